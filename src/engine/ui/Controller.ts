@@ -1,0 +1,28 @@
+import type { Component } from './Component'
+import { Emitter } from './Emitter'
+
+/**
+ * A numbered page of a component. Style sheets follow it: `:scope[data-c1="2"] …`.
+ * No page (-1) is legal. A new page raises `change`, the same page does not.
+ */
+export class Controller extends Emitter {
+  private current = 0
+
+  constructor(
+    readonly owner: Component,
+    readonly name: string,
+  ) {
+    super()
+  }
+
+  get page() {
+    return this.current
+  }
+
+  set page(page: number) {
+    if (page === this.current) return
+    this.current = page
+    this.owner.element.setAttribute(`data-${this.name}`, String(page))
+    this.emit('change')
+  }
+}

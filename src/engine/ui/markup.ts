@@ -1,0 +1,42 @@
+/**
+ * Marked-up text: [b] [i] [u] [color=#rrggbb] [size=n] [url=…] and line breaks.
+ * It comes from tables, code and servers, never from players, and becomes nodes, never HTML.
+ */
+const tag = /\[(\/?)(b|i|u|color|size|url)(?:=([^\]]*))?\]/g
+
+const styles: Record<string, (span: HTMLElement, value: string) => void> = {
+  b: span => span.style.setProperty('font-weight', '700'),
+  i: span => span.style.setProperty('font-style', 'italic'),
+  u: span => span.style.setProperty('text-decoration', 'underline'),
+  color: (span, value) => span.style.setProperty('color', value),
+  size: (span, value) => span.style.setProperty('font-size', `${Number(value)}px`),
+  url: (span, value) => span.setAttribute('data-link', value),
+}
+
+/** Stands before a bracket that players typed, so that it stays a bracket. */
+const guard = '\u2060'
+
+/** Makes a text that players typed safe to stand inside a marked-up one. */
+export const escapeMarkup = (text: string) => text.replaceAll('[', `[${guard}`)
+
+export function renderMarkup(text: string): DocumentFragment {
+  const root = document.createDocumentFragment()
+  const open: { kind: string; node: ParentNode }[] = [{ kind: '', node: root }]
+  const top = () => open[open.length - 1]!.node
+  let at = 0
+  for (const match of text.matchAll(tag)) {
+    top().append(text.slice(at, match.index))
+    at = match.index + match[0].length
+    const [, closing, kind = '', value = ''] = match
+    if (!closing) {
+      const span = document.createElement('span')
+      styles[kind]!(span, value)
+      top().append(span)
+      open.push({ kind, node: span })
+    } else if (open[open.length - 1]!.kind === kind) {
+      open.pop()
+    }
+  }
+  top().append(text.slice(at))
+  return root
+}

@@ -1,0 +1,19 @@
+import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
+import { dirname, join } from 'node:path'
+
+/** All files below a folder with one of the endings, in a fixed order. */
+export function filesBelow(folder: string, ...endings: string[]): string[] {
+  if (!existsSync(folder)) return []
+  return readdirSync(folder, { recursive: true, withFileTypes: true })
+    .filter(entry => entry.isFile() && endings.some(ending => entry.name.endsWith(ending)))
+    .map(entry => join(entry.parentPath, entry.name))
+    .sort()
+}
+
+/** Writes a generated file, unless it already reads so: watchers stay quiet. */
+export function write(file: string, content: string | Uint8Array) {
+  const bytes = Buffer.from(content)
+  if (existsSync(file) && readFileSync(file).equals(bytes)) return
+  mkdirSync(dirname(file), { recursive: true })
+  writeFileSync(file, bytes)
+}

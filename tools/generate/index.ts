@@ -1,0 +1,29 @@
+/**
+ * Makes everything that is not written by hand, into generated/: typed views, message codec, game data,
+ * pictures, animations, sounds. Each generator is a file of this folder with `inputs` and `run`.
+ * `npm run generate` runs all; `npm run generate ui tables` runs those two.
+ */
+import * as ui from './ui'
+
+export interface Generator {
+  /** Folders and files that it reads: when one changes while developing, it runs again. */
+  inputs: string[]
+  run(): void | Promise<void>
+}
+
+export const generators: Record<string, Generator> = { ui }
+
+export async function generate(names = Object.keys(generators)) {
+  for (const name of names) {
+    const start = performance.now()
+    await generators[name]!.run()
+    console.log(`${name.padEnd(10)} ${Math.round(performance.now() - start)} ms`)
+  }
+}
+
+if (process.argv[1] && import.meta.filename === process.argv[1]) {
+  const names = process.argv.slice(2)
+  const wrong = names.find(name => !generators[name])
+  if (wrong) throw new Error(`No generator ${wrong}. There are: ${Object.keys(generators).join(', ')}`)
+  await generate(names.length ? names : undefined)
+}
