@@ -10,7 +10,7 @@ let scale = 1
  * Scales the stage as a whole: to the window's width on a phone, its height following;
  * on a wide window to the design height, centred.
  */
-function fit() {
+function resize() {
   const narrow = innerWidth / innerHeight <= designWidth / designHeight
   scale = narrow ? innerWidth / designWidth : innerHeight / designHeight
   stage.style.height = `${narrow ? Math.round(innerHeight / scale) : designHeight}px`
@@ -20,8 +20,8 @@ function fit() {
 
 export function mountStage() {
   document.body.append(stage)
-  fit()
-  addEventListener('resize', fit)
+  resize()
+  addEventListener('resize', resize)
   return stage
 }
 

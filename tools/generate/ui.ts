@@ -74,8 +74,11 @@ function behaviourFile(packageName: string, part: Part, classFiles: Map<string, 
   if (!name) return
   const uses = (file: string) => readFileSync(file, 'utf8').includes(`#gen/ui/${packageName}'`)
   const file = classFiles.get(name)?.find(uses)
-  if (!file) console.warn(`assets/ui/${packageName}/${part.name}.html: no file ${name}.ts below src uses #gen/ui/${packageName}`)
-  return file && { name, file: relative('generated/ui', file).replace(/\.ts$/, '') }
+  if (!file)
+    console.warn(
+      `assets/ui/${packageName}/${part.name}.html: no file ${name}.ts below src uses #gen/ui/${packageName}`,
+    )
+  return file ? { name, file: relative('generated/ui', file).replace(/\.ts$/, '') } : undefined
 }
 
 function views(
@@ -92,7 +95,9 @@ function views(
   }
 
   const typeOf = (address: string, where: string): string => {
-    const [of, name] = address.includes('/') ? (address.split('/') as [string, string]) : [packageName, address]
+    const [of, name] = address.includes('/')
+      ? (address.split('/') as [string, string])
+      : [packageName, address]
     const part = packages.get(of)?.find(other => other.name === name)
     if (!part) throw new Error(`${where}: there is no component ${of}/${name}`)
     const behaviour = behaviourFile(of, part, classFiles)
@@ -104,13 +109,15 @@ function views(
   const classes = parts.map(({ name, template }) => {
     const where = `assets/ui/${packageName}/${name}.html`
     const fields = new Map<string, string>()
-    for (const page of template.getAttribute('controllers')?.split(' ') ?? []) fields.set(page, own('Controller'))
+    for (const page of template.getAttribute('controllers')?.split(' ') ?? [])
+      fields.set(page, own('Controller'))
     for (const child of template.querySelectorAll('[name]')) {
       const field = child.getAttribute('name')!
       if (fields.has(field)) throw new Error(`${where}: two children are named ${field}`)
       const tag = child.tagName.toUpperCase()
       if (tag === 'USE') fields.set(field, typeOf(child.getAttribute('of') ?? '', where))
-      else if (tag === 'UL') fields.set(field, `${own('List')}<${typeOf(child.getAttribute('item') ?? '', where)}>`)
+      else if (tag === 'UL')
+        fields.set(field, `${own('List')}<${typeOf(child.getAttribute('item') ?? '', where)}>`)
       else fields.set(field, own(tags[tag] ?? 'Component'))
     }
     const lines = [...fields].map(([field, type]) => `  declare readonly ${field}: ${type}\n`)

@@ -79,7 +79,8 @@ export class Component extends Emitter {
 
   /** Puts a child on top of the others; one that is already here only moves up. */
   addChild<T extends Component>(child: T, at?: number): T {
-    const before = at === undefined ? null : (this.children.filter(other => other !== child)[at]?.element ?? null)
+    const before =
+      at === undefined ? null : (this.children.filter(other => other !== child)[at]?.element ?? null)
     if (before) before.parentElement!.insertBefore(child.element, before)
     else this.element.append(child.element)
     return child

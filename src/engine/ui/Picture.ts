@@ -15,6 +15,8 @@ export class Picture extends Component {
     if (address === this.address) return
     this.address = address
     const [, file] = /^ui:\/\/([^/]+\/.+)$/.exec(address) ?? []
-    this.element.style.backgroundImage = file ? `url("${new URL(`pictures/${file}.svg`, document.baseURI)}")` : ''
+    this.element.style.backgroundImage = file
+      ? `url("${new URL(`pictures/${file}.svg`, document.baseURI)}")`
+      : ''
   }
 }

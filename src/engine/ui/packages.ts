@@ -28,7 +28,8 @@ export async function loadPackage(name: string) {
   if (!answer.ok) throw new Error(`UI package ${name}: ${answer.status}`)
   const file = document.createElement('template')
   file.innerHTML = await answer.text()
-  const styles = file.content.querySelector<HTMLStyleElement>(':scope > style') ?? document.createElement('style')
+  const styles =
+    file.content.querySelector<HTMLStyleElement>(':scope > style') ?? document.createElement('style')
   document.head.append(styles)
   const templates = [...file.content.querySelectorAll<HTMLTemplateElement>(':scope > template')]
   packages.set(name, { styles, templates: new Map(templates.map(template => [template.id, template])) })
@@ -64,7 +65,8 @@ export function create(url: string): Component {
   }
   for (const child of element.querySelectorAll<HTMLElement>('use, [name]')) {
     const name = child.getAttribute('name') ?? ''
-    const made = child.tagName === 'USE' ? place(child, packageName) : new (tags[child.tagName] ?? Component)(child)
+    const made =
+      child.tagName === 'USE' ? place(child, packageName) : new (tags[child.tagName] ?? Component)(child)
     made.name = name
     if (name) fields[name] = made
     if (child.tagName !== 'USE') made.onCreate()

@@ -4,8 +4,12 @@ const variable = /\{(\w+)(?:=([^{}]*))?\}/g
 export type Values = Record<string, string | number>
 
 /** Fills the variables of a text; one without a value shows its default. */
-export function fillTemplate(template: string, values: Values, escape: (text: string) => string = text => text) {
+export function fillTemplate(
+  template: string,
+  values: Values,
+  guard: (text: string) => string = text => text,
+) {
   return template.replace(variable, (_, name: string, fallback = '') =>
-    Object.hasOwn(values, name) ? escape(String(values[name])) : fallback,
+    Object.hasOwn(values, name) ? guard(String(values[name])) : fallback,
   )
 }
