@@ -1,0 +1,25 @@
+import { type BrowserContextOptions, chromium, type Page } from 'playwright-core'
+import { afterEach, inject } from 'vitest'
+
+const browser = await chromium.connect(inject('browser'))
+const opened: Page[] = []
+const errors: Error[] = []
+
+afterEach(async () => {
+  for (const page of opened.splice(0)) await page.context().close()
+  const [first] = errors.splice(0)
+  if (first) throw first
+})
+
+/**
+ * Opens a page of the game in a browser profile of its own, as on a phone. Anything that the page reports
+ * as an error fails the test that opened it.
+ */
+export async function open(path = '', options: BrowserContextOptions = {}): Promise<Page> {
+  const context = await browser.newContext({ viewport: { width: 750, height: 1334 }, ...options })
+  const page = await context.newPage()
+  opened.push(page)
+  page.on('pageerror', error => errors.push(error))
+  await page.goto(new URL(path, inject('game')).href)
+  return page
+}

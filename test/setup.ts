@@ -1,0 +1,28 @@
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { chromium } from 'playwright-core'
+import type { TestProject } from 'vitest/node'
+import { startServer } from '../server/main'
+import { findBrowser } from '../tools/browser.mjs'
+
+declare module 'vitest' {
+  interface ProvidedContext {
+    game: string
+    browser: string
+  }
+}
+
+/** One game server and one browser for all play-throughs; each of them plays an account of its own. */
+export default async function setup(project: TestProject) {
+  const data = mkdtempSync(join(tmpdir(), 'players-'))
+  const server = await startServer({ port: 0, client: 'generated/test', data, debug: true })
+  const browser = await chromium.launchServer({ executablePath: findBrowser() })
+  project.provide('game', server.url)
+  project.provide('browser', browser.wsEndpoint())
+  return async () => {
+    await browser.close()
+    await server.close()
+    rmSync(data, { recursive: true, force: true })
+  }
+}

@@ -1,0 +1,16 @@
+import { defineConfig } from 'vite'
+import { filesBelow } from './tools/generate/files'
+
+/** Pages that only tests and people who build screens open. */
+const workshop = () => [...filesBelow('test/pages', '.html'), ...filesBelow('tools/gallery', '.html')]
+
+export default defineConfig(({ mode }) => ({
+  base: './',
+  publicDir: 'generated/public',
+  build: {
+    target: ['chrome120', 'safari17.4'],
+    emptyOutDir: true,
+    chunkSizeWarningLimit: 1000,
+    rollupOptions: { input: ['index.html', ...(mode === 'test' ? workshop() : [])] },
+  },
+}))
