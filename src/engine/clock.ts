@@ -19,10 +19,18 @@ export class Clock {
     this.ticks.delete(tick)
   }
 
-  /** Lets time pass: the page does it all the time, a test when it likes. */
+  /** Lets time pass: the page does it all the time, a test when it likes. A tick that fails stops no other. */
   advance(elapsed: number) {
     this.now += elapsed
-    for (const tick of [...this.ticks]) tick(elapsed)
+    for (const tick of [...this.ticks]) {
+      try {
+        tick(elapsed)
+      } catch (error) {
+        queueMicrotask(() => {
+          throw error
+        })
+      }
+    }
   }
 
   /** Follows the real time from here on. */
@@ -35,8 +43,8 @@ export class Clock {
       this.advance(elapsed)
     }
     const frame = () => {
-      pass()
       requestAnimationFrame(frame)
+      pass()
     }
     requestAnimationFrame(frame)
     setInterval(() => document.hidden && pass(), hiddenTick)

@@ -1,0 +1,123 @@
+import { clock } from './clock'
+
+const back = 1.70158
+
+const eases = {
+  linear: (t: number) => t,
+  quadIn: (t: number) => t * t,
+  quadOut: (t: number) => t * (2 - t),
+  backIn: (t: number) => t * t * ((back + 1) * t - back),
+  backOut: (t: number) => (t - 1) ** 2 * ((back + 1) * (t - 1) + back) + 1,
+  sineInOut: (t: number) => (1 - Math.cos(Math.PI * t)) / 2,
+}
+
+export type Ease = keyof typeof eases
+
+/** Read when they apply, so the caller may still set them while the tween runs. */
+export interface TweenOptions {
+  /** Milliseconds before it starts; the start values are read then. */
+  delay?: number
+  ease?: Ease
+  /** Runs after each step with the eased share of the way, which `backIn` and `backOut` carry past 0 and 1. */
+  onUpdate?(ratio: number): void
+  onEnd?(): void
+}
+
+type NumberKeys<T> = { [K in keyof T]: T[K] extends number ? K : never }[keyof T]
+export type Goals<T> = { [K in NumberKeys<T>]?: number }
+
+const live = new Set<Tween>()
+
+export class Tween {
+  private passed = 0
+  private paused = false
+  private readonly from = new Map<string, number>()
+  private begun = false
+
+  constructor(
+    readonly target: object,
+    private readonly goals: Record<string, number>,
+    private readonly duration: number,
+    private readonly options: TweenOptions,
+  ) {
+    live.add(this)
+    if (!options.delay) this.begin()
+  }
+
+  /** Whether it still has something to do; also while it waits or is paused. */
+  get running() {
+    return live.has(this)
+  }
+
+  pause() {
+    this.paused = true
+  }
+
+  resume() {
+    this.paused = false
+  }
+
+  /** Stops it where it is, or with `complete` at its end, as if its time were over. */
+  kill(complete = false) {
+    if (!this.running) return
+    if (complete) this.finish()
+    else live.delete(this)
+  }
+
+  step(elapsed: number) {
+    if (this.paused || !this.running) return
+    this.passed += elapsed
+    const time = this.passed - (this.options.delay ?? 0)
+    if (time < 0) return
+    if (time >= this.duration) return this.finish()
+    if (!this.begun) this.begin()
+    this.write(eases[this.options.ease ?? 'linear'](time / this.duration))
+  }
+
+  /** Takes its properties over from older tweens; those still end in their time. */
+  private begin() {
+    this.begun = true
+    for (const other of live) {
+      if (other === this) break
+      if (other.target === this.target) for (const name in this.goals) delete other.goals[name]
+    }
+    const values = this.target as Record<string, number>
+    for (const name in this.goals) this.from.set(name, values[name]!)
+  }
+
+  private finish() {
+    if (!this.begun) this.begin()
+    live.delete(this)
+    this.write(1)
+    this.options.onEnd?.()
+  }
+
+  private write(ratio: number) {
+    const values = this.target as Record<string, number>
+    for (const name in this.goals) {
+      const from = this.from.get(name)!
+      const value = ratio === 1 ? this.goals[name]! : from + (this.goals[name]! - from) * ratio
+      values[name] = name === 'alpha' ? Math.min(value, 1) : value
+    }
+    this.options.onUpdate?.(ratio)
+  }
+}
+
+clock.add(elapsed => {
+  for (const tween of [...live]) tween.step(elapsed)
+})
+
+/** Moves numbers of an object from where they are to their goals: `tween(card, { x: 10, alpha: 0 }, 300)`. */
+export function tween<T extends object>(
+  target: T,
+  goals: Goals<T>,
+  milliseconds: number,
+  options: TweenOptions = {},
+) {
+  return new Tween(target, { ...goals } as Record<string, number>, milliseconds, options)
+}
+
+export function isTweening(target: object) {
+  for (const tween of live) if (tween.target === target) return true
+  return false
+}
