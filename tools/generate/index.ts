@@ -3,6 +3,8 @@
  * pictures, animations, sounds. Each generator is a file of this folder with `inputs` and `run`.
  * `npm run generate` runs all; `npm run generate ui tables` runs those two.
  */
+import * as fonts from './fonts'
+import * as proto from './proto'
 import * as ui from './ui'
 
 export interface Generator {
@@ -11,7 +13,7 @@ export interface Generator {
   run(): void | Promise<void>
 }
 
-export const generators: Record<string, Generator> = { ui }
+export const generators: Record<string, Generator> = { fonts, proto, ui }
 
 export async function generate(names = Object.keys(generators)) {
   for (const name of names) {

@@ -1,0 +1,137 @@
+import protobuf from 'protobufjs/minimal'
+import { schema } from '#gen/proto'
+
+/*
+ * Reads and writes any message by its line in the schema table. A value that is set is written, 0 and "" too;
+ * what is not set stays off the wire, and a decoded message has it on its prototype only.
+ */
+
+// 64-bit values come as plain numbers: ids and times stay far below 2^53.
+protobuf.util.Long = null as unknown as typeof protobuf.util.Long
+protobuf.configure()
+
+type Content = Record<string, unknown>
+type Reader = protobuf.Reader
+type Writer = protobuf.Writer
+
+interface Field {
+  name: string
+  number: number
+  list: boolean
+  type: 'int32' | 'int64' | 'string' | Shape
+}
+
+interface Shape {
+  /** By field number. */
+  fields: (Field | undefined)[]
+  lists: string[]
+  Message: new () => Content
+}
+
+const lines = new Map(
+  schema
+    .trim()
+    .split('\n')
+    .map(line => [line.split(' ', 1)[0]!, line]),
+)
+const shapes = new Map<string, Shape>()
+
+export const names = [...lines.keys()]
+
+function shapeOf(name: string): Shape {
+  const known = shapes.get(name)
+  if (known) return known
+  const line = lines.get(name)
+  if (!line) throw new Error(`No message ${name}`)
+  function Message() {}
+  const shape: Shape = { fields: [], lists: [], Message: Message as unknown as Shape['Message'] }
+  shapes.set(name, shape)
+  shape.fields = line.split(' ').map((column, number) => (number ? fieldOf(column, number) : undefined))
+  for (const field of shape.fields) {
+    if (field?.list) shape.lists.push(field.name)
+    else if (field) Message.prototype[field.name] = defaultOf(field.type)
+  }
+  return shape
+}
+
+function fieldOf(column: string, number: number): Field | undefined {
+  const [, name, list, mark, message] = /^(\w+)(\*?)([+$:]?)(\w*)$/.exec(column) ?? []
+  if (!name) return
+  const type = mark === ':' ? shapeOf(message!) : mark === '+' ? 'int64' : mark === '$' ? 'string' : 'int32'
+  return { name, number, list: list === '*', type }
+}
+
+function defaultOf(type: Field['type']) {
+  return type === 'string' ? '' : typeof type === 'string' ? 0 : undefined
+}
+
+export function encodeMessage(name: string, message: object): Uint8Array {
+  const writer = protobuf.Writer.create()
+  write(writer, shapeOf(name), message as Content)
+  return writer.finish()
+}
+
+function write(writer: Writer, shape: Shape, message: Content) {
+  for (const field of shape.fields) {
+    if (!field || !Object.hasOwn(message, field.name)) continue
+    const value = message[field.name]
+    if (value === undefined || value === null) continue
+    if (!field.list) writeValue(writer, field, value)
+    else if (!(value as unknown[]).length) continue
+    else if (field.type === 'int32') writer.uint32((field.number << 3) | 2).int32s(value as number[])
+    else if (field.type === 'int64') writer.uint32((field.number << 3) | 2).int64s(value as number[])
+    else for (const item of value as unknown[]) writeValue(writer, field, item)
+  }
+}
+
+function writeValue(writer: Writer, { number, type }: Field, value: unknown) {
+  if (type === 'int32') writer.uint32(number << 3).int32(value as number)
+  else if (type === 'int64') writer.uint32(number << 3).int64(value as number)
+  else if (type === 'string') writer.uint32((number << 3) | 2).string(value as string)
+  else {
+    writer.uint32((number << 3) | 2).fork()
+    write(writer, type, value as Content)
+    writer.ldelim()
+  }
+}
+
+export function decodeMessage(name: string, bytes: Uint8Array): object {
+  return read(protobuf.Reader.create(bytes), shapeOf(name), bytes.length)
+}
+
+function read(reader: Reader, shape: Shape, end: number): Content {
+  const message = new shape.Message()
+  for (const name of shape.lists) message[name] = []
+  while (reader.pos < end) {
+    const tag = reader.tag()
+    const wireType = tag & 7
+    const field = shape.fields[tag >>> 3]
+    if (!field) reader.skipType(wireType, 0, tag >>> 3)
+    else if (wireType === (typeof field.type === 'string' && field.type !== 'string' ? 0 : 2)) {
+      const value = readValue(reader, field.type)
+      if (field.list) (message[field.name] as unknown[]).push(value)
+      else message[field.name] = value
+    } else if (wireType === 2 && field.list) readPacked(reader, field.type, message[field.name] as number[])
+    else reader.skipType(wireType, 0, tag >>> 3)
+  }
+  if (reader.pos !== end) throw new RangeError('A field runs past the end of its message')
+  return message
+}
+
+function readValue(reader: Reader, type: Field['type']) {
+  if (type === 'int32') return reader.int32()
+  if (type === 'int64') return reader.int64()
+  if (type === 'string') return reader.string()
+  const outer = reader.len
+  const end = reader.size() + reader.pos
+  if (end > outer) throw new RangeError('A message runs past the end of its frame')
+  reader.len = end
+  const message = read(reader, type, end)
+  reader.len = outer
+  return message
+}
+
+function readPacked(reader: Reader, type: Field['type'], list: number[]) {
+  if (type === 'int32') reader.int32s(list)
+  else reader.int64s(list as never)
+}
