@@ -1,0 +1,181 @@
+import { animation, attrs, draws, items, number, numbers, picture, table, text, translated } from '../fields'
+
+/** A row holds for the ranks from `upper` (the best) to `lower`. */
+const ranks = { upper: number, lower: number }
+
+/** Fights: enemies, skills, the adventure, bosses, arenas and trials. */
+export const fights = {
+  /** Keyed by the rival's negated uid. */
+  ArenaBot: table({ name: translated, legion: translated.or(''), battle_id: number.to('BattleId') }),
+  /** `reward_type`: 1 daily, else weekly. */
+  ArenaReward: table({ reward_type: number, ...ranks, reward: items }),
+
+  BattleId: table({
+    name: translated,
+    /** `FightType` */
+    battle_type: number,
+    monsterid: number.to('Monster'),
+    bg: picture('MaoXianPic'),
+  }),
+
+  /** Legion bosses. */
+  Boss: table({
+    name: translated,
+    battle_id: number.to('BattleId'),
+    /** Challenges and snipes a day. */
+    battle_count: number,
+    hunt_count: number,
+    random_skill: draws,
+    reward: items,
+  }),
+
+  /** Stages of a legion boss: `hp` is the whole damage up to the stage's end. */
+  BossRank: table({ hp: number, reward: draws }, { from: 1 }),
+
+  BossReward: table(
+    { ...ranks, personal_reward: items, legion_reward: items, master_reward: items },
+    { from: 1 },
+  ),
+
+  Buff: table({
+    name: translated,
+    desc: translated.or(''),
+    icon: picture('IconBuff'),
+    trigger_effect: animation.or('-1'),
+    last_effect: animation.or('-1'),
+    end_effect: animation.or('-1'),
+    misc: numbers,
+    value: numbers,
+  }),
+
+  /** Keyed by adventure group and stage: `1_12`. */
+  Challenge: table(
+    {
+      chapter: number,
+      order: number,
+      /** Running count of the stages. */
+      cid: number,
+      bg: picture('MaoXianPic'),
+      battle_id: number.to('BattleId'),
+      reward: items,
+    },
+    { from: 1 },
+  ),
+
+  /** Keyed by adventure group and chapter. */
+  ChallengeReward: table({ cid: number, desc: translated, chapter_reward: items }, { from: 1 }),
+
+  CrossArenaReward: table({ reward_type: number, ...ranks, reward: items }),
+
+  /** Levels of the seal trial. */
+  Devil: table(
+    {
+      name: translated.or(''),
+      boss: number.to('BattleId'),
+      troop_id: numbers.to('BattleId'),
+      reward: items,
+      reward_s: draws,
+    },
+    { from: 1 },
+  ),
+
+  DevilQuestion: table({
+    question: translated,
+    answer1: translated,
+    answer2: translated,
+    answer3: translated,
+    answer4: translated,
+    /** 1 to 4 */
+    right: number,
+  }),
+
+  EndlessDisable: table({ trophy_group: draws }),
+  EndlessRank: table({ ...ranks, reward: items }),
+  /** What opens each trophy slot. */
+  EndlessSlot: table({ open: items }),
+
+  EndlessTower: table(
+    {
+      battle_id: number.to('BattleId'),
+      skip_attr: attrs,
+      first_reward: items,
+      reward: items,
+      /** 1 marks a reward on the progress track, `order` its place there. */
+      flag: number.or(0),
+      order: number.or(0),
+    },
+    { from: 1 },
+  ),
+
+  EndlessTrophy: table({
+    name: translated,
+    desc: translated,
+    group_desc: translated,
+    icon: picture('IconTrophy'),
+    quality: number.to('EquipQuality'),
+    group: number,
+    lv_limit: number,
+    /** The attribute, and what each level adds to it. */
+    param1: number.to('BasicAttribute'),
+    param2: number,
+  }),
+
+  Monster: table({
+    name: translated,
+    attr: attrs,
+    /** 1 one body, 2 put together like a player. */
+    body_type: number.or(1),
+    body: text.to('Body').or('-1'),
+    weapon_id: text.to('Body').or('-1'),
+    body_id: text.to('Body').or('-1'),
+    dun_id: text.to('Body').or('-1'),
+    icon: picture('IconMonster'),
+  }),
+
+  Spell: table({
+    name: translated,
+    desc: translated,
+    icon: picture('IconSkill'),
+    proc_buff: numbers.to('Buff'),
+  }),
+
+  Stage: table({ name: translated, buwei: numbers, cost: items }),
+
+  /** Abilities that can be bought on the way. */
+  StageActivation: table({
+    desc: translated,
+    detailed_desc: translated,
+    /** After which stage; 0 is not listed. */
+    stage: number,
+    rank: number,
+    cost: items,
+    typp: number,
+    param: number,
+  }),
+
+  StageEvent: table({
+    name: translated,
+    desc: translated.or(''),
+    /** 10 is the door. */
+    auto_param: number.or(0),
+    attr: attrs,
+    drop: draws,
+    click_drop: draws,
+  }),
+
+  WildBoss: table(
+    {
+      name: translated,
+      /** Which of the two lists. */
+      chapter: number,
+      unlock_level: number,
+      battle_id: number.to('BattleId'),
+      reward: items,
+      /** Of a sweep. */
+      reward_2: items,
+      /** Of each sweep of the day. */
+      price: items,
+    },
+    { from: 1 },
+  ),
+}

@@ -1,0 +1,104 @@
+import { attrs, draws, groups, items, number, numbers, picture, table, translated } from '../fields'
+
+const quality = number.to('EquipQuality')
+const treasureAttrs = attrs.to('TreasureAttr')
+
+/** The treasure hunt. */
+export const treasure = {
+  /** Artifacts. */
+  Treasure: table({
+    name: translated,
+    icon: picture('IconXunbao'),
+    quality,
+    /** 1 to 4 have slots in the treasure house. */
+    treasure_type: number,
+    /** At full flawlessness. */
+    max_attr: attrs,
+    price: items,
+    require_finder: numbers.to('TreasureFinder'),
+  }),
+
+  TreasureAttr: table({
+    name: translated,
+    desc: translated.or(''),
+    /** 0 a whole number, else hundredths of a percent. */
+    show_type: number.or(0),
+    /** Rising thresholds of the colours. */
+    value_show: groups,
+  }),
+
+  /** Detectors; 0 is the free one. */
+  TreasureFinder: table({
+    name: translated,
+    desc: translated,
+    icon: picture('Treasure'),
+    quality,
+    tattr_finder: treasureAttrs,
+  }),
+
+  /** Sets of artifacts that give a bonus together. */
+  TreasureHandbook: table({
+    name: translated,
+    map_id: number.to('TreasureMap'),
+    quality,
+    combination: numbers.to('Treasure'),
+    treasure_attr: attrs,
+  }),
+
+  /** Keyed by house level. */
+  TreasureHouse: table(
+    {
+      cost: items,
+      /** Steps to the next level, then the seconds that it takes. */
+      schedule: number,
+      time: number,
+      /** Open slots of the four kinds of artifacts. */
+      collage: numbers,
+    },
+    { from: 1 },
+  ),
+
+  TreasureMap: table(
+    {
+      name: translated,
+      icon: picture('Treasure', 'map_*'),
+      /** Quests that open it. */
+      unlock: numbers.to('Task'),
+      treasures: draws.to('Treasure'),
+      order: numbers.to('TreasureOrder'),
+      preview_1: numbers.to('Treasure'),
+      preview_2: numbers.to('Treasure'),
+    },
+    { from: 1 },
+  ),
+
+  TreasureOrder: table({
+    name: translated,
+    short_desc: translated,
+    desc: translated,
+    quality,
+    /** 1 asks for a kind of artifact, 2 for one artifact: `param2`. */
+    order_type: number,
+    /** How many. */
+    param1: number,
+    param2: number,
+    reward: items,
+  }),
+
+  /** One row a tool and rank. */
+  TreasureTool: table({
+    name: translated,
+    icon: picture('Treasure'),
+    tool_id: number,
+    rank: number,
+    /** The quest that allows the next rank. */
+    task: numbers.to('Task'),
+    tattr: treasureAttrs,
+  }),
+
+  /** Keyed by tool, rank and level: `1_2_5`. */
+  TreasureToolLevel: table(
+    { tool_id: number, rank: number, level: number, cost: items, tattr_level: treasureAttrs },
+    { from: 1 },
+  ),
+}

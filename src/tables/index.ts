@@ -1,0 +1,11 @@
+export * from './cells'
+export { type LanguageSource, setLanguageSource } from './language'
+export { SLanguageDataPool, SMaskWordsDataPool } from './PlainPool'
+export {
+  type GameData,
+  type Registry,
+  type Row,
+  StaticDataManager,
+  type TableName,
+} from './StaticDataManager'
+export { TablePool } from './TablePool'
