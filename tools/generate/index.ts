@@ -5,6 +5,7 @@
  */
 import * as fonts from './fonts'
 import * as proto from './proto'
+import * as tables from './tables'
 import * as ui from './ui'
 
 export interface Generator {
@@ -13,7 +14,7 @@ export interface Generator {
   run(): void | Promise<void>
 }
 
-export const generators: Record<string, Generator> = { fonts, proto, ui }
+export const generators: Record<string, Generator> = { fonts, proto, tables, ui }
 
 export async function generate(names = Object.keys(generators)) {
   for (const name of names) {

@@ -1,0 +1,136 @@
+import { existsSync, readFileSync, statSync } from 'node:fs'
+import { basename, dirname, join } from 'node:path'
+import { pathToFileURL } from 'node:url'
+import { MyDataHelper } from '../../src/tables'
+import { catalogue } from '../../src/tables/catalogue'
+import type { Field, Form, Table } from '../../src/tables/fields'
+import { filesBelow } from './files'
+
+/**
+ * The readable form of the tables: `Item.json`, or a folder `Notice/` that features share, each file an object
+ * from row key to row; a script `RoleUpgrade.ts` exports such an object. Lists may be written as lists.
+ */
+export const tableFolder = 'assets/config/tables'
+
+export interface SourceRow {
+  file: string
+  /** As the game-data document has them: lists packed, texts under "_" and their field. */
+  cells: Record<string, number | string>
+}
+
+export interface Source {
+  tables: Map<string, Map<string, SourceRow>>
+  /** What is wrong, one line each: file, row, field. */
+  mistakes: string[]
+}
+
+export const tableOf = (name: string) => (catalogue as Record<string, Table>)[name]
+
+export async function readTables(folder = tableFolder): Promise<Source> {
+  const tables = new Map(Object.keys(catalogue).map(name => [name, new Map<string, SourceRow>()]))
+  const mistakes: string[] = []
+  for (const file of filesBelow(folder, '.json', '.ts')) {
+    const inFolder = dirname(file) !== folder
+    const name = inFolder ? basename(dirname(file)) : basename(file).replace(/\.\w+$/, '')
+    const rows = tables.get(name)
+    if (!rows) {
+      mistakes.push(`${file}: there is no table ${name}`)
+      continue
+    }
+    for (const [key, row] of Object.entries(await readFile(file))) {
+      const other = rows.get(key)
+      if (other) mistakes.push(`${file}: row ${key}: is in ${other.file} too`)
+      const wrong = (field: string, what: string) => mistakes.push(`${file}: row ${key}: ${field}: ${what}`)
+      rows.set(key, { file, cells: cellsOf(row, key, rows.size + 1, tableOf(name)!.fields, wrong) })
+    }
+  }
+  return { tables, mistakes }
+}
+
+type Written = Record<string, unknown>
+
+async function readFile(file: string): Promise<Record<string, Written>> {
+  if (file.endsWith('.json')) {
+    try {
+      return JSON.parse(readFileSync(file, 'utf8'))
+    } catch (error) {
+      throw new Error(`${file}: ${(error as Error).message}`)
+    }
+  }
+  // The time makes a changed script load again while developing.
+  const module = await import(`${pathToFileURL(file).href}?${statSync(file).mtimeMs}`)
+  return module.default
+}
+
+type Complain = (field: string, what: string) => void
+
+function cellsOf(
+  row: Written,
+  key: string,
+  place: number,
+  fields: Record<string, Field>,
+  wrong: Complain,
+): SourceRow['cells'] {
+  const cells: SourceRow['cells'] = {}
+  for (const name of Object.keys(row)) if (!fields[name]) wrong(name, 'the table has no such field')
+  for (const [name, field] of Object.entries(fields)) {
+    const translated = field.form.startsWith('translated')
+    const value = row[name] ?? (name === 'id' ? idOf(key, place, field.form) : field.fallback)
+    if (value === undefined) {
+      if (translated || plain(field.form)) wrong(name, 'is missing')
+      continue
+    }
+    const cell = pack(value, field.form)
+    if (cell === undefined) wrong(name, `${JSON.stringify(value)} is not ${kinds[field.form]}`)
+    else if (cell !== '' || plain(field.form) || translated) cells[translated ? `_${name}` : name] = cell
+  }
+  return cells
+}
+
+const plain = (form: Form) => form === 'number' || form === 'text'
+
+/** Keys made of several numbers leave the id to the row's place in the table. */
+function idOf(key: string, place: number, form: Form) {
+  if (form === 'text') return key
+  return /^\d+$/.test(key) ? Number(key) : place
+}
+
+const kinds: Record<Form, string> = {
+  number: 'a number',
+  text: 'a text',
+  translated: 'a text',
+  translatedTexts: 'a list of texts',
+  texts: 'a list of texts',
+  numbers: 'a list of numbers',
+  groups: 'a list of number lists',
+  items: 'a list of items: [class, id, count]',
+  attrs: 'a list of attributes: [attribute, value]',
+  draws: 'a list of draws: [id, weight]',
+}
+
+/** Numbers of an entry; 0 takes any count. */
+const widths: Partial<Record<Form, number>> = { numbers: 1, groups: 0, items: 3, attrs: 2, draws: 2 }
+
+/** The cell as the document has it, nothing when the value is of another kind. */
+function pack(value: unknown, form: Form): number | string | undefined {
+  if (form === 'number') return Number.isFinite(value) ? (value as number) : undefined
+  if (form === 'text' || form === 'translated') return typeof value === 'string' ? value : undefined
+  const cell = Array.isArray(value)
+    ? value.map(entry => (Array.isArray(entry) ? entry.join('#') : entry)).join('|')
+    : value
+  if (typeof cell !== 'string') return
+  const width = widths[form]
+  if (width === undefined) {
+    const whole = !Array.isArray(value) || MyDataHelper.analysisStrList(cell).length === value.length
+    return whole ? cell : undefined
+  }
+  const entries = MyDataHelper.analysisTwoNumList(cell)
+  const fits = (entry: number[]) => entry.every(Number.isFinite) && (!width || entry.length === width)
+  return entries.every(fits) ? cell : undefined
+}
+
+/** Words that names and messages must not contain, one a line. */
+export function readMaskWords(file = join(dirname(tableFolder), 'maskwords.txt')) {
+  if (!existsSync(file)) return []
+  return readFileSync(file, 'utf8').split(/\s+/).filter(Boolean)
+}

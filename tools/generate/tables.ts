@@ -1,0 +1,67 @@
+import { readFileSync } from 'node:fs'
+import { parse } from 'node-html-parser'
+import * as OpenCC from 'opencc-js'
+import { filesBelow, write } from './files'
+import { readMaskWords, readTables, type Source, tableOf } from './tableSource'
+
+/** Joins the readable tables into the game data, and translates all texts into Traditional Chinese. */
+export const inputs = ['assets/config', 'src/tables', 'assets/ui']
+
+const out = 'generated/public/config'
+
+export async function run() {
+  const source = await readTables()
+  if (source.mistakes.length) throw new Error(source.mistakes.join('\n'))
+  const document = Object.fromEntries(
+    [...source.tables].map(([name, rows]) => [
+      `${name}.json`,
+      Object.fromEntries([...rows].map(([key, row]) => [key, row.cells])),
+    ]),
+  )
+  write(`${out}/gamedata.json`, JSON.stringify({ ...document, language: {} }))
+  const words = readMaskWords().map((mask_word, index) => [index + 1, { mask_word }])
+  write(`${out}/MaskWords.json`, JSON.stringify({ 'MaskWords.json': Object.fromEntries(words) }))
+
+  const translate = translator()
+  write(`${out}/language/Language_zh_tw.json`, JSON.stringify(tableTexts(source, translate)))
+  write(`${out}/language/zh_tw.json`, JSON.stringify(screenTexts(translate)))
+}
+
+type Translate = (text: string) => string
+
+/** The exceptions are words of the converter's output that a game says otherwise. */
+function translator(): Translate {
+  const exceptions: Record<string, string> = JSON.parse(readFileSync('assets/config/zh_tw.json', 'utf8'))
+  return OpenCC.ConverterFactory(OpenCC.Locale.from.cn, OpenCC.Locale.to.twp, [Object.entries(exceptions)])
+}
+
+/** From the language key, `Table#field#id`, to the text. */
+function tableTexts({ tables }: Source, translate: Translate) {
+  const texts: Record<string, { desc: string }> = {}
+  for (const [name, rows] of tables) {
+    const fields = Object.keys(tableOf(name)!.fields)
+    for (const { cells } of rows.values()) {
+      for (const field of fields) {
+        const text = cells[`_${field}`]
+        if (text !== undefined) texts[`${name}#${field}#${cells.id}`] = { desc: translate(String(text)) }
+      }
+    }
+  }
+  return texts
+}
+
+/** From the text that a screen is drawn with to its translation, where they differ. */
+function screenTexts(translate: Translate) {
+  const texts: Record<string, string> = {}
+  for (const file of filesBelow('assets/ui', '.html')) {
+    const template = parse(readFileSync(file, 'utf8'))
+    for (const style of template.querySelectorAll('style')) style.remove()
+    for (const element of template.querySelectorAll('*')) {
+      for (const { nodeType, text } of element.childNodes) {
+        const source = text.trim()
+        if (nodeType === 3 && translate(source) !== source) texts[source] = translate(source)
+      }
+    }
+  }
+  return texts
+}
