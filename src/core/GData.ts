@@ -1,0 +1,132 @@
+import { type GameData, SLanguageDataPool, SMaskWordsDataPool, StaticDataManager } from '../tables'
+import { GCore } from './GCore'
+import { GEvent } from './GEvent'
+import { GLog } from './GLog'
+import { GPath } from './GPath'
+import { GRes } from './GRes'
+import { Handler } from './Handler'
+import { localStore } from './localStore'
+
+const gameData = `${GPath.RES_CONFIG_PATH}gamedata`
+const maskWords = `${GPath.RES_CONFIG_PATH}MaskWords`
+
+/** What the server told about one side of the player. */
+export interface PlayerPool {
+  /** Forgets all that belongs to the player. */
+  init(): void
+}
+
+/**
+ * The player's pools, as fields of `GData`. Whoever owns a pool adds it here:
+ * `declare module '../../core/GData' { interface PlayerPools { myMailDataPool: MyMailDataPool } }`
+ */
+// biome-ignore lint/suspicious/noEmptyInterface: the owners fill it
+export interface PlayerPools {}
+
+/** The order in which pools are reset: some read others while they do it. */
+const resetOrder = [
+  'myCommonInfoPool',
+  'myLoginInfoPool',
+  'myUserInfoPool',
+  'myBagInfoPool',
+  'mySettingInfoPool',
+  'myFunctionOpenPool',
+  'myBattleDataPool',
+  'myMailDataPool',
+  'myRankDataPool',
+  'myTaskDataPool',
+  'myJJCDataPool',
+  'myLingDiDataPool',
+  'myWingDataPool',
+  'myFairyDataPool',
+  'myStoreDataPool',
+  'myFuShiDataPool',
+  'myYuanShiDataPool',
+  'myJunTuanDataPool',
+  'myMoLongDataPool',
+  'myRoleDataPool',
+  'myShiMoDataPool',
+  'myMoFaZhenDataPool',
+  'mySettingDataPool',
+  'myPanelDataPool',
+  'myActivityDataPool',
+  'myGemDataPool',
+  'myWujinDataPool',
+  'myTreasureDataPool',
+  'myActDailyDataPool',
+  'myGuideDataPool',
+  'myChatDataPool',
+  'myActivityCircleDataPool',
+  'myFairyActDataPool',
+  'myFYYWDataPool',
+  'myActShimoDataPool',
+  'myActKnightDataPool',
+  'myActDigDataPool',
+  'myLegendaryJJCDataPool',
+  'myFaceBookDataPool',
+  'myActivityPassDataPool',
+  'myActZRDataPool',
+  'myCrossDataPool',
+  'myForestBoxDataPool',
+]
+
+const pools: Record<string, PlayerPool> = {}
+
+class Data {
+  /** Every table of the game, such as `GData.aaa.sItemDataPool`. */
+  static readonly aaa = StaticDataManager.instance
+  static readonly sLanguageDataPool = SLanguageDataPool.instance
+  static readonly sMaskWordsDataPool = SMaskWordsDataPool.instance
+
+  /** Loads the tables. That ends a step of the start-up, whether or not they can be read. */
+  static init() {
+    GRes.loadRes([gameData, maskWords], Handler.create(Data, Data.onDataLoadComplete))
+  }
+
+  private static onDataLoadComplete() {
+    try {
+      const document = GRes.getRes<GameData>(gameData)!
+      document['MaskWords.json'] = GRes.getRes<GameData>(maskWords)!['MaskWords.json']
+      StaticDataManager.init(document)
+      SLanguageDataPool.instance.init(document.language as Record<string, { desc: string }>)
+      SMaskWordsDataPool.instance.init(document['MaskWords.json'] as Record<string, { mask_word: string }>)
+    } catch (error) {
+      GLog.logE('解析配置失败', error)
+    }
+    GEvent.dispatch(GCore.CORE_INIT_STEP_COMPLETE)
+  }
+
+  /** Hands in pools before the first login; they are fields of `GData` from then on. */
+  static addPools(added: Partial<PlayerPools>) {
+    Object.assign(pools, added)
+  }
+
+  /** Runs whenever the login screen opens: the next player starts with nothing of the last one. */
+  static initDynamicData() {
+    GLog.logFramework('初始化动态数据')
+    for (const name of resetOrder) {
+      const pool = pools[name]
+      if (!pool) continue
+      Object.assign(Data, { [name]: pool })
+      pool.init()
+    }
+  }
+
+  /** Keeps a text on the device, for the current player or for everybody who plays on it. */
+  static setLocalData(key: string, value: string, perPlayer = true) {
+    localStore.set(perPlayer ? key + playerId() : key, value)
+  }
+
+  static getLocalData(key: string, fallback = '', perPlayer = true): string {
+    return localStore.get(perPlayer ? key + playerId() : key) ?? fallback
+  }
+
+  static clearAllLocalData() {
+    localStore.clear()
+  }
+}
+
+const playerId = () => (pools.myUserInfoPool as { uid?: number } | undefined)?.uid ?? ''
+
+/** The way to all data: tables, the player's pools, and what the device remembers. */
+export const GData = Data as typeof Data & PlayerPools

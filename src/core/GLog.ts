@@ -1,0 +1,102 @@
+import { dumpText } from './dumpText'
+
+/** The cache that debug accounts can read, copy and empty holds this many texts. */
+const cachedTexts = 1001
+
+/** Every text that the client logs passes here. The login screen turns logging off for ordinary players. */
+export class GLog {
+  static LOG_ENABLE = true
+  /** Second switch of the socket's texts; the socket also asks it whether to dump its messages. */
+  static LOG_NET = true
+  static LOG_SDK = true
+  static logCache: string[] = []
+  /** A host whose console nobody can read sets this and takes the texts itself. */
+  static toHost?: (text: string) => void
+  private static readonly counts = new Map<string, number>()
+
+  static logD(text: string, ...values: unknown[]) {
+    if (!GLog.LOG_ENABLE) return
+    GLog.addLogCache(text)
+    GLog.write('log', text, values)
+  }
+
+  static logW(text: string, ...values: unknown[]) {
+    if (!GLog.LOG_ENABLE) return
+    GLog.addLogCache(text)
+    GLog.write('warn', text, [...values, `\n${callerLine()}`])
+  }
+
+  static logE(text: string, ...values: unknown[]) {
+    if (!GLog.LOG_ENABLE) return
+    GLog.addLogCache(text)
+    GLog.write('error', text, [...values, `\n${callerLine()}`])
+  }
+
+  static logTrace(text: string, ...values: unknown[]) {
+    if (!GLog.LOG_ENABLE) return
+    GLog.addLogCache(text)
+    GLog.write('trace', text, [...values, `\n${callerLine()}`])
+  }
+
+  static logNet(text: string) {
+    if (!GLog.LOG_ENABLE || !GLog.LOG_NET) return
+    GLog.addLogCache(text)
+    GLog.write('log', `========>网络日志:${text}`)
+  }
+
+  static logSDK(text: string, ...values: unknown[]) {
+    if (!GLog.LOG_SDK) return
+    GLog.addLogCache(text)
+    GLog.write('log', `========>SDK日志:${text}`, values)
+  }
+
+  /** Written whatever the switches say. */
+  static logFramework(text: string) {
+    GLog.write('warn', text)
+  }
+
+  /** Written whatever the switches say, to the console on every host. A caught error goes along as a value. */
+  static logSys(text: string, ...values: unknown[]) {
+    console.error(text, ...values)
+  }
+
+  /** Writes a value with its members, down to a depth. Session secrets in it are masked. */
+  static dump(value: unknown, name = '', depth = 3) {
+    if (!GLog.LOG_ENABLE) return
+    const text = dumpText(value, name, depth)
+    GLog.addLogCache(text)
+    GLog.write('info', text)
+  }
+
+  static logItem(item: { itemclazz: number; itemid: number; count: number }) {
+    GLog.logD(`item ${item.itemclazz} ${item.itemid} ${item.count}`)
+  }
+
+  /** Counts how often a place is passed. */
+  static count(key: string, print = true) {
+    const count = (GLog.counts.get(key) ?? 0) + 1
+    GLog.counts.set(key, count)
+    if (print) console.info(`${key}${count}`)
+  }
+
+  static addLogCache(text: string) {
+    if (GLog.logCache.length >= cachedTexts) GLog.logCache.shift()
+    GLog.logCache.push(text)
+  }
+
+  static clearLogCache() {
+    GLog.logCache = []
+  }
+
+  private static write(
+    kind: 'log' | 'info' | 'warn' | 'error' | 'trace',
+    text: string,
+    values: unknown[] = [],
+  ) {
+    if (GLog.toHost) GLog.toHost(text)
+    else console[kind](text, ...values)
+  }
+}
+
+/** Where the logging operation was called: below this function and the operation itself. */
+const callerLine = () => new Error().stack?.split('\n')[3]?.trim() ?? ''

@@ -1,0 +1,12 @@
+/** Where the files lie that the client loads while it runs. Paths carry no suffix. */
+export class GPath {
+  static readonly RES_MUSIC_BG = 'media/sound/'
+  static readonly RES_MUSIC_EFFECT = 'media/sound/'
+  static readonly RES_CONFIG_PATH = 'config/'
+  static readonly RES_LANGUAGE_PATH = 'config/language/'
+  static readonly RES_UI_ROOT = 'ui/'
+  static readonly RES_UI_EFFECT = 'anim/uieffect/'
+  static readonly RES_SPINE_EFFECT = 'anim/uieffectspine/'
+  static readonly RES_UNIT_ANIM = 'anim/unit/'
+  static readonly RES_UNIT_SPINE_ANIM = 'anim/unitspine/'
+}

@@ -1,0 +1,108 @@
+import { GLog } from './GLog'
+import { GroupLoader } from './GroupLoader'
+import type { Handler } from './Handler'
+
+/** Path without suffix -> file with suffix. The build writes it. */
+type Files = Record<string, string>
+
+let files: Files | undefined
+const contents = new Map<string, unknown>()
+
+/** Loads and looks up what the client needs while it runs, by paths without suffix. */
+export class GRes {
+  private static readonly groups = new GroupLoader({
+    loadPackage: async path => (await import('../engine/ui')).loadPackage(packageName(path)),
+    removePackage: async path => (await import('../engine/ui')).removePackage(packageName(path)),
+    loadFiles: (paths, onProgress) => loadFiles(paths, onProgress),
+    releaseFiles: paths => GRes.unLoadRes(paths),
+  })
+
+  /** What a loaded file holds: a parsed JSON document, a text, or the address of anything else. */
+  static getRes<T = unknown>(path: string): T | undefined {
+    return contents.get(path) as T | undefined
+  }
+
+  /** Where a file lies, for those who let the page load it: pictures, sounds, animations. */
+  static getUrl(path: string): string | undefined {
+    return files?.[path]
+  }
+
+  /** The completion runs when all has been tried; what is missing then has no `getRes`. */
+  static loadRes(paths: string | string[], completion?: Handler | null, progress?: Handler | null) {
+    const list = typeof paths === 'string' ? [paths] : paths
+    loadFiles(list, (done, total, path) => progress?.runWith([done, total, path])).then(() =>
+      completion?.run(),
+    )
+  }
+
+  static downloadRes(paths: string | string[], completion?: Handler | null, progress?: Handler | null) {
+    GRes.loadRes(paths, completion, progress)
+  }
+
+  /** As `loadRes` for one path; the completion gets what the file holds. */
+  static loadResByType(path: string, completion?: Handler | null, progress?: Handler | null) {
+    loadFiles([path], (done, total) => progress?.runWith([done, total, path])).then(() =>
+      completion?.runWith([GRes.getRes(path)]),
+    )
+  }
+
+  static unLoadRes(paths: string[]) {
+    for (const path of paths) contents.delete(path)
+  }
+
+  static unLoadResList(entries: { url: string }[]) {
+    GRes.unLoadRes(entries.map(entry => entry.url))
+  }
+
+  /** A group is a list of files or, for a module, of UI packages. */
+  static createGroup(name: string, paths: string[], isModule = false) {
+    GRes.groups.create(name, paths, isModule)
+  }
+
+  /** Groups load one after another. The completion gets true, or false when a package did not load. */
+  static loadGroup(name: string, completion?: Handler | null, progress?: Handler | null) {
+    GRes.groups.load(name, completion, progress)
+  }
+
+  static unLoadGroup(name: string) {
+    GRes.groups.unload(name)
+  }
+}
+
+const packageName = (path: string) => path.slice(path.lastIndexOf('/') + 1)
+
+/** Never fails: a file that does not load is logged and left out. */
+async function loadFiles(
+  paths: string[],
+  onProgress: (done: number, total: number, path: string) => void,
+): Promise<void> {
+  let done = 0
+  await Promise.all(
+    paths.map(async path => {
+      try {
+        if (!contents.has(path)) contents.set(path, await read(path))
+      } catch (error) {
+        GLog.logE(`加载资源失败::${path}`, error)
+      }
+      onProgress(++done, paths.length, path)
+    }),
+  )
+}
+
+async function read(path: string): Promise<unknown> {
+  files ??= (await (await get('files.json')).json()) as Files
+  const file = files[path]
+  if (!file) throw new Error(`There is no file ${path}`)
+  const answer = await get(file)
+  if (file.endsWith('.json')) return answer.json()
+  if (/\.(xml|txt)$/.test(file)) return answer.text()
+  // The page loads it again by its address, from its cache.
+  await answer.arrayBuffer()
+  return file
+}
+
+async function get(file: string): Promise<Response> {
+  const answer = await fetch(file)
+  if (!answer.ok) throw new Error(`${file}: ${answer.status}`)
+  return answer
+}

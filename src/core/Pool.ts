@@ -1,0 +1,45 @@
+interface Reusable {
+  reset?(): void
+}
+
+const idle = new Map<string, object[]>()
+const resting = new WeakSet<object>()
+
+/** Objects that are used again instead of made anew, by a name for each kind. */
+export class Pool {
+  /** Takes an idle object, or makes one; either way it is reset. */
+  static getItemByClass<T extends object>(sign: string, type: new () => T): T {
+    const item = Pool.getItem<T>(sign) ?? new type()
+    ;(item as Reusable).reset?.()
+    return item
+  }
+
+  static getItemByCreateFun<T extends object>(sign: string, context: unknown, create: () => T): T {
+    return Pool.getItem<T>(sign) ?? create.call(context)
+  }
+
+  static getItem<T extends object>(sign: string): T | null {
+    const item = Pool.getPoolBySign(sign).pop()
+    if (!item) return null
+    resting.delete(item)
+    return item as T
+  }
+
+  /** An object that is back already stays there once. */
+  static recover(sign: string, item: object) {
+    if (resting.has(item)) return
+    resting.add(item)
+    Pool.getPoolBySign(sign).push(item)
+    ;(item as Reusable).reset?.()
+  }
+
+  static getPoolBySign(sign: string): object[] {
+    const list = idle.get(sign) ?? []
+    idle.set(sign, list)
+    return list
+  }
+
+  static clearBySign(sign: string) {
+    idle.delete(sign)
+  }
+}

@@ -1,0 +1,26 @@
+/** Members that let somebody into a player's session. */
+const secrets = new Set(['token', 'reToken', 'user_token'])
+
+/** A value and its members as an indented text, the names of each block aligned. */
+export function dumpText(value: unknown, name: string, depth: number): string {
+  const lines: string[] = []
+
+  const walk = (value: unknown, name: string, start: string, level: number, width: number) => {
+    const head = `${start}${plain(name).padEnd(width)} = `
+    if (secrets.has(name)) lines.push(`${head}"***"`)
+    else if (typeof value === 'number' || typeof value === 'string') lines.push(head + plain(value))
+    else if (level > depth) lines.push(`${head}*MAX NESTING*`)
+    else {
+      lines.push(`${head}{`)
+      const members = Object.entries(value ?? {}).sort(([a], [b]) => (a < b ? -1 : 1))
+      const longest = Math.max(0, ...members.map(([member]) => plain(member).length))
+      for (const [member, inner] of members) walk(inner, member, `${start}    `, level + 1, longest)
+      lines.push(`${start}}`)
+    }
+  }
+
+  walk(value, name || '<var>', '- ', 1, 0)
+  return lines.map(line => `${line}\n`).join('')
+}
+
+const plain = (value: string | number) => (typeof value === 'string' ? `"${value}"` : String(value))
