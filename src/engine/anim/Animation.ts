@@ -1,0 +1,132 @@
+import { clock } from '../clock'
+import { Component } from '../ui/Component'
+import { type Drawing, drawingOf } from './files'
+
+export interface PlayOptions {
+  loop?: boolean
+  speed?: number
+  skin?: string
+}
+
+/** When the first pass began: on the page's timeline, which draws it, and on our clock, which ends it. */
+interface Beat {
+  drawn: number
+  since: number
+}
+
+const frame = new CSSStyleSheet()
+frame.replaceSync(`
+  :host { position: absolute; left: 0; top: 0; width: 0; height: 0; pointer-events: none }
+  svg { position: absolute; overflow: visible; width: 1px; height: 1px }
+`)
+
+/** Loads an animation ahead of its use; false when there is none of this path. */
+export const loadAnimation = async (path: string) => !!(await drawingOf(path))
+
+/**
+ * A figure or an effect at a point: its origin is this component's place. Style sheets draw it, the clock
+ * ends its passes, so that the end also comes in a hidden tab and when the file is missing.
+ */
+export class Animation extends Component {
+  /** Runs at the end of every pass, loops included. */
+  onPass?: () => void
+  private readonly shadow: ShadowRoot
+  private drawing?: Drawing
+  private loaded = false
+  private released = false
+  private action?: string
+  private options: PlayOptions = {}
+  private beat?: Beat
+  private passEnd = 0
+
+  constructor(readonly path: string) {
+    super()
+    this.shadow = this.element.attachShadow({ mode: 'open' })
+    drawingOf(path).then(drawing => {
+      if (this.released) return
+      this.loaded = true
+      this.drawing = drawing
+      if (drawing) {
+        this.shadow.adoptedStyleSheets = [frame, drawing.styles]
+        this.shadow.append(drawing.picture.cloneNode(true))
+      }
+      if (this.action !== undefined) this.start()
+    })
+  }
+
+  /** Asked before the file is there, it starts when it is. */
+  play(action = 'animation', options: PlayOptions = {}) {
+    if (this.released) return
+    this.action = action
+    this.options = options
+    if (this.loaded) this.start()
+  }
+
+  private start() {
+    const { loop = false, speed = 1, skin = 'default' } = this.options
+    const known = this.drawing?.lengths ?? {}
+    const action = this.action! in known ? this.action! : (Object.keys(known)[0] ?? '')
+    const { dataset, style } = this.element
+    dataset.action = action
+    dataset.skin = skin
+    style.setProperty('--speed', String(speed))
+    style.setProperty('--passes', loop ? 'infinite' : '1')
+
+    this.beat = (loop && this.beatOfLook()) || {
+      drawn: Number(document.timeline.currentTime),
+      since: clock.now,
+    }
+    for (const motion of this.shadow.getAnimations()) motion.startTime = this.beat.drawn
+
+    this.passEnd = this.beat.since
+    this.toNextPass()
+    clock.add(this.tick)
+  }
+
+  /** Layers of one look lie side by side: one that joins a loop takes up its step. */
+  private beatOfLook() {
+    for (const element of this.element.parentElement?.children ?? []) {
+      const other = element === this.element ? undefined : Component.of(element)
+      if (
+        other instanceof Animation &&
+        other.beat &&
+        other.options.loop &&
+        other.action === this.action &&
+        (other.options.speed ?? 1) === (this.options.speed ?? 1)
+      )
+        return other.beat
+    }
+  }
+
+  private toNextPass() {
+    const length = (this.drawing?.lengths[this.element.dataset.action!] ?? 0) / (this.options.speed ?? 1)
+    const missed = length ? Math.floor((clock.now - this.passEnd) / length) : 0
+    this.passEnd += (missed + 1) * length
+  }
+
+  private readonly tick = () => {
+    if (clock.now < this.passEnd) return
+    if (this.options.loop && this.drawing) this.toNextPass()
+    else clock.remove(this.tick)
+    this.onPass?.()
+  }
+
+  /** Back to rest: nothing moves, and no end comes. */
+  stop() {
+    this.action = undefined
+    this.beat = undefined
+    clock.remove(this.tick)
+    delete this.element.dataset.action
+  }
+
+  /** Takes it out for good. */
+  release() {
+    if (!this.released) this.dispose()
+  }
+
+  override onDispose() {
+    this.released = true
+    this.stop()
+    this.onPass = undefined
+  }
+}

@@ -1,0 +1,1 @@
+export { Animation, loadAnimation, type PlayOptions } from './Animation'

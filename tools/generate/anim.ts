@@ -1,0 +1,42 @@
+import { readFileSync } from 'node:fs'
+import { type Drawn, toSvg } from './anim/motion'
+import { drawUnit, type Unit } from './anim/units'
+import { filesBelow, write } from './files'
+
+/** Draws the figures and effects from their short descriptions, and lists how long each action takes. */
+export const inputs = ['assets/anim', 'tools/generate/anim']
+
+const read = (file: string) => JSON.parse(readFileSync(file, 'utf8'))
+
+export function run() {
+  const drawings = new Map<string, Drawn>()
+  const add = (name: string, drawn: Drawn) => {
+    if (drawings.has(name)) throw new Error(`Two animations are named ${name}`)
+    drawings.set(name, drawn)
+  }
+  for (const file of filesBelow('assets/anim/units', '.json')) {
+    for (const [name, unit] of Object.entries<Unit>(read(file))) add(`unit/${name}`, drawUnit(unit))
+  }
+  for (const [name, drawn] of drawings) write(`generated/public/anim/${name}.svg`, toSvg(drawn))
+  write('generated/anim.ts', manifest(drawings))
+}
+
+/** Most figures share their actions: each set of lengths is written once. */
+function manifest(drawings: Map<string, Drawn>) {
+  const sets = new Map<string, string[]>()
+  for (const [name, { actions }] of drawings) {
+    const set = Object.entries(actions)
+      .map(([action, { length }]) => `${JSON.stringify(action)}: ${length}`)
+      .join(', ')
+    sets.set(set, [...(sets.get(set) ?? []), name])
+  }
+  const rows = [...sets].map(([set, names]) => `  [{ ${set} }, '${names.join(' ')}'],`)
+  return `const sets: [Record<string, number>, string][] = [
+${rows.join('\n')}
+]
+
+/** Milliseconds that one pass of each action takes, by file. */
+export const lengths: Record<string, Record<string, number>> = {}
+for (const [actions, files] of sets) for (const file of files.split(' ')) lengths[file] = actions
+`
+}

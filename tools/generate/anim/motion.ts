@@ -1,0 +1,47 @@
+/** Transforms by their place in the pass, in percent: '0 100', '50'. `opacity:` stands for itself. */
+export type Keyframes = Record<string, string>
+
+export interface Action {
+  /** Milliseconds of one pass. */
+  length: number
+  /** Style classes of the moving parts. */
+  parts: Record<string, Keyframes>
+  easing?: string
+}
+
+export type Actions = Record<string, Action>
+
+const declaration = (value: string) => (/^[a-z-]+:/.test(value) ? value : `transform:${value || 'none'}`)
+
+/** A file's style sheet: nothing but transforms and opacity move, so a frame costs no layout. */
+export function styleSheet(actions: Actions, pivots: Record<string, string> = {}) {
+  const rules = Object.entries(pivots).map(([part, point]) => `.${part}{transform-origin:${point}}`)
+  for (const [action, { length, parts, easing = 'ease-in-out' }] of Object.entries(actions)) {
+    for (const [part, frames] of Object.entries(parts)) {
+      const name = `${action}-${part}`
+      const steps = Object.entries(frames).map(
+        ([at, value]) =>
+          `${at
+            .split(' ')
+            .map(percent => `${percent}%`)
+            .join()}{${declaration(value)}}`,
+      )
+      rules.push(
+        `@keyframes ${name}{${steps.join('')}}`,
+        `:host([data-action="${action}"]) .${part}{animation:${name} calc(${length}ms/var(--speed)) ${easing} var(--passes) both}`,
+      )
+    }
+  }
+  return rules.join('\n')
+}
+
+export interface Drawn {
+  actions: Actions
+  pivots?: Record<string, string>
+  picture: string
+  /** Further rules, for what does not move. */
+  styles?: string
+}
+
+export const toSvg = ({ actions, pivots, picture, styles = '' }: Drawn) =>
+  `<svg xmlns="http://www.w3.org/2000/svg"><style>${styles}${styleSheet(actions, pivots)}</style>${picture}</svg>\n`
