@@ -20,6 +20,7 @@ await Promise.all([
   check('types', 'tsc'),
   check('format and lint', 'biome check --error-on-warnings'),
   check('import directions', 'tsx tools/check-imports.ts'),
+  check('references in the tables', 'tsx tools/check-tables.ts'),
   check('client for the tests', 'vite build --mode test --outDir generated/test --logLevel warn'),
 ])
 

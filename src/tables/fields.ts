@@ -44,6 +44,8 @@ export const texts = new Field<string[], 'texts'>('texts')
 export const groups = new Field<number[][], 'groups'>('groups')
 /** `class#id#count|…` */
 export const items = new Field<MyItemData[], 'items'>('items')
+/** Items that are paid: only counted ones, since a price is compared with the count under its id. */
+export const costs = items.to('Item')
 /** `attribute#value|…` */
 export const attrs = new Field<MyAttrData[], 'attrs'>('attrs', 'BasicAttribute')
 /** `id#weight|…` */

@@ -1,7 +1,7 @@
 import { existsSync, readFileSync, statSync } from 'node:fs'
 import { basename, dirname, join } from 'node:path'
 import { pathToFileURL } from 'node:url'
-import { MyDataHelper } from '../../src/tables'
+import { type GameData, MyDataHelper } from '../../src/tables'
 import { catalogue } from '../../src/tables/catalogue'
 import type { Field, Form, Table } from '../../src/tables/fields'
 import { filesBelow } from './files'
@@ -22,6 +22,13 @@ export interface Source {
   tables: Map<string, Map<string, SourceRow>>
   /** What is wrong, one line each: file, row, field. */
   mistakes: string[]
+}
+
+/** The tables as the game reads them. */
+export function documentOf({ tables }: Source): GameData {
+  const rowsOf = (rows: Map<string, SourceRow>) =>
+    Object.fromEntries([...rows].map(([key, row]) => [key, row.cells]))
+  return Object.fromEntries([...tables].map(([name, rows]) => [`${name}.json`, rowsOf(rows)]))
 }
 
 export const tableOf = (name: string) => (catalogue as Record<string, Table>)[name]

@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs'
 import { parse } from 'node-html-parser'
 import * as OpenCC from 'opencc-js'
 import { filesBelow, write } from './files'
-import { readMaskWords, readTables, type Source, tableOf } from './tableSource'
+import { documentOf, readMaskWords, readTables, type Source, tableOf } from './tableSource'
 
 /** Joins the readable tables into the game data, and translates all texts into Traditional Chinese. */
 export const inputs = ['assets/config', 'src/tables', 'assets/ui']
@@ -12,13 +12,7 @@ const out = 'generated/public/config'
 export async function run() {
   const source = await readTables()
   if (source.mistakes.length) throw new Error(source.mistakes.join('\n'))
-  const document = Object.fromEntries(
-    [...source.tables].map(([name, rows]) => [
-      `${name}.json`,
-      Object.fromEntries([...rows].map(([key, row]) => [key, row.cells])),
-    ]),
-  )
-  write(`${out}/gamedata.json`, JSON.stringify({ ...document, language: {} }))
+  write(`${out}/gamedata.json`, JSON.stringify({ ...documentOf(source), language: {} }))
   const words = readMaskWords().map((mask_word, index) => [index + 1, { mask_word }])
   write(`${out}/MaskWords.json`, JSON.stringify({ 'MaskWords.json': Object.fromEntries(words) }))
 

@@ -1,4 +1,16 @@
-import { animation, attrs, draws, items, number, numbers, picture, table, text, translated } from '../fields'
+import {
+  animation,
+  attrs,
+  costs,
+  draws,
+  items,
+  number,
+  numbers,
+  picture,
+  table,
+  text,
+  translated,
+} from '../fields'
 
 /** A row holds for the ranks from `upper` (the best) to `lower`. */
 const ranks = { upper: number, lower: number }
@@ -92,7 +104,7 @@ export const fights = {
   EndlessDisable: table({ trophy_group: draws }),
   EndlessRank: table({ ...ranks, reward: items }),
   /** What opens each trophy slot. */
-  EndlessSlot: table({ open: items }),
+  EndlessSlot: table({ open: costs }),
 
   EndlessTower: table(
     {
@@ -139,7 +151,7 @@ export const fights = {
     proc_buff: numbers.to('Buff'),
   }),
 
-  Stage: table({ name: translated, buwei: numbers, cost: items }),
+  Stage: table({ name: translated, buwei: numbers, cost: costs }),
 
   /** Abilities that can be bought on the way. */
   StageActivation: table({
@@ -148,7 +160,7 @@ export const fights = {
     /** After which stage; 0 is not listed. */
     stage: number,
     rank: number,
-    cost: items,
+    cost: costs,
     typp: number,
     param: number,
   }),
@@ -174,7 +186,7 @@ export const fights = {
       /** Of a sweep. */
       reward_2: items,
       /** Of each sweep of the day. */
-      price: items,
+      price: costs,
     },
     { from: 1 },
   ),

@@ -1,6 +1,7 @@
 import {
   animation,
   attrs,
+  costs,
   draws,
   groups,
   items,
@@ -41,7 +42,7 @@ export const gear = {
   GemEffect: table({ icon: picture('IconGem') }),
 
   /** The five kinds of raw stones. */
-  Rough: table({ name: translated, cost: items, probability1: draws, probability2: draws }, { from: 1 }),
+  Rough: table({ name: translated, cost: costs, probability1: draws, probability2: draws }, { from: 1 }),
 
   /** Keyed by score level. */
   RoughIntegral: table({ integral: number, reward: items }),
@@ -75,7 +76,7 @@ export const gear = {
   ),
 
   /** Keyed by the wing's level over all ranks. */
-  Wings: table({ name: translated.or(''), rank: number, level: number, cost: items, attr: attrs }),
+  Wings: table({ name: translated.or(''), rank: number, level: number, cost: costs, attr: attrs }),
 
   /** Keyed by slot and enchant level: `1_0`. */
   WingsFuLing: table(
@@ -84,7 +85,7 @@ export const gear = {
       level: number,
       /** Chance in hundredths of a percent. */
       rate: number,
-      cost: items,
+      cost: costs,
       attr: attrs,
     },
     { from: 0 },
@@ -94,7 +95,7 @@ export const gear = {
     /** The last wing level of the rank. */
     level_max: number,
     /** Price of reaching the rank. */
-    cost_rank: items,
+    cost_rank: costs,
     attr_rank: attrs,
   }),
 
@@ -110,6 +111,6 @@ export const gear = {
     attr: attrs,
     /** Multiplied by the wing's rank. */
     attr_rank: attrs,
-    price: items,
+    price: costs,
   }),
 }

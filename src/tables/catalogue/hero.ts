@@ -1,6 +1,7 @@
 import {
   animation,
   attrs,
+  costs,
   draws,
   groups,
   items,
@@ -109,14 +110,14 @@ export const hero = {
     color: text,
     /** Played by the summoning circle for a new piece. */
     quality_anim: animation,
-    cost: items,
-    cost_2: items,
+    cost: costs,
+    cost_2: costs,
     attr: groups,
     random_attr_1: groups,
     random_attr_2: groups,
   }),
 
-  EquipStrengthen: table({ cost: items, strengthen_result: draws }),
+  EquipStrengthen: table({ cost: costs, strengthen_result: draws }),
   EquipZhuLing: table({ attributes: attrs }),
 
   /** Heads of players, servitors and fairies. */
@@ -155,12 +156,12 @@ export const hero = {
   ServitorMagicCircle: table(
     {
       /** Price of one step. */
-      cost: items,
+      cost: costs,
       /** Seconds of one step. */
       time: number,
       /** Steps to the next level. */
       schedule: number,
-      call_cost: items,
+      call_cost: costs,
       quality_probability: draws.to('EquipQuality'),
       /** Lowest and highest quality of the shown list. */
       quality_show: groups.to('EquipQuality'),

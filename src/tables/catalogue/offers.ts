@@ -1,5 +1,6 @@
 import {
   attrs,
+  costs,
   groups,
   items,
   number,
@@ -80,7 +81,7 @@ export const offers = {
     icon: picture('Store').or('-1'),
     goods: items,
     /** Without a price in items it costs money. */
-    price: items,
+    price: costs,
     price_rmb: number.or(0),
     price_us: number.or(0),
     /** 0 without limit. */
@@ -100,7 +101,7 @@ export const offers = {
   /** Keyed by level, from 0; a text of `desc` is `1##…` when the privilege is new. */
   Vip: table(
     {
-      cost: items,
+      cost: costs,
       schedule: number,
       time: number,
       addition: groups,

@@ -1,4 +1,5 @@
 import {
+  costs,
   groups,
   items,
   number,
@@ -23,7 +24,7 @@ export const texts = {
     /** Seconds between two ads. */
     cd: number.or(0),
     /** Paid instead of watching. */
-    cost: items,
+    cost: costs,
   }),
 
   /** Rule constants: what the groups of a row mean belongs to its reader. */

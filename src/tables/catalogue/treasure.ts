@@ -1,4 +1,4 @@
-import { attrs, draws, groups, items, number, numbers, picture, table, translated } from '../fields'
+import { attrs, costs, draws, groups, items, number, numbers, picture, table, translated } from '../fields'
 
 const quality = number.to('EquipQuality')
 const treasureAttrs = attrs.to('TreasureAttr')
@@ -48,7 +48,7 @@ export const treasure = {
   /** Keyed by house level. */
   TreasureHouse: table(
     {
-      cost: items,
+      cost: costs,
       /** Steps to the next level, then the seconds that it takes. */
       schedule: number,
       time: number,
@@ -98,7 +98,7 @@ export const treasure = {
 
   /** Keyed by tool, rank and level: `1_2_5`. */
   TreasureToolLevel: table(
-    { tool_id: number, rank: number, level: number, cost: items, tattr_level: treasureAttrs },
+    { tool_id: number, rank: number, level: number, cost: costs, tattr_level: treasureAttrs },
     { from: 1 },
   ),
 }

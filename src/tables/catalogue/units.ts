@@ -1,6 +1,7 @@
 import {
   animation,
   attrs,
+  costs,
   draws,
   groups,
   items,
@@ -57,8 +58,8 @@ export const units = {
 
   /** Keyed by fairy rank. */
   FairyDevelopConsume: table({
-    cost_level: items,
-    cost_rank: items,
+    cost_level: costs,
+    cost_rank: costs,
     /** Ten-thousandths. */
     garden_output: number,
   }),
@@ -77,7 +78,7 @@ export const units = {
       incubate: draws.to('Fairy'),
       /** Fairy quality, chance in hundredths of a percent. */
       drop_show: groups.to('EquipQuality'),
-      cost: items,
+      cost: costs,
     },
     { from: 1 },
   ),
@@ -91,7 +92,7 @@ export const units = {
       name: translated,
       refresh: draws.to('FairyIncubate'),
       drop_show: groups.to('FairyIncubate'),
-      cost: items,
+      cost: costs,
       refresh_times: numbers,
     },
     { from: 1 },
@@ -124,12 +125,12 @@ export const units = {
     /** Talent places that the ranks up to this one add. */
     talent: number,
     attr_rank: numbers,
-    cost_rank: items,
+    cost_rank: costs,
     desc: translatedTexts,
   }),
 
   /** Keyed by quality and rank: `3_1`. */
-  ServitorRankCost: table({ cost: items }),
+  ServitorRankCost: table({ cost: costs }),
 
   /** 1 the normal pool, 2 the high one. */
   ServitorRecruit: table({
@@ -139,7 +140,7 @@ export const units = {
     /** High refreshes until a sure find. */
     baodi: number.or(0),
     incubate: draws.to('Servitor'),
-    cost: items,
+    cost: costs,
   }),
 
   /** Keyed by position and part: `2_7`. */

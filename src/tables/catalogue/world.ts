@@ -1,4 +1,4 @@
-import { groups, items, number, numbers, picture, table, text, translated } from '../fields'
+import { costs, groups, items, number, numbers, picture, table, text, translated } from '../fields'
 
 /** Legion, mail and territory. */
 export const world = {
@@ -49,5 +49,5 @@ export const world = {
   TerritoryAuto: table({ resource_name: text, param1: groups.to('Territory') }),
 
   /** Price of each farmer. */
-  TerritoryPersonnel: table({ cost: items }, { from: 1 }),
+  TerritoryPersonnel: table({ cost: costs }, { from: 1 }),
 }

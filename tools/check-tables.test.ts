@@ -1,0 +1,72 @@
+import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { dirname, join } from 'node:path'
+import { afterEach, beforeEach, expect, it } from 'vitest'
+import { checkCode, checkTables } from './check-tables'
+import { documentOf, readTables } from './generate/tableSource'
+
+let folder: string
+beforeEach(() => {
+  folder = mkdtempSync(join(tmpdir(), 'tables-'))
+})
+afterEach(() => rmSync(folder, { recursive: true }))
+
+function put(file: string, content: object | string) {
+  const path = join(folder, file)
+  mkdirSync(dirname(path), { recursive: true })
+  writeFileSync(path, typeof content === 'string' ? content : JSON.stringify(content))
+  return path
+}
+
+/** The lines for the tables in the folder, without the folder's name. */
+async function check() {
+  const lines = checkTables(await readTables(folder), (_, name) => name !== 'nowhere')
+  return lines.map(line => line.replaceAll(`${folder}/`, ''))
+}
+
+const item = { name: '金币', desc: '', icon: 'coins', quality: 0 }
+
+it('joins files, packs lists and fills in what rows leave out', async () => {
+  put('Task/main.json', { 3: { desc: '升级', count: 1, typp: 2, reward: [[1, 1, 5]], click: ['a', 'b'] } })
+  put('Task/daily.ts', 'export default { 4: { desc: "召唤", count: 2, typp: 1, reward: "1#1#5|1#2#6" } }')
+  const rows = documentOf(await readTables(folder))['Task.json'] as Record<string, object>
+  expect(rows[3]).toMatchObject({ id: 3, _desc: '升级', reward: '1#1#5', click: 'a|b', guide_id: -1 })
+  expect(rows[4]).toMatchObject({ id: 4, reward: '1#1#5|1#2#6' })
+})
+
+it('names file, row and field of each mistake', async () => {
+  put('Item.json', {
+    1: item,
+    2: { ...item, icon: 'nowhere', getway: [9] },
+    3: { ...item, quality: '5', colour: 1, red_check: ['x'] },
+    4: { desc: '', icon: 'coins', quality: 0 },
+  })
+  put('Itemz.json', {})
+  put('Description/a.json', { 1: { title: '', notice: '' } })
+  put('Description/b.json', { 1: { title: '', notice: '' } })
+  put('TerritoryPersonnel.json', { 1: { cost: [[1, 1, 5]] }, 3: { cost: [[8, 1, 5]] } })
+  expect(await check()).toEqual([
+    'Description/b.json: row 1: is in Description/a.json too',
+    'Item.json: row 3: colour: the table has no such field',
+    'Item.json: row 3: quality: "5" is not a number',
+    'Item.json: row 3: red_check: ["x"] is not a list of numbers',
+    'Item.json: row 4: name: is missing',
+    'Itemz.json: there is no table Itemz',
+    'Item.json: row 2: icon: there is no ui://IconItemBig/nowhere',
+    'Item.json: row 2: getway: there is no Getway 9',
+    'TerritoryPersonnel.json: row 3: cost: a price of class 8: only items of class 1 are counted',
+    'TerritoryPersonnel.json: row 3: key: there is no row 2 before it',
+  ])
+})
+
+it('finds rows that code names and the tables lack', async () => {
+  put('Config.json', { 9: { parameter: [[1, 2, 3]] } })
+  const code = put(
+    'a.ts',
+    'aaa.sConfigDataPool.getLine(9); pools.sConfigDataPool.getLine("54"); GFun.showMessageNotice(208)',
+  )
+  expect(checkCode(await readTables(folder), [code])).toEqual([
+    `${code}: there is no Config 54`,
+    `${code}: there is no Notice 208`,
+  ])
+})

@@ -1,0 +1,132 @@
+/**
+ * Follows every reference in the tables: to rows, items, pictures, animations and panels, and from the code to
+ * rows that it names by number. Says file, row and field of what leads nowhere.
+ */
+import { existsSync, readFileSync } from 'node:fs'
+import { dirname } from 'node:path'
+import { type MyItemData, type TableName, TablePool } from '../src/tables'
+import type { Field } from '../src/tables/fields'
+import { filesBelow } from './generate/files'
+import { documentOf, readTables, type Source, tableOf } from './generate/tableSource'
+import { rules } from './tableRules'
+
+/** A converted row under its key. */
+export type Rows = Map<string, Record<string, unknown>>
+export type Complain = (key: string, field: string, what: string) => void
+
+/** The table that describes an item, by its class; the others are described by Item. */
+const itemTables: Record<number, TableName> = {
+  4: 'Rune',
+  5: 'Title',
+  6: 'Avatar',
+  7: 'AvatarFrame',
+  8: 'Fairy',
+  9: 'CustomEquip',
+  10: 'CustomServitor',
+  11: 'Gem',
+  12: 'GemDrawing',
+  13: 'ItemGift',
+  14: 'TreasureFinder',
+  15: 'ExclusiveServitor',
+  16: 'WingsSkin',
+}
+
+/** Whether a picture, an animation or a panel exists; nothing while its package is not built yet. */
+export type Exists = (target: string, name: string) => boolean | undefined
+
+export function checkTables(source: Source, exists: Exists): string[] {
+  const lines = [...source.mistakes]
+  const document = documentOf(source)
+  const tables = new Map<string, Rows>()
+  for (const name of source.tables.keys()) {
+    const pool = new TablePool<Record<string, Field>>(name, tableOf(name)!)
+    pool.init(document[`${name}.json`]!)
+    tables.set(name, new Map(Object.keys(pool.getData()).map(key => [key, pool.getLine(key)!])))
+  }
+
+  const missing = (target: string, value: unknown): string | undefined => {
+    const rows = tables.get(target)
+    if (rows) return rows.has(String(value)) ? undefined : `there is no ${target} ${value}`
+    return exists(target, String(value)) === false
+      ? `there is no ${target.replace('*', String(value))}`
+      : undefined
+  }
+  const wrongItem = ({ itemclazz, itemid }: MyItemData, target?: string) =>
+    target === 'Item' && itemclazz !== 1
+      ? `a price of class ${itemclazz}: only items of class 1 are counted`
+      : missing(itemTables[itemclazz] ?? 'Item', itemid)
+
+  for (const [name, rows] of tables) {
+    const complain: Complain = (key, field, what) =>
+      lines.push(`${source.tables.get(name)!.get(key)?.file ?? name}: row ${key}: ${field}: ${what}`)
+    const { fields, from } = tableOf(name)!
+    for (const [key, row] of rows) {
+      for (const [fieldName, field] of Object.entries(fields)) {
+        const wrong =
+          field.form === 'items'
+            ? (row[fieldName] as MyItemData[]).map(item => wrongItem(item, field.target))
+            : field.target
+              ? named(field, row[fieldName]).map(value => missing(field.target!, value))
+              : []
+        for (const what of new Set(wrong)) if (what) complain(key, fieldName, what)
+      }
+    }
+    if (from !== undefined) checkLadder(rows, from, complain)
+    rules[name as TableName]?.(rows, complain, tables)
+  }
+  return lines
+}
+
+/** What a cell names. 0 and -1 name nothing. */
+function named(field: Field, value: unknown): unknown[] {
+  const all =
+    field.form === 'groups'
+      ? (value as number[][]).map(group => group[0])
+      : field.form === 'attrs' || field.form === 'draws'
+        ? (value as { id: number }[]).map(entry => entry.id)
+        : [value].flat()
+  return all.filter(entry => entry && entry !== -1 && entry !== '-1')
+}
+
+/** Readers of `1_1`, `1_2` … and of 1, 2 … stop at the first number that is missing. */
+function checkLadder(rows: Rows, from: number, complain: Complain) {
+  for (const key of rows.keys()) {
+    const [, before = '', last = ''] = /^(.*_)?(\d+)$/.exec(key) ?? []
+    if (!last) complain(key, 'key', 'must end in a number')
+    else if (Number(last) < from) complain(key, 'key', `the first is ${before}${from}`)
+    else if (Number(last) > from && !rows.has(`${before}${Number(last) - 1}`))
+      complain(key, 'key', `there is no row ${before}${Number(last) - 1} before it`)
+  }
+}
+
+/** Rows that code names by number: `sConfigDataPool.getLine(54)`, `showMessageNotice(208)`. */
+const uses = [/\bs(\w+)DataPool\s*\.getLine\(\s*['"]?(\w+)['"]?\s*\)/g, /\bshowMessage(Notice)\((\d+)/g]
+
+export function checkCode(source: Source, files: string[]): string[] {
+  return files.flatMap(file => {
+    const code = readFileSync(file, 'utf8')
+    return uses
+      .flatMap(use => [...code.matchAll(use)])
+      .filter(([, table = '', key = '']) => /^\d/.test(key) && !source.tables.get(table)?.has(key))
+      .map(([, table, key]) => `${file}: there is no ${table} ${key}`)
+  })
+}
+
+const pictures = 'generated/public/pictures'
+
+function existsOnDisk(target: string, name: string) {
+  const [, address] = /^ui:\/\/(.*)$/.exec(target) ?? []
+  if (!address) return undefined
+  const file = `${pictures}/${address.replace('*', name)}.svg`
+  return existsSync(dirname(file)) ? existsSync(file) : undefined
+}
+
+if (process.argv[1] === import.meta.filename) {
+  const source = await readTables()
+  const code = [...filesBelow('src', '.ts'), ...filesBelow('server', '.ts')].filter(
+    file => !file.endsWith('.test.ts'),
+  )
+  const lines = [...checkTables(source, existsOnDisk), ...checkCode(source, code)]
+  for (const line of lines) console.error(line)
+  process.exit(lines.length ? 1 : 0)
+}
