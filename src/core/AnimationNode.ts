@@ -1,0 +1,60 @@
+import { Animation } from '../engine/anim'
+import type { Handler } from './Handler'
+
+/** An effect or a figure on the screen. Its place is given in its parent, downwards like everything else. */
+export class AnimationNode extends Animation {
+  private complete?: Handler
+  private leaves = false
+  gone = false
+  private loops: Record<string, boolean> = {}
+
+  /** Plays once unless told to loop. The completion runs at the end of the first pass. */
+  show(
+    action: string,
+    { complete, loop = false, speed = 1, skin = 'default', leaves = false }: ShowOptions = {},
+  ) {
+    this.complete?.recover()
+    this.complete = complete
+    this.leaves = leaves
+    this.onPass = this.onFirstPass
+    this.play(action, { loop, speed, skin })
+  }
+
+  private onFirstPass() {
+    const { complete } = this
+    this.complete = undefined
+    this.onPass = undefined
+    if (this.leaves) this.release()
+    complete?.runWith(this)
+  }
+
+  /** Which actions of a figure go on until the next one; all do that are not named here. */
+  setActionLoops(actions: string[], loops: boolean[]) {
+    this.loops = Object.fromEntries(actions.map((action, index) => [action, !!loops[index]]))
+  }
+
+  playUnitAnim(action: string, complete?: Handler, speed = 1) {
+    this.show(action, { complete, speed, loop: this.loops[action] ?? true })
+  }
+
+  playUnitAnimSpine(action: string, complete?: Handler, speed = 1) {
+    this.playUnitAnim(action, complete, speed)
+  }
+
+  override onDispose() {
+    this.gone = true
+    super.onDispose()
+    this.complete?.recover()
+    this.complete = undefined
+  }
+}
+
+export interface ShowOptions {
+  complete?: Handler
+  loop?: boolean
+  /** 2 is twice as fast. */
+  speed?: number
+  skin?: string
+  /** Takes itself off the screen at its end. */
+  leaves?: boolean
+}

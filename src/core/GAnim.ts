@@ -1,0 +1,158 @@
+import { loadAnimation } from '../engine/anim'
+import type { Component } from '../engine/ui'
+import { AnimationNode, type ShowOptions } from './AnimationNode'
+import { GData } from './GData'
+import { GLog } from './GLog'
+import type { Handler } from './Handler'
+
+const frameEffects = 'uieffect/'
+const spineEffects = 'uieffectspine/'
+const frameUnits = 'unit/'
+const spineUnits = 'unitspine/'
+
+/**
+ * Plays effects at a point of a component, and makes the figures of units. What plays "once" leaves the screen
+ * by itself unless its name says `NoRecover`; everything else stays until it is recovered.
+ */
+export class GAnim {
+  static init() {}
+
+  static playUIAnimOnce(name: string, parent: Component, x = 0, y = 0, complete?: Handler) {
+    return showEffect(frameEffects + name, parent, x, y, { complete, leaves: true })
+  }
+  static playUIAnimOnceNoRecover(name: string, parent: Component, x = 0, y = 0, complete?: Handler) {
+    return showEffect(frameEffects + name, parent, x, y, { complete })
+  }
+  /** Never ends, so it takes no completion. */
+  static playUIAnimLoop(name: string, parent: Component, x = 0, y = 0) {
+    return showEffect(frameEffects + name, parent, x, y, { loop: true })
+  }
+
+  static playSpineAnimOnce(name: string, parent: Component, x = 0, y = 0, complete?: Handler, speed = 1) {
+    return showEffect(spineEffects + name, parent, x, y, { complete, speed, leaves: true })
+  }
+  static playSpineAnimActiveOnce(
+    name: string,
+    action: string,
+    parent: Component,
+    x = 0,
+    y = 0,
+    complete?: Handler,
+    speed = 1,
+  ) {
+    return showEffect(spineEffects + name, parent, x, y, { complete, speed, leaves: true }, action)
+  }
+  static playSpineAnimOnceNoRecover(
+    name: string,
+    parent: Component,
+    x = 0,
+    y = 0,
+    complete?: Handler,
+    speed = 1,
+  ) {
+    return showEffect(spineEffects + name, parent, x, y, { complete, speed })
+  }
+  /** The completion of a loop runs after its first pass. */
+  static playSpineAnimLoop(name: string, parent: Component, x = 0, y = 0, complete?: Handler, speed = 1) {
+    return showEffect(spineEffects + name, parent, x, y, { complete, speed, loop: true })
+  }
+  static playSpineAnimActiveLoop(
+    name: string,
+    action: string,
+    parent: Component,
+    x = 0,
+    y = 0,
+    complete?: Handler,
+    speed = 1,
+  ) {
+    return showEffect(spineEffects + name, parent, x, y, { complete, speed, loop: true }, action)
+  }
+  static playSpineAnimActiveSkinLoop(
+    name: string,
+    action: string,
+    skin: string,
+    parent: Component,
+    x = 0,
+    y = 0,
+    complete?: Handler,
+    speed = 1,
+  ) {
+    return showEffect(spineEffects + name, parent, x, y, { complete, speed, skin, loop: true }, action)
+  }
+
+  static preLoadAnim(names: string[], complete?: Handler, progress?: Handler) {
+    preload(frameEffects, names, complete, progress)
+  }
+  static preLoadAnimSpine(names: string[], complete?: Handler, progress?: Handler) {
+    preload(spineEffects, names, complete, progress)
+  }
+
+  /** A figure for the caller to place; the completion gets it once it can be seen. */
+  static getUnitAnimNode(body: string, actions?: string[], loops?: boolean[], complete?: Handler) {
+    return makeUnit(frameUnits, body, actions, loops, node => complete?.runWith(node))
+  }
+
+  /** A figure that goes into the parent once it can be seen; the completion gets it then. */
+  static getUnitAnimSpineNode(
+    body: string,
+    actions: string[] | undefined,
+    loops: boolean[] | undefined,
+    parent: Component,
+    complete?: Handler,
+  ) {
+    return makeUnit(spineUnits, body, actions, loops, node => {
+      parent.addChild(node)
+      complete?.runWith(node)
+    })
+  }
+
+  static recover(node: AnimationNode) {
+    node.release()
+  }
+  static recoverSpine(node: AnimationNode) {
+    node.release()
+  }
+}
+
+function showEffect(
+  path: string,
+  parent: Component,
+  x: number,
+  y: number,
+  options: ShowOptions,
+  action = 'animation',
+) {
+  const node = parent.addChild(new AnimationNode(path))
+  node.setPosition(x, y)
+  node.show(action, options)
+  return node
+}
+
+function preload(folder: string, names: string[], complete?: Handler, progress?: Handler) {
+  let done = 0
+  const loads = names.map(async name => {
+    if (!(await loadAnimation(folder + name))) GLog.logE(`异常：动画资源加载失败！url:${folder}${name}`)
+    progress?.runWith([++done, names.length])
+  })
+  Promise.all(loads).then(() => complete?.run())
+}
+
+/** The actions are those of the body's row unless given; by default only standing goes on for good. */
+function makeUnit(
+  folder: string,
+  body: string,
+  actions: string[] | undefined,
+  loops: boolean[] | undefined,
+  onLoaded: (node: AnimationNode) => void,
+) {
+  const row = GData.aaa.sBodyDataPool.getLine(body)
+  const skin = row && row.skin_path !== '-1' ? `${row.skin_path}/` : ''
+  if (folder === spineUnits && !skin) GLog.logE(`body表没有配置皮肤${body}`)
+  const names = actions ?? row?.body_act ?? []
+  const node = new AnimationNode(`${folder}${skin}${body}`)
+  node.setActionLoops(names, loops ?? names.map(name => name === 'idle'))
+  loadAnimation(node.path).then(() => {
+    if (!node.gone) onLoaded(node)
+  })
+  return node
+}

@@ -1,0 +1,186 @@
+import { type Component, escapeMarkup, fillTemplate } from '../engine/ui'
+import { corePools } from './corePools'
+import { GData } from './GData'
+import { GEvent } from './GEvent'
+import { GLog } from './GLog'
+import { GModule } from './GModule'
+import { GStage } from './GStage'
+import { GView, OpenPanelTweenType } from './GView'
+import { Handler } from './Handler'
+import type { PanelBase } from './PanelBase'
+
+export enum CommonTipType {
+  DISCONNECT = 1,
+  NETSLOW,
+  COMMON,
+}
+
+/** Why the connection to the game server ended: the codes of a kick. */
+export enum DisconnectReaseon {
+  NORMAL,
+  SQUEEZE,
+  FORBID,
+  LOGOUT,
+}
+
+/** Questions that the player may choose not to be asked again. */
+export enum ComfirmType {
+  NONE,
+  SHIMOFANGZHU,
+  ZHUANGBEICHUSHOU,
+  JINGLINGFANGSHENG,
+  TREASUREORDERREFRESH,
+  TREASURESELL,
+  SHIMOQR,
+  FYYWNEXTLEVEL,
+  GEM_WARNING,
+  ACTPASSLVUP,
+  LEGENDARYJJC_BUYFIGHT,
+  DJJ,
+}
+
+/** The parts of the common dialog's parameter, in their order. */
+export type CommonTipParam = [
+  type: CommonTipType,
+  onConfirm?: Handler,
+  onCancel?: Handler,
+  textOrReason?: string | DisconnectReaseon,
+  confirmText?: string,
+  cancelText?: string,
+  confirmType?: ComfirmType,
+]
+
+interface Point {
+  x: number
+  y: number
+}
+
+/** What draws toasts and running lines, and what ends the session. Higher rooms hand it in. */
+interface Helpers {
+  showMessageAnim(text: string, side: number, point?: Point, style?: number): Component
+  showScrollAnim(from: number, to: number): Component
+  showHorn(text: string, hornType: number, times: number): void
+  clearNet(): void
+}
+
+/** The client's standard feedback: questions, toasts, running lines, and the way back to the login screen. */
+export class GFun {
+  static readonly helpers: Partial<Helpers> = {}
+  /** The dialog on the screen has no way but to the login screen. */
+  private static isFarewell = false
+
+  static init() {}
+
+  // --- questions. They give the dialog, or nothing when it was not needed or had to stand back.
+
+  static showTip1(
+    onConfirm?: Handler,
+    text?: string,
+    confirmText?: string,
+    type = ComfirmType.NONE,
+  ): PanelBase | undefined {
+    return GFun.ask([CommonTipType.COMMON, onConfirm, undefined, text, confirmText, undefined, type])
+  }
+
+  static showTip2(
+    onConfirm?: Handler,
+    onCancel?: Handler,
+    text?: string,
+    confirmText = '确 定',
+    cancelText: string | null = '取 消',
+    type = ComfirmType.NONE,
+  ): PanelBase | undefined {
+    const cancel = cancelText ?? undefined
+    return GFun.ask([CommonTipType.COMMON, onConfirm, onCancel, text, confirmText, cancel, type])
+  }
+
+  private static ask(param: CommonTipParam): PanelBase | undefined {
+    const [, onConfirm, onCancel, , , , type = ComfirmType.NONE] = param
+    if (type !== ComfirmType.NONE && corePools.mySettingInfoPool?.confirmList[type]) {
+      onConfirm?.run()
+      return
+    }
+    if (GFun.isFarewell && GFun.isAsking()) return
+    GFun.isFarewell = onCancel?.method === GFun.forceReLoad
+    return GView.showUI('CommonTip', {
+      con: GStage.getLayer('topmax'),
+      tweenType: OpenPanelTweenType.BOTTLE,
+      param,
+    })
+  }
+
+  private static isAsking() {
+    return !!GView.getUI('CommonTip', false)?.layer
+  }
+
+  // --- the end of the session
+
+  /** A kick has shown its own dialog already. */
+  static showDisconnectTip() {
+    const user = corePools.myUserInfoPool
+    const reason = user?.disconnectReason ?? DisconnectReaseon.NORMAL
+    if (user) user.disconnectReason = DisconnectReaseon.NORMAL
+    if (reason === DisconnectReaseon.NORMAL) GFun.sayFarewell(CommonTipType.DISCONNECT)
+  }
+
+  static showNetSlowTip() {
+    if (!GFun.isAsking()) GFun.sayFarewell(CommonTipType.NETSLOW)
+  }
+
+  private static sayFarewell(type: CommonTipType) {
+    const leave = (log: string) => Handler.create(GFun, GFun.forceReLoad, [log])
+    GFun.ask([type, leave('确认点击'), leave('取消'), DisconnectReaseon.NORMAL])
+  }
+
+  /** Back to the login screen. */
+  static forceReLoad(log?: string) {
+    if (log) GLog.logD(log)
+    GFun.helpers.clearNet?.()
+    GEvent.dispatch('EVENT_LOGIN_OUT')
+    // A change of scene leaves these two alone.
+    GView.clear(GStage.getLayer('env'))
+    GView.clear(GStage.getLayer('topmax'))
+    GModule.call('Login')
+  }
+
+  // --- toasts and lines
+
+  /** In the upper middle; a negative side moves it to the left. */
+  static showMessage(text: string, side = 0) {
+    return GFun.helpers.showMessageAnim?.(text, side)
+  }
+
+  static showPointMessage(text: string, side = 0, point?: Point, style = 0) {
+    return GFun.helpers.showMessageAnim?.(text, side, point, style)
+  }
+
+  static showMessageNotice(id: number) {
+    return GFun.showMessage(GData.aaa.sNoticeDataPool.getLine(id)!.notice)
+  }
+
+  static showScrollNumberMessage(from: number, to: number) {
+    return GFun.helpers.showScrollAnim?.(from, to)
+  }
+
+  /** Horn type 1 is the player's own line, 2 that of others. */
+  static showRaceMessage(text: string, hornType = 1, times = 1) {
+    GFun.helpers.showHorn?.(text, hornType, times)
+  }
+
+  /** Fills `{value1}`, `{value2}` and so on; what players typed stays plain text. */
+  static showAllRaceMessage(id: number, values: (string | number)[]) {
+    const names = Object.fromEntries(values.map((value, index) => [`value${index + 1}`, value]))
+    const { notice } = GData.aaa.sNoticeLoopDataPool.getLine(id)!
+    GFun.showRaceMessage(fillTemplate(notice, names, escapeMarkup))
+  }
+
+  // --- panels that every feature opens
+
+  static showGetWay(item: unknown) {
+    GModule.openPanel('Common', 'GetPathPanel', { param: item })
+  }
+
+  static showShopBuy(goods: unknown) {
+    GModule.openPanel('Store', 'StoreDetailPanel', { param: goods })
+  }
+}

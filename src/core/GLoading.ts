@@ -1,0 +1,64 @@
+import type { Component } from '../engine/ui'
+import { GModule } from './GModule'
+
+export enum LoadingType {
+  /** A text and a progress bar. */
+  SCENE,
+  /** A spinner. */
+  MOUDLE,
+  /** A cloud that covers the change from one scene to another. */
+  CLOUD,
+}
+
+/** What the loading panel can do. The module "Loading" makes it. */
+export interface LoadingDisplay {
+  img_bg: Component
+  showMsg(text: string, current: number, total: number): void
+  showJuHua(): void
+  hideLoading(): void
+  showCloudAnim(): void
+  hideCloudAnim(): void
+}
+
+/** The one overlay that shows while something loads. Whoever comes first decides its form. */
+export class GLoading {
+  /** The cloud covers the screen: the scene may change. */
+  static readonly EVENT_LOADING_SCENE_ANIM_END = 'EVENT_LOADING_ANIM_END'
+  static panel?: LoadingDisplay
+  private static shown?: LoadingType
+
+  /** Calls the module that makes the panel. */
+  static init() {
+    GModule.call('Loading')
+  }
+
+  static showMsg(text: string, current = 0, total = 1, type = LoadingType.SCENE) {
+    const { panel, shown = type } = GLoading
+    if (!panel) return
+    if (shown === LoadingType.SCENE) panel.showMsg(text, current, total)
+    else if (GLoading.shown === undefined) {
+      if (shown === LoadingType.MOUDLE) panel.showJuHua()
+      else panel.showCloudAnim()
+    }
+    GLoading.shown = shown
+  }
+
+  /** Takes the overlay off the screen, whoever put it there. */
+  static removeLoading() {
+    if (GLoading.shown === LoadingType.CLOUD) GLoading.panel?.hideCloudAnim()
+    GLoading.shown = undefined
+    GLoading.panel?.hideLoading()
+  }
+
+  static showCloud() {
+    GLoading.showMsg('', 0, 1, LoadingType.CLOUD)
+  }
+
+  static hideCloud() {
+    GLoading.removeLoading()
+  }
+
+  static getLoadingBg() {
+    return GLoading.panel?.img_bg
+  }
+}

@@ -1,0 +1,170 @@
+import type { AnimationNode } from './AnimationNode'
+import { corePools } from './corePools'
+import { GEvent } from './GEvent'
+import { GFun } from './GFun'
+import { GLoading, LoadingType } from './GLoading'
+import { GLog } from './GLog'
+import { GPath } from './GPath'
+import { GRes } from './GRes'
+import { GStage } from './GStage'
+import type { OpenOptions } from './GView'
+import { Handler } from './Handler'
+import type { ModuleBase } from './ModuleBase'
+import { type ModuleCall, ModuleCalls } from './ModuleCalls'
+import { type ModuleRow, moduleRows } from './ModuleConfig'
+
+/** Gives the file whose export of the module's name is its class. */
+export type ModuleFile = () => Promise<object>
+
+interface Entry {
+  row: ModuleRow
+  file?: ModuleFile
+  /** Ready to be called. */
+  module?: ModuleBase
+  /** Who waits for it while it loads. */
+  calls?: ModuleCalls
+}
+
+const loadingText = '資源加載中...'
+
+/** Feature modules by name: the first call loads a module, later ones find it ready. */
+export class GModule {
+  static readonly INIT_OVER = 'INIT_OVER'
+  /** Carries `{ moduleName, funName, args }`. */
+  static readonly MODULE_CALL_DONE = 'MODULE_CALL_DONE'
+  /** The events of panels carry the panel's name. */
+  static readonly UI_BEFORE_OPEN = 'UI_BEFORE_OPEN'
+  static readonly UI_OPEN = 'UI_OPEN'
+  static readonly UI_REOPEN = 'UI_REOPEN'
+  static readonly UI_CLOSE = 'UI_CLOSE'
+
+  static readonly moduleList = moduleRows
+  private static readonly entries = new Map<string, Entry>(moduleRows.map(row => [row.name, { row }]))
+
+  static init() {
+    GLog.logFramework('开始安装模块')
+  }
+
+  /** Says where modules come from: `{ Mail: () => import('../features/mail/Mail') }`. */
+  static addFiles(files: Record<string, ModuleFile>) {
+    for (const [name, file] of Object.entries(files)) GModule.entries.get(name)!.file = file
+  }
+
+  static getModule(name: string) {
+    return GModule.entries.get(name)?.module
+  }
+
+  /** Calls a function of a module, or without one only its `start`. */
+  static call(name: string, funName?: string, ...args: unknown[]) {
+    const entry = GModule.entries.get(name)
+    if (!entry?.file) {
+      GLog.logE(`模块${name}未注册`)
+      return
+    }
+    const call = { funName, args }
+    if (entry.module) {
+      entry.module.start()
+      run(entry.module, call)
+      return
+    }
+    const isFirst = !entry.calls
+    entry.calls ??= new ModuleCalls()
+    entry.calls.add(call)
+    if (isFirst) GModule.load(entry)
+  }
+
+  /** Opens a panel through its module, unless the tutorial holds the player elsewhere. */
+  static openPanel(moduleName: string, panelName: string, options: OpenOptions = {}) {
+    if (corePools.myGuideDataPool?.checkForceGuidePanelOpen(panelName) === false) return
+    GModule.call(moduleName, 'openPanel', panelName, options)
+  }
+
+  private static async load(entry: Entry) {
+    const { name, res } = entry.row
+    const isQuiet = name === 'Loading'
+    const type = GStage.checkIsYunScene(name)
+      ? LoadingType.CLOUD
+      : GStage.checkIsScene(name)
+        ? LoadingType.SCENE
+        : LoadingType.MOUDLE
+    const showProgress = (current: number, total: number, form = LoadingType.MOUDLE) =>
+      isQuiet || GLoading.showMsg(loadingText, current, total, form)
+    showProgress(0, 1, type)
+    try {
+      const file = (await entry.file!()) as Record<string, new () => ModuleBase>
+      await loadPackages(name, res, showProgress)
+      const module = new file[name]!()
+      module.setName(name)
+      module.loadingType = type
+      const onInitOver = (_: string, other: ModuleBase) => {
+        if (other !== module) return
+        GEvent.off(GModule.INIT_OVER, entry, onInitOver)
+        if (!isQuiet && type !== LoadingType.CLOUD) GLoading.removeLoading()
+        const calls = entry.calls!
+        entry.calls = undefined
+        entry.module = module
+        module.start()
+        for (const call of calls) run(module, call)
+      }
+      GEvent.on(GModule.INIT_OVER, entry, onInitOver)
+      module.init()
+    } catch (error) {
+      GLog.logE(`模块${name}加载失败`, error)
+      GRes.unLoadGroup(name)
+      entry.calls = undefined
+      GLoading.removeLoading()
+      const text = '资源加载失败，请检查网络后重试'
+      if (GModule.getModule('Common')) GFun.showMessage(text)
+      else GLoading.showMsg(text)
+    }
+  }
+
+  // --- letting go
+
+  static addDisposeAnim<T extends AnimationNode>(name: string, node: T): T {
+    const module = GModule.getModule(name)
+    if (!module) GLog.logE(`模块${name} addDisposeAnim失败`)
+    return module?.addDisposeAnim(node) ?? node
+  }
+
+  static addDisposeSpineAnim<T extends AnimationNode>(name: string, node: T): T {
+    return GModule.addDisposeAnim(name, node)
+  }
+
+  static dispose(name: string) {
+    const entry = GModule.entries.get(name)
+    if (!entry?.module) return
+    GLog.logFramework(`卸载模块:${name}`)
+    entry.module.dispose()
+    entry.module = undefined
+    GRes.unLoadGroup(name)
+  }
+
+  static disposeAll() {
+    for (const { name } of moduleRows) if (name !== 'Loading') GModule.dispose(name)
+  }
+
+  static checkDispose() {
+    for (const { name, dispose } of moduleRows) if (dispose) GModule.dispose(name)
+  }
+}
+
+function run(module: ModuleBase, { funName, args }: ModuleCall) {
+  const member = funName && (module as unknown as Record<string, unknown>)[funName]
+  if (typeof member === 'function') member.apply(module, args)
+  GEvent.dispatch(GModule.MODULE_CALL_DONE, { moduleName: module.moduleName, funName, args })
+}
+
+function loadPackages(name: string, packages: string[], onProgress: (done: number, total: number) => void) {
+  const paths = packages.map(each => GPath.RES_UI_ROOT + each)
+  return new Promise<void>((resolve, reject) => {
+    const progress = Handler.create(null, onProgress, null, false)
+    const complete = (isLoaded: boolean) => {
+      progress.recover()
+      if (isLoaded) resolve()
+      else reject(new Error(`Packages of ${name}`))
+    }
+    GRes.createGroup(name, paths, true)
+    GRes.loadGroup(name, Handler.create(null, complete), progress)
+  })
+}

@@ -1,0 +1,78 @@
+import { mountStage } from '../engine/stage'
+import { Component } from '../engine/ui'
+import { GCore } from './GCore'
+import { GEvent } from './GEvent'
+import { GLog } from './GLog'
+import { GModule } from './GModule'
+import { SceneManager } from './SceneManager'
+import { type LayerName, SFLayer } from './SFLayer'
+
+/** Bottom to top. */
+const layerNames: LayerName[] = ['bg', 'env', 'scene', 'gui', 'top', 'pop', 'loading', 'topmax']
+
+/** The stage: its size in design pixels, its layers and its scenes. */
+export class GStage {
+  static readonly STAGE_RESIZE = 'STAGE_RESIZE'
+  static stage: Component
+  static fullScreenWidth = 0
+  static fullScreenHeight = 0
+  static halfScreenWidth = 0
+  static halfScreenHeight = 0
+  static readonly sceneManager = new SceneManager()
+  /** Whether the game begins with the update of its resources; the platform says so. */
+  static needsUpdate = false
+  private static readonly layers = new Map<LayerName, SFLayer>()
+
+  static init() {
+    GStage.stage = new Component(mountStage())
+    GStage.measure()
+    addEventListener('resize', GStage.measure)
+    GLog.logFramework(`fullScreenWidth:${GStage.fullScreenWidth},fullScreenHeight:${GStage.fullScreenHeight}`)
+    for (const name of layerNames) GStage.layers.set(name, GStage.stage.addChild(new SFLayer(name)))
+    GEvent.on(GCore.CORE_INIT_COMPLETE, GStage, GStage.onCoreInitComplete)
+    GEvent.dispatch(GCore.CORE_INIT_STEP_COMPLETE)
+  }
+
+  private static measure() {
+    const { width, height } = GStage.stage
+    GStage.fullScreenWidth = width
+    GStage.fullScreenHeight = height
+    GStage.halfScreenWidth = width / 2
+    GStage.halfScreenHeight = height / 2
+  }
+
+  private static onCoreInitComplete() {
+    GLog.logFramework('框架初始化完成,开始加载游戏场景')
+    GLog.logW(GStage.needsUpdate ? '启动热更模块' : '启动登录模块')
+    GModule.call(GStage.needsUpdate ? 'Start' : 'Login')
+  }
+
+  static getLayer(name: LayerName): SFLayer {
+    return GStage.layers.get(name)!
+  }
+
+  static getAllLayer() {
+    return GStage.layers
+  }
+
+  static changeScene(name: string, param?: unknown, force = false) {
+    GStage.sceneManager.changeScene(name, param, force)
+  }
+
+  static backScene() {
+    GStage.sceneManager.backScene()
+  }
+
+  /** The scene that was last asked for; none before the first. */
+  static getCurScene() {
+    return GStage.sceneManager.getCurSceneData()
+  }
+
+  static checkIsScene(name: string) {
+    return GStage.sceneManager.checkIsScene(name)
+  }
+
+  static checkIsYunScene(name: string) {
+    return GStage.sceneManager.checkIsYunScene(name)
+  }
+}

@@ -1,0 +1,268 @@
+import type { Tween } from '../engine/tween'
+import type { Component } from '../engine/ui'
+import { corePools } from './corePools'
+import { GEvent } from './GEvent'
+import { GLog } from './GLog'
+import { GModule } from './GModule'
+import { GStage } from './GStage'
+import { GTime } from './GTime'
+import type { Handler } from './Handler'
+import type { PanelBase } from './PanelBase'
+import { ClearMask, DarkMask } from './panelMasks'
+import { OpenPanelTweenType, tweenPanel } from './panelTween'
+import type { LayerName, SFLayer } from './SFLayer'
+
+export { OpenPanelTweenType }
+
+export interface OpenOptions {
+  /** Panels to close first; `['all']` empties the layer. */
+  removeUIName?: string[]
+  /** The layer to open on; "gui" unless told otherwise. */
+  con?: SFLayer
+  param?: unknown
+  /** The tab to open on. */
+  page?: number
+  /** Said by the panel table unless given here. */
+  tweenType?: OpenPanelTweenType
+  callBack?: Handler
+}
+
+export interface CloseOptions {
+  /** The layer to empty, for the name "all". A panel is closed wherever it stands. */
+  con?: SFLayer
+  /** Said by the panel table unless given here. */
+  tweenType?: OpenPanelTweenType
+  callBack?: Handler
+}
+
+/** A panel on its way in or out, and who wants to know when it has left. */
+interface Move {
+  opening: boolean
+  tween: Tween
+  callBacks: Handler[]
+}
+
+/** Makes panels when they are first asked for, opens and closes them, and keeps the mask under the top one. */
+export class GView {
+  private static readonly classes = new Map<string, { type: new () => PanelBase; moduleName: string }>()
+  private static readonly panels = new Map<string, PanelBase>()
+  private static readonly moves = new Map<PanelBase, Move>()
+  /** Closes that begin at the next tick. */
+  private static readonly waiting = new Map<string, Handler[]>()
+  private static mask: DarkMask
+  private static clearMask: ClearMask
+
+  static init() {
+    GView.mask = new DarkMask(() => ![...GView.moves.values()].some(move => move.opening))
+    GView.clearMask = new ClearMask()
+  }
+
+  // --- which panels there are
+
+  static addUI(name: string, type: new () => PanelBase, moduleName: string) {
+    GView.classes.set(name, { type, moduleName })
+  }
+
+  static getUI(name: string, create = true): PanelBase | undefined {
+    if (!name) return
+    const known = GView.classes.get(name)
+    if (!known) GLog.logE(`获取没有注册的面板:${name}`)
+    const panel = GView.panels.get(name)
+    if (panel || !known || !create) return panel
+    const made = new known.type()
+    made.build(name, known.moduleName)
+    GView.panels.set(name, made)
+    // A panel on its way out swallows taps.
+    for (const type of ['pointerdown', 'click'])
+      made.gui.element.addEventListener(
+        type,
+        event => GView.moves.get(made)?.opening === false && event.stopPropagation(),
+        true,
+      )
+    return made
+  }
+
+  static getAllPanelKey() {
+    return [...GView.panels.keys()]
+  }
+
+  static isShowUI(name: string) {
+    return !!GView.panels.get(name)?.isShow()
+  }
+
+  static getTopUI(layer: LayerName = 'gui'): PanelBase | undefined {
+    return GStage.getLayer(layer).panels.at(-1)
+  }
+
+  /** Calls an operation of a panel that exists; it never makes one. */
+  static callUI(name: string, method: string, ...args: unknown[]): unknown {
+    const panel = GView.panels.get(name) as unknown as Record<string, (...args: unknown[]) => unknown>
+    return panel?.[method]?.(...args)
+  }
+
+  static disposeUI(name: string) {
+    const panel = GView.panels.get(name)
+    if (!panel) return
+    GView.closeAtOnce(panel)
+    panel.dispose()
+    panel.gui.dispose()
+    GView.panels.delete(name)
+  }
+
+  // --- opening
+
+  static showUI(name: string, options: OpenOptions = {}): PanelBase | undefined {
+    if (name) GLog.logW(`显示面板:${name}`)
+    const { removeUIName = [], con: layer = GStage.getLayer('gui'), param, page = 0 } = options
+    if (removeUIName[0] === 'all') GView.clear(layer)
+    else for (const other of removeUIName) GView.closeUI(other)
+
+    const panel = GView.getUI(name)
+    if (!panel?.checkNeedOpen()) return panel
+    GView.moves.get(panel)?.tween.kill(true)
+    // One that is open already is opened again, so its listeners come anew.
+    if (panel.layer) panel.removeListeners()
+    if (panel.layer !== layer) GView.leaveStack(panel)
+    layer.hold(panel.gui)
+    panel.addListeners()
+    panel.beforeAdd(param, page)
+    GEvent.dispatch(GModule.UI_BEFORE_OPEN, name)
+    layer.addChild(panel.gui)
+    panel.onAdded(param, page)
+    GView.enterStack(panel, layer)
+    GView.mask.place()
+    GView.move(panel, true, options.tweenType ?? tableEffect(name, page, 'open_eff'), [], () => {
+      panel.gui.alpha = 1
+      panel.shown = true
+      panel.onOpen()
+      panel.fixUpdate(param, page)
+      options.callBack?.run()
+    })
+    return panel
+  }
+
+  // --- closing
+
+  /** Closes a panel, or with the name "all" everything on a layer, one tick later. */
+  static removeUI(name: string, { con, tweenType, callBack }: CloseOptions = {}) {
+    if (name === 'all') {
+      GTime.nextFrame(GView, GView.clear, [con ?? GStage.getLayer('gui')])
+      return
+    }
+    const callBacks = GView.waiting.get(name) ?? []
+    if (callBack) callBacks.push(callBack)
+    if (GView.waiting.has(name)) return
+    GView.waiting.set(name, callBacks)
+    GTime.nextFrame(GView, () => {
+      GView.waiting.delete(name)
+      GView.closeUI(name, tweenType, callBacks)
+    })
+  }
+
+  /** Closes a panel now. One that is closing already goes on, and the callbacks wait for it. */
+  static closeUI(name: string, effect = tableEffect(name, 0, 'close_eff'), callBacks: Handler[] = []) {
+    const panel = GView.panels.get(name)
+    const move = panel && GView.moves.get(panel)
+    if (!panel) for (const callBack of callBacks) callBack.run()
+    else if (move?.opening === false) move.callBacks.push(...callBacks)
+    else GView.close(panel, effect, callBacks)
+  }
+
+  /** Closes everything on a layer at once. */
+  static clear(layer: SFLayer) {
+    for (;;) {
+      const top = layer.children.findLast(child => child !== GView.mask.component)
+      if (!top) return
+      const panel = layer.panels.find(({ gui }) => gui === top)
+      if (panel) GView.closeAtOnce(panel)
+      else top.removeFromParent()
+    }
+  }
+
+  private static closeAtOnce(panel: PanelBase) {
+    const move = GView.moves.get(panel)
+    if (move?.opening === false) move.tween.kill(true)
+    else GView.close(panel, OpenPanelTweenType.NONE, [])
+  }
+
+  private static close(panel: PanelBase, effect: OpenPanelTweenType, callBacks: Handler[]) {
+    GView.moves.get(panel)?.tween.kill(true)
+    panel.beforeRemove()
+    GView.move(panel, false, panel.layer ? effect : OpenPanelTweenType.NONE, callBacks, () => {
+      const { gui, layer } = panel
+      layer?.hide(gui)
+      Object.assign(gui, { scaleX: 1, scaleY: 1, alpha: 1 })
+      panel.shown = false
+      GView.leaveStack(panel)
+      panel.onRemoved()
+      // Whoever follows may have opened it again already.
+      if (!panel.layer) panel.removeListeners()
+      for (const callBack of callBacks) callBack.run()
+      panel.doPreCloseCallBack()
+      panel.onClose()
+      GView.mask.place()
+    })
+  }
+
+  private static move(
+    panel: PanelBase,
+    opening: boolean,
+    effect: OpenPanelTweenType,
+    callBacks: Handler[],
+    onEnd: () => void,
+  ) {
+    const tween = tweenPanel(panel, opening, effect, () => {
+      GView.moves.delete(panel)
+      onEnd()
+    })
+    if (tween) GView.moves.set(panel, { opening, tween, callBacks })
+  }
+
+  // --- who lies on top of whom
+
+  private static enterStack(panel: PanelBase, layer: SFLayer) {
+    const { panels } = layer
+    const isFirst = !panels.length
+    if (panels.includes(panel)) panels.splice(panels.indexOf(panel), 1)
+    if (isFirst && layer.name === 'gui') mainPanel()?.onViewStackHide()
+    else panels.at(-1)?.onViewStackHide()
+    panels.push(panel)
+    panel.layer = layer
+  }
+
+  private static leaveStack(panel: PanelBase) {
+    const { layer } = panel
+    if (!layer) return
+    panel.layer = undefined
+    layer.panels.splice(layer.panels.indexOf(panel), 1)
+    const next = layer.panels.at(-1) ?? (layer.name === 'gui' ? mainPanel() : undefined)
+    next?.onViewStackShow()
+  }
+
+  // --- masks
+
+  /** Changes the dark mask on top of its own colour. */
+  static setMaskAlpha(alpha = 0.7) {
+    GView.mask.component.alpha = alpha
+  }
+
+  /** Until the next tap beside a menu: the handler closes the menu then. */
+  static setCompDownMask(menu: Component, onTapBeside: Handler) {
+    GView.clearMask.place(menu, onTapBeside)
+  }
+
+  /** Does what a tap beside the menu does. */
+  static simulateAlphaMaskClick() {
+    GView.clearMask.tap()
+  }
+}
+
+function tableEffect(name: string, page: number, column: 'open_eff' | 'close_eff'): OpenPanelTweenType {
+  return corePools.myPanelDataPool?.getPanelOpenInfo(name, page)?.[column] ?? OpenPanelTweenType.NONE
+}
+
+/** The main panel of the current scene lies under all panels of layer "gui". */
+function mainPanel() {
+  const scene = GStage.getCurScene()
+  return scene && GView.getUI(scene.mainPanelName, false)
+}

@@ -1,0 +1,90 @@
+import type { AnimationNode } from './AnimationNode'
+import { GAnim } from './GAnim'
+import { GEvent } from './GEvent'
+import { GLoading, LoadingType } from './GLoading'
+import { GModule } from './GModule'
+import { GView, type OpenOptions } from './GView'
+import { Handler } from './Handler'
+import type { PanelBase } from './PanelBase'
+
+/**
+ * A feature that is called by name. Its class registers its panels in `init` and then calls the base `init`,
+ * which may run `start` and the requested function before it returns.
+ */
+export class ModuleBase {
+  moduleName = ''
+  /** The form of the loading overlay while the module loads. */
+  loadingType = LoadingType.MOUDLE
+  private readonly panelNames: string[] = []
+  private readonly anims: string[] = []
+  private readonly spineAnims: string[] = []
+  private readonly nodes = new Set<AnimationNode>()
+
+  setName(name: string) {
+    this.moduleName = name
+  }
+
+  init(_param?: unknown) {
+    this.preload(GAnim.preLoadAnim, this.anims, () =>
+      this.preload(GAnim.preLoadAnimSpine, this.spineAnims, () => this.initOver()),
+    )
+  }
+
+  private preload(load: typeof GAnim.preLoadAnim, names: string[], next: () => void) {
+    if (!names.length) return next()
+    const showProgress = (done: number, total: number) =>
+      GLoading.showMsg('資源加載中...', done, total, this.loadingType)
+    const progress = Handler.create(this, showProgress, null, false)
+    const complete = () => {
+      progress.recover()
+      next()
+    }
+    load(names, Handler.create(this, complete), progress)
+  }
+
+  /** For modules that end their initialisation themselves. */
+  initOver() {
+    GEvent.dispatch(GModule.INIT_OVER, this)
+  }
+
+  /** Runs before the requested function at every call. */
+  start() {}
+  /** Runs each time the module's scene has been entered. */
+  update() {}
+
+  dispose() {
+    for (const node of this.nodes) node.release()
+    for (const name of this.panelNames) GView.disposeUI(name)
+  }
+
+  openPanel(name: string, options: OpenOptions = {}) {
+    GView.showUI(name, options)
+  }
+
+  regUI(name: string, panel: new () => PanelBase) {
+    GView.addUI(name, panel, this.moduleName)
+    this.panelNames.push(name)
+  }
+
+  regPreLoadAnim(name: string) {
+    this.anims.push(name)
+  }
+  regPreLoadAnims(names: string[]) {
+    this.anims.push(...names)
+  }
+  regPreLoadAnimSpine(name: string) {
+    this.spineAnims.push(name)
+  }
+  regPreLoadAnimSSpine(names: string[]) {
+    this.spineAnims.push(...names)
+  }
+
+  /** Goes when the module is disposed. */
+  addDisposeAnim<T extends AnimationNode>(node: T): T {
+    this.nodes.add(node)
+    return node
+  }
+  addDisposeAnimSpine<T extends AnimationNode>(node: T): T {
+    return this.addDisposeAnim(node)
+  }
+}

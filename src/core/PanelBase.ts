@@ -1,0 +1,181 @@
+import type { Component, Emitter, EventType, List, Listener } from '../engine/ui'
+import type { AnimationNode } from './AnimationNode'
+import { GEvent } from './GEvent'
+import { GModule } from './GModule'
+import { GRes } from './GRes'
+import { GStage } from './GStage'
+import { GView } from './GView'
+import type { Handler } from './Handler'
+import type { SFLayer } from './SFLayer'
+
+/**
+ * A screen or dialog: one view, made when the panel is first asked for and kept between its openings.
+ *
+ * An open calls `checkNeedOpen`, `addListeners`, `beforeAdd`, `onAdded`, and once it stands still `onOpen`
+ * and `fixUpdate`; a close calls `beforeRemove`, and once it has left `onRemoved`, `removeListeners`, `onClose`.
+ */
+export abstract class PanelBase<View extends Component = Component> {
+  /** The generated view of the panel. One without it hands its own to `initGui` in `init`. */
+  static view?: { create(): Component }
+
+  declare name: string
+  declare moduleName: string
+  declare readonly baseui: View
+  /** The layer that shows the panel; none while it is closed. */
+  layer?: SFLayer
+  /** Whether it is open and has come to rest. */
+  shown = false
+  private centred = true
+  private preClose?: Handler
+  private listening: (() => void)[] = []
+  private readonly resources: string[] = []
+
+  get gui(): View {
+    return this.baseui
+  }
+
+  // --- made once
+
+  /** Runs after construction, so that the fields of a panel class have their first values by then. */
+  build(name: string, moduleName: string) {
+    this.name = name
+    this.moduleName = moduleName
+    const { view } = this.constructor as typeof PanelBase
+    if (view) this.initGui(view.create() as View)
+    this.init()
+    this.gui.name = name
+  }
+
+  initGui(component: View, centred = true) {
+    Object.assign(this, { baseui: component })
+    this.centred = centred
+    if (centred) {
+      Object.assign(component.element.style, { left: '50%', top: '50%' })
+      component.setPivot(0.5, 0.5)
+    }
+    GStage.getLayer('gui').hold(component)
+    this.initView()
+  }
+
+  init() {}
+  initView() {}
+
+  /** Where the root stands when nothing moves it, in design pixels. */
+  get initPos() {
+    return this.centred ? { x: GStage.halfScreenWidth, y: GStage.halfScreenHeight } : { x: 0, y: 0 }
+  }
+
+  setFullScreen() {
+    Object.assign(this.gui.element.style, { width: '100%', height: '100%' })
+  }
+
+  getChildByName(name: string) {
+    return (this as unknown as Record<string, Component | undefined>)[name]
+  }
+
+  // --- listeners that go by themselves when the panel closes
+
+  /** Where the panel adds its listeners: `onTap`, `onEvent` and the others. */
+  addListeners() {}
+
+  /** Takes away what was added through the panel. */
+  removeListeners() {
+    for (const stop of this.listening.splice(0)) stop()
+  }
+
+  listen(object: Emitter, type: EventType, callback: Listener) {
+    object.on(type, callback, this)
+    this.listening.push(() => object.off(type, callback, this))
+  }
+
+  onTap(object: Emitter, callback: Listener) {
+    this.listen(object, 'tap', callback)
+  }
+
+  /** A controller's page, a button's selected state, a combo box's choice. */
+  onChange(object: Emitter, callback: Listener) {
+    this.listen(object, 'change', callback)
+  }
+
+  /** A tap on a row; the event's `data` is the row. */
+  onItem(list: List, callback: Listener) {
+    this.listen(list, 'item', callback)
+  }
+
+  // biome-ignore lint/suspicious/noExplicitAny: who raises an event decides what it carries
+  onEvent(name: string, callback: (name: string, data?: any) => void) {
+    GEvent.on(name, this, callback)
+    this.listening.push(() => GEvent.off(name, this, callback))
+  }
+
+  // --- opening and closing, in this order
+
+  /** The gate of an open. */
+  checkNeedOpen(_param?: unknown, _page?: number): boolean {
+    return true
+  }
+  /** Fills the panel and sends its first requests; it is in the document, but not yet seen. */
+  beforeAdd(_param?: unknown, _page?: number) {}
+  onAdded(_param?: unknown, _page?: number) {}
+  onOpen() {}
+  /** The end of an open. */
+  fixUpdate(_param?: unknown, _page?: number) {
+    GEvent.dispatch(GModule.UI_OPEN, this.name)
+  }
+
+  beforeRemove(_param?: unknown) {}
+  onRemoved(_param?: unknown) {}
+  onClose() {
+    GEvent.dispatch(GModule.UI_CLOSE, this.name)
+  }
+
+  /** The player tapped the dark mask under the panel. */
+  onMaskTap() {
+    this.removeSelf()
+  }
+  /** The panel is the top one of its layer again. */
+  onViewStackShow() {
+    GEvent.dispatch(GModule.UI_REOPEN, this.name)
+  }
+  onViewStackHide() {}
+
+  isShow() {
+    return this.shown
+  }
+
+  /** Closes the panel, one tick later. */
+  removeSelf() {
+    GView.removeUI(this.name)
+  }
+
+  /** Runs once, at the next close; a second one takes the place of the first. */
+  setPreCloseCallBack(handler: Handler) {
+    this.preClose = handler
+  }
+
+  doPreCloseCallBack() {
+    const handler = this.preClose
+    this.preClose = undefined
+    handler?.run()
+  }
+
+  // --- let go when the panel or its module goes
+
+  addDisposeAnim<T extends AnimationNode>(node: T): T {
+    return GModule.addDisposeAnim(this.moduleName, node)
+  }
+  addDisposeAnimSpine<T extends AnimationNode>(node: T): T {
+    return GModule.addDisposeSpineAnim(this.moduleName, node)
+  }
+  addDisposeImg(path: string) {
+    this.resources.push(path)
+    return path
+  }
+  addDisposePrefab(path: string) {
+    return this.addDisposeImg(path)
+  }
+
+  dispose() {
+    GRes.unLoadRes(this.resources.splice(0))
+  }
+}

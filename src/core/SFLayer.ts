@@ -1,0 +1,61 @@
+import { Component } from '../engine/ui'
+import type { PanelBase } from './PanelBase'
+
+export type LayerName = 'bg' | 'env' | 'scene' | 'gui' | 'top' | 'pop' | 'loading' | 'topmax'
+
+/**
+ * One layer of the stage. Panels stay in the document when they close and never move when they come to
+ * the top, so that they keep their scroll position, focus and running animations: their order is a number.
+ */
+export class SFLayer extends Component {
+  /** The panels open here, the latest last. */
+  readonly panels: PanelBase[] = []
+  private order: Component[] = []
+
+  constructor(override readonly name: LayerName) {
+    super()
+    this.element.className = 'layer'
+    this.element.dataset.layer = name
+  }
+
+  get context() {
+    return this
+  }
+
+  /** What shows here, the lowest first. */
+  override get children() {
+    return this.order.filter(child => child.element.parentElement === this.element)
+  }
+
+  override addChild<T extends Component>(child: T, at?: number): T {
+    this.take(child)
+    const order = this.children.filter(other => other !== child)
+    order.splice(at ?? order.length, 0, child)
+    this.order = order
+    order.forEach((each, index) => {
+      each.element.style.zIndex = String(index)
+    })
+    child.element.style.visibility = ''
+    return child
+  }
+
+  /** Takes a panel's root in without showing it: it can be filled and measured. */
+  hold(root: Component) {
+    if (!this.children.includes(root)) root.element.style.visibility = 'hidden'
+    root.element.style.setProperty('content-visibility', '')
+    this.take(root)
+  }
+
+  /** Takes a panel's root off the screen and keeps it as it is. */
+  hide(root: Component) {
+    this.order = this.order.filter(other => other !== root)
+    root.element.style.visibility = 'hidden'
+    root.element.style.setProperty('content-visibility', 'hidden')
+  }
+
+  private take(child: Component) {
+    if (child.element.parentElement === this.element) return
+    child.element.style.position = 'absolute'
+    this.element.append(child.element)
+  }
+}

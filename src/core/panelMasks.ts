@@ -1,0 +1,61 @@
+import { Component } from '../engine/ui'
+import { GLog } from './GLog'
+import { GStage } from './GStage'
+import { GTime } from './GTime'
+import type { Handler } from './Handler'
+import type { PanelBase } from './PanelBase'
+import type { LayerName } from './SFLayer'
+
+function makeMask(name: string, style: string, onTap: () => void) {
+  const mask = new Component()
+  mask.name = name
+  mask.element.style.cssText = style
+  mask.on('tap', onTap)
+  return mask
+}
+
+/** Dims everything under the top panel of the first of its layers that shows one. */
+export class DarkMask {
+  private static readonly layers: LayerName[] = ['pop', 'top', 'gui']
+  private panel?: PanelBase
+  readonly component: Component
+
+  constructor(isResting: () => boolean) {
+    this.component = makeMask('guimask', 'inset: 0; background: #000c', () => {
+      GLog.logD('遮罩监听')
+      const { panel } = this
+      // Taps in a row are one: the panel may need a moment to go.
+      if (panel && isResting()) GTime.nextFrame(panel, panel.onMaskTap, null, true)
+    })
+  }
+
+  place() {
+    const layer = DarkMask.layers.map(name => GStage.getLayer(name)).find(({ panels }) => panels.length)
+    this.panel = layer?.panels.at(-1)
+    if (!layer || !this.panel) return this.component.removeFromParent()
+    const others = layer.children.filter(child => child !== this.component)
+    layer.addChild(this.component, others.indexOf(this.panel.gui))
+  }
+}
+
+/** Lies unseen under an open menu and catches the tap beside it. */
+export class ClearMask {
+  private onTap?: Handler
+  private readonly component = makeMask('topMask', 'position: absolute; inset: -2000px', () => this.tap())
+
+  place(under: Component, onTap: Handler) {
+    this.onTap?.recover()
+    this.onTap = onTap
+    const { parent } = under
+    const others = parent?.children.filter(child => child !== this.component)
+    parent?.addChild(this.component, others?.indexOf(under))
+  }
+
+  tap() {
+    GLog.logD('透明遮罩监听')
+    const { onTap } = this
+    this.onTap = undefined
+    onTap?.run()
+    GTime.nextFrame(this.component, this.component.removeFromParent)
+  }
+}
