@@ -1,0 +1,91 @@
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import { redeemGiftCode } from './features/giftCode'
+import { gameServers, ServerStatus } from './servers'
+import type { Tickets } from './tickets'
+import type { World } from './world'
+
+const announcements = [
+  {
+    title: '欢迎来到星环',
+    content:
+      '召唤法阵已经点亮，冒险者。\n点击法阵获得装备，变得更强，去挑战更远的关卡吧！\n礼包码 XINGHUAN 可在设置中兑换。',
+  },
+]
+
+type Reply = { code: number; msg?: string; data?: unknown }
+
+/** The account service beside the game servers. Its replies carry their own code; the status is always 200. */
+export class Accounts {
+  constructor(
+    private readonly world: World,
+    private readonly tickets: Tickets,
+  ) {}
+
+  answer(request: IncomingMessage, response: ServerResponse, url: URL) {
+    const reply = this.reply(request, url) ?? { code: 404, msg: 'Not found' }
+    // What a request carries along is not needed: roles are listed as the game server knows them.
+    request.resume()
+    response.writeHead(200, {
+      'Content-Type': 'application/json; charset=utf-8',
+      'Cache-Control': 'no-store',
+    })
+    response.end(JSON.stringify(reply))
+  }
+
+  private reply(request: IncomingMessage, url: URL): Reply | undefined {
+    const query = url.searchParams
+    const path = url.pathname.replace(/^\/api\//, '')
+    if (path === 'servers') return this.serverList(query.get('open_id') ?? '')
+    if (path === 'announcements') return { code: 200, data: announcements }
+    if (path === 'gift-code/use') return this.useGiftCode(Number(query.get('uid')), query.get('code') ?? '')
+    if (path === 'user/server-role' && request.method === 'POST') return { code: 200 }
+    const id = /^servers\/(\d+)$/.exec(path)?.[1]
+    if (id) return this.enter(Number(id), request)
+  }
+
+  private serverList(account: string): Reply {
+    const roles = this.world.rolesOf(account)
+    return {
+      code: 200,
+      data: {
+        isdebuguser: this.world.debug,
+        server_list: gameServers.map(({ id, name, status, opens }) => ({
+          id,
+          sid: id,
+          name,
+          status,
+          wait_open: Date.parse(opens) > Date.now() ? 1 : 0,
+          open_date: opens,
+        })),
+        last_server_list: roles.map(role => role.sid),
+        server_role_info: roles.map(({ sid, role: { name, level, vip, avatar, job } }) => ({
+          id: sid,
+          sid,
+          user_data: JSON.stringify({ name, level, vip, avatar, job }),
+        })),
+      },
+    }
+  }
+
+  /** Where to connect to, and what to log in with. */
+  private enter(id: number, { headers }: IncomingMessage): Reply {
+    const server = gameServers.find(server => server.id === id)
+    if (!server || Date.parse(server.opens) > Date.now()) return { code: 404, msg: 'No such server' }
+    if (server.status === ServerStatus.maintenance && !this.world.debug)
+      return { code: 503, msg: 'Maintenance' }
+    const { hostname, port } = new URL(`http://${headers.host}`)
+    const token = this.tickets.issue(id)
+    return {
+      code: 200,
+      data: { id, sid: id, name: server.name, ip: hostname, port: Number(port || 80), token },
+    }
+  }
+
+  private useGiftCode(uid: number, code: string): Reply {
+    let result = 0
+    const known = this.world.visit(uid, player => {
+      result = redeemGiftCode(player, code)
+    })
+    return known ? { code: 200, data: { result } } : { code: 404, msg: 'No such player' }
+  }
+}

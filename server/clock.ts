@@ -1,0 +1,38 @@
+import { type Feature, part } from './feature'
+import type { Player } from './player'
+import { within } from './refusal'
+import { gameServers } from './servers'
+
+/** The day that the player's daily counts belong to, as the time at which it ends, in seconds. */
+const day = part('day', player => ({ end: dayEnd(player) }))
+
+/** Midnight after the player's current time, in seconds: what is counted by the day begins anew then. */
+export function dayEnd(player: Player) {
+  return Math.floor(new Date(player.now * 1000).setHours(24, 0, 0, 0) / 1000)
+}
+
+export function sendClock(player: Player) {
+  const opened = gameServers.find(server => server.id === player.sid)?.opens
+  const openTime = opened ? Date.parse(opened) / 1000 : 0
+  player.send('RespSysConf', { serverTime: player.now, openTime, mergeTime: 0 })
+}
+
+export const clock: Feature = {
+  nextAt: player => day(player).end,
+
+  due(player) {
+    day(player).end = dayEnd(player)
+    for (const feature of player.world.features) feature.newDay?.(player)
+    player.send('RespDailyReset', {})
+  },
+
+  commands: {
+    'timemock time (Unix seconds; 0: the real time)'(player, time) {
+      const wanted = within(time!, 0, 2 ** 32)
+      player.state.ahead = wanted ? wanted - Date.now() / 1000 : 0
+      // Back in time, the day is another one too.
+      day(player).end = Math.min(day(player).end, dayEnd(player))
+      sendClock(player)
+    },
+  },
+}

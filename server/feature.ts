@@ -1,0 +1,52 @@
+import type { MessageName, Messages } from '../src/proto'
+import type { MyAttrData, MyItemData } from '../src/tables'
+import type { Player } from './player'
+
+export type RequestName = Extract<MessageName, `Req${string}`>
+
+/**
+ * The rules of one feature. All hooks are optional and synchronous. What a hook changes and sends holds as a
+ * whole or, when it throws or refuses, not at all: the player's state is then as it was before.
+ */
+export interface Feature {
+  /** Sends the feature's state to a client that logs in. It changes nothing. */
+  login?(player: Player, login: Messages['ReqLogin']): void
+
+  requests?: { [Name in RequestName]?: (player: Player, message: Messages[Name]) => void }
+
+  /** When something happens by itself next, in seconds of the player's clock. */
+  nextAt?(player: Player): number | undefined
+  /** Runs once that time has come, or at the next login. Afterwards `nextAt` has to name a later time. */
+  due?(player: Player): void
+  /** A new day has begun, maybe while the player was away. */
+  newDay?(player: Player): void
+
+  /** Runs after every change: brings up to date what follows from other features' state, and sends it. */
+  settle?(player: Player): void
+  /** What the feature adds to the hero's attributes. */
+  attributes?(player: Player): readonly MyAttrData[]
+
+  /** By item class: adds items that the player gained and sends the feature's new state. */
+  receive?: { [itemclazz: number]: (player: Player, items: MyItemData[]) => void }
+
+  /**
+   * Debug commands under the text that `help` shows, which starts with the command's name: `level n`. They get
+   * the words that were typed behind it.
+   */
+  commands?: { [usage: string]: (player: Player, ...words: string[]) => void }
+}
+
+const parts = new Set<string>()
+
+/**
+ * A feature's part of a player's state, created when it is first asked for. It is saved as JSON, so it holds
+ * plain data only.
+ */
+export function part<T extends object>(name: string, create: (player: Player) => T): (player: Player) => T {
+  if (parts.has(name)) throw new Error(`Two features keep their state as "${name}"`)
+  parts.add(name)
+  return player => {
+    player.state[name] ??= create(player)
+    return player.state[name] as T
+  }
+}

@@ -1,0 +1,53 @@
+import { type Feature, part } from '../feature'
+import type { Player } from '../player'
+import { within } from '../refusal'
+import { tables } from '../tables'
+
+/** What debug commands added, by attribute, and what the client was told last. */
+const state = part('attributes', () => ({ added: {} as Record<number, number>, sent: '' }))
+
+/** The hero's attributes by id: those of his level, and what every feature adds. */
+export function attributesOf(player: Player): Record<number, number> {
+  const sum = { ...state(player).added }
+  const base = tables.sRoleUpgradeDataPool.getLine(player.role.level)?.attributes ?? []
+  const added = player.world.features.flatMap(feature => feature.attributes?.(player) ?? [])
+  for (const { id, value } of [...base, ...added]) sum[id] = (sum[id] ?? 0) + value
+  return sum
+}
+
+/** How strong a set of attributes makes. */
+export function powerOf(attributes: Record<number, number>) {
+  const scores = Object.entries(attributes).map(
+    ([id, value]) => value * (tables.sBasicAttributeDataPool.getLine(id)?.score ?? 0),
+  )
+  return Math.floor(scores.reduce((sum, score) => sum + score, 0) / 100)
+}
+
+function send(player: Player) {
+  const attributes = attributesOf(player)
+  const attr = Object.entries(attributes).map(([idx, val]) => ({ idx: Number(idx), val }))
+  player.send('RespRoleAttr', { attr })
+  player.send('RespBattle', { battle: powerOf(attributes) })
+}
+
+export const attributes: Feature = {
+  login: send,
+
+  settle(player) {
+    const now = JSON.stringify(attributesOf(player))
+    if (now === state(player).sent) return
+    state(player).sent = now
+    send(player)
+  },
+
+  commands: {
+    'attr id n'(player, id, value) {
+      const { added } = state(player)
+      const key = within(id!, 1, 37)
+      added[key] = (added[key] ?? 0) + within(value!, -(10 ** 9), 10 ** 9)
+    },
+    attrreset(player) {
+      state(player).added = {}
+    },
+  },
+}

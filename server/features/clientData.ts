@@ -1,0 +1,47 @@
+import { type Feature, part } from '../feature'
+import type { Player } from '../player'
+import { refuse } from '../refusal'
+
+/** Small notes that the client keeps here, as JSON text under keys of its own. */
+const notes = part('notes', () => ({}) as Record<string, string>)
+
+const keys = [
+  'SHIMO_UNLOCK',
+  'GUIDE',
+  'DETECTOE_SET',
+  'ROLE',
+  'TOUXIANG',
+  'NEW_EQUIP',
+  'AD_GIFT_NUMS',
+  'NEW_GIFT_POP',
+  'WEEKCARD_POP',
+]
+const longest = 10_000
+
+function isNote(value: string) {
+  try {
+    return value.length <= longest && typeof JSON.parse(value) === 'object'
+  } catch {
+    return false
+  }
+}
+
+function send(player: Player, asked: string[]) {
+  const data = keys.filter(key => asked.includes(key)).map(key => ({ key, value: notes(player)[key] ?? '' }))
+  player.send('RespClientData', { data })
+}
+
+export const clientData: Feature = {
+  login: (player, { client_keys }) => send(player, client_keys),
+
+  requests: {
+    ReqClientDataGet: (player, message) => send(player, message.keys),
+
+    ReqClientDataSet(player, { data }) {
+      for (const { key, value } of data) {
+        if (!keys.includes(key) || !isNote(value)) refuse(`Not kept: ${key}`)
+        notes(player)[key] = value
+      }
+    },
+  },
+}

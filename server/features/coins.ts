@@ -1,0 +1,18 @@
+import type { Feature } from '../feature'
+import { allCounts, give } from '../items'
+import { within } from '../refusal'
+
+export const coins: Feature = {
+  login: player => player.send('RespCoin', { coins: allCounts(player) }),
+
+  commands: {
+    'item class id n'(player, clazz, id, count) {
+      const item = {
+        itemclazz: within(clazz!, 1, 99),
+        itemid: within(id!, 1, 2 ** 31),
+        count: within(count!, 1, 2 ** 31),
+      }
+      give(player, [item])
+    },
+  },
+}

@@ -1,0 +1,23 @@
+import type { Feature } from '../feature'
+import { refuse } from '../refusal'
+
+const Answer = { done: 1, text: 3 } as const
+
+/** Runs the commands of all features, on a server that was started for development. */
+export const debugConsole: Feature = {
+  requests: {
+    ReqGmCmd(player, { gmCmd }) {
+      if (!player.world.debug) refuse('No debug commands on this server')
+      const [name, ...words] = gmCmd.trim().split(/\s+/)
+      const commands = player.world.features.flatMap(feature => Object.entries(feature.commands ?? {}))
+      if (name === 'help') {
+        const usages = commands.map(([usage]) => usage)
+        return player.send('RespGmCmd', { code: Answer.text, content: usages.join('\n') })
+      }
+      const [, run] =
+        commands.find(([usage]) => usage.split(' ', 1)[0] === name) ?? refuse(`No command ${name}`)
+      run(player, ...words)
+      player.send('RespGmCmd', { code: Answer.done, content: '' })
+    },
+  },
+}

@@ -1,0 +1,34 @@
+import type { MyItemData } from '../../src/tables'
+import { type Feature, part } from '../feature'
+import type { Player } from '../player'
+import { sendMail } from './mail'
+
+/** Why a code gives nothing; the client has a text for each. */
+const Result = { ok: 0, unknown: 1, used: 2 } as const
+
+const codes: Record<string, MyItemData[]> = {
+  XINGHUAN: [
+    { itemclazz: 1, itemid: 1, count: 20_000 },
+    { itemclazz: 1, itemid: 2, count: 200 },
+  ],
+}
+
+const used = part('giftCode', () => ({ codes: [] as string[] }))
+
+/** The gifts of a code come by mail, once a player. */
+export function redeemGiftCode(player: Player, typed: string): number {
+  const code = typed.trim().toUpperCase()
+  if (!Object.hasOwn(codes, code)) return Result.unknown
+  if (used(player).codes.includes(code)) return Result.used
+  used(player).codes.push(code)
+  sendMail(player, { title: '礼包兑换', content: `礼包码 ${code} 的奖励，请查收。`, items: codes[code] })
+  return Result.ok
+}
+
+export const giftCode: Feature = {
+  requests: {
+    ReqGiftCode(player, { param }) {
+      player.send('RespGiftCode', { result: String(redeemGiftCode(player, param)) })
+    },
+  },
+}

@@ -1,0 +1,31 @@
+import { clock } from '../clock'
+import type { Feature } from '../feature'
+import { attributes } from './attributes'
+import { clientData } from './clientData'
+import { coins } from './coins'
+import { debugConsole } from './debugConsole'
+import { giftCode } from './giftCode'
+import { mail } from './mail'
+import { rename } from './rename'
+import { role } from './role'
+import { stage } from './stage'
+import { unlock } from './unlock'
+
+/**
+ * Every feature, in the order in which a client that logs in gets their state. The client reads earlier ones
+ * while it takes in later ones; `login.test.ts` knows which.
+ */
+export const features: readonly Feature[] = [
+  clock,
+  role,
+  unlock,
+  // Before the client's notes: the summoning circle, servitors, treasure.
+  clientData,
+  coins,
+  stage,
+  attributes,
+  rename,
+  mail,
+  giftCode,
+  debugConsole,
+]

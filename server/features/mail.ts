@@ -1,0 +1,130 @@
+import type { Mail } from '#gen/proto'
+import type { MyItemData } from '../../src/tables'
+import { type Feature, part } from '../feature'
+import { give, toGain } from '../items'
+import type { Player } from '../player'
+import { refuse } from '../refusal'
+import { config } from '../tables'
+
+const mailbox = part('mail', player => ({
+  last: 2,
+  mails: [
+    write(player, 1, {
+      title: '欢迎来到星环',
+      content: '冒险者，召唤法阵已为你点亮。这些补给请收下，祝你旅途顺利！',
+      items: [
+        { itemclazz: 1, itemid: 2, count: 500 },
+        { itemclazz: 1, itemid: 4, count: 100 },
+      ],
+    }),
+    write(player, 2, {
+      title: '旅行手记',
+      content: '变强的路不止一条：装备、使魔、精灵与宝藏，都会成为你的力量。',
+    }),
+  ],
+}))
+
+const life = 30 * 24 * 3600
+const capacityRule = 56
+
+interface Letter {
+  title?: string
+  content?: string
+  /** Row of the Mail table that has the text instead. */
+  template?: number
+  /** Replacements in the template's text. */
+  params?: Record<string, string>
+  items?: MyItemData[]
+}
+
+function write(player: Player, id: number, { title, content, template, params, items }: Letter): Mail {
+  return {
+    mail_id: id,
+    readed: 0,
+    extract: 0,
+    send_at: player.now,
+    expire_at: player.now + life,
+    title: title ?? '',
+    content: content ?? '',
+    important: 0,
+    attachment: (items ?? []).map(toGain),
+    params: Object.entries(params ?? {}).map(([param_name, param_value]) => ({ param_name, param_value })),
+    mail_tid: template ?? 0,
+  }
+}
+
+/** Puts a mail into the player's mailbox; the oldest make room for it. */
+export function sendMail(player: Player, letter: Letter) {
+  const box = mailbox(player)
+  const mail = write(player, ++box.last, letter)
+  box.mails.push(mail)
+  player.send('RespMails', { mails: [mail] })
+  const capacity = config(capacityRule)[0]?.[0] ?? 100
+  remove(player, box.mails.slice(0, Math.max(0, box.mails.length - capacity)))
+}
+
+function remove(player: Player, gone: Mail[]) {
+  if (!gone.length) return
+  const box = mailbox(player)
+  box.mails = box.mails.filter(mail => !gone.includes(mail))
+  player.send('RespMailRemoved', { mail_id: gone.map(mail => mail.mail_id) })
+}
+
+const hasGift = (mail: Mail) => mail.attachment.length > 0 && !mail.extract
+
+/** The mail of an id, or all for 0. */
+function chosen(player: Player, id: number) {
+  const { mails } = mailbox(player)
+  const found = id ? mails.filter(mail => mail.mail_id === id) : mails
+  if (id && !found.length) refuse(`No mail ${id}`)
+  return found
+}
+
+export const mail: Feature = {
+  login: player => player.send('RespMails', { mails: mailbox(player).mails }),
+
+  nextAt: player => Math.min(...mailbox(player).mails.map(mail => mail.expire_at)),
+
+  due(player) {
+    remove(
+      player,
+      mailbox(player).mails.filter(mail => mail.expire_at <= player.now),
+    )
+  },
+
+  requests: {
+    ReqMailOpen(player, { mail_id }) {
+      if (!mail_id) refuse('Which mail?')
+      const mails = chosen(player, mail_id)
+      for (const mail of mails) mail.readed = 1
+      player.send('RespMails', { mails })
+    },
+
+    ReqMailAttachment(player, { mail_id }) {
+      const mails = chosen(player, mail_id).filter(hasGift)
+      if (!mails.length) return player.send('RespMailAttachmentError', { code: 1 })
+      for (const mail of mails) mail.readed = mail.extract = 1
+      const gains = mails.flatMap(mail => mail.attachment)
+      give(
+        player,
+        gains.map(({ clazz, id, num }) => ({ itemclazz: clazz, itemid: id, count: num })),
+      )
+      player.send('RespMails', { mails })
+    },
+
+    /** Removing all leaves what is unread or still has something to take. */
+    ReqMailRemove(player, { mail_id }) {
+      remove(
+        player,
+        chosen(player, mail_id).filter(mail => mail_id || (mail.readed && !hasGift(mail))),
+      )
+    },
+  },
+
+  commands: {
+    'mail title'(player, ...words) {
+      const items = [{ itemclazz: 1, itemid: 1, count: 1000 }]
+      sendMail(player, { title: words.join(' '), content: '测试邮件', items })
+    },
+  },
+}

@@ -1,0 +1,48 @@
+import type { Feature } from '../feature'
+import { addCounts, Coin, countOf } from '../items'
+import type { Player } from '../player'
+import { within } from '../refusal'
+import { tables } from '../tables'
+
+export function sendRole(player: Player) {
+  const { name, avatar, job, level, vip, knight, created } = player.role
+  const { uid, sid } = player
+  player.send('RespRole', {
+    ...{ uid, sid, name, avatar, job, level, vip },
+    knight_level: knight,
+    create_time: created,
+  })
+}
+
+const highestLevel = () => Math.max(1, ...Object.keys(tables.sRoleUpgradeDataPool.getData()).map(Number))
+
+export const role: Feature = {
+  login: sendRole,
+
+  /** Experience is a counted item: what a level needs of it is taken when the hero reaches the next one. */
+  settle(player) {
+    const { level } = player.role
+    const most = highestLevel()
+    let spent = 0
+    while (player.role.level < most) {
+      const needed = tables.sRoleUpgradeDataPool.getLine(player.role.level)?.exp
+      if (!needed || countOf(player, Coin.exp) - spent < needed) break
+      spent += needed
+      player.role.level++
+    }
+    if (player.role.level === level) return
+    addCounts(player, [{ id: Coin.exp, num: -spent }])
+    sendRole(player)
+  },
+
+  commands: {
+    'level n'(player, level) {
+      player.role.level = within(level!, 1, highestLevel())
+      sendRole(player)
+    },
+    'vip n'(player, level) {
+      player.role.vip = within(level!, 0, 99)
+      sendRole(player)
+    },
+  },
+}

@@ -1,0 +1,47 @@
+import { type Feature, part } from '../feature'
+import type { Player } from '../player'
+import { ErrorCode, refuse } from '../refusal'
+import { tables } from '../tables'
+import { stageOf } from './stage'
+
+/** Functions that are open, by the ids of the Unlock table. They never close again. */
+const opened = part('unlock', () => ({ ids: [] as number[] }))
+
+export const isOpen = (player: Player, id: number) => opened(player).ids.includes(id)
+
+/** Refuses the request unless the function is open. */
+export function needOpen(player: Player, id: number) {
+  if (!isOpen(player, id)) refuse(`Function ${id} is locked`, ErrorCode.locked)
+}
+
+function open(player: Player, ids: number[]) {
+  if (!ids.length) return
+  opened(player).ids.push(...ids)
+  player.send('RespUnlock', { is_new: 1, unlocked: ids })
+}
+
+const closedRows = (player: Player) =>
+  tables.sUnlockDataPool.getLines().filter(({ id }) => !isOpen(player, id))
+
+export const unlock: Feature = {
+  login: player => player.send('RespUnlock', { is_new: 0, unlocked: opened(player).ids }),
+
+  settle(player) {
+    const reached = closedRows(player).filter(
+      ({ level, stage }) => player.role.level >= level && stageOf(player).id >= stage,
+    )
+    open(
+      player,
+      reached.map(({ id }) => id),
+    )
+  },
+
+  commands: {
+    unlock(player) {
+      open(
+        player,
+        closedRows(player).map(({ id }) => id),
+      )
+    },
+  },
+}

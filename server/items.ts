@@ -1,0 +1,79 @@
+import type { MyItemData } from '../src/tables'
+import { part } from './feature'
+import type { Player } from './player'
+import { refuse } from './refusal'
+import { tables } from './tables'
+
+/** Classes of items that are no feature's alone. */
+export const ItemClazz = { counted: 1, gift: 13 } as const
+
+/** Ids of counted items that rules name. */
+export const Coin = { gold: 1, diamond: 2, exp: 3, summon: 4, arenaTicket: 5 } as const
+
+const most = 2 ** 31 - 1
+
+const held = part('items', () => ({ counts: {} as Record<number, number> }))
+
+/** How much the player holds of a counted item. */
+export function countOf(player: Player, id: number) {
+  return held(player).counts[id] ?? 0
+}
+
+export const allCounts = (player: Player) =>
+  Object.entries(held(player).counts).map(([id, num]) => ({ id: Number(id), num }))
+
+/** Adds to the counts, takes where a number is negative, and tells the client the new ones. */
+export function addCounts(player: Player, changes: { id: number; num: number }[]) {
+  const { counts } = held(player)
+  for (const { id, num } of changes) {
+    if (!Number.isInteger(num)) throw new Error(`${num} of item ${id}`)
+    counts[id] = Math.min(most, countOf(player, id) + num)
+    if (counts[id] < 0) refuse(`Not enough of item ${id}`)
+  }
+  const ids = new Set(changes.map(({ id }) => id))
+  if (ids.size) player.send('RespCoin', { coins: [...ids].map(id => ({ id, num: countOf(player, id) })) })
+}
+
+/** Takes a cost, or refuses the request when the player cannot pay it. */
+export function take(player: Player, ...cost: MyItemData[]) {
+  for (const { itemid, count } of cost)
+    if (!(count >= 0)) throw new Error(`A cost of ${count} of item ${itemid}`)
+  addCounts(
+    player,
+    cost.map(({ itemid, count }) => ({ id: itemid, num: -count })),
+  )
+}
+
+/**
+ * Gives items of any class and shows them: first the new state, then the gain. `op` chooses how the client
+ * shows it, a window unless it is one of the codes with a way of their own.
+ */
+export function give(player: Player, items: MyItemData[], op = 0, special: MyItemData[] = []) {
+  const gained = [...items, ...special].flatMap(unpack)
+  const counted = gained.filter(item => item.itemclazz === ItemClazz.counted)
+  addCounts(
+    player,
+    counted.map(({ itemid, count }) => ({ id: itemid, num: count })),
+  )
+  for (const clazz of new Set(gained.map(item => item.itemclazz))) {
+    if (clazz === ItemClazz.counted) continue
+    const feature = player.world.features.find(feature => feature.receive?.[clazz])
+    if (!feature) throw new Error(`No feature takes items of class ${clazz}`)
+    feature.receive![clazz]!(
+      player,
+      gained.filter(item => item.itemclazz === clazz),
+    )
+  }
+  player.send('RespItemGain', { op, items: items.map(toGain), sp: special.map(toGain) })
+}
+
+/** A gift pack is opened at once. */
+function unpack(item: MyItemData): MyItemData[] {
+  if (item.itemclazz !== ItemClazz.gift) return [item]
+  const gifts = tables.sItemGiftDataPool.getLine(item.itemid)?.gifts ?? []
+  return gifts.flatMap(gift => unpack({ ...gift, count: gift.count * item.count }))
+}
+
+export function toGain({ itemclazz, itemid, count }: MyItemData) {
+  return { clazz: itemclazz, id: itemid, num: count }
+}

@@ -1,0 +1,95 @@
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { WebSocketServer } from 'ws'
+import { Accounts } from './accounts'
+import { Connection } from './connection'
+import { serveDevelopment } from './development'
+import { features } from './features'
+import { PlayerFiles } from './files'
+import { loadTables } from './tables'
+import { Tickets } from './tickets'
+import { serveClient } from './web'
+import { World } from './world'
+
+export interface ServerOptions {
+  /** 0 takes any that is free. */
+  port: number
+  host?: string
+  /** Folder of the players. */
+  data: string
+  /** Folder of the built client; without one it is built and reloaded as its files change. */
+  client?: string
+  /** Lets players use debug commands. */
+  debug?: boolean
+  /** Seconds between two heartbeats. */
+  heartbeat?: number
+}
+
+const largestRequest = 64 * 1024
+
+/** Serves the client, the account service and the game session on one port. */
+export async function startServer(options: ServerOptions) {
+  const { port, host = '127.0.0.1', data, client, debug = false, heartbeat = 10 } = options
+  loadTables()
+  const world = new World(features, new PlayerFiles(data), debug)
+  const tickets = new Tickets()
+  const accounts = new Accounts(world, tickets)
+
+  const http = createServer((request, response) => {
+    answer(request, response).catch(error => {
+      console.error(request.url, error)
+      if (!response.headersSent) response.writeHead(500)
+      response.end()
+    })
+  })
+  const development = client ? undefined : await serveDevelopment(http)
+  const serve = client ? serveClient(client) : development!.serve
+
+  async function answer(request: IncomingMessage, response: ServerResponse) {
+    if (!URL.canParse(request.url!, 'http://game')) return void response.writeHead(400).end()
+    const url = new URL(request.url!, 'http://game')
+    if (url.pathname.startsWith('/api/')) accounts.answer(request, response, url)
+    else await serve(request, response, url)
+  }
+
+  const sockets = new WebSocketServer({ noServer: true, maxPayload: largestRequest })
+  http.on('upgrade', (request, socket, head) => {
+    socket.on('error', () => {})
+    if (/^\/ser(\?|$)/.test(request.url!)) {
+      sockets.handleUpgrade(
+        request,
+        socket,
+        head,
+        client => new Connection(client, world, tickets, heartbeat),
+      )
+    } else if (!development) socket.destroy()
+  })
+
+  await new Promise<void>((resolve, reject) => http.once('error', reject).listen(port, host, resolve))
+  const { port: taken } = http.address() as AddressInfo
+  const name = host === '0.0.0.0' || host === '::' ? 'localhost' : host
+  return {
+    url: `http://${name.includes(':') ? `[${name}]` : name}:${taken}/`,
+    port: taken,
+    async close() {
+      await development?.close()
+      world.close()
+      for (const socket of sockets.clients) socket.terminate()
+      http.closeAllConnections()
+      await new Promise(resolve => http.close(resolve))
+    },
+  }
+}
+
+if (process.argv[1] === import.meta.filename) {
+  const { PORT = '8080', HOST, DATA = 'data' } = process.env
+  const dev = process.argv.includes('--dev')
+  const server = await startServer({
+    port: Number(PORT),
+    host: HOST,
+    data: DATA,
+    client: dev ? undefined : 'dist',
+    debug: dev,
+  })
+  console.log(`The game is at ${server.url}`)
+}

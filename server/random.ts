@@ -1,0 +1,37 @@
+import { randomInt } from 'node:crypto'
+import { part } from './feature'
+import type { Player } from './player'
+
+/** Each player has a row of random numbers of his own; the debug command `seed` fixes it. */
+export const dice = part('dice', () => ({ seed: randomInt(2 ** 32) }))
+
+/** From 0 up to, but not including, 1. */
+export function random(player: Player) {
+  const state = dice(player)
+  state.seed = (state.seed + 0x6d2b79f5) | 0
+  let mix = Math.imul(state.seed ^ (state.seed >>> 15), state.seed | 1)
+  mix ^= mix + Math.imul(mix ^ (mix >>> 7), mix | 61)
+  return ((mix ^ (mix >>> 14)) >>> 0) / 2 ** 32
+}
+
+/** A whole number, both ends included. */
+export function between(player: Player, least: number, most: number) {
+  return least + Math.floor(random(player) * (most - least + 1))
+}
+
+export function pick<T>(player: Player, list: readonly T[]): T {
+  if (!list.length) throw new Error('Nothing to pick from')
+  return list[between(player, 0, list.length - 1)]!
+}
+
+/** Picks by weight; entries without one are never picked. */
+export function draw<T>(player: Player, list: readonly T[], weight: (item: T) => number): T {
+  const total = list.reduce((sum, item) => sum + weight(item), 0)
+  let left = random(player) * total
+  const drawn = list.find(item => {
+    left -= weight(item)
+    return left < 0
+  })
+  if (!drawn) throw new Error('Nothing to draw from')
+  return drawn
+}

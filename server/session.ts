@@ -1,0 +1,59 @@
+import { createHash, randomBytes, timingSafeEqual } from 'node:crypto'
+import type { MessageName } from '../src/proto'
+
+/**
+ * What it takes to go on over a new connection: the numbered messages that the client has not acknowledged.
+ * It is saved with the player's state, so a restart of the server is a dropped connection like any other.
+ */
+export interface Session {
+  /** SHA-256 of the token that the client has to show. */
+  readonly token: string
+  /** Number of the last message. */
+  readonly index: number
+  /** Up to this number nothing can be sent again. */
+  readonly dropped: number
+  readonly kept: readonly Kept[]
+  /** Whether the client was still there when the session was saved. */
+  readonly connected: boolean
+}
+
+/** Index, name, body in base64. */
+export type Kept = readonly [index: number, name: MessageName, body: string]
+
+/** A client acknowledges every tenth message, so only one that never does reaches this. */
+const mostKept = 1000
+
+const hash = (token: string) => createHash('sha256').update(token).digest('base64url')
+
+export function newSession() {
+  const token = randomBytes(24).toString('base64url')
+  const session: Session = { token: hash(token), index: 0, dropped: 0, kept: [], connected: true }
+  return { session, token }
+}
+
+export function opens(session: Session, token: string) {
+  return timingSafeEqual(Buffer.from(hash(token)), Buffer.from(session.token))
+}
+
+export function withMessages(session: Session, messages: { name: MessageName; body: Uint8Array }[]): Session {
+  const kept = [...session.kept]
+  let { index, dropped } = session
+  for (const { name, body } of messages) {
+    index++
+    // A client that never got its token cannot ask for a replay.
+    if (name !== 'RespReToken') kept.push([index, name, Buffer.from(body).toString('base64')])
+  }
+  for (const [lost] of kept.splice(0, Math.max(0, kept.length - mostKept))) dropped = lost
+  return { ...session, index, dropped, kept }
+}
+
+export function acknowledged(session: Session, index: number): Session {
+  if (index <= session.dropped || index > session.index) return session
+  return { ...session, dropped: index, kept: session.kept.filter(([other]) => other > index) }
+}
+
+/** What the client missed after a message; nothing when that can no longer be told. */
+export function missedAfter(session: Session, index: number): readonly Kept[] | undefined {
+  if (index < Math.max(1, session.dropped)) return undefined
+  return session.kept.filter(([other]) => other > index)
+}

@@ -1,0 +1,196 @@
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { WebSocket } from 'ws'
+import { type Draft, decode, encode, type MessageName, type Messages } from '../src/proto'
+import {
+  decodePackages,
+  decodeRouted,
+  encodeIndexAck,
+  encodePackage,
+  encodeRouted,
+  type Package,
+  PackageType,
+  RouteType,
+} from '../src/proto/frames'
+import type { RequestName } from './feature'
+import { type ServerOptions, startServer } from './main'
+
+/** A server with players of its own, for one test file. Closing it removes them. */
+export async function startTestServer(options: Partial<ServerOptions> = {}) {
+  const data = mkdtempSync(join(tmpdir(), 'players-'))
+  const server = await startServer({ port: 0, data, client: 'dist', debug: true, ...options })
+  return {
+    ...server,
+    data,
+    async close() {
+      await server.close()
+      rmSync(data, { recursive: true, force: true })
+    },
+  }
+}
+
+export interface Received {
+  name: MessageName
+  index: number
+  message: object
+}
+
+const clientKeys = [
+  ...[
+    'SHIMO_UNLOCK',
+    'GUIDE',
+    'DETECTOE_SET',
+    'ROLE',
+    'TOUXIANG',
+    'AD_GIFT_NUMS',
+    'NEW_GIFT_POP',
+    'WEEKCARD_POP',
+  ],
+]
+const patience = 5000
+
+/** A player without a screen: `const ann = await TestClient.login(server.url, 'ann')`. */
+export class TestClient {
+  /** Every message since the login. */
+  readonly received: Received[] = []
+  /** Every index up to here was handled. */
+  handled = 0
+  /** Close codes of the connections so far. */
+  readonly closes: number[] = []
+  socket!: WebSocket
+  private codes: Record<string, number> = {}
+  private names = new Map<number, string>()
+  private readTo = 0
+  private wake = () => {}
+
+  constructor(
+    private url: string,
+    readonly account = '',
+  ) {}
+
+  /** Logs in on a server of the list and waits until all state is there. */
+  static async login(url: string, account: string, sid = 1) {
+    const client = new TestClient(url, account)
+    await client.connect()
+    await client.logIn(sid)
+    return client
+  }
+
+  async logIn(sid = 1) {
+    const { data } = await fetch(`${this.url}api/servers/${sid}`).then(reply => reply.json())
+    const login = { account: this.account, sid, token: data.token, client_keys: clientKeys }
+    return this.ask('ReqLogin', login, 'RespLogin')
+  }
+
+  /** Opens a connection and takes the handshake. */
+  async connect(url = this.url) {
+    this.url = url
+    const socket = new WebSocket(`${url.replace('http', 'ws')}ser?psid=devtest1`)
+    this.socket = socket
+    const ready = new Promise<void>((resolve, reject) => {
+      socket.on('open', () => socket.send(encodePackage(PackageType.handshake)))
+      socket.on('error', reject)
+      socket.on('message', data => {
+        for (const item of decodePackages(data as Buffer)) this.take(socket, item, resolve)
+        this.wake()
+      })
+    })
+    socket.on('close', code => {
+      this.closes.push(code)
+      this.wake()
+    })
+    await ready
+  }
+
+  private take(socket: WebSocket, { type, body }: Package, connected: () => void) {
+    if (type === PackageType.heartbeat) socket.send(encodePackage(PackageType.heartbeat))
+    if (type === PackageType.handshake) {
+      this.codes = JSON.parse(new TextDecoder().decode(body)).sys.dict
+      this.names = new Map(Object.entries(this.codes).map(([name, code]) => [code, name]))
+      socket.send(encodePackage(PackageType.handshakeAck))
+      connected()
+    }
+    if (type !== PackageType.data) return
+    const { route, index = 0, body: bytes } = decodeRouted(body!, 'server')
+    const name = this.names.get(route as number) as MessageName
+    this.received.push({ name, index, message: decode(name, bytes) })
+    if (name === 'RespErr') return
+    this.handled = index
+    if (index % 10 === 0) socket.send(encodeIndexAck(index))
+  }
+
+  send<N extends RequestName>(name: N, message: Draft<Messages[N]>) {
+    const routed = { type: RouteType.notify, route: this.codes[name]!, body: encode(name, message) }
+    this.socket.send(encodePackage(PackageType.data, encodeRouted(routed)))
+  }
+
+  /** Sends a request and waits for the message that answers it. Throws when the server refuses. */
+  async ask<N extends RequestName, A extends MessageName>(name: N, message: Draft<Messages[N]>, answer: A) {
+    this.readTo = this.received.length
+    this.send(name, message)
+    return this.next(answer)
+  }
+
+  /** The next message of a name that neither `next` nor `ask` has given or passed over yet. */
+  async next<N extends MessageName>(name: N): Promise<Messages[N]> {
+    const end = Date.now() + patience
+    for (;;) {
+      for (; this.readTo < this.received.length; this.readTo++) {
+        const { name: other, message } = this.received[this.readTo]!
+        if (other !== name && other !== 'RespErr') continue
+        this.readTo++
+        if (other === name) return message as Messages[N]
+        const { route, code, info } = message as Messages['RespErr']
+        throw new Error(`${route} refused with ${code}: ${info}`)
+      }
+      const left = end - Date.now()
+      if (left <= 0 || this.socket.readyState === WebSocket.CLOSED) throw new Error(`No ${name} came`)
+      await new Promise<void>(resolve => {
+        const timer = setTimeout(resolve, left)
+        this.wake = () => {
+          clearTimeout(timer)
+          resolve()
+        }
+      })
+    }
+  }
+
+  /** The last message of a name that came. */
+  latest<N extends MessageName>(name: N): Messages[N] {
+    const found = this.received.findLast(other => other.name === name)
+    if (!found) throw new Error(`No ${name} came`)
+    return found.message as Messages[N]
+  }
+
+  /** How much the player holds of a counted item, as far as the server has told. */
+  count(id: number): number {
+    const coins = this.received.flatMap(({ name, message }) =>
+      name === 'RespCoin' ? (message as Messages['RespCoin']).coins : [],
+    )
+    return coins.findLast(coin => coin.id === id)?.num ?? 0
+  }
+
+  /** Runs a debug command: `await ann.command('level 70')`. */
+  async command(text: string) {
+    return this.ask('ReqGmCmd', { gmCmd: text }, 'RespGmCmd')
+  }
+
+  /** Breaks the connection without a word. */
+  async drop() {
+    this.socket.terminate()
+    while (this.socket.readyState !== WebSocket.CLOSED) await new Promise(resolve => setTimeout(resolve, 1))
+  }
+
+  /** Goes on over a new connection, maybe to a server that has been started again. */
+  async reconnect(url = this.url) {
+    await this.connect(url)
+    const { uid } = this.latest('RespRole')
+    const token = this.latest('RespReToken').reToken
+    return this.ask('ReqReconnect', { uid, token, commit_id: this.handled }, 'RespReconnect')
+  }
+
+  close() {
+    this.socket.close()
+  }
+}

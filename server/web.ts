@@ -1,0 +1,97 @@
+import { createHash } from 'node:crypto'
+import { readFile, stat } from 'node:fs/promises'
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import { extname, join, resolve, sep } from 'node:path'
+import { promisify } from 'node:util'
+import { brotliCompress, constants, gzip } from 'node:zlib'
+
+const types: Record<string, string> = {
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript; charset=utf-8',
+  '.css': 'text/css; charset=utf-8',
+  '.json': 'application/json; charset=utf-8',
+  '.svg': 'image/svg+xml',
+  '.txt': 'text/plain; charset=utf-8',
+  '.webmanifest': 'application/manifest+json',
+  '.png': 'image/png',
+  '.jpg': 'image/jpeg',
+  '.webp': 'image/webp',
+  '.ico': 'image/x-icon',
+  '.woff2': 'font/woff2',
+  '.mp3': 'audio/mpeg',
+  '.ogg': 'audio/ogg',
+  '.wav': 'audio/wav',
+}
+const isText = (type: string) => /^text|json|svg/.test(type)
+
+/** Vite puts a hash of the content into these names. */
+const isHashed = (path: string) => /^\/assets\/.*-[\w-]{8}\.\w+$/.test(path)
+
+const packers = {
+  br: (bytes: Buffer) =>
+    promisify(brotliCompress)(bytes, { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } }),
+  gzip: (bytes: Buffer) => promisify(gzip)(bytes),
+}
+
+interface Served {
+  modified: number
+  tag: string
+  plain: Buffer
+  packed: { [encoding in keyof typeof packers]?: Promise<Buffer> }
+}
+
+/** Serves the built client. */
+export function serveClient(folder: string) {
+  const root = resolve(folder)
+  const files = new Map<string, Served>()
+
+  async function load(path: string): Promise<Served> {
+    const modified = (await stat(path)).mtimeMs
+    const known = files.get(path)
+    if (known?.modified === modified) return known
+    const plain = await readFile(path)
+    const tag = `"${createHash('sha256').update(plain).digest('base64url').slice(0, 16)}"`
+    const served = { modified, tag, plain, packed: {} }
+    files.set(path, served)
+    return served
+  }
+
+  return async (request: IncomingMessage, response: ServerResponse, url: URL) => {
+    const path = fileAt(root, url.pathname)
+    const file = path && (await load(path).catch(() => undefined))
+    if (!file) return void response.writeHead(404).end('Not found')
+    const type = types[extname(path)] ?? 'application/octet-stream'
+    const headers: Record<string, string | number> = {
+      'Content-Type': type,
+      'X-Content-Type-Options': 'nosniff',
+      'Cache-Control': isHashed(url.pathname) ? 'public, max-age=31536000, immutable' : 'no-cache',
+      ETag: file.tag,
+    }
+    if (request.headers['if-none-match'] === file.tag) return void response.writeHead(304, headers).end()
+
+    let body = file.plain
+    if (isText(type)) {
+      headers.Vary = 'Accept-Encoding'
+      const accepted = String(request.headers['accept-encoding'])
+      const encoding = (['br', 'gzip'] as const).find(name => accepted.includes(name))
+      if (encoding && body.length > 1000) {
+        file.packed[encoding] ??= packers[encoding](file.plain)
+        body = await file.packed[encoding]
+        headers['Content-Encoding'] = encoding
+      }
+    }
+    headers['Content-Length'] = body.length
+    response.writeHead(200, headers).end(request.method === 'HEAD' ? undefined : body)
+  }
+}
+
+/** The file of an address; nothing when it would lie outside the folder. */
+function fileAt(root: string, address: string): string | undefined {
+  try {
+    const name = decodeURIComponent(address)
+    const path = join(root, name.endsWith('/') ? `${name}index.html` : name)
+    return path.startsWith(root + sep) && !path.includes('\0') ? path : undefined
+  } catch {
+    return undefined
+  }
+}

@@ -1,0 +1,176 @@
+import type { MessageName, Messages } from '../src/proto'
+import { encode } from '../src/proto'
+import { sendClock } from './clock'
+import type { Feature } from './feature'
+import type { Head, PlayerFiles } from './files'
+import { type Line, Player, type Role } from './player'
+import { gameServers, ServerStatus } from './servers'
+import { acknowledged, missedAfter, newSession, opens, type Session } from './session'
+
+const LoginCode = { ok: 0, full: 10 } as const
+const ReconnectCode = { ok: 0, refused: 1, wrongToken: 2 } as const
+export const KickCode = { loggedInElsewhere: 1, banned: 2, loggedOut: 3 } as const
+
+/** How long a player who dropped out may take up the session again, in seconds. */
+const sessionLife = 30 * 60
+const started = Date.now() / 1000
+
+/** All players of this process: those online, and where the others lie on disk. */
+export class World {
+  private readonly heads: Map<number, Head>
+  private readonly online = new Map<number, Player>()
+  readonly rules: NonNullable<Feature['requests']>
+
+  constructor(
+    readonly features: readonly Feature[],
+    private readonly files: PlayerFiles,
+    readonly debug: boolean,
+  ) {
+    this.rules = Object.assign({}, ...features.map(feature => feature.requests))
+    this.heads = new Map(files.heads().map(head => [head.uid, head]))
+  }
+
+  /** The roles of an account, the one played last first. */
+  rolesOf(account: string): Head[] {
+    return [...this.heads.values()].filter(head => head.account === account).sort((a, b) => b.seen - a.seen)
+  }
+
+  hasName(sid: number, name: string) {
+    return [...this.heads.values()].some(head => head.sid === sid && head.role.name === name)
+  }
+
+  /** Answers `ReqLogin`, whose token has been checked. */
+  login(line: Line, login: Messages['ReqLogin']): Player | undefined {
+    const { account, sid } = login
+    const known = this.rolesOf(account).find(head => head.sid === sid)
+    const server = gameServers.find(server => server.id === sid)
+    if (!known && server?.status !== ServerStatus.open) {
+      line.send('RespLogin', 1, encode('RespLogin', { code: LoginCode.full }))
+      return
+    }
+    if (known) this.kick(known.uid, KickCode.loggedInElsewhere)
+    const player = known ? this.load(known.uid) : this.create(account, sid)
+    const lastLogout = known ? known.seen + player.state.ahead : 0
+    player.session = undefined
+    player.catchUp()
+    // Settles what other features or new tables have changed, so that the client gets it as old news.
+    player.run(() => {})
+
+    const { session, token } = newSession()
+    player.session = session
+    player.line = line
+    player.run(() => {
+      sendClock(player)
+      player.send('RespReToken', { reToken: token })
+      for (const feature of this.features) player.attempt(() => feature.login?.(player, login))
+      player.send('RespLogin', {
+        code: LoginCode.ok,
+        last_logout_time: Math.floor(lastLogout),
+        create_role: known ? 0 : 1,
+      })
+    })
+    this.online.set(player.uid, player)
+    return player
+  }
+
+  private create(account: string, sid: number) {
+    const used = [...this.heads.keys()].filter(uid => (uid & 4095) === sid)
+    const uid = Math.max(sid, ...used) + 4096
+    const role: Role = {
+      name: `旅人${Math.floor(uid / 4096)}`,
+      avatar: '1',
+      job: 1,
+      level: 1,
+      vip: 0,
+      knight: 0,
+      created: Math.floor(Date.now() / 1000),
+    }
+    return new Player(this, uid, account, JSON.stringify({ role, ahead: 0 }))
+  }
+
+  private load(uid: number) {
+    const { head, state, session } = this.files.read(uid)
+    return new Player(this, uid, head.account, state, session ? JSON.parse(session) : undefined)
+  }
+
+  /** Answers `ReqReconnect`: the session goes on with the message after the last one that the client handled. */
+  reconnect(line: Line, { uid, token, commit_id }: Messages['ReqReconnect']): Player | undefined {
+    const answer = (code: number, index = 1) =>
+      line.send('RespReconnect', index, encode('RespReconnect', { code }))
+    const head = this.heads.get(uid)
+    if (!head) return void answer(ReconnectCode.wrongToken)
+    const before = this.online.get(uid)
+    const player = before ?? this.load(uid)
+    const { session } = player
+    if (!session || !opens(session, token)) return void answer(ReconnectCode.wrongToken)
+    const goneSince = session.connected ? started : head.seen
+    const missed = missedAfter(session, commit_id)
+    if (!missed || (!before && Date.now() / 1000 - goneSince > sessionLife)) {
+      return void answer(ReconnectCode.refused)
+    }
+    const old = player.line
+    player.line = line
+    old?.close()
+    this.online.set(uid, player)
+    player.session = { ...session, index: Math.max(session.index, commit_id), connected: true }
+    answer(ReconnectCode.ok, commit_id)
+    for (const [index, name, body] of missed) line.send(name, index, Buffer.from(body, 'base64'))
+    player.catchUp()
+    return player
+  }
+
+  acknowledge(player: Player, index: number) {
+    if (player.session) player.session = acknowledged(player.session, index)
+  }
+
+  /** Ends a player's session for good. */
+  kick(uid: number, code: number) {
+    const player = this.online.get(uid)
+    if (!player) return
+    player.pass('RespKick', encode('RespKick', { code }))
+    player.session = undefined
+    player.line?.close()
+    this.leave(player)
+  }
+
+  /** The connection of a player has closed. */
+  leave(player: Player) {
+    this.online.delete(player.uid)
+    try {
+      player.leave()
+    } catch (error) {
+      this.report(player, error)
+    }
+  }
+
+  /** The server stops; the sessions wait for its next start. */
+  close() {
+    for (const player of this.online.values()) {
+      player.line?.close()
+      this.leave(player)
+    }
+  }
+
+  /** Runs a rule on a player who may be away. */
+  visit(uid: number, rule: (player: Player) => void): boolean {
+    if (!this.heads.has(uid)) return false
+    const player = this.online.get(uid) ?? this.load(uid)
+    player.run(() => rule(player))
+    return true
+  }
+
+  sendToAll(name: MessageName, body: Uint8Array) {
+    for (const player of this.online.values()) player.pass(name, body)
+  }
+
+  save(player: Player, state: string, session: Session | undefined) {
+    const { uid, sid, account, role } = player
+    const head = { uid, sid, account, seen: Date.now() / 1000, role }
+    this.files.write({ head, state, session: session ? JSON.stringify(session) : '' })
+    this.heads.set(uid, head)
+  }
+
+  report(player: Player, error: unknown, route = '') {
+    console.error(`Player ${player.uid} ${route}:`, error)
+  }
+}
