@@ -31,6 +31,10 @@ it('joins files, packs lists and fills in what rows leave out', async () => {
   put('Task/daily.ts', 'export default { 4: { desc: "召唤", count: 2, typp: 1, reward: "1#1#5|1#2#6" } }')
   const rows = documentOf(await readTables(folder))['Task.json'] as Record<string, object>
   expect(rows[3]).toMatchObject({ id: 3, _desc: '升级', reward: '1#1#5', click: 'a|b', guide_id: -1 })
+  put('Config.json', { 9: [[1, 2, 50], [3]] })
+  expect(documentOf(await readTables(folder))['Config.json']).toEqual({
+    9: { id: 9, parameter: '1#2#50|3', parameter1: '' },
+  })
   expect(rows[4]).toMatchObject({ id: 4, reward: '1#1#5|1#2#6' })
 })
 

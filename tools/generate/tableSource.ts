@@ -8,7 +8,8 @@ import { filesBelow } from './files'
 
 /**
  * The readable form of the tables: `Item.json`, or a folder `Notice/` that features share, each file an object
- * from row key to row; a script `RoleUpgrade.ts` exports such an object. Lists may be written as lists.
+ * from row key to row; a script `RoleUpgrade.ts` exports such an object. Lists may be written as lists, and a row
+ * as the bare value of its table's first field.
  */
 export const tableFolder = 'assets/config/tables'
 
@@ -44,19 +45,23 @@ export async function readTables(folder = tableFolder): Promise<Source> {
       mistakes.push(`${file}: there is no table ${name}`)
       continue
     }
-    for (const [key, row] of Object.entries(await readFile(file))) {
+    const { fields } = tableOf(name)!
+    const [, first = ''] = Object.keys(fields)
+    for (const [key, written] of Object.entries(await readFile(file))) {
+      const row = isRow(written) ? written : { [first]: written }
       const other = rows.get(key)
       if (other) mistakes.push(`${file}: row ${key}: is in ${other.file} too`)
       const wrong = (field: string, what: string) => mistakes.push(`${file}: row ${key}: ${field}: ${what}`)
-      rows.set(key, { file, cells: cellsOf(row, key, rows.size + 1, tableOf(name)!.fields, wrong) })
+      rows.set(key, { file, cells: cellsOf(row, key, rows.size + 1, fields, wrong) })
     }
   }
   return { tables, mistakes }
 }
 
 type Written = Record<string, unknown>
+const isRow = (written: unknown): written is Written => typeof written === 'object' && !Array.isArray(written)
 
-async function readFile(file: string): Promise<Record<string, Written>> {
+async function readFile(file: string): Promise<Written> {
   if (file.endsWith('.json')) {
     try {
       return JSON.parse(readFileSync(file, 'utf8'))
