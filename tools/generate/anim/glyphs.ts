@@ -17,7 +17,7 @@ const sizes: Record<string, number> = { M: 2, L: 2, T: 2, H: 1, V: 1, C: 6, S: 4
 
 interface Contour {
   path: string
-  box: [left: number, top: number, right: number, bottom: number]
+  points: [x: number, y: number][]
 }
 
 /** Cuts an outline into its contours, each of which can stand alone. */
@@ -38,17 +38,16 @@ function contours(path: string): Contour[] {
       else [x, y] = [part[size - 2]! + (relative ? x : 0), part[size - 1]! + (relative ? y : 0)]
       if (kind === 'M' && i === 0) {
         ;[startX, startY] = [x, y]
-        at = { path: `M${x} ${y}`, box: [x, y, x, y] }
+        at = { path: `M${x} ${y}`, points: [[x, y]] }
         found.push(at)
         continue
       }
       if (kind !== 'Z' && /z$/i.test(at!.path)) {
-        at = { path: `M${startX} ${startY}`, box: [startX, startY, startX, startY] }
+        at = { path: `M${startX} ${startY}`, points: [[startX, startY]] }
         found.push(at)
       }
-      const box = at!.box
       at!.path += `${kind === 'M' ? (relative ? 'l' : 'L') : letter}${part.join(' ')}`
-      at!.box = [Math.min(box[0], x), Math.min(box[1], y), Math.max(box[2], x), Math.max(box[3], y)]
+      at!.points.push([x, y])
     }
   }
   return found
@@ -65,13 +64,18 @@ function numbersOf(kind: string, text: string) {
   return [...text.matchAll(arc)].flatMap(match => match.slice(1, 8).map(Number))
 }
 
+function holds({ points }: Contour, [x, y]: [number, number]) {
+  let inside = false
+  for (const [i, [x1, y1]] of points.entries()) {
+    const [x2, y2] = points[(i || points.length) - 1]!
+    if (y1 > y !== y2 > y && x < ((x2 - x1) * (y - y1)) / (y2 - y1) + x1) inside = !inside
+  }
+  return inside
+}
+
 /** A glyph without its holes: what a second colour behind it fills. */
 export function silhouette(glyph: string) {
   const all = contours(outline(glyph))
-  const inside = (a: Contour, b: Contour) =>
-    a !== b && a.box[0] >= b.box[0] && a.box[1] >= b.box[1] && a.box[2] <= b.box[2] && a.box[3] <= b.box[3]
-  return all
-    .filter(one => !all.some(other => inside(one, other)))
-    .map(({ path }) => path)
-    .join('')
+  const outer = all.filter(one => !all.some(other => other !== one && holds(other, one.points[0]!)))
+  return outer.map(({ path }) => path).join('')
 }

@@ -1,6 +1,7 @@
 import { dark, light } from './colours'
 import type { Drawn } from './motion'
 import { hand, heroActions, pivots, shieldHand } from './rig'
+import { circle, line, oval, path } from './shapes'
 
 export interface Hero {
   kind: 'hero'
@@ -13,15 +14,6 @@ export interface Hero {
   expression?: keyof typeof mouths
   gem?: string
 }
-
-export const path = (d: string, fill: string, more = '') =>
-  `<path d="${d}" fill="${fill}"${more && ` ${more}`}/>`
-export const line = (d: string, stroke: string, width: number, more = 'stroke-linecap="round"') =>
-  `<path d="${d}" fill="none" stroke="${stroke}" stroke-width="${width}" ${more}/>`
-export const circle = (x: number, y: number, r: number, fill: string) =>
-  `<circle cx="${x}" cy="${y}" r="${r}" fill="${fill}"/>`
-export const oval = (x: number, y: number, rx: number, ry: number, fill: string, more = '') =>
-  `<ellipse cx="${x}" cy="${y}" rx="${rx}" ry="${ry}" fill="${fill}"${more && ` ${more}`}/>`
 
 /** What lies behind the head, and what falls over the forehead. */
 const hairs = {

@@ -15,7 +15,10 @@ const declaration = (value: string) => (/^[a-z-]+:/.test(value) ? value : `trans
 
 /** A file's style sheet: nothing but transforms and opacity move, so a frame costs no layout. */
 export function styleSheet(actions: Actions, pivots: Record<string, string> = {}) {
-  const rules = Object.entries(pivots).map(([part, point]) => `.${part}{transform-origin:${point}}`)
+  const rules = Object.entries(pivots).map(
+    ([part, point]) =>
+      `.${part}{${point === 'center' ? 'transform-box:fill-box;' : ''}transform-origin:${point}}`,
+  )
   for (const [action, { length, parts, easing = 'ease-in-out' }] of Object.entries(actions)) {
     for (const [part, frames] of Object.entries(parts)) {
       const name = `${action}-${part}`

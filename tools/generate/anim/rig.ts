@@ -75,7 +75,3 @@ export const heroActions: Actions = {
     },
   },
 }
-
-/** A layer in front of or behind the body that hangs in one joint of the torso. */
-export const inTorso = (joint: string, shapes: string) =>
-  `<g class="all"><g class="torso"><g class="${joint}">${shapes}</g></g></g>`

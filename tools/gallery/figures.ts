@@ -1,0 +1,76 @@
+/**
+ * Every figure and effect on one page. A tap on a button plays that action everywhere;
+ * `?only=skin` in the address keeps the names that hold a text, `?action=atk&at=300` stops there for a picture.
+ */
+import { lengths } from '#gen/anim'
+import { Animation } from '../../src/engine/anim'
+import { clock } from '../../src/engine/clock'
+
+const asked = new URLSearchParams(location.search)
+const files = Object.keys(lengths).filter(file => new RegExp(asked.get('only') ?? '').test(file))
+const shown: Animation[] = []
+
+function show(section: HTMLElement, name: string, paths: string[], kind: string) {
+  const figure = document.createElement('figure')
+  figure.className = kind
+  const holder = document.createElement('div')
+  for (const path of paths) {
+    const animation = new Animation(path)
+    holder.append(animation.element)
+    shown.push(animation)
+  }
+  const caption = document.createElement('figcaption')
+  caption.textContent = name
+  figure.append(holder, caption)
+  section.append(figure)
+}
+
+function section(title: string, names: string[], kind: string, layers = (name: string) => [name]) {
+  if (!names.length) return
+  const element = document.createElement('section')
+  element.innerHTML = `<h2>${title}</h2>`
+  document.body.append(element)
+  for (const name of names) show(element, name.split('/')[1]!, layers(name), kind)
+}
+
+const starting = (start: string) => files.filter(file => file.startsWith(`unit/${start}`))
+const heroes = starting('skin')
+const like = (kind: string, i: number) => starting(kind)[i % Math.max(starting(kind).length, 1)]
+section('Dressed', heroes, 'unit', name => {
+  const i = heroes.indexOf(name)
+  return [like('wing', i), like('weapon', i), name, like('dun', i)].filter(path => path !== undefined)
+})
+section('Servitors', starting('shimo2_'), 'unit', name => {
+  const i = starting('shimo2_').indexOf(name)
+  return [like('shimo1_', i), name, like('shimo5_', i)].filter(path => path !== undefined)
+})
+section('Figures', files.filter(file => file.startsWith('unit/') && !/shimo/.test(file)), 'unit')
+section('Effects', files.filter(file => file.startsWith('uieffect/')), 'effect')
+
+function play(action: string) {
+  for (const animation of shown) {
+    animation.play(animation.path.startsWith('unit') ? action : undefined, { loop: true })
+  }
+}
+
+const header = document.querySelector('header')!
+for (const action of ['idle', 'walk', 'atk', 'hurt']) {
+  const button = document.createElement('button')
+  button.textContent = action
+  button.onclick = () => play(action)
+  header.append(button)
+}
+clock.start()
+play(asked.get('action') ?? 'idle')
+const at = asked.get('at')
+if (at) {
+  setTimeout(() => {
+    for (const animation of shown) {
+      for (const motion of animation.element.shadowRoot!.getAnimations()) {
+        motion.pause()
+        motion.currentTime = Number(at)
+      }
+    }
+    document.title = 'stopped'
+  }, 1500)
+}
