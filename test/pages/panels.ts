@@ -1,0 +1,102 @@
+import { GEvent } from '../../src/core/GEvent'
+import { GLoading } from '../../src/core/GLoading'
+import { GModule } from '../../src/core/GModule'
+import { GStage } from '../../src/core/GStage'
+import { GView } from '../../src/core/GView'
+import { ModuleBase } from '../../src/core/ModuleBase'
+import { PanelBase } from '../../src/core/PanelBase'
+import { clock } from '../../src/engine/clock'
+import { Component } from '../../src/engine/ui'
+
+/** What happened, in order: hooks and events of panels, and what the loading screen said. */
+const log: string[] = []
+
+class SheetUI extends Component {
+  readonly btn_close = new Component(document.createElement('button'))
+
+  static create() {
+    const view = new SheetUI()
+    view.element.className = 'ui sheet'
+    view.element.innerHTML = `<ul>${'<li>row</li>'.repeat(20)}</ul>`
+    view.btn_close.element.textContent = 'close'
+    view.addChild(view.btn_close)
+    return view
+  }
+}
+
+class Sheet extends PanelBase<SheetUI> {
+  static override view = SheetUI
+
+  override addListeners() {
+    log.push('addListeners')
+    this.onTap(this.baseui.btn_close, () => {
+      log.push('tap')
+      this.removeSelf()
+    })
+    this.onEvent('NEWS', () => log.push(`${this.name} hears`))
+  }
+  override removeListeners() {
+    log.push('removeListeners')
+    super.removeListeners()
+  }
+  override beforeAdd(param?: unknown, page?: number) {
+    log.push(`beforeAdd ${param} ${page} ${this.gui.width}`)
+  }
+  override onAdded() {
+    log.push('onAdded')
+  }
+  override onOpen() {
+    log.push('onOpen')
+  }
+  override beforeRemove() {
+    log.push('beforeRemove')
+  }
+  override onRemoved() {
+    log.push('onRemoved')
+  }
+}
+
+class MainPanel extends Sheet {
+  override beforeAdd() {
+    GEvent.dispatch(GEvent.SCENE_READY)
+  }
+}
+
+/** A main panel that does not come. */
+class ClosedPanel extends Sheet {
+  override checkNeedOpen() {
+    return false
+  }
+}
+
+class Mail extends ModuleBase {
+  override init() {
+    this.regUI('MailPanel', Sheet)
+    super.init()
+  }
+  override start() {
+    log.push('start')
+  }
+}
+
+const page = { log, GEvent, GModule, GStage, GView }
+export type PanelsPage = typeof page
+Object.assign(window, page)
+
+GStage.init()
+GView.init()
+clock.start()
+GLoading.panel = {
+  img_bg: new Component(),
+  showMsg: text => log.push(text),
+  showJuHua: () => log.push('spinner'),
+  hideLoading: () => log.push('no loading'),
+  showCloudAnim() {},
+  hideCloudAnim() {},
+}
+GModule.addFiles({ Mail: async () => ({ Mail }) })
+for (const name of ['A', 'B', 'C']) GView.addUI(name, Sheet, 'Test')
+for (const name of ['LoginPanel', 'MainHUDPanel']) GView.addUI(name, MainPanel, 'Test')
+GView.addUI('StartPanel', ClosedPanel, 'Test')
+for (const event of [GModule.UI_BEFORE_OPEN, GModule.UI_OPEN, GModule.UI_REOPEN, GModule.UI_CLOSE])
+  GEvent.on(event, page, (_, name) => log.push(`${event} ${name}`))

@@ -1,0 +1,150 @@
+import type { Page } from 'playwright-core'
+import { beforeEach, expect, test } from 'vitest'
+import { open } from './browser'
+import type { PanelsPage } from './pages/panels'
+
+declare const { log, GEvent, GModule, GStage, GView }: PanelsPage
+
+const scale = 1
+const bottle = 2
+let page: Page
+
+beforeEach(async () => {
+  page = await open('test/pages/panels.html')
+  await page.waitForFunction(() => 'GView' in window)
+})
+
+/** The log since the last look. */
+const news = () => page.evaluate(() => log.splice(0))
+/** Panels on a layer, bottom first, as the player sees them: with the mask, without what is hidden. */
+const layer = (name: 'gui' | 'top' | 'pop' | 'scene' = 'gui') =>
+  page.evaluate(name => GStage.getLayer(name).children.map(child => child.name), name)
+const settle = () => page.waitForTimeout(60)
+
+test('hooks and events of an open and a close come in their order', async () => {
+  await page.evaluate(() => void GView.showUI('A', { param: 'mail 7', page: 2 }))
+  expect(await news()).toEqual([
+    'addListeners',
+    'beforeAdd mail 7 2 500',
+    'UI_BEFORE_OPEN A',
+    'onAdded',
+    'onOpen',
+    'UI_OPEN A',
+  ])
+  await page.evaluate(() => GView.removeUI('A'))
+  await settle()
+  expect(await news()).toEqual(['beforeRemove', 'onRemoved', 'removeListeners', 'UI_CLOSE A'])
+  await page.evaluate(() => GEvent.dispatch('NEWS'))
+  expect(await news()).toEqual([])
+})
+
+test('a tap on the mask closes the top panel, and the mask lies under the next', async () => {
+  await page.evaluate(() => {
+    for (const name of ['A', 'B', 'C']) GView.showUI(name)
+  })
+  expect(await layer()).toEqual(['A', 'B', 'guimask', 'C'])
+  await news()
+  await page.mouse.click(20, 20)
+  await settle()
+  expect(await layer()).toEqual(['A', 'guimask', 'B'])
+  expect(await news()).toContain('UI_REOPEN B')
+  await page.evaluate(() => void GView.showUI('A', { con: GStage.getLayer('pop') }))
+  expect(await layer('pop')).toEqual(['guimask', 'A'])
+  expect(await layer()).toEqual(['B'])
+})
+
+test('a double tap closes one panel once, and taps on a panel that leaves do nothing', async () => {
+  await page.evaluate(() => {
+    GView.showUI('A')
+    GView.showUI('B')
+  })
+  await news()
+  await page.locator('.sheet button').nth(1).dblclick()
+  await settle()
+  expect(await layer()).toEqual(['guimask', 'A'])
+  expect((await news()).filter(line => line === 'onRemoved')).toHaveLength(1)
+
+  await page.evaluate(scale => GView.removeUI('A', { tweenType: scale }), scale)
+  await settle()
+  await page.locator('.sheet button').first().dispatchEvent('click')
+  await page.waitForFunction(() => log.includes('UI_CLOSE A'))
+  expect(await news()).toEqual(['beforeRemove', 'onRemoved', 'removeListeners', 'UI_CLOSE A'])
+})
+
+test('a panel that is opened while it closes ends open, with its listeners', async () => {
+  await page.evaluate(async bottle => {
+    GView.showUI('A')
+    GView.removeUI('A', { tweenType: bottle })
+    await new Promise(resolve => setTimeout(resolve, 100))
+    log.length = 0
+    GView.showUI('A', { tweenType: bottle })
+  }, bottle)
+  await page.waitForFunction(() => log.includes('UI_OPEN A'))
+  expect((await news()).filter(line => line.startsWith('UI_'))).toEqual([
+    'UI_CLOSE A',
+    'UI_BEFORE_OPEN A',
+    'UI_OPEN A',
+  ])
+  await page.evaluate(() => GEvent.dispatch('NEWS'))
+  expect(await news()).toEqual(['A hears'])
+  expect(await page.evaluate(() => [GView.isShowUI('A'), GView.getUI('A')?.gui.y])).toEqual([true, 667])
+})
+
+test('a list stays where it was scrolled to when its panel closes, opens and changes place', async () => {
+  const scrolled = () => page.evaluate(() => document.querySelector('.sheet ul')!.scrollTop)
+  await page.evaluate(() => {
+    GView.showUI('A')
+    document.querySelector('.sheet ul')!.scrollTop = 450
+    GView.removeUI('A')
+  })
+  await settle()
+  expect(await layer()).toEqual([])
+  expect(await page.isVisible('.sheet')).toBe(false)
+  await page.evaluate(() => {
+    GView.showUI('A')
+    GView.showUI('B')
+    GView.showUI('A')
+  })
+  expect(await layer()).toEqual(['B', 'guimask', 'A'])
+  expect(await scrolled()).toBe(450)
+})
+
+test('a change of scene empties its layers; a scene that does not come changes nothing', async () => {
+  await page.evaluate(() => {
+    GStage.changeScene('Login')
+    GView.showUI('A')
+    GView.showUI('B', { con: GStage.getLayer('pop') })
+    GStage.changeScene('MainHUD')
+  })
+  await settle()
+  expect([await layer('scene'), await layer(), await layer('pop')]).toEqual([['MainHUDPanel'], [], []])
+  const scenes = await page.evaluate(() => {
+    GStage.changeScene('Start')
+    const stayed = GStage.getCurScene()?.sceneName
+    GStage.changeScene('Login')
+    GStage.changeScene('MainHUD')
+    return [stayed, GStage.getCurScene()?.sceneName]
+  })
+  expect(scenes).toEqual(['MainHUD', 'MainHUD'])
+  await settle()
+  expect(await layer('scene')).toEqual(['MainHUDPanel'])
+})
+
+test('a module whose package is missing is told to the player and loads at the next call', async () => {
+  await page.route('**/ui/Mail.html', route => route.abort())
+  const openTwice = () =>
+    page.evaluate(() => {
+      GModule.openPanel('Mail', 'MailPanel', { param: 1 })
+      GModule.openPanel('Mail', 'MailPanel', { param: 1 })
+    })
+  await openTwice()
+  await page.waitForFunction(() => log.at(-1)?.includes('资源加载失败'))
+  expect(await news()).toEqual(['spinner', 'no loading', '资源加载失败，请检查网络后重试'])
+
+  await page.route('**/ui/Mail.html', route => route.fulfill({ body: '' }))
+  await openTwice()
+  await page.waitForFunction(() => log.includes('UI_OPEN MailPanel'))
+  const lines = await news()
+  expect(lines.filter(line => line === 'start' || line === 'onOpen')).toEqual(['start', 'onOpen'])
+  expect(await layer()).toEqual(['guimask', 'MailPanel'])
+})
