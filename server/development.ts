@@ -1,8 +1,26 @@
 import type { IncomingMessage, Server, ServerResponse } from 'node:http'
 import { resolve, sep } from 'node:path'
 import type * as Generate from '../tools/generate/index'
+import { loadTables } from './tables'
 
-/** Serves the client from its sources: a saved file shows at once, generated files follow what they are made from. */
+/** Runs a task once its calls have paused: editors and scripts save several files at once. */
+function paused(task: () => void) {
+  let timer: NodeJS.Timeout
+  return () => {
+    clearTimeout(timer)
+    timer = setTimeout(() => {
+      try {
+        task()
+      } catch (error) {
+        console.error(error)
+      }
+    }, 150)
+  }
+}
+
+const lies = (path: string, folder: string) => `${path}${sep}`.startsWith(resolve(folder) + sep)
+
+/** Serves the client from its sources: a saved file shows at once, generated files follow what they are made of. */
 export async function serveDevelopment(http: Server) {
   const { createServer } = await import('vite')
   const vite = await createServer({ server: { middlewareMode: true, hmr: { server: http } } })
@@ -11,19 +29,22 @@ export async function serveDevelopment(http: Server) {
 
   const due = new Set<string>()
   let work = Promise.resolve()
-  async function run() {
+  const generateSoon = paused(() => {
     const names = [...due]
     due.clear()
-    if (names.length) await generate(names).catch(error => console.error(error.message))
-  }
+    work = work.then(() => generate(names)).catch(error => console.error(error))
+  })
+  const reloadSoon = paused(() => {
+    loadTables()
+    vite.ws.send({ type: 'full-reload' })
+  })
 
   vite.watcher.add(Object.values(generators).flatMap(({ inputs }) => inputs.map(path => resolve(path))))
   vite.watcher.on('all', (_event, path) => {
-    for (const [name, { inputs }] of Object.entries(generators)) {
-      if (!inputs.some(input => `${path}${sep}`.startsWith(resolve(input) + sep))) continue
-      due.add(name)
-      work = work.then(run)
-    }
+    if (lies(path, 'generated/public')) return reloadSoon()
+    const names = Object.keys(generators).filter(name => generators[name]!.inputs.some(at => lies(path, at)))
+    for (const name of names) due.add(name)
+    if (names.length) generateSoon()
   })
 
   return {

@@ -4,7 +4,7 @@ import type { Player } from '../player'
 import { sendMail } from './mail'
 
 /** Why a code gives nothing; the client has a text for each. */
-const Result = { ok: 0, unknown: 1, used: 2 } as const
+const Result = { ok: 0, unknown: 1, used: 4 } as const
 
 const codes: Record<string, MyItemData[]> = {
   XINGHUAN: [

@@ -26,6 +26,8 @@ const mailbox = part('mail', player => ({
 
 const life = 30 * 24 * 3600
 const capacityRule = 56
+/** For 1 the client says that the bag is full, for others that taking has failed. */
+const nothingToTake = 2
 
 interface Letter {
   title?: string
@@ -102,7 +104,7 @@ export const mail: Feature = {
 
     ReqMailAttachment(player, { mail_id }) {
       const mails = chosen(player, mail_id).filter(hasGift)
-      if (!mails.length) return player.send('RespMailAttachmentError', { code: 1 })
+      if (!mails.length) return player.send('RespMailAttachmentError', { code: nothingToTake })
       for (const mail of mails) mail.readed = mail.extract = 1
       const gains = mails.flatMap(mail => mail.attachment)
       give(

@@ -2,6 +2,7 @@ import { SMaskWordsDataPool } from '../../src/tables'
 import { type Feature, part } from '../feature'
 import { take } from '../items'
 import type { Player } from '../player'
+import { ErrorCode, refuse } from '../refusal'
 import { configItem } from '../tables'
 import { sendRole } from './role'
 
@@ -17,11 +18,6 @@ export function isMasked(text: string) {
   )
 }
 
-function isAllowed(player: Player, name: string) {
-  if (!name || name !== name.trim() || name.length > longest || isMasked(name)) return false
-  return !player.world.hasName(player.sid, name)
-}
-
 const sendFree = (player: Player) => player.send('RespRenameFree', { free: state(player).free })
 
 export const rename: Feature = {
@@ -29,7 +25,11 @@ export const rename: Feature = {
 
   requests: {
     ReqRename(player, { new_name }) {
-      if (!isAllowed(player, new_name)) return player.send('RespRename', { code: 1 })
+      if (new_name.length > longest) refuse(`${new_name} is too long`, ErrorCode.nameLong)
+      if (player.world.hasName(player.sid, new_name)) refuse(`${new_name} is taken`, ErrorCode.nameTaken)
+      if (!new_name || new_name !== new_name.trim() || isMasked(new_name)) {
+        return player.send('RespRename', { code: 1 })
+      }
       if (state(player).free) {
         state(player).free--
         sendFree(player)

@@ -1,0 +1,134 @@
+import { type ChildProcess, spawn } from 'node:child_process'
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { afterAll, describe, expect, it } from 'vitest'
+import { startServer } from './main'
+import { TestClient } from './testing'
+
+const folders: string[] = []
+const newFolder = () => {
+  const folder = mkdtempSync(join(tmpdir(), 'players-'))
+  folders.push(folder)
+  return folder
+}
+afterAll(() => {
+  for (const folder of folders) rmSync(folder, { recursive: true, force: true })
+})
+
+const start = (data: string) => startServer({ port: 0, data, client: 'dist', debug: true, heartbeat: 0.2 })
+
+/** Every message from the first to the last, each once. */
+function expectNoGap(client: TestClient) {
+  const indexes = client.received.filter(({ name }) => name !== 'RespReconnect').map(({ index }) => index)
+  expect(indexes).toEqual(indexes.map((_, position) => position + 1))
+}
+
+describe('a session', () => {
+  it('goes on after a dropped connection and after a restart, nothing lost or doubled', async () => {
+    const data = newFolder()
+    let server = await start(data)
+    const ann = await TestClient.login(server.url, 'ann')
+    await ann.command('item 1 1 500')
+
+    // The answers to the last requests never reach the client.
+    ann.send('ReqGmCmd', { gmCmd: 'item 1 1 30' })
+    ann.send('ReqMailAttachment', { mail_id: 0 })
+    ann.socket.removeAllListeners('message')
+    await new Promise(resolve => setTimeout(resolve, 50))
+    await ann.drop()
+    expect((await ann.reconnect()).code).toBe(0)
+    await ann.next('RespMails')
+    expect(ann.count(1)).toBe(530)
+    expect(ann.count(2)).toBe(500)
+
+    ann.send('ReqGmCmd', { gmCmd: 'item 1 1 7' })
+    ann.socket.removeAllListeners('message')
+    await new Promise(resolve => setTimeout(resolve, 50))
+    await server.close()
+    server = await start(data)
+    expect((await ann.reconnect(server.url)).code).toBe(0)
+    await ann.next('RespGmCmd')
+    expect(ann.count(1)).toBe(537)
+    await ann.command('item 1 1 1')
+    expect(ann.count(1)).toBe(538)
+    expectNoGap(ann)
+    await server.close()
+  })
+
+  it('refuses a wrong token, an unknown player and messages that are gone', async () => {
+    const server = await start(newFolder())
+    const ann = await TestClient.login(server.url, 'ann')
+    const { uid } = ann.latest('RespRole')
+    const token = ann.latest('RespReToken').reToken
+    for (let count = 0; count < 20; count++) await ann.command('level 1')
+    await ann.drop()
+    for (const [request, code] of [
+      [{ uid, token: 'guessed', commit_id: 20 }, 2],
+      [{ uid: uid + 4096, token, commit_id: 20 }, 2],
+      [{ uid, token, commit_id: 1 }, 1],
+      [{ uid, token, commit_id: -1 }, 1],
+      [{ uid, token, commit_id: ann.handled }, 0],
+    ] as const) {
+      const client = new TestClient(server.url)
+      await client.connect()
+      expect(await client.ask('ReqReconnect', request, 'RespReconnect')).toEqual({ code })
+    }
+    await server.close()
+  })
+
+  it('ends a connection that has gone silent', async () => {
+    const server = await start(newFolder())
+    const ann = await TestClient.login(server.url, 'ann')
+    await new Promise(resolve => setTimeout(resolve, 1000))
+    expect(ann.closes).toEqual([])
+    ann.socket.pause()
+    await new Promise(resolve => setTimeout(resolve, 1000))
+    ann.socket.resume()
+    await expect.poll(() => ann.closes).toEqual([1006])
+    await server.close()
+  })
+
+  it('survives a server that is killed in the middle of its work', { timeout: 30_000 }, async () => {
+    const data = newFolder()
+    let { url, process } = await startProcess(data)
+    const ann = await TestClient.login(url, 'ann')
+    const ask = () => ann.ask('ReqClientDataGet', { keys: ['GUIDE'] }, 'RespClientData')
+    let sent = 0
+    let seen = 0
+    for (let round = 0; round < 3; round++) {
+      setTimeout(() => process.kill('SIGKILL'), 50 + 40 * round)
+      while (ann.closes.length === round) {
+        ann.send('ReqClientDataSet', { data: [{ key: 'GUIDE', value: JSON.stringify({ n: ++sent }) }] })
+        const answer = await ask().catch(() => undefined)
+        if (answer) seen = JSON.parse(answer.data[0]!.value).n
+      }
+      ;({ url, process } = await startProcess(data))
+      expect((await ann.reconnect(url)).code).toBe(0)
+      const { n } = JSON.parse((await ask()).data[0]!.value)
+      expect(n).toBeGreaterThanOrEqual(seen)
+      expect(n).toBeLessThanOrEqual(sent)
+    }
+    expect(seen).toBeGreaterThan(10)
+    expectNoGap(ann)
+    process.kill()
+  })
+})
+
+/** A server in a process of its own. */
+async function startProcess(data: string) {
+  const env = { ...globalThis.process.env, PORT: '0', DATA: data }
+  const child: ChildProcess = spawn(globalThis.process.execPath, ['--import', 'tsx', 'server/main.ts'], {
+    env,
+  })
+  const url = await new Promise<string>((resolve, reject) => {
+    let output = ''
+    child.stdout!.on('data', text => {
+      output += text
+      const address = /http:\S+/.exec(output)
+      if (address) resolve(address[0])
+    })
+    child.on('exit', () => reject(new Error('The server ended early')))
+  })
+  return { url, process: child }
+}
