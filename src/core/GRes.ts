@@ -1,3 +1,4 @@
+import { loadPackage, removePackage } from '../engine/ui'
 import { GLog } from './GLog'
 import { GroupLoader } from './GroupLoader'
 import type { Handler } from './Handler'
@@ -11,8 +12,8 @@ const contents = new Map<string, unknown>()
 /** Loads and looks up what the client needs while it runs, by paths without suffix. */
 export class GRes {
   private static readonly groups = new GroupLoader({
-    loadPackage: async path => (await import('../engine/ui')).loadPackage(packageName(path)),
-    removePackage: async path => (await import('../engine/ui')).removePackage(packageName(path)),
+    loadPackage: path => loadPackage(packageName(path)),
+    removePackage: path => removePackage(packageName(path)),
     loadFiles: (paths, onProgress) => loadFiles(paths, onProgress),
     releaseFiles: paths => GRes.unLoadRes(paths),
   })

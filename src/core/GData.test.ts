@@ -1,0 +1,93 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { GCore } from './GCore'
+import { GData, type PlayerPools } from './GData'
+import { GEvent } from './GEvent'
+import { GLog } from './GLog'
+
+GLog.LOG_ENABLE = false
+
+/** A browser's storage in memory. */
+function storage() {
+  const texts = new Map<string, string>()
+  return {
+    texts,
+    getItem: (key: string) => texts.get(key) ?? null,
+    setItem: (key: string, value: string) => texts.set(key, value),
+    clear: () => texts.clear(),
+  }
+}
+
+const addPools = (pools: object) => GData.addPools(pools as Partial<PlayerPools>)
+
+beforeEach(() => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+})
+
+afterEach(() => {
+  vi.unstubAllGlobals()
+  vi.restoreAllMocks()
+})
+
+test('a setting belongs to the player or to the device', () => {
+  const device = storage()
+  vi.stubGlobal('localStorage', device)
+  const player = { uid: 1001, init() {} }
+  addPools({ myUserInfoPool: player })
+  GData.setLocalData('SETTING_HUAZHI', '1')
+  GData.setLocalData('language', '0', false)
+  expect([...device.texts.keys()]).toEqual(['SETTING_HUAZHI1001', 'language'])
+  expect(GData.getLocalData('SETTING_HUAZHI', '2')).toBe('1')
+  player.uid = 1002
+  expect(GData.getLocalData('SETTING_HUAZHI', '2')).toBe('2')
+  GData.clearAllLocalData()
+  expect(GData.getLocalData('language', '-1', false)).toBe('-1')
+})
+
+test('blocked storage gives defaults', () => {
+  const blocked = () => {
+    throw new Error('SecurityError')
+  }
+  vi.stubGlobal('localStorage', { getItem: blocked, setItem: blocked, clear: blocked })
+  GData.setLocalData('language', '1', false)
+  GData.clearAllLocalData()
+  expect(GData.getLocalData('language', '-1', false)).toBe('-1')
+})
+
+test('pools are reset in their fixed order, each time anew', () => {
+  const resets: string[] = []
+  const pool = (name: string) => ({ init: () => resets.push(name) })
+  const settings = pool('settings')
+  addPools({ myTreasureDataPool: pool('treasure'), mySettingDataPool: settings })
+  addPools({ mySettingInfoPool: settings, myFairyDataPool: pool('fairy') })
+  GData.initDynamicData()
+  expect(resets).toEqual(['settings', 'fairy', 'settings', 'treasure'])
+  expect(GData).toHaveProperty('mySettingDataPool', settings)
+  GData.initDynamicData()
+  expect(resets).toHaveLength(8)
+})
+
+const files = {
+  'files.json': { 'config/gamedata': 'config/gamedata.json', 'config/MaskWords': 'config/MaskWords.json' },
+  'config/gamedata.json': { 'Notice.json': { 1: { id: 1, _notice: '欢迎' } }, language: {} },
+  'config/MaskWords.json': { 'MaskWords.json': { 1: { mask_word: '坏' } } },
+}
+
+test('the start-up goes on without the tables, and with them once they load', async () => {
+  const log = vi.spyOn(GLog, 'logE')
+  const init = () =>
+    new Promise<void>(resolve => {
+      const done = () => {
+        GEvent.off(GCore.CORE_INIT_STEP_COMPLETE, null, done)
+        resolve()
+      }
+      GEvent.on(GCore.CORE_INIT_STEP_COMPLETE, null, done)
+      GData.init()
+    })
+  vi.stubGlobal('fetch', async () => new Response('', { status: 404 }))
+  await init()
+  expect(log).toHaveBeenCalledWith('解析配置失败', expect.any(Error))
+  vi.stubGlobal('fetch', async (file: keyof typeof files) => Response.json(files[file]))
+  await init()
+  expect(GData.aaa.sNoticeDataPool.getLine('1')).toMatchObject({ notice: '欢迎' })
+  expect(GData.sMaskWordsDataPool.getLine('1')).toEqual({ mask_word: '坏' })
+})

@@ -1,0 +1,66 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { GEvent } from './GEvent'
+import { GLog } from './GLog'
+
+GLog.LOG_ENABLE = false
+afterEach(() => GEvent.removeAll('test'))
+
+test('the same context and callback are one listener; others keep their order', () => {
+  const heard: string[] = []
+  class Panel {
+    constructor(readonly name: string) {}
+    refresh() {
+      heard.push(this.name)
+    }
+    blink() {
+      heard.push(`${this.name} blinks`)
+    }
+  }
+  const [a, b] = [new Panel('a'), new Panel('b')]
+  GEvent.on('test', a, a.refresh)
+  GEvent.on('test', b, b.refresh)
+  GEvent.on('test', a, a.refresh)
+  GEvent.on('test', a, a.blink)
+  GEvent.dispatch('test')
+  GEvent.off('test', a, a.refresh)
+  GEvent.dispatch('test')
+  expect(heard).toEqual(['a', 'b', 'a blinks', 'b', 'a blinks'])
+})
+
+test('only none counts as no data', () => {
+  const listener = vi.fn()
+  GEvent.on('test', null, listener)
+  for (const data of [undefined, null, 0, false, '']) GEvent.dispatch('test', data)
+  expect(listener.mock.calls).toEqual([['test'], ['test'], ['test', 0], ['test', false], ['test', '']])
+})
+
+test('who comes or goes while an event is delivered does so from the next one on', () => {
+  const heard: string[] = []
+  const second = () => heard.push('second')
+  const third = () => heard.push('third')
+  const first = () => {
+    heard.push('first')
+    GEvent.off('test', null, first)
+    GEvent.off('test', null, second)
+    GEvent.on('test', null, third)
+  }
+  GEvent.on('test', null, first)
+  GEvent.on('test', null, second)
+  GEvent.dispatch('test')
+  GEvent.dispatch('test')
+  expect(heard).toEqual(['first', 'second', 'third'])
+})
+
+test('a listener that fails stops no other and is logged whatever the switches say', () => {
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {})
+  const error = new Error('broken')
+  const listener = vi.fn()
+  GEvent.on('test', null, () => {
+    throw error
+  })
+  GEvent.on('test', null, listener)
+  GEvent.dispatch('test')
+  expect(listener).toHaveBeenCalledOnce()
+  expect(log).toHaveBeenCalledWith(expect.any(String), error)
+  log.mockRestore()
+})

@@ -1,0 +1,124 @@
+import { GAnim } from './GAnim'
+import { GCore } from './GCore'
+import { GData } from './GData'
+import { GEvent } from './GEvent'
+import { GFun } from './GFun'
+import { GLanguage } from './GLanguage'
+import { GLoading } from './GLoading'
+import { GLog } from './GLog'
+import { GModule } from './GModule'
+import { GSound } from './GSound'
+import { GStage } from './GStage'
+import { GTime } from './GTime'
+import { GView } from './GView'
+
+interface Service {
+  init(): void
+}
+
+/** What the start-up needs from above the core. */
+export interface Services {
+  /** Ends its step itself: a host may take its time. */
+  platform: Service
+  report: Service & { track(event: string, properties: object): void }
+  webLog: Service
+  net: Service
+  redPoint: Service
+}
+
+interface Step {
+  name: string
+  run(services: Services): void
+}
+
+const completeStep = () => GEvent.dispatch(GCore.CORE_INIT_STEP_COMPLETE)
+
+/** Each step ends with one `CORE_INIT_STEP_COMPLETE`, raised by whatever in it finishes last. */
+const steps: Step[] = [
+  {
+    name: 'Step 1 框架初始化',
+    run() {
+      GEvent.init()
+      GStage.init()
+    },
+  },
+  {
+    name: 'Step 2 模块初始化',
+    run() {
+      GModule.init()
+      GSound.init()
+      GAnim.init()
+      GView.init()
+      GLoading.init()
+    },
+  },
+  {
+    name: 'Step 3 平台初始化',
+    run({ platform }) {
+      GLoading.showMsg('init...')
+      platform.init()
+    },
+  },
+  {
+    name: 'Step 4 打点初始化',
+    run({ report, webLog }) {
+      report.init()
+      report.track('start_loading', { scene_id: 'loading' })
+      webLog.init()
+      completeStep()
+    },
+  },
+  { name: 'Step 5 配置初始化', run: () => GData.init() },
+  {
+    name: 'Step 6 net',
+    run({ net }) {
+      net.init()
+      GFun.init()
+      GLanguage.init()
+    },
+  },
+  { name: 'Step 7 Common', run: () => GModule.call('Common') },
+  {
+    name: 'Step 8 红点',
+    run({ redPoint }) {
+      redPoint.init()
+      completeStep()
+    },
+  },
+]
+
+/** Carries the client from the empty page to its first scene. */
+export class InitManager {
+  constructor(private readonly services: Services) {}
+
+  start() {
+    GLog.logD('启动js')
+    GEvent.on(GCore.CORE_INIT_STEP_COMPLETE, this, this.onCompleteStep)
+    GCore.init()
+    GTime.once(10, this, this.doStep)
+  }
+
+  private onCompleteStep() {
+    GCore.initStep++
+    this.doStep()
+  }
+
+  private doStep() {
+    const step = steps[GCore.initStep - 1]
+    if (!step) {
+      this.startGame()
+      return
+    }
+    GLog.logFramework(step.name)
+    step.run(this.services)
+  }
+
+  private startGame() {
+    GLog.logFramework('游戏启动')
+    const duration = GCore.getGameStartPassTime()
+    this.services.report.track('finish_loading', { scene_id: 'loading', duration })
+    GEvent.off(GCore.CORE_INIT_STEP_COMPLETE, this, this.onCompleteStep)
+    GLoading.removeLoading()
+    GEvent.dispatch(GCore.CORE_INIT_COMPLETE)
+  }
+}

@@ -1,0 +1,53 @@
+import { GData } from './GData'
+
+type Key<T> = keyof T & string
+
+interface Item {
+  itemclazz: number
+  itemid: number
+  count: number
+}
+
+interface Bag {
+  getItemStaticInfo(item: Item): { quality: number; itemid: number }
+}
+
+/** Sorts lists in place. What is equal keeps its order. */
+export class SortHelper {
+  /** The first key decides, the next among equals. Ascending, unless the key's flag says descending. */
+  static sortOn<T extends object>(list: T[], keys: Key<T>[], descending: boolean[] = []): T[] {
+    return list.sort((a, b) => compare(a, b, keys, descending))
+  }
+
+  /** As `sortOn`, by keys of a record that each element holds. */
+  static sortOnEx<T extends object, M extends Key<T>>(
+    list: T[],
+    member: M,
+    keys: Key<T[M]>[],
+    descending: boolean[] = [],
+  ): T[] {
+    return list.sort((a, b) => compare(a[member] as object, b[member] as object, keys, descending))
+  }
+
+  static sortItem<T extends { quality: number }>(list: T[]): T[] {
+    return SortHelper.sortOn(list, ['quality'])
+  }
+
+  /** Best quality first, then the highest id. */
+  static sortItemByQuality<T extends Item>(list: T[]): T[] {
+    return list.sort(SortHelper.sortOnByQuality)
+  }
+
+  static sortOnByQuality(a: Item, b: Item): number {
+    const { myBagInfoPool: bag } = GData as unknown as { myBagInfoPool: Bag }
+    return compare(bag.getItemStaticInfo(a), bag.getItemStaticInfo(b), ['quality', 'itemid'], [true, true])
+  }
+}
+
+function compare(a: object, b: object, keys: string[], descending: boolean[]): number {
+  for (const [at, key] of keys.entries()) {
+    const difference = (a as Record<string, number>)[key]! - (b as Record<string, number>)[key]!
+    if (difference) return descending[at] ? -difference : difference
+  }
+  return 0
+}

@@ -1,0 +1,48 @@
+import { type Callback, callSafely, mostMissedPeriods } from './Timer'
+
+export enum TimeType {
+  /** Ends after `num` calls; 0 is without end. */
+  Times,
+  /** Ends after `num` seconds. */
+  Last,
+  /** Is called at every tick and never ends by itself. */
+  End,
+}
+
+/** A timer with a name, such as the second-by-second countdown of a panel. */
+export class TimerEvent {
+  isEnd = false
+  isPause = false
+  /** Calls made. */
+  count = 0
+  /** Milliseconds gathered towards the next call. */
+  private gathered = 0
+
+  constructor(
+    readonly key: string,
+    readonly interval: number,
+    private readonly target: unknown,
+    private readonly callback: Callback<never[]> | null,
+    readonly param: unknown,
+    /** Calls left, or milliseconds. */
+    public num: number,
+    private readonly type: TimeType,
+  ) {}
+
+  /** At most one call a tick: after a gap the missed ones follow in the next ticks. */
+  tick(elapsed: number) {
+    this.gathered = Math.min(this.gathered + elapsed, this.interval * mostMissedPeriods)
+    if (this.type === TimeType.Last) {
+      this.num -= elapsed
+      this.isEnd = this.num <= 0
+    }
+    const isDue = this.type === TimeType.End || this.gathered >= this.interval
+    if (!isDue && !this.isEnd) return
+    this.gathered -= this.interval
+    if (this.type === TimeType.Times && this.num > 0) this.isEnd = --this.num === 0
+    if (this.interval <= 0 && !this.isEnd) return
+    this.count++
+    if (this.target) callSafely(this.callback, this.target, [elapsed, elapsed / 1000, this.param])
+    else callSafely(this.callback, undefined, [this])
+  }
+}
