@@ -12,5 +12,6 @@ export function run() {
   for (const [, file] of css.matchAll(/url\('\.\/(.*?)'\)/g)) {
     write(`generated/public/fonts/${basename(file!)}`, readFileSync(`${font}/${file}`))
   }
+  write('generated/public/fonts/OFL.txt', readFileSync(`${font}/OFL.txt`))
   write('generated/fonts.css', css.replaceAll("url('./files/", "url('/fonts/"))
 }

@@ -3,7 +3,10 @@
  * pictures, animations, sounds. Each generator is a file of this folder with `inputs` and `run`.
  * `npm run generate` runs all; `npm run generate ui tables` runs those two.
  */
+import * as anim from './anim'
 import * as fonts from './fonts'
+import * as manifest from './manifest'
+import * as pictures from './pictures'
 import * as proto from './proto'
 import * as tables from './tables'
 import * as ui from './ui'
@@ -14,7 +17,7 @@ export interface Generator {
   run(): void | Promise<void>
 }
 
-export const generators: Record<string, Generator> = { fonts, proto, tables, ui }
+export const generators: Record<string, Generator> = { anim, fonts, pictures, proto, tables, ui, manifest }
 
 export async function generate(names = Object.keys(generators)) {
   for (const name of names) {

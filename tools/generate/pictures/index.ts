@@ -1,0 +1,35 @@
+import { readFileSync } from 'node:fs'
+import { basename } from 'node:path'
+import { filesBelow, write } from '../files'
+import { addDrawings } from './drawn'
+import { addGlyphs } from './glyphs'
+import { drawPortrait, type Head } from './heads'
+import { type Pictures, put } from './pictures'
+
+export const inputs = ['assets/pictures', 'src/engine/styles/tokens.css']
+
+/** All pictures, found by address: `ui://IconItemBig/sword` is the drawing `sword` in `pictures/IconItemBig.json`. */
+export function run() {
+  const pictures: Pictures = new Map()
+  addGlyphs(pictures)
+  addHeads(pictures)
+  addDrawings(pictures)
+  for (const [packageName, drawings] of pictures) {
+    write(`generated/public/pictures/${packageName}.json`, JSON.stringify(Object.fromEntries(drawings)))
+    for (const [name, svg] of drawings) write(`generated/public/pictures/${packageName}/${name}.svg`, svg)
+  }
+}
+
+/** `heads/Portrait.json` draws the faces of the package Portrait. */
+function addHeads(pictures: Pictures) {
+  for (const file of filesBelow('assets/pictures/heads', '.json')) {
+    const heads = JSON.parse(readFileSync(file, 'utf8')) as Record<string, Head>
+    for (const [name, head] of Object.entries(heads)) {
+      try {
+        put(pictures, basename(file, '.json'), name, drawPortrait(head))
+      } catch (error) {
+        throw new Error(`${file}: ${name}: ${(error as Error).message}`)
+      }
+    }
+  }
+}

@@ -1,0 +1,9 @@
+/** Package, then name, then the drawing as SVG text. */
+export type Pictures = Map<string, Map<string, string>>
+
+export function put(pictures: Pictures, packageName: string, name: string, svg: string) {
+  const others = pictures.get(packageName) ?? new Map<string, string>()
+  pictures.set(packageName, others)
+  if (others.has(name)) throw new Error(`ui://${packageName}/${name} is drawn twice`)
+  others.set(name, svg)
+}
