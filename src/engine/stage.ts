@@ -1,9 +1,11 @@
+import './stage.css'
+import { readSafeArea } from './safeArea'
+
 /** Width of every screen in design pixels; the height follows the window, within limits. */
 export const designWidth = 750
 export const designHeight = 1334
 
-const stage = document.createElement('main')
-stage.id = 'stage'
+let element: HTMLElement | undefined
 let scale = 1
 
 /**
@@ -11,22 +13,31 @@ let scale = 1
  * on a wide window to the design height, centred.
  */
 function resize() {
+  const { style } = element!
   const narrow = innerWidth / innerHeight <= designWidth / designHeight
   scale = narrow ? innerWidth / designWidth : innerHeight / designHeight
-  stage.style.height = `${narrow ? Math.round(innerHeight / scale) : designHeight}px`
-  stage.style.left = `${Math.round((innerWidth - designWidth * scale) / 2)}px`
-  stage.style.scale = String(scale)
+  style.height = `${narrow ? Math.round(innerHeight / scale) : designHeight}px`
+  style.left = `${Math.round((innerWidth - designWidth * scale) / 2)}px`
+  style.scale = String(scale)
+  readSafeArea(scale)
 }
 
 export function mountStage() {
-  document.body.append(stage)
+  if (element) return element
+  element = document.createElement('main')
+  element.id = 'stage'
+  document.body.append(element)
   resize()
   addEventListener('resize', resize)
-  return stage
+  return element
 }
+
+export const stageElement = () => element
+
+export const stageScale = () => scale
 
 /** A point of the window, in design pixels of the stage. */
 export function stagePoint(clientX: number, clientY: number) {
-  const box = stage.getBoundingClientRect()
-  return { x: (clientX - box.left) / scale, y: (clientY - box.top) / scale }
+  const box = element?.getBoundingClientRect()
+  return { x: (clientX - (box?.left ?? 0)) / scale, y: (clientY - (box?.top ?? 0)) / scale }
 }

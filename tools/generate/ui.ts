@@ -1,149 +1,243 @@
 import { mkdirSync, readdirSync, readFileSync } from 'node:fs'
-import { basename, join, relative } from 'node:path'
+import { basename, join, relative, resolve } from 'node:path'
 import { type HTMLElement, parse } from 'node-html-parser'
+import { componentKinds, tagKinds } from '../../src/engine/ui/kinds'
 import { filesBelow, write } from './files'
 
 /**
  * Joins each UI package (assets/ui/Mail/*.html) into the one file that the client loads, and writes its
- * typed views: a class a component with a field for every named child and controller.
+ * typed views: a class a component with a field for every named child, controller and transition.
  */
-export const inputs = ['assets/ui', 'src']
+export const inputs = ['assets/ui', 'src', 'tools/gallery']
 
-/** What a tag of a package is to code, when it has a name. */
-const tags: Record<string, string> = { SPAN: 'Label', P: 'Label', I: 'Picture', BUTTON: 'Button' }
-
+/** One component of a package. */
 interface Part {
+  packageName: string
   name: string
+  /** Its file, for messages. */
+  where: string
   template: HTMLElement
   style: string
+  controllers: string[]
+  transitions: string[]
+  /** The class that gives it behaviour, and its file without ending. */
+  behaviour?: { name: string; file: string }
 }
+
+type Packages = Map<string, Part[]>
+
+const words = (text?: string) => text?.split(/\s+/).filter(Boolean) ?? []
 
 export function run() {
-  const classFiles = new Map<string, string[]>()
-  for (const file of filesBelow('src', '.ts')) {
-    const name = basename(file, '.ts')
-    classFiles.set(name, [...(classFiles.get(name) ?? []), file])
-  }
-  const packages = new Map<string, Part[]>()
-  for (const entry of readdirSync('assets/ui', { withFileTypes: true })) {
-    if (entry.isDirectory()) packages.set(entry.name, readPackage(entry.name))
-  }
-  mkdirSync('generated/ui', { recursive: true })
-  for (const [name, parts] of packages) {
-    write(`generated/public/ui/${name}.html`, joined(name, parts))
-    if (parts.length) write(`generated/ui/${name}.ts`, views(name, parts, packages, classFiles))
-    write(`generated/ui/${name}Binder.ts`, binder(name, parts, classFiles))
-  }
+  generateViews(['assets/ui', 'tools/gallery/ui'], ['src', 'tools/gallery'], 'generated')
 }
 
-function readPackage(name: string): Part[] {
-  const folder = `assets/ui/${name}`
-  return readdirSync(folder)
-    .filter(file => file.endsWith('.html'))
-    .map(file => {
-      const template = parse(readFileSync(join(folder, file), 'utf8')).querySelector('template')
-      if (!template) throw new Error(`${folder}/${file}: has no <template>`)
-      const styles = template.querySelectorAll('style')
-      const style = styles.map(element => element.textContent).join('\n')
-      for (const element of styles) element.remove()
-      return { name: basename(file, '.html'), template, style }
-    })
+export function generateViews(assets: string[], sources: string[], out: string) {
+  const packages: Packages = new Map()
+  const classes = classFiles(sources)
+  for (const folder of assets)
+    for (const entry of readdirSync(folder, { withFileTypes: true }))
+      if (entry.isDirectory()) packages.set(entry.name, readPackage(join(folder, entry.name), classes))
+  mkdirSync(join(out, 'ui'), { recursive: true })
+  const engine = relative(resolve(out, 'ui'), resolve('src/engine/ui'))
+  const mistakes: unknown[] = []
+  for (const [name, parts] of packages) {
+    try {
+      if (parts.length) write(join(out, `ui/${name}.ts`), views(parts, packages, engine, join(out, 'ui')))
+      write(join(out, `ui/${name}Binder.ts`), binder(name, parts, engine, join(out, 'ui')))
+      write(join(out, `public/ui/${name}.html`), joined(parts))
+    } catch (mistake) {
+      mistakes.push(mistake)
+    }
+  }
+  // The other packages are made all the same.
+  if (mistakes.length) throw new Error(mistakes.map(mistake => (mistake as Error).message).join('\n'))
+}
+
+/** From a class name and the package whose views its file uses to that file. */
+function classFiles(sources: string[]) {
+  const files = new Map<string, string>()
+  for (const file of sources.flatMap(folder => filesBelow(folder, '.ts')))
+    for (const [, packageName] of readFileSync(file, 'utf8').matchAll(/'#gen\/ui\/(\w+)'/g))
+      files.set(`${packageName}/${basename(file, '.ts')}`, file)
+  return files
+}
+
+function readPackage(folder: string, classes: Map<string, string>): Part[] {
+  const packageName = basename(folder)
+  const files = readdirSync(folder).filter(file => file.endsWith('.html'))
+  return files.sort().map(file => {
+    const where = join(folder, file)
+    const template = parse(readFileSync(where, 'utf8')).querySelector('template')
+    if (!template) throw new Error(`${where}: has no <template>`)
+    const styles = template.querySelectorAll('style')
+    const style = styles.map(element => element.textContent).join('\n')
+    for (const element of styles) element.remove()
+
+    const className = template.getAttribute('is')
+    const classFile = className && classes.get(`${packageName}/${className}`)
+    if (className && !classFile)
+      console.warn(`${where}: no file ${className}.ts below src uses #gen/ui/${packageName}`)
+    return {
+      packageName,
+      name: basename(file, '.html'),
+      where,
+      template,
+      style,
+      controllers: words(template.getAttribute('controllers')),
+      transitions: words(template.getAttribute('transitions')),
+      behaviour: classFile ? { name: className, file: classFile.replace(/\.ts$/, '') } : undefined,
+    }
+  })
+}
+
+// --- what the client loads
+
+function joined(parts: Part[]) {
+  const templates = parts.map(({ name, template }) => {
+    template.setAttribute('id', name)
+    return template.toString().replace(/>\s+</g, '> <')
+  })
+  const styles = parts.filter(part => part.style.trim()).map(scopedStyle)
+  return `${templates.join('\n')}\n<style>\n${styles.join('\n')}\n</style>\n`
 }
 
 /**
  * A component's styles reach its own children and end at nested components. Its `:scope` counts for
  * nothing in the cascade, so that the screen that places a component has the last word on its place and size.
+ * Keyframes have no scope: they get the component's name.
  */
-function joined(packageName: string, parts: Part[]) {
-  const templates = parts.map(({ name, template }) => {
-    template.setAttribute('id', name)
-    return template.toString().replace(/>\s+</g, '> <')
+function scopedStyle({ packageName, name, style }: Part) {
+  const keyframes: string[] = []
+  let rules = style.replace(/@keyframes\s+[\w-]+\s*\{(?:[^{}]*\{[^{}]*\})*[^{}]*\}/g, frames => {
+    keyframes.push(frames)
+    return ''
   })
-  const styles = parts
-    .filter(part => part.style.trim())
-    .map(
-      ({ name, style }) =>
-        `@scope ([data-ui="${packageName}/${name}"]) to (:scope [data-ui] > *) {${style.replace(/:scope/g, ':where(:scope)')}}`,
-    )
-  return `${templates.join('\n')}\n<style>\n${styles.join('\n')}\n</style>\n`
+  for (const [index, frames] of keyframes.entries()) {
+    const motion = /@keyframes\s+([\w-]+)/.exec(frames)![1]!
+    const own = `${packageName}-${name}-${motion}`
+    keyframes[index] = frames.replace(motion, own)
+    const uses = new RegExp(`(?<![\\w-])${motion}(?![\\w-])`, 'g')
+    rules = rules.replace(/(?<![\w-])animation(-name)?\s*:[^;}]*/g, rule => rule.replace(uses, own))
+  }
+  const scope = `@scope ([data-ui="${packageName}/${name}"]) to (:scope [data-ui] > *)`
+  return `${scope} {${rules.replace(/:scope/g, ':where(:scope)')}}${keyframes.join('\n')}`
 }
 
-/** The class that gives a component its behaviour: a file of the class's name that uses the package's views. */
-function behaviourFile(packageName: string, part: Part, classFiles: Map<string, string[]>) {
-  const name = part.template.getAttribute('is')
-  if (!name) return
-  const uses = (file: string) => readFileSync(file, 'utf8').includes(`#gen/ui/${packageName}'`)
-  const file = classFiles.get(name)?.find(uses)
-  if (!file)
-    console.warn(
-      `assets/ui/${packageName}/${part.name}.html: no file ${name}.ts below src uses #gen/ui/${packageName}`,
-    )
-  return file ? { name, file: relative('generated/ui', file).replace(/\.ts$/, '') } : undefined
-}
+// --- what the code sees
 
-function views(
-  packageName: string,
-  parts: Part[],
-  packages: Map<string, Part[]>,
-  classFiles: Map<string, string[]>,
-) {
-  const engine = new Set(['create'])
+/** Children that their kind already offers in another form: `button.title` is the text itself. */
+const taken: Record<string, string[]> = { Button: ['title', 'icon'] }
+
+function views(parts: Part[], packages: Packages, engine: string, out: string) {
+  const fromEngine = new Set(['create'])
   const imports = new Set<string>()
   const own = (type: string) => {
-    engine.add(type)
+    fromEngine.add(type)
     return type
   }
 
-  const typeOf = (address: string, where: string): string => {
-    const [of, name] = address.includes('/')
-      ? (address.split('/') as [string, string])
-      : [packageName, address]
-    const part = packages.get(of)?.find(other => other.name === name)
-    if (!part) throw new Error(`${where}: there is no component ${of}/${name}`)
-    const behaviour = behaviourFile(of, part, classFiles)
-    if (behaviour) imports.add(`import type { ${behaviour.name} } from '${behaviour.file}'`)
-    else if (of !== packageName) imports.add(`import type { ${name}UI } from './${of}'`)
+  const typeOf = (part: Part) => {
+    const { behaviour, packageName, name } = part
+    if (behaviour) imports.add(`import type { ${behaviour.name} } from '${relative(out, behaviour.file)}'`)
+    else if (packageName !== parts[0]!.packageName)
+      imports.add(`import type { ${name}UI } from './${packageName}'`)
     return behaviour?.name ?? `${name}UI`
   }
 
-  const classes = parts.map(({ name, template }) => {
-    const where = `assets/ui/${packageName}/${name}.html`
+  const classes = parts.map(part => {
+    const { packageName, name, where, template } = part
+    const kind = template.getAttribute('extends') ?? 'Component'
+    if (!componentKinds.includes(kind)) throw new Error(`${where}: nothing extends ${kind}`)
+
     const fields = new Map<string, string>()
-    for (const page of template.getAttribute('controllers')?.split(' ') ?? [])
-      fields.set(page, own('Controller'))
-    for (const child of template.querySelectorAll('[name]')) {
-      const field = child.getAttribute('name')!
-      if (fields.has(field)) throw new Error(`${where}: two children are named ${field}`)
-      const tag = child.tagName.toUpperCase()
-      if (tag === 'USE') fields.set(field, typeOf(child.getAttribute('of') ?? '', where))
-      else if (tag === 'UL')
-        fields.set(field, `${own('List')}<${typeOf(child.getAttribute('item') ?? '', where)}>`)
-      else fields.set(field, own(tags[tag] ?? 'Component'))
+    const add = (field: string, type: string) => {
+      if (fields.has(field)) throw new Error(`${where}: two things are named ${field}`)
+      fields.set(field, type)
     }
-    const lines = [...fields].map(([field, type]) => `  declare readonly ${field}: ${type}\n`)
-    return `export class ${name}UI extends ${own(template.getAttribute('extends') ?? 'Component')} {
-  static readonly URL = 'ui://${packageName}/${name}'
+    for (const controller of part.controllers) add(controller, own('Controller'))
+    for (const transition of part.transitions) add(transition, own('Transition'))
+    for (const child of template.querySelectorAll('*')) {
+      const type = childType(child, part, packages, typeOf, own)
+      const field = child.getAttribute('name')
+      if (field) add(field, taken[kind]?.includes(field) ? '' : type())
+    }
+    checkStyle(part, fields)
+
+    const lines = [...fields].map(([field, type]) => type && `  declare readonly ${field}: ${type}\n`)
+    return `export class ${name}UI extends ${own(kind)} {
+  static readonly URL: string = 'ui://${packageName}/${name}'
   static create() {
-    return create(${name}UI.URL) as ${name}UI
+    return create(${name}UI.URL) as ${typeOf(part)}
   }
 ${lines.join('')}}
 `
   })
-  return `import { ${[...engine].sort().join(', ')} } from '../../src/engine/ui'\n${[...imports].sort().join('\n')}\n\n${classes.join('\n')}`
+  const ours = `import { ${[...fromEngine].sort().join(', ')} } from '${engine}'`
+  return `${ours}\n${[...imports].sort().join('\n')}\n\n${classes.join('\n')}`
 }
 
-function binder(packageName: string, parts: Part[], classFiles: Map<string, string[]>) {
-  const bound = parts.flatMap(part => {
-    const behaviour = behaviourFile(packageName, part, classFiles)
-    return behaviour ? [{ item: part.name, ...behaviour }] : []
-  })
-  const imports = bound.map(({ name, file }) => `import { ${name} } from '${file}'\n`)
-  return `import { bind } from '../../src/engine/ui'
+/** The type of a child, asked for only when it has a name; every child's addresses and pages are checked. */
+function childType(
+  child: HTMLElement,
+  parent: Part,
+  packages: Packages,
+  typeOf: (part: Part) => string,
+  own: (type: string) => string,
+): () => string {
+  const { where, controllers } = parent
+  const find = (address = '') => {
+    const [of, name] = address.includes('/') ? address.split('/') : [parent.packageName, address]
+    const part = packages.get(of!)?.find(other => other.name === name)
+    if (!part) throw new Error(`${where}: there is no component ${of}/${name}`)
+    return part
+  }
+  const page = child.getAttribute('page')
+  if (page && !controllers.includes(page.split('=')[0]!))
+    throw new Error(`${where}: page="${page}" names no controller`)
+
+  const tag = child.tagName.toUpperCase()
+  if (tag === 'USE') {
+    const part = find(child.getAttribute('of'))
+    checkUse(child, part, where)
+    return () => typeOf(part)
+  }
+  if (tag === 'UL' && child.hasAttribute('item')) {
+    const row = find(child.getAttribute('item'))
+    const folder = child.hasAttribute('folder') && find(child.getAttribute('folder'))
+    return () =>
+      folder ? `${own('Tree')}<${typeOf(folder)} | ${typeOf(row)}>` : `${own('List')}<${typeOf(row)}>`
+  }
+  return () => own(tagKinds[tag] ?? 'Component')
+}
+
+/** What `use` may say, besides the pages of the component that it places. */
+const useAttributes = ['of', 'name', 'class', 'icon', 'page', 'hidden', 'toggle', 'shows', 'popup']
+
+function checkUse(child: HTMLElement, part: Part, where: string) {
+  const known = [...useAttributes, ...part.controllers.map(name => name.toLowerCase())]
+  const wrong = Object.keys(child.attributes).find(name => !known.includes(name.toLowerCase()))
+  if (wrong) throw new Error(`${where}: ${part.packageName}/${part.name} has no ${wrong}`)
+}
+
+/** A style for a child that is not there does nothing, and nobody would notice. */
+function checkStyle({ style, where }: Part, fields: Map<string, string>) {
+  for (const [, name] of style.matchAll(/\[name=["']?([\w-]+)/g))
+    if (!fields.has(name!)) throw new Error(`${where}: a style names ${name}, which is not there`)
+}
+
+function binder(packageName: string, parts: Part[], engine: string, out: string) {
+  const bound = parts.filter(part => part.behaviour)
+  const imports = bound.map(
+    ({ behaviour }) => `import { ${behaviour!.name} } from '${relative(out, behaviour!.file)}'\n`,
+  )
+  const pairs = bound.map(({ name, behaviour }) => `${name}: ${behaviour!.name}`)
+  return `import { bind } from '${engine}'
 ${[...new Set(imports)].join('')}
 export class ${packageName}Binder {
   /** Gives the package's components their behaviour. Runs before the first of them is made. */
   static bindAll() {
-    bind('${packageName}', { ${bound.map(({ item, name }) => `${item}: ${name}`).join(', ')} })
+    bind('${packageName}', { ${pairs.join(', ')} })
   }
 }
 `

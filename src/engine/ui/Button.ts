@@ -1,33 +1,43 @@
 import { Component } from './Component'
 import { Label } from './Label'
+import { forgetPackageText } from './language'
 import { Picture } from './Picture'
 
 /** A component with a title and an icon, where its package gives it children of these names. */
 export class Button extends Component {
-  /** A tap on a toggle turns `selected` over. */
-  toggle = false
+  protected static override readonly tag = 'button'
+  /** A tap turns `selected` over, as on a check box. */
+  toggle = this.element.hasAttribute('toggle')
 
-  override onCreate() {
-    this.toggle ||= this.element.hasAttribute('toggle')
-    this.on('tap', this.onToggle, this)
+  constructor(element?: HTMLElement) {
+    super(element)
+    this.on('tap', this.#onToggle, this)
   }
 
-  private onToggle() {
+  #onToggle() {
     if (!this.toggle) return
     this.selected = !this.selected
     this.emit('change')
   }
 
-  private get titleLabel() {
-    const child = this.getChild('title')
-    return child instanceof Label ? child : undefined
+  /** Without a title of its own, what its package wrote into it; then all of it. */
+  get #caption(): Element {
+    return this.element.querySelector(':scope > [data-text]') ?? this.element
   }
-  get title() {
-    return (this.titleLabel?.text ?? this.element.textContent ?? '') as string
+
+  get title(): string {
+    const label = this.getChild('title')
+    return (label instanceof Label ? label.text : this.#caption.textContent) ?? ''
   }
   set title(text: string) {
-    if (this.titleLabel) this.titleLabel.text = text
-    else this.element.textContent = text
+    const label = this.getChild('title')
+    if (label instanceof Label) {
+      label.text = text
+    } else {
+      const caption = this.#caption
+      caption.textContent = text
+      forgetPackageText(caption)
+    }
   }
 
   get icon() {

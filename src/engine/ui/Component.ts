@@ -1,4 +1,5 @@
-import { stagePoint } from '../stage'
+import { stageElement, stagePoint, stageScale } from '../stage'
+import { drag } from './drag'
 import { Emitter, type EventType } from './Emitter'
 
 const owners = new WeakMap<Element, Component>()
@@ -10,7 +11,10 @@ const domEvents: Partial<Record<EventType, string>> = {
   up: 'pointerup',
   over: 'pointerenter',
   out: 'pointerleave',
+  key: 'keydown',
 }
+
+let sizes: ResizeObserver | undefined
 
 /**
  * Everything on the stage is a component: one element, its place and its look as plain numbers.
@@ -18,19 +22,22 @@ const domEvents: Partial<Record<EventType, string>> = {
  * and take new values on top of it.
  */
 export class Component extends Emitter {
+  /** What one that code makes with `new` consists of. */
+  protected static readonly tag: string = 'div'
   readonly element: HTMLElement
-  name = ''
   /** Whatever the owner wants to find again on it, such as the row that a list cell shows. */
   data: unknown
-  private moveX = 0
-  private moveY = 0
-  private pivotX = 0
-  private pivotY = 0
+  disposed = false
+  /** Named children, controllers and transitions of its package, wherever they are by now. */
+  #parts?: Map<string, unknown>
+  #moveX = 0
+  #moveY = 0
 
-  constructor(element: HTMLElement = document.createElement('div')) {
+  constructor(element?: HTMLElement) {
     super()
-    this.element = element
-    owners.set(element, this)
+    this.element = element ?? document.createElement((new.target as typeof Component).tag)
+    if (!element) this.element.className = 'ui free'
+    owners.set(this.element, this)
   }
 
   /** The component that an element belongs to: its own, or that of the nearest element around it. */
@@ -48,9 +55,16 @@ export class Component extends Emitter {
   onDispose() {}
 
   dispose() {
-    for (const child of this.children) child.dispose()
-    this.onDispose()
+    this.tearDown()
     this.element.remove()
+  }
+
+  /** For the kinds of this layer; everyone else has `onDispose`. */
+  protected tearDown() {
+    if (this.disposed) return
+    this.disposed = true
+    for (const child of this.children) child.tearDown()
+    this.onDispose()
   }
 
   // --- the tree
@@ -72,17 +86,28 @@ export class Component extends Emitter {
     return found
   }
 
-  getChild(name: string): Component | undefined {
-    const field = (this as unknown as Record<string, unknown>)[name]
-    return field instanceof Component ? field : this.children.find(child => child.name === name)
+  /** Makes a child, controller or transition known by its name, as a field where the name is free. */
+  addPart(name: string, part: unknown) {
+    this.#parts ??= new Map()
+    this.#parts.set(name, part)
+    if (!(name in this)) Object.assign(this, { [name]: part })
   }
 
-  /** Puts a child on top of the others; one that is already here only moves up. */
+  /** A child by its name, or one further down by a path such as `nd_entry/btn_mail`. */
+  getChild(path: string): Component | undefined {
+    const [name, ...rest] = path.split('/')
+    const part = this.#parts?.get(name!)
+    const child = part instanceof Component ? part : this.children.find(other => other.name === name)
+    return rest.length ? child?.getChild(rest.join('/')) : child
+  }
+
+  /** Puts a child on top of the others, or below the one that stands at a position. */
   addChild<T extends Component>(child: T, at?: number): T {
-    const before =
-      at === undefined ? null : (this.children.filter(other => other !== child)[at]?.element ?? null)
-    if (before) before.parentElement!.insertBefore(child.element, before)
-    else this.element.append(child.element)
+    const others = this.children.filter(other => other !== child)
+    const next = at === undefined ? undefined : others[at]?.element
+    if (next) next.parentElement!.insertBefore(child.element, next)
+    // Moving an element ends its animations and its scroll position.
+    else if (this.element.lastElementChild !== child.element) this.element.append(child.element)
     return child
   }
 
@@ -94,28 +119,36 @@ export class Component extends Emitter {
     this.element.remove()
   }
 
+  /** What is drawn over what among siblings, whatever their order: give figures their `y`. */
+  get depth() {
+    return Number(this.element.style.zIndex)
+  }
+  set depth(value: number) {
+    this.element.style.zIndex = String(Math.round(value))
+    // Keeps the number among the siblings.
+    this.element.parentElement?.style.setProperty('isolation', 'isolate')
+  }
+
   // --- place and size, in design pixels
 
   get x() {
-    return this.homeX + this.moveX
+    return this.element.offsetLeft + this.#moveX
   }
   set x(value: number) {
-    this.moveX = value - this.homeX
-    this.writePlace()
+    this.setPosition(value, this.y)
   }
 
   get y() {
-    return this.homeY + this.moveY
+    return this.element.offsetTop + this.#moveY
   }
   set y(value: number) {
-    this.moveY = value - this.homeY
-    this.writePlace()
+    this.setPosition(this.x, value)
   }
 
   setPosition(x: number, y: number) {
-    this.moveX = x - this.homeX
-    this.moveY = y - this.homeY
-    this.writePlace()
+    this.#moveX = x - this.element.offsetLeft
+    this.#moveY = y - this.element.offsetTop
+    this.#writePlace()
   }
 
   get width() {
@@ -132,63 +165,81 @@ export class Component extends Emitter {
     this.element.style.height = `${value}px`
   }
 
-  /** The point, as a share of the size, that `x` and `y` stand for and that scaling keeps in place. */
-  setPivot(x: number, y: number) {
-    this.pivotX = x
-    this.pivotY = y
+  #anchor = ''
+
+  /**
+   * The point, as a share of the size, that scaling and turning keep in place; the middle at first.
+   * An anchored component also has its `x` and `y` there.
+   */
+  setPivot(x: number, y: number, anchored = true) {
     this.element.style.transformOrigin = `${x * 100}% ${y * 100}%`
-    this.writePlace()
+    this.#anchor = anchored && (x || y) ? `${-x * 100}% ${-y * 100}%` : ''
+    this.#writePlace()
   }
 
-  private get homeX() {
-    return this.element.offsetLeft
-  }
-  private get homeY() {
-    return this.element.offsetTop
-  }
-
-  private writePlace() {
-    const along = (move: number, pivot: number) => (pivot ? `calc(${move}px - ${pivot * 100}%)` : `${move}px`)
-    this.element.style.translate = `${along(this.moveX, this.pivotX)} ${along(this.moveY, this.pivotY)}`
+  #writePlace() {
+    const [x, y] = this.#anchor.split(' ')
+    this.element.style.translate = this.#anchor
+      ? `calc(${this.#moveX}px + ${x}) calc(${this.#moveY}px + ${y})`
+      : `${this.#moveX}px ${this.#moveY}px`
     this.emit('place')
+  }
+
+  /** A point of this component, from its top left corner, on the stage. */
+  toStage(x = 0, y = 0) {
+    const { left, top, scale } = this.#box()
+    return stagePoint(left + x * scale, top + y * scale)
+  }
+
+  /** A point of the stage, from this component's top left corner. */
+  fromStage(x: number, y: number) {
+    const { left, top, scale } = this.#box()
+    const corner = stagePoint(left, top)
+    const share = stageScale() / scale
+    return { x: (x - corner.x) * share, y: (y - corner.y) * share }
+  }
+
+  #box() {
+    const { left, top, width } = this.element.getBoundingClientRect()
+    return { left, top, scale: width / this.width || stageScale() }
   }
 
   // --- look
 
-  private scales: [number, number] = [1, 1]
+  #scales: [number, number] = [1, 1]
 
   get scaleX() {
-    return this.scales[0]
+    return this.#scales[0]
   }
   set scaleX(value: number) {
-    this.setScale(value, this.scales[1])
+    this.setScale(value, this.#scales[1])
   }
   get scaleY() {
-    return this.scales[1]
+    return this.#scales[1]
   }
   set scaleY(value: number) {
-    this.setScale(this.scales[0], value)
+    this.setScale(this.#scales[0], value)
   }
   setScale(x: number, y = x) {
-    this.scales = [x, y]
+    this.#scales = [x, y]
     this.element.style.scale = `${x} ${y}`
   }
 
-  private angle = 0
+  #angle = 0
   get rotation() {
-    return this.angle
+    return this.#angle
   }
   set rotation(degrees: number) {
-    this.angle = degrees
+    this.#angle = degrees
     this.element.style.rotate = `${degrees}deg`
   }
 
-  private opacity = 1
+  #opacity = 1
   get alpha() {
-    return this.opacity
+    return this.#opacity
   }
   set alpha(value: number) {
-    this.opacity = value
+    this.#opacity = value
     this.element.style.opacity = value === 1 ? '' : String(value)
   }
 
@@ -217,16 +268,43 @@ export class Component extends Emitter {
 
   // --- input
 
+  /** A pointer that pulls it takes it along. */
+  get draggable() {
+    return this.element.classList.contains('draggable')
+  }
+  set draggable(value: boolean) {
+    this.element.classList.toggle('draggable', value)
+  }
+
+  /** Follows the pointer that is down, from where both are now; whatever followed it before stays behind. */
+  startDrag() {
+    drag.start(this)
+  }
+
+  stopDrag() {
+    drag.stop(this)
+  }
+
   protected override onFirstListener(type: EventType) {
+    if (type === 'size') {
+      sizes ??= new ResizeObserver(entries => {
+        for (const { target } of entries) owners.get(target)?.emit('size')
+      })
+      sizes.observe(this.element)
+    }
     const name = domEvents[type]
     if (!name) return
-    this.element.addEventListener(name, source => {
-      const { clientX, clientY } = source as PointerEvent
+    const isStage = this.element === stageElement()
+    const source: EventTarget = type === 'key' ? window : this.element
+    const receive = (event: PointerEvent & KeyboardEvent) => {
       this.emit(type, {
-        ...stagePoint(clientX, clientY),
-        target: Component.of(source.target as Element),
-        stop: () => source.stopPropagation(),
+        ...stagePoint(event.clientX, event.clientY),
+        target: Component.of(event.target as Element),
+        data: event.key,
+        stop: () => event.stopPropagation(),
       })
-    })
+    }
+    // The stage hears everything first, also what a component keeps from those around it.
+    source.addEventListener(name, receive as EventListener, { capture: isStage })
   }
 }

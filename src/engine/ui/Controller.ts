@@ -6,22 +6,23 @@ import { Emitter } from './Emitter'
  * No page (-1) is legal. A new page raises `change`, the same page does not.
  */
 export class Controller extends Emitter {
-  private current = 0
+  #current: number
 
   constructor(
     readonly owner: Component,
-    readonly name: string,
+    override readonly name: string,
   ) {
     super()
+    this.#current = Number(owner.element.getAttribute(`data-${name}`))
   }
 
   get page() {
-    return this.current
+    return this.#current
   }
 
   set page(page: number) {
-    if (page === this.current) return
-    this.current = page
+    if (page === this.#current) return
+    this.#current = page
     this.owner.element.setAttribute(`data-${this.name}`, String(page))
     this.emit('change')
   }

@@ -1,43 +1,58 @@
 import { Component } from './Component'
-import { escapeMarkup, renderMarkup } from './markup'
-import { fillTemplate, type Values } from './template'
+import type { EventType } from './Emitter'
+import { translatedText } from './language'
+import { renderMarkup } from './markup'
+import type { Values } from './template'
 
 /**
- * A text. `text` shows exactly what it is given; `markup` understands tags. The text that a package
- * gives a label may hold variables, which `setVar` fills: values go in as plain text.
+ * A text. `text` shows exactly what it is given; `markup` understands tags and variables. So does the text
+ * that a package gives a label, `剩余 {time=1天}`: `setVar` fills it, and values go in as plain text.
  */
 export class Label extends Component {
-  private template = ''
-  private values: Values = {}
+  protected static override readonly tag = 'span'
+  #template?: string
+  #values: Values = {}
+  #ownText = false
 
-  override onCreate() {
-    this.template = this.element.textContent ?? ''
-    if (this.template.includes('{')) this.flushVars()
-  }
-
-  get text() {
+  get text(): string {
     return this.element.textContent ?? ''
   }
   set text(value: string | number) {
     const text = String(value)
-    if (this.element.textContent !== text) this.element.textContent = text
+    this.#ownText = true
+    if (this.text !== text || this.element.firstElementChild) this.element.textContent = text
   }
 
   /** Marked-up text of tables, code and servers; never what a player typed. */
   set markup(value: string) {
-    this.template = value
-    this.values = {}
+    this.#template = value
+    this.#values = {}
     this.flushVars()
   }
 
   /** Sets one variable; it shows after `flushVars`. */
   setVar(name: string, value: string | number): this {
-    this.values[name] = value
+    this.#values[name] = value
     return this
   }
 
   flushVars() {
-    this.element.replaceChildren(renderMarkup(fillTemplate(this.template, this.values, escapeMarkup)))
+    this.#ownText = false
+    this.element.replaceChildren(renderMarkup(this.#template ?? translatedText(this.element), this.#values))
+  }
+
+  /** After a change of language. */
+  translate() {
+    if (!this.#ownText && this.#template === undefined) this.flushVars()
+  }
+
+  protected override onFirstListener(type: EventType) {
+    super.onFirstListener(type)
+    if (type !== 'link') return
+    this.element.addEventListener('click', event => {
+      const link = (event.target as Element).closest('[data-link]')?.getAttribute('data-link')
+      if (link) this.emit('link', { data: link })
+    })
   }
 
   get color() {

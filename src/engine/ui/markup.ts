@@ -1,3 +1,5 @@
+import { fillTemplate, type Values } from './template'
+
 /**
  * Marked-up text: [b] [i] [u] [color=#rrggbb] [size=n] [url=…] and line breaks.
  * It comes from tables, code and servers, never from players, and becomes nodes, never HTML.
@@ -13,30 +15,34 @@ const styles: Record<string, (span: HTMLElement, value: string) => void> = {
   url: (span, value) => span.setAttribute('data-link', value),
 }
 
-/** Stands before a bracket that players typed, so that it stays a bracket. */
+/** Stands behind a bracket that players typed, so that it stays a bracket. */
 const guard = '\u2060'
 
 /** Makes a text that players typed safe to stand inside a marked-up one. */
 export const escapeMarkup = (text: string) => text.replaceAll('[', `[${guard}`)
 
-export function renderMarkup(text: string): DocumentFragment {
+/** Variables are filled after the tags are read: a value is always text. */
+export function renderMarkup(text: string, values: Values = {}): DocumentFragment {
   const root = document.createDocumentFragment()
   const open: { kind: string; node: ParentNode }[] = [{ kind: '', node: root }]
-  const top = () => open[open.length - 1]!.node
+  const add = (piece: string) => {
+    const plain = fillTemplate(piece, values).replaceAll(`[${guard}`, '[')
+    if (plain) open[open.length - 1]!.node.append(plain)
+  }
   let at = 0
   for (const match of text.matchAll(tag)) {
-    top().append(text.slice(at, match.index))
+    add(text.slice(at, match.index))
     at = match.index + match[0].length
     const [, closing, kind = '', value = ''] = match
     if (!closing) {
       const span = document.createElement('span')
-      styles[kind]!(span, value)
-      top().append(span)
+      styles[kind]!(span, fillTemplate(value, values))
+      open[open.length - 1]!.node.append(span)
       open.push({ kind, node: span })
     } else if (open[open.length - 1]!.kind === kind) {
       open.pop()
     }
   }
-  top().append(text.slice(at))
+  add(text.slice(at))
   return root
 }

@@ -3,7 +3,7 @@ const variable = /\{(\w+)(?:=([^{}]*))?\}/g
 
 export type Values = Record<string, string | number>
 
-/** Fills the variables of a text; one without a value shows its default. */
+/** Fills the variables of a text; one without a value shows its default. `guard` sees every value first. */
 export function fillTemplate(
   template: string,
   values: Values,

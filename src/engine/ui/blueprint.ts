@@ -1,0 +1,84 @@
+import { markTexts, setPackageText, setTranslations, textOf } from './language'
+import { templateOf } from './packages'
+
+/**
+ * A component as it leaves its package: placed components are filled in, texts are translated. Every new one
+ * is a copy of the element.
+ */
+export interface Blueprint {
+  template: HTMLTemplateElement
+  element: HTMLElement
+  kind: string
+  controllers: string[]
+  transitions: string[]
+}
+
+const blueprints = new Map<string, Blueprint>()
+
+/** Attributes that name other components, by a name of the own package or `Package/Name`. */
+const addresses = ['item', 'folder', 'popup']
+
+const words = (text: string | null) => text?.split(/\s+/).filter(Boolean) ?? []
+
+export function blueprintOf(url: string): Blueprint {
+  const template = templateOf(url)
+  const known = blueprints.get(url)
+  if (known?.template === template) return known
+
+  const element = document.createElement('div')
+  for (const { name, value } of template.attributes) element.setAttribute(name, value)
+  for (const name of ['id', 'is', 'extends', 'controllers', 'transitions']) element.removeAttribute(name)
+  element.classList.add('ui')
+  element.dataset.ui = url.slice('ui://'.length)
+  element.append(document.importNode(template.content, true))
+
+  const blueprint: Blueprint = {
+    template,
+    element,
+    kind: template.getAttribute('extends') ?? 'Component',
+    controllers: words(template.getAttribute('controllers')),
+    transitions: words(template.getAttribute('transitions')),
+  }
+  for (const name of blueprint.controllers) element.setAttribute(`data-${name}`, '0')
+  for (const name of words(element.getAttribute('autoplay'))) element.setAttribute(`data-${name}`, '')
+
+  const packageName = element.dataset.ui.split('/')[0]!
+  const full = (address: string) => `ui://${address.includes('/') ? address : `${packageName}/${address}`}`
+  for (const name of addresses) {
+    for (const holder of [element, ...element.querySelectorAll(`[${name}]`)]) {
+      const address = holder.getAttribute(name)
+      if (address) holder.setAttribute(name, full(address))
+    }
+  }
+  markTexts(element)
+  for (const tag of element.querySelectorAll('use'))
+    tag.replaceWith(placed(tag, full(tag.getAttribute('of') ?? '')))
+  blueprints.set(url, blueprint)
+  return blueprint
+}
+
+/** The component that `<use of="Package/Name">` stands for; the tag's content and attributes set it up. */
+function placed(tag: Element, url: string) {
+  const { element: original, controllers } = blueprintOf(url)
+  const element = original.cloneNode(true) as HTMLElement
+  const part = (name: string) =>
+    [...element.querySelectorAll(`[name=${name}]`)].find(
+      child => child.parentElement!.closest('[data-ui]') === element,
+    )
+  const pages = new Map(controllers.map(name => [name.toLowerCase(), name]))
+  for (const { name, value } of tag.attributes) {
+    if (name === 'class') element.classList.add(...words(value))
+    else if (name === 'icon') part('icon')?.setAttribute('src', value)
+    else if (pages.has(name)) element.setAttribute(`data-${name}`, value)
+    else if (name !== 'of' && name !== 'data-text') element.setAttribute(name, value)
+  }
+  const text = textOf(tag)
+  if (text) setPackageText(part('title') ?? element, text)
+  return element
+}
+
+/** From texts as they stand in packages to their translations; for components made from now on. */
+export function translateBlueprints(texts: Record<string, string>) {
+  setTranslations(texts)
+  blueprints.clear()
+}
