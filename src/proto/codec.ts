@@ -22,8 +22,9 @@ interface Field {
 }
 
 interface Shape {
-  /** By field number. */
-  fields: (Field | undefined)[]
+  fields: Field[]
+  /** The field that a tag of the wire begins; lists of numbers have two, packed and not. */
+  byTag: (Field | undefined)[]
   lists: string[]
   Message: new () => Content
 }
@@ -44,15 +45,22 @@ function shapeOf(name: string): Shape {
   const line = lines.get(name)
   if (!line) throw new Error(`No message ${name}`)
   function Message() {}
-  const shape: Shape = { fields: [], lists: [], Message: Message as unknown as Shape['Message'] }
+  const shape: Shape = { fields: [], byTag: [], lists: [], Message: Message as unknown as Shape['Message'] }
   shapes.set(name, shape)
-  shape.fields = line.split(' ').map((column, number) => (number ? fieldOf(column, number) : undefined))
-  for (const field of shape.fields) {
-    if (field?.list) shape.lists.push(field.name)
-    else if (field) Message.prototype[field.name] = defaultOf(field.type)
+  for (const [number, column] of line.split(' ').entries()) {
+    const field = number ? fieldOf(column, number) : undefined
+    if (!field) continue
+    shape.fields.push(field)
+    shape.byTag[(number << 3) | wireTypeOf(field.type)] = field
+    if (field.list) {
+      shape.byTag[(number << 3) | 2] = field
+      shape.lists.push(field.name)
+    } else Message.prototype[field.name] = defaultOf(field.type)
   }
   return shape
 }
+
+const wireTypeOf = (type: Field['type']) => (type === 'int32' || type === 'int64' ? 0 : 2)
 
 function fieldOf(column: string, number: number): Field | undefined {
   const [, name, list, mark, message] = /^(\w+)(\*?)([+$:]?)(\w*)$/.exec(column) ?? []
@@ -73,7 +81,7 @@ export function encodeMessage(name: string, message: object): Uint8Array {
 
 function write(writer: Writer, shape: Shape, message: Content) {
   for (const field of shape.fields) {
-    if (!field || !Object.hasOwn(message, field.name)) continue
+    if (!Object.hasOwn(message, field.name)) continue
     const value = message[field.name]
     if (value === undefined || value === null) continue
     if (!field.list) writeValue(writer, field, value)
@@ -104,15 +112,13 @@ function read(reader: Reader, shape: Shape, end: number): Content {
   for (const name of shape.lists) message[name] = []
   while (reader.pos < end) {
     const tag = reader.tag()
-    const wireType = tag & 7
-    const field = shape.fields[tag >>> 3]
-    if (!field) reader.skipType(wireType, 0, tag >>> 3)
-    else if (wireType === (typeof field.type === 'string' && field.type !== 'string' ? 0 : 2)) {
-      const value = readValue(reader, field.type)
-      if (field.list) (message[field.name] as unknown[]).push(value)
-      else message[field.name] = value
-    } else if (wireType === 2 && field.list) readPacked(reader, field.type, message[field.name] as number[])
-    else reader.skipType(wireType, 0, tag >>> 3)
+    const field = shape.byTag[tag]
+    if (!field) reader.skipType(tag & 7, 0, tag >>> 3)
+    else if (!field.list) message[field.name] = readValue(reader, field.type)
+    else if ((tag & 7) === wireTypeOf(field.type))
+      (message[field.name] as unknown[]).push(readValue(reader, field.type))
+    else if (field.type === 'int32') reader.int32s(message[field.name] as number[])
+    else reader.int64s(message[field.name] as never)
   }
   if (reader.pos !== end) throw new RangeError('A field runs past the end of its message')
   return message
@@ -129,9 +135,4 @@ function readValue(reader: Reader, type: Field['type']) {
   const message = read(reader, type, end)
   reader.len = outer
   return message
-}
-
-function readPacked(reader: Reader, type: Field['type'], list: number[]) {
-  if (type === 'int32') reader.int32s(list)
-  else reader.int64s(list as never)
 }
