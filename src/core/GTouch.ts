@@ -1,4 +1,4 @@
-import type { Component, Emitter, EventType, List, Listener } from '../engine/ui'
+import type { Component, Emitter, EventType, List, Listener, Tree } from '../engine/ui'
 import { GStage } from './GStage'
 import { SFTool } from './SFTool'
 
@@ -64,5 +64,13 @@ export class GTouch {
 
   static offListRender<Row extends Component>(list: List<Row>) {
     list.renderer = undefined
+  }
+
+  static setTreeNodeRender<Cell extends Component>(
+    tree: Tree<Cell>,
+    context: object,
+    renderer: NonNullable<Tree<Cell>['renderer']>,
+  ) {
+    tree.renderer = SFTool.indexHandler(context, renderer)
   }
 }
