@@ -1,0 +1,148 @@
+import type { GoalName } from '../../src/tables/goals'
+import { type Items, type Kind, quest } from './quests'
+
+type Reward = (step: number) => Items
+type Listed = ReturnType<typeof quest> & { pre_task: number; descbg: number }
+export type QuestList = Record<number, Listed>
+
+/** Quests for rising counts that are all open at once. */
+function list(first: number, kind: Kind, goal: GoalName, counts: number[], reward: Reward, param = 0): QuestList {
+  const rows = counts.map((count, index) => [
+    first + index,
+    { ...quest(kind, goal, count, reward(index + 1), param), pre_task: 0, descbg: 0 },
+  ])
+  return Object.fromEntries(rows)
+}
+
+/** Quests for rising counts, of which each follows the one before. */
+function chain(...parameters: Parameters<typeof list>): QuestList {
+  const rows = list(...parameters)
+  const [first] = parameters
+  for (const id of Object.keys(rows).map(Number)) if (id > first) rows[id]!.pre_task = id - 1
+  return rows
+}
+
+const diamonds =
+  (start: number, more = 0): Reward =>
+  step => [[1, 2, start + more * (step - 1)]]
+const item =
+  (id: number, start: number, more = 0): Reward =>
+  step => [[1, id, start + more * (step - 1)]]
+const both =
+  (...rewards: Reward[]): Reward =>
+  step =>
+    rewards.flatMap(reward => reward(step))
+
+/** `count` numbers from `start` in steps. */
+const steps = (start: number, count: number, by = start) => Array.from({ length: count }, (_, i) => start + i * by)
+
+/** Treasure tools: the quest before each rank, from the second rank on. */
+export const toolRanks = 5
+export const toolQuest = (tool: number, rank: number) => 7000 + tool * 100 + rank
+const toolRows = [1, 2, 3, 4].flatMap(tool =>
+  steps(2, toolRanks - 1, 1).map(rank =>
+    list(toolQuest(tool, rank), 'treasure', 'toolLevel', [(rank - 1) * 10], item(53, 50 * (rank - 1)), tool),
+  ),
+)
+
+/** What opens the maps of the treasure hunt from the second on. */
+const mapQuests = (map: number, finds: number, level: number): QuestList => ({
+  ...list(7500 + map * 10, 'treasure', 'findTreasure', [finds], item(51, 20)),
+  ...list(7501 + map * 10, 'treasure', 'houseLevel', [level], item(52, 2000)),
+})
+
+/** Knight ranks: three quests each. */
+const knightRank = (rank: number): QuestList => ({
+  ...list(12000 + rank * 10, 'knight', 'level', [10 + rank * 4], diamonds(20, 0)),
+  ...list(12001 + rank * 10, 'knight', 'summon', [rank * 40], item(4, 20 + rank * 10)),
+  ...list(12002 + rank * 10, 'knight', 'fightArena', [rank * 3], item(5, 2)),
+})
+
+const growing = both(diamonds(20, 10), item(4, 50, 10))
+
+/** All quests beside the main line, under the name of who lists them. A chain stands in a list of its own. */
+export const questLists = {
+  stages: [list(1001, 'stage', 'stage', steps(5, 40), both(diamonds(50, 5), item(4, 40, 5), item(1, 2000, 1000)))],
+
+  recharge: [
+    list(3001, 'recharge', 'paid', [6, 30, 68, 128, 328, 648, 1000, 2000], both(diamonds(120, 200), item(16, 10, 5))),
+  ],
+  rechargeToday: [
+    list(4001, 'rechargeToday', 'paidToday', [6, 30, 68, 128, 328], both(item(4, 100, 100), item(14, 2, 2))),
+  ],
+  targets: [
+    list(5001, 'target', 'level', [10, 15, 20, 25, 30, 40, 50], both(diamonds(50, 25), item(13, 5, 5))),
+    list(5011, 'target', 'circleLevel', [3, 5, 7, 9, 12], item(16, 10, 5)),
+    list(5021, 'target', 'stage', [10, 25, 50, 75, 100], item(4, 100, 50)),
+  ],
+  limitedFirst: [
+    list(6001, 'limited', 'summon', [50, 200, 500], item(4, 50, 50)),
+    list(6011, 'limited', 'fightArena', [5, 15, 30], item(5, 3, 2)),
+    list(6021, 'limited', 'level', [10, 15, 20], diamonds(50, 50)),
+  ],
+  limitedSecond: [
+    list(6101, 'limited', 'hatch', [3, 10, 20], item(19, 10, 5)),
+    list(6111, 'limited', 'findTreasure', [10, 40, 80], item(51, 20, 10)),
+    list(6121, 'limited', 'circleLevel', [5, 7, 9], item(16, 10, 10)),
+  ],
+
+  tools: toolRows,
+  secondMap: [mapQuests(2, 30, 2)],
+  thirdMap: [mapQuests(3, 80, 4)],
+  fourthMap: [mapQuests(4, 150, 6)],
+  fifthMap: [mapQuests(5, 250, 8)],
+  sixthMap: [mapQuests(6, 400, 10)],
+
+  loopStones: [list(8101, 'loop', 'cutStone', [10, 30, 60, 100, 150, 200], growing)],
+  loopFairies: [list(8201, 'loop', 'hatch', [3, 8, 15, 25, 40, 60], growing)],
+  loopTreasure: [list(8301, 'loop', 'findTreasure', [10, 30, 60, 100, 150, 200], growing)],
+  loopGems: [list(8401, 'loop', 'composeGem', [2, 5, 10, 20, 30, 50], growing)],
+
+  gardenGathering: [
+    chain(9001, 'garden', 'gatherGarden', [1, 3, 6, 10, 15], item(97, 2, 1)),
+    chain(9011, 'garden', 'hatch', [1, 3, 6, 10, 15], item(97, 1, 1)),
+  ],
+  garden: [
+    chain(9101, 'garden', 'login', [1, 2, 3, 4, 5], item(97, 2)),
+    chain(9111, 'garden', 'summon', [50, 150, 300, 500, 800], item(97, 2, 1)),
+    chain(9121, 'garden', 'draw', [5, 15, 30, 60, 100], item(98, 50, 50)),
+    chain(9131, 'garden', 'spendDiamonds', [200, 600, 1500, 3000, 6000], item(97, 3, 2)),
+  ],
+  mine: [
+    chain(10001, 'mine', 'login', [1, 2, 3, 4, 5], item(99, 3)),
+    chain(10011, 'mine', 'summon', [50, 150, 300, 500, 800], item(99, 3, 1)),
+    chain(10021, 'mine', 'sendMiners', [2, 6, 12, 20, 30], item(101, 50, 50)),
+    chain(10031, 'mine', 'spendDiamonds', [200, 600, 1500, 3000, 6000], item(35, 3, 2)),
+  ],
+  dig: [
+    chain(13001, 'dig', 'login', [1, 2, 3, 4, 5], item(28, 100)),
+    chain(13011, 'dig', 'summon', [50, 150, 300, 500, 800], item(28, 100, 50)),
+    chain(13021, 'dig', 'dig', [10, 30, 60, 100, 150], item(102, 5, 5)),
+    chain(13031, 'dig', 'spendDiamonds', [200, 600, 1500, 3000, 6000], item(28, 200, 100)),
+  ],
+
+  sealTargets: [list(11001, 'seal', 'sealLevel', steps(5, 12), both(item(10, 100, 20), diamonds(30, 5)))],
+  sealLevels: [list(11101, 'seal', 'sealLevel', steps(2, 30), item(10, 40, 5))],
+  knights: steps(1, 12, 1).map(knightRank),
+
+  shareDaily: [list(14001, 'shareDaily', 'share', [1], both(diamonds(20), item(4, 20)))],
+  shareOnce: [list(15001, 'shareOnce', 'share', [1, 3], diamonds(50, 50))],
+
+  pass: [
+    chain(16001, 'pass', 'login', [1, 3, 7, 14, 21], item(33, 100, 50)),
+    chain(16011, 'pass', 'summon', [50, 200, 500, 1000, 2000], item(33, 100, 50)),
+    chain(16021, 'pass', 'fightArena', [5, 15, 30, 60, 100], item(33, 100, 50)),
+    chain(16031, 'pass', 'findTreasure', [10, 40, 100, 200, 400], item(33, 100, 50)),
+    chain(16041, 'pass', 'gather', [5, 20, 50, 100, 200], item(33, 100, 50)),
+    chain(16051, 'pass', 'spendDiamonds', [200, 1000, 3000, 6000, 12000], item(33, 150, 50)),
+  ],
+  rechargeDaysFirst: [list(17001, 'rechargeDays', 'paidDays', [1, 2, 3, 5, 7], both(item(4, 100, 50), item(19, 5, 5)))],
+  rechargeDaysSecond: [
+    list(17101, 'rechargeDays', 'paidDays', [1, 3, 5, 7, 10], both(item(13, 5, 5), item(17, 50, 50))),
+  ],
+} satisfies Record<string, QuestList[]>
+
+/** The ids of all quests of some lists. */
+export const questIds = (lists: QuestList[]) => lists.flatMap(rows => Object.keys(rows).map(Number))
+/** The first quest of each chain. */
+export const chainStarts = (lists: QuestList[]) => lists.map(rows => Number(Object.keys(rows)[0]))

@@ -1,0 +1,19 @@
+/** Rules that several screens share. An item is [class, id, count]. */
+export default {
+  /** Speed-up item, and the seconds that one saves. */
+  30: [[16, 300]],
+  /** Names of the store's groups of goods. */
+  37: { parameter: [], parameter1: '常用道具|培养材料|稀有珍品|宝石|图纸' },
+  /** Renaming the player. */
+  54: [[1, 30, 1]],
+  /** Letters that the mailbox holds. */
+  56: [[100]],
+  /** Seconds between two chat messages. */
+  78: [[5]],
+  /** Highest level that still gets the idle hint. */
+  87: [[15]],
+  /** The voucher. */
+  160: [[1, 999, 1]],
+  /** Yuan for one point of the paid total. */
+  164: [[1]],
+}

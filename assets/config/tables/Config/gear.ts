@@ -1,0 +1,19 @@
+export default {
+  /** Wing experience that makes a rank-up due. */
+  24: [[100]],
+  /** Player levels that open the rune slots. */
+  32: [[18, 28, 40, 55]],
+  /** Gem level, chance to compose it in hundredths of a percent. */
+  60: [
+    [1, 10000],
+    [2, 8000],
+    [3, 6000],
+    [4, 4500],
+    [5, 3000],
+  ],
+  /** Gems that the bag holds, and what the gem shop takes. */
+  61: [[200]],
+  62: [[1, 25]],
+  /** Free gift of the raw stones' week card. */
+  145: [[1, 25, 50]],
+}

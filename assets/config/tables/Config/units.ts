@@ -1,0 +1,24 @@
+export default {
+  /** Fairies' wages that can pile up. */
+  28: [[5000]],
+  /** Servitor food: item, experience. */
+  40: [
+    [13, 50],
+    [14, 200],
+    [15, 1000],
+  ],
+  /** Servitors that the bag holds. */
+  42: [[60]],
+  /** Percent of the costs that a released fairy gives back, in hundredths. */
+  55: [[8000]],
+  /** Full luck of the eggs. */
+  57: [[100]],
+  /** Renaming a servitor, and from which level. */
+  83: [[1, 2, 50]],
+  85: [[10]],
+  /** Equipment that flits past while recruiting. */
+  129: {
+    parameter: [],
+    parameter1: 'weapon1_2|weapon2_4|armor1_3|armor3_5|hat2_4|shoes1_3|necklace2_5|ring1_4|shield2_4|glove1_3',
+  },
+}

@@ -1,0 +1,3 @@
+import { questLists } from '../../questLists'
+
+export default Object.assign({}, ...Object.values(questLists).flat())
