@@ -3,7 +3,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { open } from './browser'
 import type { PanelsPage } from './pages/panels'
 
-declare const { log, GEvent, GModule, GStage, GView }: PanelsPage
+declare const { log, GAnim, GEvent, GFun, GModule, GStage, GView, Handler }: PanelsPage
 
 const scale = 1
 const bottle = 2
@@ -147,4 +147,42 @@ test('a module whose package is missing is told to the player and loads at the n
   const lines = await news()
   expect(lines.filter(line => line === 'start' || line === 'onOpen')).toEqual(['start', 'onOpen'])
   expect(await layer()).toEqual(['guimask', 'MailPanel'])
+})
+
+test('a dialog that ends the session keeps questions away, and the login screen finds a clean stage', async () => {
+  const asked = await page.evaluate(() => {
+    GView.showUI('A', { con: GStage.getLayer('env') })
+    const leave = () => Handler.create(GFun, GFun.forceReLoad)
+    return [GFun.showTip1(), GFun.showTip2(leave(), leave()), GFun.showTip1()].map(dialog => !!dialog)
+  })
+  expect(asked).toEqual([true, true, false])
+  await page.evaluate(() => GFun.forceReLoad())
+  expect(await page.evaluate(() => GView.getAllPanelKey().filter(name => GView.isShowUI(name)))).toEqual([])
+  expect(await page.evaluate(() => !!GFun.showTip1())).toBe(true)
+})
+
+test('an effect without a file ends once and leaves, unless it was taken away before', async () => {
+  await page.evaluate(() => {
+    const layer = GStage.getLayer('pop')
+    GAnim.playSpineAnimOnce(
+      'no such effect',
+      layer,
+      5,
+      5,
+      Handler.create(null, () => log.push('end')),
+    )
+    GAnim.recover(
+      GAnim.playUIAnimOnce(
+        'nor this',
+        layer,
+        5,
+        5,
+        Handler.create(null, () => log.push('never')),
+      ),
+    )
+  })
+  await page.waitForFunction(() => log.length)
+  await settle()
+  expect(await news()).toEqual(['end'])
+  expect(await layer('pop')).toEqual([])
 })

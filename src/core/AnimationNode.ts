@@ -5,7 +5,6 @@ import type { Handler } from './Handler'
 export class AnimationNode extends Animation {
   private complete?: Handler
   private leaves = false
-  gone = false
   private loops: Record<string, boolean> = {}
 
   /** Plays once unless told to loop. The completion runs at the end of the first pass. */
@@ -42,7 +41,6 @@ export class AnimationNode extends Animation {
   }
 
   override onDispose() {
-    this.gone = true
     super.onDispose()
     this.complete?.recover()
     this.complete = undefined

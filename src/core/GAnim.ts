@@ -152,7 +152,7 @@ function makeUnit(
   const node = new AnimationNode(`${folder}${skin}${body}`)
   node.setActionLoops(names, loops ?? names.map(name => name === 'idle'))
   loadAnimation(node.path).then(() => {
-    if (!node.gone) onLoaded(node)
+    if (!node.disposed) onLoaded(node)
   })
   return node
 }

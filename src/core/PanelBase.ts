@@ -10,14 +10,12 @@ import type { SFLayer } from './SFLayer'
 
 /**
  * A screen or dialog: one view, made when the panel is first asked for and kept between its openings.
+ * Its class names the generated view, `static view = MailPanelUI`, or hands one to `initGui` in `init`.
  *
  * An open calls `checkNeedOpen`, `addListeners`, `beforeAdd`, `onAdded`, and once it stands still `onOpen`
  * and `fixUpdate`; a close calls `beforeRemove`, and once it has left `onRemoved`, `removeListeners`, `onClose`.
  */
 export abstract class PanelBase<View extends Component = Component> {
-  /** The generated view of the panel. One without it hands its own to `initGui` in `init`. */
-  static view?: { create(): Component }
-
   declare name: string
   declare moduleName: string
   declare readonly baseui: View
@@ -40,7 +38,7 @@ export abstract class PanelBase<View extends Component = Component> {
   build(name: string, moduleName: string) {
     this.name = name
     this.moduleName = moduleName
-    const { view } = this.constructor as typeof PanelBase
+    const { view } = this.constructor as { view?: { create(): Component } }
     if (view) this.initGui(view.create() as View)
     this.init()
     this.gui.name = name
@@ -102,8 +100,7 @@ export abstract class PanelBase<View extends Component = Component> {
     this.listen(list, 'item', callback)
   }
 
-  // biome-ignore lint/suspicious/noExplicitAny: who raises an event decides what it carries
-  onEvent(name: string, callback: (name: string, data?: any) => void) {
+  onEvent<Data>(name: string, callback: (name: string, data: Data) => void) {
     GEvent.on(name, this, callback)
     this.listening.push(() => GEvent.off(name, this, callback))
   }

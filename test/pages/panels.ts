@@ -1,8 +1,11 @@
+import { GAnim } from '../../src/core/GAnim'
 import { GEvent } from '../../src/core/GEvent'
+import { GFun } from '../../src/core/GFun'
 import { GLoading } from '../../src/core/GLoading'
 import { GModule } from '../../src/core/GModule'
 import { GStage } from '../../src/core/GStage'
 import { GView } from '../../src/core/GView'
+import { Handler } from '../../src/core/Handler'
 import { ModuleBase } from '../../src/core/ModuleBase'
 import { PanelBase } from '../../src/core/PanelBase'
 import { clock } from '../../src/engine/clock'
@@ -25,7 +28,7 @@ class SheetUI extends Component {
 }
 
 class Sheet extends PanelBase<SheetUI> {
-  static override view = SheetUI
+  static view = SheetUI
 
   override addListeners() {
     log.push('addListeners')
@@ -79,7 +82,7 @@ class Mail extends ModuleBase {
   }
 }
 
-const page = { log, GEvent, GModule, GStage, GView }
+const page = { log, GAnim, GEvent, GFun, GModule, GStage, GView, Handler }
 export type PanelsPage = typeof page
 Object.assign(window, page)
 
@@ -95,7 +98,7 @@ GLoading.panel = {
   hideCloudAnim() {},
 }
 GModule.addFiles({ Mail: async () => ({ Mail }) })
-for (const name of ['A', 'B', 'C']) GView.addUI(name, Sheet, 'Test')
+for (const name of ['A', 'B', 'C', 'CommonTip']) GView.addUI(name, Sheet, 'Test')
 for (const name of ['LoginPanel', 'MainHUDPanel']) GView.addUI(name, MainPanel, 'Test')
 GView.addUI('StartPanel', ClosedPanel, 'Test')
 for (const event of [GModule.UI_BEFORE_OPEN, GModule.UI_OPEN, GModule.UI_REOPEN, GModule.UI_CLOSE])

@@ -1,0 +1,119 @@
+import { GEvent } from './GEvent'
+import { GLog } from './GLog'
+import { GModule } from './GModule'
+import { GView } from './GView'
+import { Handler } from './Handler'
+
+/** When the steps of a queue run. */
+export enum OpenType {
+  /** As soon as they can, one after another. */
+  AUTO,
+  /** When the main scene has been entered, one after another. */
+  SCENE,
+  SCENE_SHOW,
+  /** All at once. */
+  BATTLESCENE_BACK,
+  BATTLE_REQUEST,
+}
+
+/** The module call that opens a panel. */
+export interface OpenPanelVo {
+  moduleName: string
+  funcName: string
+  panelName: string
+  params?: unknown
+}
+
+interface Step {
+  /** Without `done`, nobody waits for its end. */
+  run(done?: Handler): void
+  islast: boolean
+}
+
+/** Panels and events that wait for their moment. A panel's step ends when the panel closes. */
+export class EnterGameStepManager {
+  static readonly instance = new EnterGameStepManager()
+  private readonly queues: Step[][] = [[], [], [], [], []]
+  private isInAuto = false
+  /** Panels whose modules were called and are not there yet. */
+  private readonly opening = new Map<OpenPanelVo, Handler>()
+
+  private constructor() {
+    GEvent.on(GModule.MODULE_CALL_DONE, this, this.onModuleCallDone)
+  }
+
+  setOpenPanelStep(panel: OpenPanelVo, queue = OpenType.AUTO, islast = false) {
+    const { moduleName, funcName, panelName, params } = panel
+    const run = (done?: Handler) => {
+      GLog.logD(`EnterGameStepManager====>打开面板:${panelName}`)
+      if (done) this.opening.set(panel, done)
+      GModule.call(moduleName, funcName, panelName, params)
+    }
+    this.add({ run, islast }, queue)
+  }
+
+  /** The callback gets a handler to run when the step has ended. */
+  setEventStep(callback: Handler, queue = OpenType.AUTO, islast = false) {
+    const run = (done = Handler.create(this, () => {})) => {
+      GLog.logD('EnterGameStepManager====>执行事件')
+      callback.runWith(done)
+    }
+    this.add({ run, islast }, queue)
+  }
+
+  /** A step that is marked as the last one stays behind those that come later. */
+  private add(step: Step, queue: OpenType) {
+    const steps = this.queues[queue]!
+    steps.splice(steps.at(-1)?.islast ? steps.length - 1 : steps.length, 0, step)
+    if (queue === OpenType.AUTO) this.runNext(queue)
+  }
+
+  /** Runs what waits for the main scene. */
+  checkSceneStep() {
+    this.runAll(OpenType.BATTLESCENE_BACK)
+    this.runNext(OpenType.SCENE)
+    this.runAll(OpenType.BATTLE_REQUEST)
+  }
+
+  checkSceneShowStep() {
+    this.runNext(OpenType.SCENE_SHOW)
+  }
+
+  isHaveWaitPanel() {
+    return this.queues.some(steps => steps.length)
+  }
+
+  private runNext(queue: OpenType) {
+    const isAuto = queue === OpenType.AUTO
+    if (isAuto && this.isInAuto) {
+      GLog.logD('自动列表正在执行，等待下次')
+      return
+    }
+    const step = this.queues[queue]!.shift()
+    if (!step) return
+    if (isAuto) this.isInAuto = true
+    step.run(
+      Handler.create(this, () => {
+        if (isAuto) this.isInAuto = false
+        this.runNext(queue)
+      }),
+    )
+  }
+
+  private runAll(queue: OpenType) {
+    for (const step of this.queues[queue]!.splice(0)) step.run()
+  }
+
+  private onModuleCallDone(_: string, call: { moduleName: string; funName?: string; args: unknown[] }) {
+    for (const [panel, done] of this.opening) {
+      const { moduleName, funcName, panelName } = panel
+      if (moduleName !== call.moduleName || funcName !== call.funName || panelName !== call.args[0]) continue
+      GLog.logD('onModuleCallDone 完成回调')
+      this.opening.delete(panel)
+      const shown = GView.getUI(panelName)
+      if (shown?.layer) shown.setPreCloseCallBack(done)
+      else done.run()
+      return
+    }
+  }
+}
