@@ -5,17 +5,22 @@
 import { lengths } from '#gen/anim'
 import { Animation } from '../../src/engine/anim'
 import { clock } from '../../src/engine/clock'
+import servitors from '../../assets/anim/units/servitors.json'
 
 const asked = new URLSearchParams(location.search)
 const files = Object.keys(lengths).filter(file => new RegExp(asked.get('only') ?? '').test(file))
 const shown: Animation[] = []
 
-function show(section: HTMLElement, name: string, paths: string[], kind: string) {
+/** A file, and how high above the ground it is placed. */
+type Layer = [path: string, height?: number]
+
+function show(section: HTMLElement, name: string, layers: Layer[], kind: string) {
   const figure = document.createElement('figure')
   figure.className = kind
   const holder = document.createElement('div')
-  for (const path of paths) {
+  for (const [path, height = 0] of layers) {
     const animation = new Animation(path)
+    animation.element.style.top = `${-height}px`
     holder.append(animation.element)
     shown.push(animation)
   }
@@ -25,7 +30,7 @@ function show(section: HTMLElement, name: string, paths: string[], kind: string)
   section.append(figure)
 }
 
-function section(title: string, names: string[], kind: string, layers = (name: string) => [name]) {
+function section(title: string, names: string[], kind: string, layers = (name: string): Layer[] => [[name]]) {
   if (!names.length) return
   const element = document.createElement('section')
   element.innerHTML = `<h2>${title}</h2>`
@@ -35,16 +40,26 @@ function section(title: string, names: string[], kind: string, layers = (name: s
 
 const starting = (start: string) => files.filter(file => file.startsWith(`unit/${start}`))
 const heroes = starting('skin')
-const like = (kind: string, i: number) => starting(kind)[i % Math.max(starting(kind).length, 1)]
+const some = (kind: string, i: number, height?: number): Layer[] => {
+  const all = starting(kind)
+  return all.length ? [[all[i % all.length]!, height]] : []
+}
 section('Dressed', heroes, 'unit', name => {
   const i = heroes.indexOf(name)
-  return [like('wing', i), like('weapon', i), name, like('dun', i)].filter(path => path !== undefined)
+  return [...some('wing', i), ...some('weapon', i), [name], ...some('dun', i)]
 })
 section('Servitors', starting('shimo2_'), 'unit', name => {
   const i = starting('shimo2_').indexOf(name)
-  return [like('shimo1_', i), name, like('shimo5_', i)].filter(path => path !== undefined)
+  const { height } = servitors[name.split('/')[1] as 'shimo2_1']
+  return [
+    ...some('shimo1_', i),
+    [name],
+    ...some('shimo3_', i, height),
+    ...some('shimo4_', i, height + 46),
+    ...some('shimo5_', i),
+  ]
 })
-section('Figures', files.filter(file => file.startsWith('unit/') && !/shimo/.test(file)), 'unit')
+section('Figures', files.filter(file => file.startsWith('unit/')), 'unit')
 section('Effects', files.filter(file => file.startsWith('uieffect/')), 'effect')
 
 function play(action: string) {
