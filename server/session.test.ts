@@ -1,10 +1,9 @@
-import { type ChildProcess, spawn } from 'node:child_process'
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterAll, describe, expect, it } from 'vitest'
 import { startServer } from './main'
-import { TestClient } from './testing'
+import { startProcess, TestClient } from './testing'
 
 const folders: string[] = []
 const newFolder = () => {
@@ -114,21 +113,3 @@ describe('a session', () => {
     process.kill()
   })
 })
-
-/** A server in a process of its own. */
-async function startProcess(data: string) {
-  const env = { ...globalThis.process.env, PORT: '0', DATA: data }
-  const child: ChildProcess = spawn(globalThis.process.execPath, ['--import', 'tsx', 'server/main.ts'], {
-    env,
-  })
-  const url = await new Promise<string>((resolve, reject) => {
-    let output = ''
-    child.stdout!.on('data', text => {
-      output += text
-      const address = /http:\S+/.exec(output)
-      if (address) resolve(address[0])
-    })
-    child.on('exit', () => reject(new Error('The server ended early')))
-  })
-  return { url, process: child }
-}

@@ -1,3 +1,4 @@
+import { spawn } from 'node:child_process'
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
@@ -28,6 +29,25 @@ export async function startTestServer(options: Partial<ServerOptions> = {}) {
       rmSync(data, { recursive: true, force: true })
     },
   }
+}
+
+/** Starts a server in a process of its own, as a player would. */
+export async function startProcess(data: string) {
+  const env = { ...process.env, PORT: '0', DATA: data }
+  const child = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts'], {
+    env,
+    stdio: ['ignore', 'pipe', 'inherit'],
+  })
+  const url = await new Promise<string>((resolve, reject) => {
+    let output = ''
+    child.stdout.on('data', text => {
+      output += text
+      const address = /http:\S+/.exec(output)
+      if (address) resolve(address[0])
+    })
+    child.on('exit', () => reject(new Error('The server ended early')))
+  })
+  return { url, process: child }
 }
 
 export interface Received {

@@ -1,0 +1,68 @@
+import { afterAll, expect, it } from 'vitest'
+import { startTestServer, TestClient } from '../testing'
+
+const server = await startTestServer()
+afterAll(() => server.close())
+
+it('keeps mails: read, taken once, removed, gone when their time is over', async () => {
+  const ann = await TestClient.login(server.url, 'mail')
+  const [gift, text] = ann.latest('RespMails').mails
+  expect((await ann.ask('ReqMailOpen', { mail_id: text!.mail_id }, 'RespMails')).mails).toEqual([
+    { ...text, readed: 1 },
+  ])
+
+  const taken = await ann.ask('ReqMailAttachment', { mail_id: 0 }, 'RespMails')
+  expect(taken.mails).toEqual([{ ...gift, readed: 1, extract: 1 }])
+  expect(ann.latest('RespItemGain').items).toEqual(gift!.attachment)
+  expect(ann.count(2)).toBe(gift!.attachment[0]!.num)
+  expect(
+    (await ann.ask('ReqMailAttachment', { mail_id: gift!.mail_id }, 'RespMailAttachmentError')).code,
+  ).toBe(2)
+
+  await ann.command('mail another one')
+  const newest = ann.latest('RespMails').mails[0]!
+  expect(newest.title).toBe('another one')
+  const removed = await ann.ask('ReqMailRemove', { mail_id: 0 }, 'RespMailRemoved')
+  expect(removed.mail_id).toEqual([gift!.mail_id, text!.mail_id])
+  await ann.command(`timemock ${newest.expire_at}`)
+  expect((await ann.next('RespMailRemoved')).mail_id).toEqual([newest.mail_id])
+})
+
+it('gives the gifts of a code once, by mail, also to a player who is away', async () => {
+  const ann = await TestClient.login(server.url, 'gift')
+  const { uid } = ann.latest('RespRole')
+  const redeem = async (code: string) => {
+    const reply = await fetch(`${server.url}api/gift-code/use?plat=devtest&sid=1&code=${code}&uid=${uid}`)
+    return (await reply.json()).data.result
+  }
+  expect(await redeem('a%26b%3D')).toBe(1)
+  await ann.drop()
+  expect(await redeem('xinghuan')).toBe(0)
+  expect(await redeem('XINGHUAN')).toBe(4)
+  await ann.reconnect()
+  expect((await ann.next('RespMails')).mails[0]!.title).toBe('礼包兑换')
+})
+
+it('keeps the notes of the client', async () => {
+  const ann = await TestClient.login(server.url, 'notes')
+  const asked = ann.latest('RespClientData').data
+  expect(asked).toHaveLength(8)
+  expect(asked.every(({ value }) => value === '')).toBe(true)
+  const note = { key: 'GUIDE', value: '{"guidedone":[1]}' }
+  ann.send('ReqClientDataSet', { data: [note] })
+  await ann.command('level 1')
+  const back = await TestClient.login(server.url, 'notes')
+  expect(back.latest('RespClientData').data).toContainEqual(note)
+})
+
+it('renames a player to a name that is free and fits', async () => {
+  const ann = await TestClient.login(server.url, 'names')
+  const other = await TestClient.login(server.url, 'others')
+  const rename = (new_name: string) => ann.ask('ReqRename', { new_name }, 'RespRename')
+  await expect(rename(other.latest('RespRole').name)).rejects.toThrow('refused with 3')
+  await expect(rename('12345678')).rejects.toThrow('refused with 4')
+  expect(await rename(' ')).toEqual({ code: 1 })
+  expect(await rename('晨光')).toEqual({ code: 0 })
+  expect(ann.latest('RespRole').name).toBe('晨光')
+  expect(ann.latest('RespRenameFree').free).toBe(0)
+})

@@ -1,0 +1,114 @@
+import { afterAll, expect, it } from 'vitest'
+import { WebSocket } from 'ws'
+import { encode, requestNames } from '../src/proto'
+import { encodePackage, encodeRouted, PackageType, RouteType } from '../src/proto/frames'
+import { startTestServer, TestClient } from './testing'
+
+const server = await startTestServer()
+afterAll(() => server.close())
+
+/** A fixed row of bytes that looks random. */
+function noise(seed: number, length: number) {
+  let state = seed + 1
+  return Uint8Array.from({ length }, () => {
+    state = (state * 48271) % 2147483647
+    return state & 255
+  })
+}
+
+const data = (route: number | string, body: Uint8Array) =>
+  encodePackage(PackageType.data, encodeRouted({ type: RouteType.notify, route, body }))
+
+const login = encode('ReqLogin', { account: 'x'.repeat(1000), sid: -1, token: '__proto__', uid: 2 ** 52 })
+
+/** Frames that no client of ours sends. */
+const attacks: Uint8Array[] = [
+  new Uint8Array(0),
+  ...Array.from({ length: 100 }, (_, seed) => noise(seed, seed % 40)),
+  // Well framed, with a body of noise, for every request.
+  ...requestNames.map((_, code) => data(code + 1, noise(code, code % 30))),
+  // The same requests with nothing filled in, and cut short.
+  ...requestNames.map((_, code) => data(code + 1, new Uint8Array(0))),
+  ...requestNames.map((_, code) => data(code + 1, Uint8Array.of(8)).subarray(0, 6 + (code % 2))),
+  data(0, login),
+  data(65535, login),
+  data('ReqLogin', login),
+  data('constructor', login),
+  data(1, login),
+  encodePackage(PackageType.heartbeat, Uint8Array.of(255, 255, 255, 127)),
+  encodePackage(PackageType.heartbeat, Uint8Array.of(255, 255, 255, 255)),
+  encodePackage(PackageType.kick, login),
+  encodePackage(200, login),
+  new Uint8Array(100_000),
+]
+
+it('bears what it cannot understand, while another player plays on', { timeout: 60_000 }, async () => {
+  const ann = await TestClient.login(server.url, 'ann')
+  const uid = ann.latest('RespRole').uid
+  for (const [number, attack] of attacks.entries()) {
+    const loggedIn = number % 2 === 0
+    const mallory = loggedIn ? await TestClient.login(server.url, 'mallory') : new TestClient(server.url)
+    if (!loggedIn) await mallory.connect()
+    const closed = new Promise<string>(resolve => mallory.socket.on('close', () => resolve('closed')))
+    mallory.socket.send(attack)
+    const answered = ann.command(`item 1 1 ${number + 1}`)
+    expect((await answered).code).toBe(1)
+    // The attacker's connection either ends or goes on as before.
+    if (loggedIn) await Promise.race([closed, mallory.command('level 1').catch(String)])
+    mallory.close()
+  }
+  expect(ann.count(1)).toBe((attacks.length * (attacks.length + 1)) / 2)
+  expect(ann.closes).toEqual([])
+  expect(ann.latest('RespRole').uid).toBe(uid)
+  expect((await TestClient.login(server.url, 'mallory')).latest('RespLogin').create_role).toBe(0)
+})
+
+it('refuses what a client may not do, and says so', async () => {
+  const stranger = new TestClient(server.url)
+  await stranger.connect()
+  await expect(stranger.ask('ReqMailOpen', { mail_id: 1 }, 'RespMails')).rejects.toThrow('Not logged in')
+  const ann = await TestClient.login(server.url, 'bounds')
+  const before = ann.latest('RespMails')
+  for (const [request, answer] of [
+    [() => ann.ask('ReqMailOpen', { mail_id: 99 }, 'RespMails'), 'No mail 99'],
+    [() => ann.command('item 1 1 -5'), 'out of bounds'],
+    [() => ann.command('item 1 1 1.5'), 'out of bounds'],
+    [() => ann.command('constructor'), 'No command'],
+    [
+      () => ann.ask('ReqClientDataSet', { data: [{ key: '__proto__', value: '{}' }] }, 'RespRole'),
+      'Not kept',
+    ],
+    [
+      () => ann.ask('ReqClientDataSet', { data: [{ key: 'GUIDE', value: 'no json' }] }, 'RespRole'),
+      'Not kept',
+    ],
+    [() => ann.ask('ReqLogin', {}, 'RespLogin'), 'Already logged in'],
+  ] as const) {
+    await expect(request()).rejects.toThrow(answer)
+  }
+  expect(ann.latest('RespMails')).toEqual(before)
+})
+
+it('cuts off a client that floods it', async () => {
+  const flood = await TestClient.login(server.url, 'flood')
+  const ann = await TestClient.login(server.url, 'calm')
+  const beats = new Uint8Array(4 * 5000).map((_, at) => (at % 4 ? 0 : PackageType.heartbeat))
+  flood.socket.send(beats)
+  await expect.poll(() => flood.closes).toHaveLength(1)
+  expect((await ann.command('level 1')).code).toBe(1)
+})
+
+it('keeps debug commands to servers that were started for them', async () => {
+  const public_ = await startTestServer({ debug: false })
+  const ann = await TestClient.login(public_.url, 'ann')
+  await expect(ann.command('item 1 1 1')).rejects.toThrow('No debug commands')
+  const reply = await fetch(`${public_.url}api/servers?open_id=ann`).then(reply => reply.json())
+  expect(reply.data.isdebuguser).toBe(false)
+  expect((await fetch(`${public_.url}api/servers/4`).then(reply => reply.json())).code).toBe(503)
+  await public_.close()
+})
+
+it('opens sockets for the game only', async () => {
+  const socket = new WebSocket(`${server.url.replace('http', 'ws')}other`)
+  await expect(new Promise((_, reject) => socket.on('error', reject))).rejects.toThrow()
+})
