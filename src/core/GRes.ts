@@ -7,6 +7,7 @@ import type { Handler } from './Handler'
 type Files = Record<string, string>
 
 let files: Files | undefined
+let listing: Promise<void> | undefined
 const contents = new Map<string, unknown>()
 
 /** Loads and looks up what the client needs while it runs, by paths without suffix. */
@@ -21,11 +22,6 @@ export class GRes {
   /** What a loaded file holds: a parsed JSON document, a text, or the address of anything else. */
   static getRes<T = unknown>(path: string): T | undefined {
     return contents.get(path) as T | undefined
-  }
-
-  /** Where a file lies, for those who let the page load it: pictures, sounds, animations. */
-  static getUrl(path: string): string | undefined {
-    return files?.[path]
   }
 
   /** The completion runs when all has been tried; what is missing then has no `getRes`. */
@@ -91,8 +87,13 @@ async function loadFiles(
 }
 
 async function read(path: string): Promise<unknown> {
-  files ??= (await (await get('files.json')).json()) as Files
-  const file = files[path]
+  if (!files) {
+    listing ??= readFiles().finally(() => {
+      listing = undefined
+    })
+    await listing
+  }
+  const file = files?.[path]
   if (!file) throw new Error(`There is no file ${path}`)
   const answer = await get(file)
   if (file.endsWith('.json')) return answer.json()
@@ -100,6 +101,10 @@ async function read(path: string): Promise<unknown> {
   // The page loads it again by its address, from its cache.
   await answer.arrayBuffer()
   return file
+}
+
+async function readFiles() {
+  files = await (await get('files.json')).json()
 }
 
 async function get(file: string): Promise<Response> {
