@@ -1,0 +1,26 @@
+/** The icons on the right of the home screen: sort 1 stays when the column is folded, 2 folds, 3 needs no unlock. */
+const icons: Record<number, [icon: string, sort: number]> = {
+  1: ['act_daily', -1],
+  2: ['act_newgift', 1],
+  5: ['act_seven', 1],
+  6: ['act_gifts', 1],
+  7: ['act_limit', 1],
+  8: ['act_sect', 2],
+  9: ['act_mine', 2],
+  10: ['act_garden', 2],
+  11: ['act_loop', 2],
+  12: ['act_knight', 2],
+  13: ['act_dig', 2],
+  14: ['act_pass', 1],
+  15: ['act_share', 3],
+  16: ['act_servitorgift', 2],
+  17: ['act_fund', 2],
+  18: ['act_journey', 2],
+  19: ['act_key', 2],
+  20: ['act_sign', 2],
+  21: ['act_forestbox', 2],
+}
+
+export default Object.fromEntries(
+  Object.entries(icons).map(([id, [icon, icon_type]]) => [id, { icon, icon_type }]),
+)
