@@ -45,7 +45,7 @@ export class GModule {
     GLog.logFramework('开始安装模块')
   }
 
-  /** Says where modules come from: `{ Mail: () => import('../features/mail/Mail') }`. */
+  /** Says where modules come from: `{ Mail: () => import(…) }`. */
   static addFiles(files: Record<string, ModuleFile>) {
     for (const [name, file] of Object.entries(files)) GModule.entries.get(name)!.file = file
   }
@@ -110,6 +110,7 @@ export class GModule {
       module.init()
     } catch (error) {
       GLog.logE(`模块${name}加载失败`, error)
+      if (entry.module) return
       GRes.unLoadGroup(name)
       entry.calls = undefined
       GLoading.removeLoading()

@@ -189,18 +189,18 @@ export class GView {
     GView.moves.get(panel)?.tween.kill(true)
     panel.beforeRemove()
     GView.move(panel, false, panel.layer ? effect : OpenPanelTweenType.NONE, callBacks, () => {
-      const { gui, layer } = panel
-      layer?.hide(gui)
+      const { gui } = panel
+      ;(gui.parent as SFLayer).hide(gui)
       Object.assign(gui, { scaleX: 1, scaleY: 1, alpha: 1 })
       panel.shown = false
       GView.leaveStack(panel)
+      GView.mask.place()
       panel.onRemoved()
       // Whoever follows may have opened it again already.
       if (!panel.layer) panel.removeListeners()
       for (const callBack of callBacks) callBack.run()
       panel.doPreCloseCallBack()
       panel.onClose()
-      GView.mask.place()
     })
   }
 

@@ -1,4 +1,5 @@
 import type { Component, Emitter, EventType, List, Listener } from '../engine/ui'
+import './panel.css'
 import type { AnimationNode } from './AnimationNode'
 import { GEvent } from './GEvent'
 import { GModule } from './GModule'
@@ -48,7 +49,7 @@ export abstract class PanelBase<View extends Component = Component> {
     Object.assign(this, { baseui: component })
     this.centred = centred
     if (centred) {
-      Object.assign(component.element.style, { left: '50%', top: '50%' })
+      component.element.classList.add('panel')
       component.setPivot(0.5, 0.5)
     }
     GStage.getLayer('gui').hold(component)
