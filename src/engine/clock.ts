@@ -7,9 +7,15 @@ export type Tick = (elapsed: number) => void
 const hiddenTick = 250
 
 export class Clock {
-  /** Milliseconds since the clock was made. */
-  now = 0
+  private ticked = 0
+  /** Real time since the last tick; nothing while a test moves the clock. */
+  private sinceTick = () => 0
   private readonly ticks = new Set<Tick>()
+
+  /** Milliseconds since the clock was made. */
+  get now() {
+    return this.ticked + this.sinceTick()
+  }
 
   add(tick: Tick) {
     this.ticks.add(tick)
@@ -19,32 +25,24 @@ export class Clock {
     this.ticks.delete(tick)
   }
 
-  /** Lets time pass: the page does it all the time, a test when it likes. A tick that fails stops no other. */
+  /** Lets time pass: the page does it all the time, a test when it likes. */
   advance(elapsed: number) {
-    this.now += elapsed
-    for (const tick of [...this.ticks]) {
-      try {
-        tick(elapsed)
-      } catch (error) {
-        queueMicrotask(() => {
-          throw error
-        })
-      }
-    }
+    this.ticked += elapsed
+    for (const tick of [...this.ticks]) tick(elapsed)
   }
 
   /** Follows the real time from here on. */
   start() {
     let last = performance.now()
+    this.sinceTick = () => performance.now() - last
     const pass = () => {
-      const now = performance.now()
-      const elapsed = now - last
-      last = now
+      const elapsed = this.sinceTick()
+      last += elapsed
       this.advance(elapsed)
     }
     const frame = () => {
-      requestAnimationFrame(frame)
       pass()
+      requestAnimationFrame(frame)
     }
     requestAnimationFrame(frame)
     setInterval(() => document.hidden && pass(), hiddenTick)
