@@ -82,10 +82,12 @@ export class Accounts {
   }
 
   private useGiftCode(uid: number, code: string): Reply {
+    const player = this.world.find(uid)
+    if (!player) return { code: 404, msg: 'No such player' }
     let result = 0
-    const known = this.world.visit(uid, player => {
+    player.run(() => {
       result = redeemGiftCode(player, code)
     })
-    return known ? { code: 200, data: { result } } : { code: 404, msg: 'No such player' }
+    return { code: 200, data: { result } }
   }
 }

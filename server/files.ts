@@ -16,7 +16,7 @@ export interface Head {
   uid: number
   sid: number
   account: string
-  /** Time of the last save, in seconds. */
+  /** When the player was last here, as far as it was saved, in seconds. */
   seen: number
   role: Role
 }

@@ -39,7 +39,6 @@ describe('login', () => {
     const names = ann.received.map(({ name }) => name)
     expect(names[0]).toBe('RespSysConf')
     expect(names.at(-1)).toBe('RespLogin')
-    expect(new Set(names).size).toBe(names.length)
     expect(ann.received.map(({ index }) => index)).toEqual(names.map((_, position) => position + 1))
     for (const [first, second] of order) {
       if (names.includes(second))

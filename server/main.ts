@@ -84,12 +84,10 @@ export async function startServer(options: ServerOptions) {
 if (process.argv[1] === import.meta.filename) {
   const { PORT = '8080', HOST, DATA = 'data' } = process.env
   const dev = process.argv.includes('--dev')
-  const server = await startServer({
-    port: Number(PORT),
-    host: HOST,
-    data: DATA,
-    client: dev ? undefined : 'dist',
-    debug: dev,
+  const options = { port: Number(PORT), host: HOST, data: DATA, client: dev ? undefined : 'dist', debug: dev }
+  const { url } = await startServer(options).catch(error => {
+    console.error(error.code === 'EADDRINUSE' ? `Port ${PORT} is taken: PORT=… chooses another.` : error)
+    process.exit(1)
   })
-  console.log(`The game is at ${server.url}`)
+  console.log(`The game is at ${url}`)
 }

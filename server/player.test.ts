@@ -2,12 +2,14 @@ import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { decode, type MessageName } from '../src/proto'
+import { decode, encode, type MessageName } from '../src/proto'
 import { clock, dayEnd } from './clock'
 import { type Feature, part } from './feature'
 import { PlayerFiles } from './files'
 import { addCounts, countOf, give, take } from './items'
+import { dice, draw } from './random'
 import { refuse } from './refusal'
+import { Tickets } from './tickets'
 import { World } from './world'
 
 const bell = part('bell', () => ({ rings: 0, next: 0, days: 0 }))
@@ -40,13 +42,13 @@ afterEach(() => {
   rmSync(data, { recursive: true, force: true })
 })
 
-const login = { account: 'ann', sid: 1, client_keys: [] as string[], uid: 0, token: '', phone_info: '' }
-function enter() {
-  const line = {
-    send: (name: MessageName, _index: number, body: Uint8Array) => void sent.push([name, decode(name, body)]),
-    close: () => {},
-  }
-  const player = world.login(line, { ...login, os_version: '', client_version: '', user_token: '' })!
+const login = (account = 'ann', sid = 1) => decode('ReqLogin', encode('ReqLogin', { account, sid }))
+const line = {
+  send: (name: MessageName, _index: number, body: Uint8Array) => void sent.push([name, decode(name, body)]),
+  close: () => {},
+}
+function enter(account?: string, sid?: number) {
+  const player = world.login(line, login(account, sid))!
   sent.length = 0
   return player
 }
@@ -123,4 +125,53 @@ it('tries a deadline whose rule fails again later, and lets the rest go on', () 
   expect(report).toHaveBeenCalledTimes(1)
   vi.advanceTimersByTime(50_000)
   expect(report).toHaveBeenCalledTimes(2)
+})
+
+it('takes a session up again for half an hour', () => {
+  const player = world.login(line, login())!
+  const token = (sent.find(([name]) => name === 'RespReToken')![1] as { reToken: string }).reToken
+  const back = () => {
+    sent.length = 0
+    const here = world.reconnect(line, { uid: player.uid, token, commit_id: 5 })
+    return { here, answer: sent[0]![1] }
+  }
+  world.leave(player)
+  vi.advanceTimersByTime(29 * 60_000)
+  const { here, answer } = back()
+  expect(answer).toEqual({ code: 0 })
+  world.leave(here!)
+  vi.advanceTimersByTime(31 * 60_000)
+  expect(back()).toEqual({ here: undefined, answer: { code: 1 } })
+})
+
+it('draws the same again from the same seed, by weight', () => {
+  const player = enter()
+  const throws = () => {
+    dice(player).seed = 7
+    return Array.from({ length: 3000 }, () => draw(player, [0, 1, 3], weight => weight))
+  }
+  const first = throws()
+  expect(throws()).toEqual(first)
+  expect(first.filter(weight => weight === 0)).toEqual([])
+  expect(first.filter(weight => weight === 3).length / 3000).toBeCloseTo(0.75, 1)
+})
+
+it('lets an entry token wait for two minutes', () => {
+  const tickets = new Tickets()
+  const [first, second] = [tickets.issue(1), tickets.issue(1)]
+  vi.advanceTimersByTime(119_000)
+  expect(tickets.redeem(first, 1)).toBe(true)
+  vi.advanceTimersByTime(2000)
+  expect(tickets.redeem(second, 1)).toBe(false)
+})
+
+it('announces to everyone on the same server, once the rule has succeeded', () => {
+  const [ann, ben] = [enter('ann'), enter('ben')]
+  enter('far', 2)
+  const notify = () => ann.announce('RespSysNotify', { notify_id: 1 })
+  expect(() => ann.run(() => refuse(`no ${notify()}`))).toThrow()
+  expect(sent).toEqual([])
+  ann.run(notify)
+  expect(sent.map(([name]) => name)).toEqual(['RespSysNotify', 'RespSysNotify'])
+  expect(ben.session!.index).toBe(ann.session!.index)
 })

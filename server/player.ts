@@ -17,8 +17,14 @@ export interface Role {
   created: number
 }
 
-/** `role`, `ahead`, and a part for each feature that has one. */
-type State = { role: Role; ahead: number; [part: string]: unknown }
+/** What JSON can hold; each feature keeps a part of its own. */
+interface State {
+  role: Role
+  /** Seconds that the player's clock is ahead of the real one. */
+  ahead: number
+  lastId: number
+  [part: string]: unknown
+}
 
 /** Where a player's messages go. */
 export interface Line {
@@ -61,8 +67,18 @@ export class Player {
     return Math.floor(this.exactNow)
   }
 
+  /** Whether a time has come. The client's clock runs up to a second ahead, and it asks at once. */
+  isDue(time: number) {
+    return time <= this.exactNow + 1
+  }
+
   private get exactNow() {
     return Date.now() / 1000 + this.state.ahead
+  }
+
+  /** For a new piece of the player's, such as equipment, a servitor, a mail. */
+  newId() {
+    return ++this.state.lastId
   }
 
   /** Goes out when the running rule has succeeded and is saved. Nothing is sent to a player who is away. */
@@ -70,10 +86,10 @@ export class Player {
     if (this.session) this.outgoing.push({ name, body: encode(name, message) })
   }
 
-  /** Sends a message to everyone online, the player too, when the running rule has succeeded. */
+  /** Sends a message to everyone online on this server, the player too, when the running rule has succeeded. */
   announce<N extends MessageName>(name: N, message: Draft<Messages[N]>) {
     const body = encode(name, message)
-    this.announcements.push(() => this.world.sendToAll(name, body))
+    this.announcements.push(() => this.world.sendToAll(this.sid, name, body))
   }
 
   /**
@@ -161,9 +177,9 @@ export class Player {
   /** The client is gone: its session waits for it on disk. */
   leave() {
     clearTimeout(this.timer)
-    this.line = undefined
     if (this.session) this.session = { ...this.session, connected: false }
     this.world.save(this, this.text, this.session)
+    this.line = undefined
   }
 
   /** Answers a request that failed. */

@@ -45,17 +45,19 @@ const attacks: Uint8Array[] = [
 it('bears what it cannot understand, while another player plays on', { timeout: 60_000 }, async () => {
   const ann = await TestClient.login(server.url, 'ann')
   const uid = ann.latest('RespRole').uid
+  let mallory = await TestClient.login(server.url, 'mallory')
   for (const [number, attack] of attacks.entries()) {
-    const loggedIn = number % 2 === 0
-    const mallory = loggedIn ? await TestClient.login(server.url, 'mallory') : new TestClient(server.url)
-    if (!loggedIn) await mallory.connect()
-    const closed = new Promise<string>(resolve => mallory.socket.on('close', () => resolve('closed')))
+    const stranger = new TestClient(server.url)
+    await stranger.connect()
+    stranger.socket.send(attack)
     mallory.socket.send(attack)
     const answered = ann.command(`item 1 1 ${number + 1}`)
     expect((await answered).code).toBe(1)
-    // The attacker's connection either ends or goes on as before.
-    if (loggedIn) await Promise.race([closed, mallory.command('level 1').catch(String)])
-    mallory.close()
+    // The attacker's connection either goes on as before or has ended.
+    await mallory.command('level 1').catch(async () => {
+      mallory = await TestClient.login(server.url, 'mallory')
+    })
+    stranger.close()
   }
   expect(ann.count(1)).toBe((attacks.length * (attacks.length + 1)) / 2)
   expect(ann.closes).toEqual([])

@@ -50,7 +50,7 @@ export class World {
     }
     if (known) this.kick(known.uid, KickCode.loggedInElsewhere)
     const player = known ? this.load(known.uid) : this.create(account, sid)
-    const lastLogout = known ? known.seen + player.state.ahead : 0
+    const lastLogout = known ? this.heads.get(known.uid)!.seen + player.state.ahead : 0
     player.session = undefined
     player.catchUp()
     // Settles what other features or new tables have changed, so that the client gets it as old news.
@@ -85,7 +85,7 @@ export class World {
       knight: 0,
       created: Math.floor(Date.now() / 1000),
     }
-    return new Player(this, uid, account, JSON.stringify({ role, ahead: 0 }))
+    return new Player(this, uid, account, JSON.stringify({ role, ahead: 0, lastId: 0 }))
   }
 
   private load(uid: number) {
@@ -151,21 +151,20 @@ export class World {
     }
   }
 
-  /** Runs a rule on a player who may be away. */
-  visit(uid: number, rule: (player: Player) => void): boolean {
-    if (!this.heads.has(uid)) return false
-    const player = this.online.get(uid) ?? this.load(uid)
-    player.run(() => rule(player))
-    return true
+  /** A player, online or away: to read from, or to `run` a rule on. */
+  find(uid: number): Player | undefined {
+    return this.online.get(uid) ?? (this.heads.has(uid) ? this.load(uid) : undefined)
   }
 
-  sendToAll(name: MessageName, body: Uint8Array) {
-    for (const player of this.online.values()) player.pass(name, body)
+  sendToAll(sid: number, name: MessageName, body: Uint8Array) {
+    for (const player of this.online.values()) if (player.sid === sid) player.pass(name, body)
   }
 
   save(player: Player, state: string, session: Session | undefined) {
     const { uid, sid, account, role } = player
-    const head = { uid, sid, account, seen: Date.now() / 1000, role }
+    const now = Date.now() / 1000
+    const seen = player.line ? now : (this.heads.get(uid)?.seen ?? now)
+    const head = { uid, sid, account, seen, role }
     this.files.write({ head, state, session: session ? JSON.stringify(session) : '' })
     this.heads.set(uid, head)
   }

@@ -1,5 +1,6 @@
 import type { Feature } from '../feature'
-import { refuse } from '../refusal'
+import { dice } from '../random'
+import { refuse, within } from '../refusal'
 
 const Answer = { done: 1, text: 3 } as const
 
@@ -18,6 +19,12 @@ export const debugConsole: Feature = {
         commands.find(([usage]) => usage.split(' ', 1)[0] === name) ?? refuse(`No command ${name}`)
       run(player, ...words)
       player.send('RespGmCmd', { code: Answer.done, content: '' })
+    },
+  },
+
+  commands: {
+    'seed n: what follows falls out the same each time'(player, seed) {
+      dice(player).seed = within(seed!, 0, 2 ** 32)
     },
   },
 }

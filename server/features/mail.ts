@@ -7,9 +7,8 @@ import { refuse } from '../refusal'
 import { config } from '../tables'
 
 const mailbox = part('mail', player => ({
-  last: 2,
   mails: [
-    write(player, 1, {
+    write(player, {
       title: '欢迎来到星环',
       content: '冒险者，召唤法阵已为你点亮。这些补给请收下，祝你旅途顺利！',
       items: [
@@ -17,7 +16,7 @@ const mailbox = part('mail', player => ({
         { itemclazz: 1, itemid: 4, count: 100 },
       ],
     }),
-    write(player, 2, {
+    write(player, {
       title: '旅行手记',
       content: '变强的路不止一条：装备、使魔、精灵与宝藏，都会成为你的力量。',
     }),
@@ -39,9 +38,9 @@ interface Letter {
   items?: MyItemData[]
 }
 
-function write(player: Player, id: number, { title, content, template, params, items }: Letter): Mail {
+function write(player: Player, { title, content, template, params, items }: Letter): Mail {
   return {
-    mail_id: id,
+    mail_id: player.newId(),
     readed: 0,
     extract: 0,
     send_at: player.now,
@@ -58,7 +57,7 @@ function write(player: Player, id: number, { title, content, template, params, i
 /** Puts a mail into the player's mailbox; the oldest make room for it. */
 export function sendMail(player: Player, letter: Letter) {
   const box = mailbox(player)
-  const mail = write(player, ++box.last, letter)
+  const mail = write(player, letter)
   box.mails.push(mail)
   player.send('RespMails', { mails: [mail] })
   const capacity = config(capacityRule)[0]?.[0] ?? 100
