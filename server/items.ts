@@ -12,7 +12,10 @@ export const Coin = { gold: 1, diamond: 2, exp: 3, summon: 4, arenaTicket: 5 } a
 
 const most = 2 ** 31 - 1
 
-const held = part('items', () => ({ counts: {} as Record<number, number> }))
+/** What a new hero has on him. */
+const start: Record<number, number> = { [Coin.diamond]: 200, [Coin.summon]: 60 }
+
+const held = part('items', () => ({ counts: { ...start } }))
 
 /** How much the player holds of a counted item. */
 export function countOf(player: Player, id: number) {

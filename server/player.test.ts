@@ -72,6 +72,7 @@ it('takes back everything that a failed rule has done', () => {
   expect(sent).toEqual([])
   expect(countOf(player, 1)).toBe(10)
   expect(player.role.name).not.toBe('changed')
+  expect(world.hasName(1, 'changed')).toBe(false)
 })
 
 it('gives counts first, then the other classes, then shows the gain', () => {

@@ -39,7 +39,7 @@ describe('a session', () => {
     expect((await ann.reconnect()).code).toBe(0)
     await ann.next('RespMails')
     expect(ann.count(1)).toBe(530)
-    expect(ann.count(2)).toBe(500)
+    expect(ann.count(2)).toBe(700)
 
     ann.send('ReqGmCmd', { gmCmd: 'item 1 1 7' })
     ann.socket.removeAllListeners('message')

@@ -1,5 +1,4 @@
-import type { MessageName, Messages } from '../src/proto'
-import { encode } from '../src/proto'
+import { encode, type MessageName, type Messages } from '../src/proto'
 import { sendClock } from './clock'
 import type { Feature } from './feature'
 import type { Head, PlayerFiles } from './files'
@@ -26,6 +25,9 @@ export class World {
     private readonly files: PlayerFiles,
     readonly debug: boolean,
   ) {
+    const answered = features.flatMap(feature => Object.keys(feature.requests ?? {}))
+    const twice = answered.find((name, at) => answered.indexOf(name) < at)
+    if (twice) throw new Error(`Two features answer ${twice}`)
     this.rules = Object.assign({}, ...features.map(feature => feature.requests))
     this.heads = new Map(files.heads().map(head => [head.uid, head]))
   }
@@ -164,7 +166,7 @@ export class World {
     const { uid, sid, account, role } = player
     const now = Date.now() / 1000
     const seen = player.line ? now : (this.heads.get(uid)?.seen ?? now)
-    const head = { uid, sid, account, seen, role }
+    const head = { uid, sid, account, seen, role: { ...role } }
     this.files.write({ head, state, session: session ? JSON.stringify(session) : '' })
     this.heads.set(uid, head)
   }

@@ -7,6 +7,7 @@ afterAll(() => server.close())
 it('keeps mails: read, taken once, removed, gone when their time is over', async () => {
   const ann = await TestClient.login(server.url, 'mail')
   const [gift, text] = ann.latest('RespMails').mails
+  const diamonds = ann.count(2)
   expect((await ann.ask('ReqMailOpen', { mail_id: text!.mail_id }, 'RespMails')).mails).toEqual([
     { ...text, readed: 1 },
   ])
@@ -14,7 +15,7 @@ it('keeps mails: read, taken once, removed, gone when their time is over', async
   const taken = await ann.ask('ReqMailAttachment', { mail_id: 0 }, 'RespMails')
   expect(taken.mails).toEqual([{ ...gift, readed: 1, extract: 1 }])
   expect(ann.latest('RespItemGain').items).toEqual(gift!.attachment)
-  expect(ann.count(2)).toBe(gift!.attachment[0]!.num)
+  expect(ann.count(2)).toBe(diamonds + gift!.attachment[0]!.num)
   expect(
     (await ann.ask('ReqMailAttachment', { mail_id: gift!.mail_id }, 'RespMailAttachmentError')).code,
   ).toBe(2)
