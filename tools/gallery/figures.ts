@@ -3,9 +3,9 @@
  * `?only=skin` in the address keeps the names that hold a text, `?action=atk&at=300` stops there for a picture.
  */
 import { lengths } from '#gen/anim'
+import servitors from '../../assets/anim/units/servitors.json'
 import { Animation } from '../../src/engine/anim'
 import { clock } from '../../src/engine/clock'
-import servitors from '../../assets/anim/units/servitors.json'
 
 const asked = new URLSearchParams(location.search)
 const files = Object.keys(lengths).filter(file => new RegExp(asked.get('only') ?? '').test(file))
@@ -59,8 +59,16 @@ section('Servitors', starting('shimo2_'), 'unit', name => {
     ...some('shimo5_', i),
   ]
 })
-section('Figures', files.filter(file => file.startsWith('unit/')), 'unit')
-section('Effects', files.filter(file => file.startsWith('uieffect/')), 'effect')
+section(
+  'Figures',
+  files.filter(file => file.startsWith('unit/')),
+  'unit',
+)
+section(
+  'Effects',
+  files.filter(file => file.startsWith('uieffect/')),
+  'effect',
+)
 
 function play(action: string) {
   for (const animation of shown) {

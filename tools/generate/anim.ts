@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs'
+import { type Effect, effect, type Scene } from './anim/effects'
 import { type Drawn, toSvg } from './anim/motion'
 import { drawUnit, type Unit } from './anim/units'
 import { filesBelow, write } from './files'
@@ -14,8 +15,15 @@ export function run() {
     if (drawings.has(name)) throw new Error(`Two animations are named ${name}`)
     drawings.set(name, drawn)
   }
+  const units = new Map<string, Unit>()
   for (const file of filesBelow('assets/anim/units', '.json')) {
-    for (const [name, unit] of Object.entries<Unit>(read(file))) add(`unit/${name}`, drawUnit(unit))
+    for (const [name, unit] of Object.entries<Unit>(read(file))) {
+      units.set(name, unit)
+      add(`unit/${name}`, drawUnit(unit))
+    }
+  }
+  for (const [name, look] of Object.entries<Effect | Scene>(read('assets/anim/effects.json'))) {
+    add(`uieffect/${name}`, effect(name, look, units))
   }
   for (const [name, drawn] of drawings) write(`generated/public/anim/${name}.svg`, toSvg(drawn))
   write('generated/anim.ts', manifest(drawings))

@@ -42,7 +42,12 @@ const actions: Actions = {
   atk: {
     length: 600,
     parts: {
-      ...together(['0 100', ''], ['30', 'translateX(-14px)'], ['50', 'translate(34px,-12px)'], ['66', 'translateX(28px)']),
+      ...together(
+        ['0 100', ''],
+        ['30', 'translateX(-14px)'],
+        ['50', 'translate(34px,-12px)'],
+        ['66', 'translateX(28px)'],
+      ),
       handL: { '0 100': '', 50: 'rotate(40deg)' },
       handR: { '0 100': '', 30: 'rotate(-60deg)', '50 66': 'rotate(40deg)' },
     },
@@ -60,18 +65,39 @@ const pivots = { eyes: 'center', handL: '-34px -44px', handR: '34px -44px', cap:
 
 const patterns = {
   belly: (height: number, second: string) => oval(4, -height * 0.3, 24, height * 0.2, second, 'opacity=".8"'),
-  scarf: (height: number, second: string) => path(`M-43-${height * 0.3}Q0-${height * 0.12} 43-${height * 0.3}L44-${height * 0.2}Q0-${height * 0.02} -44-${height * 0.2}Z`, second) + path(`M18-${height * 0.2}L32-${height * 0.22}L34-2L22-2Z`, dark(second, 0.12)),
-  stripes: (height: number, second: string) => line(`M-44-${height * 0.2}Q0-${height * 0.06} 44-${height * 0.2}M-45-${height * 0.34}Q0-${height * 0.2} 45-${height * 0.34}`, second, 5),
-  dots: (height: number, second: string) => circle(-26, -height * 0.2, 5, second) + circle(-4, -height * 0.12, 5, second) + circle(20, -height * 0.22, 5, second) + circle(34, -height * 0.34, 4, second),
+  scarf: (height: number, second: string) =>
+    path(
+      `M-43-${height * 0.3}Q0-${height * 0.12} 43-${height * 0.3}L44-${height * 0.2}Q0-${height * 0.02} -44-${height * 0.2}Z`,
+      second,
+    ) + path(`M18-${height * 0.2}L32-${height * 0.22}L34-2L22-2Z`, dark(second, 0.12)),
+  stripes: (height: number, second: string) =>
+    line(
+      `M-44-${height * 0.2}Q0-${height * 0.06} 44-${height * 0.2}M-45-${height * 0.34}Q0-${height * 0.2} 45-${height * 0.34}`,
+      second,
+      5,
+    ),
+  dots: (height: number, second: string) =>
+    circle(-26, -height * 0.2, 5, second) +
+    circle(-4, -height * 0.12, 5, second) +
+    circle(20, -height * 0.22, 5, second) +
+    circle(34, -height * 0.34, 4, second),
 }
 
 function body(main: string, second: string, height: number, pattern: keyof typeof patterns) {
   const foot = (x: number) => oval(x, -5, 15, 7.5, dark(main, 0.4))
   return (
-    group('far', foot(20)) + group('near', foot(-18)) +
-    group('all',
-      path(`M-34-${height}C-40-${height * 0.7} -50-${height * 0.42} -46-24C-42-4 42-4 46-24C50-${height * 0.42} 40-${height * 0.7} 34-${height}Q0-${height + 14} -34-${height}Z`, main),
-      path(`M20-${height + 5}L34-${height}C40-${height * 0.7} 50-${height * 0.42} 46-24C43-12 20-8 4-9C38-22 34-${height * 0.6} 20-${height + 5}Z`, dark(main, 0.1)),
+    group('far', foot(20)) +
+    group('near', foot(-18)) +
+    group(
+      'all',
+      path(
+        `M-34-${height}C-40-${height * 0.7} -50-${height * 0.42} -46-24C-42-4 42-4 46-24C50-${height * 0.42} 40-${height * 0.7} 34-${height}Q0-${height + 14} -34-${height}Z`,
+        main,
+      ),
+      path(
+        `M20-${height + 5}L34-${height}C40-${height * 0.7} 50-${height * 0.42} 46-24C43-12 20-8 4-9C38-22 34-${height * 0.6} 20-${height + 5}Z`,
+        dark(main, 0.1),
+      ),
       patterns[pattern](height, second),
     )
   )
@@ -79,34 +105,105 @@ function body(main: string, second: string, height: number, pattern: keyof typeo
 
 /** The rim of a cap lies on the body's upper edge, around (0, 0); its top is 48 above. */
 const caps = {
-  mushroom: (main: string, second: string) => path('M-68 8C-72-30-40-56 0-56C40-56 72-30 68 8C44 18-44 18-68 8Z', main) + path('M-68 8C-44-4 44-4 68 8C44 18-44 18-68 8Z', dark(main, 0.25)) + circle(-34, -22, 10, second) + oval(4, -38, 13, 8, second) + circle(40, -18, 8, second) + circle(8, -12, 5, second),
-  acorn: (main: string, second: string) => path('M-56 10C-64-24-36-50 0-52C36-50 64-24 56 10C30 18-30 18-56 10Z', main) + line('M-50-8Q0 6 50-8M-42-26Q0-14 42-26M-24-42Q0-34 24-42M-24 12Q-34-20-10-50M24 12Q34-20 10-50', second, 3, 'opacity=".7"') + path('M-5-50L-3-66H6L6-50Z', dark(main, 0.3)),
-  petals: (main: string, second: string) => [-56, -28, 0, 28, 56].map((x, i) => oval(x * 0.9, -14 - (56 - Math.abs(x)) * 0.28, 18, 26, i % 2 ? dark(main, 0.1) : main, `transform="rotate(${x * 0.9} ${x * 0.9} 0)"`)).join('') + path('M-54 10C-36-8 36-8 54 10C30 18-30 18-54 10Z', second),
-  witch: (main: string, second: string) => path('M-38 2C-28-30-18-58 8-70C26-74 28-60 20-56C12-48 28-24 38 2Z', main) + oval(0, 6, 66, 12, dark(main, 0.2)) + path('M-39-1Q0 12 39-1L35-13Q0 0-35-13Z', second),
-  leaf: (main: string, second: string) => path('M-64 12C-58-28-28-52 6-56C10-64 16-70 24-70L22-58C50-44 64-16 62 12C40 2 22 16 0 8C-22 16-42 4-64 12Z', main) + line('M8-54C2-30 0-12 0 6M4-36L-32-12M4-34L36-12', second, 3),
-  shell: (main: string, second: string) => path('M-60 10C-62-30-32-54 0-54C32-54 62-30 60 10L40 2L20 12L0 2L-20 12L-40 2Z', main) + line('M0-50V4M-12-50Q-28-24-22 8M12-50Q28-24 22 8M-24-46Q-52-20-42 4M24-46Q52-20 42 4', second, 3.4),
-  cloud: (main: string, second: string) => circle(-40, -6, 22, main) + circle(-18, -28, 25, main) + circle(16, -30, 25, main) + circle(42, -6, 21, main) + oval(0, 2, 52, 14, main) + path('M-56 4Q0 22 58 4Q30 18 0 18T-56 4Z', second) + circle(-22, -34, 7, light(main, 0.8)),
-  pumpkin: (main: string, second: string) => oval(-32, -18, 26, 30, dark(main, 0.12)) + oval(32, -18, 26, 30, dark(main, 0.12)) + oval(-14, -20, 23, 33, main) + oval(14, -20, 23, 33, main) + oval(0, -20, 15, 34, light(main, 0.15)) + path('M-6-50C-6-62 2-68 14-68L12-60C6-58 6-54 6-50Z', second),
-  ice: (main: string, second: string) => path('M-58 10L-62-20L-42-8L-34-46L-14-22L0-62L16-24L36-48L42-10L62-22L58 10Q0 20-58 10Z', main) + path('M0-62L16-24L10 12L0 14ZM36-48L42-10L36 12L28 13Z', second, 'opacity=".7"'),
-  flame: (main: string, second: string) => path('M-56 12C-72-20-46-30-46-54C-28-46-24-34-20-26C-18-44-6-58 4-72C14-56 18-42 20-28C28-34 34-44 34-56C54-40 70-16 56 12Q0 20-56 12Z', main) + path('M-32 14C-38-6-22-12-20-26C-8-18-6-10-4-4C0-18 6-26 10-34C20-18 36-6 30 14Q0 18-32 14Z', second),
+  mushroom: (main: string, second: string) =>
+    path('M-68 8C-72-30-40-56 0-56C40-56 72-30 68 8C44 18-44 18-68 8Z', main) +
+    path('M-68 8C-44-4 44-4 68 8C44 18-44 18-68 8Z', dark(main, 0.25)) +
+    circle(-34, -22, 10, second) +
+    oval(4, -38, 13, 8, second) +
+    circle(40, -18, 8, second) +
+    circle(8, -12, 5, second),
+  acorn: (main: string, second: string) =>
+    path('M-56 10C-64-24-36-50 0-52C36-50 64-24 56 10C30 18-30 18-56 10Z', main) +
+    line(
+      'M-50-8Q0 6 50-8M-42-26Q0-14 42-26M-24-42Q0-34 24-42M-24 12Q-34-20-10-50M24 12Q34-20 10-50',
+      second,
+      3,
+      'opacity=".7"',
+    ) +
+    path('M-5-50L-3-66H6L6-50Z', dark(main, 0.3)),
+  petals: (main: string, second: string) =>
+    [-56, -28, 0, 28, 56]
+      .map((x, i) =>
+        oval(
+          x * 0.9,
+          -14 - (56 - Math.abs(x)) * 0.28,
+          18,
+          26,
+          i % 2 ? dark(main, 0.1) : main,
+          `transform="rotate(${x * 0.9} ${x * 0.9} 0)"`,
+        ),
+      )
+      .join('') + path('M-54 10C-36-8 36-8 54 10C30 18-30 18-54 10Z', second),
+  witch: (main: string, second: string) =>
+    path('M-38 2C-28-30-18-58 8-70C26-74 28-60 20-56C12-48 28-24 38 2Z', main) +
+    oval(0, 6, 66, 12, dark(main, 0.2)) +
+    path('M-39-1Q0 12 39-1L35-13Q0 0-35-13Z', second),
+  leaf: (main: string, second: string) =>
+    path(
+      'M-64 12C-58-28-28-52 6-56C10-64 16-70 24-70L22-58C50-44 64-16 62 12C40 2 22 16 0 8C-22 16-42 4-64 12Z',
+      main,
+    ) + line('M8-54C2-30 0-12 0 6M4-36L-32-12M4-34L36-12', second, 3),
+  shell: (main: string, second: string) =>
+    path('M-60 10C-62-30-32-54 0-54C32-54 62-30 60 10L40 2L20 12L0 2L-20 12L-40 2Z', main) +
+    line('M0-50V4M-12-50Q-28-24-22 8M12-50Q28-24 22 8M-24-46Q-52-20-42 4M24-46Q52-20 42 4', second, 3.4),
+  cloud: (main: string, second: string) =>
+    circle(-40, -6, 22, main) +
+    circle(-18, -28, 25, main) +
+    circle(16, -30, 25, main) +
+    circle(42, -6, 21, main) +
+    oval(0, 2, 52, 14, main) +
+    path('M-56 4Q0 22 58 4Q30 18 0 18T-56 4Z', second) +
+    circle(-22, -34, 7, light(main, 0.8)),
+  pumpkin: (main: string, second: string) =>
+    oval(-32, -18, 26, 30, dark(main, 0.12)) +
+    oval(32, -18, 26, 30, dark(main, 0.12)) +
+    oval(-14, -20, 23, 33, main) +
+    oval(14, -20, 23, 33, main) +
+    oval(0, -20, 15, 34, light(main, 0.15)) +
+    path('M-6-50C-6-62 2-68 14-68L12-60C6-58 6-54 6-50Z', second),
+  ice: (main: string, second: string) =>
+    path('M-58 10L-62-20L-42-8L-34-46L-14-22L0-62L16-24L36-48L42-10L62-22L58 10Q0 20-58 10Z', main) +
+    path('M0-62L16-24L10 12L0 14ZM36-48L42-10L36 12L28 13Z', second, 'opacity=".7"'),
+  flame: (main: string, second: string) =>
+    path(
+      'M-56 12C-72-20-46-30-46-54C-28-46-24-34-20-26C-18-44-6-58 4-72C14-56 18-42 20-28C28-34 34-44 34-56C54-40 70-16 56 12Q0 20-56 12Z',
+      main,
+    ) + path('M-32 14C-38-6-22-12-20-26C-8-18-6-10-4-4C0-18 6-26 10-34C20-18 36-6 30 14Q0 18-32 14Z', second),
 }
 
 const faces = {
   smile: line('M0-30Q7-23 14-30', '#5b2c35', 2.8),
-  happy: path('M-3-32H17Q15-20 7-20Q-1-20-3-32Z', '#7a2a38') + path('M1-24Q7-28 13-24Q10-20 7-20Q3-20 1-24Z', '#ff8d9a'),
+  happy:
+    path('M-3-32H17Q15-20 7-20Q-1-20-3-32Z', '#7a2a38') +
+    path('M1-24Q7-28 13-24Q10-20 7-20Q3-20 1-24Z', '#ff8d9a'),
   shy: line('M3-28Q7-31 11-28', '#5b2c35', 2.8),
-  cat: line('M-3-31Q2-25 7-31Q12-25 17-31', '#5b2c35', 2.6) + line('M-34-34L-22-32M-34-26L-22-28M36-32L48-34M36-28L48-26', '#5b2c35', 1.8, 'opacity=".6"'),
+  cat:
+    line('M-3-31Q2-25 7-31Q12-25 17-31', '#5b2c35', 2.6) +
+    line('M-34-34L-22-32M-34-26L-22-28M36-32L48-34M36-28L48-26', '#5b2c35', 1.8, 'opacity=".6"'),
   brave: line('M1-28Q8-31 14-29', '#5b2c35', 2.8) + line('M-20-59L-7-54M21-54L34-59', '#3a2230', 3.4),
   sleepy: oval(7, -28, 4, 4.6, '#7a2a38'),
   wink: path('M0-31H14Q12-23 7-23Q2-23 0-31Z', '#7a2a38'),
-  glasses: line('M0-30Q7-24 14-30', '#5b2c35', 2.8) + `<g fill="none" stroke="#7a5a34" stroke-width="3"><circle cx="-11" cy="-43" r="14"/><circle cx="25" cy="-43" r="14"/><path d="M3-43H11"/></g>`,
+  glasses:
+    line('M0-30Q7-24 14-30', '#5b2c35', 2.8) +
+    `<g fill="none" stroke="#7a5a34" stroke-width="3"><circle cx="-11" cy="-43" r="14"/><circle cx="25" cy="-43" r="14"/><path d="M3-43H11"/></g>`,
 }
 
 function face(mood: keyof typeof faces) {
   const closed = (x: number) => line(`M${x - 7}-42Q${x}-36 ${x + 7}-42`, '#33202f', 3.2)
   const open = (x: number) => oval(x, -43, 6.4, 9, '#33202f') + circle(x + 2.3, -46.6, 2.7, '#fff')
-  const eyes = mood === 'sleepy' ? closed(-11) + closed(25) : mood === 'wink' ? open(-11) + closed(25) : open(-11) + open(25)
-  return group('all', oval(-25, -32, 7, 4, '#ff7d8f', 'opacity=".6"'), oval(38, -32, 6, 4, '#ff7d8f', 'opacity=".6"'), group('eyes', eyes), faces[mood])
+  const eyes =
+    mood === 'sleepy'
+      ? closed(-11) + closed(25)
+      : mood === 'wink'
+        ? open(-11) + closed(25)
+        : open(-11) + open(25)
+  return group(
+    'all',
+    oval(-25, -32, 7, 4, '#ff7d8f', 'opacity=".6"'),
+    oval(38, -32, 6, 4, '#ff7d8f', 'opacity=".6"'),
+    group('eyes', eyes),
+    faces[mood],
+  )
 }
 
 function inRim(glyph: string, figure: string, rim: string, x: number, y: number, size: number, turn = 0) {
@@ -122,11 +219,16 @@ function hands(colour: string, hold?: string) {
 
 function picture(part: Servitor) {
   switch (part.kind) {
-    case 'hands': return hands(part.colours[0], part.hold)
-    case 'body': return body(...part.colours, part.height, part.pattern ?? 'belly')
-    case 'cap': return group('all', group('cap', caps[part.shape](...part.colours)))
-    case 'jewel': return group('all', group('cap', inRim(part.glyph, ...part.colours, 0, -10, 38)))
-    case 'face': return face(part.mood)
+    case 'hands':
+      return hands(part.colours[0], part.hold)
+    case 'body':
+      return body(...part.colours, part.height, part.pattern ?? 'belly')
+    case 'cap':
+      return group('all', group('cap', caps[part.shape](...part.colours)))
+    case 'jewel':
+      return group('all', group('cap', inRim(part.glyph, ...part.colours, 0, -10, 38)))
+    case 'face':
+      return face(part.mood)
   }
 }
 
