@@ -19,6 +19,6 @@ export default {
   /** Equipment that flits past while recruiting. */
   129: {
     parameter: [],
-    parameter1: 'weapon1_2|weapon2_4|armor1_3|armor3_5|hat2_4|shoes1_3|necklace2_5|ring1_4|shield2_4|glove1_3',
+    parameter1: 'weapon2|weapon4|armor3|armor5|hat4|shoes3|necklace5|ring4|shield4|glove3',
   },
 }

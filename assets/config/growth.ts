@@ -1,0 +1,24 @@
+import { qualityNames } from './quests'
+
+/** How much stronger a piece of each quality is than a plain one. */
+export const strength = [1, 1.25, 1.6, 2.05, 2.6, 3.3, 4.2, 5.3, 6.7]
+if (strength.length !== qualityNames.length) throw new Error('Each quality needs a strength')
+
+/** Two leading digits and zeros: numbers that players can remember. */
+export function round(value: number) {
+  const unit = 10 ** Math.max(0, Math.floor(Math.log10(value)) - 1)
+  return Math.round(value / unit) * unit
+}
+
+/** What selling a piece gives at its first level, and for each further one. */
+export const saleGold = { first: 20, more: 6 }
+export const saleExperience = { first: 10, more: 2 }
+
+/** Pieces to summon and sell on a level of the hero: a handful at first, an evening's worth at the end. */
+const piecesOnLevel = (level: number) => 4 + 1.6 * (level - 1) ** 1.25
+
+/** Pieces are of the hero's level, and of a middling quality. */
+export function experienceOfLevel(level: number) {
+  const { first, more } = saleExperience
+  return round(piecesOnLevel(level) * (first + more * (level - 1)) * 1.5)
+}

@@ -1,0 +1,3 @@
+import { equipment } from '../equipment'
+
+export default Object.fromEntries(equipment.map(piece => [piece.id, piece]))

@@ -1,0 +1,39 @@
+import { round } from '../growth'
+import { qualityNames } from '../quests'
+
+const levels = 30
+/** The rarest quality that a circle can bring: a new one every fourth level. */
+const best = (level: number) => Math.min(qualityNames.length, 3 + Math.floor(level / 4))
+
+/** Chances of each quality in ten-thousandths: the middle moves up with the level, better pieces stay rare. */
+function chances(level: number) {
+  const middle = 1 + (level - 1) * 0.2
+  const weights = qualityNames.map((_, index) => {
+    const distance = index + 1 - middle
+    return index < best(level) ? Math.exp(distance > 0 ? -1.9 * distance : 1.3 * distance) : 0
+  })
+  const sum = weights.reduce((total, weight) => total + weight)
+  const parts = weights.map(weight => Math.floor((weight / sum) * 10000))
+  // What rounding leaves over goes to the commonest.
+  const common = parts.indexOf(Math.max(...parts))
+  parts[common]! += 10000 - parts.reduce((total, part) => total + part)
+  return parts
+}
+
+function row(level: number) {
+  const parts = chances(level)
+  const choices = qualityNames.map((_, index) => index + 1).filter(quality => quality <= best(level))
+  return {
+    cost: [[1, 1, round(300 * level ** 1.7)]],
+    schedule: 3 + Math.floor(level / 2),
+    time: level < 4 ? level * 60 : round(300 * (level - 3) ** 1.8),
+    call_cost: [[1, 4, 1]],
+    quality_probability: parts.map((part, index) => [index + 1, part]),
+    quality_show: [[parts.findIndex(part => part > 0) + 1], [best(level)]],
+    upper: Math.min(12, 2 + Math.floor(level / 2)),
+    auto: choices.map(quality => [quality]),
+    auto_show: choices.map(quality => (quality > 1 ? `${qualityNames[quality - 1]}以上` : '全部')),
+  }
+}
+
+export default Object.fromEntries(Array.from({ length: levels }, (_, index) => [index + 1, row(index + 1)]))

@@ -1,0 +1,27 @@
+import { knightRanks, otherTitles } from '../titles'
+import { from } from '../ways'
+
+const title = (id: number, title_name: string, quality: number, title_desc: string) => ({
+  title_name,
+  title_desc,
+  title_icon: `title${quality}`,
+  pic_name: `chenghao_${id}`,
+  quality,
+  attr: [
+    [1, 300 * quality],
+    [2, 50 * quality],
+    [3, 25 * quality],
+  ],
+})
+
+const knights = knightRanks.map((name, index) => {
+  const id = index + 1
+  const quality = Math.min(9, 2 + Math.floor(index / 1.5))
+  return [id, { ...title(id, name, quality, `完成骑士试炼，晋升为${name}。`), getway: from('knight') }]
+})
+const others = Object.entries(otherTitles).map(([id, [name, quality, source, desc]]) => [
+  id,
+  { ...title(Number(id), name, quality, desc), getway: from(source) },
+])
+
+export default Object.fromEntries([...knights, ...others])
