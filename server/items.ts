@@ -8,12 +8,12 @@ import { tables } from './tables'
 export const ItemClazz = { counted: 1, gift: 13 } as const
 
 /** Ids of counted items that rules name. */
-export const Coin = { gold: 1, diamond: 2, exp: 3, summon: 4, arenaTicket: 5 } as const
+export const Coin = { gold: 1, diamond: 2, exp: 3, summon: 4, arenaTicket: 5, renameCard: 30 } as const
 
 const most = 2 ** 31 - 1
 
-/** What a new hero has on him. */
-const start: Record<number, number> = { [Coin.diamond]: 200, [Coin.summon]: 60 }
+/** What a new hero has on him. The client offers the first, free renaming only to those who hold a card for it. */
+const start: Record<number, number> = { [Coin.diamond]: 200, [Coin.summon]: 60, [Coin.renameCard]: 1 }
 
 const held = part('items', () => ({ counts: { ...start } }))
 
@@ -52,7 +52,9 @@ export function take(player: Player, ...cost: MyItemData[]) {
  * shows it, a window unless it is one of the codes with a way of their own.
  */
 export function give(player: Player, items: MyItemData[], op = 0, special: MyItemData[] = []) {
-  const gained = [...items, ...special].flatMap(unpack)
+  const shown = items.flatMap(unpack)
+  const extra = special.flatMap(unpack)
+  const gained = [...shown, ...extra]
   const counted = gained.filter(item => item.itemclazz === ItemClazz.counted)
   addCounts(
     player,
@@ -67,7 +69,7 @@ export function give(player: Player, items: MyItemData[], op = 0, special: MyIte
       gained.filter(item => item.itemclazz === clazz),
     )
   }
-  player.send('RespItemGain', { op, items: items.map(toGain), sp: special.map(toGain) })
+  player.send('RespItemGain', { op, items: shown.map(toGain), sp: extra.map(toGain) })
 }
 
 /** A gift pack is opened at once. */

@@ -41,7 +41,7 @@ it('gives the gifts of a code once, by mail, also to a player who is away', asyn
   expect(await redeem('xinghuan')).toBe(0)
   expect(await redeem('XINGHUAN')).toBe(4)
   await ann.reconnect()
-  expect((await ann.next('RespMails')).mails[0]!.title).toBe('礼包兑换')
+  expect((await ann.next('RespMails')).mails[0]!.mail_tid).toBe(8)
 })
 
 it('keeps the notes of the client', async () => {
@@ -66,4 +66,30 @@ it('renames a player to a name that is free and fits', async () => {
   expect(await rename('晨光')).toEqual({ code: 0 })
   expect(ann.latest('RespRole').name).toBe('晨光')
   expect(ann.latest('RespRenameFree').free).toBe(0)
+})
+
+it('raises the hero by his experience, and with him his attributes and what is open to him', async () => {
+  const ann = await TestClient.login(server.url, 'level')
+  const power = ann.latest('RespBattle').battle
+  await ann.command('item 1 3 1000000')
+  await ann.command('stage 1')
+  const { level } = ann.latest('RespRole')
+  expect(level).toBeGreaterThan(10)
+  expect(ann.count(3)).toBeLessThan(1_000_000)
+  expect(ann.latest('RespBattle').battle).toBeGreaterThan(power)
+  expect(ann.latest('RespUnlock')).toMatchObject({ is_new: 1 })
+  const back = await TestClient.login(server.url, 'level')
+  expect(back.latest('RespUnlock').unlocked).toEqual(
+    expect.arrayContaining(ann.latest('RespUnlock').unlocked),
+  )
+  expect(back.received.filter(({ name }) => name === 'RespUnlock')).toHaveLength(1)
+})
+
+it('opens a gift pack at once', async () => {
+  const ann = await TestClient.login(server.url, 'pack')
+  const gold = ann.count(1)
+  await ann.command('item 13 1 2')
+  const gained = ann.latest('RespItemGain').items.find(({ clazz, id }) => clazz === 1 && id === 1)!.num
+  expect(gained).toBeGreaterThan(0)
+  expect(ann.count(1)).toBe(gold + gained)
 })

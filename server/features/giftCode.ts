@@ -1,7 +1,7 @@
 import type { MyItemData } from '../../src/tables'
 import { type Feature, part } from '../feature'
 import type { Player } from '../player'
-import { sendMail } from './mail'
+import { sendMail, Template } from './mail'
 
 /** Why a code gives nothing; the client has a text for each. */
 const Result = { ok: 0, unknown: 1, used: 4 } as const
@@ -21,7 +21,7 @@ export function redeemGiftCode(player: Player, typed: string): number {
   if (!Object.hasOwn(codes, code)) return Result.unknown
   if (used(player).codes.includes(code)) return Result.used
   used(player).codes.push(code)
-  sendMail(player, { title: '礼包兑换', content: `礼包码 ${code} 的奖励，请查收。`, items: codes[code] })
+  sendMail(player, { template: Template.giftCode, items: codes[code] })
   return Result.ok
 }
 

@@ -6,11 +6,13 @@ import type { Player } from '../player'
 import { refuse } from '../refusal'
 import { config } from '../tables'
 
+/** Rows of the Mail table. */
+export const Template = { welcome: 1, giftCode: 8 } as const
+
 const mailbox = part('mail', player => ({
   mails: [
     write(player, {
-      title: '欢迎来到星环',
-      content: '冒险者，召唤法阵已为你点亮。这些补给请收下，祝你旅途顺利！',
+      template: Template.welcome,
       items: [
         { itemclazz: 1, itemid: 2, count: 500 },
         { itemclazz: 1, itemid: 4, count: 100 },
@@ -18,7 +20,7 @@ const mailbox = part('mail', player => ({
     }),
     write(player, {
       title: '旅行手记',
-      content: '变强的路不止一条：装备、使魔、精灵与宝藏，都会成为你的力量。',
+      content: '变强的路不止一条：装备、精灵、宠物与宝藏，都会成为你的力量。',
     }),
   ],
 }))
@@ -31,7 +33,7 @@ const nothingToTake = 2
 interface Letter {
   title?: string
   content?: string
-  /** Row of the Mail table that has the text instead. */
+  /** Has the text instead. */
   template?: number
   /** Replacements in the template's text. */
   params?: Record<string, string>

@@ -20,6 +20,15 @@ function open(player: Player, ids: number[]) {
   player.send('RespUnlock', { is_new: 1, unlocked: ids })
 }
 
+/** Opens what a main quest leads to, now that it is done. */
+export function openByQuest(player: Player, quest: number) {
+  const rows = closedRows(player).filter(({ task }) => task === quest)
+  open(
+    player,
+    rows.map(({ id }) => id),
+  )
+}
+
 const closedRows = (player: Player) =>
   tables.sUnlockDataPool.getLines().filter(({ id }) => !isOpen(player, id))
 
@@ -28,7 +37,7 @@ export const unlock: Feature = {
 
   settle(player) {
     const reached = closedRows(player).filter(
-      ({ level, stage }) => player.role.level >= level && stageOf(player).id >= stage,
+      ({ task, level, stage }) => !task && player.role.level >= level && stageOf(player).id >= stage,
     )
     open(
       player,
