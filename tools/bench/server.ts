@@ -39,8 +39,7 @@ export async function run() {
     return [
       {
         what: 'sessions in one server process',
-        measured: `${there}`,
-        limit: `${sessions}`,
+        measured: `${there} of ${sessions}`,
         ok: there >= sessions,
       },
       {
