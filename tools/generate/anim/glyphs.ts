@@ -58,7 +58,7 @@ function numbersOf(kind: string, text: string) {
   const number = '[-+]?(?:\\d*\\.\\d+|\\d+\\.?)(?:e[-+]?\\d+)?'
   if (kind !== 'A') return (text.match(new RegExp(number, 'gi')) ?? []).map(Number)
   const arc = new RegExp(
-    Array(3).fill(`(${number})[\\s,]*`).join('') + `([01])[\\s,]*([01])[\\s,]*(${number})[\\s,]*(${number})`,
+    `${Array(3).fill(`(${number})[\\s,]*`).join('')}([01])[\\s,]*([01])[\\s,]*(${number})[\\s,]*(${number})`,
     'gi',
   )
   return [...text.matchAll(arc)].flatMap(match => match.slice(1, 8).map(Number))

@@ -14,13 +14,16 @@ export type Actions = Record<string, Action>
 const declaration = (value: string) => (/^[a-z-]+:/.test(value) ? value : `transform:${value || 'none'}`)
 
 /** A file's style sheet: nothing but transforms and opacity move, so a frame costs no layout. */
-export function styleSheet(actions: Actions, pivots: Record<string, string> = {}) {
-  const rules = Object.entries(pivots).map(
-    ([part, point]) =>
-      `.${part}{${point === 'center' ? 'transform-box:fill-box;' : ''}transform-origin:${point}}`,
-  )
+function styleSheet({ actions, pivots = {}, picture }: Drawn) {
+  const isDrawn = ([part]: [string, unknown]) => new RegExp(`class="[^"]*\\b${part}\\b`).test(picture)
+  const rules = Object.entries(pivots)
+    .filter(isDrawn)
+    .map(
+      ([part, point]) =>
+        `.${part}{${point === 'center' ? 'transform-box:fill-box;' : ''}transform-origin:${point}}`,
+    )
   for (const [action, { length, parts, easing = 'ease-in-out' }] of Object.entries(actions)) {
-    for (const [part, frames] of Object.entries(parts)) {
+    for (const [part, frames] of Object.entries(parts).filter(isDrawn)) {
       const name = `${action}-${part}`
       const steps = Object.entries(frames).map(
         ([at, value]) =>
@@ -46,5 +49,5 @@ export interface Drawn {
   styles?: string
 }
 
-export const toSvg = ({ actions, pivots, picture, styles = '' }: Drawn) =>
-  `<svg xmlns="http://www.w3.org/2000/svg"><style>${styles}${styleSheet(actions, pivots)}</style>${picture}</svg>\n`
+export const toSvg = (drawn: Drawn) =>
+  `<svg xmlns="http://www.w3.org/2000/svg"><style>${drawn.styles ?? ''}${styleSheet(drawn)}</style>${drawn.picture}</svg>\n`

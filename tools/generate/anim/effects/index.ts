@@ -1,52 +1,18 @@
-import { light } from '../colours'
+import { light as lighter } from '../colours'
 import type { Drawn } from '../motion'
 import { drawUnit, type Unit } from '../units'
-import * as basics from './light'
-import * as scenes from './scenes'
+import * as blows from './blows'
+import * as games from './games'
+import * as ground from './ground'
+import * as guide from './guide'
+import * as light from './light'
+import * as glyphed from './signs'
 import * as things from './things'
 
-const plain = {
-  burst: basics.burst,
-  ring: basics.ring,
-  wave: basics.wave,
-  rays: basics.rays,
-  breath: basics.breath,
-  frame: basics.frame,
-  pillar: basics.pillar,
-  pillarLoop: basics.pillarLoop,
-  arrival: basics.arrival,
-  portal: basics.portal,
-  slash: things.slash,
-  impact: things.impact,
-  shine: things.shine,
-  confetti: things.confetti,
-  spinner: things.spinner,
-  gleam: things.gleam,
-  spark: things.spark,
-  finger: things.finger,
-  target: things.target,
-  orb: things.orb,
-  stone: things.stone,
-  lightning: things.lightning,
-  dizzy: things.dizzy,
-  chain: things.chain,
-  card: things.card,
-  sleepingCircle: scenes.sleepingCircle,
-  wakingCircle: scenes.wakingCircle,
-  levelUp: scenes.levelUp,
-  dice: scenes.dice,
-  chest: scenes.chest,
-  compass: scenes.compass,
-}
+const plain = { ...light, ...ground, ...blows, ...guide, ...things, ...games }
 
 /** These show a sign of the glyph set. */
-const signs = {
-  floating: things.floating,
-  busy: things.busy,
-  rocking: things.rocking,
-  opening: things.opening,
-  working: things.working,
-}
+const signs = { ...glyphed }
 
 export interface Effect {
   basic: keyof typeof plain | keyof typeof signs
@@ -79,7 +45,7 @@ function scene({ figures, action }: Scene, units: Map<string, Unit>): Drawn {
   }
 }
 
-function basic(name: string, { basic, colour, bright = light(colour, 0.65), glyph }: Effect) {
+function basic(name: string, { basic, colour, bright = lighter(colour, 0.65), glyph }: Effect) {
   const ink = { main: colour, bright }
   if (!(basic in signs)) return plain[basic as keyof typeof plain](ink)
   if (!glyph) throw new Error(`Effect ${name}: ${basic} needs a glyph`)

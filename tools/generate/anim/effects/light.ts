@@ -1,56 +1,7 @@
-import { dark, light } from '../colours'
-import type { Actions, Drawn, Keyframes } from '../motion'
-import { circle, group, line, path } from '../shapes'
-
-/** All effects are drawn within 100 pixels around their origin; their size scales them. */
-export interface Ink {
-  main: string
-  bright: string
-}
-
-export const once = (length: number, parts: Record<string, Keyframes>, easing = 'ease-out'): Actions => ({
-  animation: { length, parts, easing },
-})
-export const looped = (length: number, parts: Record<string, Keyframes>): Actions =>
-  once(length, parts, 'linear')
-
-/** The same shapes several times around the origin; `part` moves each along its own direction. */
-export const around = (count: number, part: string, shapes: string, start = 0) =>
-  Array.from(
-    { length: count },
-    (_, i) => `<g transform="rotate(${start + (i * 360) / count})">${group(part, shapes)}</g>`,
-  ).join('')
-
-/** A soft light. Its colours lie in the file once, under a name of its own. */
-export const glow = (name: string, colour: string, radius: number, strength = 0.9) =>
-  `<radialGradient id="${name}"><stop stop-color="${light(colour, 0.5)}" stop-opacity="${strength}"/><stop offset=".45" stop-color="${colour}" stop-opacity="${strength * 0.55}"/><stop offset="1" stop-color="${colour}" stop-opacity="0"/></radialGradient>${circle(0, 0, radius, `url(#${name})`)}`
-
-export const star = (x: number, y: number, size: number, colour: string) => {
-  const inner = size * 0.22
-  return path(
-    `M${x} ${y - size}L${x + inner} ${y - inner}L${x + size} ${y}L${x + inner} ${y + inner}L${x} ${y + size}L${x - inner} ${y + inner}L${x - size} ${y}L${x - inner} ${y - inner}Z`,
-    colour,
-  )
-}
-
-/** Stars that light up one after the other. */
-const twinkles = (at: [x: number, y: number, size: number][], colour: string) =>
-  [0, 1, 2]
-    .map(turn =>
-      group(
-        `star${turn}`,
-        ...at.filter((_, i) => i % 3 === turn).map(([x, y, size]) => star(x, y, size, colour)),
-      ),
-    )
-    .join('')
-const twinkle: Record<string, Keyframes> = {
-  star0: { '0 66 100': 'opacity:0', 33: 'opacity:1' },
-  star1: { '0 33 100': 'opacity:0', 66: 'opacity:1' },
-  star2: { '0 100': 'opacity:1', '33 66': 'opacity:0' },
-}
-
-const ringShape = (radius: number, colour: string, width: number) =>
-  `<circle r="${radius}" fill="none" stroke="${colour}" stroke-width="${width}"/>`
+import { light } from '../colours'
+import type { Drawn, Keyframes } from '../motion'
+import { circle, group, path } from '../shapes'
+import { around, glow, type Ink, looped, once, ringShape, star, twinkle, twinkles } from './ink'
 
 /** Something is hit, won or reached: a flash, sparks flying off, a ring. */
 export const burst = ({ main, bright }: Ink): Drawn => ({
@@ -210,125 +161,53 @@ export const frame = ({ main, bright }: Ink): Drawn => {
   }
 }
 
-/** A pillar of light out of the ground: the origin is its foot. */
-const pillarShapes = ({ main, bright }: Ink) => {
-  const column = (name: string, half: number, colour: string, strength: number) =>
-    `<linearGradient id="${name}" x1="0" y1="1" x2="0" y2="0"><stop stop-color="${colour}" stop-opacity="${strength}"/><stop offset=".6" stop-color="${colour}" stop-opacity="${strength * 0.5}"/><stop offset="1" stop-color="${colour}" stop-opacity="0"/></linearGradient>` +
-    path(`M${-half} 0C${-half}-12 ${half}-12 ${half} 0L${half * 0.9}-260H${-half * 0.9}Z`, `url(#${name})`)
-  const ground = `<g transform="scale(1 .32)">${ringShape(80, main, 8)}${ringShape(62, bright, 4)}${glow('ground', main, 96)}</g>`
-  return { ground, wide: column('wide', 50, main, 0.75), thin: column('thin', 22, bright, 0.95) }
-}
-const rising = (from: number): Keyframes => ({
-  0: `transform:translateY(0);opacity:0`,
-  20: 'opacity:1',
-  100: `transform:translateY(${from}px);opacity:0`,
-})
-const motes = (part: string, colour: string, shift: number) =>
-  group(part, ...[-34, -12, 14, 36].map((x, i) => star(x + shift, -20 - ((i * 37) % 60), 9, colour)))
-
-export const pillar = (ink: Ink): Drawn => {
-  const { ground, wide, thin } = pillarShapes(ink)
-  return {
-    actions: once(1000, {
-      ground: { 0: 'transform:scale(.2);opacity:0', 25: 'transform:scale(1);opacity:1' },
-      wide: {
-        0: 'transform:scale(.1,0);opacity:0',
-        45: 'transform:scale(1.2,1);opacity:1',
-        100: 'transform:scale(1);opacity:1',
-      },
-      thin: {
-        '0 15': 'transform:scale(.2,0);opacity:0',
-        55: 'transform:scale(1.5,1.1);opacity:1',
-        100: 'transform:scale(1);opacity:1',
-      },
-      motes: rising(-170),
-    }),
-    picture:
-      group('ground', ground) + group('wide', wide) + group('thin', thin) + motes('motes', ink.bright, 0),
-  }
-}
-
-export const pillarLoop = (ink: Ink): Drawn => {
-  const { ground, wide, thin } = pillarShapes(ink)
-  return {
-    actions: looped(2000, {
-      ground: { '0 100': 'scale(.95)', 50: 'scale(1.05)' },
-      wide: { '0 100': 'transform:scaleX(.94);opacity:.85', 50: 'transform:scaleX(1.06);opacity:1' },
-      thin: { '0 100': 'transform:scaleX(1.1);opacity:1', 50: 'transform:scaleX(.85);opacity:.8' },
-      motes: rising(-170),
-      more: {
-        0: 'transform:translateY(-85px);opacity:1',
-        49: 'transform:translateY(-170px);opacity:0',
-        50: 'transform:translateY(0);opacity:0',
-        60: 'opacity:1',
-        100: 'transform:translateY(-85px);opacity:1',
-      },
-    }),
-    picture:
-      group('ground', ground) +
-      group('wide', wide) +
-      group('thin', thin) +
-      motes('motes', ink.bright, 0) +
-      motes('more', ink.main, 8),
-  }
-}
-
-/** Someone appears: a magic circle on the ground, light and stars going up. The origin is between the feet. */
-export const arrival = ({ main, bright }: Ink): Drawn => ({
-  actions: once(1200, {
-    circle: {
-      0: 'transform:scale(.2) rotate(-90deg);opacity:0',
-      25: 'transform:scale(1) rotate(0deg);opacity:1',
-      75: 'transform:scale(1) rotate(40deg);opacity:1',
-      100: 'transform:scale(1.15) rotate(60deg);opacity:0',
+/** A band of light runs over a row, a number, a button. */
+export const shine = ({ main, bright }: Ink): Drawn => ({
+  actions: once(700, {
+    band: {
+      0: 'transform:translateX(-90px) scaleX(.3);opacity:0',
+      30: 'opacity:1',
+      70: 'opacity:1',
+      100: 'transform:translateX(90px) scaleX(.3);opacity:0',
     },
-    curtain: {
-      0: 'transform:scaleY(0);opacity:0',
-      40: 'transform:scaleY(1);opacity:.9',
-      100: 'transform:scaleY(1.2);opacity:0',
-    },
-    motes: rising(-140),
-    more: {
-      '0 30': 'transform:translateY(0);opacity:0',
-      50: 'opacity:1',
-      100: 'transform:translateY(-120px);opacity:0',
+    under: { '0 100': 'transform:scaleX(.5);opacity:0', 50: 'transform:scaleX(1);opacity:.9' },
+    stars: {
+      '0 30': 'transform:scale(.2);opacity:0',
+      60: 'transform:scale(1);opacity:1',
+      100: 'transform:scale(.4) rotate(45deg);opacity:0',
     },
   }),
   picture:
-    `<g transform="scale(1 .34)">${group('circle', glow('ground', main, 100, 0.7), ringShape(94, main, 6), ringShape(84, bright, 3), line('M0-82L71 41H-71ZM0 82L-71-41H71Z', bright, 4), ringShape(40, main, 4))}</g>` +
-    `<linearGradient id="up" x1="0" y1="1" x2="0" y2="0"><stop stop-color="${main}" stop-opacity=".8"/><stop offset="1" stop-color="${bright}" stop-opacity="0"/></linearGradient>` +
-    group('curtain', path('M-92 0C-70 36 70 36 92 0L92-120C70-92-70-92-92-120Z', 'url(#up)')) +
-    motes('motes', bright, 0) +
-    motes('more', main, 10),
+    group('under', `<g transform="scale(1 .26)">${glow('under', main, 100)}</g>`) +
+    group(
+      'band',
+      `<g transform="scale(.5 .5)">${glow('band', bright, 72, 1)}</g>`,
+      path('M-40 0Q0-5 40 0Q0 5-40 0Z', '#fff'),
+    ) +
+    group('stars', star(-56, -12, 10, bright), star(10, 14, 8, bright), star(58, -10, 11, bright)),
 })
 
-/** A vortex that one can walk into. */
-export const portal = ({ main, bright }: Ink): Drawn => {
-  const arm = path('M0-8C34-22 62-8 74 26C50 8 26 6 4 10Z', bright, 'opacity=".75"')
-  const far = path('M0-10C44-44 92-22 96 20C74-10 40-12 6 8Z', main, 'opacity=".7"')
+/** Paper snippets and stars for a success. */
+export const confetti = ({ main, bright }: Ink): Drawn => {
+  const colours = [main, bright, '#6fc3f0', '#f08bb0', '#7fd08a', '#ffd35c']
+  const piece = (i: number) =>
+    `<g transform="rotate(${(i * 137) % 360})">${group(`fly${i % 3}`, i % 4 ? `<rect x="-5" y="-8" width="10" height="15" rx="2" fill="${colours[i % 6]}" transform="rotate(${i * 40})"/>` : star(0, 0, 12, colours[i % 6]!))}</g>`
+  const fly = (far: number, turn: number): Keyframes => ({
+    0: 'transform:scale(.2);opacity:1',
+    55: `transform:translateY(${-far * 0.85}px) rotate(${turn}deg);opacity:1`,
+    100: `transform:translateY(${-far}px) rotate(${turn * 2}deg) scale(.6);opacity:0`,
+  })
   return {
-    actions: looped(2400, {
-      fast: { 0: '', 100: 'rotate(-120deg)' },
-      slow: { 0: '', 100: 'rotate(-72deg)' },
-      core: { '0 100': 'scale(.9)', 50: 'scale(1.12)' },
-      ...twinkle,
+    actions: once(1200, {
+      core: {
+        0: 'transform:scale(.1);opacity:1',
+        40: 'transform:scale(1);opacity:.9',
+        100: 'transform:scale(1.2);opacity:0',
+      },
+      fly0: fly(94, 170),
+      fly1: fly(68, -200),
+      fly2: fly(44, 140),
     }),
-    picture:
-      `<circle r="92" fill="${dark(main, 0.75)}" opacity=".85"/>` +
-      glow('haze', main, 100, 0.8) +
-      group('slow', ...Array.from({ length: 5 }, (_, i) => `<g transform="rotate(${i * 72})">${far}</g>`)) +
-      group('fast', ...Array.from({ length: 3 }, (_, i) => `<g transform="rotate(${i * 120})">${arm}</g>`)) +
-      group('core', glow('core', bright, 34, 1)) +
-      twinkles(
-        [
-          [-64, -50, 8],
-          [66, -46, 9],
-          [-58, 56, 7],
-          [60, 58, 8],
-          [0, -88, 7],
-          [-88, 4, 6],
-        ],
-        bright,
-      ),
+    picture: group('core', glow('core', main, 80)) + Array.from({ length: 24 }, (_, i) => piece(i)).join(''),
   }
 }

@@ -1,55 +1,7 @@
 import { dark, light } from '../colours'
 import type { Actions, Drawn } from '../motion'
-import { circle, group, line, path } from '../shapes'
-import { around, glow, type Ink, looped, once, star } from './light'
-
-const ringLine = (radius: number, colour: string, width: number, dashes = '') =>
-  `<circle r="${radius}" fill="none" stroke="${colour}" stroke-width="${width}"${dashes && ` stroke-dasharray="${dashes}"`}/>`
-
-const rune = (colour: string) => line('M0-8V8M-6-3L0-8L6-3M-6 8H6', colour, 2.2)
-
-/** The magic circle on the ground, asleep or at work. */
-const magicCircle = ({ main, bright }: Ink, awake: boolean): Drawn => ({
-  actions: looped(awake ? 3000 : 9000, {
-    outer: { 0: '', 100: 'rotate(60deg)' },
-    inner: { 0: '', 100: 'rotate(-60deg)' },
-    core: { '0 100': 'transform:scale(.9);opacity:.7', 50: 'transform:scale(1.06);opacity:1' },
-    ...(awake && {
-      up: {
-        0: 'transform:translateY(0);opacity:0',
-        30: 'opacity:1',
-        100: 'transform:translateY(-52px);opacity:0',
-      },
-    }),
-  }),
-  picture:
-    `<g transform="scale(1 .36)">${awake ? glow('ground', main, 104, 1) : glow('ground', main, 100, 0.5)}${ringLine(96, bright, 1.6)}${ringLine(91, main, 0.8)}` +
-    group(
-      'outer',
-      ringLine(84, main, 5, '9.66 5'),
-      ...Array.from(
-        { length: 6 },
-        (_, i) => `<g transform="rotate(${i * 60}) translate(0 -76)">${rune(bright)}</g>`,
-      ),
-    ) +
-    group(
-      'inner',
-      ringLine(70, bright, 1.4),
-      line('M0-70L60.6 35H-60.6ZM0 70L-60.6-35H60.6Z', bright, 1.5),
-      ringLine(35, main, 1.2),
-    ) +
-    `${group('core', glow('core', awake ? '#ffe9a8' : bright, 46, awake ? 1 : 0.7))}</g>` +
-    (awake
-      ? group(
-          'up',
-          ...[-76, -48, -18, 14, 42, 70].map((x, i) =>
-            star(x, i % 2 ? 12 : -8, i % 3 ? 3.4 : 5, light(bright, 0.4)),
-          ),
-        )
-      : ''),
-})
-export const sleepingCircle = (ink: Ink) => magicCircle(ink, false)
-export const wakingCircle = (ink: Ink) => magicCircle(ink, true)
+import { circle, group, path } from '../shapes'
+import { around, glow, type Ink, once, star } from './ink'
 
 /** A level gained: a laurel of light with arrows going up. */
 export const levelUp = ({ main, bright }: Ink): Drawn => {
@@ -191,61 +143,6 @@ export const dice = ({ main, bright }: Ink): Drawn => {
       ),
   }
 }
-
-/** A chest shakes, its lid flies up, light comes out. */
-export const chest = ({ main, bright }: Ink): Drawn => ({
-  actions: once(
-    1500,
-    {
-      box: {
-        '0 8': '',
-        '12 22 32': 'rotate(-4deg)',
-        '17 27 37': 'rotate(4deg)',
-        42: 'scale(1.06,.92)',
-        50: 'scale(.97,1.05)',
-        '58 100': '',
-      },
-      lid: { '0 44': '', '56 100': 'translateY(-34px) rotate(-24deg)' },
-      beams: {
-        '0 44': 'transform:scale(0);opacity:0',
-        62: 'transform:scale(1);opacity:1',
-        100: 'transform:scale(1.08);opacity:.9',
-      },
-      fly: {
-        '0 46': 'transform:translateY(-10px) scale(.2);opacity:0',
-        56: 'opacity:1',
-        100: 'transform:translateY(-98px);opacity:0',
-      },
-    },
-    'ease-in-out',
-  ),
-  pivots: { box: '0 60px', lid: '-56px -2px', beams: '0 0' },
-  picture:
-    `<radialGradient id="beam" gradientUnits="userSpaceOnUse" cx="0" cy="0" r="120"><stop stop-color="${bright}"/><stop offset="1" stop-color="${bright}" stop-opacity="0"/></radialGradient>` +
-    group(
-      'beams',
-      ...[-60, -36, -12, 12, 36, 60].map(turn =>
-        path('M0 0L-13-120H13Z', 'url(#beam)', `transform="rotate(${turn})"`),
-      ),
-    ) +
-    around(7, 'fly', star(0, 0, 11, bright), -78) +
-    group(
-      'box',
-      path('M-58-4H58V12H-58Z', '#3b2418'),
-      group(
-        'lid',
-        path('M-62 4V-14C-62-40-44-50-20-50H20C44-50 62-40 62-14V4Z', main),
-        path('M-62-8H62V4H-62Z', '#f0c257'),
-        path('M-40-47H-28V4H-40ZM28-47H40V4H28Z', '#f0c257'),
-      ),
-      path('M-60 4H60V52Q60 60 52 60H-52Q-60 60-60 52Z', dark(main, 0.15)),
-      path('M-40 4H-28V60H-40ZM28 4H40V60H28Z', '#dc9322'),
-      path('M-60 4H60V13H-60Z', '#f0c257'),
-      '<rect x="-12" y="0" width="24" height="28" rx="5" fill="#ffe08a"/>',
-      circle(0, 11, 4, '#6b4423'),
-      path('M-2 11H2L3 21H-3Z', '#6b4423'),
-    ),
-})
 
 /** A compass whose needle searches: the higher the track, the more certain it is. */
 export const compass = ({ main, bright }: Ink): Drawn => {
