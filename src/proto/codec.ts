@@ -37,7 +37,7 @@ const lines = new Map(
 )
 const shapes = new Map<string, Shape>()
 
-export const names = [...lines.keys()]
+export const names: ReadonlySet<string> = new Set(lines.keys())
 
 function shapeOf(name: string): Shape {
   const known = shapes.get(name)

@@ -3,6 +3,8 @@ import { decodeMessage, encodeMessage, names } from './codec'
 
 export type { Messages }
 export type MessageName = keyof Messages
+export type RequestName = Extract<MessageName, `Req${string}`>
+export type ResponseName = Extract<MessageName, `Resp${string}`>
 
 /** What can be filled in of a message: every field may be left out, also in the messages inside. */
 export type Draft<T> = T extends (infer Item)[]
@@ -23,7 +25,11 @@ export function decode<N extends MessageName>(name: N, bytes: Uint8Array): Messa
   return decodeMessage(name, bytes) as Messages[N]
 }
 
-const starting = (start: string) => names.filter(name => name.startsWith(start)) as MessageName[]
+export const isMessageName = (name?: string): name is MessageName => names.has(name!)
 
-export const requestNames: readonly MessageName[] = starting('Req')
-export const responseNames: readonly MessageName[] = starting('Resp')
+export const requestNames: readonly RequestName[] = [...names].filter(name =>
+  name.startsWith('Req'),
+) as RequestName[]
+export const responseNames: readonly ResponseName[] = [...names].filter(name =>
+  name.startsWith('Resp'),
+) as ResponseName[]

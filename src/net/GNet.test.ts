@@ -1,0 +1,243 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import { GEvent } from '../core/GEvent'
+import { GFun } from '../core/GFun'
+import { GLog } from '../core/GLog'
+import { Handler } from '../core/Handler'
+import { encodePackage, PackageType } from '../proto/frames'
+import { BaseProxy } from './BaseProxy'
+import { CommonProxy } from './CommonProxy'
+import { GNet } from './GNet'
+import { SocketEvent } from './SocketClient'
+import { FakeSocket, message, pass } from './testing'
+
+const heartbeat = encodePackage(PackageType.heartbeat)
+const hex = (bytes: Uint8Array[]) => bytes.map(item => Buffer.from(item).toString('hex'))
+let errors: string[]
+let success: () => void
+let failure: () => void
+
+function connect(accepted = true) {
+  GNet.connect('game', 900, '?psid=web1', Handler.create(null, success), Handler.create(null, failure))
+  if (accepted) FakeSocket.last.accept()
+  return FakeSocket.last
+}
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.stubGlobal('WebSocket', FakeSocket)
+  FakeSocket.all = []
+  errors = []
+  success = vi.fn()
+  failure = vi.fn()
+  vi.spyOn(GLog, 'logE').mockImplementation(text => void errors.push(text))
+  for (const kind of ['log', 'warn', 'info', 'error'] as const) vi.spyOn(console, kind).mockReturnValue()
+  for (const event of Object.values(SocketEvent)) GEvent.removeAll(event)
+  GNet.init()
+})
+
+afterEach(() => {
+  vi.restoreAllMocks()
+  vi.unstubAllGlobals()
+  vi.useRealTimers()
+})
+
+describe('connection', () => {
+  it('shakes hands, then tells who asked for it', () => {
+    const socket = connect(false)
+    expect(socket.address).toBe('ws://game:900/ser?psid=web1')
+    socket.open()
+    expect(success).not.toHaveBeenCalled()
+    socket.shake()
+    expect(hex(socket.sent)).toEqual(['01000000', '02000000'])
+    expect(success).toHaveBeenCalledOnce()
+    socket.end()
+    expect(failure, 'it had succeeded').not.toHaveBeenCalled()
+  })
+
+  it('is encrypted when the page is', () => {
+    vi.stubGlobal('location', { protocol: 'https:' })
+    GNet.connect('game', 0, '')
+    expect(FakeSocket.last.address).toBe('wss://game/ser')
+  })
+
+  it.each([{ code: 501 }, { code: 500 }, { code: 200 }, null])('%j refuses it', reply => {
+    const lost = vi.fn()
+    GEvent.on(SocketEvent.EVENT_CONNECT_DISSCONNECT, null, lost)
+    const socket = connect(false)
+    socket.open()
+    socket.shake(reply!)
+    expect(GNet.isConnect()).toBe(false)
+    socket.end()
+    expect([failure, lost, success].map(mock => vi.mocked(mock).mock.calls.length)).toEqual([1, 1, 0])
+  })
+
+  it('does not listen to the one before', () => {
+    const old = connect()
+    GNet.clearNet()
+    const socket = connect()
+    const lost = vi.fn()
+    GEvent.on(SocketEvent.EVENT_CONNECT_DISSCONNECT, null, lost)
+    old.end()
+    expect(GNet.isConnect()).toBe(true)
+    GNet.clearNet()
+    old.end()
+    expect(lost).not.toHaveBeenCalled()
+    socket.end()
+    expect(lost).toHaveBeenCalledOnce()
+  })
+
+  it('ends when the server is silent for two heartbeats', () => {
+    const socket = connect()
+    pass(60_000)
+    expect(GNet.isConnect(), 'no heartbeat yet').toBe(true)
+    socket.receive(heartbeat)
+    expect(hex(socket.sent)).toEqual(['03000000'])
+    pass(15_000)
+    socket.receive(message('RespMails'))
+    pass(19_800)
+    expect(GNet.isConnect()).toBe(true)
+    pass(200)
+    expect(GNet.isConnect()).toBe(false)
+    expect(errors).toContain('server heartbeat timeout')
+  })
+
+  it('needs no heartbeat when the server wants none', () => {
+    const socket = connect(false)
+    socket.open()
+    socket.shake({ code: 200, sys: { dict: { RespMails: 6 } } })
+    socket.receive(heartbeat)
+    pass(600_000)
+    expect(hex(socket.sent)).toEqual(['01000000', '02000000'])
+    expect(GNet.isConnect()).toBe(true)
+  })
+})
+
+describe('reconnection', () => {
+  beforeEach(() => {
+    GNet.reqReconnect = vi.fn(() => GNet.reconnect('game', 900, ''))
+    GEvent.on(
+      SocketEvent.EVENT_CONNECT_DISSCONNECT,
+      null,
+      () => GNet.needReconnecting() && GNet.startReconnect(),
+    )
+    GNet.setNeedReconnect(true)
+  })
+
+  const attempts = () => vi.mocked(GNet.reqReconnect).mock.calls.length
+
+  it('is tried every 5 s, for as long as it takes', () => {
+    connect().end()
+    expect(attempts()).toBe(1)
+    for (const expected of [2, 3, 4, 5]) {
+      FakeSocket.last.end()
+      pass(4900)
+      expect(attempts()).toBe(expected - 1)
+      pass(200)
+      expect(attempts()).toBe(expected)
+    }
+  })
+
+  it('stops when the game goes back to the login screen', () => {
+    connect().end()
+    FakeSocket.last.end()
+    GFun.helpers.clearNet?.()
+    pass(60_000)
+    expect([attempts(), GNet.needReconnecting()]).toEqual([1, false])
+  })
+
+  it('goes on after the last handled message', () => {
+    GNet.on('RespMails', null, () => {})
+    const socket = connect()
+    socket.receive(message('RespMails', 7))
+    socket.end()
+    expect(GNet.getCurProtoIdx()).toBe(7)
+    FakeSocket.last.end()
+    connect()
+    expect(GNet.getCurProtoIdx(), 'a new login starts anew').toBe(0)
+  })
+})
+
+describe('messages', () => {
+  it('reach their one handler in order; every tenth is acknowledged', () => {
+    const seen: number[] = []
+    GNet.on('RespCoin', null, ({ coins }) => seen.push(coins[0]!.num))
+    const socket = connect()
+    const coin = (index: number) => message('RespCoin', index, { coins: [{ id: 1, num: index }] })
+    socket.receive(coin(0), coin(9), coin(10), coin(11), message('RespMails', 20))
+    expect(seen).toEqual([0, 9, 10, 11])
+    expect(socket.acknowledged).toEqual([0, 10])
+    expect(GNet.getCurProtoIdx()).toBe(11)
+  })
+
+  it('count as handled when their handler fails, and stop no other', () => {
+    const next = vi.fn()
+    GNet.on('RespCoin', null, () => {
+      throw new Error('no such coin')
+    })
+    GNet.on('RespMails', null, next)
+    const socket = connect()
+    GLog.LOG_ENABLE = false
+    socket.receive(message('RespCoin', 10), message('RespMails', 11))
+    GLog.LOG_ENABLE = true
+    expect(next).toHaveBeenCalledOnce()
+    expect(socket.acknowledged).toEqual([10])
+    expect(vi.mocked(console.error).mock.calls.flat()).toContainEqual(new Error('no such coin'))
+  })
+
+  it('wait while the net is paused', () => {
+    const seen = vi.fn()
+    GNet.on('RespMails', null, seen)
+    const socket = connect()
+    GNet.pause()
+    socket.receive(message('RespMails', 1), message('RespMails', 2))
+    expect([seen.mock.calls.length, GNet.getCurProtoIdx()]).toEqual([0, 0])
+    GNet.resume()
+    expect([seen.mock.calls.length, GNet.getCurProtoIdx()]).toEqual([2, 2])
+  })
+
+  it('that make no sense are dropped alone', () => {
+    const seen = vi.fn()
+    GNet.on('RespMails', null, seen)
+    const socket = connect()
+    const data = (...bytes: number[]) => encodePackage(PackageType.data, Uint8Array.from(bytes))
+    const unknownRoute = data(7, 99, 99, 0, 0, 0, 1)
+    const brokenBody = data(7, 0, 6, 0, 0, 0, 1, 0x0a, 50)
+    socket.receive(data(7, 0), unknownRoute, brokenBody, encodePackage(9), message('RespMails'))
+    socket.receive(Uint8Array.of(4, 0, 0, 9, 1))
+    expect(seen).toHaveBeenCalledOnce()
+  })
+
+  it('of a refused request show their text', () => {
+    const toast = vi.spyOn(GFun, 'showMessage').mockReturnValue(undefined)
+    connect().receive(
+      message('RespErr', 1, { code: 3, route: 'ReqRename' }),
+      message('RespErr', 2, { code: 7 }),
+    )
+    expect(toast.mock.calls).toEqual([['名称已存在'], ['']])
+  })
+})
+
+describe('requests', () => {
+  it('keep what a later one of their name leaves out', () => {
+    class SessionProxy extends BaseProxy {
+      static req = (fields: object) => SessionProxy.send('ReqReconnect', fields)
+    }
+    const socket = connect()
+    SessionProxy.req({ uid: 1, commit_id: 2 })
+    SessionProxy.req({ uid: 3 })
+    SessionProxy.req({ uid: undefined })
+    expect(socket.requests).toEqual([
+      ['ReqReconnect', { uid: 1, commit_id: 2 }],
+      ['ReqReconnect', { uid: 3, commit_id: 2 }],
+      ['ReqReconnect', { commit_id: 2 }],
+    ])
+  })
+
+  it('are dropped without a connection or a route', () => {
+    CommonProxy.reqGmCmd('help')
+    const socket = connect()
+    GNet.sendMsg('ReqArenaRecord', {})
+    expect(socket.sent).toEqual([])
+    expect(errors).toContain('没有找到协议:ReqArenaRecord，当前routeMap包含的协议有：')
+  })
+})

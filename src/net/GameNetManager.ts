@@ -1,0 +1,122 @@
+import { GEvent } from '../core/GEvent'
+import { GFun } from '../core/GFun'
+import { GLog } from '../core/GLog'
+import { GTime } from '../core/GTime'
+import type { Handler } from '../core/Handler'
+import { Queue } from '../core/Queue'
+import { clock } from '../engine/clock'
+import type { Messages } from '../proto'
+import { E } from './ErrorConst'
+import { type Received, SocketClient, SocketEvent } from './SocketClient'
+
+/** From the start of one reconnection attempt to the start of the next. */
+const reconnectInterval = 5 * GTime.SECOND
+/** The server hears of every so many handled messages. */
+const acknowledgeEvery = 10
+
+/** Runs the one handler of each message, and looks after the connection from attempt to attempt. */
+export class GameNetManager {
+  readonly socket = new SocketClient()
+  /** By message name. */
+  readonly handlers = new Map<string, Handler>()
+  /** Index of the last handled message: after a reconnection the server goes on from there. */
+  curProtoIdx = 0
+  private reconnects = false
+  private onSuccess?: Handler
+  private onFailure?: Handler
+  private isPaused = false
+  private readonly waiting = new Queue<Received>()
+  private attempts = 0
+  private lastAttempt = Number.NEGATIVE_INFINITY
+
+  /** `logInAgain` connects to the same server and goes on with the same role. */
+  constructor(private readonly logInAgain: () => void) {
+    GEvent.on(SocketEvent.EVENT_CONNECT_SUCCESS, this, this.onConnect)
+    GEvent.on(SocketEvent.EVENT_CONNECT_CLOSE, this, this.onClose)
+    GEvent.on(SocketEvent.EVENT_CONNECT_ERROR, this, () => GLog.logE('服务器连接错误'))
+    GEvent.on(SocketEvent.EVENT_RECEIVE_DATA, this, this.onReceive)
+  }
+
+  // --- connection
+
+  /** Does nothing while there still is a connection. */
+  connect(host: string, port: number, query: string, success?: Handler, failure?: Handler) {
+    this.onSuccess = success
+    this.onFailure = failure
+    this.socket.connect(host, port, query)
+  }
+
+  private onConnect() {
+    GLog.logW('链接服务器成功')
+    // What was held back comes again: the server has not heard that it was handled.
+    this.isPaused = false
+    this.waiting.clear()
+    const { onSuccess } = this
+    this.onSuccess = this.onFailure = undefined
+    onSuccess?.run()
+  }
+
+  private onClose(_: string, { code, reason }: CloseEvent) {
+    GLog.logE(`服务器连接关闭code:${code} reason:${reason}`)
+    const { onFailure } = this
+    this.onSuccess = this.onFailure = undefined
+    onFailure?.run()
+    GEvent.dispatch(SocketEvent.EVENT_CONNECT_DISSCONNECT)
+  }
+
+  get needReconnecting() {
+    return this.reconnects
+  }
+
+  set needReconnecting(reconnects: boolean) {
+    this.reconnects = reconnects
+    if (!reconnects) GTime.clear(this, this.startReconnect)
+  }
+
+  startReconnect() {
+    const wait = this.lastAttempt + reconnectInterval - clock.now
+    if (wait > 0) {
+      GTime.once(wait, this, this.startReconnect, null, true)
+      return
+    }
+    GLog.logE(`重连次数:${this.attempts++}`)
+    this.lastAttempt = clock.now
+    this.logInAgain()
+  }
+
+  // --- messages
+
+  pause() {
+    this.isPaused = true
+  }
+
+  resume() {
+    this.isPaused = false
+    while (!this.isPaused && !this.waiting.empty) this.handle(this.waiting.pop()!)
+  }
+
+  private onReceive(_: string, received: Received) {
+    if (this.isPaused) this.waiting.push(received)
+    else this.handle(received)
+  }
+
+  private handle([name, message, index]: Received) {
+    const handler = this.handlers.get(name)
+    if (handler) {
+      try {
+        handler.runWith(message)
+      } catch (error) {
+        // It would fail again if it came again.
+        GLog.logSys(`处理协议出错:${name}`, error)
+      }
+      this.curProtoIdx = index
+      if (index % acknowledgeEvery === 0) this.socket.forceHeartbeat(index)
+    }
+    if (name === 'RespErr') this.onRespErr(message as Messages['RespErr'])
+  }
+
+  private onRespErr({ code, route, info }: Messages['RespErr']) {
+    GLog.logE(`错误协议:${route}错误号:${code}服务器错误提示:${info}`)
+    GFun.showMessage(E.detail(code) ?? '')
+  }
+}

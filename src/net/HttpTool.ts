@@ -1,0 +1,66 @@
+import { GLog } from '../core/GLog'
+import type { Handler } from '../core/Handler'
+import { HtmlTool, type QueryValues } from './HtmlTool'
+
+const json = 'application/json'
+const form = 'application/x-www-form-urlencoded'
+
+/**
+ * HTTP requests. Success gets the answer as text; failure gets the HTTP status, 0 when no answer came. One of them
+ * runs, once. Logs leave out queries and bodies: they carry accounts and tokens.
+ */
+export class HttpTool {
+  /** Values go into the query as they are, so that callers escape what players typed. */
+  static GET(address: string, parameters?: QueryValues, success?: Handler, failure?: Handler) {
+    const query = parameters && HtmlTool.obj2query(parameters)
+    const mark = address.includes('?') ? '' : '?'
+    return callNet('GET', query ? address + mark + query : address, form, undefined, success, failure)
+  }
+
+  static POST(address: string, data?: object, success?: Handler, failure?: Handler) {
+    const body = data && JSON.stringify(data)
+    return callNet('POST', address, body ? json : form, body, success, failure)
+  }
+
+  /** A text goes as it is, a record as JSON. */
+  static POSTDirectory(address: string, data: object | string, success?: Handler, failure?: Handler) {
+    if (typeof data !== 'string') return HttpTool.POST(address, data, success, failure)
+    return callNet('POST', address, form, data, success, failure)
+  }
+
+  /** As `POSTDirectory`; the last two make the address and the body at the moment of sending. */
+  static POST_TEXT(
+    address: string,
+    data: object | string,
+    success?: Handler,
+    failure?: Handler,
+    makeAddress = () => address,
+    makeBody = () => data,
+  ) {
+    return HttpTool.POSTDirectory(makeAddress(), makeBody(), success, failure)
+  }
+}
+
+async function callNet(
+  method: 'GET' | 'POST',
+  address: string,
+  type: string,
+  body?: string,
+  success?: Handler,
+  failure?: Handler,
+) {
+  GLog.logD(`请求${method} url:${address.split('?')[0]}`)
+  const { status, text } = await answerOf(address, { method, body, headers: { 'Content-Type': type } })
+  if (status === 200) success?.runWith(text)
+  else failure?.runWith(status)
+}
+
+async function answerOf(address: string, request: RequestInit) {
+  try {
+    const answer = await fetch(address, request)
+    return { status: answer.status, text: await answer.text() }
+  } catch {
+    GLog.logE('连接失败')
+    return { status: 0, text: '' }
+  }
+}

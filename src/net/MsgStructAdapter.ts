@@ -1,0 +1,54 @@
+import type { Attr, Equip, ItemGain } from '#gen/proto'
+import type { MyAttrData, MyItemData } from '../tables'
+
+/** A piece of equipment, the player's own or one that is offered. */
+export interface MyEquipData {
+  itemclazz: number
+  /** Of this one piece. */
+  id: number
+  /** Of its row in the table. */
+  equipId: number
+  level: number
+  quality: number
+  suprior: number
+  talent_level: number
+  fixed_attr: MyAttrData[]
+  random_attr: MyAttrData[]
+  clone_attr: MyAttrData[]
+}
+
+const equipClazz = 9
+
+/** Turns what the server sends into the client's own records. */
+export class MsgStructAdapter {
+  static getMyEquipData(equip: Equip): MyEquipData {
+    return {
+      itemclazz: equipClazz,
+      id: equip.id,
+      equipId: equip.equipId,
+      level: equip.level,
+      quality: equip.quality,
+      suprior: equip.suprior,
+      talent_level: equip.talent_add_level,
+      fixed_attr: MsgStructAdapter.getMyAttrDatas(equip.fixed_attr),
+      random_attr: MsgStructAdapter.getMyAttrDatas(equip.random_attr),
+      clone_attr: MsgStructAdapter.getMyAttrDatas(equip.clone_attr),
+    }
+  }
+
+  static getMyAttrDatas(attrs: Attr[]): MyAttrData[] {
+    return attrs.map(MsgStructAdapter.getMyAttrData)
+  }
+
+  static getMyAttrData({ idx, val }: Attr): MyAttrData {
+    return { id: idx, value: val }
+  }
+
+  static getMyItemDatas(items: ItemGain[]): MyItemData[] {
+    return items.map(MsgStructAdapter.getMyItemData)
+  }
+
+  static getMyItemData({ id, num, clazz }: ItemGain): MyItemData {
+    return { itemclazz: clazz, itemid: id, count: num }
+  }
+}

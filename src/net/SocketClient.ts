@@ -1,0 +1,200 @@
+import { GEvent } from '../core/GEvent'
+import { GLog } from '../core/GLog'
+import { type Draft, decode, encode, isMessageName, type MessageName, type Messages } from '../proto'
+import {
+  decodePackages,
+  decodeRouted,
+  encodeIndexAck,
+  encodePackage,
+  encodeRouted,
+  type Package,
+  PackageType,
+  RouteType,
+} from '../proto/frames'
+
+export class SocketEvent {
+  static readonly EVENT_CONNECT_SUCCESS = 'EVENT_CONNECT_SUCCESS'
+  /** Carries the transport's close report. */
+  static readonly EVENT_CONNECT_CLOSE = 'EVENT_CONNECT_CLOSE'
+  static readonly EVENT_CONNECT_ERROR = 'EVENT_CONNECT_ERROR'
+  /** The connection manager has dealt with a close. */
+  static readonly EVENT_CONNECT_DISSCONNECT = 'EVENT_CONNECT_DISSCONNECT'
+  /** Carries a `Received`. */
+  static readonly EVENT_RECEIVE_DATA = 'EVENT_RECEIVE_DATA'
+}
+
+export type Received = [name: MessageName, message: object, index: number]
+
+interface Handshake {
+  code: number
+  sys?: { heartbeat?: number; dict: Record<string, number> }
+}
+
+const accepted = 200
+const maintenance = 501
+/** A deadline closer than this counts as reached. Milliseconds, as all times here. */
+const gap = 100
+
+/** The one connection to the game server. It tells what happens by events and knows nothing of who listens. */
+export class SocketClient {
+  private socket?: WebSocket
+  /** Whose reports count: they come late, also after the connection was closed here. */
+  private latest?: WebSocket
+  private codes: Record<string, number> = {}
+  private names = new Map<number, string>()
+  /** 0: the server wants neither heartbeats nor acknowledgements. */
+  private timeout = 0
+  private deadline = 0
+  private deadlineCheck?: ReturnType<typeof setTimeout>
+
+  connect(host: string, port = 0, query = '') {
+    GLog.logNet(`连接登录服务器:${host} 端口:${port}`)
+    if (this.socket) return
+    // A page that came safely may not open an open connection.
+    const scheme = globalThis.location?.protocol === 'https:' ? 'wss' : 'ws'
+    const address = `${scheme}://${host}${port ? `:${port}` : ''}/ser${query}`
+    GLog.logSDK(`连接登录服务器:${address}`)
+    const socket = new WebSocket(address)
+    this.socket = this.latest = socket
+    socket.binaryType = 'arraybuffer'
+    socket.onopen = () => this.socket === socket && this.onOpen()
+    socket.onmessage = ({ data }) => this.socket === socket && this.onMessage(new Uint8Array(data))
+    socket.onclose = report => this.latest === socket && this.onClose(report)
+    socket.onerror = report => this.latest === socket && this.onError(report)
+  }
+
+  /** Raises nothing by itself: the transport's close report follows. */
+  close() {
+    if (this.socket) {
+      this.socket.close()
+      GLog.logNet('关闭socket连接,清除无用的socket')
+      this.socket = undefined
+    }
+    clearTimeout(this.deadlineCheck)
+  }
+
+  isConnect() {
+    return this.socket?.readyState === WebSocket.OPEN
+  }
+
+  /** Tells whether the message went out; without a connection it is dropped. */
+  sendProtoMsg<N extends MessageName>(name: N, message: Draft<Messages[N]>): boolean {
+    if (!this.isConnect()) return false
+    GLog.logE(`最终使用的协议名: ${name}`)
+    if (GLog.LOG_NET) GLog.dump(message, `发送协议:${name}`)
+    const route = this.codes[name]
+    if (route === undefined) {
+      GLog.logE(`没有找到协议:${name}，当前routeMap包含的协议有：`)
+      return false
+    }
+    const body = encode(name, message)
+    this.send(encodePackage(PackageType.data, encodeRouted({ type: RouteType.notify, route, body })))
+    return true
+  }
+
+  /** Acknowledges the server's messages up to an index. */
+  forceHeartbeat(index: number) {
+    this.beat(encodeIndexAck(index))
+  }
+
+  private send(bytes: Uint8Array<ArrayBuffer>) {
+    this.socket?.send(bytes)
+  }
+
+  private onOpen() {
+    GLog.logNet('----开始握手--------')
+    this.send(encodePackage(PackageType.handshake))
+  }
+
+  private onMessage(bytes: Uint8Array) {
+    GLog.logD('----接到服务器的数据--------')
+    const { socket } = this
+    for (const item of readable(() => decodePackages(bytes)) ?? []) {
+      // Whoever handled the package before may have closed the connection.
+      if (this.socket === socket) this.onPackage(item)
+    }
+    this.deadline = Date.now() + this.timeout
+  }
+
+  private onPackage({ type, body = new Uint8Array() }: Package) {
+    if (type === PackageType.handshake) this.onHandshake(body)
+    else if (type === PackageType.heartbeat) this.beat(encodePackage(PackageType.heartbeat))
+    else if (type === PackageType.data) this.onData(body)
+    else if (type === PackageType.kick) GLog.logNet('----开始踢人--------')
+  }
+
+  private onHandshake(body: Uint8Array) {
+    GLog.logNet('----处理握手--------')
+    const { code, sys } = readable<Handshake>(() => JSON.parse(new TextDecoder().decode(body))) ?? {}
+    if (code !== accepted || !sys?.dict) {
+      GLog.logNet(code === maintenance ? '----服务器维护中--------' : '----握手失败--------')
+      this.close()
+      return
+    }
+    GLog.dump(sys.dict, 'dict')
+    this.timeout = 2 * 1000 * (sys.heartbeat ?? 0)
+    this.codes = sys.dict
+    this.names = new Map(Object.entries(sys.dict).map(([name, code]) => [code, name]))
+    this.send(encodePackage(PackageType.handshakeAck))
+    GEvent.dispatch(SocketEvent.EVENT_CONNECT_SUCCESS)
+  }
+
+  private onData(bytes: Uint8Array) {
+    const routed = readable(() => decodeRouted(bytes, 'server'))
+    if (!routed) return
+    const { route, index = 0, body } = routed
+    const name = typeof route === 'number' ? this.names.get(route) : route
+    if (typeof route === 'number' && !name) return
+    if (!isMessageName(name)) {
+      GLog.logE(`未定义的协议:${name}`)
+      return
+    }
+    const message = readable(() => decode(name, body))
+    if (!message) return
+    if (GLog.LOG_NET) GLog.dump(message, `收到协议:${name}`, 10)
+    GEvent.dispatch(SocketEvent.EVENT_RECEIVE_DATA, [name, message, index] satisfies Received)
+  }
+
+  /** Answers a heartbeat or acknowledges an index; from then on the server has to be heard from in time. */
+  private beat(bytes: Uint8Array<ArrayBuffer>) {
+    if (!this.timeout) return
+    this.send(bytes)
+    this.deadline = Date.now() + this.timeout
+    this.checkIn(this.timeout)
+  }
+
+  private checkIn(delay: number) {
+    clearTimeout(this.deadlineCheck)
+    this.deadlineCheck = setTimeout(() => this.checkDeadline(), delay)
+  }
+
+  private checkDeadline() {
+    const left = this.deadline - Date.now()
+    if (left > gap) {
+      this.checkIn(left)
+      return
+    }
+    GLog.logE('server heartbeat timeout')
+    this.close()
+  }
+
+  private onClose(report: CloseEvent) {
+    GLog.logNet('----网络链接关闭--------')
+    this.close()
+    GEvent.dispatch(SocketEvent.EVENT_CONNECT_CLOSE, report)
+  }
+
+  private onError(report: Event) {
+    GLog.logNet('----网络连接错误--------')
+    GEvent.dispatch(SocketEvent.EVENT_CONNECT_ERROR, report)
+  }
+}
+
+/** Bytes that make no sense are dropped, and nothing else with them. */
+function readable<T>(read: () => T): T | undefined {
+  try {
+    return read()
+  } catch (error) {
+    GLog.logE('无法解析服务器的数据', error)
+  }
+}

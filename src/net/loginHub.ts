@@ -1,0 +1,138 @@
+import type { RespRole } from '#gen/proto'
+import { GEvent } from '../core/GEvent'
+import { GFun } from '../core/GFun'
+import { GLoading } from '../core/GLoading'
+import { GLog } from '../core/GLog'
+import { GServer } from '../core/GServer'
+import { Handler } from '../core/Handler'
+import type { HubSlice } from './DataCenter'
+import { GNet } from './GNet'
+import { netPools } from './netPools'
+
+/** What the publisher is told of the role. */
+export interface PlayerReport {
+  createrole: 0 | 1
+  serverId: string
+  serverName: string
+  roleId: string
+  roleName: string
+  roleLevel: number
+  situation: Situation
+}
+
+export enum Situation {
+  created = 1,
+  login,
+  levelUp,
+}
+
+/** What the platform does when the server speaks about the login. */
+export interface LoginHost {
+  /** The server has answered the login: nobody need wait for it any longer. */
+  stopWaiting(): void
+  reportPlayer(report: PlayerReport): void
+  /** Keeps what the server list shows of the player's role there. */
+  saveServerRole(role: RespRole): void
+}
+
+const refusals: Record<number, string> = {
+  9: '角色被封禁了，请联系管理员解锁',
+  10: '当前服务器爆满，请更换区服后重试',
+}
+
+const kicks: Record<number, string> = {
+  1: '您的账号在其他地方登录',
+  2: '您的账号已被封禁',
+}
+
+const reconnectFailures: Record<number, string> = {
+  1: '不允许快速重连',
+  2: 'token 错误',
+}
+
+/** The session's own messages: who is logged in, and whether the session goes on. */
+export const loginHub = (host: LoginHost) =>
+  ({
+    RespRole(message) {
+      const user = netPools.myUserInfoPool
+      // The values of another role say nothing about this one.
+      const { level, vip, avatar } =
+        user.uid === message.uid ? user : { level: 0, vip: message.vip, avatar: undefined }
+      GServer.systemCreateTime = message.create_time
+      netPools.myActKnightDataPool?.onRespRole(message)
+      user.onRespRole(message)
+      if (level && level < message.level) {
+        host.reportPlayer(createReportData(Situation.levelUp))
+        GEvent.dispatch('EVENT_MAINHUD_ROLELEVEL_UPDATE')
+      }
+      if (vip < message.vip) GEvent.dispatch('EVENT_VIP_LV_UPDATE')
+      if (avatar !== message.avatar) {
+        netPools.myRoleDataPool?.onRespAvatarRefresh()
+        GEvent.dispatch('EVENT_ROLE_TOUXIANGREFRESH')
+      }
+      netPools.myActDailyDataPool?.onLvUpPopAdGift(level, message.level)
+      host.saveServerRole(message)
+    },
+
+    RespLogin(message) {
+      host.stopWaiting()
+      GLog.logD('登录完成')
+      GLoading.removeLoading()
+      if (message.code !== 0) {
+        GNet.clearNet()
+        GFun.showMessage(refusals[message.code] ?? '登录失败')
+        return
+      }
+      netPools.myUserInfoPool.onRespLogin(message)
+      GNet.setNeedReconnect(true)
+      if (message.create_role === 1) {
+        GLog.logSDK('创角色上报')
+        host.reportPlayer(createReportData(Situation.created))
+      }
+      GLog.logSDK('登录上报')
+      host.reportPlayer(createReportData(Situation.login))
+      GEvent.dispatch('EVENT_LOGIN_FINISH')
+    },
+
+    /** The account has no role on this server. */
+    RespRoleNeedCreate() {
+      host.stopWaiting()
+      GEvent.dispatch('EVENT_ACCOUNT_NO_PLAYER')
+    },
+
+    RespReToken({ reToken }) {
+      netPools.myUserInfoPool.reToken = reToken
+    },
+
+    RespReconnect({ code }) {
+      GLoading.removeLoading()
+      if (code === 0) GLog.logD('重连成功')
+      else {
+        GLog.logD(reconnectFailures[code] ?? '重连失败服务器返回错误码无法处理')
+        GNet.setNeedReconnect(false)
+        GFun.showDisconnectTip()
+      }
+      GEvent.dispatch('EVENT_RECONNECT_FINISH')
+    },
+
+    RespKick(message) {
+      netPools.myUserInfoPool.onRespKick(message)
+      GNet.setNeedReconnect(false)
+      const leave = () => Handler.create(GFun, GFun.forceReLoad)
+      GFun.showTip2(leave(), leave(), kicks[message.code] ?? '您的账号已被登出')
+    },
+  }) satisfies HubSlice
+
+function createReportData(situation: Situation): PlayerReport {
+  const { uid, name, level } = netPools.myUserInfoPool
+  const server = netPools.mySettingInfoPool.curServerInfo?.data
+  return {
+    createrole: situation === Situation.created ? 1 : 0,
+    serverId: String(server?.sid ?? ''),
+    serverName: server?.name ?? '',
+    roleId: String(uid),
+    roleName: name,
+    roleLevel: level,
+    situation,
+  }
+}
