@@ -1,0 +1,51 @@
+import { MailDetailPanelUI } from '#gen/ui/Mail'
+import { IconSize } from '../../common/IconItem'
+import { GData } from '../../core/GData'
+import { GServer } from '../../core/GServer'
+import { PanelBase } from '../../core/PanelBase'
+import { TimeTool } from '../../core/TimeTool'
+import { MsgStructAdapter } from '../../net/MsgStructAdapter'
+import { MailGE } from './MailGE'
+import { MailProxy } from './MailProxy'
+import { contentOf, titleOf } from './mailTexts'
+
+export class MailDetailPanel extends PanelBase<MailDetailPanelUI> {
+  static override view = MailDetailPanelUI
+  private id = 0
+
+  override addListeners() {
+    this.onTap(this.baseui.btn_close, this.removeSelf)
+    this.onTap(this.baseui.btn_lingqu, () => MailProxy.reqMailAttachment(this.id))
+    this.onTap(this.baseui.btn_shanchu, this.remove)
+    this.onEvent(MailGE.EVENT_MAIL_INFO, this.reflashUI)
+    this.onEvent(MailGE.EVENT_MAIL_ATTACHMENTERROR, this.reflashUI)
+  }
+
+  override beforeAdd(id: number) {
+    this.id = id
+    MailProxy.reqMailOpen(id)
+    this.reflashUI()
+  }
+
+  private reflashUI() {
+    const mail = GData.myMailDataPool.getMailInfoById(this.id)
+    if (!mail) return
+    const items = MsgStructAdapter.getMyItemDatas(mail.attachment)
+    this.baseui.lbl_title2.text = titleOf(mail)
+    this.baseui.lbl_content.text = contentOf(mail)
+    this.baseui.lbl_lefttime
+      .setVar('lefttime', TimeTool.formatTime2(GServer.getCountDown(mail.expire_at)))
+      .flushVars()
+    this.baseui.c1.page = items.length ? 0 : 1
+    this.baseui.c2.page = mail.extract
+    this.baseui.ls_extract.show(items, (icon, item) => {
+      icon.setInfo(item, IconSize.SIZE80)
+      icon.setGetted(mail.extract === 1)
+    })
+  }
+
+  private remove() {
+    MailProxy.reqMailRemove(this.id)
+    this.removeSelf()
+  }
+}

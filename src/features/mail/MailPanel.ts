@@ -1,0 +1,50 @@
+import { MailPanelUI } from '#gen/ui/Mail'
+import { GData } from '../../core/GData'
+import { GFun } from '../../core/GFun'
+import { GView } from '../../core/GView'
+import { PanelBase } from '../../core/PanelBase'
+import type { UIEvent } from '../../engine/ui'
+import { GRedPoint } from '../../hud/GRedPoint'
+import { RedPoint } from '../../hud/RedPoint'
+import { MailGE } from './MailGE'
+import type { MailItemComp } from './MailItemComp'
+import { MailProxy } from './MailProxy'
+
+export class MailPanel extends PanelBase<MailPanelUI> {
+  static override view = MailPanelUI
+
+  override initView() {
+    GRedPoint.show(RedPoint.MODULE_MAILFUJIAN, this.baseui.img_red)
+  }
+
+  override addListeners() {
+    this.onTap(this.baseui.btn_close, this.removeSelf)
+    this.onTap(this.baseui.btn_lingqu, () => MailProxy.reqMailAttachment(0))
+    this.onTap(this.baseui.btn_shanchu, () => MailProxy.reqMailRemove(0))
+    this.onItem(this.baseui.ls_item, this.openMail)
+    this.onEvent(MailGE.EVENT_MAIL_INFO, this.reflashUI)
+    this.onEvent(MailGE.EVENT_MAIL_REMOVE, this.reflashUI)
+    this.onEvent(MailGE.EVENT_MAIL_ATTACHMENTERROR, this.showError)
+  }
+
+  override beforeAdd() {
+    this.reflashUI()
+  }
+
+  private reflashUI() {
+    const { mails, unread } = GData.myMailDataPool
+    const max = GData.aaa.sConfigDataPool.getLine(56)!.parameter[0]![0]!
+    this.baseui.c1.page = mails.length ? 1 : 0
+    this.baseui.lbl_count.setVar('cur', mails.length).setVar('max', max).flushVars()
+    this.baseui.lbl_weidu.setVar('value', unread.length).flushVars()
+    this.baseui.ls_item.show(mails, (row, mail) => row.setInfo(mail))
+  }
+
+  private openMail({ data: row }: UIEvent<MailItemComp>) {
+    GView.showUI('MailDetailPanel', { param: row.data.mail_id })
+  }
+
+  private showError(_: string, { code }: { code: number }) {
+    GFun.showMessageNotice(code === 1 ? 173 : 174)
+  }
+}

@@ -1,0 +1,39 @@
+import type { Mail, RespMailRemoved, RespMails } from '#gen/proto'
+import type { PlayerPool } from '../../core/GData'
+
+/** The player's mails, as the server sent them last. */
+export class MyMailDataPool implements PlayerPool {
+  private readonly mailInfo = new Map<number, Mail>()
+
+  init() {
+    this.mailInfo.clear()
+  }
+
+  onRespMails({ mails }: RespMails) {
+    for (const mail of mails) this.mailInfo.set(mail.mail_id, mail)
+  }
+
+  onRespMailRemoved({ mail_id }: RespMailRemoved) {
+    for (const id of mail_id) this.mailInfo.delete(id)
+  }
+
+  getMailInfoById(id: number) {
+    return this.mailInfo.get(id)
+  }
+
+  /** Unread ones first, and the newest first among them. */
+  get mails() {
+    return [...this.mailInfo.values()].sort((a, b) => a.readed - b.readed || b.send_at - a.send_at)
+  }
+
+  get unread() {
+    return this.mails.filter(mail => !mail.readed)
+  }
+
+  /** Mails with something left to claim. */
+  get claimable() {
+    return this.mails.filter(isClaimable)
+  }
+}
+
+export const isClaimable = (mail: Mail) => mail.attachment.length > 0 && !mail.extract
