@@ -3,7 +3,8 @@
  * rows that it names by number. Says file, row and field of what leads nowhere.
  */
 import { existsSync, readFileSync } from 'node:fs'
-import { dirname } from 'node:path'
+import { basename, dirname } from 'node:path'
+import { ways } from '../assets/config/ways'
 import { type MyItemData, type TableName, TablePool } from '../src/tables'
 import type { Field } from '../src/tables/fields'
 import { filesBelow } from './generate/files'
@@ -99,26 +100,36 @@ function checkLadder(rows: Rows, from: number, complain: Complain) {
   }
 }
 
-/** Rows that code names by number: `sConfigDataPool.getLine(54)`, `showMessageNotice(208)`. */
-const uses = [/\bs(\w+)DataPool\s*\.getLine\(\s*['"]?(\w+)['"]?\s*\)/g, /\bshowMessage(Notice)\((\d+)/g]
+/** Rows that code names by number: `sConfigDataPool.getLine(54)`, `showMessageNotice(208)`, `config(9)`. */
+const uses = [
+  /\bs(\w+)DataPool\s*\.getLine\(\s*['"]?(\d+)['"]?\s*\)/g,
+  /\b(?:showMessage)?(Notice|notice|Config|config)(?:Item)?\((\d+)/g,
+]
 
 export function checkCode(source: Source, files: string[]): string[] {
   return files.flatMap(file => {
     const code = readFileSync(file, 'utf8')
     return uses
       .flatMap(use => [...code.matchAll(use)])
-      .filter(([, table = '', key = '']) => /^\d/.test(key) && !source.tables.get(table)?.has(key))
-      .map(([, table, key]) => `${file}: there is no ${table} ${key}`)
+      .map(([, table = '', key = '']) => ({ table: table[0]!.toUpperCase() + table.slice(1), key }))
+      .filter(({ table, key }) => source.tables.get(table)?.has(key) === false)
+      .map(({ table, key }) => `${file}: there is no ${table} ${key}`)
   })
 }
 
-const pictures = 'generated/public/pictures'
-
-function existsOnDisk(target: string, name: string) {
-  const [, address] = /^ui:\/\/(.*)$/.exec(target) ?? []
-  if (!address) return undefined
-  const file = `${pictures}/${address.replace('*', name)}.svg`
-  return existsSync(dirname(file)) ? existsSync(file) : undefined
+/** Looks for what the generators have made. */
+async function lookAround(): Promise<Exists> {
+  const { lengths } = await import('#gen/anim')
+  const panels = new Set(filesBelow('assets/ui', 'Panel.html').map(file => basename(file, '.html')))
+  // Until every feature has its screens, a panel that is still to come looks like a misspelt one.
+  const allBuilt = Object.values(ways).every(([, , , module]) => !module || existsSync(`assets/ui/${module}`))
+  if (!allBuilt) console.log('Panels are not checked: some features have no screens yet')
+  return (target, name) => {
+    if (target === 'panel') return panels.has(name) || (allBuilt ? false : undefined)
+    if (target === 'anim') return `unit/${name}` in lengths || `uieffect/${name}` in lengths
+    const file = target.replace('ui://', 'generated/public/pictures/').replace('*', name)
+    return existsSync(dirname(file)) ? existsSync(`${file}.svg`) : undefined
+  }
 }
 
 if (process.argv[1] === import.meta.filename) {
@@ -126,7 +137,7 @@ if (process.argv[1] === import.meta.filename) {
   const code = [...filesBelow('src', '.ts'), ...filesBelow('server', '.ts')].filter(
     file => !file.endsWith('.test.ts'),
   )
-  const lines = [...checkTables(source, existsOnDisk), ...checkCode(source, code)]
+  const lines = [...checkTables(source, await lookAround()), ...checkCode(source, code)]
   for (const line of lines) console.error(line)
   process.exit(lines.length ? 1 : 0)
 }

@@ -13,6 +13,9 @@ const colors = [
   '#c79a1b',
 ]
 
+/** The pillar of light that a new piece rises in. */
+const light = ['tongyong', 'tongyong', 'tongyong', 'zi', 'cheng', 'cai', 'cai', 'cai', 'cai']
+
 const row = (name: string, index: number) => {
   const factor = strength[index]!
   const times = (value: number) => Math.round(value * factor)
@@ -20,7 +23,7 @@ const row = (name: string, index: number) => {
   return {
     name,
     color: colors[index],
-    quality_anim: `zhaohuan${index + 1}`,
+    quality_anim: `guangzhuchuxian${light[index]}`,
     cost: [
       [1, 1, times(saleGold.first)],
       [1, 3, times(saleExperience.first)],
