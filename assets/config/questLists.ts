@@ -6,7 +6,14 @@ type Listed = ReturnType<typeof quest> & { pre_task: number; descbg: number }
 export type QuestList = Record<number, Listed>
 
 /** Quests for rising counts that are all open at once. */
-function list(first: number, kind: Kind, goal: GoalName, counts: number[], reward: Reward, param = 0): QuestList {
+function list(
+  first: number,
+  kind: Kind,
+  goal: GoalName,
+  counts: number[],
+  reward: Reward,
+  param = 0,
+): QuestList {
   const rows = counts.map((count, index) => [
     first + index,
     { ...quest(kind, goal, count, reward(index + 1), param), pre_task: 0, descbg: 0 },
@@ -34,7 +41,8 @@ const both =
     rewards.flatMap(reward => reward(step))
 
 /** `count` numbers from `start` in steps. */
-const steps = (start: number, count: number, by = start) => Array.from({ length: count }, (_, i) => start + i * by)
+const steps = (start: number, count: number, by = start) =>
+  Array.from({ length: count }, (_, i) => start + i * by)
 
 /** Treasure tools: the quest before each rank, from the second rank on. */
 export const toolRanks = 5
@@ -62,10 +70,18 @@ const growing = both(diamonds(20, 10), item(4, 50, 10))
 
 /** All quests beside the main line, under the name of who lists them. A chain stands in a list of its own. */
 export const questLists = {
-  stages: [list(1001, 'stage', 'stage', steps(5, 40), both(diamonds(50, 5), item(4, 40, 5), item(1, 2000, 1000)))],
+  stages: [
+    list(1001, 'stage', 'stage', steps(5, 40), both(diamonds(50, 5), item(4, 40, 5), item(1, 2000, 1000))),
+  ],
 
   recharge: [
-    list(3001, 'recharge', 'paid', [6, 30, 68, 128, 328, 648, 1000, 2000], both(diamonds(120, 200), item(16, 10, 5))),
+    list(
+      3001,
+      'recharge',
+      'paid',
+      [6, 30, 68, 128, 328, 648, 1000, 2000],
+      both(diamonds(120, 200), item(16, 10, 5)),
+    ),
   ],
   rechargeToday: [
     list(4001, 'rechargeToday', 'paidToday', [6, 30, 68, 128, 328], both(item(4, 100, 100), item(14, 2, 2))),
@@ -136,7 +152,9 @@ export const questLists = {
     chain(16041, 'pass', 'gather', [5, 20, 50, 100, 200], item(33, 100, 50)),
     chain(16051, 'pass', 'spendDiamonds', [200, 1000, 3000, 6000, 12000], item(33, 150, 50)),
   ],
-  rechargeDaysFirst: [list(17001, 'rechargeDays', 'paidDays', [1, 2, 3, 5, 7], both(item(4, 100, 50), item(19, 5, 5)))],
+  rechargeDaysFirst: [
+    list(17001, 'rechargeDays', 'paidDays', [1, 2, 3, 5, 7], both(item(4, 100, 50), item(19, 5, 5))),
+  ],
   rechargeDaysSecond: [
     list(17101, 'rechargeDays', 'paidDays', [1, 3, 5, 7, 10], both(item(13, 5, 5), item(17, 50, 50))),
   ],

@@ -1,10 +1,11 @@
-import { existsSync, readFileSync, statSync } from 'node:fs'
+import { existsSync, readFileSync } from 'node:fs'
 import { basename, dirname, join } from 'node:path'
-import { pathToFileURL } from 'node:url'
+import { tsImport } from 'tsx/esm/api'
 import { type GameData, MyDataHelper } from '../../src/tables'
 import { catalogue } from '../../src/tables/catalogue'
 import type { Field, Form, Table } from '../../src/tables/fields'
 import { filesBelow } from './files'
+import type * as Scripts from './tableScripts'
 
 /**
  * The readable form of the tables: `Item.json`, or a folder `Notice/` that features share, each file an object
@@ -37,6 +38,8 @@ export const tableOf = (name: string) => (catalogue as Record<string, Table>)[na
 export async function readTables(folder = tableFolder): Promise<Source> {
   const tables = new Map(Object.keys(catalogue).map(name => [name, new Map<string, SourceRow>()]))
   const mistakes: string[] = []
+  // Loaded anew each time, with all that they import: while developing, any of it may have changed.
+  const scripts: typeof Scripts = await tsImport('./tableScripts.ts', import.meta.url)
   for (const file of filesBelow(folder, '.json', '.ts')) {
     const inFolder = dirname(file) !== folder
     const name = inFolder ? basename(dirname(file)) : basename(file).replace(/\.\w+$/, '')
@@ -47,7 +50,7 @@ export async function readTables(folder = tableFolder): Promise<Source> {
     }
     const { fields } = tableOf(name)!
     const [, first = ''] = Object.keys(fields)
-    for (const [key, written] of Object.entries(await readFile(file))) {
+    for (const [key, written] of Object.entries(await readFile(file, scripts))) {
       const row = isRow(written) ? written : { [first]: written }
       const other = rows.get(key)
       if (other) mistakes.push(`${file}: row ${key}: is in ${other.file} too`)
@@ -61,7 +64,7 @@ export async function readTables(folder = tableFolder): Promise<Source> {
 type Written = Record<string, unknown>
 const isRow = (written: unknown): written is Written => typeof written === 'object' && !Array.isArray(written)
 
-async function readFile(file: string): Promise<Written> {
+async function readFile(file: string, scripts: typeof Scripts): Promise<Written> {
   if (file.endsWith('.json')) {
     try {
       return JSON.parse(readFileSync(file, 'utf8'))
@@ -69,9 +72,7 @@ async function readFile(file: string): Promise<Written> {
       throw new Error(`${file}: ${(error as Error).message}`)
     }
   }
-  // The time makes a changed script load again while developing.
-  const module = await import(`${pathToFileURL(file).href}?${statSync(file).mtimeMs}`)
-  return module.default
+  return scripts.rowsOf(file)
 }
 
 type Complain = (field: string, what: string) => void

@@ -17,4 +17,8 @@ const rows = (first: number, typp: number, images: string[]) =>
   ])
 
 /** The hero's heads from 1, servitors' from 101, fairies' from 201. */
-export default Object.fromEntries([...rows(1, 1, heads), ...rows(101, 2, servitors), ...rows(201, 3, fairies)])
+export default Object.fromEntries([
+  ...rows(1, 1, heads),
+  ...rows(101, 2, servitors),
+  ...rows(201, 3, fairies),
+])

@@ -1,6 +1,13 @@
 import { from, type WayName } from '../../ways'
 
-type Line = [name: string, icon: string, quality: number, sources: WayName[], desc: string, red_check?: number[]]
+type Line = [
+  name: string,
+  icon: string,
+  quality: number,
+  sources: WayName[],
+  desc: string,
+  red_check?: number[],
+]
 
 /** 0 tells every screen of a new count; 5 and 12 tell the arena and the raw stones besides. */
 const arena = [0, 5]
@@ -10,7 +17,13 @@ const items: Record<number, Line> = {
   1: ['金币', 'gold', 2, ['gold', 'summon', 'adventure'], '闪闪发亮的金币，冒险者的好朋友。'],
   2: ['钻石', 'diamond', 5, ['diamonds', 'quests', 'arena'], '珍贵的钻石，在商店里几乎什么都能换到。'],
   3: ['经验', 'experience', 3, ['summon', 'adventure'], '星野的冒险经验，积攒足够便能升级。'],
-  4: ['星砂', 'starsand', 4, ['quests', 'shop', 'adventure', 'regrowth'], '坠落星辰化成的细砂，撒入魔法阵可以召唤装备。'],
+  4: [
+    '星砂',
+    'starsand',
+    4,
+    ['quests', 'shop', 'adventure', 'regrowth'],
+    '坠落星辰化成的细砂，撒入魔法阵可以召唤装备。',
+  ],
   5: ['挑战券', 'ticket', 3, ['shop', 'summon', 'quests'], '竞技场的入场凭证，每次挑战消耗一张。', arena],
   6: ['火羽', 'fireFeather', 3, ['wildBoss', 'shop'], '带着余温的羽毛，翅膀升级的材料。'],
   7: ['凤凰羽', 'phoenixFeather', 5, ['legionBoss', 'shop'], '凤凰涅槃时留下的尾羽，翅膀升阶的材料。'],
@@ -29,7 +42,14 @@ const items: Record<number, Line> = {
   20: ['赤焰原石', 'stoneFire', 3, ['wildBoss', 'shop'], '触手温热的原石，打开后也许藏着宝石。', rawStones],
   21: ['沧海原石', 'stoneSea', 3, ['wildBoss', 'shop'], '能听见潮声的原石，打开后也许藏着宝石。', rawStones],
   22: ['翠风原石', 'stoneWind', 3, ['wildBoss', 'shop'], '轻如落叶的原石，打开后也许藏着宝石。', rawStones],
-  23: ['曜光原石', 'stoneLight', 4, ['wildBoss', 'shop'], '在夜里发光的原石，打开后也许藏着宝石。', rawStones],
+  23: [
+    '曜光原石',
+    'stoneLight',
+    4,
+    ['wildBoss', 'shop'],
+    '在夜里发光的原石，打开后也许藏着宝石。',
+    rawStones,
+  ],
   24: ['幽夜原石', 'stoneNight', 4, ['wildBoss', 'shop'], '吞没光线的原石，打开后也许藏着宝石。', rawStones],
   25: ['宝石尘', 'gemDust', 3, ['stones', 'shop'], '切割原石时落下的粉尘，可以在宝石商店换取宝石。'],
   26: ['宝石精华', 'gemEssence', 5, ['stones', 'events'], '宝石中最纯净的部分，用于兑换稀有图纸。'],

@@ -28,6 +28,9 @@ export default Object.fromEntries(
     const row = quest('main', goal, count, reward(place), param)
     // Without a panel to jump to, a finger shows the summon button.
     const guide_id = row.getway.length ? -1 : 1
-    return [mainQuestId(place), { ...row, order: place, pre_task: place > 1 ? mainQuestId(index) : 0, guide_id }]
+    return [
+      mainQuestId(place),
+      { ...row, order: place, pre_task: place > 1 ? mainQuestId(index) : 0, guide_id },
+    ]
   }),
 )
