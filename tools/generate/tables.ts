@@ -23,10 +23,10 @@ export async function run() {
 
 type Translate = (text: string) => string
 
-/** The exceptions are words of the converter's output that a game says otherwise. */
+/** The converter changes characters; the exceptions are words that Taiwan has of its own. */
 function translator(): Translate {
   const exceptions: Record<string, string> = JSON.parse(readFileSync('assets/config/zh_tw.json', 'utf8'))
-  return OpenCC.ConverterFactory(OpenCC.Locale.from.cn, OpenCC.Locale.to.twp, [Object.entries(exceptions)])
+  return OpenCC.ConverterFactory(OpenCC.Locale.from.cn, OpenCC.Locale.to.tw, [Object.entries(exceptions)])
 }
 
 /** From the language key, `Table#field#id`, to the text. */

@@ -110,11 +110,14 @@ export const hero = {
     color: text,
     /** Played by the summoning circle for a new piece. */
     quality_anim: animation,
-    cost: costs,
-    cost_2: costs,
-    attr: groups,
-    random_attr_1: groups,
-    random_attr_2: groups,
+    /** What selling a piece gives at its first level, and for each further one. */
+    cost: items,
+    cost_2: items,
+    /** Of a piece: attribute, value at its first level, growth a level. */
+    attr: groups.to('BasicAttribute'),
+    /** What it may have besides: attribute, least and most. */
+    random_attr_1: groups.to('BasicAttribute'),
+    random_attr_2: groups.to('BasicAttribute'),
   }),
 
   EquipStrengthen: table({ cost: costs, strengthen_result: draws }),
