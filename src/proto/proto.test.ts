@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest'
 import { decode, encode, type MessageName, requestNames, responseNames } from '.'
 import * as frames from './frames'
+import { filled, reference } from './testing'
 
 const { PackageType, RouteType } = frames
 const hex = (bytes: Uint8Array) => Buffer.from(bytes).toString('hex')
@@ -50,8 +51,16 @@ describe('messages', () => {
     expect(decode('RespActCheckIn', bytes('0801 0a020203 0804')).checked_day).toEqual([1, 2, 3, 4])
   })
 
-  it('names 191 requests and 217 responses', () => {
-    expect([requestNames.length, responseNames.length]).toEqual([191, 217])
+  it('of every name are read and written as the runtime itself does it', () => {
+    const names = [...requestNames, ...responseNames]
+    expect(names.length).toBe(408)
+    for (const name of names) {
+      const type = reference(name)
+      const message = filled(type)
+      const wire = encode(name, message)
+      expect(hex(wire), name).toBe(hex(type.encode(type.fromObject(message)).finish()))
+      expect(decode(name, wire), name).toEqual(message)
+    }
   })
 
   it('does not compile with a wrong field', () => {
