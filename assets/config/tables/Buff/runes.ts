@@ -1,0 +1,5 @@
+import { runes } from '../../runes'
+
+export default Object.fromEntries(
+  runes.map(({ buff, skillName, icon, descOf }) => [buff, { name: skillName, desc: descOf(1), icon }]),
+)

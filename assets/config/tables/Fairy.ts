@@ -1,0 +1,35 @@
+import { fairies } from '../fairies'
+import { numbered, pack } from '../goods'
+import { strength } from '../growth'
+
+/** Stones that a released fairy gives back: its worth as fodder, too. */
+const stones: Record<number, number> = { 2: 10, 3: 20, 4: 50, 5: 120, 6: 300 }
+
+export default numbered(
+  fairies.map(({ id, name, quality, special }) => {
+    const times = (value: number) => Math.round(value * strength[quality - 1]!)
+    return {
+      name,
+      icon: 200 + id,
+      quality,
+      show_skin: `fairy${id}`,
+      skin: `fairy${id}`,
+      site: [-80, -110],
+      attr: [
+        [1, times(120)],
+        [2, times(24)],
+        [3, times(12)],
+      ],
+      attr_2: [[special, 50 * (quality - 1)]],
+      attr_level: [
+        [1, times(24)],
+        [2, times(4)],
+        [3, times(2)],
+      ],
+      // A rank has 25 levels.
+      max_level: 25 * quality,
+      release_items: pack({ fairyStone: stones[quality] }),
+      dispatch: 10 * 2 ** (quality - 2),
+    }
+  }),
+)

@@ -1,0 +1,37 @@
+import { runes } from '../../runes'
+import { from } from '../../ways'
+
+/** Pieces of a rune: enough of them activate it, more raise it. */
+const pieces = runes.map(({ name, icon, quality, debris }) => [
+  debris,
+  {
+    name: `${name}碎片`,
+    icon,
+    quality,
+    getway: from('arena', 'legionBoss', 'events'),
+    desc: `刻着符文的碎片，集齐后可以激活或提升${name}。`,
+    red_check: [0, 11],
+  },
+])
+
+/** Gems come in bags, which are opened as soon as they are bought. */
+const bags = [
+  ['学徒宝石袋', 3, '里面有一颗初级宝石，形状要打开才知道。'],
+  ['工匠宝石袋', 4, '里面有一颗不错的宝石，运气好时是三级。'],
+  ['大师宝石袋', 5, '里面有一颗三级以上的宝石，闪闪发亮。'],
+].map(([name, quality, desc], index) => [
+  38 + index,
+  { name, icon: `gemBag${index + 1}`, quality, getway: from('gemShop'), desc, red_check: [] },
+])
+
+export default {
+  37: {
+    name: '召集令',
+    icon: 'summons',
+    quality: 5,
+    getway: from('shop', 'events'),
+    desc: '吹响召集令，远方的高阶精灵会循声而来。用于高级招募。',
+  },
+  ...Object.fromEntries(bags),
+  ...Object.fromEntries(pieces),
+}

@@ -1,0 +1,26 @@
+import { type Good, idOf, numbered, pack } from '../goods'
+
+const kinds: [name: string, item: Good][] = [
+  ['赤焰原石', 'stoneFire'],
+  ['沧海原石', 'stoneSea'],
+  ['翠风原石', 'stoneWind'],
+  ['曜光原石', 'stoneLight'],
+  ['幽夜原石', 'stoneNight'],
+]
+
+/** Chances in hundredths: mostly dust, and more of the better things the later the kind. */
+export default numbered(
+  kinds.map(([name, item], index) => ({
+    name,
+    cost: pack({ [item]: 1 }),
+    probability1: [
+      [idOf('gemDust'), 70 - index * 5],
+      [idOf('gemShard'), 25 + index * 3],
+      [idOf('gemEssence'), 5 + index * 2],
+    ],
+    probability2: [
+      [101 + index, 4],
+      [201 + index, 1],
+    ],
+  })),
+)

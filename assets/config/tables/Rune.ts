@@ -1,0 +1,20 @@
+import { numbered } from '../goods'
+import { runes } from '../runes'
+
+export default numbered(
+  runes.map(({ name, icon, quality, attribute, skill, debris }) => ({
+    name,
+    icon,
+    quality,
+    skill,
+    debris,
+    attr: [
+      [1, 100 * quality],
+      [attribute, 30 * quality],
+    ],
+    attr_level: [
+      [1, 40 * quality],
+      [attribute, 5 * quality],
+    ],
+  })),
+)

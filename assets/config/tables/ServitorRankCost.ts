@@ -1,0 +1,12 @@
+import { pack } from '../goods'
+import { hearts } from './Servitor'
+
+/** Hearts, or as many servitors of the same quality as give them: two at first, two more each rank. */
+export default Object.fromEntries(
+  hearts.flatMap((worth, index) =>
+    Array.from({ length: Math.min(7, index + 1) }, (_, place) => [
+      `${index + 1}_${place + 1}`,
+      { cost: pack({ servitorHeart: worth * 2 * (place + 1) }) },
+    ]),
+  ),
+)

@@ -1,0 +1,26 @@
+import { pack } from '../goods'
+import { round } from '../growth'
+
+/** The slots ward off lifesteal, dodging, critical hits, double hits, counters and stuns. */
+const slots = [12, 13, 14, 15, 16, 17]
+const levels = 50
+const levelsOfRank = 10
+
+/** Ten levels a rank; the chance falls with each level and recovers at the next rank. */
+export default Object.fromEntries(
+  slots.flatMap((attribute, index) =>
+    Array.from({ length: levels + 1 }, (_, level) => {
+      const place = level ? (level - 1) % levelsOfRank : 0
+      return [
+        `${index + 1}_${level}`,
+        {
+          rank: Math.max(1, Math.ceil(level / levelsOfRank)),
+          level: level ? place + 1 : 0,
+          rate: Math.max(2000, 10000 - 700 * place - 100 * level),
+          cost: level ? pack({ gold: round(2000 * level ** 1.2), dropStone: Math.ceil(level / 3) }) : [],
+          attr: [[attribute, 40 * level]],
+        },
+      ]
+    }),
+  ),
+)
