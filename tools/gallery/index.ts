@@ -99,4 +99,5 @@ panel.nd_drag.on('dragend', () => {
   gem.setPosition(column * cell, row * cell)
 })
 
-Object.assign(globalThis, { gallery: { panel, stage, clock, tween, isTweening, ...ui } })
+export const gallery = { ...ui, panel, stage, clock, tween, isTweening }
+Object.assign(globalThis, { gallery })

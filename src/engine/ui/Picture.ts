@@ -1,4 +1,5 @@
 import { Component } from './Component'
+import { pictureSource } from './pictures'
 
 /** A picture by its address, `ui://Package/name`. An unknown or empty address shows nothing. */
 export class Picture extends Component {
@@ -17,8 +18,12 @@ export class Picture extends Component {
   set url(address: string) {
     if (address === this.#address) return
     this.#address = address
-    const file = /^ui:\/\/([^/]+\/.+)$/.exec(address)?.[1]
-    const source = file ? new URL(`pictures/${file}.svg`, document.baseURI).href : address
-    this.element.style.backgroundImage = /^(https?|data|blob|file):/.test(source) ? `url("${source}")` : ''
+    const source = /^(data|blob):/.test(address) ? address : pictureSource(address)
+    if (typeof source === 'string') this.#show(source)
+    else source.then(found => address === this.#address && this.#show(found))
+  }
+
+  #show(source: string) {
+    this.element.style.backgroundImage = source && `url("${source}")`
   }
 }

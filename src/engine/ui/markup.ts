@@ -15,18 +15,18 @@ const styles: Record<string, (span: HTMLElement, value: string) => void> = {
   url: (span, value) => span.setAttribute('data-link', value),
 }
 
-/** Stands behind a bracket that players typed, so that it stays a bracket. */
+/** Stands behind a bracket or brace that players typed, so that it begins no tag and no variable. */
 const guard = '\u2060'
 
 /** Makes a text that players typed safe to stand inside a marked-up one. */
-export const escapeMarkup = (text: string) => text.replaceAll('[', `[${guard}`)
+export const escapeMarkup = (text: string) => text.replace(/[[{]/g, `$&${guard}`)
 
 /** Variables are filled after the tags are read: a value is always text. */
 export function renderMarkup(text: string, values: Values = {}): DocumentFragment {
   const root = document.createDocumentFragment()
   const open: { kind: string; node: ParentNode }[] = [{ kind: '', node: root }]
   const add = (piece: string) => {
-    const plain = fillTemplate(piece, values).replaceAll(`[${guard}`, '[')
+    const plain = fillTemplate(piece, values).replaceAll(guard, '')
     if (plain) open[open.length - 1]!.node.append(plain)
   }
   let at = 0

@@ -1,0 +1,147 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { open } from './browser'
+
+/** What the gallery puts on its page. */
+type Gallery = typeof import('../tools/gallery/index').gallery
+declare const gallery: Gallery
+
+async function openGallery(size = { width: 750, height: 1334 }): Promise<Page> {
+  const page = await open('tools/gallery/index.html', { viewport: size })
+  await page.waitForFunction(() => 'gallery' in globalThis)
+  return page
+}
+
+test('a tween and a transition end in a hidden tab', async () => {
+  const page = await openGallery()
+  const ended = await page.evaluate(async () => {
+    // Pages of a headless browser are never hidden; this one gets no more frames, as a hidden one.
+    Object.defineProperty(document, 'hidden', { value: true })
+    window.requestAnimationFrame = () => 0
+    const { panel, tween } = gallery
+    return Promise.all([
+      new Promise(resolve => {
+        tween(panel.btn_usual, { x: 99 }, 300, { onEnd: () => resolve(panel.btn_usual.x) })
+      }),
+      new Promise(resolve => {
+        panel.t0.play({ times: 2, speed: 3, onEnd: () => resolve('t0') })
+      }),
+    ])
+  })
+  expect(ended).toEqual([99, 't0'])
+})
+
+test('a gem pulled from a list lands in its cell of the board, on a scaled stage', async () => {
+  const page = await openGallery({ width: 412, height: 732 })
+  const points = await page.evaluate(() => {
+    const { ls_bag, nd_board } = gallery.panel
+    nd_board.element.scrollIntoView({ block: 'end' })
+    const middle = (element: HTMLElement, x: number, y: number) => {
+      const { left, top, width } = element.getBoundingClientRect()
+      const scale = width / element.offsetWidth
+      return { x: left + x * scale, y: top + y * scale }
+    }
+    return { gem: middle(ls_bag.rows[1]!.element, 20, 50), cell: middle(nd_board.element, 3 * 76 + 25, 55) }
+  })
+  await page.mouse.move(points.gem.x, points.gem.y)
+  await page.mouse.down()
+  await page.mouse.move(points.gem.x + 20, points.gem.y + 20)
+  await page.mouse.move(points.cell.x, points.cell.y, { steps: 5 })
+  await page.mouse.up()
+  expect(await page.evaluate(() => gallery.panel.lbl_drop.text)).toBe('3, 0')
+  expect(await page.evaluate(() => gallery.panel.nd_board.children[0]!.x)).toBe(3 * 76)
+})
+
+test('pages reach a component’s own children only, and an equal page raises nothing', async () => {
+  const page = await openGallery()
+  const shown = await page.evaluate(() => {
+    const { panel } = gallery
+    const isShown = ({ element }: { element: Element }) => getComputedStyle(element).display !== 'none'
+    panel.btn_usual.img_red.visible = true
+    let changes = 0
+    panel.c1.on('change', () => changes++)
+    const look = () => [isShown(panel.img_red), isShown(panel.btn_usual.img_red), changes]
+    return [0, 1, 1, -1].map(number => {
+      panel.c1.page = number
+      return look()
+    })
+  })
+  expect(shown).toEqual([
+    [false, true, 0],
+    [true, true, 1],
+    [true, true, 1],
+    [false, true, 2],
+  ])
+})
+
+test('grey buttons take taps, untouchable ones do not, and the stage hears what others keep', async () => {
+  const page = await openGallery()
+  await page.evaluate(() => {
+    const { panel, stage } = gallery
+    const heard: string[] = []
+    Object.assign(globalThis, { heard })
+    panel.btn_grey.on('tap', event => event.stop())
+    panel.btn_dead.on('tap', () => heard.push('dead'))
+    stage.on('tap', ({ target }) => heard.push(target!.parent!.name))
+  })
+  await page.getByText('已领取').click()
+  await page.getByText('不可点').click({ force: true })
+  await page.getByText('装备').click()
+  expect(await page.evaluate('[heard[0], heard.includes("dead")]')).toEqual(['btn_grey', false])
+  expect(await page.evaluate(() => gallery.panel.c1.page)).toBe(1)
+  expect(await page.evaluate(() => gallery.panel.lbl_taps.text)).toBe('1 taps')
+})
+
+test('what players typed stays text, also inside a template and in another language', async () => {
+  const page = await openGallery()
+  const typed = '[b]<i>{days=9}</i>[/b]'
+  const texts = await page.evaluate(typed => {
+    const { lbl_plain, lbl_vars, lbl_markup } = gallery.panel
+    lbl_plain.text = typed
+    lbl_vars.setVar('days', typed).flushVars()
+    lbl_markup.markup = `[b]${gallery.fillTemplate('{name}', { name: typed }, gallery.escapeMarkup)}[/b]`
+    gallery.setPackageTexts({ '剩余 {days=1}天{hours=2}小时': '剩餘 {days=1}天{hours=2}小時', 装备: '裝備' })
+    const labels = [lbl_plain, lbl_vars, lbl_markup]
+    return [...labels.map(label => label.text), gallery.panel.tab_1.title]
+  }, typed)
+  expect(texts).toEqual([typed, `剩餘 ${typed}天23小時`, typed, '裝備'])
+})
+
+test('a choice of the player raises a change, one of the code does not', async () => {
+  const page = await openGallery()
+  await page.evaluate(() => {
+    const { combox_quality } = gallery.panel
+    const chosen: number[] = []
+    Object.assign(globalThis, { chosen })
+    combox_quality.on('change', () => chosen.push(combox_quality.index))
+    combox_quality.index = -1
+    combox_quality.index = 1
+  })
+  await page.getByText('良品').click()
+  await page.getByText('极品').click()
+  expect(await page.evaluate('chosen')).toEqual([3])
+  expect(await page.getByText('神品').count()).toBe(0)
+})
+
+test('a list fills its rows at once and in order, uses them again, and knows the tapped one', async () => {
+  const page = await openGallery()
+  const counts = await page.evaluate(() => {
+    const { ls_rows } = gallery.panel
+    const [first] = ls_rows.rows
+    const filled: number[][] = []
+    ls_rows.on('item', ({ data }) => Object.assign(globalThis, { tapped: data.lbl_title.text }))
+    for (const count of [2, 2, 0, 4]) {
+      const now: number[] = []
+      ls_rows.renderer = (index, row) => {
+        row.lbl_title.text = `Line ${index}`
+        now.push(index)
+      }
+      ls_rows.count = count
+      filled.push(now)
+    }
+    return { filled, again: ls_rows.rows.includes(first!), drawn: ls_rows.element.childElementCount }
+  })
+  expect(counts).toEqual({ filled: [[0, 1], [0, 1], [], [0, 1, 2, 3]], again: true, drawn: 4 })
+  await page.getByText('Line 1').click()
+  expect(await page.evaluate('tapped')).toBe('Line 1')
+})
