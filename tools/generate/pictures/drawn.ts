@@ -16,6 +16,8 @@ function qualityColors() {
  * Drawings by hand: `Scene/home.svg` is `ui://Scene/home`. A name that ends in `[q]` is a series, one picture
  * for each quality 0 to 13 that has no file of its own. QUALITY, LIGHT, SOFT, DEEP and DARK stand for its colours
  * there, GLOW is 1 above 8.
+ *
+ * An id begins with `~`, which the page replaces with a number: the same drawing can stand in it many times.
  */
 export function addDrawings(pictures: Pictures) {
   const colors = qualityColors()
@@ -25,6 +27,7 @@ export function addDrawings(pictures: Pictures) {
     const svg = readFileSync(file, 'utf8')
       .replace(/<!--.*?-->/gs, '')
       .replace(/>\s+</g, '><')
+      .replace(/ (id="|href="#)|\burl\(#/g, '$&~')
       .trim()
     if (!name.endsWith('[q]')) {
       put(pictures, packageName, name, svg)

@@ -1,4 +1,4 @@
-import { readFileSync } from 'node:fs'
+import { existsSync, readdirSync, readFileSync, rmSync } from 'node:fs'
 import { basename } from 'node:path'
 import { filesBelow, write } from '../files'
 import { addDrawings } from './drawn'
@@ -8,15 +8,19 @@ import { type Pictures, put } from './pictures'
 
 export const inputs = ['assets/pictures', 'src/engine/styles/tokens.css']
 
+const output = 'generated/public/pictures'
+
 /** All pictures, found by address: `ui://IconItemBig/sword` is the drawing `sword` in `pictures/IconItemBig.json`. */
 export function run() {
   const pictures: Pictures = new Map()
   addGlyphs(pictures)
   addHeads(pictures)
   addDrawings(pictures)
+  for (const old of existsSync(output) ? readdirSync(output) : []) {
+    if (!pictures.has(basename(old, '.json'))) rmSync(`${output}/${old}`, { recursive: true })
+  }
   for (const [packageName, drawings] of pictures) {
-    write(`generated/public/pictures/${packageName}.json`, JSON.stringify(Object.fromEntries(drawings)))
-    for (const [name, svg] of drawings) write(`generated/public/pictures/${packageName}/${name}.svg`, svg)
+    write(`${output}/${packageName}.json`, JSON.stringify(Object.fromEntries(drawings)))
   }
 }
 
