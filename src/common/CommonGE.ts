@@ -1,0 +1,20 @@
+/** Events that belong to no feature. */
+export enum CommonGE {
+  EVENT_GM_CMD = 'EVENT_GM_CMD',
+  /** Asks for a panel; the data is the key of an OpenPanel row. */
+  EVENT_OPEN_PANEL = 'EVENT_OPEN_PANEL',
+  EVENT_DAILY_RESET = 'EVENT_DAILY_RESET',
+  /** Counts of items have changed. */
+  EVENT_ROLE_RES_UPDATE = 'EVENT_ROLE_RES_UPDATE',
+  /** Counts have changed that the raw stones pay with. */
+  EVENT_ROLE_RES_UPDATE_YUANSHI = 'EVENT_ROLE_RES_UPDATE_YUANSHI',
+  EVENT_COMMON_REWARD = 'EVENT_COMMON_REWARD',
+  EVENT_FUNCTION_OPEN = 'EVENT_FUNCTION_OPEN',
+  EVENT_SETTING_UPDATE = 'EVENT_SETTING_UPDATE',
+  /** A summoned piece waits to be looked at. */
+  EVENT_GET_EQUIP = 'EVENT_GET_EQUIP',
+  EVENT_REFRESH_EQUIP = 'EVENT_REFRESH_EQUIP',
+  EVENT_LOTTERY_EFFECT_END = 'EVENT_LOTTERY_EFFECT_END',
+  EVENT_FYYW_EVENT_END = 'EVENT_FYYW_EVENT_END',
+  EVENT_SHOW_RACENOTIFY = 'EVENT_SHOW_RACENOTIFY',
+}

@@ -1,0 +1,39 @@
+import { GData, type PlayerPool } from '../core/GData'
+import type { MyEquipData } from '../net/MsgStructAdapter'
+import type { MyItemData } from '../tables'
+import { ItemClazz } from './CommonConst'
+import { describeEquip, describeItem, type EquipStaticInfo, type ItemStaticInfo } from './itemInfo'
+
+/** Says what items are, and whether the player can pay with them. */
+export class MyBagInfoPool implements PlayerPool {
+  init() {}
+
+  /** The item as its table has it, in the amount that was asked. Nothing when its row is missing. */
+  getItemStaticInfo(item: MyItemData): ItemStaticInfo | null {
+    return describeItem(item)
+  }
+
+  getEquipStaticInfo(equip: MyEquipData): EquipStaticInfo | null {
+    return describeEquip(equip)
+  }
+
+  /** A counted item in the amount that the player owns. Nothing for items of other classes. */
+  getItemInfo(item: MyItemData): ItemStaticInfo | null {
+    if (item.itemclazz !== ItemClazz.PROB) return null
+    return describeItem({ ...item, count: GData.myUserInfoPool.getRes(item.itemid).count })
+  }
+
+  getItemInfoById(itemid: number, itemclazz = ItemClazz.PROB): ItemStaticInfo | null {
+    return this.getItemInfo({ itemclazz, itemid, count: 0 })
+  }
+
+  /** Prices are always counted items. */
+  checkItemEnough({ itemid, count }: MyItemData): boolean {
+    return GData.myUserInfoPool.getRes(itemid).count >= count
+  }
+
+  /** The first of the prices that the player cannot pay. */
+  checkItemsEnough(items: readonly MyItemData[]): MyItemData | null {
+    return items.find(item => !this.checkItemEnough(item)) ?? null
+  }
+}

@@ -1,0 +1,240 @@
+import type {
+  PlayerAvatar,
+  RespBossInfo,
+  RespChallenge,
+  RespCoin,
+  RespEquip,
+  RespEquipSlotActive,
+  RespFight,
+  RespFruit,
+  RespKick,
+  RespLogin,
+  RespPaidRmb,
+  RespRmbLimit,
+  RespRole,
+  RespRoleAttr,
+  RespStage,
+  RespUnlock,
+  RespVipData,
+  RoleSkin,
+} from '#gen/proto'
+import { GData, type PlayerPool } from '../core/GData'
+import { DisconnectReaseon, GFun } from '../core/GFun'
+import { MsgStructAdapter, type MyEquipData } from '../net/MsgStructAdapter'
+import { MySettingInfoKey } from '../platform/settings/MySettingInfoKey'
+import type { MyAttrData } from '../tables'
+import { EquipType, FunctionUnLockType } from './CommonConst'
+import { featurePools } from './featurePools'
+import { PlayerState } from './PlayerState'
+import { unlockTip } from './unlockTip'
+
+/** The counter of an item. It stays the same object, so that who holds it sees the current count. */
+export interface MyResData {
+  restype: number
+  count: number
+}
+
+/** The player: who he is, what he owns by count, what he wears, and which functions are open to him. */
+export class MyUserInfoPool extends PlayerState implements PlayerPool {
+  /** Stays when the player leaves, until the next role has arrived. */
+  uid = 0
+  /** The way to the chosen game server, also for a reconnection. */
+  ip = ''
+  port = 0
+  extparam = ''
+  /** The highest level of a hero. */
+  MAXLEVEL = 1
+
+  private readonly counters = new Map<number, MyResData>()
+  private readonly unlocked = new Set<number>()
+  private readonly equips = new Map<number, MyEquipData>()
+  private readonly activeSlots = new Set<number>()
+  private readonly attrs = new Map<number, MyAttrData>()
+
+  init() {
+    Object.assign(this, new PlayerState())
+    for (const counter of this.counters.values()) counter.count = 0
+    for (const held of [this.unlocked, this.equips, this.activeSlots, this.attrs]) held.clear()
+    this.MAXLEVEL = Math.max(1, ...GData.aaa.sRoleUpgradeDataPool.getLines().map(({ id }) => id))
+  }
+
+  // --- what the server says
+
+  onRespLogin({ last_logout_time }: RespLogin) {
+    this.isLogin = true
+    this.disconnectReason = DisconnectReaseon.NORMAL
+    this.lastLogoutTime = last_logout_time
+    GData.mySettingInfoPool.syncSettingInfo([MySettingInfoKey.NEW_EQUIP])
+  }
+
+  onRespKick({ code }: RespKick) {
+    this.isLogin = false
+    this.disconnectReason = code
+  }
+
+  onRespRole({ uid, sid, name, avatar, job, vip, level }: RespRole) {
+    Object.assign(this, { uid, sid, name, avatar, job, vip, level: Math.min(level, this.MAXLEVEL) })
+  }
+
+  onRespCoin({ coins }: RespCoin) {
+    for (const { id, num } of coins) this.getRes(id).count = num
+  }
+
+  onRespUnlock({ unlocked }: RespUnlock) {
+    for (const id of unlocked) this.unlocked.add(id)
+  }
+
+  /** Gives the slots that hold a piece for the first time ever. */
+  onRespEquip({ equip }: RespEquip): number[] {
+    const seen = GData.mySettingInfoPool.getCustomCfg(MySettingInfoKey.NEW_EQUIP).slot
+    const filled = equip.map(({ slot }) => slot).filter(slot => !this.equips.has(slot))
+    for (const { slot, equip: piece } of equip) {
+      if (piece) this.equips.set(slot, MsgStructAdapter.getMyEquipData(piece))
+    }
+    // Until the list of seen slots has arrived, nobody can say what is new.
+    const fresh = seen ? filled.filter(slot => !seen.includes(slot)) : []
+    if (fresh.length) {
+      const slot = [...new Set([...seen!, ...this.equips.keys()])]
+      GData.mySettingInfoPool.setCustomCfg(MySettingInfoKey.NEW_EQUIP, { slot })
+    }
+    return fresh
+  }
+
+  onRespEquipSlotActive({ actived_slots }: RespEquipSlotActive) {
+    this.activeSlots.clear()
+    for (const slot of actived_slots) this.activeSlots.add(slot)
+  }
+
+  onRespRoleAttr({ attr }: RespRoleAttr) {
+    this.attrs.clear()
+    for (const data of MsgStructAdapter.getMyAttrDatas(attr)) this.attrs.set(data.id, data)
+  }
+
+  onRespStage({ stageId }: RespStage) {
+    this.stageId = stageId
+  }
+
+  onRespPaidRmb({ rmb }: RespPaidRmb) {
+    this.paidRmb = rmb
+  }
+
+  onRespRmbLimit({ chat, legion_create }: RespRmbLimit) {
+    this.chatLimit = chat
+    this.gangLimit = legion_create
+  }
+
+  onRespVipData(message: RespVipData) {
+    this.vipInfo = message
+  }
+
+  onRespFruit(message: RespFruit) {
+    this.fruit = message
+  }
+
+  onRespBossInfo(message: RespBossInfo) {
+    this.bossInfo = message
+  }
+
+  onRespChallenge(message: RespChallenge) {
+    this.challenge = message
+  }
+
+  onRespFight(message: RespFight) {
+    this.fightInfo = message
+  }
+
+  // --- what the features ask
+
+  /** How much the player owns of a counted item. */
+  getRes(itemid: number): MyResData {
+    const counter = this.counters.get(itemid) ?? { restype: itemid, count: 0 }
+    this.counters.set(itemid, counter)
+    return counter
+  }
+
+  getFunctionUnlock(id: FunctionUnLockType): boolean {
+    return this.unlocked.has(id)
+  }
+
+  /** What the player has to do for it. */
+  getFunctionUnlockTips(id: FunctionUnLockType): string {
+    return unlockTip(id, this.stageId)
+  }
+
+  /** Does what an open function is there for, or tells how to open it. */
+  checkFunctionUnlock(id: FunctionUnLockType, action: () => void) {
+    if (this.getFunctionUnlock(id)) action()
+    else GFun.showMessage(this.getFunctionUnlockTips(id))
+  }
+
+  getEquip(slot: EquipType): MyEquipData | undefined {
+    return this.equips.get(slot)
+  }
+
+  /** Whether the slot can hold a piece. */
+  getEquipLock(slot: EquipType): boolean {
+    return this.activeSlots.has(slot)
+  }
+
+  getAttr(id: number): MyAttrData {
+    return this.attrs.get(id) ?? { id, value: 0 }
+  }
+
+  /** The adventure has a normal group of stages, 1, and a high one, 2. */
+  getStageDataByGroup(group: number) {
+    return this.challenge?.data.find(entry => entry.group === group)
+  }
+
+  /** The stage that comes next offers a servitor. */
+  get isShiMoRewards(): boolean {
+    const stage = this.getStageDataByGroup(1)?.id
+    return stage !== undefined && stage % GData.aaa.sConfigDataPool.getLine(146)!.parameter[0]![0]! === 0
+  }
+
+  /** 1 once that offer was bought, -1 before the adventure is known. */
+  get isBuyShiMoRewards(): number {
+    return this.getStageDataByGroup(1)?.gift_bought ?? -1
+  }
+
+  /** Sweeps of wild bosses that are left today. */
+  getSweepCount(): number {
+    const { today_sweep_num = 0, month_card_num = 0 } = this.bossInfo ?? {}
+    return GData.aaa.sWildBossDataPool.getLine(1)!.price.length - today_sweep_num + month_card_num
+  }
+
+  canChat(): boolean {
+    return this.hasPaid(this.chatLimit)
+  }
+
+  canCreateGang(): boolean {
+    return this.hasPaid(this.gangLimit)
+  }
+
+  /** What has not arrived yet keeps nobody out. */
+  private hasPaid(limit = 0): boolean {
+    return this.paidRmb === undefined || this.paidRmb >= limit
+  }
+
+  /** The player as others see him in lists. */
+  getSelfPlayerAvatar(): PlayerAvatar {
+    const { uid, avatar, name, level } = this
+    return { uid, avatar, name, level, battle: 0, title: 0, vip: 0, gang_name: '' }
+  }
+
+  /** The hero as others see him. */
+  getSelfSkin(): RoleSkin {
+    const worn = (slot: EquipType) => this.getEquip(slot)?.equipId ?? 0
+    const wing = this.getFunctionUnlock(FunctionUnLockType.WING)
+      ? featurePools.myWingDataPool?.wingInfo
+      : undefined
+    return {
+      armor: worn(EquipType.CLOTH),
+      weapon: worn(EquipType.WUQI),
+      shield: worn(EquipType.SHIELD),
+      wing_level: wing?.level ?? 0,
+      wing_skin: wing?.skin ?? -1,
+      fashion: featurePools.myRoleDataPool?.roleInfocur.roleAvatarCur ?? 0,
+      fairy: featurePools.myFairyDataPool?.fairyCurid ?? 0,
+    }
+  }
+}

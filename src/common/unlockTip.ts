@@ -1,0 +1,30 @@
+import { GData } from '../core/GData'
+import { GLog } from '../core/GLog'
+import { UiKitTool } from '../core/UiKitTool'
+import { FunctionUnLockType } from './CommonConst'
+import { featurePools } from './featurePools'
+
+/** How a function is opened: by a quest of the main line, else by a stage, else by the hero's level. */
+export function unlockTip(id: FunctionUnLockType, stageId: number): string {
+  const row = GData.aaa.sUnlockDataPool.getLine(id)
+  if (!row) {
+    GLog.logE(`功能解锁配置错误:配置表没有定义${id}`)
+    return ''
+  }
+  const quests = questsUntil(row.task)
+  if (quests > 0) return notice(id === FunctionUnLockType.AUTOZHAOHUAN ? 339 : 120, { value: quests })
+  if (stageId < row.stage) return notice(121, { value1: row.stage, value2: row.name })
+  return notice(122, { value1: row.level, value2: row.name })
+}
+
+/** How many quests of the main line are left, the one that opens the function among them. */
+function questsUntil(task: number): number {
+  const { sTaskDataPool } = GData.aaa
+  const current = featurePools.myTaskDataPool?.getMainTaskInfo()
+  const now = current && sTaskDataPool.getLine(current.id)
+  const then = sTaskDataPool.getLine(task)
+  return now && then ? then.order - now.order + 1 : 0
+}
+
+const notice = (id: number, values: Record<string, string | number>) =>
+  UiKitTool.setVar(GData.aaa.sNoticeDataPool.getLine(id)!.notice, Object.keys(values), Object.values(values))

@@ -1,0 +1,97 @@
+import type { RespClientData } from '#gen/proto'
+import type { PlayerPool } from '../../core/GData'
+import type { ComfirmType } from '../../core/GFun'
+import { GLanguage } from '../../core/GLanguage'
+import { GLog } from '../../core/GLog'
+import { CommonProxy } from '../../net/CommonProxy'
+import { netPools } from '../../net/netPools'
+import { type ClientNotes, MySettingInfoKey } from './MySettingInfoKey'
+import { defaults, tellFeatures } from './noteRules'
+
+/** The account service's answer for one game server. */
+export interface ServerDetail {
+  code: number | string
+  data: { id: number; sid: number; name: string; ip: string; port: number; token: string }
+}
+
+/** What the client remembers: notes that the game server keeps for the player, and choices of this login. */
+export class MySettingDataPool implements PlayerPool {
+  /** Questions that the player does not want to be asked again until the next login. */
+  confirmList: { [Type in ComfirmType]?: boolean } = {}
+  /** The chosen server; it stays chosen when the player leaves. */
+  curServerInfo?: ServerDetail
+  /** The user agreement and the privacy policy. */
+  yongHuXieYi = ''
+  yinSiXieYi = ''
+  private notes: Partial<ClientNotes> = {}
+
+  init() {
+    this.confirmList = {}
+    this.notes = {}
+    this.yongHuXieYi = ''
+    this.yinSiXieYi = ''
+  }
+
+  /** Empty until the server has sent it. */
+  getCustomCfg<Key extends MySettingInfoKey>(key: Key): Partial<ClientNotes[Key]> {
+    return this.notes[key] ?? {}
+  }
+
+  setCustomCfg<Key extends MySettingInfoKey>(key: Key, value: ClientNotes[Key]) {
+    this.notes[key] = value
+    CommonProxy.reqClientDataSet([{ key, value: JSON.stringify(value) }])
+  }
+
+  /** Asks the server for notes. */
+  syncSettingInfo(keys: MySettingInfoKey[]) {
+    CommonProxy.reqClientDataGet(keys)
+  }
+
+  onRespClientData({ data }: RespClientData) {
+    for (const { key, value } of data) if (isKey(key)) this.load(key, value)
+  }
+
+  private load<Key extends MySettingInfoKey>(key: Key, text: string) {
+    if (text) {
+      const note = parse(text)
+      if (!note) return
+      this.notes[key] = note as ClientNotes[Key]
+    } else this.setCustomCfg(key, defaults[key]())
+    tellFeatures[key]?.()
+  }
+
+  /** The text may carry a mark where its first page ends. */
+  onRespUserProtocol(text: string) {
+    this.yinSiXieYi = text.replace('##page##', '')
+  }
+
+  /** Says who the player is, for him to send to the support. */
+  getRoleInfoCopy(): string {
+    const { uid, name } = netPools.myUserInfoPool
+    return [
+      `渠道: ${GLanguage.platform.operation_plat}`,
+      `服务器: ${this.curServerInfo?.data.name ?? ''}`,
+      `UID: ${uid}`,
+      `角色名: ${name}`,
+    ].join('\n')
+  }
+}
+
+const isKey = (key: string): key is MySettingInfoKey =>
+  (Object.values(MySettingInfoKey) as string[]).includes(key)
+
+function parse(text: string): object | undefined {
+  try {
+    const value = JSON.parse(text)
+    if (value && typeof value === 'object') return value
+  } catch {}
+  GLog.logW(`客户端数据无法解析:${text}`)
+}
+
+declare module '../../core/GData' {
+  interface PlayerPools {
+    mySettingInfoPool: MySettingDataPool
+    /** The same one. */
+    mySettingDataPool: MySettingDataPool
+  }
+}
