@@ -47,14 +47,16 @@ function tableTexts({ tables }: Source, translate: Translate) {
 /** From the text that a screen is drawn with to its translation, where they differ. */
 function screenTexts(translate: Translate) {
   const texts: Record<string, string> = {}
+  const add = (source = '') => {
+    const translated = translate(source)
+    if (translated !== source) texts[source] = translated
+  }
   for (const file of filesBelow('assets/ui', '.html')) {
     const template = parse(readFileSync(file, 'utf8'))
     for (const style of template.querySelectorAll('style')) style.remove()
     for (const element of template.querySelectorAll('*')) {
-      for (const { nodeType, text } of element.childNodes) {
-        const source = text.trim()
-        if (nodeType === 3 && translate(source) !== source) texts[source] = translate(source)
-      }
+      add(element.getAttribute('placeholder'))
+      for (const { nodeType, text } of element.childNodes) if (nodeType === 3) add(text.trim())
     }
   }
   return texts
