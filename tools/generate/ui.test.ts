@@ -1,0 +1,78 @@
+import { spawnSync } from 'node:child_process'
+import { mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { dirname, join, resolve } from 'node:path'
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { generateViews } from './ui'
+
+let folder = ''
+beforeEach(() => {
+  folder = mkdtempSync(join(tmpdir(), 'views-'))
+})
+afterEach(() => rmSync(folder, { recursive: true }))
+
+function put(files: Record<string, string>) {
+  for (const [name, text] of Object.entries(files)) {
+    mkdirSync(dirname(join(folder, name)), { recursive: true })
+    writeFileSync(join(folder, name), text)
+  }
+}
+
+const generate = () => generateViews([join(folder, 'ui')], [join(folder, 'src')], join(folder, 'out'))
+
+test('code that names a child which its package does not have fails the type check', () => {
+  put({
+    'ui/Mail/MailPanel.html': `<template controllers="c1"><ul name="ls_item" item="MailRow"></ul></template>`,
+    'ui/Mail/MailRow.html': `<template is="MailRow"><span name="lbl_title"></span></template>`,
+    'src/MailRow.ts': `import { MailRowUI } from '#gen/ui/Mail'
+export class MailRow extends MailRowUI {
+  setInfo(title: string) { this.lbl_title.text = title }
+}`,
+    'src/MailPanel.ts': `import { MailPanelUI } from '#gen/ui/Mail'
+const panel = MailPanelUI.create()
+panel.c1.page = 1
+panel.ls_item.show(['a', 'b'], (row, title) => row.setInfo(title))
+panel.lbl_missing.text = ''
+`,
+    'tsconfig.json': JSON.stringify({
+      extends: resolve('tsconfig.json'),
+      compilerOptions: {
+        types: [resolve('node_modules/vite/client')],
+        paths: { '#gen/*': [join(folder, 'out/*')] },
+      },
+      include: ['src', 'out'],
+    }),
+  })
+  generate()
+  const { stdout } = spawnSync(resolve('node_modules/.bin/tsc'), ['--pretty', 'false', '-p', folder])
+  const errors = stdout.toString().match(/^.*error TS.*$/gm)
+  expect(errors).toEqual([expect.stringMatching(/MailPanel\.ts\(5,7\).*lbl_missing/)])
+})
+
+test.each([
+  ['two children of one name', '<p name="lbl"></p><i name="lbl"></i>', 'two things are named lbl'],
+  ['an unknown component', '<use of="Common/btn"></use>', 'there is no component Common/btn'],
+  ['an unknown row', '<ul item="Row"></ul>', 'there is no component Mail/Row'],
+  ['a tab of no controller', '<button page="c1=2"></button>', 'page="c1=2" names no controller'],
+  ['an attribute that the placed one lacks', '<use of="Dot" c2="1"></use>', 'Mail/Dot has no c2'],
+  ['a style for no child', '<style>[name=lbl_a] { color: red }</style>', 'a style names lbl_a'],
+])('%s fails with file and name', (_, content, message) => {
+  put({
+    'ui/Mail/MailPanel.html': `<template>${content}</template>`,
+    'ui/Mail/Dot.html': '<template></template>',
+  })
+  expect(generate).toThrow(`ui/Mail/MailPanel.html: ${message}`)
+})
+
+test('styles end at nested components, and keyframes belong to one component', () => {
+  const style = `:scope[data-t0] [name=img] { animation: hop 1s, hop-far 2s }
+    @keyframes hop { 50% { scale: 2 } } @keyframes hop-far { to { scale: 3 } }`
+  put({
+    'ui/Mail/Star.html': `<template transitions="t0"><i name="img"></i><style>${style}</style></template>`,
+  })
+  generate()
+  const html = readFileSync(join(folder, 'out/public/ui/Mail.html'), 'utf8')
+  expect(html).toContain('@scope ([data-ui="Mail/Star"]) to (:scope [data-ui] > *)')
+  expect(html).toContain('animation: Mail-Star-hop 1s, Mail-Star-hop-far 2s')
+  expect(html).toMatch(/@keyframes Mail-Star-hop \{.*@keyframes Mail-Star-hop-far \{/s)
+})
