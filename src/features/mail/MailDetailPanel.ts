@@ -1,5 +1,5 @@
 import { MailDetailPanelUI } from '#gen/ui/Mail'
-import { IconSize } from '../../common/IconItem'
+import { IconSize } from '../../common/icons/IconItem'
 import { GData } from '../../core/GData'
 import { GServer } from '../../core/GServer'
 import { PanelBase } from '../../core/PanelBase'

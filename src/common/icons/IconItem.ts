@@ -1,0 +1,73 @@
+import { IconItemUI } from '#gen/ui/Common'
+import { GData } from '../../core/GData'
+import { StringTool } from '../../core/StringTool'
+import type { MyItemData } from '../../tables'
+import type { ItemStaticInfo } from '../itemInfo'
+import { itemPicture } from './itemPicture'
+import { openItemTip } from './itemTip'
+
+export enum IconSize {
+  SIZE100,
+  SIZE80,
+}
+
+const enough = '#00FF00'
+const short = '#FF0000'
+
+/** The one square picture of an item, whatever its class. A tap says what it is. */
+export class IconItem extends IconItemUI {
+  iconSize = IconSize.SIZE100
+  itemData: MyItemData | null = null
+  staticItemData: ItemStaticInfo | null = null
+
+  setInfo(item: MyItemData | null, size = IconSize.SIZE100, hasCount = true, hasTip = true) {
+    this.itemData = item
+    this.staticItemData = item && GData.myBagInfoPool.getItemStaticInfo(item)
+    this.iconSize = size
+    this.img_icon.setScale(size === IconSize.SIZE80 ? 0.8 : 1)
+    this.setQuality(this.staticItemData?.quality ?? 0)
+    this.setIcon(this.staticItemData ? itemPicture(this.staticItemData) : '')
+    this.nd_count.visible = hasCount && !!this.staticItemData
+    this.lbl_count.color = ''
+    this.lbl_count.text = StringTool.formatNumberThousand(item?.count ?? 0)
+    if (hasTip) this.on('tap', this.onClickIconItem, this)
+    else this.off('tap', this.onClickIconItem, this)
+  }
+
+  setQuality(quality: number) {
+    const frame = this.iconSize === IconSize.SIZE80 ? 'iconkuang_kuangxiao' : 'iconkuang_kuangzhengchang'
+    this.img_bg.url = `ui://Common/${frame}${quality}`
+  }
+
+  setIcon(url: string) {
+    this.img_icon.url = url
+  }
+
+  /** The look of something that was received already. */
+  setGetted(isGetted: boolean) {
+    this.c1.page = isGetted ? 1 : 0
+  }
+
+  /** The item's own count against what is needed. */
+  setCost(needed: number) {
+    const count = this.itemData?.count ?? 0
+    this.lbl_count.text = `${StringTool.formatNumberThousand(count)}/${needed}`
+    this.lbl_count.color = count >= needed ? enough : short
+  }
+
+  /** What the player owns against the item's count. */
+  setFYYWCost() {
+    const { itemid, count } = this.itemData!
+    const owned = GData.myUserInfoPool.getRes(itemid).count
+    this.lbl_count.text = `${owned}/${count}`
+    this.lbl_count.color = owned >= count ? enough : short
+  }
+
+  setHasKuang(hasFrame: boolean) {
+    this.img_bg.visible = hasFrame
+  }
+
+  private onClickIconItem() {
+    if (this.staticItemData) openItemTip(this.staticItemData)
+  }
+}
