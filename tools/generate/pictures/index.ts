@@ -1,12 +1,13 @@
 import { existsSync, readdirSync, readFileSync, rmSync } from 'node:fs'
 import { basename } from 'node:path'
 import { filesBelow, write } from '../files'
+import { addCreatures } from './creatures'
 import { addDrawings } from './drawn'
 import { addGlyphs } from './glyphs'
 import { drawPortrait, type Head } from './heads'
 import { type Pictures, put } from './pictures'
 
-export const inputs = ['assets/pictures', 'src/engine/styles/tokens.css']
+export const inputs = ['assets/pictures', 'assets/anim/units', 'src/engine/styles/tokens.css']
 
 const output = 'generated/public/pictures'
 
@@ -15,6 +16,7 @@ export function run() {
   const pictures: Pictures = new Map()
   addGlyphs(pictures)
   addHeads(pictures)
+  addCreatures(pictures)
   addDrawings(pictures)
   for (const old of existsSync(output) ? readdirSync(output) : []) {
     if (!pictures.has(basename(old, '.json'))) rmSync(`${output}/${old}`, { recursive: true })

@@ -1,0 +1,57 @@
+import { readFileSync } from 'node:fs'
+import { drawUnit, type Unit } from '../anim/units'
+import { type Pictures, put } from './pictures'
+
+const read = (file: string): Record<string, Unit> =>
+  JSON.parse(readFileSync(`assets/anim/units/${file}.json`, 'utf8'))
+
+/** A figure's shapes without the classes that move them. */
+const still = (unit: Unit) => drawUnit(unit).picture.replace(/ class="[^"]*"/g, '')
+
+/** Creatures stand on (0, 0); the box says how much of them shows. */
+const framed = (shapes: string, [left, top, width, height]: number[]) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${left} ${top} ${width} ${height}">${shapes}</svg>`
+
+/** How high above a cap its jewel sits. */
+const capHeight = 46
+
+/** A servitor with all parts of one number; there are fewer faces than bodies. */
+function servitor(units: Record<string, Unit>, id: number) {
+  const part = (place: number, number = id) => still(units[`shimo${place}_${number}`]!)
+  const body = units[`shimo2_${id}`]!
+  const top = 'height' in body ? -body.height : 0
+  const faces = Object.keys(units).filter(name => name.startsWith('shimo5_')).length
+  return (
+    part(2) +
+    part(5, ((id - 1) % faces) + 1) +
+    `<g transform="translate(0 ${top})">${part(3)}</g><g transform="translate(0 ${top - capHeight})">${part(4)}</g>` +
+    part(1)
+  )
+}
+
+/** Portraits of fairies, monsters and servitors: the figures themselves, standing still. */
+export function addCreatures(pictures: Pictures) {
+  for (const [name, unit] of Object.entries(read('fairies'))) {
+    put(pictures, 'Iconjingling', name, framed(still(unit), [-80, -190, 160, 160]))
+  }
+  for (const [name, unit] of Object.entries(read('monsters'))) {
+    const size = 'size' in unit && unit.size ? unit.size : 1
+    const box = 'hat' in unit ? [-122, -236, 244, 244] : [-108, -196, 216, 208]
+    put(
+      pictures,
+      'IconMonster',
+      name,
+      framed(
+        still(unit),
+        box.map(side => side * size),
+      ),
+    )
+  }
+  const servitors = read('servitors')
+  for (const name of Object.keys(servitors).filter(part => part.startsWith('shimo2_'))) {
+    const id = Number(name.slice('shimo2_'.length))
+    const shapes = servitor(servitors, id)
+    put(pictures, 'IconShiMo', `shimo${id}`, framed(shapes, [-84, -170, 168, 168]))
+    put(pictures, 'ShiMo', `img_shimo${id}`, framed(shapes, [-106, -180, 212, 196]))
+  }
+}
