@@ -55,7 +55,10 @@ export class MyUserInfoPool extends PlayerState implements PlayerPool {
     Object.assign(this, new PlayerState())
     for (const counter of this.counters.values()) counter.count = 0
     for (const held of [this.unlocked, this.equips, this.activeSlots, this.attrs]) held.clear()
-    this.MAXLEVEL = Math.max(1, ...GData.aaa.sRoleUpgradeDataPool.getLines().map(({ id }) => id))
+    this.MAXLEVEL = Math.max(
+      1,
+      ...Object.values(GData.aaa.sRoleUpgradeDataPool.getData()).map(({ id }) => id),
+    )
   }
 
   // --- what the server says

@@ -1,8 +1,8 @@
 import { GData } from '../core/GData'
 import { GLog } from '../core/GLog'
-import { UiKitTool } from '../core/UiKitTool'
 import { FunctionUnLockType } from './CommonConst'
 import { featurePools } from './featurePools'
+import { noticeText } from './notice'
 
 /** How a function is opened: by a quest of the main line, else by a stage, else by the hero's level. */
 export function unlockTip(id: FunctionUnLockType, stageId: number): string {
@@ -12,9 +12,9 @@ export function unlockTip(id: FunctionUnLockType, stageId: number): string {
     return ''
   }
   const quests = questsUntil(row.task)
-  if (quests > 0) return notice(id === FunctionUnLockType.AUTOZHAOHUAN ? 339 : 120, { value: quests })
-  if (stageId < row.stage) return notice(121, { value1: row.stage, value2: row.name })
-  return notice(122, { value1: row.level, value2: row.name })
+  if (quests > 0) return noticeText(id === FunctionUnLockType.AUTOZHAOHUAN ? 339 : 120, { value: quests })
+  if (stageId < row.stage) return noticeText(121, { value1: row.stage, value2: row.name })
+  return noticeText(122, { value1: row.level, value2: row.name })
 }
 
 /** How many quests of the main line are left, the one that opens the function among them. */
@@ -25,6 +25,3 @@ function questsUntil(task: number): number {
   const then = sTaskDataPool.getLine(task)
   return now && then ? then.order - now.order + 1 : 0
 }
-
-const notice = (id: number, values: Record<string, string | number>) =>
-  UiKitTool.setVar(GData.aaa.sNoticeDataPool.getLine(id)!.notice, Object.keys(values), Object.values(values))

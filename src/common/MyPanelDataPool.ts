@@ -1,0 +1,17 @@
+import { GData, type PlayerPool } from '../core/GData'
+import type { Row } from '../tables'
+
+/** How panels open and close, by panel and page. */
+export class MyPanelDataPool implements PlayerPool {
+  private readonly rows = new Map<string, Row<'OpenPanel'>>()
+
+  init() {
+    for (const row of GData.aaa.sOpenPanelDataPool.getLines()) {
+      this.rows.set(`${row.panel_name}_${row.page}`, row)
+    }
+  }
+
+  getPanelOpenInfo(panel: string, page = 0) {
+    return this.rows.get(`${panel}_${page}`)
+  }
+}

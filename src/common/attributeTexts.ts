@@ -1,0 +1,31 @@
+import { GData } from '../core/GData'
+import type { MyAttrData } from '../tables'
+
+const isPercent = ({ id }: MyAttrData) => !!GData.aaa.sBasicAttributeDataPool.getLine(id)?.show_type
+
+/** Hundredths of a percent as a number of percent, a half rounded up. */
+function percent(hundredths: number, decimals: number) {
+  const scale = 10 ** decimals
+  return Math.round((hundredths * scale) / 100) / scale
+}
+
+/** 1250 reads 12.5% or 1250, as the attribute is shown. */
+export function fromatAttrValue(attr: MyAttrData, decimals = 2, factor = 1): string {
+  const value = Math.floor(attr.value) * factor
+  return isPercent(attr) ? `${percent(value, decimals)}%` : String(value)
+}
+
+/** The same in a fixed width: 12.50%. */
+export function fromatAttrValueWithZero(attr: MyAttrData, decimals = 2, factor = 1): string {
+  const value = Math.floor(attr.value) * factor
+  return isPercent(attr) ? `${percent(value, decimals).toFixed(decimals)}%` : String(value)
+}
+
+/** Attributes of treasures have a scale of their own. The factor is the share that a find has of the full value. */
+export function fromatTreasureAttrValue(attr: MyAttrData, factor = 1): string {
+  const scale = GData.aaa.sConfigDataPool.getLine(76)!.parameter[0]![0]! / 10_000
+  const value = (Math.floor(attr.value) / scale) * factor
+  if (!isPercent(attr)) return String(Math.round(value))
+  // 100 times 0.57 must not become 56.
+  return `${Math.floor(Number(value.toFixed(6))) / 100}%`
+}

@@ -1,0 +1,24 @@
+import type { AnimationNode } from '../core/AnimationNode'
+import { GAnim } from '../core/GAnim'
+import { GData } from '../core/GData'
+import { GLog } from '../core/GLog'
+import type { Handler } from '../core/Handler'
+import type { Component } from '../engine/ui'
+
+/** The figure of a hero, a monster or what they carry. It goes into the parent, and to the handler, once it can be seen. */
+export function getBodyAnimSpineNode(body: string, parent: Component, complete?: Handler) {
+  if (!GData.aaa.sBodyDataPool.getLine(body)) return missing(body)
+  return GAnim.getUnitAnimSpineNode(body, undefined, undefined, parent, complete)
+}
+
+/** A part of a servitor's look, by position and part: `2_7`. */
+export function getShiMoAnimNode(part: string, parent: Component, complete?: Handler) {
+  const row = GData.aaa.sServitorSkinDataPool.getLine(part)
+  if (!row) return missing(part)
+  return GAnim.getUnitAnimSpineNode(row.skin, ['walk', 'idle', 'atk'], [true, true, true], parent, complete)
+}
+
+function missing(look: string): AnimationNode | undefined {
+  GLog.logE(`皮肤:${look}不存在`)
+  return undefined
+}
