@@ -50,7 +50,7 @@ export class SocketClient {
   connect(host: string, port = 0, query = '') {
     GLog.logNet(`连接登录服务器:${host} 端口:${port}`)
     if (this.socket) return
-    // A page that came safely may not open an open connection.
+    // A page that came over https may open encrypted connections only.
     const scheme = globalThis.location?.protocol === 'https:' ? 'wss' : 'ws'
     const address = `${scheme}://${host}${port ? `:${port}` : ''}/ser${query}`
     GLog.logSDK(`连接登录服务器:${address}`)
@@ -157,7 +157,7 @@ export class SocketClient {
 
   /** Answers a heartbeat or acknowledges an index; from then on the server has to be heard from in time. */
   private beat(bytes: Uint8Array<ArrayBuffer>) {
-    if (!this.timeout) return
+    if (!this.socket || !this.timeout) return
     this.send(bytes)
     this.deadline = Date.now() + this.timeout
     this.checkIn(this.timeout)
