@@ -68,7 +68,16 @@ test('a double tap closes one panel once, and taps on a panel that leaves do not
   await settle()
   await page.locator('.sheet button').first().dispatchEvent('click')
   await page.waitForFunction(() => log.includes('UI_CLOSE A'))
-  expect(await news()).toEqual(['beforeRemove', 'onRemoved', 'removeListeners', 'UI_CLOSE A'])
+  const closeOnce = ['beforeRemove', 'onRemoved', 'removeListeners', 'UI_CLOSE A']
+  expect(await news()).toEqual(closeOnce)
+
+  await page.evaluate(scale => {
+    GView.showUI('A')
+    log.length = 0
+    GView.closeUI('A', scale)
+    GView.clear(GStage.getLayer('gui'))
+  }, scale)
+  expect(await news()).toEqual(closeOnce)
 })
 
 test('a panel that is opened while it closes ends open, with its listeners', async () => {
