@@ -1,4 +1,4 @@
-import type { Component, Emitter, EventType, List, Listener } from '../engine/ui'
+import type { Component, Emitter, EventType, List, Listener, UIEvent } from '../engine/ui'
 import './panel.css'
 import type { AnimationNode } from './AnimationNode'
 import { GEvent } from './GEvent'
@@ -97,8 +97,8 @@ export abstract class PanelBase<View extends Component = Component> {
   }
 
   /** A tap on a row; the event's `data` is the row. */
-  onItem(list: List, callback: Listener) {
-    this.listen(list, 'item', callback)
+  onItem<Row extends Component>(list: List<Row>, callback: (event: UIEvent<Row>) => void) {
+    this.listen(list, 'item', callback as Listener)
   }
 
   onEvent<Data>(name: string, callback: (name: string, data: Data) => void) {
