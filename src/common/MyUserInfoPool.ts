@@ -188,7 +188,7 @@ export class MyUserInfoPool extends PlayerState implements PlayerPool {
     return this.challenge?.data.find(entry => entry.group === group)
   }
 
-  /** The stage that comes next offers a servitor. */
+  /** The current stage of the normal group offers a servitor. */
   get isShiMoRewards(): boolean {
     const stage = this.getStageDataByGroup(1)?.id
     return stage !== undefined && stage % GData.aaa.sConfigDataPool.getLine(146)!.parameter[0]![0]! === 0

@@ -1,0 +1,44 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import { GData } from '../../core/GData'
+import { GLog } from '../../core/GLog'
+import { CommonProxy } from '../../net/CommonProxy'
+import { MySettingDataPool } from './MySettingDataPool'
+import { MySettingInfoKey } from './MySettingInfoKey'
+
+const send = vi.spyOn(CommonProxy, 'reqClientDataSet')
+const guide = vi.fn()
+let settings: MySettingDataPool
+
+beforeEach(() => {
+  GLog.LOG_ENABLE = false
+  send.mockReset().mockReturnValue()
+  guide.mockReset()
+  vi.spyOn(console, 'warn').mockReturnValue()
+  settings = new MySettingDataPool()
+  Object.assign(GData, {
+    myShiMoDataPool: { getShiMoOpenNum: () => 3 },
+    myGuideDataPool: { loadGuideData: guide },
+  })
+})
+
+it('a note that the server lacks starts with its default there, too', () => {
+  const data = Object.values(MySettingInfoKey).map(key => ({ key, value: '' }))
+  settings.onRespClientData({ data: [...data, { key: 'OTHER', value: '' }] })
+  expect(send).toHaveBeenCalledTimes(9)
+  expect(send).toHaveBeenCalledWith([{ key: 'SHIMO_UNLOCK', value: '{"openNum":3}' }])
+  expect(guide).toHaveBeenCalledOnce()
+})
+
+it('a note that cannot be read stops no other and is not overwritten', () => {
+  settings.onRespClientData({
+    data: [
+      { key: 'ROLE', value: '{"id":' },
+      { key: 'TOUXIANG', value: 'null' },
+      { key: 'DETECTOE_SET', value: '{"curid":4}' },
+    ],
+  })
+  expect(settings.getCustomCfg(MySettingInfoKey.ROLE)).toEqual({})
+  expect(settings.getCustomCfg(MySettingInfoKey.TOUXIANG)).toEqual({})
+  expect(settings.getCustomCfg(MySettingInfoKey.DETECTOR_SET)).toEqual({ curid: 4 })
+  expect(send).not.toHaveBeenCalled()
+})
