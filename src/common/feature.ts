@@ -19,6 +19,7 @@ const settings = new MySettingDataPool()
 UiKitTool.formatAttrValue = fromatAttrValue
 
 export const common: Feature = {
+  modules: { Common: () => import('./Common') },
   pools: {
     myUserInfoPool: new MyUserInfoPool(),
     myBagInfoPool: new MyBagInfoPool(),
