@@ -3,7 +3,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { open } from './browser'
 import type { PanelsPage } from './pages/panels'
 
-declare const { log, GAnim, GEvent, GFun, GModule, GStage, GView, Handler }: PanelsPage
+declare const { log, GAnim, GEvent, GFun, GModule, GStage, GTime, GView, Handler }: PanelsPage
 
 const scale = 1
 const bottle = 2
@@ -19,7 +19,11 @@ const news = () => page.evaluate(() => log.splice(0))
 /** Panels on a layer, bottom first, as the player sees them: with the mask, without what is hidden. */
 const layer = (name: 'gui' | 'top' | 'pop' | 'scene' = 'gui') =>
   page.evaluate(name => GStage.getLayer(name).children.map(child => child.name), name)
-const settle = () => page.waitForTimeout(60)
+/** What was put off to a next tick has happened, also what that put off. */
+const settle = () =>
+  page.evaluate(async () => {
+    for (let ticks = 0; ticks < 4; ticks++) await new Promise<void>(next => GTime.nextFrame(null, next))
+  })
 
 test('hooks and events of an open and a close come in their order', async () => {
   await page.evaluate(() => void GView.showUI('A', { param: 'mail 7', page: 2 }))

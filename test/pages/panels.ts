@@ -4,6 +4,7 @@ import { GFun } from '../../src/core/GFun'
 import { GLoading } from '../../src/core/GLoading'
 import { GModule } from '../../src/core/GModule'
 import { GStage } from '../../src/core/GStage'
+import { GTime } from '../../src/core/GTime'
 import { GView } from '../../src/core/GView'
 import { Handler } from '../../src/core/Handler'
 import { ModuleBase } from '../../src/core/ModuleBase'
@@ -82,7 +83,7 @@ class Mail extends ModuleBase {
   }
 }
 
-const page = { log, GAnim, GEvent, GFun, GModule, GStage, GView, Handler }
+const page = { log, GAnim, GEvent, GFun, GModule, GStage, GTime, GView, Handler }
 export type PanelsPage = typeof page
 Object.assign(window, page)
 
