@@ -1,0 +1,260 @@
+import { GCore } from '../core/GCore'
+import { GEvent } from '../core/GEvent'
+import { GLanguage, LanguageType } from '../core/GLanguage'
+import { GLog } from '../core/GLog'
+import { GRes } from '../core/GRes'
+import { GStage } from '../core/GStage'
+import { GTime } from '../core/GTime'
+import { Handler } from '../core/Handler'
+import { host } from '../engine/hostBridge'
+import {
+  apkLoginCallBack,
+  checkNeedApkUpdate,
+  reqGiftCode,
+  reqNotice,
+  reqSaveUserServerRole,
+  reqServerDetail,
+  reqServerList,
+} from './accountService'
+import { addresses } from './addresses'
+import { apkShowAd, apkShowAdCallBack } from './ads'
+import { fromNativeCall } from './hostMessages'
+import { uploadZelpoRoleInfo, zelpoPay } from './publisher'
+import { WetChatUtils } from './WetChatUtils'
+
+/** Who operates the game: the key of a row in the Platform table. The mini-game's is "weixin". */
+export enum GamePlatChannel {
+  DEVTEST = 'devtest',
+  GOOGLE = 'google',
+  TESSARN = 'tessarn',
+  ZELPO = 'zelpo',
+}
+
+export type Platform = 'android' | 'ios' | 'weixin' | 'browser'
+
+/** How the host describes itself. Flags are "1" or anything else. */
+export type GameConfig = Partial<
+  Record<
+    | 'app_isLatest'
+    | 'appid'
+    | 'ad_id'
+    | 'ad_appid'
+    | 'operation_plat'
+    | 'operation_channel'
+    | 'app_version'
+    | 'app_pkg_name'
+    | 'is_SNAT'
+    | 'app_release_version'
+    | 'user_had_login'
+    | 'phone_info'
+    | 'os_version'
+    | 'api_url'
+    | 'report_url'
+    | 'is_open200',
+    string
+  >
+>
+
+/** Part of the packaged manifest: what the client's files are, and where newer ones come from. */
+export interface Manifest {
+  version: string
+  remoteVersionUrl: string
+}
+
+/** Milliseconds until a host that is not ready is asked again. */
+const configRetry = 2000
+
+/** Everything between the game and what it runs in: the host, its publisher, and the account service. */
+export class GPlatform {
+  static readonly EVENT_SDK_LOGIN_SUCCESS = 'EVENT_SDK_LOGIN_SUCCESS'
+  static readonly EVENT_ZELPO_LOGIN_SUCCESS = 'EVENT_ZELPO_LOGIN_SUCCESS'
+  /** The events of a payment carry the order's id. The game server delivers what was bought. */
+  static readonly EVENT_ZELPO_PAY_SUCCESS = 'EVENT_ZELPO_PAY_SUCCESS'
+  static readonly EVENT_ZELPO_PAY_FAILED = 'EVENT_ZELPO_PAY_FAILED'
+  static readonly EVENT_PLATFORM_QRCODERESULT = 'EVENT_PLATFORM_QRCODERESULT'
+  static readonly EVENT_PLATFORM_GIFTCODERESULT = 'EVENT_PLATFORM_GIFTCODERESULT'
+  static readonly EVENT_PLATFORM_APPUPDATERESULT = 'EVENT_PLATFORM_APPUPDATERESULT'
+
+  static readonly platform = detectPlatform()
+
+  // --- what the host says of itself
+  static operation_plat: string = GamePlatChannel.DEVTEST
+  static operation_channel: string = GamePlatChannel.DEVTEST
+  static appid = ''
+  static adid = ''
+  static nativeVersionName = '0.120'
+  static phone_info = ''
+  static os_version = ''
+  static phpApiUrl = addresses.accounts
+  static reportUrl = addresses.analytics
+  static readonly qrApiUrl = addresses.qrCodes
+  static isZelpoSDK = false
+  static gameConfig: GameConfig = {}
+  /** The manifest that came with the package. Browsers have none. */
+  static manfestUrl?: Manifest
+  /** Of the game's files; a hot update changes it. */
+  static clientVersion = '120'
+  static needUpdateApk = false
+  /** The language that was chosen for this platform. */
+  static language_type = LanguageType.ZH_CN
+
+  // --- who is playing
+  /** The account; empty until a login gives one. */
+  static userId = ''
+  static userName = ''
+  static loginParam = ''
+  static apitoken = ''
+  static apitime = ''
+  /** May see debug tools, and enter servers under maintenance. The account service says so. */
+  static isdebuguser = false
+  /** A login is on its way already: the next automatic one is left out. */
+  static isAutoLogin = false
+  /** The chosen game server. */
+  static serverID?: number
+  static zelpoUserId = ''
+  static zelpoToken = ''
+  static zelpoOrderId = ''
+  static isZelpoSDKInited = false
+
+  // --- start-up
+
+  /** Ends its step of the start-up when the host has said what it is. */
+  static init() {
+    GLanguage.platform = GPlatform
+    if (GPlatform.isWeChat()) WetChatUtils.init()
+    else if (GPlatform.isPhone()) {
+      Object.assign(globalThis, {
+        GPlatform: { fromNativeCall },
+        GPlatformReady: true,
+      })
+      GRes.loadResByType('project', Handler.create(GPlatform, GPlatform.onManifest))
+    } else GEvent.dispatch(GCore.CORE_INIT_STEP_COMPLETE)
+  }
+
+  private static onManifest(manifest?: Manifest) {
+    GPlatform.manfestUrl = manifest
+    GPlatform.clientVersion = manifest?.version ?? GPlatform.clientVersion
+    GPlatform.apkGetGameConfig()
+  }
+
+  private static async apkGetGameConfig() {
+    const text = await GPlatform.toNativeCall('getGameConfig')
+    if (!text) {
+      GTime.once(configRetry, GPlatform, GPlatform.apkGetGameConfig)
+      return
+    }
+    try {
+      GPlatform.takeConfig(JSON.parse(text))
+    } catch (error) {
+      GLog.logE('游戏配置无法解析', error)
+    }
+  }
+
+  private static takeConfig(config: GameConfig) {
+    if (config.app_isLatest !== '1') {
+      GLog.logSDK('客户端需要更新')
+      return
+    }
+    GPlatform.gameConfig = config
+    GPlatform.operation_plat = config.operation_plat ?? GPlatform.operation_plat
+    GPlatform.operation_channel = config.operation_channel ?? GPlatform.operation_channel
+    GPlatform.appid = config.appid ?? ''
+    GPlatform.adid = config.ad_id ?? ''
+    GPlatform.nativeVersionName = config.app_version ?? GPlatform.nativeVersionName
+    GPlatform.phone_info = config.phone_info ?? ''
+    GPlatform.os_version = config.os_version ?? ''
+    GPlatform.phpApiUrl = config.api_url || GPlatform.phpApiUrl
+    GPlatform.reportUrl = config.report_url || GPlatform.reportUrl
+    GPlatform.isZelpoSDK = GPlatform.operation_plat === GamePlatChannel.ZELPO
+    GStage.needsUpdate = config.is_open200 === '1'
+    GEvent.dispatch(GCore.CORE_INIT_STEP_COMPLETE)
+  }
+
+  // --- where it runs
+
+  static isAndroid() {
+    return GPlatform.platform === 'android'
+  }
+  static isIos() {
+    return GPlatform.platform === 'ios'
+  }
+  /** In a host app. */
+  static isPhone() {
+    return GPlatform.isAndroid() || GPlatform.isIos()
+  }
+  static isWeChat() {
+    return GPlatform.platform === 'weixin'
+  }
+  static isWeb() {
+    return GPlatform.platform === 'browser'
+  }
+
+  /** Such as 0.120(120): of the package and of the files. */
+  static getVersionStr() {
+    return `${GPlatform.nativeVersionName}(${GPlatform.clientVersion})`
+  }
+  static setLocalVersion(version: string) {
+    GPlatform.clientVersion = version
+  }
+  static getFestUrl() {
+    return GPlatform.manfestUrl?.remoteVersionUrl ?? ''
+  }
+
+  // --- the host. Without one nothing happens, and the answer is empty
+
+  static async toNativeCall(name: string, text = ''): Promise<string> {
+    return GPlatform.isPhone() ? host.call(name, text) : ''
+  }
+
+  static callNative(name: string, data: object) {
+    return GPlatform.toNativeCall(name, JSON.stringify(data))
+  }
+
+  static callSDKNative(subFunctionName: string, data: object) {
+    return GPlatform.callNative('onSDKFunction', { ...data, subFunctionName })
+  }
+
+  // --- logging in through the host
+
+  static isSDKLogin() {
+    return GPlatform.isPhone() && GPlatform.operation_plat !== GamePlatChannel.DEVTEST
+  }
+
+  /** Starts the publisher's login where there is one; false where players log in directly. */
+  static checkNeedSDKLogin(fromButton: boolean): boolean {
+    if (!GPlatform.isSDKLogin()) return false
+    if (!fromButton && GPlatform.isAutoLogin) GPlatform.isAutoLogin = false
+    else if (GPlatform.operation_plat === GamePlatChannel.ZELPO) GPlatform.zelpoLogin()
+    else GPlatform.toNativeCall('login')
+    return true
+  }
+
+  /** The first call only gets the publisher's SDK ready. */
+  static zelpoLogin() {
+    GPlatform.toNativeCall(GPlatform.isZelpoSDKInited ? 'zelpoLogin' : 'zelpoSDKInit')
+  }
+
+  static apkLogout() {
+    GPlatform.toNativeCall('loginout')
+  }
+
+  // --- the rest, each in a file of its own
+
+  static readonly zelpoPay = zelpoPay
+  static readonly uploadZelpoRoleInfo = uploadZelpoRoleInfo
+  static readonly apkShowAd = apkShowAd
+  static readonly apkShowAdCallBack = apkShowAdCallBack
+  static readonly apkLoginCallBack = apkLoginCallBack
+  static readonly checkNeedApkUpdate = checkNeedApkUpdate
+  static readonly reqServerList = reqServerList
+  static readonly reqServerDetail = reqServerDetail
+  static readonly reqNotice = reqNotice
+  static readonly reqGiftCode = reqGiftCode
+  static readonly reqSaveUserServerRole = reqSaveUserServerRole
+}
+
+function detectPlatform(): Platform {
+  if ('wx' in globalThis) return 'weixin'
+  if (!host.present) return 'browser'
+  return /Android/.test(navigator.userAgent) ? 'android' : 'ios'
+}

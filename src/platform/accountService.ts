@@ -1,0 +1,168 @@
+import type { RespRole } from '#gen/proto'
+import { GData } from '../core/GData'
+import { GEvent } from '../core/GEvent'
+import { GFun } from '../core/GFun'
+import { GLog } from '../core/GLog'
+import { Handler } from '../core/Handler'
+import type { QueryValues } from '../net/HtmlTool'
+import { HttpTool } from '../net/HttpTool'
+import { GPlatform } from './GPlatform'
+import { LoginGE } from './login/LoginGE'
+import type { ServerListReply } from './login/MyLoginInfoPool'
+import type { ServerDetail } from './settings/MySettingDataPool'
+
+/*
+ * Requests to the account service beside the game servers. Replies come as events; a request that fails
+ * is only logged, and whoever waits for it has a limit of his own.
+ */
+
+export interface Notice {
+  title: string
+  content: string
+}
+export interface NoticeReply {
+  code: number
+  data?: Notice[]
+}
+
+interface LoginReply {
+  code: number
+  msg?: string
+  data: { account: string; nickname: string; apitoken: string; apitime: string; isdebuguser: boolean }
+}
+
+/** Values are escaped here: players type some of them. */
+function get<Reply>(
+  path: string,
+  values: QueryValues,
+  onReply: (reply: Reply) => void,
+  onFailure = () => {},
+) {
+  const query = Object.fromEntries(
+    Object.entries(values).map(([name, value]) => [name, encodeURIComponent(value)]),
+  )
+  const fail = (reason: unknown) => {
+    GLog.logSDK(`请求失败:${path} ${reason}`)
+    onFailure()
+  }
+  const read = (text = '') => {
+    let reply: Reply
+    try {
+      reply = JSON.parse(text)
+    } catch {
+      fail('JSON')
+      return
+    }
+    onReply(reply)
+  }
+  HttpTool.GET(GPlatform.phpApiUrl + path, query, Handler.create(null, read), Handler.create(null, fail))
+}
+
+/** A refusal is logged, and the screens decide what it means to them. */
+function logRefusal({ code, msg }: { code: number | string; msg?: string }, path: string) {
+  if (code !== 200) GLog.logSDK(`请求被拒绝:${path} ${code} ${msg ?? ''}`)
+}
+
+// --- before the login
+
+/** Lets the account service check what the host's login said. The data is the whole of it. */
+export function apkLoginCallBack(userId: string, data: string) {
+  GPlatform.userId = userId
+  GPlatform.loginParam = data
+  const { operation_plat: plat, operation_channel: channel } = GPlatform
+  get<LoginReply>('loginsdk.php', { plat, channel, test: 0, data }, gameStart, onLoginFailed)
+}
+
+function gameStart({ code, msg, data }: LoginReply) {
+  if (!(code > 0)) {
+    GLog.logSDK(`登录验证失败 ${msg ?? ''}`)
+    onLoginFailed()
+    return
+  }
+  GPlatform.userId = data.account
+  GPlatform.userName = data.nickname
+  GPlatform.apitoken = data.apitoken
+  GPlatform.apitime = data.apitime
+  GPlatform.isdebuguser = !!data.isdebuguser
+  GEvent.dispatch(GPlatform.EVENT_SDK_LOGIN_SUCCESS)
+}
+
+function onLoginFailed() {
+  const again = () => Handler.create(null, () => GPlatform.toNativeCall('login'))
+  GFun.showTip2(again(), again(), '登录失败')
+}
+
+/** Asks whether the installed package is too old. The answer is one event, which also comes when nobody was asked. */
+export function checkNeedApkUpdate() {
+  const done = () => GEvent.dispatch(GPlatform.EVENT_PLATFORM_APPUPDATERESULT)
+  const plat = GPlatform.operation_plat
+  const row = GData.aaa.sPlatformDataPool.getLine(plat)
+  if (!GPlatform.isPhone() || row?.is_apk_update !== 1) {
+    done()
+    return
+  }
+  GPlatform.needUpdateApk = false
+  const check = ({ code, data }: { code: number; data?: { version_min_code: number | string } }) => {
+    // 0.29 * 100 is a little less than 29.
+    const installed = Math.round(Number.parseFloat(GPlatform.nativeVersionName) * 100)
+    if (code === 1 && installed < Number(data?.version_min_code)) {
+      GPlatform.needUpdateApk = true
+      const update = Handler.create(null, () => GPlatform.callNative('updateApk', {}))
+      GFun.showTip1(update, GData.aaa.sNoticeDataPool.getLine(314)!.notice)
+    }
+    done()
+  }
+  get('appversion.php', { plat }, check, done)
+}
+
+// --- servers
+
+export function reqServerList(openId: string) {
+  get<ServerListReply>('api/servers', { open_id: openId }, reply => {
+    logRefusal(reply, 'servers')
+    GData.myLoginInfoPool.allServerInfo = reply
+    GEvent.dispatch(LoginGE.EVENT_GET_SERVER_LIST)
+  })
+}
+
+export function reqServerDetail(id: number) {
+  get<ServerDetail>(`api/servers/${id}`, {}, reply => {
+    logRefusal(reply, 'server')
+    GEvent.dispatch(LoginGE.EVENT_GET_SERVER_DETAIL, reply)
+  })
+}
+
+/** Keeps what the server list shows of the player's role. */
+export function reqSaveUserServerRole({ uid, name, level, vip, avatar, job }: RespRole) {
+  const { userId, serverID } = GPlatform
+  if (!userId || !serverID || !uid) return
+  const role = {
+    open_id: userId,
+    server_id: Number(serverID),
+    uid: String(uid),
+    user_data: JSON.stringify({ name, level, vip, avatar, job }),
+  }
+  const log = (result: string) => Handler.create(null, () => GLog.logSDK(`保存角色信息${result}`))
+  HttpTool.POST(`${GPlatform.phpApiUrl}api/user/server-role`, role, log('成功'), log('失败'))
+}
+
+// --- settings
+
+export function reqNotice() {
+  get<NoticeReply>('api/announcements', {}, reply => {
+    logRefusal(reply, 'announcements')
+    GEvent.dispatch(LoginGE.EVENT_NOTICE_DETAIL, reply)
+  })
+}
+
+export function reqGiftCode(code: string, uid: number) {
+  const { operation_plat: plat, operation_channel: channel, serverID: sid = '' } = GPlatform
+  get<{ code: number; data?: { result: number } }>(
+    'api/gift-code/use',
+    { plat, channel, sid, code, uid },
+    reply => {
+      logRefusal(reply, 'gift-code')
+      GEvent.dispatch(GPlatform.EVENT_PLATFORM_GIFTCODERESULT, reply)
+    },
+  )
+}

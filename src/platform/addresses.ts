@@ -1,0 +1,26 @@
+const { env } = import.meta
+
+/** Services outside the game, each address with its last slash. A publisher's build names its own. */
+export const addresses = {
+  /** Accounts, servers, announcements. The server that serves the page answers it unless told otherwise. */
+  accounts: env.VITE_ACCOUNTS ?? './',
+  /** The same for the mini-game, released and in trial. */
+  miniGameAccounts: env.VITE_MINIGAME_ACCOUNTS ?? './',
+  miniGameTrialAccounts: env.VITE_MINIGAME_TRIAL_ACCOUNTS ?? './',
+  analytics: env.VITE_ANALYTICS ?? '',
+  errors: env.VITE_ERRORS ?? '',
+  qrCodes: env.VITE_QR_CODES ?? '',
+  /** The user agreement and the privacy policy, by their numbers. */
+  contracts: env.VITE_CONTRACTS ?? './api/contract',
+  siteRecord: 'https://beian.miit.gov.cn/',
+}
+
+/** What services know this client by. None of it belongs into the code. */
+export const keys = {
+  analyticsApp: env.VITE_ANALYTICS_APP ?? '',
+  /** Lets a developer log in without the account service. */
+  debugToken: env.VITE_DEBUG_TOKEN ?? '',
+}
+
+/** Shown on the login screen of a trial build. */
+export const branch = env.VITE_BRANCH ?? ''

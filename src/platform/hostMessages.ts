@@ -1,0 +1,88 @@
+import { GEvent } from '../core/GEvent'
+import { GFun } from '../core/GFun'
+import { GLog } from '../core/GLog'
+import { GSound } from '../core/GSound'
+import { apkShowAdCallBack } from './ads'
+import { GPlatform } from './GPlatform'
+import { Report } from './Report'
+
+type Message = Record<string, string | undefined>
+
+/** What the host may say. The text is the whole message, as it came. */
+const messages: Record<string, (message: Message, text: string) => void> = {
+  loginok: ({ uid = '' }, text) => GPlatform.apkLoginCallBack(uid, text),
+
+  switchloginok({ uid = '' }, text) {
+    GPlatform.isAutoLogin = true
+    GFun.forceReLoad()
+    GPlatform.apkLoginCallBack(uid, text)
+  },
+
+  zelpoLoginSuccess({ userId = '', token = '' }) {
+    GPlatform.zelpoUserId = GPlatform.userId = userId
+    GPlatform.zelpoToken = GPlatform.loginParam = token
+    GPlatform.isZelpoSDK = true
+    GEvent.dispatch(GPlatform.EVENT_ZELPO_LOGIN_SUCCESS)
+    GEvent.dispatch(GPlatform.EVENT_SDK_LOGIN_SUCCESS)
+  },
+
+  zelpoPayResult({ result, orderId }) {
+    const { EVENT_ZELPO_PAY_SUCCESS, EVENT_ZELPO_PAY_FAILED } = GPlatform
+    GEvent.dispatch(result === 'success' ? EVENT_ZELPO_PAY_SUCCESS : EVENT_ZELPO_PAY_FAILED, orderId)
+  },
+
+  zelpoProtocolRejected: () => GLog.logSDK('玩家拒绝了隐私协议'),
+  zelpoInitSuccess() {
+    GPlatform.isZelpoSDKInited = true
+  },
+  zelpoInitFailed: ({ error }) => GLog.logSDK(`SDK初始化失败 ${error}`),
+
+  zelpoLogoutSuccess: switchAccount,
+  zelpoSwitchAccount: switchAccount,
+
+  zelpoExitConfirmed() {
+    Report.onExit()
+    close()
+  },
+  zelpoExitGame({ action }) {
+    if (action === 'confirm_exit') Report.onExit()
+    else GLog.logSDK('取消退出')
+  },
+  loginout() {
+    if (!GPlatform.userId) return
+    Report.onExit()
+    GPlatform.userId = ''
+    location.reload()
+  },
+  /** A web view in the background rests by itself; the next touch brings the music back. */
+  pause() {
+    GSound.bgmStop()
+    addEventListener('pointerdown', () => GSound.playBgm(), { once: true })
+  },
+
+  adplaycomplet: ({ code = '' }) => apkShowAdCallBack(Number.parseInt(code, 10)),
+  readQrcodeResult: ({ result }) => GEvent.dispatch(GPlatform.EVENT_PLATFORM_QRCODERESULT, result),
+}
+
+/** The one entry of the host: a JSON text with a `name`. */
+export function fromNativeCall(text: string) {
+  let message: Message
+  try {
+    message = JSON.parse(text)
+  } catch {
+    GLog.logSDK('无法解析的回调')
+    return
+  }
+  const name = message?.name ?? ''
+  if (!Object.hasOwn(messages, name)) return
+  GLog.logSDK(`回调 ${name}`)
+  messages[name]!(message, text)
+}
+
+/** Another account: the game begins anew. */
+function switchAccount() {
+  GPlatform.userId = GPlatform.userName = GPlatform.loginParam = ''
+  GPlatform.zelpoUserId = GPlatform.zelpoToken = ''
+  Report.onExit()
+  location.reload()
+}

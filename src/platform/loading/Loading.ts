@@ -1,0 +1,20 @@
+import { LoadingPanelUI } from '#gen/ui/Loading'
+import { LoadingBinder } from '#gen/ui/LoadingBinder'
+import { GCore } from '../../core/GCore'
+import { GEvent } from '../../core/GEvent'
+import { GLoading } from '../../core/GLoading'
+import { ModuleBase } from '../../core/ModuleBase'
+
+/** The overlay of the whole client. It is made once, and stays. */
+export class Loading extends ModuleBase {
+  override init() {
+    LoadingBinder.bindAll()
+    this.regPreLoadAnimSSpine(['jindutiao', 'jindudian'])
+    super.init()
+  }
+
+  override start() {
+    GLoading.panel = LoadingPanelUI.create()
+    GEvent.dispatch(GCore.CORE_INIT_STEP_COMPLETE)
+  }
+}

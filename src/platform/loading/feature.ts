@@ -1,0 +1,5 @@
+import type { Feature } from '../../app/Feature'
+
+export const loading: Feature = {
+  modules: { Loading: () => import('./Loading') },
+}

@@ -1,0 +1,232 @@
+import { LoginPanelUI } from '#gen/ui/Login'
+import { GData } from '../../core/GData'
+import { GEvent } from '../../core/GEvent'
+import { GFun } from '../../core/GFun'
+import { GLog } from '../../core/GLog'
+import { GModule } from '../../core/GModule'
+import { GTime } from '../../core/GTime'
+import { PanelBase } from '../../core/PanelBase'
+import type { UIEvent } from '../../engine/ui'
+import { GNet } from '../../net/GNet'
+import { addresses, branch, keys } from '../addresses'
+import { GamePlatChannel, GPlatform } from '../GPlatform'
+import type { ServerDetail } from '../settings/MySettingDataPool'
+import { LoginGE } from './LoginGE'
+import { LoginNotices } from './LoginNotices'
+import { LoginProxy } from './LoginProxy'
+import { type ServerInfo, ServerStatus } from './MyLoginInfoPool'
+
+/** What the lower part of the screen shows. */
+enum Step {
+  /** A field for the account. */
+  DIRECT,
+  /** A button that opens the publisher's login. */
+  SDK,
+  SERVER,
+  /** The publisher's login began by itself. */
+  WAITING,
+}
+
+/** Milliseconds until a login that began by itself counts as failed, and a pressed button comes back. */
+const sdkTimeout = 20_000
+const buttonTimeout = 400_000
+const uploadDelay = 2000
+
+/** Taps on each half of the background that open the developers' login. */
+const secretTaps = 3
+
+/** On the device, for everybody who plays on it. */
+const remembered = (key: string, fallback: string) => GData.getLocalData(key, fallback, false)
+const remember = (key: string, value: string) => GData.setLocalData(key, value, false)
+
+/** From nothing to a running game: account, server, session. Every opening forgets the last player. */
+export class LoginPanel extends PanelBase<LoginPanelUI> {
+  static view = LoginPanelUI
+  private server?: ServerInfo
+  private readonly notices = new LoginNotices()
+  private taps = { left: 0, right: 0 }
+
+  override init() {
+    this.setFullScreen()
+  }
+
+  override addListeners() {
+    const ui = this.baseui
+    this.onTap(ui.btn_login, this.onLogin)
+    this.listen(ui.input_username, 'submit', this.onLogin)
+    this.onTap(ui.btn_change, this.chooseLogin)
+    this.onTap(ui.nd_server, this.openServers)
+    this.onTap(ui.btn_enter, this.onEnter)
+    this.onTap(ui.btn_notice, () => this.notices.show())
+    this.onTap(ui.btn_age, () => GModule.openPanel('Login', 'LoginAgePanel'))
+    this.onTap(ui.btn_yhxy, () => openPage(`${addresses.contracts}?id=1167`))
+    this.onTap(ui.btn_ysxy, () => openPage(`${addresses.contracts}?id=1166`))
+    this.onTap(ui.btn_beian, () => openPage(addresses.siteRecord))
+    this.onTap(ui.img_bg, this.onBackgroundTap)
+    this.onEvent(GPlatform.EVENT_PLATFORM_APPUPDATERESULT, this.chooseLogin)
+    this.onEvent(GPlatform.EVENT_SDK_LOGIN_SUCCESS, this.onAccount)
+    this.onEvent(LoginGE.EVENT_GET_SERVER_LIST, this.onServerList)
+    this.onEvent(LoginGE.EVENT_CHOOSE_SERVER, this.onServerChosen)
+    this.onEvent(LoginGE.EVENT_GET_SERVER_DETAIL, this.onServerDetail)
+    this.onEvent(LoginGE.EVENT_ACCOUNT_NO_PLAYER, () => LoginProxy.leave('该服务器上没有您的角色'))
+    this.onEvent(LoginGE.EVENT_LOGIN_FINISH, this.onLoginFinish)
+    this.notices.listen()
+  }
+
+  override removeListeners() {
+    super.removeListeners()
+    this.notices.forget()
+  }
+
+  override beforeAdd() {
+    const ui = this.baseui
+    ui.input_username.text = remembered('accname', 'test')
+    ui.combo_agree.selected = remembered('combo_agree', '0') === '1'
+    ui.lbl_version.text = GPlatform.getVersionStr()
+    ui.lbl_branch.text = GPlatform.isWeb() ? branch : ''
+    this.taps = { left: 0, right: 0 }
+    GData.initDynamicData()
+    GModule.call('Guide')
+    ui.c2.page = Step.SDK
+    GPlatform.reqNotice()
+    GNet.setNeedReconnect(true)
+    GEvent.dispatch(GEvent.SCENE_READY)
+    // Answers at once where no host has to be asked.
+    GPlatform.checkNeedApkUpdate()
+  }
+
+  // --- the account
+
+  private get isAgreed() {
+    if (!this.baseui.combo_agree.selected) GFun.showMessageNotice(335)
+    return this.baseui.combo_agree.selected
+  }
+
+  /** Starts the publisher's login by itself, where there is one. */
+  private chooseLogin() {
+    const { c2, t0 } = this.baseui
+    c2.page = GPlatform.isSDKLogin() ? Step.SDK : Step.DIRECT
+    if (!this.isAgreed || !GPlatform.checkNeedSDKLogin(false)) return
+    c2.page = Step.WAITING
+    t0.play({ times: Number.POSITIVE_INFINITY })
+    GTime.once(sdkTimeout, this, this.onSdkTimeout, null, true)
+  }
+
+  private onSdkTimeout() {
+    this.baseui.c2.page = Step.SDK
+    this.unlockButton()
+  }
+
+  private onLogin() {
+    if (!this.isAgreed) return
+    if (GPlatform.checkNeedSDKLogin(true)) {
+      if (GPlatform.operation_plat === GamePlatChannel.ZELPO) this.lockButton()
+      return
+    }
+    const account = this.baseui.input_username.text.trim()
+    if (!account) {
+      this.baseui.input_username.element.focus()
+      return
+    }
+    GPlatform.userId = account
+    GEvent.dispatch(GPlatform.EVENT_SDK_LOGIN_SUCCESS)
+  }
+
+  /** The publisher's window takes its time to come, and must not come twice. */
+  private lockButton() {
+    this.baseui.btn_login.touchable = false
+    this.baseui.btn_login.grayed = true
+    GTime.once(buttonTimeout, this, this.unlockButton, null, true)
+  }
+
+  private unlockButton() {
+    this.baseui.btn_login.touchable = true
+    this.baseui.btn_login.grayed = false
+    GTime.clear(this, this.unlockButton)
+  }
+
+  private onAccount() {
+    this.notices.showNew()
+    GTime.clear(this, this.onSdkTimeout)
+    this.unlockButton()
+    remember('combo_agree', '1')
+    GPlatform.reqServerList(GPlatform.userId)
+  }
+
+  // --- the server
+
+  private onServerList() {
+    const { code, data } = GData.myLoginInfoPool.allServerInfo!
+    if (code !== 200) return
+    if (!GPlatform.isSDKLogin()) GPlatform.isdebuguser = !!data?.isdebuguser
+    GLog.LOG_ENABLE = GLog.LOG_NET = GPlatform.isdebuguser
+    this.baseui.c1.page = 1
+    this.baseui.c2.page = Step.SERVER
+    const find = (id = '') => (id ? GData.myLoginInfoPool.getServerInfoBySid(id) : undefined)
+    this.select(find(remembered('loginsid', '')) ?? find(String(data?.last_server_list[0] ?? '')))
+  }
+
+  private select(server?: ServerInfo) {
+    this.server = server
+    this.baseui.c3.page = server?.status ?? -1
+    if (server) this.baseui.lbl_servername.text = server.name
+    else this.baseui.lbl_servername.markup = '点击选服'
+  }
+
+  private openServers() {
+    GModule.openPanel('Setting', 'SettingXuanFuPanel')
+  }
+
+  private onServerChosen(_: string, id: number) {
+    remember('loginsid', String(id))
+    const server = GData.myLoginInfoPool.getServerInfoBySid(id)
+    if (!server) {
+      GLog.logW(`没有找到服务器:${id}`)
+      return
+    }
+    this.baseui.c2.page = Step.SERVER
+    this.select(server)
+  }
+
+  private onEnter() {
+    if (!this.server) this.openServers()
+    else if (this.server.status === ServerStatus.MAINTENANCE && !GPlatform.isdebuguser)
+      GFun.showMessageNotice(265)
+    else GPlatform.reqServerDetail(this.server.id)
+  }
+
+  // --- the session
+
+  private onServerDetail(_: string, detail: ServerDetail) {
+    if (detail.code !== 200) return
+    const { id, token, ip, port } = detail.data
+    Object.assign(GData.myUserInfoPool, { ip, port })
+    GPlatform.serverID = id
+    GData.mySettingInfoPool.curServerInfo = detail
+    LoginProxy.reqLogin({
+      account: GPlatform.userId,
+      sid: id,
+      token,
+      userToken: GPlatform.zelpoToken,
+      ip,
+      port,
+    })
+    remember('accname', this.baseui.input_username.text)
+  }
+
+  private onLoginFinish() {
+    if (GPlatform.operation_plat === GamePlatChannel.ZELPO)
+      GTime.once(uploadDelay, GPlatform, GPlatform.uploadZelpoRoleInfo)
+    GModule.call('MainHUD')
+  }
+
+  // --- for developers
+
+  private onBackgroundTap({ x }: UIEvent) {
+    if (!keys.debugToken) return
+    this.taps[x < this.baseui.width / 2 ? 'left' : 'right']++
+    if (Math.min(this.taps.left, this.taps.right) >= secretTaps) GModule.openPanel('Login', 'DebugLoginPanel')
+  }
+}
+
+const openPage = (address: string) => open(address, '_blank', 'noopener')

@@ -1,0 +1,98 @@
+import { GData } from '../../core/GData'
+import { GFun } from '../../core/GFun'
+import { GLoading, LoadingType } from '../../core/GLoading'
+import { GLog } from '../../core/GLog'
+import { GTime } from '../../core/GTime'
+import { Handler } from '../../core/Handler'
+import { BaseProxy } from '../../net/BaseProxy'
+import { GNet } from '../../net/GNet'
+import { GPlatform } from '../GPlatform'
+import { MySettingInfoKey } from '../settings/MySettingInfoKey'
+
+/** Milliseconds until the server has to have answered. */
+const loginTimeout = 8000
+
+/** Notes that come with the login. */
+const loginNotes = [
+  MySettingInfoKey.SHIMO_UNLOCK,
+  MySettingInfoKey.GUIDE,
+  MySettingInfoKey.DETECTOR_SET,
+  MySettingInfoKey.ROLE,
+  MySettingInfoKey.TOUXIANG,
+  MySettingInfoKey.AD_GIFT_NUMS,
+  MySettingInfoKey.NEW_GIFT_POP,
+  MySettingInfoKey.WEEKCARD_POP,
+]
+
+interface LoginRequest {
+  account: string
+  /** The server's id. */
+  sid: number
+  /** From the account service, for this server. */
+  token: string
+  /** From the publisher; empty where players log in directly. */
+  userToken: string
+  ip: string
+  port: number
+}
+
+/** Into the game server, and back into it after a break. */
+export class LoginProxy extends BaseProxy {
+  static reqLogin(request: LoginRequest) {
+    const { sid, ip, port } = request
+    if (GNet.isConnect()) {
+      LoginProxy.sendLogin(request)
+      return
+    }
+    const query = `?psid=${GPlatform.operation_plat}${sid}`
+    GData.myUserInfoPool.extparam = query
+    const onOpen = Handler.create(null, () => LoginProxy.sendLogin(request))
+    GNet.connect(ip, port, query, onOpen, Handler.create(null, LoginProxy.onTimeout))
+  }
+
+  private static sendLogin({ account, sid, token, userToken }: LoginRequest) {
+    GLoading.showMsg('登录中...', 50, 100, LoadingType.MOUDLE)
+    GTime.once(loginTimeout, LoginProxy, LoginProxy.onTimeout, null, true)
+    this.send('ReqLogin', {
+      account,
+      sid,
+      token,
+      client_keys: loginNotes,
+      phone_info: GPlatform.phone_info,
+      os_version: GPlatform.os_version,
+      client_version: GPlatform.getVersionStr(),
+      user_token: userToken,
+    })
+  }
+
+  private static onTimeout() {
+    LoginProxy.leave('当前服务器爆满，请更换区服后重试')
+  }
+
+  /** The login got nowhere: the player may try again. */
+  static leave(text: string) {
+    GLoading.removeLoading()
+    GNet.clearNet()
+    GFun.showMessage(text)
+  }
+
+  /** The server has answered. */
+  static stopWaiting() {
+    GTime.clear(LoginProxy, LoginProxy.onTimeout)
+  }
+
+  static reqReconnect() {
+    GLoading.showMsg('', 1, 1, LoadingType.MOUDLE)
+    const { ip, port, extparam, uid, reToken } = GData.myUserInfoPool
+    const onOpen = () => {
+      GLoading.removeLoading()
+      LoginProxy.send('ReqReconnect', { uid, token: reToken, commit_id: GNet.getCurProtoIdx() })
+    }
+    const onFailure = () => GLog.logD('重连失败')
+    GNet.reconnect(ip, port, extparam, Handler.create(null, onOpen), Handler.create(null, onFailure))
+  }
+
+  static reqLogout() {
+    this.send('ReqLoginout')
+  }
+}

@@ -1,0 +1,65 @@
+import type { PlayerPool } from '../../core/GData'
+
+export enum ServerStatus {
+  FULL,
+  OPEN,
+  /** Only debug accounts may enter. */
+  MAINTENANCE,
+}
+
+export interface ServerInfo {
+  /** What the account service and the login know it by. */
+  id: number
+  /** Its number, shown to players and used for groups. */
+  sid: number
+  name: string
+  status: ServerStatus
+  /** 1 before its opening date. */
+  wait_open: number
+  open_date: string
+}
+
+export interface ServerRole {
+  id: number
+  sid: number
+  /** JSON: name, level, vip, avatar, job. */
+  user_data: string
+}
+
+export interface ServerListReply {
+  code: number
+  msg?: string
+  data?: {
+    server_list: ServerInfo[]
+    /** Ids, the latest first. */
+    last_server_list: number[]
+    server_role_info: ServerRole[]
+    /** Whether the account may use debug tools, where no publisher's login said so. */
+    isdebuguser?: boolean
+  }
+}
+
+/** The game servers. The list stays when the player returns to the login screen. */
+export class MyLoginInfoPool implements PlayerPool {
+  allServerInfo?: ServerListReply
+
+  init() {}
+
+  private get servers() {
+    return this.allServerInfo?.data?.server_list ?? []
+  }
+
+  getServerInfoBySid(id: number | string): ServerInfo | undefined {
+    return this.servers.find(server => server.id === Number(id))
+  }
+
+  /** For an unknown id one that players can enter, or any. */
+  getServerInfo(id: number): ServerInfo | undefined {
+    const hasPlayed = !!this.allServerInfo?.data?.last_server_list.length
+    return (
+      (hasPlayed ? this.servers.find(server => server.id === id) : undefined) ??
+      this.servers.find(server => server.status === ServerStatus.OPEN && !server.wait_open) ??
+      this.servers[0]
+    )
+  }
+}
