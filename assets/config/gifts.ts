@@ -1,0 +1,152 @@
+import { type Pack, pack } from './goods'
+import { money } from './prices'
+import type { Items } from './quests'
+
+interface Gift {
+  name: string
+  /** 0 is free. */
+  yuan: number
+  contents: Pack
+  /** Something that is not counted, such as a fairy: it stands first. */
+  special?: Items
+  limit?: number
+  /** Another background for the row, from 1. */
+  look?: number
+}
+
+const gift = (name: string, yuan: number, contents: Pack, more: Partial<Gift> = {}): Gift => ({
+  name,
+  yuan,
+  contents,
+  ...more,
+})
+
+/** Offers that are bought once or a few times. Money buys three to six times what the diamonds for it would. */
+const lists = {
+  /** Sold one after the other, each with something to show off. */
+  newPlayer: {
+    first: 1401,
+    gifts: [
+      gift('见面礼', 1, { diamond: 60, starSand: 60 }, { special: [[10, 4, 1]] }),
+      gift('樱花礼包', 6, { diamond: 120, starSand: 120, gold: 20000 }, { special: [[6, 3, 1]] }),
+      gift('伙伴礼包', 12, { diamond: 240, fairyStone: 200, fairyBell: 10 }, { special: [[8, 10, 1]] }),
+      gift('羽翼礼包', 18, { diamond: 360, fireFeather: 200, phoenixFeather: 10 }, { special: [[16, 3, 1]] }),
+      gift('精灵礼包', 30, { diamond: 600, honeyCake: 20, servitorHeart: 10 }, { special: [[10, 12, 1]] }),
+      gift('宝石礼包', 45, { diamond: 900, gemShard: 100, gemEssence: 10 }, { special: [[12, 5, 1]] }),
+      gift('符石礼包', 68, { diamond: 1360, hourglass: 60, starSand: 800 }, { special: [[4, 9, 1]] }),
+      gift('圣兽礼包', 98, { diamond: 1960, dragonScale: 200, fairyStone: 1500 }, { special: [[8, 16, 1]] }),
+    ],
+  },
+
+  daily: {
+    first: 1301,
+    gifts: [
+      gift('每日补给', 0, { starSand: 20, gold: 5000 }),
+      gift('每日星砂', 1, { starSand: 60, diamond: 10 }, { look: 1 }),
+      gift('每日加速', 3, { hourglass: 12, diamond: 30 }, { look: 1 }),
+      gift('每日培养', 6, { honeyCake: 6, fairyStone: 60, diamond: 60 }, { look: 2 }),
+      gift('每日珍藏', 12, { summons: 2, phoenixFeather: 8, diamond: 120 }, { look: 3 }),
+    ],
+  },
+
+  /** The two pages of offers in the window for new servers. */
+  newServer: {
+    first: 1501,
+    gifts: [
+      gift('召唤特惠', 6, { starSand: 200, gold: 30000 }, { limit: 3 }),
+      gift('加速特惠', 12, { hourglass: 60, diamond: 120 }, { limit: 3 }),
+      gift('精灵特惠', 18, { honeyCake: 20, servitorHeart: 8 }, { limit: 2, look: 1 }),
+      gift('宠物特惠', 30, { fairyBell: 50, fairyStone: 500, diamond: 300 }, { limit: 2, look: 1 }),
+      gift('领主特惠', 68, { summons: 10, starSand: 1000, diamond: 680 }, { look: 2 }),
+    ],
+  },
+  luxury: {
+    first: 1511,
+    gifts: [
+      gift('羽翼珍藏', 30, { phoenixFeather: 60, fireFeather: 400 }, { limit: 2 }),
+      gift('附灵珍藏', 45, { dropStone: 300, diamond: 450 }, { limit: 2 }),
+      gift('宝石珍藏', 68, { gemEssence: 60, gemShard: 300 }, { limit: 2, look: 1 }),
+      gift('寻宝珍藏', 98, { mapPiece: 500, treasureCoin: 1200, craftHammer: 60 }, { look: 1 }),
+      gift('星环珍藏', 198, { summons: 30, diamond: 3000 }, { special: [[15, 3, 1]], look: 2 }),
+    ],
+  },
+
+  mine: {
+    first: 1701,
+    gifts: [
+      gift('矿工早餐', 0, { minerFood: 2 }),
+      gift('矿工便当', 6, { minerFood: 15, diamond: 60 }, { limit: 5 }),
+      gift('矿工大餐', 18, { minerFood: 40, minerHorn: 10, diamond: 180 }, { limit: 5, look: 1 }),
+      gift('星矿货箱', 68, { starOre: 2000, minerHorn: 50, diamond: 680 }, { limit: 3, look: 2 }),
+    ],
+  },
+  garden: {
+    first: 1801,
+    gifts: [
+      gift('花园晨露', 0, { gardenTicket: 1 }),
+      gift('花匠手套', 6, { gardenTicket: 8, diamond: 60 }, { limit: 5 }),
+      gift('花匠工具箱', 18, { gardenTicket: 22, fairyStone: 200, diamond: 180 }, { limit: 5, look: 1 }),
+      gift('花园丰收', 68, { gardenTicket: 80, dragonScale: 150, diamond: 680 }, { limit: 3, look: 2 }),
+    ],
+  },
+  dig: {
+    first: 1901,
+    gifts: [
+      gift('勇者鼓励', 0, { courage: 100 }),
+      gift('勇者干粮', 6, { courage: 1200, diamond: 60 }, { limit: 5 }),
+      gift('勇者行囊', 18, { courage: 3000, boneCoin: 10, diamond: 180 }, { limit: 5, look: 1 }),
+      gift('勇者宝箱', 68, { courage: 10000, boneCoin: 60, diamond: 680 }, { limit: 3, look: 2 }),
+    ],
+  },
+
+  loopStones: {
+    first: 2501,
+    gifts: [
+      gift('原石小礼包', 6, { stoneFire: 15, stoneSea: 15, diamond: 60 }, { limit: 3 }),
+      gift('原石大礼包', 30, { stoneLight: 40, stoneNight: 40, diamond: 300 }, { limit: 3, look: 1 }),
+    ],
+  },
+  loopFairies: {
+    first: 2511,
+    gifts: [
+      gift('宠物小礼包', 6, { fairyBell: 20, diamond: 60 }, { limit: 3 }),
+      gift('宠物大礼包', 30, { fairyBell: 80, fairyStone: 400, diamond: 300 }, { limit: 3, look: 1 }),
+    ],
+  },
+  loopTreasure: {
+    first: 2521,
+    gifts: [
+      gift('寻宝小礼包', 6, { mapPiece: 50, diamond: 60 }, { limit: 3 }),
+      gift('寻宝大礼包', 30, { mapPiece: 200, craftHammer: 20, diamond: 300 }, { limit: 3, look: 1 }),
+    ],
+  },
+  loopGems: {
+    first: 2531,
+    gifts: [
+      gift('宝石小礼包', 6, { gemDust: 300, diamond: 60 }, { limit: 3 }),
+      gift('宝石大礼包', 30, { gemShard: 150, gemEssence: 20, diamond: 300 }, { limit: 3, look: 1 }),
+    ],
+  },
+} satisfies Record<string, { first: number; gifts: Gift[] }>
+
+/** Where an offer without a store is listed: nowhere but in its own window. */
+export const noStore = 0
+
+/** The Shop row of a gift. */
+export function goodsOf(id: number, { name, yuan, contents, special = [], limit = 1, look = 0 }: Gift) {
+  return {
+    name,
+    goods: [...special, ...pack(contents)],
+    ...money(yuan),
+    limit,
+    shop_type: noStore,
+    voucher: yuan ? 1 : 0,
+    descbg: look,
+    product_id: yuan ? `gift_${id}` : '',
+  }
+}
+
+export const allGifts = Object.values(lists).flatMap(({ first, gifts }) =>
+  gifts.map((each: Gift, index) => [first + index, each] as const),
+)
+export const giftIds = (list: keyof typeof lists) => lists[list].gifts.map((_, index) => lists[list].first + index)

@@ -1,0 +1,21 @@
+import type { Pack } from './goods'
+
+/** The battle pass: 300 points a level, the first is there from the start. */
+export const passLevels = 40
+export const passPoints = (level: number) => 300 * (level - 1)
+export const passGift = (level: number) => 2020 + level
+
+/** What the levels give in turn: free, then the two of those who bought the pass. */
+const cycle: [free: Pack, paid: Pack][] = [
+  [{ starSand: 30 }, { diamond: 60, starSand: 60 }],
+  [{ gold: 10000 }, { diamond: 60, hourglass: 10 }],
+  [{ hourglass: 5 }, { diamond: 60, honeyCake: 5 }],
+  [{ fairyStone: 40 }, { diamond: 60, fairyBell: 10 }],
+  [{ diamond: 50 }, { diamond: 200, summons: 2 }],
+]
+
+/** Every tenth level is a feast. */
+export function passReward(level: number): [free: Pack, paid: Pack] {
+  if (level % 10 === 0) return [{ summons: 1 }, { diamond: 500, summons: 5 }]
+  return cycle[(level - 1) % cycle.length]!
+}

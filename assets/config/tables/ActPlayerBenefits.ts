@@ -1,0 +1,4 @@
+import { giftIds } from '../gifts'
+import { numbered } from '../goods'
+
+export default numbered(giftIds('newPlayer'))

@@ -1,0 +1,4 @@
+import { numbered } from '../goods'
+import { questIds, questLists } from '../questLists'
+
+export default numbered(questIds(questLists.recharge))

@@ -1,0 +1,20 @@
+import { numbered, type Pack, pack } from '../goods'
+
+type Line = [name: string, desc: string, total: number, reward: Pack]
+
+const caves: Line[] = [
+  ['水晶洞窟', '农夫们每在领地采集一次，洞窟就会被挖深一些。', 50, { diamond: 1200 }],
+  ['熔岩洞窟', '洞里热得冒汗，农夫们每采集一次才肯往前挖一步。', 100, { diamond: 3000 }],
+  ['星光洞窟', '传说洞窟尽头连着星环，挖到底的人都成了富翁。', 180, { diamond: 6400 }],
+]
+
+export default numbered(
+  caves.map(([name, desc, total, reward], index) => ({
+    name,
+    desc,
+    pic: `cave${index + 1}`,
+    total,
+    shop_id: 1211 + index,
+    reward: pack(reward),
+  })),
+)

@@ -1,0 +1,3 @@
+import { allGifts, goodsOf } from '../../gifts'
+
+export default Object.fromEntries(allGifts.map(([id, gift]) => [id, goodsOf(id, gift)]))

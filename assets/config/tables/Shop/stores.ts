@@ -1,0 +1,196 @@
+import { drawings } from '../../drawings'
+import { type Good, idOf, pack, worth } from '../../goods'
+import { money } from '../../prices'
+import type { Items } from '../../quests'
+import common from '../Item/common'
+import growth from '../Item/growth'
+
+const items: Record<string, { name: string }> = { ...common, ...growth }
+
+/** `StoreType` */
+const store = { daily: 1, items: 2, gold: 3, tower: 5, gems: 6, drawings: 7, detectors: 8, silver: 9, seal: 10 }
+/** Places of the headings in Config 37. */
+const heading = { common: 1, growth: 2, rare: 3, gems: 4, drawings: 5 }
+
+type Line = [item: Good, count: number, limit?: number]
+
+/** Goods for a currency at what they are worth; `factor` below 1 is a bargain. */
+function shelf(first: number, shop_type: number, currency: Good, lines: Line[], item_type = 0, factor = 1) {
+  return Object.fromEntries(
+    lines.map(([item, count, limit = 0], index) => {
+      const price = Math.max(1, Math.round((factor * worth({ [item]: count })) / worth({ [currency]: 1 })))
+      const row = { name: items[idOf(item)]!.name, goods: pack({ [item]: count }), price: pack({ [currency]: price }) }
+      return [first + index, { ...row, limit, shop_type, item_type }]
+    }),
+  )
+}
+
+/** One good of another kind. */
+const single = (name: string, goods: Items, price: Items, shop_type: number, item_type = 0, limit = 0) => ({
+  name,
+  goods,
+  price,
+  limit,
+  shop_type,
+  item_type,
+})
+const bag = (item: number): Items => [[1, item, 1]]
+const detector = (id: number, count: number): Items => [[14, id, count]]
+
+export default {
+  /** Something for nothing, for an ad, and for small change. */
+  401: { name: '每日礼物', goods: pack({ starSand: 20 }), limit: 1, shop_type: store.daily },
+  402: { name: '广告补给', goods: pack({ diamond: 20 }), limit: 3, shop_type: store.daily, ad_id: 12 },
+  403: {
+    name: '每日热卖',
+    goods: pack({ starSand: 100 }),
+    ...money(1),
+    limit: 1,
+    shop_type: store.daily,
+    voucher: 1,
+    product_id: 'daily_403',
+  },
+  404: {
+    name: '每日精选',
+    goods: pack({ summons: 2 }),
+    ...money(6),
+    limit: 1,
+    shop_type: store.daily,
+    voucher: 1,
+    product_id: 'daily_404',
+  },
+
+  ...shelf(
+    201,
+    store.items,
+    'diamond',
+    [
+      ['starSand', 50, 5],
+      ['hourglass', 10, 5],
+      ['arenaTicket', 2, 3],
+      ['mapPiece', 10, 3],
+      ['fairyBell', 3, 5],
+      ['goldLeaf', 5, 5],
+    ],
+    heading.common,
+    0.7,
+  ),
+  ...shelf(210, store.items, 'diamond', [['summons', 1]], heading.rare),
+  ...shelf(
+    221,
+    store.items,
+    'diamond',
+    [
+      ['starCandy', 5],
+      ['honeyCake', 2],
+      ['fairyStone', 50],
+      ['fireFeather', 50],
+      ['phoenixFeather', 5],
+      ['dropStone', 10],
+      ['jadeLeaf', 10],
+      ['stoneFire', 5],
+      ['stoneSea', 5],
+      ['stoneWind', 5],
+      ['stoneLight', 3],
+      ['stoneNight', 3],
+      ['gemDust', 100],
+      ['gemShard', 10],
+    ],
+    heading.growth,
+  ),
+  ...shelf(
+    241,
+    store.items,
+    'diamond',
+    [
+      ['servitorHeart', 1],
+      ['feast', 1],
+      ['forestKey', 1],
+      ['nameCard', 1],
+    ],
+    heading.rare,
+  ),
+
+  ...shelf(301, store.gold, 'diamond', [
+    ['gold', 10000],
+    ['gold', 50000],
+    ['gold', 200000],
+    ['gold', 1000000],
+  ]),
+
+  ...shelf(501, store.tower, 'endlessBreath', [
+    ['starSand', 50, 10],
+    ['dropStone', 20, 10],
+    ['phoenixFeather', 5, 10],
+    ['hourglass', 10, 10],
+    ['gemEssence', 2, 5],
+    ['servitorHeart', 2, 5],
+    ['feast', 1, 5],
+    ['summons', 1, 3],
+  ]),
+
+  601: single('学徒宝石袋', bag(38), pack({ gemDust: 100 }), store.gems, heading.gems),
+  602: single('工匠宝石袋', bag(39), pack({ gemShard: 40 }), store.gems, heading.gems),
+  603: single('大师宝石袋', bag(40), pack({ gemEssence: 20 }), store.gems, heading.gems),
+  604: single('学徒宝石袋', bag(38), pack({ diamond: 60 }), store.gems, heading.gems),
+  605: single('工匠宝石袋', bag(39), pack({ diamond: 180 }), store.gems, heading.gems),
+
+  /** The best drawings ask for the purest part of the gems. */
+  ...Object.fromEntries(
+    drawings
+      .filter(({ price }) => price)
+      .map(({ id, name, price, quality }) => [
+        700 + id,
+        single(
+          name,
+          [[12, id, 1]],
+          quality < 6 ? pack({ gemShard: price }) : pack({ gemEssence: price / 10 }),
+          store.drawings,
+          heading.drawings,
+          1,
+        ),
+      ]),
+  ),
+
+  801: single('铜制探测器', detector(1, 5), pack({ treasureCoin: 20 }), store.detectors),
+  802: single('水晶探测器', detector(2, 5), pack({ treasureCoin: 60 }), store.detectors),
+  803: single('考古学家的放大镜', detector(3, 5), pack({ treasureCoin: 60 }), store.detectors),
+  804: single('龙眼探测器', detector(4, 5), pack({ diamond: 200 }), store.detectors),
+  805: single('星环探测仪', detector(5, 5), pack({ diamond: 600 }), store.detectors),
+
+  ...shelf(901, store.silver, 'silver', [
+    ['mapPiece', 5, 5],
+    ['treasureCoin', 10, 10],
+    ['craftHammer', 2, 10],
+    ['orderTicket', 1, 3],
+    ['ordersTicket', 1, 1],
+    ['hourglass', 5, 5],
+  ]),
+
+  ...shelf(1001, store.seal, 'sealMark', [
+    ['starSand', 50, 5],
+    ['thunderCharm', 1, 5],
+    ['fireFeather', 50, 5],
+    ['phoenixFeather', 5, 5],
+    ['fairyBell', 5, 5],
+    ['dragonScale', 10, 5],
+    ['servitorHeart', 2, 3],
+    ['feast', 1, 3],
+    ['summons', 1, 2],
+  ]),
+  /** What the travelling trader has with him. */
+  ...shelf(
+    1051,
+    store.seal,
+    'sealMark',
+    [
+      ['thunderCharm', 1, 2],
+      ['starSand', 100, 2],
+      ['honeyCake', 5, 2],
+      ['gemEssence', 2, 2],
+      ['summons', 1, 1],
+    ],
+    0,
+    0.6,
+  ),
+}

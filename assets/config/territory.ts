@@ -1,0 +1,22 @@
+import type { Good } from './goods'
+
+interface Resource {
+  name: string
+  icon: string
+  item: Good
+  /** Yield of the lowest level. */
+  count: number
+  mysterious?: boolean
+}
+
+/** What grows on the land, each at levels 1 to 5: the ids of the second kind are 21 to 25. */
+export const resources: Resource[] = [
+  { name: '金矿脉', icon: 'resGold', item: 'gold', count: 3000 },
+  { name: '星砂丘', icon: 'resSand', item: 'starSand', count: 6 },
+  { name: '金叶林', icon: 'resGoldLeaf', item: 'goldLeaf', count: 2 },
+  { name: '翡翠果园', icon: 'resJade', item: 'jadeLeaf', count: 3 },
+  { name: '糖果树', icon: 'resCandy', item: 'starCandy', count: 2 },
+  { name: '钻石矿洞', icon: 'resDiamond', item: 'diamond', count: 10, mysterious: true },
+]
+export const resourceLevels = [1, 2, 3, 4, 5]
+export const resourceId = (kind: number, level: number) => (kind + 1) * 10 + level
