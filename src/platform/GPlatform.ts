@@ -20,6 +20,7 @@ import { addresses } from './addresses'
 import { apkShowAd, apkShowAdCallBack } from './ads'
 import { fromNativeCall } from './hostMessages'
 import { uploadZelpoRoleInfo, zelpoPay } from './publisher'
+import type { Manifest } from './start/HotUpdate'
 import { WetChatUtils } from './WetChatUtils'
 
 /** Who operates the game: the key of a row in the Platform table. The mini-game's is "weixin". */
@@ -54,12 +55,6 @@ export type GameConfig = Partial<
     string
   >
 >
-
-/** Part of the packaged manifest: what the client's files are, and where newer ones come from. */
-export interface Manifest {
-  version: string
-  remoteVersionUrl: string
-}
 
 /** Milliseconds until a host that is not ready is asked again. */
 const configRetry = 2000
@@ -195,9 +190,6 @@ export class GPlatform {
   }
   static setLocalVersion(version: string) {
     GPlatform.clientVersion = version
-  }
-  static getFestUrl() {
-    return GPlatform.manfestUrl?.remoteVersionUrl ?? ''
   }
 
   // --- the host. Without one nothing happens, and the answer is empty

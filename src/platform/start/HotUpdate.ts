@@ -1,0 +1,136 @@
+import { md5 } from 'js-md5'
+import { GLog } from '../../core/GLog'
+import { GPlatform } from '../GPlatform'
+
+interface Asset {
+  /** Of the file as it is downloaded. */
+  md5: string
+  /** In bytes. */
+  size: number
+  /** Packed with gzip. */
+  compressed?: boolean
+}
+
+/** What the client's files are. It lies among them as `project.json`. */
+export interface Manifest {
+  version: string
+  /** Where the newest manifest is. */
+  remoteVersionUrl: string
+  /** The folder that the remote files lie in. */
+  packageUrl: string
+  /** By path. */
+  assets: Record<string, Asset>
+  /** Where the host looks for files, the newest first. */
+  searchPaths?: string[]
+}
+
+/** In the host's storage. Files wait in the second until all of them are there. */
+const storage = 'asset-mote/'
+const incoming = 'asset-mote-incoming/'
+
+/** Brings the changed files of a newer version into the host's storage, each checked before it is kept. */
+export class HotUpdate {
+  remote?: Manifest
+  private readonly stopper = new AbortController()
+  private readonly kept = new Set<string>()
+
+  constructor(private readonly local: Manifest) {}
+
+  /** What comes after this is thrown away. */
+  stop() {
+    this.stopper.abort()
+  }
+
+  get stopped() {
+    return this.stopper.signal.aborted
+  }
+
+  /** Tells whether there is a newest manifest that can be read. */
+  async check(): Promise<boolean> {
+    try {
+      const manifest: Manifest = JSON.parse(
+        new TextDecoder().decode(await this.get(this.local.remoteVersionUrl)),
+      )
+      if (!manifest.version || !manifest.assets) throw new Error('Not a manifest')
+      this.remote = manifest
+    } catch (error) {
+      GLog.logSDK('无法读取远程版本', error)
+    }
+    return !!this.remote
+  }
+
+  private get changed() {
+    const { assets } = this.remote!
+    return Object.keys(assets).filter(path => assets[path]!.md5 !== this.local.assets[path]?.md5)
+  }
+
+  private sizeOf(paths: Iterable<string>) {
+    return [...paths].reduce((sum, path) => sum + this.remote!.assets[path]!.size, 0)
+  }
+
+  /** In bytes. */
+  get size() {
+    return this.sizeOf(this.changed)
+  }
+
+  /**
+   * Downloads what is missing; what failed is tried again as long as each round brings something.
+   * True once the new version is in its place.
+   */
+  async download(onProgress: (share: number) => void): Promise<boolean> {
+    const { size, changed } = this
+    // An update that was given up may have left some.
+    await GPlatform.callNative('removeFiles', { path: incoming })
+    for (;;) {
+      const before = this.kept.size
+      for (const path of changed.filter(path => !this.kept.has(path))) {
+        if (await this.fetchAsset(path)) onProgress(size ? this.sizeOf(this.kept) / size : 1)
+        if (this.stopped) return false
+      }
+      if (this.kept.size === changed.length) return this.finish()
+      if (this.kept.size === before) return false
+    }
+  }
+
+  private async fetchAsset(path: string): Promise<boolean> {
+    try {
+      if (path.startsWith('/') || path.split('/').includes('..')) throw new Error('Outside of the storage')
+      const { md5: digest, compressed } = this.remote!.assets[path]!
+      const bytes = await this.get(this.remote!.packageUrl + path)
+      if (md5(bytes) !== digest) throw new Error('Not what the manifest says')
+      await save(path, compressed ? await unpack(bytes) : bytes)
+      this.kept.add(path)
+      return true
+    } catch (error) {
+      GLog.logSDK(`更新文件失败:${path}`, error)
+      return false
+    }
+  }
+
+  private async finish() {
+    await save('project.json', new TextEncoder().encode(JSON.stringify(this.remote)))
+    if (this.stopped) return false
+    await GPlatform.callNative('moveFiles', { from: incoming, to: storage })
+    return true
+  }
+
+  private async get(address: string) {
+    const answer = await fetch(address, { signal: this.stopper.signal, cache: 'no-store' })
+    if (!answer.ok) throw new Error(`${address}: ${answer.status}`)
+    return new Uint8Array(await answer.arrayBuffer())
+  }
+}
+
+async function save(path: string, bytes: Uint8Array<ArrayBuffer>) {
+  const data = await new Promise<string>(resolve => {
+    const reader = new FileReader()
+    reader.onload = () => resolve((reader.result as string).split(',')[1] ?? '')
+    reader.readAsDataURL(new Blob([bytes]))
+  })
+  await GPlatform.callNative('saveFile', { path: incoming + path, data })
+}
+
+async function unpack(bytes: Uint8Array<ArrayBuffer>) {
+  const plain = new Blob([bytes]).stream().pipeThrough(new DecompressionStream('gzip'))
+  return new Uint8Array(await new Response(plain).arrayBuffer())
+}
