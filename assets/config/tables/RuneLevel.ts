@@ -10,6 +10,8 @@ export default Object.fromEntries(
       {
         cost: level ? Math.round((5 + 1.5 * level ** 1.35) * (1 - (quality - 3) * 0.15)) : 30 - 5 * (quality - 3),
         skill_level: skillLevel(level),
+        // The level that brings the next skill.
+        prompt: level ? skillLevel(level) * 5 + 1 : 1,
       },
     ]),
   ),
