@@ -24,5 +24,4 @@ export const fairies = lines.map(([name, quality, special], index) => ({ id: ind
 
 export const fairyQualities = [2, 3, 4, 5, 6]
 
-/** Chances in ten-thousandths that a fairy of a quality hatches, shared evenly among those of the quality. */
 export const ofQuality = (quality: number) => fairies.filter(fairy => fairy.quality === quality)
