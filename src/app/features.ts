@@ -1,5 +1,10 @@
+import { common } from '../common/feature'
 import { mail } from '../features/mail/feature'
+import { hud } from '../hud/feature'
+import { loading } from '../platform/loading/feature'
+import { login } from '../platform/login/feature'
+import { start } from '../platform/start/feature'
 import type { Feature } from './Feature'
 
 /** Every feature of the client, a line each. */
-export const features: Feature[] = [mail]
+export const features: Feature[] = [loading, start, login, common, hud, mail]

@@ -1,13 +1,18 @@
 import '../engine/styles/index.css'
+import { redPoints } from '../common/redPoints'
 import { GData } from '../core/GData'
 import { GModule } from '../core/GModule'
 import { InitManager } from '../core/InitManager'
 import { clock } from '../engine/clock'
 import { GRedPoint } from '../hud/GRedPoint'
+import { commonHub } from '../net/commonHub'
 import { DataCenter } from '../net/DataCenter'
 import { GNet } from '../net/GNet'
+import { services } from '../platform/services'
 import { features } from './features'
 
+redPoints.check = GRedPoint.check
+DataCenter.add(commonHub)
 for (const { modules, pools, hub, redPoints } of features) {
   if (modules) GModule.addFiles(modules)
   if (pools) GData.addPools(pools)
@@ -16,4 +21,4 @@ for (const { modules, pools, hub, redPoints } of features) {
 }
 
 clock.start()
-new InitManager({ platform, report, webLog, net: GNet, redPoint: GRedPoint }).start()
+new InitManager({ ...services, net: GNet, redPoint: GRedPoint }).start()

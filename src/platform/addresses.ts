@@ -1,4 +1,4 @@
-const { env } = import.meta
+const env = import.meta.env
 
 /** Services outside the game, each address with its last slash. A publisher's build names its own. */
 export const addresses = {

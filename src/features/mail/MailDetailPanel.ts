@@ -10,7 +10,7 @@ import { MailProxy } from './MailProxy'
 import { contentOf, titleOf } from './mailTexts'
 
 export class MailDetailPanel extends PanelBase<MailDetailPanelUI> {
-  static override view = MailDetailPanelUI
+  static view = MailDetailPanelUI
   private id = 0
 
   override addListeners() {

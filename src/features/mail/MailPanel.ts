@@ -11,7 +11,7 @@ import type { MailItemComp } from './MailItemComp'
 import { MailProxy } from './MailProxy'
 
 export class MailPanel extends PanelBase<MailPanelUI> {
-  static override view = MailPanelUI
+  static view = MailPanelUI
 
   override initView() {
     GRedPoint.show(RedPoint.MODULE_MAILFUJIAN, this.baseui.img_red)

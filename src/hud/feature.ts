@@ -1,0 +1,5 @@
+import type { Feature } from '../app/Feature'
+
+export const hud: Feature = {
+  modules: { MainHUD: () => import('./MainHUD') },
+}
