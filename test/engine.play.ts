@@ -1,9 +1,9 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
+import type { Gallery } from '../tools/gallery/index'
 import { open } from './browser'
 
 /** What the gallery puts on its page. */
-type Gallery = typeof import('../tools/gallery/index').gallery
 declare const gallery: Gallery
 
 async function openGallery(size = { width: 750, height: 1334 }): Promise<Page> {

@@ -100,4 +100,5 @@ panel.nd_drag.on('dragend', () => {
 })
 
 export const gallery = { ...ui, panel, stage, clock, tween, isTweening }
+export type Gallery = typeof gallery
 Object.assign(globalThis, { gallery })

@@ -6,16 +6,18 @@ import { Picture } from './Picture'
 /** A component with a title and an icon, where its package gives it children of these names. */
 export class Button extends Component {
   protected static override readonly tag = 'button'
-  /** A tap turns `selected` over, as on a check box. */
-  toggle = this.element.hasAttribute('toggle')
-
   constructor(element?: HTMLElement) {
     super(element)
-    this.on('tap', this.#onToggle, this)
+    if (this.element.hasAttribute('toggle')) this.toggle = true
   }
 
-  #onToggle() {
-    if (!this.toggle) return
+  /** A tap turns `selected` over, as on a check box. */
+  set toggle(value: boolean) {
+    if (value) this.on('tap', this.#turnOver, this)
+    else this.off('tap', this.#turnOver, this)
+  }
+
+  #turnOver() {
     this.selected = !this.selected
     this.emit('change')
   }

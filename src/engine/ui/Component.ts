@@ -1,6 +1,7 @@
 import { stageElement, stagePoint, stageScale } from '../stage'
 import { drag } from './drag'
 import { Emitter, type EventType } from './Emitter'
+import { componentTag } from './kinds'
 
 const owners = new WeakMap<Element, Component>()
 
@@ -23,7 +24,7 @@ let sizes: ResizeObserver | undefined
  */
 export class Component extends Emitter {
   /** What one that code makes with `new` consists of. */
-  protected static readonly tag: string = 'div'
+  protected static readonly tag: string = componentTag
   readonly element: HTMLElement
   /** Whatever the owner wants to find again on it, such as the row that a list cell shows. */
   data: unknown
@@ -76,7 +77,7 @@ export class Component extends Emitter {
   get children(): Component[] {
     const found: Component[] = []
     const visit = (element: Element) => {
-      for (const child of element.children) {
+      for (let child = element.firstElementChild; child; child = child.nextElementSibling) {
         const owner = owners.get(child)
         if (owner) found.push(owner)
         else visit(child)
@@ -206,22 +207,24 @@ export class Component extends Emitter {
 
   // --- look
 
-  #scales: [number, number] = [1, 1]
+  #scaleX = 1
+  #scaleY = 1
 
   get scaleX() {
-    return this.#scales[0]
+    return this.#scaleX
   }
   set scaleX(value: number) {
-    this.setScale(value, this.#scales[1])
+    this.setScale(value, this.#scaleY)
   }
   get scaleY() {
-    return this.#scales[1]
+    return this.#scaleY
   }
   set scaleY(value: number) {
-    this.setScale(this.#scales[0], value)
+    this.setScale(this.#scaleX, value)
   }
   setScale(x: number, y = x) {
-    this.#scales = [x, y]
+    this.#scaleX = x
+    this.#scaleY = y
     this.element.style.scale = `${x} ${y}`
   }
 

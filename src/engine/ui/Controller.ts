@@ -11,9 +11,10 @@ export class Controller extends Emitter {
   constructor(
     readonly owner: Component,
     override readonly name: string,
+    page: number,
   ) {
     super()
-    this.#current = Number(owner.element.getAttribute(`data-${name}`))
+    this.#current = page
   }
 
   get page() {

@@ -1,7 +1,7 @@
 import { Component } from './Component'
 import type { EventType } from './Emitter'
 import { translatedText } from './language'
-import { renderMarkup } from './markup'
+import { showMarkup } from './markup'
 import type { Values } from './template'
 
 /**
@@ -38,7 +38,7 @@ export class Label extends Component {
 
   flushVars() {
     this.#ownText = false
-    this.element.replaceChildren(renderMarkup(this.#template ?? translatedText(this.element), this.#values))
+    showMarkup(this.element, this.#template ?? translatedText(this.element), this.#values)
   }
 
   /** After a change of language. */

@@ -16,8 +16,9 @@ export class List<Row extends Component = Component> extends Component {
   readonly rows: Row[] = []
   readonly #spare: Row[] = []
 
-  constructor(element?: HTMLElement) {
-    super(element)
+  protected override onFirstListener(type: EventType) {
+    super.onFirstListener(type)
+    if (type !== 'item') return
     super.on('tap', event => {
       let row = event.target
       while (row && row.parent !== this) row = row.parent

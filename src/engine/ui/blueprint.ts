@@ -1,17 +1,39 @@
+import { componentTag, tagKinds } from './kinds'
 import { markTexts, setPackageText, setTranslations, textOf } from './language'
-import { templateOf } from './packages'
+import { dropPackage, templateOf } from './packages'
 
 /**
  * A component as it leaves its package: placed components are filled in, texts are translated. Every new one
- * is a copy of the element.
+ * is a copy of the element, with objects for the elements that `parts` lists.
  */
 export interface Blueprint {
-  template: HTMLTemplateElement
   element: HTMLElement
   kind: string
   controllers: string[]
   transitions: string[]
+  parts: Part[]
+  /** Numbers of the components among the parts, each after those that it holds. */
+  components: number[]
 }
+
+/** An element that code can reach; the first is the component itself. */
+export interface Part {
+  name: string
+  /** The number of the component that it belongs to. */
+  owner: number
+  kind: string
+  /** Only a component has an address, controllers with their first pages, and transitions. */
+  url?: string
+  controllers: [name: string, page: number][]
+  transitions: string[]
+  /** What a tap on it turns to: `c1=2`. */
+  page: string | null
+}
+
+const partSelector = '[data-ui], [name], [page]'
+
+/** The elements of a copy that the parts stand for, in the same order. */
+export const partElements = (element: HTMLElement) => element.querySelectorAll<HTMLElement>(partSelector)
 
 const blueprints = new Map<string, Blueprint>()
 
@@ -21,11 +43,11 @@ const addresses = ['item', 'folder', 'popup']
 const words = (text: string | null) => text?.split(/\s+/).filter(Boolean) ?? []
 
 export function blueprintOf(url: string): Blueprint {
-  const template = templateOf(url)
   const known = blueprints.get(url)
-  if (known?.template === template) return known
+  if (known) return known
+  const template = templateOf(url)
 
-  const element = document.createElement('div')
+  const element = document.createElement(componentTag)
   for (const { name, value } of template.attributes) element.setAttribute(name, value)
   for (const name of ['id', 'is', 'extends', 'controllers', 'transitions']) element.removeAttribute(name)
   element.classList.add('ui')
@@ -33,8 +55,9 @@ export function blueprintOf(url: string): Blueprint {
   element.append(document.importNode(template.content, true))
 
   const blueprint: Blueprint = {
-    template,
     element,
+    parts: [],
+    components: [],
     kind: template.getAttribute('extends') ?? 'Component',
     controllers: words(template.getAttribute('controllers')),
     transitions: words(template.getAttribute('transitions')),
@@ -54,7 +77,36 @@ export function blueprintOf(url: string): Blueprint {
   for (const tag of element.querySelectorAll('use'))
     tag.replaceWith(placed(tag, full(tag.getAttribute('of') ?? '')))
   blueprints.set(url, blueprint)
+  listParts(blueprint)
   return blueprint
+}
+
+function listParts({ element, parts, components }: Blueprint) {
+  const elements = [element, ...partElements(element)]
+  const numbers = new Map(elements.map((each, number) => [each, number]))
+  for (const each of elements) {
+    const url = each.dataset.ui && `ui://${each.dataset.ui}`
+    const blueprint = url ? blueprintOf(url) : undefined
+    const owner = each === element ? undefined : each.parentElement!.closest<HTMLElement>('[data-ui]')!
+    parts.push({
+      name: (owner && each.getAttribute('name')) ?? '',
+      owner: owner ? numbers.get(owner)! : 0,
+      kind:
+        blueprint?.kind ?? (each.hasAttribute('folder') ? 'Tree' : (tagKinds[each.tagName] ?? 'Component')),
+      url,
+      controllers: (blueprint?.controllers ?? []).map(name => [
+        name,
+        Number(each.getAttribute(`data-${name}`)),
+      ]),
+      transitions: blueprint?.transitions ?? [],
+      page: each.getAttribute('page'),
+    })
+  }
+  const visit = (number: number) => {
+    for (const [inner, part] of parts.entries()) if (inner && part.owner === number && part.url) visit(inner)
+    components.push(number)
+  }
+  visit(0)
 }
 
 /** The component that `<use of="Package/Name">` stands for; the tag's content and attributes set it up. */
@@ -80,5 +132,10 @@ function placed(tag: Element, url: string) {
 /** From texts as they stand in packages to their translations; for components made from now on. */
 export function translateBlueprints(texts: Record<string, string>) {
   setTranslations(texts)
+  blueprints.clear()
+}
+
+export function removePackage(name: string) {
+  dropPackage(name)
   blueprints.clear()
 }

@@ -1,9 +1,8 @@
 import { Button } from './Button'
-import { blueprintOf, translateBlueprints } from './blueprint'
+import { blueprintOf, partElements, translateBlueprints } from './blueprint'
 import { ComboBox } from './ComboBox'
 import { Component } from './Component'
 import { Controller } from './Controller'
-import { tagKinds } from './kinds'
 import { Label } from './Label'
 import { List } from './List'
 import { showPackageText } from './language'
@@ -43,44 +42,28 @@ export function create(url: string): Component {
 
 /** One whose place is up to whoever holds it. */
 function createRow(url: string) {
-  return wire(blueprintOf(url).element.cloneNode(true) as HTMLElement)
+  const { element: original, parts, components } = blueprintOf(url)
+  const element = original.cloneNode(true) as HTMLElement
+  const elements = partElements(element)
+  const made: Component[] = []
+  for (const [number, part] of parts.entries()) {
+    const type = (part.url && behaviours.get(part.url)) || kinds[part.kind]!
+    const component = new type(number ? elements[number - 1] : element)
+    made.push(component)
+    for (const [name, page] of part.controllers)
+      component.addPart(name, new Controller(component, name, page))
+    for (const name of part.transitions) component.addPart(name, new Transition(component, name))
+    const owner = made[part.owner]!
+    if (part.name) {
+      component.name = part.name
+      owner.addPart(part.name, component)
+    }
+    if (part.page) tie(component, owner, part.page)
+  }
+  for (const number of components) made[number]!.onCreate()
+  return made[0]!
 }
 List.createRow = createRow
-
-/** Gives a component's element its object, and those of all its children. */
-function wire(element: HTMLElement): Component {
-  const url = `ui://${element.dataset.ui}`
-  const { kind, controllers, transitions } = blueprintOf(url)
-  const view = new (behaviours.get(url) ?? kinds[kind]!)(element)
-  for (const name of controllers) view.addPart(name, new Controller(view, name))
-  for (const name of transitions) view.addPart(name, new Transition(view, name))
-  wireChildren(view, element)
-  view.onCreate()
-  return view
-}
-
-function wireChildren(view: Component, parent: Element) {
-  for (const element of parent.children as HTMLCollectionOf<HTMLElement>) {
-    const name = element.getAttribute('name')
-    const page = element.getAttribute('page')
-    let child: Component | undefined
-    if (element.dataset.ui) {
-      child = wire(element)
-    } else {
-      if (name || page) child = new kinds[kindOf(element)]!(element)
-      wireChildren(view, element)
-    }
-    if (child && name) {
-      child.name = name
-      view.addPart(name, child)
-    }
-    if (child && page) tie(child, view, page)
-  }
-}
-
-function kindOf({ tagName, attributes }: Element) {
-  return attributes.getNamedItem('folder') ? 'Tree' : (tagKinds[tagName] ?? 'Component')
-}
 
 /** A tab: `page="c1=2"` turns to that page with a tap, and is selected while the page shows. */
 function tie(tab: Component, view: Component, rule: string) {

@@ -1,3 +1,6 @@
+/** A component's own element: a tag that no package writes, so that a style for `div` finds no component. */
+export const componentTag = 'ui-component'
+
 /** What a tag of a package is to code, when it has a name; all others are a Component. */
 export const tagKinds: Record<string, string> = {
   SPAN: 'Label',

@@ -1,4 +1,4 @@
-import { renderMarkup } from './markup'
+import { showMarkup } from './markup'
 
 /** Texts that packages gave, with tags and variables, stand in this attribute of the element that shows them. */
 const source = 'data-text'
@@ -18,7 +18,7 @@ export function translatedText(element: Element) {
 }
 
 export function showPackageText(element: Element) {
-  element.replaceChildren(renderMarkup(translatedText(element)))
+  showMarkup(element, translatedText(element))
 }
 
 export function setPackageText(element: Element, text: string) {

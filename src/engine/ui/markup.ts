@@ -21,13 +21,20 @@ const guard = '\u2060'
 /** Makes a text that players typed safe to stand inside a marked-up one. */
 export const escapeMarkup = (text: string) => text.replace(/[[{]/g, `$&${guard}`)
 
+/** Shows a marked-up text with its variables filled. */
+export function showMarkup(element: Element, text: string, values: Values = {}) {
+  if (text.includes('[')) element.replaceChildren(render(text, values))
+  else element.textContent = plain(text, values)
+}
+
+const plain = (text: string, values: Values) => fillTemplate(text, values).replaceAll(guard, '')
+
 /** Variables are filled after the tags are read: a value is always text. */
-export function renderMarkup(text: string, values: Values = {}): DocumentFragment {
+function render(text: string, values: Values): DocumentFragment {
   const root = document.createDocumentFragment()
   const open: { kind: string; node: ParentNode }[] = [{ kind: '', node: root }]
   const add = (piece: string) => {
-    const plain = fillTemplate(piece, values).replaceAll(guard, '')
-    if (plain) open[open.length - 1]!.node.append(plain)
+    if (piece) open[open.length - 1]!.node.append(plain(piece, values))
   }
   let at = 0
   for (const match of text.matchAll(tag)) {

@@ -26,7 +26,7 @@ async function fetchPackage(name: string) {
   packages.set(name, { styles, templates: new Map(templates.map(template => [template.id, template])) })
 }
 
-export function removePackage(name: string) {
+export function dropPackage(name: string) {
   const styles = packages.get(name)?.styles
   document.adoptedStyleSheets = document.adoptedStyleSheets.filter(sheet => sheet !== styles)
   packages.delete(name)
