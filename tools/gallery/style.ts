@@ -3,7 +3,18 @@ import { Button, create, loadPackage, Picture, ProgressBar } from '../../src/eng
 
 const find = (selector: string) => document.querySelector(selector)!
 
-const items = ['attack', 'defence', 'coin', 'skill', 'diamond', 'level', 'treasure', 'privilege', 'pet', 'legion']
+const items = [
+  'attack',
+  'defence',
+  'coin',
+  'skill',
+  'diamond',
+  'level',
+  'treasure',
+  'privilege',
+  'pet',
+  'legion',
+]
 for (let quality = 0; quality <= 13; quality++) {
   find('#frames').insertAdjacentHTML(
     'beforeend',
