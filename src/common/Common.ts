@@ -1,25 +1,76 @@
+import type { Gem, RespItemGain } from '#gen/proto'
 import { CommonBinder } from '#gen/ui/CommonBinder'
+import { GAnim } from '../core/GAnim'
 import { GCore } from '../core/GCore'
+import { GData } from '../core/GData'
 import { GEvent } from '../core/GEvent'
 import { GFun } from '../core/GFun'
+import { GLog } from '../core/GLog'
+import { GModule } from '../core/GModule'
 import { GStage } from '../core/GStage'
 import { GView, type OpenOptions, OpenPanelTweenType } from '../core/GView'
 import { ModuleBase } from '../core/ModuleBase'
-import type { PanelBase } from '../core/PanelBase'
-import { CommonTip } from './dialogs/CommonTip'
+import type { UIEvent } from '../engine/ui'
+import { GNet } from '../net/GNet'
+import { SocketEvent } from '../net/SocketClient'
+import { GPlatform } from '../platform/GPlatform'
+import { CommonGE } from './CommonGE'
+import { HornEffect } from './dialogs/HornEffect'
 import { MessageEffect } from './dialogs/MessageEffect'
+import { featurePools } from './featurePools'
+import { releaseFight, showFight, showFightResult } from './fights'
+import { MyCommonInfoPool } from './MyCommonInfoPool'
+import { releaseReward, showReward } from './rewards/rewards'
+import { ScrollNumberEffect } from './rewards/ScrollNumberEffect'
+import { layerOfPanel, sharedPanels } from './sharedPanels'
 
-/** The panels that every feature opens. */
-const panels: Record<string, new () => PanelBase> = {
-  CommonTip,
+/** What is shown whatever the player does: rewards, fights, announcements. */
+const events: Record<string, (name: string, data: never) => void> = {
+  [CommonGE.EVENT_OPEN_PANEL](_, id: number) {
+    const row = GData.aaa.sOpenPanelDataPool.getLine(id)
+    if (row) GModule.openPanel(row.module_name, row.panel_name, { page: row.page })
+  },
+  [CommonGE.EVENT_COMMON_REWARD]: (_, message: RespItemGain) => showReward(message),
+  EVENT_MAOXIAN_FIGHT: showFight,
+  EVENT_MAOXIAN_FIGHT_RESULT: showFightResult,
+  [CommonGE.EVENT_GET_EQUIP]: () => GModule.openPanel('MoFaZhen', 'MoFaZhenEquipGetPanel'),
+  EVENT_QUERY_ROLE: () => GModule.openPanel('Role', 'RoleOtherInfoPanel'),
+  [CommonGE.EVENT_LOTTERY_EFFECT_END]() {
+    releaseReward('lotteryReward')
+    releaseFight()
+  },
+  [CommonGE.EVENT_FYYW_EVENT_END]: () => releaseReward('trialReward'),
+  [CommonGE.EVENT_SHOW_RACENOTIFY]: (_, { id, param }: { id: number; param: string[] }) =>
+    announce(id, param),
+  [SocketEvent.EVENT_CONNECT_DISSCONNECT]() {
+    if (GNet.needReconnecting() && GStage.getCurScene()?.sceneName === 'MainHUD') GNet.startReconnect()
+  },
+  EVENT_GEM_INFO(_, { gems }: { gems: Gem[] }) {
+    if (!GView.isShowUI('GemHeChengPanel')) GModule.openPanel('Gem', 'GemRewardPanel', { param: gems })
+  },
+  EVENT_ROLE_BATTTLE_UPDATE() {
+    const { lastBattleEffe, curBattleEffe } = featurePools.myRoleDataPool!
+    GFun.showScrollNumberMessage(lastBattleEffe, curBattleEffe)
+  },
+}
+
+/** The announcement of a new rank names the rank by its row. */
+const rankNotice = 5
+
+function announce(id: number, [...values]: string[]) {
+  if (id === rankNotice) values[1] = GData.aaa.sRoleRankDataPool.getLine(values[1]!)?.name ?? ''
+  GFun.showAllRaceMessage(id, values)
 }
 
 /** What every feature needs on the screen: questions, toasts, tips and rewards. Loaded for the whole run. */
 export class Common extends ModuleBase {
   override init() {
     CommonBinder.bindAll()
-    for (const [name, panel] of Object.entries(panels)) this.regUI(name, panel)
-    Object.assign(GFun.helpers, MessageEffect)
+    for (const [name, panel] of Object.entries(sharedPanels)) this.regUI(name, panel)
+    GData.addPools({ myCommonInfoPool: new MyCommonInfoPool() })
+    Object.assign(GFun.helpers, MessageEffect, ScrollNumberEffect, { showHorn: HornEffect.showHorn })
+    for (const [event, show] of Object.entries(events)) GEvent.on(event, this, show)
+    GStage.stage.on('tap', this.onStageClick, this).on('key', this.onKeyBoardDown, this)
     super.init()
   }
 
@@ -28,10 +79,31 @@ export class Common extends ModuleBase {
     GEvent.dispatch(GCore.CORE_INIT_STEP_COMPLETE)
   }
 
+  override dispose() {
+    for (const [event, show] of Object.entries(events)) GEvent.off(event, this, show)
+    GStage.stage.off('tap', this.onStageClick, this).off('key', this.onKeyBoardDown, this)
+    super.dispose()
+  }
+
   override openPanel(name: string, options: OpenOptions = {}) {
-    if (name === 'CommonTip') {
-      const con = GStage.getLayer('topmax')
-      GView.showUI(name, { ...options, con, tweenType: OpenPanelTweenType.BOTTLE })
-    } else GView.showUI(name, options)
+    const layer = layerOfPanel[name]
+    const con = layer ? GStage.getLayer(layer) : options.con
+    const tweenType = name === 'CommonTip' ? OpenPanelTweenType.BOTTLE : options.tweenType
+    GView.showUI(name, { ...options, con, tweenType })
+  }
+
+  /** Tips open whatever the tutorial wants. */
+  openTips(name: string, options: OpenOptions = {}) {
+    this.openPanel(name, options)
+  }
+
+  private onStageClick({ x, y }: UIEvent) {
+    GAnim.playSpineAnimOnce('dianjifankui_2', GStage.getLayer('topmax'), x, y, undefined, 2).touchable = false
+  }
+
+  private onKeyBoardDown({ data: key }: UIEvent) {
+    if (!GPlatform.isdebuguser) return
+    GLog.logD(`按下了${key}`)
+    if (key === '`') this.openPanel('DebugPanel')
   }
 }

@@ -1,0 +1,71 @@
+import { HornCompUI } from '#gen/ui/Common'
+import { GStage } from '../../core/GStage'
+import { UiKitTool } from '../../core/UiKitTool'
+import { tween } from '../../engine/tween'
+import { Label } from '../../engine/ui'
+
+export enum HornType {
+  SELF = 1,
+  OTHER,
+}
+
+/** Between the name plate and the chat line of the home screen. */
+const top = 152
+const gap = 40
+const pixelsPerSecond = 100
+const mostOthers = 20
+
+const own: string[] = []
+const others: string[] = []
+/** Lines on their way, in the order in which they started. */
+const moving: Label[] = []
+let bar: HornCompUI | undefined
+
+/** The bar in which announcements pass from right to left, one behind the other; own lines go first. */
+export const HornEffect = {
+  showHorn(text: string, type: number, times: number) {
+    if (!text) return
+    if (type === HornType.SELF) for (let time = 0; time < times; time++) own.push(text)
+    else if (others.push(text) > mostOthers) others.shift()
+    if (!moving.length) startNext()
+  },
+
+  /** What waits is for a player who has left. */
+  forget() {
+    own.length = others.length = 0
+  },
+}
+
+function startNext() {
+  const text = own.shift() ?? others.shift()
+  if (!text) return
+  const { nd_box: box } = showBar()
+  const last = moving.at(-1)
+  const line = box.addChild(new Label())
+  line.markup = text
+  const { width } = line
+  const start = Math.max(box.width, last ? last.x + last.width + gap : 0)
+  line.x = start
+  moving.push(line)
+  tween(line, { x: -width }, ((start + width) / pixelsPerSecond) * 1000, {
+    onUpdate() {
+      if (line === moving.at(-1) && line.x + width < box.width) startNext()
+    },
+    onEnd() {
+      moving.shift()
+      line.dispose()
+      if (!moving.length) bar?.removeFromParent()
+    },
+  })
+}
+
+/** A change of scene takes it off its layer. */
+function showBar() {
+  bar ??= HornCompUI.create()
+  if (!bar.parent) {
+    GStage.getLayer('top').addChild(bar)
+    bar.touchable = false
+    bar.setPosition(GStage.halfScreenWidth - bar.width / 2, top + UiKitTool.safeAreaY)
+  }
+  return bar
+}

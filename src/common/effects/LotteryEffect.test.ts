@@ -1,0 +1,58 @@
+import { expect, test, vi } from 'vitest'
+import { GEvent } from '../../core/GEvent'
+import { GLog } from '../../core/GLog'
+import { clock } from '../../engine/clock'
+import { CommonGE } from '../CommonGE'
+import { LotteryEffect } from './LotteryEffect'
+
+GLog.LOG_ENABLE = false
+
+/** What the wheel shows, and the milliseconds since the step before. */
+function spin(won: number[]) {
+  const seen: [shown: unknown, after: number][] = []
+  let last = clock.now
+  const note = (shown: unknown) => {
+    seen.push([shown, clock.now - last])
+    last = clock.now
+  }
+  LotteryEffect.init(8, 2, null, note)
+  LotteryEffect.start(won)
+  GEvent.on(CommonGE.EVENT_LOTTERY_EFFECT_END, seen, () => seen.push(['end', 0]))
+  for (let ms = 0; ms < 8000; ms++) clock.advance(1)
+  GEvent.removeAll(CommonGE.EVENT_LOTTERY_EFFECT_END)
+  return seen
+}
+
+test('the light runs round, slows down and stops on what was won', () => {
+  const seen = spin([3])
+  const fast = [0, 1, 2, 3, 4, 5, 6, 7, 0, 1, 2, 3, 4, 5, 6].map(slot => [[slot], 50])
+  expect(seen.slice(0, 15)).toEqual(fast)
+  expect(seen.slice(15)).toEqual([
+    [[7], 100],
+    [[0], 150],
+    [[1], 200],
+    [[2], 250],
+    [[3], 300],
+    [[3, 3], 350],
+    ['end', 0],
+    [-1, 1001],
+  ])
+})
+
+test('several winners stay lit, each once, and the wheel stops without one too', () => {
+  expect(spin([3, 3, 5, 1]).at(-3)).toEqual([[3, 5, 1, 1], 1])
+  for (const nowhere of [[], [8]]) expect(spin(nowhere).at(-1)?.[0]).toBe(-1)
+})
+
+test('a new wheel ends the one before, whose drawer hears nothing more', () => {
+  const before = vi.fn()
+  const ended = vi.fn()
+  LotteryEffect.init(8, 2, null, before)
+  LotteryEffect.start([1])
+  GEvent.on(CommonGE.EVENT_LOTTERY_EFFECT_END, null, ended)
+  LotteryEffect.init(8, 2, null, () => {})
+  LotteryEffect.skipAnim()
+  clock.advance(5000)
+  expect(ended).toHaveBeenCalledTimes(2)
+  expect(before.mock.calls).toEqual([[]])
+})

@@ -1,0 +1,82 @@
+import { GEvent } from '../../core/GEvent'
+import { GTime } from '../../core/GTime'
+import { CommonGE } from '../CommonGE'
+
+/** Gets the lit slots; a slot can be lit twice. Nothing or -1 says that the wheel has finished. */
+export type WheelDrawer = (lit?: number[] | -1) => void
+
+const timer = 'LotteryEffect'
+const fastestMs = 50
+const slowestMs = 500
+/** Steps before the first stop at which the wheel begins to slow down. */
+const lastStretch = 5
+
+let slots = 0
+let laps = 0
+let draw: WheelDrawer | undefined
+let targets: number[] = []
+/** The last one moves; those before it have stopped. */
+let lit: number[] = []
+let steps = 0
+let firstStop = 0
+let interval = 0
+
+/** The light that runs round a lottery wheel and stops on what was won. There is one wheel at a time. */
+export const LotteryEffect = {
+  init(slotCount: number, lapCount: number, caller: unknown, drawer: WheelDrawer) {
+    LotteryEffect.dispose()
+    slots = slotCount
+    laps = lapCount
+    draw = drawer.bind(caller)
+  },
+
+  start(won: number[]) {
+    GTime.clearAll(LotteryEffect)
+    targets = [...new Set(won)].filter(slot => slot >= 0 && slot < slots)
+    lit = [0]
+    steps = 0
+    firstStop = laps * slots + (targets[0] ?? 0)
+    interval = fastestMs
+    GTime.addTimerEvent(timer, interval, LotteryEffect, step)
+  },
+
+  skipAnim() {
+    GEvent.dispatch(CommonGE.EVENT_LOTTERY_EFFECT_END)
+    GTime.removeTimerEvent(timer)
+  },
+
+  stop(disposes = false) {
+    if (disposes) LotteryEffect.dispose()
+  },
+
+  dispose() {
+    LotteryEffect.skipAnim()
+    GTime.clearAll(LotteryEffect)
+    const last = draw
+    draw = undefined
+    last?.()
+  },
+}
+
+function step() {
+  draw?.([...lit])
+  const left = firstStop - steps
+  if (left > lastStretch) return advance()
+  if (!targets.length) return finish()
+  // Further targets are reached almost at once.
+  interval = left < 0 ? 1 : Math.min(interval + fastestMs, slowestMs)
+  GTime.addTimerEvent(timer, interval, LotteryEffect, step)
+  if (lit.at(-1) !== targets[0]) return advance()
+  lit.push(targets.shift()!)
+  if (targets.length > 1) advance()
+}
+
+function advance() {
+  lit.push((lit.pop()! + 1) % slots)
+  steps++
+}
+
+function finish() {
+  LotteryEffect.skipAnim()
+  GTime.once(1000, LotteryEffect, () => draw?.(-1))
+}

@@ -1,0 +1,38 @@
+import './progress.css'
+import { type Tween, tween } from '../../engine/tween'
+import type { ProgressBar } from '../../engine/ui'
+
+const fills = new WeakMap<ProgressBar, Tween>()
+
+/** Bars that fill before the player's eyes. */
+export const ProgressEffect = {
+  /** A target below the current value means that the bar was full in between. */
+  smoothMoveToValue(bar: ProgressBar, target: number, milliseconds = 600) {
+    if (target >= bar.value) {
+      fill(bar, target, milliseconds)
+      return
+    }
+    const first = (milliseconds * (bar.max - bar.value)) / bar.max
+    fill(bar, bar.max, first, () => {
+      bar.value = 0
+      fill(bar, target, milliseconds - first)
+    })
+  },
+
+  smoothMoveToValue2(bar: ProgressBar, target: number, milliseconds = 600) {
+    fills.get(bar)?.kill()
+    bar.value = 0
+    fill(bar, target, milliseconds)
+  },
+}
+
+function fill(bar: ProgressBar, value: number, milliseconds: number, next?: () => void) {
+  fills.get(bar)?.kill()
+  const { classList } = bar.element
+  classList.add('filling')
+  const onEnd = () => {
+    classList.remove('filling')
+    next?.()
+  }
+  fills.set(bar, tween(bar, { value }, milliseconds, { onEnd }))
+}

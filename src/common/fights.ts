@@ -1,0 +1,54 @@
+import { GData } from '../core/GData'
+import { GEvent } from '../core/GEvent'
+import { GModule } from '../core/GModule'
+import { GTime } from '../core/GTime'
+import { FightType } from './FightType'
+
+/** From the end of a wheel to the fight that it has led to. */
+const waitMs = 1200
+
+/** The offer for new players who have lost. */
+interface OfferPool {
+  myActDailyDataPool?: { onNewGiftPop(): void }
+}
+
+/** Of the fight that the server has sent last. */
+function currentFight() {
+  const fight = GData.myUserInfoPool.fightInfo
+  const type = GData.aaa.sBattleIdDataPool.getLine(String(fight?.battle_id))?.battle_type
+  return { type, isWon: fight?.result?.win === 1 }
+}
+
+const openFight = () => GModule.openPanel('PvpFight', 'PvpFightPanel')
+
+/** The record of a fight has come: shows it, or its result at once where the player has asked for that. */
+export function showFight() {
+  const { type } = currentFight()
+  if (type === FightType.DIGBOSS) GData.myCommonInfoPool.isWaitFight = true
+  else if (type === FightType.FENGYINYAOWANG && skipsTrialFights())
+    GEvent.dispatch('EVENT_MAOXIAN_FIGHT_RESULT')
+  else openFight()
+}
+
+const skipsTrialFights = () =>
+  Number(GData.getLocalData(`FYYW_SKIPFIGHT${GData.myUserInfoPool.uid}`, '0')) === 1
+
+/** A wheel has ended; perhaps it has led to a fight. */
+export function releaseFight() {
+  const pool = GData.myCommonInfoPool
+  if (!pool?.isWaitFight) return
+  pool.isWaitFight = false
+  GTime.once(waitMs, null, openFight)
+  GEvent.dispatch('EVENT_ACTDIG_LOCAL_FIGHTEFFECT')
+}
+
+export function showFightResult() {
+  const { type, isWon } = currentFight()
+  if (type === FightType.FENGYINYAOWANG) GEvent.dispatch('EVENT_SEALFIGHT_RESULT')
+  else if (type === FightType.JJC) GModule.openPanel('JJC', 'JJCResultPanel')
+  else {
+    const isStage = type === FightType.PVE || type === FightType.MAOXIAN_HIGH
+    GModule.openPanel('MaoXian', 'MaoXianResultPanel', { param: isStage ? type : undefined })
+    if (type === FightType.BOSS && !isWon) (GData as OfferPool).myActDailyDataPool?.onNewGiftPop()
+  }
+}

@@ -1,0 +1,49 @@
+import { ItemRewardCompUI } from '#gen/ui/Common'
+import { GTime } from '../../core/GTime'
+import { Pool } from '../../core/Pool'
+import { SFTween } from '../../core/SFTween'
+import { tween } from '../../engine/tween'
+import type { Component } from '../../engine/ui'
+import type { MyItemData } from '../../tables'
+
+interface Point {
+  x: number
+  y: number
+}
+
+const pool = 'ItemRewardComp'
+const icons = 10
+const burstMs = 650
+const pauseMs = 300
+const flightMs = 500
+
+/** Some small pictures of the first item burst from a point and fly to another one. They count nothing. */
+export const ItemDropFlyEffect = {
+  flyItem([item]: readonly MyItemData[], from: Point, to: Point, container: Component) {
+    if (!item) return
+    for (let count = 0; count < icons; count++) {
+      const icon = Pool.getItemByCreateFun(pool, null, ItemRewardCompUI.create)
+      icon.setInfo(item.itemid)
+      container.addChild(icon)
+      icon.setPosition(from.x, from.y)
+      const fly = () => {
+        const onEnd = () => {
+          icon.removeFromParent()
+          Pool.recover(pool, icon)
+        }
+        tween(icon, to, flightMs, { onEnd })
+      }
+      const { bend, end } = scatter(from)
+      const onEnd = () => void GTime.once(pauseMs, icon, fly)
+      SFTween.bezierTo(icon, burstMs, from, bend, end, { onEnd }).start()
+    }
+  },
+}
+
+/** Up to either side of the point. */
+function scatter({ x, y }: Point) {
+  const side = 200 * Math.random() - 100
+  const bend = { x: x + side, y: y - 100 - 200 * Math.random() }
+  const end = { x: x + side + (side > 0 ? 25 : -25), y: y - 100 + 50 * Math.random() }
+  return { bend, end }
+}

@@ -1,0 +1,30 @@
+import { ScrollNumberCompUI } from '#gen/ui/Common'
+import { type Tween, tween } from '../../engine/tween'
+
+const rollMs = 500
+
+/** A number on its way from one value to the next, with the difference beside it. */
+export class ScrollNumberComp extends ScrollNumberCompUI {
+  declare private roll?: Tween
+
+  override onCreate() {
+    this.touchable = false
+    this.setPivot(0.5, 0.5)
+  }
+
+  setInfo(before: number, after: number) {
+    const change = after - before
+    this.c1.page = change > 0 ? 0 : 1
+    const label = change > 0 ? this.lbl_add : this.lbl_decrease
+    label.setVar('value', change).flushVars()
+    this.t0.play()
+
+    this.roll?.kill()
+    const shown = { value: before }
+    const show = () => {
+      this.lbl_num.text = Math.round(shown.value)
+    }
+    show()
+    this.roll = tween(shown, { value: after }, rollMs, { ease: 'quadOut', onUpdate: show })
+  }
+}

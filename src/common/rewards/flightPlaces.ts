@@ -1,0 +1,17 @@
+import { type Component, ProgressBar } from '../../engine/ui'
+
+/** Where rewards come from and where they are counted. */
+export type FlightPlace =
+  'questReward' | 'summonReward' | 'soldTreasure' | 'gold' | 'diamond' | 'roleExp' | 'silver'
+
+/** Whoever shows such a place hands it in: `flightPlaces.set('gold', () => head.nd_res1)`. */
+export const flightPlaces = new Map<FlightPlace, () => Component | undefined>()
+
+/** On the stage: the middle of the place, or the end of a bar's filled part. Nothing while it cannot be seen. */
+export function flightPoint(place: FlightPlace) {
+  const component = flightPlaces.get(place)?.()
+  if (!component?.element.checkVisibility({ visibilityProperty: true })) return
+  const { width, height } = component
+  const share = component instanceof ProgressBar ? Math.min(component.value / component.max, 1) : 0.5
+  return component.toStage(width * share, height / 2)
+}

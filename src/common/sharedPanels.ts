@@ -1,0 +1,22 @@
+import type { PanelBase } from '../core/PanelBase'
+import type { LayerName } from '../core/SFLayer'
+import { CommonTip } from './dialogs/CommonTip'
+import { RewardPanel } from './rewards/RewardPanel'
+
+/** Panels that every feature opens, by name. */
+export const sharedPanels: Record<string, new () => PanelBase> = {
+  CommonTip,
+  RewardPanel,
+}
+
+/** Where they open, unless on "gui" or where the caller says. */
+export const layerOfPanel: { [name: string]: LayerName } = {
+  CommonTip: 'topmax',
+  TipsItem: 'pop',
+  TipsEquip: 'pop',
+  TipsFuShi: 'pop',
+  DebugPanel: 'pop',
+  DebugHelpPanel: 'pop',
+  DebugLogPanel: 'pop',
+  DebugPerPanel: 'pop',
+}

@@ -1,0 +1,29 @@
+import { common } from '../../src/common/feature'
+import { flightPlaces } from '../../src/common/rewards/flightPlaces'
+import { GData } from '../../src/core/GData'
+import { GEvent } from '../../src/core/GEvent'
+import { GFun } from '../../src/core/GFun'
+import { GModule } from '../../src/core/GModule'
+import { GStage } from '../../src/core/GStage'
+import { GView } from '../../src/core/GView'
+import { Handler } from '../../src/core/Handler'
+import { clock } from '../../src/engine/clock'
+import { Component } from '../../src/engine/ui'
+
+const page = { Component, GData, GEvent, GFun, GStage, GView, Handler, flightPlaces }
+export type CommonPage = typeof page
+
+GStage.init()
+GView.init()
+clock.start()
+GData.addPools(common.pools!)
+GModule.addFiles(common.modules!)
+const onStep = () => {
+  // The tables are there first, then the module.
+  if (!GModule.getModule('Common')) return GModule.call('Common')
+  GEvent.off('CORE_INIT_STEP_COMPLETE', page, onStep)
+  GData.initDynamicData()
+  Object.assign(window, page)
+}
+GEvent.on('CORE_INIT_STEP_COMPLETE', page, onStep)
+GData.init()
