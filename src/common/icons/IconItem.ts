@@ -1,10 +1,12 @@
+import './icon.css'
 import { IconItemUI } from '#gen/ui/Common'
 import { GData } from '../../core/GData'
+import { GLog } from '../../core/GLog'
 import { StringTool } from '../../core/StringTool'
 import type { MyItemData } from '../../tables'
 import type { ItemStaticInfo } from '../itemInfo'
-import { itemPicture } from './itemPicture'
 import { openItemTip } from './itemTip'
+import { itemPicture } from './pictures'
 
 export enum IconSize {
   SIZE100,
@@ -23,8 +25,9 @@ export class IconItem extends IconItemUI {
   setInfo(item: MyItemData | null, size = IconSize.SIZE100, hasCount = true, hasTip = true) {
     this.itemData = item
     this.staticItemData = item && GData.myBagInfoPool.getItemStaticInfo(item)
+    if (item && !this.staticItemData) GLog.logE('配置表读取错误', item)
     this.iconSize = size
-    this.img_icon.setScale(size === IconSize.SIZE80 ? 0.8 : 1)
+    this.element.classList.toggle('small', size === IconSize.SIZE80)
     this.setQuality(this.staticItemData?.quality ?? 0)
     this.setIcon(this.staticItemData ? itemPicture(this.staticItemData) : '')
     this.nd_count.visible = hasCount && !!this.staticItemData
@@ -44,7 +47,7 @@ export class IconItem extends IconItemUI {
   }
 
   /** The look of something that was received already. */
-  setGetted(isGetted: boolean) {
+  setGetted(isGetted = false) {
     this.c1.page = isGetted ? 1 : 0
   }
 

@@ -1,0 +1,31 @@
+import type { PlayerAvatar } from '#gen/proto'
+import { PlayerHeadCompUI } from '#gen/ui/Common'
+import { GData } from '../../core/GData'
+import { GNet } from '../../net/GNet'
+import { chosenFrame } from '../looks/chosenLooks'
+import { framePicture, portraitPicture } from './pictures'
+
+/** The head of any player. All heads wear the frame that the player at this device has chosen. */
+export class PlayerHeadComp extends PlayerHeadCompUI {
+  private roleData?: PlayerAvatar
+
+  /** A tap shows the player. */
+  setInfo(player: PlayerAvatar, hasTap = true) {
+    if (hasTap) this.on('tap', this.onAvaterTap, this)
+    this.roleData = player
+    this.refreshUI(player)
+  }
+
+  refreshUI({ level, avatar }: PlayerAvatar) {
+    const portrait = GData.aaa.sPortraitDataPool.getLine(avatar)
+    const frame = GData.aaa.sAvatarFrameDataPool.getLine(chosenFrame())
+    this.lbl_lv.setVar('value', level).flushVars()
+    this.img_avatarframe.url = `ui://IconCommon/${frame?.pic_name ?? 'touxiangkuang_0'}`
+    this.img_bg.url = framePicture(portrait?.quality)
+    this.img_head.url = portraitPicture(portrait)
+  }
+
+  private onAvaterTap() {
+    GNet.sendMsg('ReqQueryRole', { uid: this.roleData!.uid })
+  }
+}

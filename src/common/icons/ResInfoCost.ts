@@ -1,0 +1,108 @@
+import { ResInfoCostUI } from '#gen/ui/Common'
+import { GData } from '../../core/GData'
+import { GEvent } from '../../core/GEvent'
+import { GFun } from '../../core/GFun'
+import { StringTool } from '../../core/StringTool'
+import type { MyItemData } from '../../tables'
+import { ItemClazz } from '../CommonConst'
+import { CommonGE } from '../CommonGE'
+import type { MyResData } from '../MyUserInfoPool'
+import { smallPicture } from './pictures'
+
+export enum ResInfoShowMode {
+  SHOW_NUM,
+  /** A price: red when the player cannot pay it. */
+  SHOW_COST,
+}
+
+const color = { usual: '#ffffff', enough: '#00ff00', short: '#ff0000' }
+const free = '免 费'
+
+/** An amount with its small picture: something owned, a price, or an amount against what is needed. */
+export class ResInfoCost extends ResInfoCostUI {
+  itemInfo: MyItemData | null = null
+  private showMode = ResInfoShowMode.SHOW_COST
+  private isClick = true
+  private resType = 0
+  private count = 0
+
+  override onCreate() {
+    this.nd_root.on('tap', this.onAddTap, this)
+  }
+
+  override onDispose() {
+    this.removeListeners()
+  }
+
+  /** For what is set from now on. */
+  setShowMode(mode: ResInfoShowMode) {
+    this.showMode = mode
+  }
+
+  /** Without data it shows 0. */
+  setInfo(res?: MyResData | null, isLarge = false, _unused = false, hasBack = true, hasAdd = false) {
+    this.setLook(isLarge, hasBack, hasAdd)
+    this.setItem(res?.restype ?? 0, res?.count ?? 0)
+    this.lbl_num.text = res ? this.amountText(res.count) : '0'
+  }
+
+  /** The item's count, or with a requirement the count against it. */
+  setInfoItem(item: MyItemData, needed = -1, isLarge = false, hasBack = true, hasAdd = false, isClick = true) {
+    this.isClick = isClick
+    this.itemInfo = item
+    this.setLook(isLarge, hasBack, hasAdd)
+    this.setItem(item.itemid, item.count)
+    const hasNeed = needed >= 0
+    this.lbl_num.text = hasNeed
+      ? `${StringTool.formatNumberThousand(item.count)}/${needed}`
+      : this.amountText(item.count)
+    if (this.showMode !== ResInfoShowMode.SHOW_COST) return
+    if (hasNeed) this.lbl_num.color = item.count >= needed ? color.enough : color.short
+    else this.lbl_num.color = GData.myBagInfoPool.checkItemEnough(item) ? color.usual : color.short
+  }
+
+  /** The price of some pieces of goods; the store knows whether the player can pay it. */
+  setInfoItemShop(price: MyItemData, quantity = 1, isShort = false) {
+    this.itemInfo = price
+    this.resType = price.itemid
+    this.count = price.count
+    this.img_icon.url = smallPicture(GData.myBagInfoPool.getItemStaticInfo(price))
+    const isCost = this.showMode === ResInfoShowMode.SHOW_COST
+    this.lbl_num.text = this.amountText(isCost ? price.count * quantity : price.count)
+    if (isCost && price.count) this.lbl_num.color = isShort ? color.short : color.usual
+  }
+
+  /** While it listens it shows what the player owns, after every change. */
+  addListeners() {
+    GEvent.on(CommonGE.EVENT_ROLE_RES_UPDATE, this, this.onRoleResUpdate)
+  }
+
+  removeListeners() {
+    GEvent.off(CommonGE.EVENT_ROLE_RES_UPDATE, this, this.onRoleResUpdate)
+  }
+
+  private onRoleResUpdate() {
+    if (this.resType) this.setInfo(GData.myUserInfoPool.getRes(this.resType))
+  }
+
+  private setLook(isLarge: boolean, hasBack: boolean, hasAdd: boolean) {
+    this.c1.page = hasBack ? 0 : 1
+    this.c2.page = isLarge ? 1 : 0
+    this.c3.page = hasAdd ? 1 : 0
+  }
+
+  private setItem(itemid: number, count: number) {
+    this.resType = itemid
+    this.count = count
+    this.img_icon.url = smallPicture(itemid ? GData.myBagInfoPool.getItemInfoById(itemid) : null)
+  }
+
+  private amountText(count: number) {
+    return count || this.showMode === ResInfoShowMode.SHOW_NUM ? StringTool.formatNumberThousand(count) : free
+  }
+
+  private onAddTap() {
+    if (!this.isClick || !this.resType) return
+    GFun.showGetWay({ itemclazz: ItemClazz.PROB, itemid: this.resType, count: this.count })
+  }
+}

@@ -1,0 +1,43 @@
+import { GData } from '../../core/GData'
+import type { Row } from '../../tables'
+import { ItemClazz } from '../CommonConst'
+import type { ItemStaticInfo } from '../itemInfo'
+
+/** Groups of portraits: people, servitors, fairies. */
+export enum TouXiangType {
+  Panda = 1,
+  ShiMo,
+  Fairy,
+}
+
+const portraitPackages: { [group: number]: string } = {
+  [TouXiangType.Panda]: 'Portrait',
+  [TouXiangType.ShiMo]: 'IconShiMo',
+  [TouXiangType.Fairy]: 'Iconjingling',
+}
+
+/** Classes whose pictures lie in a package of their own. */
+const itemPackages: { [clazz: number]: string } = {
+  [ItemClazz.EQUIP]: 'IconEquip',
+  [ItemClazz.SHIMO]: 'IconShiMo',
+  [ItemClazz.ZHUNSHUSHIMO]: 'IconShiMo',
+  [ItemClazz.DETECTOR]: 'Treasure',
+  [ItemClazz.WING]: 'IconWing',
+}
+
+/** The frame in the colour of a quality; that of 0 is an empty place. */
+export const framePicture = (quality = 0) => `ui://Common/iconkuang_kuangzhengchang${quality}`
+
+export const portraitPicture = (portrait: Row<'Portrait'> | null) => {
+  const group = portrait && portraitPackages[portrait.typp]
+  return group ? `ui://${group}/${portrait.image}` : ''
+}
+
+/** Fairies are shown by their portraits. */
+export const fairyPicture = (portrait: number | string) =>
+  portraitPicture(GData.aaa.sPortraitDataPool.getLine(portrait))
+
+export const itemPicture = ({ itemclazz, icon }: ItemStaticInfo) =>
+  itemclazz === ItemClazz.FAIRY ? fairyPicture(icon) : `ui://${itemPackages[itemclazz] ?? 'IconItemBig'}/${icon}`
+
+export const smallPicture = (item: ItemStaticInfo | null) => (item ? `ui://IconItemSmall/${item.icon}` : '')
