@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core'
+import type { BrowserContextOptions, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import type { Gallery } from '../tools/gallery/index'
 import { open } from './browser'
@@ -6,8 +6,8 @@ import { open } from './browser'
 /** What the gallery puts on its page. */
 declare const gallery: Gallery
 
-async function openGallery(size = { width: 750, height: 1334 }): Promise<Page> {
-  const page = await open('tools/gallery/index.html', { viewport: size })
+async function openGallery(options?: BrowserContextOptions): Promise<Page> {
+  const page = await open('tools/gallery/index.html', options)
   await page.waitForFunction(() => 'gallery' in globalThis)
   return page
 }
@@ -31,8 +31,11 @@ test('a tween and a transition end in a hidden tab', async () => {
   expect(ended).toEqual([99, 't0'])
 })
 
-test('a gem pulled from a list lands in its cell of the board, on a scaled stage', async () => {
-  const page = await openGallery({ width: 412, height: 732 })
+test('a gem pulled from a list lands in its cell of the board, on the scaled stage of a phone', async () => {
+  const viewport = { width: 412, height: 915 }
+  const page = await openGallery({ viewport, isMobile: true, hasTouch: true })
+  const stage = await page.locator('#stage').boundingBox()
+  expect([stage!.x, stage!.width, Math.round(stage!.height)]).toEqual([0, viewport.width, viewport.height])
   const points = await page.evaluate(() => {
     const { ls_bag, nd_board } = gallery.panel
     nd_board.element.scrollIntoView({ block: 'end' })

@@ -14,10 +14,12 @@ let scale = 1
  */
 function resize() {
   const { style } = element!
-  const narrow = innerWidth / innerHeight <= designWidth / designHeight
-  scale = narrow ? innerWidth / designWidth : innerHeight / designHeight
-  style.height = `${narrow ? Math.round(innerHeight / scale) : designHeight}px`
-  style.left = `${Math.round((innerWidth - designWidth * scale) / 2)}px`
+  // Not the window's inner size: phones widen that to the width of what is in it.
+  const { clientWidth: width, clientHeight: height } = document.documentElement
+  const narrow = width / height <= designWidth / designHeight
+  scale = narrow ? width / designWidth : height / designHeight
+  style.height = `${narrow ? Math.round(height / scale) : designHeight}px`
+  style.left = `${Math.round((width - designWidth * scale) / 2)}px`
   style.scale = String(scale)
   readSafeArea(scale)
 }

@@ -16,7 +16,7 @@ export interface Blueprint {
   components: number[]
 }
 
-/** An element that code can reach; the first is the component itself. */
+/** An element that has an object; the first is the component itself. */
 export interface Part {
   name: string
   /** The number of the component that it belongs to. */
@@ -30,7 +30,7 @@ export interface Part {
   page: string | null
 }
 
-const partSelector = '[data-ui], [name], [page]'
+const partSelector = '[data-ui], [name], [page], i[src]'
 
 /** The elements of a copy that the parts stand for, in the same order. */
 export const partElements = (element: HTMLElement) => element.querySelectorAll<HTMLElement>(partSelector)

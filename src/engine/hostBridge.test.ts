@@ -1,0 +1,25 @@
+import { afterEach, expect, test } from 'vitest'
+import { host } from './hostBridge'
+
+afterEach(() => {
+  globalThis.hostApp = undefined
+})
+
+test('without a host, calls answer nothing', async () => {
+  expect(host.present).toBe(false)
+  expect(await host.call('getGameConfig')).toBe('')
+})
+
+test('calls go to the host by name, and its own calls come back', async () => {
+  globalThis.hostApp = {
+    call(name, text) {
+      globalThis.fromHost?.(`${name}Done`, text)
+      globalThis.fromHost?.('unknown')
+      return `${name}:${text}`
+    },
+  }
+  const heard: string[] = []
+  host.on('shareDone', text => heard.push(text))
+  expect(await host.call('share', '{"a":1}')).toBe('share:{"a":1}')
+  expect(heard).toEqual(['{"a":1}'])
+})
