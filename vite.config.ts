@@ -1,5 +1,5 @@
 import { defineConfig } from 'vite'
-import { filesBelow } from './tools/generate/files'
+import { filesBelow } from './tools/generate/files.ts'
 
 /** Pages that only tests and people who build screens open. */
 const workshop = () => [...filesBelow('test/pages', '.html'), ...filesBelow('tools/gallery', '.html')]

@@ -6,9 +6,14 @@ import { gameServers } from './servers'
 /** The day that the player's daily counts belong to, as the time at which it ends, in seconds. */
 const day = part('day', player => ({ end: dayEnd(player) }))
 
+const daySeconds = 24 * 3600
+/** Of the game's days, wherever the machine stands; the client counts down in the same zone. */
+const zoneSeconds = 8 * 3600
+
 /** Midnight after the player's current time, in seconds: what is counted by the day begins anew then. */
 export function dayEnd(player: Player) {
-  return Math.floor(new Date(player.now * 1000).setHours(24, 0, 0, 0) / 1000)
+  const days = Math.floor((player.now + zoneSeconds) / daySeconds)
+  return (days + 1) * daySeconds - zoneSeconds
 }
 
 export function sendClock(player: Player) {

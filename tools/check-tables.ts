@@ -3,7 +3,7 @@
  * rows that it names by number. Says file, row and field of what leads nowhere.
  */
 import { existsSync, readFileSync } from 'node:fs'
-import { basename, dirname } from 'node:path'
+import { basename } from 'node:path'
 import { ways } from '../assets/config/ways'
 import { type MyItemData, type TableName, TablePool } from '../src/tables'
 import type { Field } from '../src/tables/fields'
@@ -117,6 +117,19 @@ export function checkCode(source: Source, files: string[]): string[] {
   })
 }
 
+const packages = new Map<string, Set<string> | undefined>()
+
+/** The names of a package's pictures; nothing when there is no such package yet. */
+function pictures(packageName: string) {
+  const file = `generated/public/pictures/${packageName}.json`
+  if (!packages.has(packageName))
+    packages.set(
+      packageName,
+      existsSync(file) ? new Set(Object.keys(JSON.parse(readFileSync(file, 'utf8')))) : undefined,
+    )
+  return packages.get(packageName)
+}
+
 /** Looks for what the generators have made. */
 async function lookAround(): Promise<Exists> {
   const { lengths } = await import('#gen/anim')
@@ -127,8 +140,8 @@ async function lookAround(): Promise<Exists> {
   return (target, name) => {
     if (target === 'panel') return panels.has(name) || (allBuilt ? false : undefined)
     if (target === 'anim') return `unit/${name}` in lengths || `uieffect/${name}` in lengths
-    const file = target.replace('ui://', 'generated/public/pictures/').replace('*', name)
-    return existsSync(dirname(file)) ? existsSync(`${file}.svg`) : undefined
+    const [, packageName = '', picture = ''] = /^ui:\/\/(\w+)\/(.+)$/.exec(target.replace('*', name)) ?? []
+    return pictures(packageName)?.has(picture)
   }
 }
 

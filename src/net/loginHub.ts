@@ -57,7 +57,7 @@ export const loginHub = (host: LoginHost) =>
       const user = netPools.myUserInfoPool
       // The values of another role say nothing about this one.
       const { level, vip, avatar } =
-        user.uid === message.uid ? user : { level: 0, vip: message.vip, avatar: undefined }
+        user.level && user.uid === message.uid ? user : { level: 0, vip: message.vip, avatar: undefined }
       GServer.systemCreateTime = message.create_time
       netPools.myActKnightDataPool?.onRespRole(message)
       user.onRespRole(message)
