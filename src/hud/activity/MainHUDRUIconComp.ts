@@ -1,0 +1,3 @@
+import { MainHUDRUIconCompUI } from '#gen/ui/MainHUD'
+
+export class MainHUDRUIconComp extends MainHUDRUIconCompUI {}
