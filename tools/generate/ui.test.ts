@@ -55,6 +55,7 @@ test.each([
   ['an unknown row', '<ul item="Row"></ul>', 'there is no component Mail/Row'],
   ['a tab of no controller', '<button page="c1=2"></button>', 'page="c1=2" names no controller'],
   ['an attribute that the placed one lacks', '<use of="Dot" c2="1"></use>', 'Mail/Dot has no c2'],
+  ['a text for one without title', '<use of="Dot">1</use>', 'Mail/Dot has no title'],
   ['a style for no child', '<style>[name=lbl_a] { color: red }</style>', 'a style names lbl_a'],
 ])('%s fails with file and name', (_, content, message) => {
   put({

@@ -152,12 +152,14 @@ function views(parts: Part[], packages: Packages, engine: string, out: string) {
 
     const fields = new Map<string, string>()
     const add = (field: string, type: string) => {
+      if (!/^[a-z_]\w*$/i.test(field)) throw new Error(`${where}: code cannot name ${field}`)
       if (fields.has(field)) throw new Error(`${where}: two things are named ${field}`)
       fields.set(field, type)
     }
     for (const controller of part.controllers) add(controller, own('Controller'))
     for (const transition of part.transitions) add(transition, own('Transition'))
     for (const child of template.querySelectorAll('*')) {
+      if (child.hasAttribute('style')) throw new Error(`${where}: strict pages ignore style="…"`)
       const type = childType(child, part, packages, typeOf, own)
       const field = child.getAttribute('name')
       if (field) add(field, taken[kind]?.includes(field) ? '' : type())
@@ -217,7 +219,12 @@ const useAttributes = ['of', 'name', 'class', 'icon', 'page', 'hidden', 'toggle'
 function checkUse(child: HTMLElement, part: Part, where: string) {
   const known = [...useAttributes, ...part.controllers.map(name => name.toLowerCase())]
   const wrong = Object.keys(child.attributes).find(name => !known.includes(name.toLowerCase()))
-  if (wrong) throw new Error(`${where}: ${part.packageName}/${part.name} has no ${wrong}`)
+  const has = (name: string) => part.template.querySelector(`[name=${name}]`)
+  const missing =
+    wrong ??
+    (child.text.trim() && !has('title') ? 'title' : undefined) ??
+    (child.hasAttribute('icon') && !has('icon') ? 'icon' : undefined)
+  if (missing) throw new Error(`${where}: ${part.packageName}/${part.name} has no ${missing}`)
 }
 
 /** A style for a child that is not there does nothing, and nobody would notice. */
