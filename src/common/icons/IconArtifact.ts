@@ -1,0 +1,64 @@
+import { IconArtifactUI } from '#gen/ui/Common'
+import { GModule } from '../../core/GModule'
+import type { Row } from '../../tables'
+import { CommonFunction } from '../CommonFunction'
+import { framePicture } from './pictures'
+
+/** What lies in a slot of the treasure house. */
+export interface ArtifactEntry {
+  cfg?: Row<'Treasure'> | null
+  msg?: unknown
+}
+
+/** A page of the handbook; recorded once the player has found it. */
+export interface ArtifactBookEntry {
+  cfg: Row<'Treasure'>
+  record: unknown
+}
+
+export class IconArtifact extends IconArtifactUI {
+  /** What a tap opens. */
+  private tip?: { cfg: Row<'Treasure'>; msg: unknown; isPre?: boolean }
+
+  setInfo(
+    _index: number,
+    { cfg, msg }: ArtifactEntry,
+    hasLevel = false,
+    hasCount = false,
+    hasTap = false,
+    /** Whether the tip says what it could become. */
+    isPre = false,
+  ) {
+    this.showLabels(hasLevel, hasCount, false)
+    this.img_artifact.url = cfg ? `ui://IconXunbao/${cfg.icon}` : ''
+    this.img_bd.url = framePicture(cfg?.quality)
+    this.tip = cfg ? { cfg, msg, isPre } : undefined
+    if (hasTap) this.on('tap', this.onIconClick, this)
+  }
+
+  setBookInfo(
+    _index: number,
+    { cfg, record }: ArtifactBookEntry,
+    hasLevel = false,
+    hasCount = false,
+    hasTap = false,
+  ) {
+    this.showLabels(hasLevel, hasCount, true)
+    this.img_artifact.url = `ui://IconXunbao/${cfg.icon}${record ? '' : '_s'}`
+    this.img_bd.url = framePicture(cfg.quality)
+    this.lbl_name.text = record ? cfg.name : '???'
+    this.lbl_name.color = CommonFunction.getQualityColor(record ? cfg.quality : 1)
+    this.tip = record ? { cfg, msg: null } : undefined
+    if (hasTap) this.on('tap', this.onIconClick, this)
+  }
+
+  private showLabels(hasLevel: boolean, hasCount: boolean, hasName: boolean) {
+    this.lbl_level.visible = hasLevel
+    this.lbl_count.visible = hasCount
+    this.lbl_name.visible = hasName
+  }
+
+  private onIconClick() {
+    if (this.tip) GModule.openPanel('Common', 'TipsTreasurePanel', { param: this.tip })
+  }
+}

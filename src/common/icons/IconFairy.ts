@@ -1,0 +1,57 @@
+import type { Fairy } from '#gen/proto'
+import { IconFairyUI } from '#gen/ui/Common'
+import type { Row } from '../../tables'
+import { fairyPicture, framePicture } from './pictures'
+
+/** A fairy that the player owns. */
+export interface FairyEntry {
+  cfg: Row<'Fairy'>
+  /** Null for the entry "none" of a choice. */
+  msg: Fairy | null
+  /** Beside the hero. */
+  cur: boolean
+}
+
+/** Five levels make a grade. The first level after a rank belongs to it until the rank is reached. */
+export const fairyGrade = ({ level, rank }: Pick<Fairy, 'level' | 'rank'>) => {
+  const waitsForRank = level % 25 === 1 && Math.floor(level / 25) === rank
+  return Math.floor((level - 1) / 5) + (waitsForRank ? 0 : 1)
+}
+
+export class IconFairy extends IconFairyUI {
+  index = -1
+  chooseIndex = -1
+  fairydata: FairyEntry | null = null
+
+  setInfo(index: number, entry: FairyEntry | null, isSelected: boolean, showsCurrent = false) {
+    if (entry) {
+      this.index = index
+      this.c1.page = entry.cur && showsCurrent ? 1 : 0
+    }
+    this.show(entry, isSelected && !!entry)
+  }
+
+  /** In a choice whose first entry is "none". */
+  setChooseInfo(index: number, entry: FairyEntry, isSelected: boolean) {
+    this.chooseIndex = index
+    this.c3.page = entry.msg ? 0 : 1
+    this.show(entry, isSelected)
+  }
+
+  /** A kind of fairy, not one of the player's. */
+  setIcon({ quality, icon }: Row<'Fairy'>) {
+    this.img_bd.url = framePicture(quality)
+    this.img_fairy.url = fairyPicture(icon)
+    this.lbl_level.visible = false
+  }
+
+  private show(entry: FairyEntry | null, isSelected: boolean) {
+    this.fairydata = entry
+    const { cfg, msg } = entry ?? {}
+    this.img_bd.url = framePicture(msg ? cfg!.quality : 0)
+    this.img_fairy.url = msg ? fairyPicture(cfg!.icon) : ''
+    this.lbl_level.visible = !!msg
+    if (msg) this.lbl_level.setVar('value', fairyGrade(msg)).flushVars()
+    this.c2.page = isSelected ? 1 : 0
+  }
+}
