@@ -3,8 +3,9 @@ import { mail } from '../features/mail/feature'
 import { hud } from '../hud/feature'
 import { loading } from '../platform/loading/feature'
 import { login } from '../platform/login/feature'
+import { setting } from '../platform/settings/feature'
 import { start } from '../platform/start/feature'
 import type { Feature } from './Feature'
 
 /** Every feature of the client, a line each. */
-export const features: Feature[] = [loading, start, login, common, hud, mail]
+export const features: Feature[] = [loading, start, login, setting, common, hud, mail]

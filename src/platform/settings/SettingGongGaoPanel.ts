@@ -1,0 +1,28 @@
+import { SettingGongGaoPanelUI } from '#gen/ui/Setting'
+import { PanelBase } from '../../core/PanelBase'
+import type { NoticeReply } from '../accountService'
+import { GPlatform } from '../GPlatform'
+import { LoginGE } from '../login/LoginGE'
+
+/** The latest announcement: the one that is known already, until the fresh one has come. */
+export class SettingGongGaoPanel extends PanelBase<SettingGongGaoPanelUI> {
+  static view = SettingGongGaoPanelUI
+  private known?: NoticeReply
+
+  override addListeners() {
+    this.onTap(this.baseui.btn_close, this.removeSelf)
+    this.onEvent(LoginGE.EVENT_NOTICE_DETAIL, (_, reply: NoticeReply) => this.showNotice(reply))
+  }
+
+  override beforeAdd(reply?: NoticeReply) {
+    GPlatform.reqNotice()
+    this.known = reply ?? this.known
+    this.showNotice(this.known)
+  }
+
+  private showNotice(reply?: NoticeReply) {
+    const notice = reply?.code === 200 && Array.isArray(reply.data) ? reply.data[0] : undefined
+    this.baseui.lbl_title.text = notice?.title ?? ''
+    this.baseui.nd_content.lbl_content.markup = notice?.content ?? ''
+  }
+}

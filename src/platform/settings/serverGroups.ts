@@ -1,0 +1,50 @@
+import { GData } from '../../core/GData'
+import type { Row } from '../../tables'
+import type { ServerInfo, ServerListReply, ServerRole } from '../login/MyLoginInfoPool'
+
+type ServerList = NonNullable<ServerListReply['data']>
+
+export interface ServerGroup {
+  /** Servers outside all ranges have none. */
+  row: Row<'ServerGourp'> | null
+  servers: ServerInfo[]
+}
+
+/** The latest servers first; within a group, those that wait for their opening day lead. */
+export function groupServers(servers: readonly ServerInfo[]): ServerGroup[] {
+  const groups = new Map<number, ServerGroup>()
+  for (const server of servers) {
+    const id = groupOf(server)
+    const row = GData.aaa.sServerGourpDataPool.getLine(id)
+    if (!groups.has(id)) groups.set(id, { row, servers: [] })
+    groups.get(id)!.servers.push(server)
+  }
+  const order = (a: ServerInfo, b: ServerInfo) => Number(isWaiting(b)) - Number(isWaiting(a)) || b.sid - a.sid
+  for (const group of groups.values()) group.servers.sort(order)
+  return [...groups].sort(([a], [b]) => b - a).map(([, group]) => group)
+}
+
+/** The key of the group's row, 0 where no range fits. */
+function groupOf({ sid }: ServerInfo): number {
+  for (let id = 1; ; id++) {
+    const row = GData.aaa.sServerGourpDataPool.getLine(id)
+    if (!row) return 0
+    if (row.min <= sid && sid <= row.max) return id
+  }
+}
+
+export const isWaiting = (server: ServerInfo) => server.wait_open === 1
+
+/** Where the account has roles. A new player is shown the newest server. */
+export function myServers({ server_list, server_role_info }: ServerList): ServerInfo[] {
+  if (!server_role_info?.length) return server_list.slice(-1)
+  return server_role_info.flatMap(role => server_list.find(server => server.sid === role.sid) ?? [])
+}
+
+/** What the account service was told about a role. Without readable data there is nothing to show. */
+export function roleOn(server: ServerInfo, roles: readonly ServerRole[] = []) {
+  const role = roles.findLast(({ id }) => id === server.id)
+  try {
+    return role && (JSON.parse(role.user_data) as { name: string; level: number } | null)
+  } catch {}
+}
