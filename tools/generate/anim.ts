@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs'
 import { type Effect, effect, type Scene } from './anim/effects'
-import { type Drawn, toSvg } from './anim/motion'
+import { type Drawn, toHtml } from './anim/motion'
 import { drawUnit, type Unit } from './anim/units'
 import { filesBelow, write } from './files'
 
@@ -25,7 +25,7 @@ export function run() {
   for (const [name, look] of Object.entries<Effect | Scene>(read('assets/anim/effects.json'))) {
     add(`uieffect/${name}`, effect(name, look, units))
   }
-  for (const [name, drawn] of drawings) write(`generated/public/anim/${name}.svg`, toSvg(drawn))
+  for (const [name, drawn] of drawings) write(`generated/public/anim/${name}.html`, toHtml(drawn))
   write('generated/anim.ts', manifest(drawings))
 }
 

@@ -17,7 +17,8 @@ interface Beat {
 const frame = new CSSStyleSheet()
 frame.replaceSync(`
   :host { position: absolute; left: 0; top: 0; width: 0; height: 0; pointer-events: none }
-  svg { position: absolute; overflow: visible; width: 1px; height: 1px }
+  div, svg { position: absolute }
+  svg { overflow: visible; width: 1px; height: 1px }
 `)
 
 /** Loads an animation ahead of its use; false when there is none of this path. */

@@ -22,7 +22,7 @@ function fileOf(path: string) {
 async function load(file: string): Promise<Drawing | undefined> {
   const known = lengths[file]
   if (!known) return
-  const answer = await fetch(new URL(`anim/${file}.svg`, document.baseURI))
+  const answer = await fetch(new URL(`anim/${file}.html`, document.baseURI))
   if (!answer.ok) throw new Error(`${file}: ${answer.status}`)
   const template = document.createElement('template')
   template.innerHTML = await answer.text()

@@ -1,7 +1,7 @@
 import { dark, light } from './colours'
 import { flier } from './creature'
 import type { Drawn } from './motion'
-import { circle, group, line, mirrored, oval, path } from './shapes'
+import { circle, group, groupAt, line, mirrored, oval, path } from './shapes'
 
 export interface Fairy {
   kind: 'fairy'
@@ -67,8 +67,10 @@ export function fairy({ colours: [main, wing, second], ears: ear, tail = 'puff' 
     ears[ear](ink) +
     oval(0, 0, 40, 35, main) +
     oval(6, 14, 22, 13, light(second, 0.4)) +
-    group(
+    groupAt(
       'eyes',
+      5,
+      -2,
       ...[-12, 22].map(x => oval(x, -2, 6.6, 9, '#33202f') + circle(x + 2.4, -5.6, 2.8, '#fff')),
     ) +
     oval(-25, 10, 6, 3.6, '#ff7d8f', 'opacity=".6"') +
@@ -80,16 +82,11 @@ export function fairy({ colours: [main, wing, second], ears: ear, tail = 'puff' 
       `M${x} ${y - 8}L${x + 2} ${y - 2}L${x + 8} ${y}L${x + 2} ${y + 2}L${x} ${y + 8}L${x - 2} ${y + 2}L${x - 8} ${y}L${x - 2} ${y - 2}Z`,
       light(wing, 0.6),
     )
-  const { idle, walk, atk, hurt } = flier(1.1)
-  const twinkle = { '0 100': 'opacity:0', 50: 'opacity:1' }
+  const actions = flier(1.1)
+  actions.idle!.parts.sparks = { '0 100': 'opacity:0', 50: 'opacity:1' }
   return {
-    actions: {
-      idle: { ...idle!, parts: { ...idle!.parts, sparks: twinkle } },
-      walk: { ...walk!, parts: { ...walk!.parts, sparks: twinkle } },
-      atk: atk!,
-      hurt: hurt!,
-    },
-    pivots: { eyes: 'center', tail: '-14px 44px' },
-    picture: `<g transform="translate(0 -84)">${group('all', group('body', `<g transform="translate(0 22)">${group('wingL', petals)}${group('wingR', mirrored(petals))}</g>`, body, head))}${group('sparks', spark(-60, -44), spark(62, -30), spark(52, 52))}</g>`,
+    actions,
+    pivots: { tail: '-14px 44px' },
+    picture: `<g transform="translate(0 -84)">${group('all', group('body', `<g transform="translate(0 22)">${group('wings', petals, mirrored(petals))}</g>`, body, head))}${group('sparks', spark(-60, -44), spark(62, -30), spark(52, 52))}</g>`,
   }
 }

@@ -1,7 +1,7 @@
 import { outline, silhouette } from './glyphs'
 import type { Drawn } from './motion'
 import { back, hand, heroActions, pivots, shieldHand } from './rig'
-import { path } from './shapes'
+import { group, mirrored, path } from './shapes'
 
 export interface Gear {
   kind: 'weapon' | 'shield' | 'wings'
@@ -41,8 +41,7 @@ function coloured({ glyph, colours: [figure, ground, rim] }: Gear, size: number,
   )
 }
 
-const inJoint = (joint: string, shapes: string) =>
-  `<g class="all"><g class="torso"><g class="${joint}">${shapes}</g></g></g>`
+const inJoint = (joint: string, shapes: string) => group('all', group('torso', group(joint, shapes)))
 
 function weapon(look: Gear) {
   const { size = 150 } = look
@@ -73,7 +72,7 @@ function wings(look: Gear) {
   const scale = (size / field).toFixed(3)
   const place = `translate(-14 ${back.y}) rotate(${left ? turn : -turn}) scale(${left ? scale : -Number(scale)} ${scale}) translate(${-x} ${-y})`
   const wing = `<g transform="${place}">${coloured(look, size, 2)}</g>`
-  return `<g class="all"><g class="torso"><g class="wingL">${wing}</g><g class="wingR"><g transform="scale(-1 1)">${wing}</g></g></g></g>`
+  return inJoint('wings', wing + mirrored(wing))
 }
 
 const draw = { weapon, shield, wings }

@@ -1,3 +1,5 @@
+import { apart } from './joints'
+
 /** Transforms by their place in the pass, in percent: '0 100', '50'. `opacity:` stands for itself. */
 export type Keyframes = Record<string, string>
 
@@ -18,10 +20,7 @@ function styleSheet({ actions, pivots = {}, picture }: Drawn) {
   const isDrawn = ([part]: [string, unknown]) => new RegExp(`class="[^"]*\\b${part}\\b`).test(picture)
   const rules = Object.entries(pivots)
     .filter(isDrawn)
-    .map(
-      ([part, point]) =>
-        `.${part}{${point === 'center' ? 'transform-box:fill-box;' : ''}transform-origin:${point}}`,
-    )
+    .map(([part, point]) => `.${part}{transform-origin:${point}}`)
   for (const [action, { length, parts, easing = 'ease-in-out' }] of Object.entries(actions)) {
     for (const [part, frames] of Object.entries(parts).filter(isDrawn)) {
       const name = `${action}-${part}`
@@ -49,5 +48,8 @@ export interface Drawn {
   styles?: string
 }
 
-export const toSvg = (drawn: Drawn) =>
-  `<svg xmlns="http://www.w3.org/2000/svg"><style>${drawn.styles ?? ''}${styleSheet(drawn)}</style>${drawn.picture}</svg>\n`
+/** The file that the client loads. */
+export function toHtml(drawn: Drawn) {
+  const moving = new Set(Object.values(drawn.actions).flatMap(({ parts }) => Object.keys(parts)))
+  return `<style>${drawn.styles ?? ''}${styleSheet(drawn)}</style>${apart(drawn.picture, moving)}\n`
+}

@@ -17,38 +17,34 @@ export const pivots = {
   guard: '-38px -92px',
   near: '-20px -24px',
   far: '20px -24px',
-  wingL: `0 ${back.y}px`,
-  wingR: `0 ${back.y}px`,
+  wings: `0 ${back.y}px`,
 }
 
-const flap = (left: string, right: string) => ({
-  wingL: { '0 100': '', 50: left },
-  wingR: { '0 100': '', 50: right },
-})
-
+/**
+ * Walking crowds have to stay cheap, so few parts move in `walk`; a hero at rest stands alone and may do more.
+ */
 export const heroActions: Actions = {
   idle: {
     length: 3200,
     parts: {
       torso: { '0 50 100': '', '25 75': 'translateY(3px)' },
-      head: { '0 50 100': '', '25 75': 'translateY(1.5px)' },
       eyes: { '0 88 96 100': '', 92: 'scaleY(.1)' },
       arm: { '0 50 100': '', '25 75': 'rotate(3deg)' },
       guard: { '0 50 100': '', '25 75': 'rotate(-3deg)' },
-      wingL: { '0 50 100': '', '25 75': 'rotate(5deg) scaleX(.9)' },
-      wingR: { '0 50 100': '', '25 75': 'rotate(-5deg) scaleX(.9)' },
+      wings: { '0 50 100': '', '25 75': 'scaleX(.86)' },
     },
   },
   walk: {
     length: 640,
     parts: {
-      torso: { '0 50 100': 'rotate(3deg)', '25 75': 'translateY(-6px) rotate(3deg)' },
-      head: { '0 50 100': 'rotate(-2deg)', '25 75': 'translateY(-1px) rotate(-1deg)' },
+      torso: {
+        '0 100': 'rotate(4deg)',
+        25: 'translateY(-6px) rotate(2deg)',
+        50: '',
+        75: 'translateY(-6px) rotate(2deg)',
+      },
       near: { '0 100': 'rotate(32deg)', 50: 'rotate(-32deg)' },
       far: { '0 100': 'rotate(-32deg)', 50: 'rotate(32deg)' },
-      arm: { '0 100': 'rotate(9deg)', 50: 'rotate(-9deg)' },
-      guard: { '0 100': 'rotate(-8deg)', 50: 'rotate(8deg)' },
-      ...flap('rotate(7deg) scaleX(.84)', 'rotate(-7deg) scaleX(.84)'),
     },
   },
   atk: {
@@ -61,7 +57,7 @@ export const heroActions: Actions = {
       far: { '0 100': '', 30: 'rotate(-8deg)', '48 62': 'rotate(-24deg)' },
       arm: { '0 100': '', 30: 'rotate(-62deg)', '48 62': 'rotate(46deg)' },
       guard: { '0 100': '', 30: 'rotate(-14deg)', '48 62': 'rotate(18deg)' },
-      ...flap('rotate(16deg) scaleX(.8)', 'rotate(-16deg) scaleX(.8)'),
+      wings: { '0 100': '', 30: 'scaleX(1.1)', '48 62': 'scaleX(.7)' },
     },
   },
   hurt: {

@@ -1,7 +1,7 @@
 import { dark, light } from './colours'
 import { outline, silhouette } from './glyphs'
-import type { Actions, Drawn } from './motion'
-import { circle, group, line, mirrored, oval, path } from './shapes'
+import type { Actions, Drawn, Keyframes } from './motion'
+import { circle, group, groupAt, line, mirrored, oval, path } from './shapes'
 
 /**
  * A servitor is put together from five parts, each a file of its own: hands, body, cap, jewel, face.
@@ -15,39 +15,39 @@ export type Servitor =
   | { kind: 'jewel'; colours: [figure: string, rim: string]; glyph: string }
   | { kind: 'face'; mood: keyof typeof faces }
 
-const together = (...frames: [at: string, move: string][]) => ({ all: Object.fromEntries(frames) })
+/** What each part does while all hop, stand or strike: one moving thing a part keeps walking crowds cheap. */
+const move = (frames: Keyframes, lag: Keyframes = frames) => ({ all: frames, cap: lag })
+
+const hop = { '0 100': 'translateX(-2px)', '25 75': 'translateY(-12px)', 50: 'translateX(2px)' }
 
 const actions: Actions = {
   idle: {
     length: 2800,
     parts: {
-      ...together(['0 100', ''], ['50', 'translateY(4px)']),
+      ...move(
+        { '0 100': '', 50: 'translateY(4px)' },
+        { '0 100': 'rotate(-1.5deg)', 50: 'translateY(4px) rotate(1.5deg)' },
+      ),
       eyes: { '0 87 95 100': '', 91: 'scaleY(.1)' },
       handL: { '0 100': '', 50: 'rotate(9deg)' },
       handR: { '0 100': '', 50: 'rotate(-9deg)' },
-      cap: { '0 100': 'rotate(-1.5deg)', 50: 'rotate(1.5deg)' },
     },
   },
   walk: {
     length: 600,
     parts: {
-      ...together(['0 50 100', ''], ['25 75', 'translateY(-10px)']),
-      near: { '0 100': 'translateY(0)', 25: 'translate(9px,-7px)', 50: '', 75: 'translateX(-7px)' },
-      far: { '0 100': 'translateY(0)', 25: 'translateX(-7px)', 50: '', 75: 'translate(9px,-7px)' },
-      handL: { '0 100': 'rotate(24deg)', 50: 'rotate(-14deg)' },
-      handR: { '0 100': 'rotate(14deg)', 50: 'rotate(-24deg)' },
-      cap: { '0 50 100': '', '25 75': 'translateY(2px)' },
+      ...move(hop, {
+        '0 100': 'translateX(-2px) rotate(-3deg)',
+        '25 75': 'translateY(-14px)',
+        50: 'translateX(2px) rotate(3deg)',
+      }),
+      feet: hop,
     },
   },
   atk: {
     length: 600,
     parts: {
-      ...together(
-        ['0 100', ''],
-        ['30', 'translateX(-14px)'],
-        ['50', 'translate(34px,-12px)'],
-        ['66', 'translateX(28px)'],
-      ),
+      ...move({ '0 100': '', 30: 'translateX(-14px)', 50: 'translate(34px,-12px)', 66: 'translateX(28px)' }),
       handL: { '0 100': '', 50: 'rotate(40deg)' },
       handR: { '0 100': '', 30: 'rotate(-60deg)', '50 66': 'rotate(40deg)' },
     },
@@ -55,39 +55,31 @@ const actions: Actions = {
   hurt: {
     length: 420,
     parts: {
-      ...together(['0 100', ''], ['25', 'translateX(-18px)'], ['60', 'translateX(-10px)']),
+      ...move({ '0 100': '', 25: 'translateX(-18px)', 60: 'translateX(-10px)' }),
       eyes: { '0 100': '', '20 70': 'scaleY(.15)' },
     },
   },
 }
 
-const pivots = { eyes: 'center', handL: '-34px -44px', handR: '34px -44px', cap: '0 0' }
+const pivots = { handL: '-34px -44px', handR: '34px -44px' }
 
+/** They keep below the face. */
 const patterns = {
-  belly: (height: number, second: string) => oval(4, -height * 0.3, 24, height * 0.2, second, 'opacity=".8"'),
-  scarf: (height: number, second: string) =>
-    path(
-      `M-43-${height * 0.3}Q0-${height * 0.12} 43-${height * 0.3}L44-${height * 0.2}Q0-${height * 0.02} -44-${height * 0.2}Z`,
-      second,
-    ) + path(`M18-${height * 0.2}L32-${height * 0.22}L34-2L22-2Z`, dark(second, 0.12)),
-  stripes: (height: number, second: string) =>
-    line(
-      `M-44-${height * 0.2}Q0-${height * 0.06} 44-${height * 0.2}M-45-${height * 0.34}Q0-${height * 0.2} 45-${height * 0.34}`,
-      second,
-      5,
-    ),
-  dots: (height: number, second: string) =>
-    circle(-26, -height * 0.2, 5, second) +
-    circle(-4, -height * 0.12, 5, second) +
-    circle(20, -height * 0.22, 5, second) +
-    circle(34, -height * 0.34, 4, second),
+  belly: (second: string) => path('M-30-10C-28-26 34-26 38-10C30-6-22-6-30-10Z', second, 'opacity=".8"'),
+  scarf: (second: string) =>
+    path('M-46-26Q0-8 46-26L45-15Q0 3-45-15Z', second) + path('M20-16L33-19L36-2L25-1Z', dark(second, 0.12)),
+  stripes: (second: string) => line('M-45-20Q0-5 45-20M-42-11Q0 3 42-11', second, 4.5),
+  dots: (second: string) =>
+    circle(-30, -18, 4.5, second) +
+    circle(-12, -12, 4, second) +
+    circle(10, -13, 4.5, second) +
+    circle(30, -17, 4, second),
 }
 
 function body(main: string, second: string, height: number, pattern: keyof typeof patterns) {
   const foot = (x: number) => oval(x, -5, 15, 7.5, dark(main, 0.4))
   return (
-    group('far', foot(20)) +
-    group('near', foot(-18)) +
+    group('feet', foot(20), foot(-18)) +
     group(
       'all',
       path(
@@ -98,7 +90,7 @@ function body(main: string, second: string, height: number, pattern: keyof typeo
         `M20-${height + 5}L34-${height}C40-${height * 0.7} 50-${height * 0.42} 46-24C43-12 20-8 4-9C38-22 34-${height * 0.6} 20-${height + 5}Z`,
         dark(main, 0.1),
       ),
-      patterns[pattern](height, second),
+      patterns[pattern](second),
     )
   )
 }
@@ -201,7 +193,7 @@ function face(mood: keyof typeof faces) {
     'all',
     oval(-25, -32, 7, 4, '#ff7d8f', 'opacity=".6"'),
     oval(38, -32, 6, 4, '#ff7d8f', 'opacity=".6"'),
-    group('eyes', eyes),
+    groupAt('eyes', 7, -43, eyes),
     faces[mood],
   )
 }
@@ -224,9 +216,9 @@ function picture(part: Servitor) {
     case 'body':
       return body(...part.colours, part.height, part.pattern ?? 'belly')
     case 'cap':
-      return group('all', group('cap', caps[part.shape](...part.colours)))
+      return group('cap', caps[part.shape](...part.colours))
     case 'jewel':
-      return group('all', group('cap', inRim(part.glyph, ...part.colours, 0, -10, 38)))
+      return group('cap', inRim(part.glyph, ...part.colours, 0, -10, 38))
     case 'face':
       return face(part.mood)
   }

@@ -15,5 +15,9 @@ export const oval = (x: number, y: number, rx: number, ry: number, fill: string,
 /** A group; several classes move one within the other's place. */
 export const group = (name: string, ...shapes: string[]) => `<g class="${name}">${shapes.join('')}</g>`
 
+/** A group that moves around a point of its own. */
+export const groupAt = (name: string, x: number, y: number, ...shapes: string[]) =>
+  `<g transform="translate(${x} ${y})">${group(name, `<g transform="translate(${-x} ${-y})">${shapes.join('')}</g>`)}</g>`
+
 /** The same shapes on the other side. */
 export const mirrored = (shapes: string) => `<g transform="scale(-1 1)">${shapes}</g>`

@@ -1,6 +1,6 @@
 import { dark } from '../colours'
 import type { Actions } from '../motion'
-import { circle, group, line, mirrored, oval, path } from '../shapes'
+import { circle, group, groupAt, line, mirrored, oval, path } from '../shapes'
 
 export interface Body {
   actions: Actions
@@ -23,7 +23,7 @@ export function eyes(x: number, y: number, gap: number, size: number, mood: Ink[
       size * 0.36,
     )
   const brows = mood === 'angry' ? brow(left, size * 0.35) + brow(right, -size * 0.35) : ''
-  return group('eyes', one(left), one(right)) + brows
+  return groupAt('eyes', x, y, one(left), one(right)) + brows
 }
 
 export const cheeks = (x: number, y: number, gap: number) =>
@@ -59,4 +59,4 @@ export const batWing = (colour: string, size: number) =>
 
 /** Both wings on one point of the back. */
 export const pair = (x: number, y: number, wing: string) =>
-  `<g transform="translate(${x} ${y})">${group('wingL', wing)}${group('wingR', mirrored(wing))}</g>`
+  `<g transform="translate(${x} ${y})">${group('wings', wing, mirrored(wing))}</g>`

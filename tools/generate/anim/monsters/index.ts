@@ -48,7 +48,7 @@ export function monster({
   const worn = `<g transform="translate(${top[0]} ${top[1]})">${hats[hat]()}</g>`
   return {
     actions,
-    pivots: { eyes: 'center', ...pivots },
+    pivots,
     picture: `<g transform="scale(${size})">${group('all', group('body', picture, worn))}</g>`,
   }
 }

@@ -1,6 +1,6 @@
 import { dark, light } from '../colours'
 import { walker } from '../creature'
-import { circle, group, line, oval, path } from '../shapes'
+import { circle, group, groupAt, line, oval, path } from '../shapes'
 import { type Body, batWing, cheeks, eyes, type Ink, mouth, pair, smile } from './features'
 
 export const slime = ({ main, second, mood }: Ink): Body => ({
@@ -66,7 +66,7 @@ export const golem = ({ main, second, third, mood }: Ink): Body => ({
     path('M0-108L16-90L2-88Z', light(third, 0.5)) +
     path('M-26-176L-6-190H26L44-172L40-138L18-126H-8L-26-142Z', light(main, 0.1)) +
     path('M-26-176L-6-190H26L34-182L4-176L-14-166Z', second) +
-    group('eyes', path('M-6-164L10-158L8-150L-4-152ZM36-164L22-158L24-150L34-152Z', third)) +
+    groupAt('eyes', 15, -157, path('M-6-164L10-158L8-150L-4-152ZM36-164L22-158L24-150L34-152Z', third)) +
     (mood === 'angry'
       ? path('M2-142H30L26-134H6Z', dark(main, 0.5))
       : line('M8-140H24', dark(main, 0.5), 4)) +
