@@ -6,15 +6,12 @@ import { StringTool } from '../../core/StringTool'
 import type { MyItemData } from '../../tables'
 import type { ItemStaticInfo } from '../itemInfo'
 import { openItemTip } from './itemTip'
-import { itemPicture } from './pictures'
+import { costColor, itemPicture } from './pictures'
 
 export enum IconSize {
   SIZE100,
   SIZE80,
 }
-
-const enough = '#00FF00'
-const short = '#FF0000'
 
 /** The one square picture of an item, whatever its class. A tap says what it is. */
 export class IconItem extends IconItemUI {
@@ -55,7 +52,7 @@ export class IconItem extends IconItemUI {
   setCost(needed: number) {
     const count = this.itemData?.count ?? 0
     this.lbl_count.text = `${StringTool.formatNumberThousand(count)}/${needed}`
-    this.lbl_count.color = count >= needed ? enough : short
+    this.lbl_count.color = costColor(count >= needed)
   }
 
   /** What the player owns against the item's count. */
@@ -63,7 +60,7 @@ export class IconItem extends IconItemUI {
     const { itemid, count } = this.itemData!
     const owned = GData.myUserInfoPool.getRes(itemid).count
     this.lbl_count.text = `${owned}/${count}`
-    this.lbl_count.color = owned >= count ? enough : short
+    this.lbl_count.color = costColor(owned >= count)
   }
 
   setHasKuang(hasFrame: boolean) {

@@ -2,8 +2,8 @@ import { ResInfoUI } from '#gen/ui/Common'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { StringTool } from '../../core/StringTool'
-import { CommonFunction } from '../CommonFunction'
 import { ItemClazz, JumpType, ResType } from '../CommonConst'
+import { CommonFunction } from '../CommonFunction'
 import type { MyResData } from '../MyUserInfoPool'
 import { smallPicture } from './pictures'
 
@@ -15,7 +15,9 @@ const shops: { [res: number]: () => number } = {
 }
 
 function hasNewGift() {
-  const { myActDailyDataPool: offers } = GData as unknown as { myActDailyDataPool?: { newGiftIndex?: number } }
+  const { myActDailyDataPool: offers } = GData as unknown as {
+    myActDailyDataPool?: { newGiftIndex?: number }
+  }
   return !!GData.aaa.sActPlayerBenefitsDataPool.getLine((offers?.newGiftIndex ?? 0) + 1)
 }
 

@@ -7,7 +7,7 @@ import type { MyItemData } from '../../tables'
 import { ItemClazz } from '../CommonConst'
 import { CommonGE } from '../CommonGE'
 import type { MyResData } from '../MyUserInfoPool'
-import { smallPicture } from './pictures'
+import { costColor, smallPicture } from './pictures'
 
 export enum ResInfoShowMode {
   SHOW_NUM,
@@ -15,7 +15,7 @@ export enum ResInfoShowMode {
   SHOW_COST,
 }
 
-const color = { usual: '#ffffff', enough: '#00ff00', short: '#ff0000' }
+const white = '#ffffff'
 const free = '免 费'
 
 /** An amount with its small picture: something owned, a price, or an amount against what is needed. */
@@ -47,7 +47,14 @@ export class ResInfoCost extends ResInfoCostUI {
   }
 
   /** The item's count, or with a requirement the count against it. */
-  setInfoItem(item: MyItemData, needed = -1, isLarge = false, hasBack = true, hasAdd = false, isClick = true) {
+  setInfoItem(
+    item: MyItemData,
+    needed = -1,
+    isLarge = false,
+    hasBack = true,
+    hasAdd = false,
+    isClick = true,
+  ) {
     this.isClick = isClick
     this.itemInfo = item
     this.setLook(isLarge, hasBack, hasAdd)
@@ -57,8 +64,8 @@ export class ResInfoCost extends ResInfoCostUI {
       ? `${StringTool.formatNumberThousand(item.count)}/${needed}`
       : this.amountText(item.count)
     if (this.showMode !== ResInfoShowMode.SHOW_COST) return
-    if (hasNeed) this.lbl_num.color = item.count >= needed ? color.enough : color.short
-    else this.lbl_num.color = GData.myBagInfoPool.checkItemEnough(item) ? color.usual : color.short
+    if (hasNeed) this.lbl_num.color = costColor(item.count >= needed)
+    else this.lbl_num.color = GData.myBagInfoPool.checkItemEnough(item) ? white : costColor(false)
   }
 
   /** The price of some pieces of goods; the store knows whether the player can pay it. */
@@ -69,7 +76,7 @@ export class ResInfoCost extends ResInfoCostUI {
     this.img_icon.url = smallPicture(GData.myBagInfoPool.getItemStaticInfo(price))
     const isCost = this.showMode === ResInfoShowMode.SHOW_COST
     this.lbl_num.text = this.amountText(isCost ? price.count * quantity : price.count)
-    if (isCost && price.count) this.lbl_num.color = isShort ? color.short : color.usual
+    if (isCost && price.count) this.lbl_num.color = isShort ? costColor(false) : white
   }
 
   /** While it listens it shows what the player owns, after every change. */

@@ -25,6 +25,9 @@ const itemPackages: { [clazz: number]: string } = {
   [ItemClazz.WING]: 'IconWing',
 }
 
+/** An amount against what is needed; reads on pictures and on night. */
+export const costColor = (isEnough: boolean) => (isEnough ? '#8dff7a' : '#ff8672')
+
 /** The frame in the colour of a quality; that of 0 is an empty place. */
 export const framePicture = (quality = 0) => `ui://Common/iconkuang_kuangzhengchang${quality}`
 
@@ -38,6 +41,8 @@ export const fairyPicture = (portrait: number | string) =>
   portraitPicture(GData.aaa.sPortraitDataPool.getLine(portrait))
 
 export const itemPicture = ({ itemclazz, icon }: ItemStaticInfo) =>
-  itemclazz === ItemClazz.FAIRY ? fairyPicture(icon) : `ui://${itemPackages[itemclazz] ?? 'IconItemBig'}/${icon}`
+  itemclazz === ItemClazz.FAIRY
+    ? fairyPicture(icon)
+    : `ui://${itemPackages[itemclazz] ?? 'IconItemBig'}/${icon}`
 
 export const smallPicture = (item: ItemStaticInfo | null) => (item ? `ui://IconItemSmall/${item.icon}` : '')

@@ -1,0 +1,101 @@
+import { img_yinyingUI } from '#gen/ui/Common'
+import type { AnimationNode } from '../../core/AnimationNode'
+import { Handler } from '../../core/Handler'
+import { SkinActionType, SkinAdapter, type SkinDir } from '../../core/SkinAdapter'
+import { Component } from '../../engine/ui'
+
+interface Layer {
+  /** What it shows: a key of the table that its kind of look reads. */
+  name: string
+  node?: AnimationNode
+}
+
+const actions: { [type: number]: string } = {
+  [SkinActionType.IDLE]: 'idle',
+  [SkinActionType.WALK]: 'walk',
+  [SkinActionType.ATK]: 'atk',
+  [SkinActionType.HURT]: 'hurt',
+}
+
+/** A figure put together from animated layers, which stand on one shadow and move as one. */
+export abstract class LayeredLook<Owner = unknown> extends SkinAdapter<Owner> {
+  protected override readonly skinRootNode = new Component()
+  private readonly layers: Layer[] = []
+  private speed = 1
+
+  constructor(target?: Owner) {
+    super(target)
+    this.rootNode.addChild(img_yinyingUI.create()).setPivot(0.5, 0.5)
+    this.rootNode.addChild(this.skinRootNode)
+    // What still loads is not on the stage yet, so it does not go with the rest.
+    this.skinRootNode.onDispose = () => {
+      for (const { node } of this.layers) node?.release()
+    }
+  }
+
+  /** Loads a figure into the parent. */
+  protected abstract load(name: string, parent: Component, complete: Handler): AnimationNode | undefined
+
+  /** Shows a figure in a layer; higher numbers are in front. Nothing is loaded again that is there already. */
+  protected setLayer(at: number, name: string): AnimationNode | undefined {
+    const shown = this.layers[at]
+    if (shown?.name === name) return shown.node
+    shown?.node?.release()
+    const complete = Handler.create(this, this.onLoaded, [at])
+    const node = name ? this.load(name, this.skinRootNode, complete) : undefined
+    this.layers[at] = { name, node }
+    return node
+  }
+
+  private onLoaded(at: number, node: AnimationNode) {
+    node.depth = at
+    this.play(node)
+  }
+
+  private play(node?: AnimationNode) {
+    const action = actions[this.status]
+    if (!node || !action) return
+    const ends = this.status === SkinActionType.ATK || this.status === SkinActionType.HURT
+    node.playUnitAnimSpine(action, ends ? Handler.create(this, this.onActionEnd) : undefined, this.speed)
+  }
+
+  /** Starts an action on all layers, unless the look is at it already. */
+  protected act(type: SkinActionType, facing: SkinDir, speed = 1) {
+    if (type === this.status && facing === this.orientation) return
+    this.status = type
+    this.speed = speed
+    for (const { node } of this.layers) this.play(node)
+  }
+
+  /** The first layer that is done ends the action for all. */
+  protected onActionEnd() {
+    this.playIdle()
+  }
+
+  override playIdle(facing = this.orientation, speed = 1) {
+    this.act(SkinActionType.IDLE, facing, speed)
+  }
+
+  override playAtk(facing = this.orientation, speed = 1) {
+    this.act(SkinActionType.ATK, facing, speed)
+  }
+
+  override setOrientation(facing: SkinDir, force = false) {
+    if (facing === this.orientation && !force) return
+    this.orientation = facing
+    this.skinRootNode.setScale(this.getDirAndScaleX(facing)[1], 1)
+  }
+
+  setScale(scale: number) {
+    this.rootNode.setScale(scale)
+  }
+
+  override setGray(isGray: boolean) {
+    this.skinRootNode.grayed = isGray
+  }
+
+  override reset() {
+    this.status = SkinActionType.NONE
+    this.removeSelf()
+  }
+}

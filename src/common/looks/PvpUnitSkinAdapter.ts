@@ -1,0 +1,79 @@
+import type { RoleSkin } from '#gen/proto'
+import { GData } from '../../core/GData'
+import type { Handler } from '../../core/Handler'
+import { SkinActionType } from '../../core/SkinAdapter'
+import type { Component } from '../../engine/ui'
+import type { Row } from '../../tables'
+import type { EquipType } from '../CommonConst'
+import { getBodyAnimSpineNode } from '../unitFigures'
+import { heroPieces, triedPieces } from './heroPieces'
+import { LayeredLook } from './LayeredLook'
+
+/** From behind to front. Monsters and fashions alone fill the first ones with weapon, body and shield. */
+enum Layer {
+  WING,
+  WEAPON,
+  BODY,
+  FAIRY,
+  SHIELD,
+}
+
+/** A hero or a monster. */
+export class PvpUnitSkinAdapter extends LayeredLook {
+  /** `isSelf` for the player at this device, who may show other looks than those of his equipment. */
+  setPlayerSkin(skin: RoleSkin | null | undefined, isSelf = false) {
+    if (!skin) return
+    const { weapon, body, shield } = heroPieces(skin, isSelf)
+    const hasWing = skin.wing_level !== 0 && skin.wing_skin !== -1
+    const wing = hasWing ? GData.aaa.sWingsSkinDataPool.getLine(skin.wing_skin) : null
+    const fairy = GData.aaa.sFairyDataPool.getLine(skin.fairy)
+    this.setSkinByType(Layer.WING, wing?.skin)
+    this.setSkinByType(Layer.WEAPON, weapon)
+    this.setSkinByType(Layer.BODY, body)
+    this.setSkinByType(Layer.FAIRY, fairy?.skin)?.setPosition(fairy!.site[0]!, fairy!.site[1]!)
+    this.setSkinByType(Layer.SHIELD, shield)
+    this.rest()
+  }
+
+  /** A fashion on its own. */
+  showAvatarQuick({ weapon_id, body_id, dun_id }: Row<'Avatar'>) {
+    for (const [at, name] of [weapon_id, body_id, dun_id, ''].entries()) this.setSkinByType(at, name)
+    this.rest()
+  }
+
+  /** The player at this device, trying on the look of a piece. Wing and fairy stay as they are. */
+  setEquipSkinQuick(piece: Row<'Equip'>, slot: EquipType) {
+    const { weapon, body, shield } = triedPieces(piece, slot)
+    this.setSkinByType(Layer.WEAPON, weapon)
+    this.setSkinByType(Layer.BODY, body)
+    this.setSkinByType(Layer.SHIELD, shield)
+    this.rest()
+  }
+
+  setMonsterSkin(monsterId: number) {
+    const monster = GData.aaa.sMonsterDataPool.getLine(monsterId)
+    const { body_type, body, weapon_id, body_id, dun_id } = monster ?? {}
+    const looks = body_type === 1 ? [body] : body_type === 2 ? [weapon_id, body_id, dun_id] : undefined
+    if (looks) for (let at = 0; at <= Layer.SHIELD; at++) this.setSkinByType(at, looks[at])
+    this.rest()
+  }
+
+  /** One layer, by the key of a Body row; "" and "-1" for none. */
+  setSkinByType(at: number, body = '') {
+    return this.setLayer(at, body === '-1' ? '' : body)
+  }
+
+  protected load(body: string, parent: Component, complete: Handler) {
+    return getBodyAnimSpineNode(body, parent, complete)
+  }
+
+  override playHurt(facing = this.orientation, speed = 1) {
+    this.act(SkinActionType.HURT, facing, speed)
+  }
+
+  private rest() {
+    this.status = SkinActionType.NONE
+    this.playIdle()
+    this.setGray(false)
+  }
+}

@@ -1,0 +1,64 @@
+import { GData } from '../../core/GData'
+import { GLog } from '../../core/GLog'
+import type { Handler } from '../../core/Handler'
+import { SkinActionType, SkinDir } from '../../core/SkinAdapter'
+import type { Component } from '../../engine/ui'
+import { getShiMoAnimNode } from '../unitFigures'
+import { LayeredLook } from './LayeredLook'
+
+/** The second part is the body; the third sits on it, and the fourth on the third. */
+const [body, canopy, jewelry] = [1, 2, 3]
+
+/** A servitor, put together from five parts. Without an owner that moves, it stands. */
+export class ShiMoSkinAdapter extends LayeredLook<{ isMoving: boolean }> {
+  /** Design pixels. */
+  bodyHight = 0
+  protected override status = SkinActionType.IDLE
+  private parts: readonly number[] = [0, 0, 0, 0, 0]
+
+  /** The `skin` of a servitor; 0 for a part that it does not have. */
+  override setSkin(parts: readonly number[]) {
+    if (parts.length !== 5) {
+      GLog.logE('精灵皮肤数量不对')
+      return
+    }
+    this.parts = [...parts]
+    const nodes = parts.map((part, at) => this.setLayer(at, part ? this.getSKinKey(at) : ''))
+    const row = (at: number) => GData.aaa.sServitorSkinDataPool.getLine(this.getSKinKey(at))
+    this.bodyHight = row(body)?.canopy_shifting ?? 0
+    nodes[canopy]?.setPosition(0, -this.bodyHight)
+    nodes[jewelry]?.setPosition(
+      0,
+      nodes[canopy] ? -this.bodyHight - (row(jewelry)?.jewelry_shifting ?? 0) : 0,
+    )
+    this.setGray(false)
+  }
+
+  getSKinKey(at: number) {
+    return `${at + 1}_${this.parts[at]}`
+  }
+
+  protected load(part: string, parent: Component, complete: Handler) {
+    return getShiMoAnimNode(part, parent, complete)
+  }
+
+  /** Looks where it goes. */
+  override setPosition(x: number, y: number) {
+    this.setOrientation(x < this.getPosition().x ? SkinDir.LEFT : SkinDir.RIGHT)
+    super.setPosition(x, y)
+  }
+
+  override playWalk(facing = this.orientation, speed = 1) {
+    this.act(SkinActionType.WALK, facing, speed)
+  }
+
+  protected override act(type: SkinActionType, facing: SkinDir, speed?: number) {
+    super.act(type, facing, speed)
+    this.setOrientation(facing)
+  }
+
+  protected override onActionEnd() {
+    if (this.target?.isMoving) this.playWalk()
+    else this.playIdle()
+  }
+}
