@@ -330,4 +330,24 @@ grey.grayed = true
 const bars = rest('progress_') as ProgressBar[]
 for (const bar of bars) bar.value = 64
 section('Buttons, tabs, bars', ...buttons, grey, ...bars)
-document.title += ' – ready'
+
+const dialog = ui.DJJCostPanelUI.create()
+dialog.nd_item.setInfoItem(item(ResType.DDJ, 20))
+dialog.nd_cost.setInfoItem(item(ResType.DDJ, 6))
+section(
+  'Small parts, the voucher dialog',
+  ...[0, 1].flatMap(page =>
+    rest('Component').map(part => {
+      ;(part as ui.Component1UI).c1.page = page
+      return part
+    }),
+  ),
+  ui.IconItemStarUI.create(),
+  ui.IconEquipStarCompUI.create(),
+  dialog,
+)
+
+/** The console and the tests build on it. */
+export const gallery = { ui, page, GData, GEvent, PvpUnitSkinAdapter, ShiMoSkinAdapter, piece, skin }
+export type CommonGallery = typeof gallery
+Object.assign(globalThis, { gallery })
