@@ -34,7 +34,6 @@ export class Animation extends Component {
   private readonly shadow: ShadowRoot
   private drawing?: Drawing
   private loaded = false
-  private released = false
   private action?: string
   private options: PlayOptions = {}
   private beat?: Beat
@@ -44,7 +43,7 @@ export class Animation extends Component {
     super()
     this.shadow = this.element.attachShadow({ mode: 'open' })
     drawingOf(path).then(drawing => {
-      if (this.released) return
+      if (this.disposed) return
       this.loaded = true
       this.drawing = drawing
       if (drawing) {
@@ -57,7 +56,7 @@ export class Animation extends Component {
 
   /** Asked before the file is there, it starts when it is. */
   play(action = 'animation', options: PlayOptions = {}) {
-    if (this.released) return
+    if (this.disposed) return
     this.action = action
     this.options = options
     if (this.loaded) this.start()
@@ -120,13 +119,12 @@ export class Animation extends Component {
     delete this.element.dataset.action
   }
 
-  /** Takes it out for good. */
+  /** Takes it out for good; what was still to come does not. */
   release() {
-    if (!this.released) this.dispose()
+    this.dispose()
   }
 
   override onDispose() {
-    this.released = true
     this.stop()
     this.onPass = undefined
   }
