@@ -8,6 +8,7 @@ import * as fonts from './fonts'
 import * as manifest from './manifest'
 import * as pictures from './pictures'
 import * as proto from './proto'
+import * as sounds from './sounds'
 import * as tables from './tables'
 import * as ui from './ui'
 
@@ -17,7 +18,7 @@ export interface Generator {
   run(): void | Promise<void>
 }
 
-export const generators: Record<string, Generator> = { anim, fonts, pictures, proto, tables, ui, manifest }
+export const generators: Record<string, Generator> = { anim, fonts, pictures, proto, sounds, tables, ui, manifest }
 
 export async function generate(names = Object.keys(generators)) {
   for (const name of names) {
