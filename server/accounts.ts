@@ -1,4 +1,5 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
+import { sendContract } from './contracts'
 import { redeemGiftCode } from './features/giftCode'
 import { gameServers, ServerStatus } from './servers'
 import type { Tickets } from './tickets'
@@ -22,6 +23,8 @@ export class Accounts {
   ) {}
 
   answer(request: IncomingMessage, response: ServerResponse, url: URL) {
+    const contract = url.pathname === '/api/contract' && (url.searchParams.get('id') ?? '')
+    if (contract && sendContract(response, contract)) return
     const reply = this.reply(request, url) ?? { code: 404, msg: 'Not found' }
     // What a request carries along is not needed: roles are listed as the game server knows them.
     request.resume()

@@ -97,16 +97,20 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
 
   // --- the account
 
-  private get isAgreed() {
-    if (!this.baseui.combo_agree.selected) GFun.showMessageNotice(335)
-    return this.baseui.combo_agree.selected
+  private checkAgreement() {
+    const { selected } = this.baseui.combo_agree
+    if (!selected) GFun.showMessageNotice(335)
+    return selected
   }
 
   /** Starts the publisher's login by itself, where there is one. */
   private chooseLogin() {
     const { c2, t0 } = this.baseui
-    c2.page = GPlatform.isSDKLogin() ? Step.SDK : Step.DIRECT
-    if (!this.isAgreed || !GPlatform.checkNeedSDKLogin(false)) return
+    c2.page = Step.DIRECT
+    if (!GPlatform.isSDKLogin()) return
+    c2.page = Step.SDK
+    if (!this.checkAgreement()) return
+    GPlatform.checkNeedSDKLogin(false)
     c2.page = Step.WAITING
     t0.play({ times: Number.POSITIVE_INFINITY })
     GTime.once(sdkTimeout, this, this.onSdkTimeout, null, true)
@@ -118,7 +122,7 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
   }
 
   private onLogin() {
-    if (!this.isAgreed) return
+    if (!this.checkAgreement()) return
     if (GPlatform.checkNeedSDKLogin(true)) {
       if (GPlatform.operation_plat === GamePlatChannel.ZELPO) this.lockButton()
       return
@@ -169,8 +173,7 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
   private select(server?: ServerInfo) {
     this.server = server
     this.baseui.c3.page = server?.status ?? -1
-    if (server) this.baseui.lbl_servername.text = server.name
-    else this.baseui.lbl_servername.markup = '点击选服'
+    this.baseui.lbl_servername.text = server?.name ?? ''
   }
 
   private openServers() {
@@ -188,10 +191,11 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
     this.select(server)
   }
 
+  /** A new player who has chosen none comes to the first open server. */
   private onEnter() {
-    if (!this.server) this.openServers()
-    else if (this.server.status === ServerStatus.MAINTENANCE && !GPlatform.isdebuguser)
-      GFun.showMessageNotice(265)
+    if (!this.server) this.select(GData.myLoginInfoPool.getServerInfo(0))
+    if (!this.server) return
+    if (this.server.status === ServerStatus.MAINTENANCE && !GPlatform.isdebuguser) GFun.showMessageNotice(265)
     else GPlatform.reqServerDetail(this.server.id)
   }
 

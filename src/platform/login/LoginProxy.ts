@@ -38,7 +38,12 @@ interface LoginRequest {
 
 /** Into the game server, and back into it after a break. */
 export class LoginProxy extends BaseProxy {
+  private static isWaiting = false
+
+  /** One at a time: a second tap changes nothing. */
   static reqLogin(request: LoginRequest) {
+    if (LoginProxy.isWaiting) return
+    LoginProxy.waitForAnswer()
     const { sid, ip, port } = request
     if (GNet.isConnect()) {
       LoginProxy.sendLogin(request)
@@ -52,7 +57,7 @@ export class LoginProxy extends BaseProxy {
 
   private static sendLogin({ account, sid, token, userToken }: LoginRequest) {
     GLoading.showMsg('登录中...', 50, 100, LoadingType.MOUDLE)
-    GTime.once(loginTimeout, LoginProxy, LoginProxy.onTimeout, null, true)
+    LoginProxy.waitForAnswer()
     this.send('ReqLogin', {
       account,
       sid,
@@ -65,12 +70,19 @@ export class LoginProxy extends BaseProxy {
     })
   }
 
+  private static waitForAnswer() {
+    LoginProxy.isWaiting = true
+    GTime.once(loginTimeout, LoginProxy, LoginProxy.onTimeout, null, true)
+  }
+
   private static onTimeout() {
-    LoginProxy.leave('当前服务器爆满，请更换区服后重试')
+    // Giving up closes the connection, which ends here again.
+    if (LoginProxy.isWaiting) LoginProxy.leave('当前服务器爆满，请更换区服后重试')
   }
 
   /** The login got nowhere: the player may try again. */
   static leave(text: string) {
+    LoginProxy.stopWaiting()
     GLoading.removeLoading()
     GNet.clearNet()
     GFun.showMessage(text)
@@ -78,6 +90,7 @@ export class LoginProxy extends BaseProxy {
 
   /** The server has answered. */
   static stopWaiting() {
+    LoginProxy.isWaiting = false
     GTime.clear(LoginProxy, LoginProxy.onTimeout)
   }
 

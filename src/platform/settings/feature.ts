@@ -1,5 +1,15 @@
 import type { Feature } from '../../app/Feature'
+import { GNet } from '../../net/GNet'
+import { redPoints } from './redPoints'
+import { userProtocol } from './SettingProxy'
+import { onRespUserProtocol, settingHub } from './settingHub'
 
-export const setting: Feature = {
-  modules: { Setting: () => import('./Setting') },
+GNet.onHttp(userProtocol, null, onRespUserProtocol)
+
+export function setting({ check, show }: typeof redPoints): Feature {
+  Object.assign(redPoints, { check, show })
+  return {
+    modules: { Setting: () => import('./Setting') },
+    hub: settingHub,
+  }
 }

@@ -1,0 +1,125 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { decode, encode, type ResponseName } from '../src/proto'
+import {
+  decodePackages,
+  decodeRouted,
+  encodePackage,
+  encodeRouted,
+  PackageType,
+  RouteType,
+} from '../src/proto/frames'
+import { open } from './browser'
+
+const home = '[data-ui="MainHUD/MainHUDPanel"]'
+const full = '当前服务器爆满，请更换区服后重试'
+
+async function logIn(page: Page, account: string) {
+  await page.locator('[name=input_username]').fill(account)
+  await page.locator('[name=combo_agree]').click()
+  await page.locator('[name=btn_login]').click()
+  await closeNotices(page)
+}
+
+/** News open by themselves, once on each device. */
+async function closeNotices(page: Page) {
+  await page.locator('[name=btn_enter]').waitFor()
+  const window = page.locator('[data-ui="Setting/SettingGongGaoPanel"]')
+  if (await window.isVisible()) await window.locator('[name=btn_close]').click()
+}
+
+/** Changes what the account service says of the servers. */
+const changeServers = (page: Page, change: (data: { isdebuguser: boolean }) => void) =>
+  page.route('**/api/servers?*', async route => {
+    const answer = await route.fetch()
+    const reply = await answer.json()
+    change(reply.data)
+    await route.fulfill({ json: reply })
+  })
+
+test('a first visit agrees and names an account; the next one takes two taps', async () => {
+  const page = await open()
+  await page.locator('[name=btn_login]').click()
+  await page.getByText('请先阅读并同意用户协议与隐私政策').waitFor()
+  await logIn(page, 'returning')
+  await page.locator('[name=btn_enter]').click()
+  await page.locator(home).waitFor()
+
+  await page.reload()
+  await page.locator('[name=btn_login]').click()
+  await expect.poll(() => page.locator('[name=lbl_servername]').textContent()).toBe('晨星')
+  await page.locator('[name=btn_enter]').click()
+  await page.locator(home).waitFor()
+})
+
+test('another account typed on the way back is the one that logs in', async () => {
+  const page = await open()
+  const asked: (string | null)[] = []
+  page.on('request', request => {
+    const { pathname, searchParams } = new URL(request.url())
+    if (pathname === '/api/servers') asked.push(searchParams.get('open_id'))
+  })
+  await logIn(page, 'first one')
+  await page.locator('[name=btn_change]').click()
+  await page.locator('[name=input_username]').fill('a&b=c')
+  await page.locator('[name=btn_login]').click()
+  await page.locator('[name=btn_enter]').waitFor()
+  expect(asked).toEqual(['first one', 'a&b=c'])
+})
+
+test('only debug accounts enter a server under maintenance', async () => {
+  const page = await open()
+  await page.evaluate(() => localStorage.setItem('loginsid', '4'))
+  await changeServers(page, data => {
+    data.isdebuguser = false
+  })
+  await logIn(page, 'patient')
+  await page.locator('[name=btn_enter]').click()
+  await page.getByText('服务器维护中，请稍后再来').waitFor()
+  await page.unrouteAll()
+  await page.locator('[name=btn_change]').click()
+  await page.locator('[name=btn_login]').click()
+  const detail = page.waitForRequest('**/api/servers/4')
+  await page.locator('[name=btn_enter]').click()
+  await detail
+})
+
+/** Stands in for a game server that answers a login with one message, or hangs up at once. */
+const answerLogin = (page: Page, answer?: ResponseName, fields = {}) =>
+  page.routeWebSocket(/\/ser\?psid=devtest1$/, socket => {
+    if (!answer) return void socket.close()
+    const dict = { ReqLogin: 1, [answer]: 2 }
+    socket.onMessage(data => {
+      for (const { type, body } of decodePackages(data as Buffer)) {
+        if (type === PackageType.handshake) {
+          const reply = JSON.stringify({ code: 200, sys: { heartbeat: 0, dict } })
+          socket.send(Buffer.from(encodePackage(type, Buffer.from(reply))))
+        } else if (type === PackageType.data) {
+          const login = decode('ReqLogin', decodeRouted(body!, 'client').body)
+          expect(login).toMatchObject({ sid: 1, client_version: '0.120(120)', user_token: '' })
+          expect(login.client_keys).toHaveLength(8)
+          const message = { type: RouteType.push, route: 2, index: 1, body: encode(answer, fields) }
+          socket.send(Buffer.from(encodePackage(type, encodeRouted(message))))
+        }
+      }
+    })
+  })
+
+test.each([
+  { what: 'a full server', answer: 'RespLogin', code: 10, text: full },
+  { what: 'a banned role', answer: 'RespLogin', code: 9, text: '角色被封禁了，请联系管理员解锁' },
+  { what: 'an account without a role', answer: 'RespRoleNeedCreate', text: '该服务器上没有您的角色' },
+  { what: 'a server that hangs up', text: full },
+] as const)('$what says why, and the player may try again', async ({ text, ...reply }) => {
+  const { answer, code } = { answer: undefined, code: undefined, ...reply }
+  const page = await open()
+  await answerLogin(page, answer, { code })
+  await logIn(page, 'unlucky')
+  for (let attempt = 0; attempt < 2; attempt++) {
+    await page.locator('[name=btn_enter]').click()
+    const toast = page.getByText(text)
+    await toast.first().waitFor()
+    await expect.poll(() => toast.count()).toBe(0)
+  }
+  expect(await page.locator('[data-layer=loading] > *').count()).toBe(0)
+})
