@@ -49,6 +49,6 @@ export function showFightResult() {
   else {
     const isStage = type === FightType.PVE || type === FightType.MAOXIAN_HIGH
     GModule.openPanel('MaoXian', 'MaoXianResultPanel', { param: isStage ? type : undefined })
-    if (type === FightType.BOSS && !isWon) (GData as OfferPool).myActDailyDataPool?.onNewGiftPop()
+    if (type === FightType.BOSS && !isWon) (GData as unknown as OfferPool).myActDailyDataPool?.onNewGiftPop()
   }
 }

@@ -10,13 +10,15 @@ import { Handler } from '../../src/core/Handler'
 import { clock } from '../../src/engine/clock'
 import { Component } from '../../src/engine/ui'
 
-const page = { Component, GData, GEvent, GFun, GStage, GView, Handler, flightPlaces }
+const page = { clock, Component, GData, GEvent, GFun, GStage, GView, Handler, flightPlaces }
 export type CommonPage = typeof page
 
 GStage.init()
 GView.init()
 clock.start()
 GData.addPools(common.pools!)
+// Packages of pictures only have no screens to load.
+GModule.moduleList.find(({ name }) => name === 'Common')!.res.length = 1
 GModule.addFiles(common.modules!)
 const onStep = () => {
   // The tables are there first, then the module.

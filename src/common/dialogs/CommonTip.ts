@@ -13,7 +13,6 @@ const reasons: Record<DisconnectReaseon, string> = {
 
 /** A question with one or two answers. Each opening runs one callback at most, after the dialog has left. */
 export class CommonTip extends PanelBase<CommonTipUI> {
-  static view = CommonTipUI
   /** Whether a question is on the screen. */
   static isShow = false
   private onConfirm?: Handler
@@ -23,6 +22,7 @@ export class CommonTip extends PanelBase<CommonTipUI> {
   private answer?: boolean
 
   override init() {
+    this.initGui(CommonTipUI.create(), false)
     this.setFullScreen()
   }
 

@@ -4,7 +4,7 @@ import { MessageCompUI } from '#gen/ui/Common'
 export class MessageComp extends MessageCompUI {
   override onCreate() {
     this.touchable = false
-    this.setPivot(0.5, 0.5)
+    this.setPivot(0.5, 0)
   }
 
   setInfo(text: string, style: number) {

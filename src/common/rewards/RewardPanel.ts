@@ -22,9 +22,8 @@ const isRawStone = ({ itemid }: ItemStaticInfo) => itemid >= 1001 && itemid <= 1
 
 /** What the player has just gained: special items first, then the others from plain to precious. */
 export class RewardPanel extends PanelBase<RewardPanelUI> {
-  static view = RewardPanelUI
-
   override init() {
+    this.initGui(RewardPanelUI.create(), false)
     this.setFullScreen()
   }
 
@@ -42,9 +41,10 @@ export class RewardPanel extends PanelBase<RewardPanelUI> {
 
     const special = describe(msg.sp)
     const usual = describe(msg.items).sort((a, b) => a.quality - b.quality)
-    ls_item.show([...special, ...usual], (icon, item) => {
+    ls_item.show([...special, ...usual], (icon, item, index) => {
       icon.setGetted(false)
       icon.setInfo(item)
+      icon.setStage(index < special.length ? 2 : 3)
       icon.setHasKuang(!(yuanshinobg && isRawStone(item)))
     })
     ls_item.scrollTo(0)

@@ -4,7 +4,7 @@ import { type Tween, tween } from '../../engine/tween'
 import type { ScrollNumberComp } from './ScrollNumberComp'
 
 /** Below the toasts: a better piece of equipment brings both. */
-const y = 400
+const y = 480
 const holdMs = 1000
 const fadeMs = 500
 
