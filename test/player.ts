@@ -6,12 +6,17 @@ export async function enterGame(page: Page, account: string) {
   const agreement = page.locator('[name=combo_agree]')
   if (!(await agreement.evaluate(box => box.classList.contains('selected')))) await agreement.click()
   await page.locator('[name=btn_login]').click()
+  // What is new comes up once on a device, over the chosen server.
+  await page.locator('[data-ui="Setting/SettingGongGaoPanel"] [name=btn_close]').click()
   await page.locator('[name=btn_enter]').click()
   await page.locator('[data-ui="MainHUD/MainHUDPanel"]').waitFor()
 }
 
-/** Sends a debug command from the game's own connection. */
+/** Types a debug command into the console, as debug accounts can. */
 export async function sendCommand(page: Page, command: string) {
-  await page.evaluate(`import('/src/net/CommonProxy.ts').then(({ CommonProxy }) => CommonProxy.reqGmCmd('${command}'))`)
-  await page.waitForTimeout(300)
+  await page.keyboard.press('Backquote')
+  const input = page.locator('[name=input_gm]')
+  await input.fill(command)
+  await input.press('Enter')
+  await page.keyboard.press('Backquote')
 }

@@ -11,7 +11,9 @@ export function findBrowser() {
   if (found) return found
   try {
     console.log('Installing chromium …')
-    execSync('apt-get update -qq && apt-get install -y -qq chromium', { stdio: ['ignore', 'ignore', 'inherit'] })
+    execSync('apt-get update -qq && apt-get install -y -qq chromium', {
+      stdio: ['ignore', 'ignore', 'inherit'],
+    })
   } catch {}
   if (existsSync(known[0])) return known[0]
   console.error('The tests need Chromium: install it, or name one with CHROMIUM=/path/to/chromium.')

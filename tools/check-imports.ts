@@ -14,12 +14,22 @@ const rooms: Record<string, string[]> = {
   'src/common': ['src/engine', 'src/tables', 'src/core', 'src/proto', 'src/net', 'src/platform'],
   'src/hud': ['src/engine', 'src/tables', 'src/core', 'src/proto', 'src/net', 'src/platform', 'src/common'],
   'src/features': [
-    ...['src/engine', 'src/tables', 'src/core', 'src/proto', 'src/net', 'src/platform', 'src/common', 'src/hud'],
+    ...[
+      'src/engine',
+      'src/tables',
+      'src/core',
+      'src/proto',
+      'src/net',
+      'src/platform',
+      'src/common',
+      'src/hud',
+    ],
   ],
   server: ['src/proto', 'src/tables'],
 }
 
-const importLine = /^\s*(?:import|export)\s+(?!type\b)(?:[^'"]*?\sfrom\s+)?['"]([^'"]+)['"]|\bimport\(['"]([^'"]+)['"]\)/gm
+const importLine =
+  /^\s*(?:import|export)\s+(?!type\b)(?:[^'"]*?\sfrom\s+)?['"]([^'"]+)['"]|\bimport\(['"]([^'"]+)['"]\)/gm
 
 /** `src/features/mail` for a file of a feature, else the room. */
 function roomOf(file: string) {

@@ -3,7 +3,9 @@ import { installPackages, run } from './prepare.mjs'
 
 const dev = process.argv.includes('--dev')
 installPackages()
-const build = dev ? ['tsx tools/generate/index.ts'] : ['tsx tools/generate/index.ts', 'vite build --logLevel warn']
+const build = dev
+  ? ['tsx tools/generate/index.ts']
+  : ['tsx tools/generate/index.ts', 'vite build --logLevel warn']
 for (const command of build) {
   const { code } = await run(command)
   if (code) process.exit(code)

@@ -24,7 +24,9 @@ await Promise.all([
   check('client for the tests', 'vite build --mode test --outDir generated/test --logLevel warn'),
 ])
 
-const { code } = await run('vitest run --reporter=default --reporter=json --outputFile.json=generated/test.json')
+const { code } = await run(
+  'vitest run --reporter=default --reporter=json --outputFile.json=generated/test.json',
+)
 const { numPassedTests, numFailedTests } = JSON.parse(readFileSync('generated/test.json', 'utf8'))
 console.log(`\n${numPassedTests} passed, ${numFailedTests} failed`)
 process.exit(broken || code ? 1 : 0)

@@ -49,6 +49,7 @@ export abstract class PanelBase<View extends Component = Component> {
     Object.assign(this, { baseui: component })
     this.centred = centred
     if (centred) {
+      component.element.classList.remove('free')
       component.element.classList.add('panel')
       component.setPivot(0.5, 0.5)
     }

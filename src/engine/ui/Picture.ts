@@ -1,7 +1,10 @@
 import { Component } from './Component'
-import { pictureSource } from './pictures'
+import { drawingOf } from './pictures'
 
-/** A picture by its address, `ui://Package/name`. An unknown or empty address shows nothing. */
+/**
+ * A picture by its address, `ui://Package/name`. An unknown or empty address shows nothing. The drawing
+ * stands in the page itself: that costs a quarter of the same as a background.
+ */
 export class Picture extends Component {
   protected static override readonly tag = 'i'
   #address = ''
@@ -18,12 +21,14 @@ export class Picture extends Component {
   set url(address: string) {
     if (address === this.#address) return
     this.#address = address
-    const source = /^(data|blob):/.test(address) ? address : pictureSource(address)
-    if (typeof source === 'string') this.#show(source)
-    else source.then(found => address === this.#address && this.#show(found))
+    const isMade = /^(data|blob):/.test(address)
+    this.element.style.backgroundImage = isMade ? `url("${address}")` : ''
+    const drawing = isMade ? '' : drawingOf(address)
+    if (typeof drawing === 'string') this.#show(drawing)
+    else drawing.then(found => address === this.#address && this.#show(found))
   }
 
-  #show(source: string) {
-    this.element.style.backgroundImage = source && `url("${source}")`
+  #show(drawing: string) {
+    this.element.innerHTML = drawing
   }
 }

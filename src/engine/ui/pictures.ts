@@ -2,7 +2,7 @@
 type Drawings = Record<string, string>
 
 const packages = new Map<string, Drawings | Promise<Drawings>>()
-const sources = new Map<string, string>()
+let shown = 0
 
 async function load(packageName: string): Promise<Drawings> {
   const answer = await fetch(new URL(`pictures/${packageName}.json`, document.baseURI))
@@ -11,19 +11,16 @@ async function load(packageName: string): Promise<Drawings> {
   return drawings
 }
 
-/**
- * Where the page finds the picture `ui://Package/name`: at once when its package is here. Empty when there is
- * no such picture.
- */
-export function pictureSource(address: string): string | Promise<string> {
+/** The drawing of `ui://Package/name`: at once when its package is here. Empty when there is no such picture. */
+export function drawingOf(address: string): string | Promise<string> {
   const [, packageName, name] = /^ui:\/\/([^/]+)\/(.+)$/.exec(address) ?? []
   if (!packageName || !name) return ''
   const known = packages.get(packageName)
-  if (known && !(known instanceof Promise)) return sourceOf(address, known[name])
+  if (known && !(known instanceof Promise)) return ownIds(known[name])
   const loading = known ?? load(packageName)
   packages.set(packageName, loading)
   return loading.then(
-    drawings => sourceOf(address, drawings[name]),
+    drawings => ownIds(drawings[name]),
     () => {
       // Not found out: the next one asks again.
       packages.delete(packageName)
@@ -32,11 +29,5 @@ export function pictureSource(address: string): string | Promise<string> {
   )
 }
 
-function sourceOf(address: string, drawing = '') {
-  let source = sources.get(address) ?? ''
-  if (!source && drawing) {
-    source = URL.createObjectURL(new Blob([drawing], { type: 'image/svg+xml' }))
-    sources.set(address, source)
-  }
-  return source
-}
+/** Parts of a drawing that refer to each other do so by names that start with `~`. */
+const ownIds = (drawing = '') => drawing.replaceAll('~', `p${++shown}-`)
