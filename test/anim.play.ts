@@ -1,0 +1,84 @@
+import { expect, test } from 'vitest'
+import { open } from './browser'
+
+declare const stage: typeof import('./pages/anim').stage
+
+async function openStage() {
+  const page = await open('test/pages/anim.html')
+  await page.waitForFunction(() => 'stage' in globalThis)
+  return page
+}
+
+test('an effect ends in a hidden tab and without a file, once; a released one never does', async () => {
+  const page = await openStage()
+  const ends = await page.evaluate(async () => {
+    // Pages of a headless browser are never hidden; this one gets no more frames, as a hidden one.
+    Object.defineProperty(document, 'hidden', { value: true })
+    window.requestAnimationFrame = () => 0
+    const ends = { usual: 0, missing: 0, missingLoop: 0, released: 0, stopped: 0, loop: 0 }
+    const play = (name: keyof typeof ends, path: string, loop = false) => {
+      const animation = stage.add(path)
+      animation.onPass = () => ends[name]++
+      animation.play('animation', { loop, speed: 2 })
+      return animation
+    }
+    play('usual', 'uieffectspine/dianjifankui_2')
+    play('missing', 'uieffectspine/nowhere')
+    play('missingLoop', 'uieffect/nowhere', true)
+    play('loop', 'uieffect/dianjifankui_2', true)
+    play('stopped', 'uieffectspine/dianjifankui_2').stop()
+    const released = play('released', 'uieffectspine/dianjifankui_2')
+    released.release()
+    released.release()
+    await stage.pass(1500)
+    return { ...ends, loop: ends.loop > 1 }
+  })
+  expect(ends).toEqual({ usual: 1, missing: 1, missingLoop: 1, released: 0, stopped: 0, loop: true })
+})
+
+test('a sword that is changed while its hero walks joins in his step', async () => {
+  const page = await openStage()
+  const times = await page.evaluate(async () => {
+    const look = document.body.appendChild(document.createElement('div'))
+    await stage.loadAnimation('unitspine/skin1')
+    const hero = stage.add('unitspine/skin1', look)
+    hero.play('walk', { loop: true })
+    await stage.pass(250)
+    const sword = stage.add('unitspine/hero/weapon2/weapon2', look)
+    sword.play('walk', { loop: true })
+    await stage.pass(250)
+    const timeOf = ({ element }: typeof hero) => {
+      const torso = element.shadowRoot!.querySelector('.torso')!
+      return torso.getAnimations()[0]!.currentTime
+    }
+    return [timeOf(hero), timeOf(sword)]
+  })
+  expect(times[0]).toBeGreaterThan(250)
+  expect(times[1]).toBe(times[0])
+})
+
+test('music waits for the first touch; then the piece asked for last is heard, however long it loads', async () => {
+  const page = await openStage()
+  let release = () => {}
+  const held = new Promise<void>(resolve => {
+    release = resolve
+  })
+  await page.route('**/shengli.json', async route => {
+    await held
+    await route.continue()
+  })
+  await page.evaluate(() => {
+    stage.channel.play('media/sound/btn_click')
+    stage.channel.play('media/sound/shengli', { loop: true })
+    stage.channel.play('media/sound/coins', { loop: true })
+  })
+  expect(await page.evaluate(() => stage.heard)).toEqual([])
+  await page.mouse.click(9, 9)
+  await page.waitForFunction(() => stage.heard.length > 0)
+  release()
+  await page.evaluate(async () => {
+    stage.channel.play('media/sound/nowhere')
+    await stage.pass(800)
+  })
+  expect(await page.evaluate(() => stage.heard)).toEqual([3])
+})

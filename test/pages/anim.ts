@@ -1,0 +1,35 @@
+import { Animation, loadAnimation } from '../../src/engine/anim'
+import { clock } from '../../src/engine/clock'
+import { SoundChannel } from '../../src/engine/sound'
+
+clock.start()
+
+/** An animation in a holder of the page. */
+function add(path: string, holder: Element = document.body) {
+  const animation = new Animation(path)
+  holder.append(animation.element)
+  return animation
+}
+
+/** Resolves when the clock has gone on by so many milliseconds. */
+const pass = (time: number) =>
+  new Promise<void>(resolve => {
+    const end = clock.now + time
+    const tick = () => {
+      if (clock.now < end) return
+      clock.remove(tick)
+      resolve()
+    }
+    clock.add(tick)
+  })
+
+/** Seconds of every sound that the page was heard to begin. */
+const heard: number[] = []
+const { start } = AudioBufferSourceNode.prototype
+AudioBufferSourceNode.prototype.start = function (...args) {
+  if (this.context instanceof AudioContext) heard.push(Math.round(this.buffer!.duration))
+  start.apply(this, args)
+}
+
+export const stage = { add, loadAnimation, pass, heard, channel: new SoundChannel() }
+Object.assign(globalThis, { stage })
