@@ -58,7 +58,9 @@ export class GModule {
   static call(name: string, funName?: string, ...args: unknown[]) {
     const entry = GModule.entries.get(name)
     if (!entry?.file) {
-      GLog.logE(`模块${name}未注册`)
+      // A feature that is not part of this build is no mistake of its caller.
+      const log = entry ? GLog.logD : GLog.logE
+      log(`模块${name}未注册`)
       return
     }
     const call = { funName, args }

@@ -80,7 +80,7 @@ export class SocketClient {
   /** Tells whether the message went out; without a connection it is dropped. */
   sendProtoMsg<N extends MessageName>(name: N, message: Draft<Messages[N]>): boolean {
     if (!this.isConnect()) return false
-    GLog.logE(`最终使用的协议名: ${name}`)
+    GLog.logNet(`最终使用的协议名: ${name}`)
     if (GLog.LOG_NET) GLog.dump(message, `发送协议:${name}`)
     const route = this.codes[name]
     if (route === undefined) {
