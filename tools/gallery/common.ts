@@ -5,14 +5,17 @@ import { common } from '../../src/common/feature'
 import { IconSize } from '../../src/common/icons/IconItem'
 import { TitleSize } from '../../src/common/icons/PlayerTitleComp'
 import { ResInfoShowMode } from '../../src/common/icons/ResInfoCost'
+import type { LayeredLook } from '../../src/common/looks/LayeredLook'
 import { PvpUnitSkinAdapter } from '../../src/common/looks/PvpUnitSkinAdapter'
 import { ShiMoSkinAdapter } from '../../src/common/looks/ShiMoSkinAdapter'
+import type { AnimationNode } from '../../src/core/AnimationNode'
 import { GData } from '../../src/core/GData'
 import { GEvent } from '../../src/core/GEvent'
 import { GModule } from '../../src/core/GModule'
 import { GStage } from '../../src/core/GStage'
 import { GView } from '../../src/core/GView'
 import { SkinDir } from '../../src/core/SkinAdapter'
+import { loadAnimation } from '../../src/engine/anim'
 import { clock } from '../../src/engine/clock'
 import { type Button, Component, type ProgressBar } from '../../src/engine/ui'
 
@@ -347,7 +350,31 @@ section(
   dialog,
 )
 
+/** What a look shows, from behind to front, and the action it is at. */
+const figuresOf = (look: LayeredLook) =>
+  (look.rootNode.children.at(-1)!.children as AnimationNode[])
+    .sort((a, b) => a.depth - b.depth)
+    .map(({ path, element }) => `${path.split('/').at(-1)} ${element.dataset.action}`)
+
+/** These figures have arrived wherever they were asked for. */
+async function arrived(names: string[]) {
+  await Promise.all(names.map(name => loadAnimation(`unit/${name}`)))
+  await new Promise(resolve => setTimeout(resolve))
+}
+
 /** The console and the tests build on it. */
-export const gallery = { ui, page, GData, GEvent, PvpUnitSkinAdapter, ShiMoSkinAdapter, piece, skin }
+export const gallery = {
+  ui,
+  page,
+  GData,
+  GEvent,
+  PvpUnitSkinAdapter,
+  ShiMoSkinAdapter,
+  SkinDir,
+  piece,
+  skin,
+  figuresOf,
+  arrived,
+}
 export type CommonGallery = typeof gallery
 Object.assign(globalThis, { gallery })

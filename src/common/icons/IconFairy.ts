@@ -1,6 +1,7 @@
 import type { Fairy } from '#gen/proto'
 import { IconFairyUI } from '#gen/ui/Common'
 import type { Row } from '../../tables'
+import { fairyGrade } from './fairyGrade'
 import { fairyPicture, framePicture } from './pictures'
 
 /** A fairy that the player owns. */
@@ -12,12 +13,7 @@ export interface FairyEntry {
   cur: boolean
 }
 
-/** Five levels make a grade. The first level after a rank belongs to it until the rank is reached. */
-export const fairyGrade = ({ level, rank }: Pick<Fairy, 'level' | 'rank'>) => {
-  const waitsForRank = level % 25 === 1 && Math.floor(level / 25) === rank
-  return Math.floor((level - 1) / 5) + (waitsForRank ? 0 : 1)
-}
-
+/** A fairy of the player's, a kind of fairy, or an empty place. */
 export class IconFairy extends IconFairyUI {
   index = -1
   chooseIndex = -1

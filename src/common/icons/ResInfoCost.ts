@@ -89,7 +89,9 @@ export class ResInfoCost extends ResInfoCostUI {
   }
 
   private onRoleResUpdate() {
-    if (this.resType) this.setInfo(GData.myUserInfoPool.getRes(this.resType))
+    if (!this.resType) return
+    this.count = GData.myUserInfoPool.getRes(this.resType).count
+    this.lbl_num.text = StringTool.formatNumberThousand(this.count)
   }
 
   private setLook(isLarge: boolean, hasBack: boolean, hasAdd: boolean) {

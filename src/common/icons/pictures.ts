@@ -26,7 +26,7 @@ const itemPackages: { [clazz: number]: string } = {
 }
 
 /** An amount against what is needed; reads on pictures and on night. */
-export const costColor = (isEnough: boolean) => (isEnough ? '#8dff7a' : '#ff8672')
+export const costColor = (isEnough: boolean) => (isEnough ? '#8dff7a' : '#ffa594')
 
 /** The frame in the colour of a quality; that of 0 is an empty place. */
 export const framePicture = (quality = 0) => `ui://Common/iconkuang_kuangzhengchang${quality}`

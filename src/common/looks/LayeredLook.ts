@@ -20,7 +20,7 @@ const actions: { [type: number]: string } = {
 /** A figure put together from animated layers, which stand on one shadow and move as one. */
 export abstract class LayeredLook<Owner = unknown> extends SkinAdapter<Owner> {
   protected override readonly skinRootNode = new Component()
-  private readonly layers: Layer[] = []
+  private readonly layers = new Map<number, Layer>()
   private speed = 1
 
   constructor(target?: Owner) {
@@ -29,7 +29,7 @@ export abstract class LayeredLook<Owner = unknown> extends SkinAdapter<Owner> {
     this.rootNode.addChild(this.skinRootNode)
     // What still loads is not on the stage yet, so it does not go with the rest.
     this.skinRootNode.onDispose = () => {
-      for (const { node } of this.layers) node?.release()
+      for (const { node } of this.layers.values()) node?.release()
     }
   }
 
@@ -38,12 +38,12 @@ export abstract class LayeredLook<Owner = unknown> extends SkinAdapter<Owner> {
 
   /** Shows a figure in a layer; higher numbers are in front. Nothing is loaded again that is there already. */
   protected setLayer(at: number, name: string): AnimationNode | undefined {
-    const shown = this.layers[at]
+    const shown = this.layers.get(at)
     if (shown?.name === name) return shown.node
     shown?.node?.release()
     const complete = Handler.create(this, this.onLoaded, [at])
     const node = name ? this.load(name, this.skinRootNode, complete) : undefined
-    this.layers[at] = { name, node }
+    this.layers.set(at, { name, node })
     return node
   }
 
@@ -64,7 +64,7 @@ export abstract class LayeredLook<Owner = unknown> extends SkinAdapter<Owner> {
     if (type === this.status && facing === this.orientation) return
     this.status = type
     this.speed = speed
-    for (const { node } of this.layers) this.play(node)
+    for (const { node } of this.layers.values()) this.play(node)
   }
 
   /** The first layer that is done ends the action for all. */

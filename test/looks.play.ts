@@ -1,0 +1,182 @@
+import { expect, test } from 'vitest'
+import type { CommonGallery } from '../tools/gallery/common'
+import { open } from './browser'
+
+/** What the page of icons and figures puts on it. */
+declare const gallery: CommonGallery
+
+async function openGallery() {
+  const page = await open('tools/gallery/common.html')
+  await page.waitForFunction(() => 'gallery' in globalThis)
+  return page
+}
+
+test('quick changes leave one figure, and only layers that differ are loaded again', async () => {
+  const page = await openGallery()
+  const result = await page.evaluate(async () => {
+    const { PvpUnitSkinAdapter, GData, skin, page, figuresOf, arrived } = gallery
+    const tables = GData.aaa
+    const avatar = (id: number) => tables.sEquipDataPool.getLine(id)!.avatar
+    const expected = [
+      tables.sWingsSkinDataPool.getLine(skin.wing_skin)!.skin,
+      avatar(skin.weapon),
+      avatar(skin.armor),
+      tables.sFairyDataPool.getLine(skin.fairy)!.skin,
+      avatar(skin.shield),
+    ]
+    const fashions = tables.sAvatarDataPool
+      .getLines()
+      .flatMap(({ weapon_id, body_id, dun_id }) => [weapon_id, body_id, dun_id])
+
+    const look = new PvpUnitSkinAdapter()
+    page.addChild(look.rootNode)
+    const bare = { ...skin, weapon: 0, armor: 0, shield: 0, wing_level: 0, fairy: 0 }
+    for (const record of [skin, { ...skin, fashion: 5 }, bare, { ...skin, fashion: 3 }, skin])
+      look.setPlayerSkin(record)
+    // This one has left before its figures are there.
+    const early = new PvpUnitSkinAdapter()
+    page.addChild(early.rootNode)
+    early.setPlayerSkin({ ...skin, fashion: 4 })
+    early.rootNode.dispose()
+    await arrived([...expected, ...fashions])
+    const figures = figuresOf(look)
+    const before = look.rootNode.children.at(-1)!.children
+    look.setPlayerSkin({ ...skin, weapon: 101 })
+    const replaced = before.map(({ disposed }) => disposed)
+
+    // A player without equipment, who tries on a hammer.
+    const tried = new PvpUnitSkinAdapter()
+    page.addChild(tried.rootNode)
+    tried.setEquipSkinQuick(tables.sEquipDataPool.getLine(skin.weapon)!, 1)
+    const hammer = [avatar(skin.weapon), tables.sRoleInformationDataPool.getLine(1)!.body_id]
+    await arrived(hammer)
+    return { figures, expected, replaced, orphans: figuresOf(early), tried: figuresOf(tried), hammer }
+  })
+  expect(result.figures).toEqual(result.expected.map(name => `${name} idle`))
+  expect(result.replaced.filter(Boolean)).toHaveLength(1)
+  expect(result.orphans).toEqual([])
+  expect(result.tried).toEqual(result.hammer.map(name => `${name} idle`))
+})
+
+test('a servitor turns without its shadow, and after an attack it walks on while its owner moves', async () => {
+  const page = await openGallery()
+  const parts = ['shimo1_1', 'shimo2_2', 'shimo3_3', 'shimo4_6', 'shimo5_5']
+  const result = await page.evaluate(async parts => {
+    const { ShiMoSkinAdapter, page, figuresOf, arrived } = gallery
+    const owner = { isMoving: true }
+    const look = new ShiMoSkinAdapter(owner)
+    page.addChild(look.rootNode)
+    look.setSkin([1, 2, 3, 4, 5])
+    look.setSkin([1, 2, 3, 6, 5])
+    look.setPosition(-10, 0)
+    await arrived(parts)
+    const [shadow, layers] = look.rootNode.children
+    const afterAttack = async () => {
+      look.playAtk()
+      while (figuresOf(look)[0]!.endsWith('atk')) await new Promise(requestAnimationFrame)
+      return figuresOf(look)
+    }
+    const moving = await afterAttack()
+    owner.isMoving = false
+    const resting = await afterAttack()
+    // Refused: a look has five parts.
+    look.setSkin([1, 2, 3])
+    look.setSkin([1, 2, 0, 6, 5])
+    const crown = layers!.children.find(figure => figure.depth === 3)!
+    const scales = [shadow!.scaleX, layers!.scaleX]
+    return { moving, resting, scales, crown: crown.y, left: figuresOf(look).length }
+  }, parts)
+  expect(result.moving).toEqual(parts.map(part => `${part} walk`))
+  expect(result.resting).toEqual(parts.map(part => `${part} idle`))
+  expect(result).toMatchObject({ scales: [1, -1], crown: 0, left: 4 })
+})
+
+test('a cell that is used again shows nothing of what it showed before', async () => {
+  const page = await openGallery()
+  const result = await page.evaluate(() => {
+    const { ui, GData, piece } = gallery
+    const icon = ui.IconItemUI.create()
+    const shows = () => [icon.img_bg.url.slice(-2), icon.img_icon.url, icon.nd_count.visible]
+    icon.setInfo({ itemclazz: 1, itemid: 2, count: 50 })
+    const item = shows()
+    icon.setInfo({ itemclazz: 1, itemid: 123456, count: 1 })
+    const unknown = shows()
+    icon.setInfo(null)
+    const none = shows()
+
+    const head = ui.PlayerHeadCompUI.create()
+    const player = GData.myUserInfoPool.getSelfPlayerAvatar()
+    head.setInfo({ ...player, avatar: '3', level: 9 })
+    const portrait = head.img_head.url
+    head.setInfo({ ...player, avatar: '987', level: 10 })
+
+    const equip = ui.IconEquipUI.create()
+    const effects = [7, 12, 5, 9].map(quality => {
+      equip.setInfo(piece(101, quality))
+      return [equip.img_bg.url.slice(-1), equip.nd_anim.children.length, equip.c2.page]
+    })
+    equip.setInfo(null)
+    return {
+      item,
+      unknown,
+      none,
+      heads: [portrait, head.img_head.url, head.lbl_lv.text],
+      effects,
+      empty: [equip.img_icon.url, equip.nd_anim.children.length, equip.lbl_lv.visible],
+    }
+  })
+  expect(result).toEqual({
+    item: ['g5', 'ui://IconItemBig/diamond', true],
+    unknown: ['g0', '', false],
+    none: ['g0', '', false],
+    heads: ['ui://Portrait/head3', '', 'Lv.10'],
+    effects: [
+      ['7', 1, 0],
+      ['8', 1, 4],
+      ['5', 0, 0],
+      ['8', 1, 1],
+    ],
+    empty: ['', 0, false],
+  })
+})
+
+test('counters: owned amounts, prices and needs', async () => {
+  const page = await openGallery()
+  const texts = await page.evaluate(() => {
+    const { ui, GData, GEvent } = gallery
+    const diamonds = (count: number) => ({ itemclazz: 1, itemid: 2, count })
+    const counter = ui.ResInfoCostUI.create()
+    const shown: string[] = []
+    const note = (show: () => void) => {
+      show()
+      shown.push(`${counter.lbl_num.text} ${counter.lbl_num.color}`)
+    }
+    GData.myUserInfoPool.getRes(2).count = 300
+    note(() => counter.setInfo())
+    note(() => counter.setInfoItem(diamonds(500)))
+    note(() => counter.setInfoItem(diamonds(300)))
+    note(() => counter.setInfoItem(diamonds(3), 5))
+    note(() => counter.setInfoItem(diamonds(5), 5))
+    note(() => counter.setInfoItemShop(diamonds(150), 3))
+    note(() => counter.setInfoItemShop(diamonds(0)))
+    counter.setShowMode(0)
+    note(() => counter.setInfo({ restype: 2, count: 0 }))
+    note(() => counter.setInfoItem(diamonds(12345), 10000))
+    counter.addListeners()
+    note(() => GEvent.dispatch('EVENT_ROLE_RES_UPDATE'))
+    return shown
+  })
+  const [white, enough, short] = ['rgb(255, 255, 255)', 'rgb(141, 255, 122)', 'rgb(255, 165, 148)']
+  expect(texts).toEqual([
+    '0 ',
+    `500 ${short}`,
+    `300 ${white}`,
+    `3/5 ${short}`,
+    `5/5 ${enough}`,
+    `450 ${white}`,
+    `免 费 ${white}`,
+    `0 ${white}`,
+    `12.3K/10000 ${white}`,
+    `300 ${white}`,
+  ])
+})
