@@ -1,6 +1,8 @@
 import { common } from '../common/feature'
 import { mail } from '../features/mail/feature'
 import { hud } from '../hud/feature'
+import { GRedPoint } from '../hud/GRedPoint'
+import { debug } from '../platform/debug/feature'
 import { loading } from '../platform/loading/feature'
 import { login } from '../platform/login/feature'
 import { setting } from '../platform/settings/feature'
@@ -8,4 +10,4 @@ import { start } from '../platform/start/feature'
 import type { Feature } from './Feature'
 
 /** Every feature of the client, a line each. */
-export const features: Feature[] = [loading, start, login, setting, common, hud, mail]
+export const features: Feature[] = [loading, start, login, setting(GRedPoint), debug, common, hud, mail]

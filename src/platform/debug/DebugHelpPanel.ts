@@ -1,0 +1,15 @@
+import { DebugHelpPanelUI } from '#gen/ui/Common'
+import { PanelBase } from '../../core/PanelBase'
+
+/** The server's commands, in its own words. */
+export class DebugHelpPanel extends PanelBase<DebugHelpPanelUI> {
+  static view = DebugHelpPanelUI
+
+  override addListeners() {
+    this.onTap(this.baseui.btn_close, this.removeSelf)
+  }
+
+  override beforeAdd(text: string) {
+    this.baseui.lbl_desc.text = text
+  }
+}

@@ -1,0 +1,104 @@
+import type { RespGmCmd } from '#gen/proto'
+import { DebugPanelUI } from '#gen/ui/Common'
+import type { UnitAttrType } from '../../common/CommonConst'
+import { GData } from '../../core/GData'
+import { GModule } from '../../core/GModule'
+import { PanelBase } from '../../core/PanelBase'
+import { CommonProxy } from '../../net/CommonProxy'
+import { GPlatform } from '../GPlatform'
+import { debugActions } from './debugActions'
+
+/** Commands that the server took, for all accounts on the device. */
+const historyKey = 'LOCALDATA_KEY'
+const longestHistory = 10
+/** The player's switch that leaves out the summoning circle's animation. */
+const summonKey = 'LOCALDATR_MOFAZHENANIM'
+
+const attributeEnd: UnitAttrType.MAX = 38
+const attributes = Array.from({ length: attributeEnd - 1 }, (_, index) => index + 1)
+
+const Answer = { done: 1, help: 3 } as const
+
+/** Commands to the server and tests of the client. The server asks for the right to each command. */
+export class DebugPanel extends PanelBase<DebugPanelUI> {
+  static view = DebugPanelUI
+  private readonly history: string[] = JSON.parse(GData.getLocalData(historyKey, '[]', false))
+
+  override initView() {
+    // The key that opens and closes the console is no text.
+    this.baseui.input_gm.element.addEventListener('keydown', event => {
+      if ((event as KeyboardEvent).key === '`') event.preventDefault()
+    })
+  }
+
+  override addListeners() {
+    const ui = this.baseui
+    this.onTap(ui.btn_close, this.removeSelf)
+    this.onChange(ui.check_bg, this.showBackground)
+    this.onTap(ui.btn_send, this.send)
+    this.listen(ui.input_gm, 'submit', this.send)
+    this.onChange(ui.combox_gm, () => {
+      ui.input_gm.text = this.history[ui.combox_gm.index]!
+    })
+    this.onEvent('EVENT_GM_CMD', this.onAnswer)
+    for (const [name, act] of Object.entries(debugActions))
+      this.onTap(ui[name as keyof typeof debugActions], act)
+    this.onTap(ui.btn_test10, this.showGuide)
+    this.onTap(ui.btn_test11, () => GModule.dispose(ui.input_module.text))
+    this.onTap(ui.btn_test12, () => GModule.call(ui.input_module.text))
+    this.onTap(ui.btn_facebook, this.showForestBox)
+  }
+
+  /** The key that opens it closes it as well. */
+  override checkNeedOpen() {
+    if (this.layer) this.removeSelf()
+    return GPlatform.isdebuguser && !this.layer
+  }
+
+  override beforeAdd() {
+    this.baseui.checkbox_anim.selected = !!JSON.parse(GData.getLocalData(summonKey, '{}')).isNotAnim
+    this.showBackground()
+    this.showHistory()
+    this.baseui.ls_attr.show(attributes, (row, id) => row.setInfo(id))
+  }
+
+  override beforeRemove() {
+    const isNotAnim = this.baseui.checkbox_anim.selected
+    GData.setLocalData(summonKey, JSON.stringify({ isNotAnim }))
+  }
+
+  private showBackground() {
+    this.baseui.img_bg.alpha = this.baseui.check_bg.selected ? 0 : 1
+  }
+
+  private showHistory() {
+    this.baseui.combox_gm.items = this.history
+    this.baseui.combox_gm.index = this.history.length - 1
+  }
+
+  private send() {
+    CommonProxy.reqGmCmd(this.baseui.input_gm.text)
+  }
+
+  private onAnswer(_: string, { code, content }: RespGmCmd) {
+    if (code === Answer.help) GModule.openPanel('Common', 'DebugHelpPanel', { param: content })
+    // A button's command leaves nothing in the line.
+    const command = this.baseui.input_gm.text
+    if (code !== Answer.done || !command) return
+    this.history.push(command)
+    this.history.splice(0, this.history.length - longestHistory)
+    GData.setLocalData(historyKey, JSON.stringify(this.history), false)
+    this.baseui.input_gm.text = ''
+    this.showHistory()
+  }
+
+  private showGuide() {
+    GModule.call('Guide', 'showGuide', Number(this.baseui.input_guide.text))
+    this.removeSelf()
+  }
+
+  private showForestBox() {
+    GModule.openPanel('ActForestBox', 'ActForestBoxPanel')
+    this.removeSelf()
+  }
+}

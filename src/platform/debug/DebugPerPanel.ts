@@ -1,0 +1,27 @@
+import { type DebugLogCompUI, DebugPerPanelUI } from '#gen/ui/Common'
+import { GTime } from '../../core/GTime'
+import { GView } from '../../core/GView'
+import { PanelBase } from '../../core/PanelBase'
+
+const showKey = (row: DebugLogCompUI, key: string) => {
+  row.lbl_desc.text = key
+}
+
+/** What the client holds: named timers that run, and panels that have been made. */
+export class DebugPerPanel extends PanelBase<DebugPerPanelUI> {
+  static view = DebugPerPanelUI
+
+  override addListeners() {
+    this.onTap(this.baseui.btn_close, this.removeSelf)
+    this.onTap(this.baseui.btn_reflash, this.reflashUI)
+  }
+
+  override beforeAdd() {
+    this.reflashUI()
+  }
+
+  private reflashUI() {
+    this.baseui.ls_timer.show(GTime.getAllTimerKey(), showKey)
+    this.baseui.ls_log.show(GView.getAllPanelKey(), showKey)
+  }
+}

@@ -1,0 +1,51 @@
+import { GData } from '../../core/GData'
+import { GModule } from '../../core/GModule'
+import { GServer } from '../../core/GServer'
+import { GView } from '../../core/GView'
+import { TimeTool } from '../../core/TimeTool'
+import { CommonProxy } from '../../net/CommonProxy'
+import { GNet } from '../../net/GNet'
+import { LoginProxy } from '../login/LoginProxy'
+
+/** What the console asks of the features; it leaves out those that are not there. */
+interface DebugPools {
+  myGuideDataPool?: { clearGuideData(): void }
+  myStoreDataPool?: { reqStoreBuy(shopId: number): void }
+}
+const pools = GData as unknown as DebugPools
+
+const send =
+  (...commands: string[]) =>
+  () => {
+    for (const command of commands) CommonProxy.reqGmCmd(command)
+  }
+
+/** Seconds before midnight: enough to see the day change. */
+const beforeMidnight = 5
+
+/** What the console's buttons do, by their names. */
+export const debugActions = {
+  btn_showdebugcmd: send('help'),
+  btn_test1: send('item 1 1 100000'),
+  btn_test2: send('item 1 2 100000'),
+  btn_test3: send('unlock'),
+  btn_test4: send('level 70', 'stage 20'),
+  btn_test5: send('attrreset'),
+  btn_test6: () => pools.myGuideDataPool?.clearGuideData(),
+  btn_test7: () => GNet.clearNet(),
+  btn_test8: () => LoginProxy.reqReconnect(),
+  btn_test9() {
+    const midnight = TimeTool.getDayEndStamp(GServer.systemTime)
+    CommonProxy.reqGmCmd(`timemock ${midnight - beforeMidnight}`)
+  },
+  btn_test13() {
+    const fight = GView.getUI('PvpFightPanel') as { setTest?(): void } | undefined
+    fight?.setTest?.()
+  },
+  btn_test15: () => GData.clearAllLocalData(),
+  btn_test16: () => GModule.call('Guide', 'forceGuideDone'),
+  btn_logshow: () => GModule.openPanel('Common', 'DebugLogPanel'),
+  btn_per: () => GModule.openPanel('Common', 'DebugPerPanel'),
+  btn_jjc: () => pools.myStoreDataPool?.reqStoreBuy(1),
+  btn_pass: () => GModule.openPanel('MaoXian', 'MaoXianShiMoRewardPanel'),
+}

@@ -1,0 +1,60 @@
+import { SettingHeadCompUI } from '#gen/ui/Setting'
+import type { FunctionUnLockType } from '../../common/CommonConst'
+import { GData } from '../../core/GData'
+import { GEvent } from '../../core/GEvent'
+import { GFun } from '../../core/GFun'
+import { GModule } from '../../core/GModule'
+import { SimpleTool } from '../../core/SimpleTool'
+import { SettingGE } from './SettingGE'
+
+const renaming: FunctionUnLockType.RENAME = 30
+/** Tab of the role's window with the portraits and their frames. */
+const looksPage = 4
+
+/** Renames that the server gives away; none before the player's looks are known. */
+const freeRenames = () =>
+  (GData as unknown as { myRoleDataPool?: { renameFreeNum?: number } }).myRoleDataPool?.renameFreeNum ?? 0
+
+/** Who is playing. */
+export class SettingHeadComp extends SettingHeadCompUI {
+  override onCreate() {
+    this.btn_input.on('tap', this.onRename, this)
+    this.btn_copy.on('tap', this.onCopy, this)
+    this.nd_head.on('tap', () => GModule.openPanel('Role', 'RoleDetailPanel', { page: looksPage }))
+  }
+
+  addListeners() {
+    GEvent.on(SettingGE.EVENT_RENAME_RESULT, this, this.showName)
+    GEvent.on('EVENT_ROLE_UNIFORM', this, this.showHead)
+  }
+
+  removeListeners() {
+    GEvent.off(SettingGE.EVENT_RENAME_RESULT, this, this.showName)
+    GEvent.off('EVENT_ROLE_UNIFORM', this, this.showHead)
+  }
+
+  setInfo() {
+    this.showName()
+    this.lbl_uid.text = `UID：${GData.myUserInfoPool.uid}`
+    this.showHead()
+  }
+
+  private showName() {
+    this.lbl_name.text = GData.myUserInfoPool.name
+  }
+
+  private showHead() {
+    this.nd_head.setInfo(GData.myUserInfoPool.getSelfPlayerAvatar(), false)
+  }
+
+  private onRename() {
+    GData.myUserInfoPool.checkFunctionUnlock(renaming, () =>
+      GModule.openPanel('Setting', 'SettingRenamePanel', { param: freeRenames() > 0 }),
+    )
+  }
+
+  private onCopy() {
+    SimpleTool.copyToClipboard(GData.mySettingInfoPool.getRoleInfoCopy())
+    GFun.showMessageNotice(194)
+  }
+}

@@ -1,0 +1,33 @@
+import { SettingLiBaoMaPanelUI } from '#gen/ui/Setting'
+import { GData } from '../../core/GData'
+import { GFun } from '../../core/GFun'
+import { PanelBase } from '../../core/PanelBase'
+import { GPlatform } from '../GPlatform'
+import { SettingGE } from './SettingGE'
+
+/** What the player reads, by the account service's result; the first is success. */
+const notices = [264, 257, 258, 259, 260, 261, 262]
+const failed = 258
+
+/** Gift codes. */
+export class SettingLiBaoMaPanel extends PanelBase<SettingLiBaoMaPanelUI> {
+  static view = SettingLiBaoMaPanelUI
+
+  override addListeners() {
+    this.onTap(this.baseui.btn_close, this.removeSelf)
+    this.onTap(this.baseui.btn_ok, this.redeem)
+    this.onEvent(GPlatform.EVENT_PLATFORM_GIFTCODERESULT, this.onResult)
+    this.onEvent(SettingGE.EVENT_GIFT_CODE_RESULT, this.removeSelf)
+  }
+
+  private redeem() {
+    const { text } = this.baseui.input_code
+    if (text) GPlatform.reqGiftCode(text, GData.myUserInfoPool.uid)
+  }
+
+  private onResult(_: string, { code, data }: { code: number; data?: { result: number } }) {
+    const notice = code === 200 ? notices[data?.result ?? -1] : failed
+    if (notice) GFun.showMessageNotice(notice)
+    if (notice === notices[0]) this.removeSelf()
+  }
+}

@@ -1,0 +1,82 @@
+import { SettingPanelUI } from '#gen/ui/Setting'
+import { GData } from '../../core/GData'
+import { GFun } from '../../core/GFun'
+import { GLanguage } from '../../core/GLanguage'
+import { GSound } from '../../core/GSound'
+import { GView } from '../../core/GView'
+import { PanelBase } from '../../core/PanelBase'
+import { GPlatform } from '../GPlatform'
+import { redPoints } from './redPoints'
+
+/** The publisher's page in a social network; builds without one do not offer it. */
+const socialPage: string = import.meta.env.VITE_SOCIAL_PAGE ?? ''
+
+/** By their `LanguageType`, each in its own words. */
+const languages = ['简体中文', '繁體中文']
+
+const quality = { key: 'SETTING_HUAZHI', highest: '2' }
+
+export class SettingPanel extends PanelBase<SettingPanelUI> {
+  static view = SettingPanelUI
+
+  override initView() {
+    this.baseui.combox_language.items = languages
+    this.baseui.btn_shezhi.visible = !!socialPage
+    redPoints.show('ROOT|ROLE|SETTING', this.baseui.nd_head.img_red)
+  }
+
+  override addListeners() {
+    const ui = this.baseui
+    this.onTap(ui.btn_close, this.removeSelf)
+    this.onChange(ui.c1, () => GData.setLocalData(quality.key, String(ui.c1.page)))
+    this.onChange(ui.btn_music, () => GSound.controlBgm(ui.btn_music.selected, 1))
+    this.onChange(ui.btn_sound, () => GSound.controlEffect(ui.btn_sound.selected, 1))
+    this.onChange(ui.combox_language, this.changeLanguage)
+    this.onTap(ui.btn_libaoma, () => GView.showUI('SettingLiBaoMaPanel'))
+    this.onTap(ui.btn_gonggao, () => GView.showUI('SettingGongGaoPanel'))
+    this.onTap(ui.btn_xieyi, () => openPage(this.platform?.user_agreement))
+    this.onTap(ui.btn_kefu, () => openPage(this.platform?.privacy_policy))
+    this.onTap(ui.btn_shezhi, () => openPage(socialPage))
+    this.onTap(ui.btn_xuanfu, this.leave)
+    ui.nd_head.addListeners()
+  }
+
+  override removeListeners() {
+    super.removeListeners()
+    this.baseui.nd_head.removeListeners()
+  }
+
+  override beforeAdd() {
+    const ui = this.baseui
+    ui.nd_head.setInfo()
+    redPoints.check('ROOT|ROLE|SETTING')
+    ui.c1.page = Number(GData.getLocalData(quality.key, quality.highest))
+    ui.btn_music.selected = GSound.getBgmSwitch()
+    ui.btn_sound.selected = GSound.getEffectSwitch()
+    ui.combox_language.index = GLanguage.curLangType
+    if (this.platform) ui.nd_language.visible = this.platform.language_swith === 1
+    ui.lbl_version.text = GPlatform.getVersionStr()
+    const server = GData.mySettingInfoPool.curServerInfo?.data
+    ui.lbl_servername.text = server ? `[S${server.sid}]${server.name}` : ''
+  }
+
+  private get platform() {
+    return GData.aaa.sPlatformDataPool.getLine(GPlatform.operation_plat)
+  }
+
+  private changeLanguage() {
+    const { index } = this.baseui.combox_language
+    GData.setLocalData('language', String(index), false)
+    GLanguage.setLanguageType(index)
+  }
+
+  /** To another account or server. */
+  private leave() {
+    GPlatform.apkLogout()
+    GFun.forceReLoad()
+  }
+}
+
+function openPage(address?: string) {
+  if (address) open(address, '_blank', 'noopener')
+}

@@ -1,0 +1,21 @@
+import { BaseProxy } from '../../net/BaseProxy'
+import { GNet } from '../../net/GNet'
+import { addresses } from '../addresses'
+
+/** Name of the request for the privacy policy. */
+export const userProtocol = 'HttpRespUserProtocol'
+
+export class SettingProxy extends BaseProxy {
+  static reqRename(new_name: string) {
+    this.send('ReqRename', { new_name })
+  }
+
+  /** Players redeem their codes at the account service; game servers take them as well. */
+  static reqGiftCode(param: string) {
+    this.send('ReqGiftCode', { param })
+  }
+
+  static httpReqUserProtocol() {
+    GNet.sendHttpMsg(userProtocol, addresses.contracts, { id: 1166 })
+  }
+}

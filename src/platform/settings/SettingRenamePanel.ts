@@ -1,0 +1,52 @@
+import type { RespRename } from '#gen/proto'
+import { SettingRenamePanelUI } from '#gen/ui/Setting'
+import { GData } from '../../core/GData'
+import { GFun } from '../../core/GFun'
+import { GLanguage } from '../../core/GLanguage'
+import { GModule } from '../../core/GModule'
+import { PanelBase } from '../../core/PanelBase'
+import { MyDataHelper } from '../../tables'
+import { SettingGE } from './SettingGE'
+import { SettingProxy } from './SettingProxy'
+
+const costRule = 54
+const longestName = 7
+
+export class SettingRenamePanel extends PanelBase<SettingRenamePanelUI> {
+  static view = SettingRenamePanelUI
+  private isFree = false
+
+  override addListeners() {
+    const ui = this.baseui
+    for (const button of [ui.btn_close, ui.btn_cancle]) this.onTap(button, this.removeSelf)
+    this.onTap(ui.btn_ok, this.rename)
+    this.onEvent(SettingGE.EVENT_RENAME_RESULT, this.onResult)
+  }
+
+  override beforeAdd(isFree?: boolean) {
+    const ui = this.baseui
+    this.isFree = !!isFree
+    ui.c2.page = isFree ? 1 : 0
+    ui.input_name.text = isFree ? GData.myUserInfoPool.name.slice(0, longestName) : ''
+    ui.nd_cost.setInfoItem(this.cost)
+  }
+
+  private get cost() {
+    return MyDataHelper.buildItemDataByArr(GData.aaa.sConfigDataPool.getLine(costRule)!.parameter[0]!)
+  }
+
+  private rename() {
+    const name = this.baseui.input_name.text
+    if (!this.isFree && !GData.myBagInfoPool.checkItemEnough(this.cost)) GFun.showGetWay(this.cost)
+    else if (GLanguage.isMaskWords(name)) GFun.showMessageNotice(287)
+    else SettingProxy.reqRename(name)
+  }
+
+  private onResult(_: string, { code }: RespRename) {
+    if (code === 1) GFun.showMessageNotice(196)
+    if (code !== 0) return
+    GFun.showMessageNotice(195)
+    GModule.openPanel('JJC', 'JJCMainPanel')
+    this.removeSelf()
+  }
+}

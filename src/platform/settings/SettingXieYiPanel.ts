@@ -1,0 +1,27 @@
+import { SettingXieYiPanelUI } from '#gen/ui/Setting'
+import { GData } from '../../core/GData'
+import { PanelBase } from '../../core/PanelBase'
+import { SettingGE } from './SettingGE'
+import { SettingProxy } from './SettingProxy'
+
+/** User agreement and privacy policy. No button opens them yet: the platforms have pages for both. */
+export class SettingXieYiPanel extends PanelBase<SettingXieYiPanelUI> {
+  static view = SettingXieYiPanelUI
+
+  override addListeners() {
+    this.onTap(this.baseui.btn_close, this.removeSelf)
+    this.onChange(this.baseui.c1, this.reflashUI)
+    this.onEvent(SettingGE.EVENT_USER_PROTOCOL, this.reflashUI)
+  }
+
+  override beforeAdd() {
+    if (!GData.mySettingInfoPool.yinSiXieYi) SettingProxy.httpReqUserProtocol()
+    this.reflashUI()
+  }
+
+  private reflashUI() {
+    const { yongHuXieYi, yinSiXieYi } = GData.mySettingInfoPool
+    this.baseui.nd_yonghu.lbl_text.text = yongHuXieYi
+    this.baseui.nd_yinsi.lbl_text.text = yinSiXieYi
+  }
+}

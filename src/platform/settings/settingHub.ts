@@ -1,0 +1,21 @@
+import { GData } from '../../core/GData'
+import { GEvent } from '../../core/GEvent'
+import type { HubSlice } from '../../net/DataCenter'
+import { SettingGE } from './SettingGE'
+
+export const settingHub: HubSlice = {
+  RespRename(message) {
+    GEvent.dispatch(SettingGE.EVENT_RENAME_RESULT, message)
+  },
+
+  RespGiftCode(message) {
+    GEvent.dispatch(SettingGE.EVENT_GIFT_CODE_RESULT, message)
+  },
+}
+
+/** A request that failed gives its HTTP status in place of the text. */
+export function onRespUserProtocol(reply: string | number) {
+  if (typeof reply === 'number') return
+  GData.mySettingInfoPool.onRespUserProtocol(reply)
+  GEvent.dispatch(SettingGE.EVENT_USER_PROTOCOL, reply)
+}
