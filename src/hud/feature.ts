@@ -1,5 +1,5 @@
 import type { Feature } from '../app/Feature'
 
 export const hud: Feature = {
-  modules: { MainHUD: () => import('./MainHUD') },
+  modules: { MainHUD: () => import('./home/MainHUD') },
 }

@@ -1,0 +1,72 @@
+import { MainHUDEntryCompUI, MainHUDEntryItemUI } from '#gen/ui/MainHUD'
+import { FunctionUnLockType } from '../../common/CommonConst'
+import { GData } from '../../core/GData'
+import { GEvent } from '../../core/GEvent'
+import { GFun } from '../../core/GFun'
+import { GModule } from '../../core/GModule'
+import { GView } from '../../core/GView'
+import { Handler } from '../../core/Handler'
+import { GRedPoint } from '../GRedPoint'
+import { EntryID, entries, menus } from './entries'
+import type { MainHUDEntryItem } from './MainHUDEntryItem'
+import { MainHUDPanel } from './MainHUDPanel'
+import { neighbours } from './neighbours'
+
+/** The menus that the field and the challenge button open. One of them shows at a time. */
+export class MainHUDEntryComp extends MainHUDEntryCompUI {
+  private readonly items = new Map<EntryID, MainHUDEntryItem>()
+
+  override onCreate() {
+    for (const id of Object.values(menus).flat()) {
+      const item = this.addChild(MainHUDEntryItemUI.create())
+      const { redPoint } = entries[id]
+      item.setInfo(id, entries[id])
+      item.on('tap', () => this.onEntryTap(id))
+      if (redPoint) GRedPoint.show(redPoint, item.img_red)
+      this.items.set(id, item)
+    }
+  }
+
+  getEntryComp(id: EntryID): MainHUDEntryItem | undefined {
+    return this.items.get(id)
+  }
+
+  /** Shows the menu of a page; pages without one leave everything as it is. */
+  setInfo(page: number) {
+    const menu = menus[page]
+    if (!menu) return
+    for (const [id, item] of this.items) {
+      item.visible = menu.includes(id)
+      if (item.visible) this.refresh(id, item)
+    }
+    this.t0.play({ onEnd: () => GEvent.dispatch('EVENT_GUIDE_REFRESH') })
+    GView.setCompDownMask(
+      this,
+      Handler.create(this, () => MainHUDPanel.instance.setMainHudEntryIdx(0)),
+    )
+  }
+
+  private refresh(id: EntryID, item: MainHUDEntryItem) {
+    const { gate, hidesLock, count } = entries[id]
+    const user = GData.myUserInfoPool
+    const isLocked = gate !== undefined && !hidesLock && !user.getFunctionUnlock(gate)
+    const isLegion = id === EntryID.JUNTUAN
+    const isAlone = isLegion && !neighbours.myJunTuanDataPool?.isJoinJunTuan
+    item.setLock(isLocked ? '未解锁' : isAlone ? '未加入' : '')
+    item.setCount(count?.() ?? 0)
+    // What it counts are fights with the legion's dragon.
+    if (isLegion) item.lbl_desc.visible = user.getFunctionUnlock(FunctionUnLockType.XIELONG)
+  }
+
+  private onEntryTap(id: EntryID) {
+    const { gate, panel } = entries[id]
+    const user = GData.myUserInfoPool
+    if (gate !== undefined && !user.getFunctionUnlock(gate))
+      GFun.showMessage(user.getFunctionUnlockTips(gate))
+    // Rivals see the hero's name: whoever still has the first one is asked for his own.
+    else if (id === EntryID.JJC && neighbours.myRoleDataPool?.renameFreeNum)
+      GModule.openPanel('Setting', 'SettingRenamePanel', { param: true })
+    else GModule.openPanel(...panel)
+    GView.simulateAlphaMaskClick()
+  }
+}

@@ -1,0 +1,81 @@
+import { MainHUDEquipShowCompUI } from '#gen/ui/MainHUD'
+import { EquipType } from '../../common/CommonConst'
+import { CommonGE } from '../../common/CommonGE'
+import type { IconEquip } from '../../common/icons/IconEquip'
+import { GData } from '../../core/GData'
+import { GModule } from '../../core/GModule'
+import { GRedPoint } from '../GRedPoint'
+import { RedPoint } from '../RedPoint'
+import { flyIntoSlot } from './equipFlight'
+import { type ShownFeature, shownFeatures } from './featureLooks'
+import type { MainHUDFunctionBtnComp } from './MainHUDFunctionBtnComp'
+import { MainHUDGE } from './MainHUDGE'
+import { listen, type Reactions, stopListening } from './reactions'
+
+const slots = Array.from({ length: EquipType.MAX - 1 }, (_, index) => (index + 1) as EquipType)
+
+/** What the hero wears, and beside it how far some features have come. */
+export class MainHUDEquipShowComp extends MainHUDEquipShowCompUI {
+  private readonly reactions: Reactions = {
+    [CommonGE.EVENT_FUNCTION_OPEN]: this.setInfo,
+    EVENT_STAGE_ACTIVATION_UPDATE: this.setInfo,
+    [MainHUDGE.EVENT_MAINHUD_EQUIP_UPDATE]: this.onEquipUpdate,
+    ...Object.fromEntries(
+      shownFeatures.map((feature, index) => [feature.event, () => this.showFeature(feature, index)]),
+    ),
+  }
+
+  override onCreate() {
+    for (const [index, { gate, panel }] of shownFeatures.entries())
+      this.button(index).on('tap', () =>
+        GData.myUserInfoPool.checkFunctionUnlock(gate, () => GModule.openPanel(...panel)),
+      )
+    this.btn_lilian5.setUnuse()
+    GRedPoint.show(RedPoint.MODULE_WINGPANEL, this.btn_lilian0.img_red)
+    GRedPoint.show(RedPoint.MODULE_FUSHI, this.btn_lilian1.img_red)
+    GRedPoint.show(RedPoint.MODULE_FAIRY, this.btn_lilian2.img_red)
+  }
+
+  addListeners() {
+    listen(this, this.reactions)
+    this.nd_attr.addListeners()
+  }
+
+  removeListeners() {
+    stopListening(this, this.reactions)
+    this.nd_attr.removeListeners()
+  }
+
+  setInfo() {
+    this.nd_attr.setInfo()
+    for (const slot of slots) this.showSlot(slot)
+    for (const [index, feature] of shownFeatures.entries()) this.showFeature(feature, index)
+    GRedPoint.check(RedPoint.MODULE_WINGPANEL, RedPoint.MODULE_FAIRY, RedPoint.MODULE_FUSHI)
+  }
+
+  private icon = (slot: EquipType) => this.getChild(`nd_equip${slot}`) as IconEquip
+
+  private button = (index: number) => this.getChild(`btn_lilian${index}`) as MainHUDFunctionBtnComp
+
+  private showSlot(slot: EquipType) {
+    const piece = GData.myUserInfoPool.getEquip(slot)
+    const icon = this.icon(slot)
+    icon.setInfo(piece ?? null, true, false, true, true)
+    if (!piece) icon.setEquipType(slot)
+  }
+
+  private showFeature({ gate, look, silhouette }: ShownFeature, index: number) {
+    this.button(index).setLook(GData.myUserInfoPool.getFunctionUnlock(gate) ? look() : { icon: silhouette })
+  }
+
+  /** A first piece in a slot comes flying from the summoning circle. */
+  private onEquipUpdate(_: string, [fresh]: EquipType[]) {
+    const land = () => {
+      this.showSlot(fresh!)
+      this.icon(fresh!).playNewEquipAnim()
+    }
+    const isFlying =
+      fresh !== undefined && flyIntoSlot(GData.myUserInfoPool.getEquip(fresh)!, this.icon(fresh), land)
+    for (const slot of slots) if (!isFlying || slot !== fresh) this.showSlot(slot)
+  }
+}

@@ -1,0 +1,21 @@
+import { MainHUDFunctionBtnCompUI } from '#gen/ui/MainHUD'
+import { framePicture } from '../../common/icons/pictures'
+import type { FeatureLook } from './featureLooks'
+
+const lastFrame = 8
+
+/** A feature beside the equipment, as far as the player has brought it. */
+export class MainHUDFunctionBtnComp extends MainHUDFunctionBtnCompUI {
+  setLook({ icon, quality = 0, stage }: FeatureLook) {
+    this.icon = icon
+    this.img_bd.url = framePicture(Math.min(quality, lastFrame))
+    this.lbl_level.visible = stage !== undefined
+    this.lbl_level.setVar('value', stage ?? 0).flushVars()
+  }
+
+  /** Its feature is still to come. */
+  setUnuse() {
+    this.img_bd.url = framePicture()
+    this.lbl_unuse.visible = true
+  }
+}

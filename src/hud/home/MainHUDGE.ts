@@ -1,0 +1,10 @@
+/** What the server changed about the hero. */
+export enum MainHUDGE {
+  /** Carries the slots that hold a piece for the first time. */
+  EVENT_MAINHUD_EQUIP_UPDATE = 'EVENT_MAINHUD_EQUIP_UPDATE',
+  EVENT_MAINHUD_STAGE_UPDATE = 'EVENT_MAINHUD_STAGE_UPDATE',
+  EVENT_MAINHUD_ROLEATTR_UPDATE = 'EVENT_MAINHUD_ROLEATTR_UPDATE',
+  /** A higher level than before. */
+  EVENT_MAINHUD_ROLELEVEL_UPDATE = 'EVENT_MAINHUD_ROLELEVEL_UPDATE',
+  EVENT_MAINHUD_AD_GIFT_CLOSE = 'EVENT_MAINHUD_AD_GIFT_CLOSE',
+}

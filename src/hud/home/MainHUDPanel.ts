@@ -1,0 +1,84 @@
+import { MainHUDPanelUI } from '#gen/ui/MainHUD'
+import { flightPlaces } from '../../common/rewards/flightPlaces'
+import { EnterGameStepManager } from '../../core/EnterGameStepManager'
+import { GAnim } from '../../core/GAnim'
+import { GEvent } from '../../core/GEvent'
+import { GModule } from '../../core/GModule'
+import { GSound } from '../../core/GSound'
+import { GStage } from '../../core/GStage'
+import { PanelBase } from '../../core/PanelBase'
+import { GRedPoint } from '../GRedPoint'
+import { RedPoint } from '../RedPoint'
+import { MainHUDGE } from './MainHUDGE'
+
+/** What stands over the summoning circle: the hero's head, offers, chat, equipment, and the ways to all features. */
+export class MainHUDPanel extends PanelBase<MainHUDPanelUI> {
+  static view = MainHUDPanelUI
+  /** The one home screen. */
+  static instance: MainHUDPanel
+
+  override initView() {
+    MainHUDPanel.instance = this
+    this.setFullScreen()
+    const { nd_playerhead, nd_rd } = this.baseui
+    flightPlaces.set('gold', () => nd_playerhead.nd_res1)
+    flightPlaces.set('diamond', () => nd_playerhead.nd_res2)
+    flightPlaces.set('roleExp', () => nd_playerhead.progress_exp)
+    flightPlaces.set('questReward', () => nd_rd.nd_maintask.nd_item)
+  }
+
+  /** They listen as long as the screen is there. */
+  private get parts() {
+    const { nd_ru, nd_rd, nd_playerhead, nd_chat, nd_adGift } = this.baseui
+    return [nd_ru, nd_rd, nd_playerhead, nd_chat, nd_adGift]
+  }
+
+  override addListeners() {
+    for (const part of this.parts) part.addListeners()
+    this.onEvent(MainHUDGE.EVENT_MAINHUD_ROLELEVEL_UPDATE, this.onRoleLevelUp)
+    this.onEvent('EVENT_WEEKCARD_UPDATE', () => GRedPoint.check(RedPoint.MODULE_YUANSHI_WEEKCARD))
+    // Until the summoning circle is there, its place shows the land.
+    this.onEvent(GModule.UI_BEFORE_OPEN, (_, name) => {
+      if (name === 'MoFaZhenPanel') this.baseui.nd_scenery.visible = false
+    })
+    this.onEvent(MainHUDGE.EVENT_MAINHUD_EQUIP_UPDATE, () => this.baseui.nd_scenery.setInfo())
+    this.onTap(this.baseui.nd_chat, () => GModule.openPanel('Chat', 'ChatMainPanel', { page: 0 }))
+  }
+
+  override removeListeners() {
+    super.removeListeners()
+    for (const part of this.parts) part.removeListeners()
+  }
+
+  override beforeAdd() {
+    const { nd_scenery, nd_playerhead, nd_rd, nd_chat, nd_adGift, nd_ru } = this.baseui
+    nd_scenery.setInfo()
+    nd_playerhead.setInfo()
+    GModule.openPanel('MoFaZhen', 'MoFaZhenPanel')
+    GRedPoint.check(RedPoint.ROOT)
+    nd_rd.setInfo()
+    // Closes what is open on the layers above: whatever the parts below open stays.
+    GEvent.dispatch(GEvent.SCENE_READY)
+    GSound.playBgm('yewai')
+    nd_chat.setInfo()
+    nd_adGift.setInfo()
+    nd_ru.setInfo()
+  }
+
+  override onViewStackShow() {
+    EnterGameStepManager.instance.checkSceneShowStep()
+    super.onViewStackShow()
+  }
+
+  /** 1 opens the menu of the field, 3 that of the challenges, 0 closes it. */
+  setMainHudEntryIdx(page: number) {
+    this.baseui.c1.page = page
+    this.baseui.nd_entry.setInfo(page)
+  }
+
+  private onRoleLevelUp() {
+    this.baseui.nd_playerhead.onExpUpdate()
+    const { halfScreenWidth, halfScreenHeight } = GStage
+    GAnim.playSpineAnimOnce('dengjitisheng', GStage.getLayer('top'), halfScreenWidth, halfScreenHeight - 270)
+  }
+}

@@ -1,0 +1,140 @@
+import { MainHUDRDCompUI } from '#gen/ui/MainHUD'
+import { FunctionUnLockType, ResType } from '../../common/CommonConst'
+import { CommonGE } from '../../common/CommonGE'
+import { smallPicture } from '../../common/icons/pictures'
+import type { AnimationNode } from '../../core/AnimationNode'
+import { GAnim } from '../../core/GAnim'
+import { GData } from '../../core/GData'
+import { GEvent } from '../../core/GEvent'
+import { GFun } from '../../core/GFun'
+import { GModule } from '../../core/GModule'
+import { GView } from '../../core/GView'
+import type { Component } from '../../engine/ui'
+import { GRedPoint } from '../GRedPoint'
+import { RedPoint } from '../RedPoint'
+import { MainHUDPanel } from './MainHUDPanel'
+import { neighbours } from './neighbours'
+import { listen, type Reactions, stopListening } from './reactions'
+import { summon } from './summon'
+
+/** The lower part of the home screen: summons, the ways to the features, the main quest, the equipment. */
+export class MainHUDRDComp extends MainHUDRDCompUI {
+  private readonly reactions: Reactions = {
+    EVENT_MOFAZHEN_DIANJI: this.onSummon,
+    EVENT_JUNTUAN_JOIN_OR_MERGE_CHANGED: () => GRedPoint.check(RedPoint.MODULE_BANGPAI_REQ),
+    [CommonGE.EVENT_FUNCTION_OPEN]: this.showLocks,
+    [CommonGE.EVENT_ROLE_RES_UPDATE]: this.showSummonCount,
+  }
+  /** Followed also while the screen is away. */
+  private readonly autoReactions: Reactions = {
+    EVENT_AUTOZHAOHUAN: () => this.showAuto(true),
+    EVENT_OFFAUTOZHAOHUAN: () => this.showAuto(false),
+  }
+  /** Grey until their functions are open. */
+  private readonly gated: { button: Component; gate: FunctionUnLockType }[] = []
+  private autoAnim?: AnimationNode
+
+  override onCreate() {
+    const openMenu = (page: number) => MainHUDPanel.instance.setMainHudEntryIdx(page)
+    const openPanel = (module: string, panel: string) => {
+      GModule.openPanel(module, panel)
+      openMenu(0)
+    }
+    const { btn_yewai, btn_shimo, btn_tiaozhan, btn_maoxian, btn_mofazhen, btn_auto, btn_zhaohuan } = this
+    this.addWay(btn_yewai, FunctionUnLockType.FIELD, () => openMenu(1))
+    this.addWay(btn_shimo, FunctionUnLockType.SHIMO, () => openPanel('ShiMo', 'ShiMoPanel'))
+    this.addWay(btn_tiaozhan, FunctionUnLockType.CHALLENGE, () => openMenu(3))
+    this.addWay(btn_maoxian, FunctionUnLockType.MAOXIAN, () => openPanel('MaoXian', 'MaoXianPanel'))
+    btn_mofazhen.on('tap', this.onCircle, this)
+    btn_auto.on('tap', this.onAuto, this)
+    this.nd_auto.on('tap', this.onAuto, this)
+    btn_zhaohuan.on('tap', this.onSummon, this)
+    btn_zhaohuan.icon = smallPicture(GData.myBagInfoPool.getItemInfoById(ResType.MENPIAO))
+
+    GRedPoint.show(RedPoint.MODULE_YEWAI, btn_yewai.img_red)
+    GRedPoint.show(RedPoint.MODULE_SHIMOPANEL, btn_shimo.img_red)
+    GRedPoint.show(RedPoint.MODULE_TIAOZHAN, btn_tiaozhan.img_red)
+    GRedPoint.show(RedPoint.MODULE_MAOXIAN, btn_maoxian.img_red)
+    GRedPoint.show(RedPoint.MODULE_MOFAZHEN_SHENGJIPANEL, btn_mofazhen.img_red)
+    GRedPoint.show(RedPoint.MODULE_AUTOSUMMON, btn_auto.img_red)
+    this.nd_maintask.addRedPointAddListeners()
+    listen(this, this.autoReactions)
+  }
+
+  private addWay(button: Component, gate: FunctionUnLockType, action: () => void) {
+    this.gated.push({ button, gate })
+    button.on('tap', () => GData.myUserInfoPool.checkFunctionUnlock(gate, action))
+  }
+
+  override onDispose() {
+    stopListening(this, this.autoReactions)
+  }
+
+  addListeners() {
+    listen(this, this.reactions)
+    this.nd_equipshow.addListeners()
+    this.nd_maintask.addListeners()
+  }
+
+  removeListeners() {
+    stopListening(this, this.reactions)
+    this.nd_equipshow.removeListeners()
+    this.nd_maintask.removeListeners()
+  }
+
+  setInfo() {
+    this.nd_equipshow.setInfo()
+    this.nd_maintask.setInfo()
+    this.showSummonCount()
+    this.showLocks()
+    this.showAuto(false)
+  }
+
+  private showSummonCount() {
+    this.btn_zhaohuan.title = String(GData.myUserInfoPool.getRes(ResType.MENPIAO).count)
+  }
+
+  private showLocks() {
+    for (const { button, gate } of this.gated) button.grayed = !GData.myUserInfoPool.getFunctionUnlock(gate)
+  }
+
+  private onCircle() {
+    GData.myUserInfoPool.checkFunctionUnlock(FunctionUnLockType.MOFAZHEN, () =>
+      GModule.openPanel('MoFaZhen', 'MoFaZhenLevelUpPanel'),
+    )
+  }
+
+  private onSummon() {
+    if (!summon()) return
+    const { width, height } = this.btn_zhaohuan
+    GAnim.playSpineAnimOnce('dianjitexiao', this.btn_zhaohuan, width / 2, height / 2, undefined, 0.5)
+  }
+
+  // --- auto-summon
+
+  private showAuto(isRunning: boolean) {
+    if (isRunning)
+      this.autoAnim ??= GModule.addDisposeSpineAnim(
+        'MainHUD',
+        GAnim.playSpineAnimLoop('dianjizhaohuanquan', this.nd_auto, 38, 41),
+      )
+    this.btn_auto.visible = !isRunning
+    this.nd_auto.visible = isRunning
+  }
+
+  private onAuto() {
+    const user = GData.myUserInfoPool
+    const circle = neighbours.myMoFaZhenDataPool
+    const isOpen =
+      !!neighbours.myActDailyDataPool?.newGiftIndex || user.getFunctionUnlock(FunctionUnLockType.AUTOZHAOHUAN)
+    if (!isOpen) {
+      GFun.showMessage(user.getFunctionUnlockTips(FunctionUnLockType.AUTOZHAOHUAN))
+    } else if (circle?.isAuto) {
+      GFun.showMessageNotice(177)
+      circle.isAuto = false
+      GEvent.dispatch('EVENT_OFFAUTOZHAOHUAN')
+    } else if (!circle?.isSummonAnim) {
+      GView.showUI('AutoSummonPanel')
+    }
+  }
+}

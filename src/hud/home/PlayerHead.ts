@@ -1,0 +1,87 @@
+import { PlayerHeadUI } from '#gen/ui/MainHUD'
+import { ResType } from '../../common/CommonConst'
+import { CommonGE } from '../../common/CommonGE'
+import { TitleSize } from '../../common/icons/PlayerTitleComp'
+import { GData } from '../../core/GData'
+import { GModule } from '../../core/GModule'
+import { UiKitTool } from '../../core/UiKitTool'
+import { GPlatform } from '../../platform/GPlatform'
+import { GRedPoint } from '../GRedPoint'
+import { RedPoint } from '../RedPoint'
+import { neighbours } from './neighbours'
+import { listen, type Reactions, stopListening } from './reactions'
+
+/** Who the player is and what he owns, at the top of the home screen. */
+export class PlayerHead extends PlayerHeadUI {
+  private readonly reactions: Reactions = {
+    [CommonGE.EVENT_ROLE_RES_UPDATE]: this.refreshResources,
+    EVENT_ROLE_UNIFORM: this.refreshHead,
+    EVENT_ROLE_TOUXIANGREFRESH: this.refreshHead,
+    EVENT_ROLE_BATTTLE_UPDATE: this.refreshPower,
+    EVENT_RENAME_RESULT: this.refreshName,
+  }
+
+  override onCreate() {
+    UiKitTool.setSafeArea(this)
+    GRedPoint.show(RedPoint.MODULE_ROLE, this.img_red)
+    this.nd_playeravatar.on('tap', () => GModule.openPanel('Setting', 'SettingPanel'))
+    this.nd_title.on('tap', () => GModule.openPanel('Role', 'RoleDetailPanel', { page: 2 }))
+    this.btn_debug.on('tap', () => GModule.openPanel('Common', 'DebugPanel'))
+  }
+
+  addListeners() {
+    listen(this, this.reactions)
+    for (const counter of this.counters) counter.addListeners()
+  }
+
+  removeListeners() {
+    stopListening(this, this.reactions)
+    for (const counter of this.counters) counter.removeListeners()
+  }
+
+  setInfo() {
+    this.refreshHead()
+    GRedPoint.check(RedPoint.MODULE_ROLE)
+    this.refreshName()
+    this.refreshResources()
+    this.refreshPower()
+    this.btn_debug.visible = GPlatform.isdebuguser
+  }
+
+  private get counters() {
+    return [this.nd_res1, this.nd_res2, this.nd_res3]
+  }
+
+  private refreshHead() {
+    this.nd_playeravatar.setInfo(GData.myUserInfoPool.getSelfPlayerAvatar(), false)
+    this.nd_title.setInfo(neighbours.myRoleDataPool?.roleInfocur.titleCur ?? 0, TitleSize.SIZE70)
+  }
+
+  private refreshName() {
+    this.lbl_name.text = GData.myUserInfoPool.name
+  }
+
+  private refreshPower() {
+    this.lbl_battle.text = Math.max(0, Math.floor(neighbours.myRoleDataPool?.curBattleEffe ?? 0))
+  }
+
+  private refreshResources() {
+    const shown = [ResType.GOLD, ResType.DIAMOND, ResType.DDJ]
+    for (const [index, counter] of this.counters.entries())
+      counter.setInfo(GData.myUserInfoPool.getRes(shown[index]!))
+    this.onExpUpdate()
+  }
+
+  /** The level, and how much of it is done. */
+  onExpUpdate() {
+    const user = GData.myUserInfoPool
+    const { level, MAXLEVEL } = user
+    const isHighest = level === MAXLEVEL
+    const needed = GData.aaa.sRoleUpgradeDataPool.getLine(level)?.exp ?? 0
+    this.c1.page = isHighest ? 1 : 0
+    this.lbl_lv.setVar('value', level).flushVars()
+    this.progress_exp.title.visible = !isHighest
+    this.progress_exp.max = needed
+    this.progress_exp.value = isHighest ? needed : user.getRes(ResType.EXP_ROLE).count
+  }
+}

@@ -1,0 +1,34 @@
+import type { RespChat } from '#gen/proto'
+import { type ChatMsg, MessageType } from '../../common/chat'
+import { noticeText } from '../../common/notice'
+import { GLanguage } from '../../core/GLanguage'
+
+const longest = 18
+/** What the system says, by its number: texts of the Notice table. */
+const systemTexts: Record<number, number> = { 1: 316, 2: 317, 3: 315 }
+
+/** What was said. Content that makes no sense counts as a line of the system that has no text. */
+export function readChatLine({ data, sys_id }: RespChat): ChatMsg {
+  const said = sys_id ? undefined : parse(data?.content ?? '')
+  return said ?? { typ: MessageType.buy, pS: '', pN: sys_id }
+}
+
+function parse(content: string): ChatMsg | undefined {
+  try {
+    const said = JSON.parse(content) as Partial<ChatMsg> | null
+    if (typeof said?.pS === 'string') return said as ChatMsg
+  } catch {
+    // Whoever wrote it, it is not for this client.
+  }
+}
+
+/** A chat line in a few words. */
+export function chatLineText({ typ, pS, pN }: ChatMsg): string {
+  if (typ === MessageType.emoj) return '[表情]'
+  if (typ === MessageType.help) return '[援助信息]'
+  if (typ === MessageType.buy) return systemTexts[pN] ? noticeText(systemTexts[pN], {}) : pS
+  if (typ !== MessageType.text) return pS
+  const letters = [...GLanguage.replaceMaskWords(pS)]
+  const text = [...pS].length > longest ? `${letters.slice(0, longest).join('')}...` : letters.join('')
+  return text.replace(/[\r\n]+/g, '')
+}

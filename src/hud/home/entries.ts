@@ -1,0 +1,114 @@
+import { FunctionUnLockType } from '../../common/CommonConst'
+import { GData } from '../../core/GData'
+import type { OpenOptions } from '../../core/GView'
+import { RedPoint } from '../RedPoint'
+import { neighbours } from './neighbours'
+
+/** The tutorial points at entries by these numbers. */
+export enum EntryID {
+  MAIL,
+  STORE,
+  ENDLESS,
+  YUANSHI,
+  JUNTUAN,
+  LINGDI,
+  JJC,
+  BOSS,
+  FYYW,
+  LegendaryJJC,
+}
+
+export interface Entry {
+  name: string
+  /** What is said below the name, with the count in it. */
+  counter?: string
+  count?(): number | undefined
+  /** Opens the panel; without one it is always open. */
+  gate?: FunctionUnLockType
+  /** Looks open also while it is locked. */
+  hidesLock?: boolean
+  panel: [module: string, name: string, options?: OpenOptions]
+  redPoint?: RedPoint
+}
+
+export const entries: Record<EntryID, Entry> = {
+  [EntryID.MAIL]: { name: '邮件', panel: ['Mail', 'MailPanel'], redPoint: RedPoint.MODULE_MAIL },
+  [EntryID.STORE]: {
+    name: '商店',
+    gate: FunctionUnLockType.SHOP,
+    hidesLock: true,
+    panel: ['Store', 'StorePanel', { page: 1 }],
+  },
+  [EntryID.ENDLESS]: {
+    name: '无尽之塔',
+    counter: '当前层:{value=1}',
+    count: () => {
+      const record = neighbours.myWujinDataPool?.endlessData
+      return record ? record.id + 1 : 0
+    },
+    gate: FunctionUnLockType.ENDLESS,
+    panel: ['Wujin', 'WujinPanel'],
+  },
+  [EntryID.YUANSHI]: {
+    name: '原石',
+    counter: '数量:{value=1}',
+    count: () => neighbours.myYuanShiDataPool?.getAllStoneNum(),
+    gate: FunctionUnLockType.YUANSHI,
+    panel: ['YuanShi', 'YuanShiPanel'],
+    redPoint: RedPoint.MODULE_YUANSHI,
+  },
+  [EntryID.JUNTUAN]: {
+    name: '军团',
+    counter: '挑战:{value=1}',
+    count: () => neighbours.myMoLongDataPool?.molongBossInfo?.fight?.num,
+    gate: FunctionUnLockType.JUNTUAN,
+    panel: ['JunTuan', 'JunTuanPanel'],
+    redPoint: RedPoint.MODULE_BANGPAI,
+  },
+  [EntryID.LINGDI]: {
+    name: '领地',
+    counter: '闲置:{value=1}',
+    count: () => neighbours.myLingDiDataPool?.lingdiInfo?.worker_remain,
+    gate: FunctionUnLockType.LINGDI,
+    panel: ['LingDi', 'LingDiPanel'],
+    redPoint: RedPoint.MODULE_LINGDIPANEL,
+  },
+  [EntryID.JJC]: {
+    name: '竞技场',
+    counter: '挑战券:{value=1}',
+    count: () => neighbours.myJJCDataPool?.getChallengeTicketNum(),
+    gate: FunctionUnLockType.JJC,
+    panel: ['JJC', 'JJCMainPanel'],
+    redPoint: RedPoint.MODULE_JJC,
+  },
+  [EntryID.BOSS]: {
+    name: '野外首领',
+    counter: '扫荡次数:{value=1}',
+    count: () => GData.myUserInfoPool.bossInfo && GData.myUserInfoPool.getSweepCount(),
+    gate: FunctionUnLockType.YEWAI,
+    panel: ['MaoXian', 'MaoXianBossPanel'],
+    redPoint: RedPoint.MODULE_YEWAISHOULING,
+  },
+  [EntryID.FYYW]: {
+    name: '封印魔王',
+    counter: '当前层数:{value=1}',
+    count: () => neighbours.myFYYWDataPool?.sealInfo?.level,
+    gate: FunctionUnLockType.FYYW,
+    panel: ['FYYW', 'FYYWMainPanel'],
+    redPoint: RedPoint.MODULE_FYYW,
+  },
+  [EntryID.LegendaryJJC]: {
+    name: '传奇竞技场',
+    counter: '挑战次数:{value=1}',
+    count: () => neighbours.myLegendaryJJCDataPool?.getFightNum(),
+    gate: FunctionUnLockType.LegendaryJJC,
+    panel: ['LegendaryJJC', 'LegendaryJJCPanel'],
+    redPoint: RedPoint.MODULE_LEGENDARYJJC,
+  },
+}
+
+/** What the menus hold, from top to bottom: 1 is that of the field, 3 that of the challenges. */
+export const menus: { [page: number]: EntryID[] } = {
+  1: [EntryID.LINGDI, EntryID.JUNTUAN, EntryID.YUANSHI, EntryID.STORE, EntryID.MAIL],
+  3: [EntryID.JJC, EntryID.LegendaryJJC, EntryID.BOSS, EntryID.FYYW, EntryID.ENDLESS],
+}

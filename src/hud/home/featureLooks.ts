@@ -1,0 +1,97 @@
+import { FunctionUnLockType } from '../../common/CommonConst'
+import { fairyPicture } from '../../common/icons/pictures'
+import { GData } from '../../core/GData'
+import { neighbours } from './neighbours'
+
+export interface FeatureLook {
+  icon: string
+  /** Of the frame; 0 without a colour. */
+  quality?: number
+  stage?: number
+}
+
+/** A feature that shows beside the equipment what the player has of it. */
+export interface ShownFeature {
+  gate: FunctionUnLockType
+  panel: [module: string, name: string]
+  /** Shown while it is locked. */
+  silhouette: string
+  look(): FeatureLook
+  /** Raised when it looks different. */
+  event: string
+}
+
+/** In the order of the buttons `btn_lilian0` to `btn_lilian4`. */
+export const shownFeatures: ShownFeature[] = [
+  {
+    gate: FunctionUnLockType.WING,
+    panel: ['Wing', 'WingPanel'],
+    silhouette: 'ui://Common/img_jianyingchipang1',
+    look: wing,
+    event: 'EVENT_WING_INFO',
+  },
+  {
+    gate: FunctionUnLockType.FUSHI,
+    panel: ['FuShi', 'FuShiPanel'],
+    silhouette: 'ui://Common/img_jianyingfushi2',
+    look: rune,
+    event: 'EVENT_FUSHI_EQUIPED',
+  },
+  {
+    gate: FunctionUnLockType.FAIRY,
+    panel: ['Fairy', 'FairyPanel'],
+    silhouette: 'ui://Common/img_jianyingjingling3',
+    look: fairy,
+    event: 'EVENT_FAIRY_GET',
+  },
+  {
+    gate: FunctionUnLockType.BAOSHI,
+    panel: ['Gem', 'GemEnterPanel'],
+    silhouette: 'ui://Common/img_jianyingbaoshi4',
+    look: () => ({
+      icon: 'ui://Common/icon_baoshi4',
+      quality: neighbours.myGemDataPool?.getIconQuality(),
+    }),
+    event: 'EVENT_FANGAN_INFO',
+  },
+  {
+    gate: FunctionUnLockType.TREASURE,
+    panel: ['Treasure', 'TreasurePanel'],
+    silhouette: 'ui://Common/img_jianyingxunbao5',
+    look: () => ({
+      icon: 'ui://Common/icon_xunbao5',
+      quality: neighbours.myTreasureDataPool?.TreasureLib?.level,
+    }),
+    event: 'EVENT_TREASURELIB_REFRESH',
+  },
+]
+
+function wing(): FeatureLook {
+  const skin = neighbours.myWingDataPool?.wingInfo?.skin
+  const row = skin === undefined ? null : GData.aaa.sWingsSkinDataPool.getLine(skin)
+  return row
+    ? { icon: `ui://IconWing/${row.icon}`, quality: row.quality }
+    : { icon: 'ui://Common/icon_chipang1' }
+}
+
+function rune(): FeatureLook {
+  const pool = neighbours.myFuShiDataPool
+  const id = pool?.equipedRune.find(id => pool.getFuShiInfoById(id))
+  const row = id === undefined ? null : GData.aaa.sRuneDataPool.getLine(id)
+  return row
+    ? { icon: `ui://IconItemBig/${row.icon}`, quality: row.quality }
+    : { icon: 'ui://Common/icon_fushi2' }
+}
+
+function fairy(): FeatureLook {
+  const own = neighbours.myFairyDataPool?.fairyOwnList.find(({ cur }) => cur === 1)
+  if (!own) return { icon: 'ui://Common/icon_jingling3' }
+  const { cfg, msg } = own
+  return { icon: fairyPicture(cfg.icon), quality: cfg.quality, stage: fairyStage(msg.level, msg.rank) }
+}
+
+/** Five levels are a stage. At the end of a rank, the next stage waits for the rise to the next one. */
+export function fairyStage(level: number, rank: number) {
+  const isAtRank = level % 25 === 1 && Math.floor(level / 25) === rank
+  return Math.floor((level - 1) / 5) + (isAtRank ? 0 : 1)
+}
