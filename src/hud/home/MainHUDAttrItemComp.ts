@@ -4,9 +4,6 @@ import { UiKitTool } from '../../core/UiKitTool'
 import type { Component } from '../../engine/ui'
 import type { MyAttrData } from '../../tables'
 
-const pulse = 1.2
-const pulseMs = 200
-
 /** An attribute that tells whether it rose or fell since it was last shown. */
 export class MainHUDAttrItemComp extends MainHUDAttrItemCompUI {
   private last?: MyAttrData
@@ -23,6 +20,11 @@ export class MainHUDAttrItemComp extends MainHUDAttrItemCompUI {
 
   playChangeAnim() {
     if (this.hasChanged) (this.hasFallen ? this.t1 : this.t0).play()
-    SFTween.To(this, { scaleX: pulse, scaleY: pulse }, pulseMs).Next(this, { scaleX: 1, scaleY: 1 }, pulseMs)
+    pulse(this)
   }
+}
+
+function pulse(item: Component) {
+  const halfMs = 200
+  SFTween.To(item, { scaleX: 1.2, scaleY: 1.2 }, halfMs).Next(item, { scaleX: 1, scaleY: 1 }, halfMs)
 }
