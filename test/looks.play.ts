@@ -1,20 +1,22 @@
 import { expect, test } from 'vitest'
-import type { CommonGallery } from '../tools/gallery/common'
 import { open } from './browser'
+import type { LooksPage } from './pages/looks'
 
-/** What the page of icons and figures puts on it. */
-declare const gallery: CommonGallery
+/** Inside the browser. */
+declare const page: LooksPage
 
-async function openGallery() {
-  const page = await open('tools/gallery/common.html')
-  await page.waitForFunction(() => 'gallery' in globalThis)
-  return page
+async function openPage() {
+  const tab = await open('test/pages/looks.html')
+  await tab.waitForFunction(() => 'page' in window)
+  return tab
 }
 
+const skin = { weapon: 108, armor: 205, shield: 906, fashion: 0, wing_level: 1, wing_skin: 4, fairy: 3 }
+
 test('quick changes leave one figure, and only layers that differ are loaded again', async () => {
-  const page = await openGallery()
-  const result = await page.evaluate(async () => {
-    const { PvpUnitSkinAdapter, GData, skin, page, figuresOf, arrived } = gallery
+  const tab = await openPage()
+  const result = await tab.evaluate(async skin => {
+    const { PvpUnitSkinAdapter, GData, add, figuresOf, arrived } = page
     const tables = GData.aaa
     const avatar = (id: number) => tables.sEquipDataPool.getLine(id)!.avatar
     const expected = [
@@ -28,14 +30,12 @@ test('quick changes leave one figure, and only layers that differ are loaded aga
       .getLines()
       .flatMap(({ weapon_id, body_id, dun_id }) => [weapon_id, body_id, dun_id])
 
-    const look = new PvpUnitSkinAdapter()
-    page.addChild(look.rootNode)
+    const look = add(new PvpUnitSkinAdapter())
     const bare = { ...skin, weapon: 0, armor: 0, shield: 0, wing_level: 0, fairy: 0 }
     for (const record of [skin, { ...skin, fashion: 5 }, bare, { ...skin, fashion: 3 }, skin])
       look.setPlayerSkin(record)
     // This one has left before its figures are there.
-    const early = new PvpUnitSkinAdapter()
-    page.addChild(early.rootNode)
+    const early = add(new PvpUnitSkinAdapter())
     early.setPlayerSkin({ ...skin, fashion: 4 })
     early.rootNode.dispose()
     await arrived([...expected, ...fashions])
@@ -45,13 +45,12 @@ test('quick changes leave one figure, and only layers that differ are loaded aga
     const replaced = before.map(({ disposed }) => disposed)
 
     // A player without equipment, who tries on a hammer.
-    const tried = new PvpUnitSkinAdapter()
-    page.addChild(tried.rootNode)
+    const tried = add(new PvpUnitSkinAdapter())
     tried.setEquipSkinQuick(tables.sEquipDataPool.getLine(skin.weapon)!, 1)
     const hammer = [avatar(skin.weapon), tables.sRoleInformationDataPool.getLine(1)!.body_id]
     await arrived(hammer)
     return { figures, expected, replaced, orphans: figuresOf(early), tried: figuresOf(tried), hammer }
-  })
+  }, skin)
   expect(result.figures).toEqual(result.expected.map(name => `${name} idle`))
   expect(result.replaced.filter(Boolean)).toHaveLength(1)
   expect(result.orphans).toEqual([])
@@ -59,16 +58,15 @@ test('quick changes leave one figure, and only layers that differ are loaded aga
 })
 
 test('a servitor turns without its shadow, and after an attack it walks on while its owner moves', async () => {
-  const page = await openGallery()
+  const tab = await openPage()
   const parts = ['shimo1_1', 'shimo2_2', 'shimo3_3', 'shimo4_6', 'shimo5_5']
-  const result = await page.evaluate(async parts => {
-    const { ShiMoSkinAdapter, page, figuresOf, arrived } = gallery
+  const result = await tab.evaluate(async parts => {
+    const { ShiMoSkinAdapter, add, figuresOf, arrived } = page
     const owner = { isMoving: true }
-    const look = new ShiMoSkinAdapter(owner)
-    page.addChild(look.rootNode)
+    const look = add(new ShiMoSkinAdapter(owner))
     look.setSkin([1, 2, 3, 4, 5])
     look.setSkin([1, 2, 3, 6, 5])
-    look.setPosition(-10, 0)
+    look.setPosition(100, 600)
     await arrived(parts)
     const [shadow, layers] = look.rootNode.children
     const afterAttack = async () => {
@@ -92,9 +90,9 @@ test('a servitor turns without its shadow, and after an attack it walks on while
 })
 
 test('a cell that is used again shows nothing of what it showed before', async () => {
-  const page = await openGallery()
-  const result = await page.evaluate(() => {
-    const { ui, GData, piece } = gallery
+  const tab = await openPage()
+  const result = await tab.evaluate(() => {
+    const { ui, GData } = page
     const icon = ui.IconItemUI.create()
     const shows = () => [icon.img_bg.url.slice(-2), icon.img_icon.url, icon.nd_count.visible]
     icon.setInfo({ itemclazz: 1, itemid: 2, count: 50 })
@@ -112,7 +110,17 @@ test('a cell that is used again shows nothing of what it showed before', async (
 
     const equip = ui.IconEquipUI.create()
     const effects = [7, 12, 5, 9].map(quality => {
-      equip.setInfo(piece(101, quality))
+      const attrs = { fixed_attr: [], random_attr: [], clone_attr: [] }
+      equip.setInfo({
+        itemclazz: 9,
+        id: 1,
+        equipId: 101,
+        level: 42,
+        talent_level: 0,
+        quality,
+        suprior: 0,
+        ...attrs,
+      })
       return [equip.img_bg.url.slice(-1), equip.nd_anim.children.length, equip.c2.page]
     })
     equip.setInfo(null)
@@ -141,9 +149,9 @@ test('a cell that is used again shows nothing of what it showed before', async (
 })
 
 test('counters: owned amounts, prices and needs', async () => {
-  const page = await openGallery()
-  const texts = await page.evaluate(() => {
-    const { ui, GData, GEvent } = gallery
+  const tab = await openPage()
+  const texts = await tab.evaluate(() => {
+    const { ui, GData, GEvent } = page
     const diamonds = (count: number) => ({ itemclazz: 1, itemid: 2, count })
     const counter = ui.ResInfoCostUI.create()
     const shown: string[] = []

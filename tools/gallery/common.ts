@@ -1,58 +1,18 @@
-/** The package Common with the game's own items and figures: what screens place, in all its states. */
+/** Icons, heads and counters with the game's own items, in all their states. */
 import * as ui from '#gen/ui/Common'
 import { ItemClazz, ResType } from '../../src/common/CommonConst'
-import { common } from '../../src/common/feature'
 import { IconSize } from '../../src/common/icons/IconItem'
 import { TitleSize } from '../../src/common/icons/PlayerTitleComp'
 import { ResInfoShowMode } from '../../src/common/icons/ResInfoCost'
-import type { LayeredLook } from '../../src/common/looks/LayeredLook'
-import { PvpUnitSkinAdapter } from '../../src/common/looks/PvpUnitSkinAdapter'
-import { ShiMoSkinAdapter } from '../../src/common/looks/ShiMoSkinAdapter'
-import type { AnimationNode } from '../../src/core/AnimationNode'
 import { GData } from '../../src/core/GData'
-import { GEvent } from '../../src/core/GEvent'
-import { GModule } from '../../src/core/GModule'
-import { GStage } from '../../src/core/GStage'
-import { GView } from '../../src/core/GView'
-import { SkinDir } from '../../src/core/SkinAdapter'
-import { loadAnimation } from '../../src/engine/anim'
-import { clock } from '../../src/engine/clock'
-import { type Button, Component, type ProgressBar } from '../../src/engine/ui'
+import { fill, section } from './commonSheet'
 
-GStage.init()
-GView.init()
-clock.start()
-GData.addPools(common.pools!)
-GModule.addFiles(common.modules!)
-await new Promise<void>(resolve => {
-  // The tables come first, then the module.
-  const onStep = () => (GModule.getModule('Common') ? resolve() : GModule.call('Common'))
-  GEvent.on('CORE_INIT_STEP_COMPLETE', null, onStep)
-  GData.init()
-})
-GData.initDynamicData()
 GData.myUserInfoPool.onRespCoin({
   coins: [
     { id: ResType.GOLD, num: 84210 },
     { id: ResType.DIAMOND, num: 1260 },
   ],
 })
-
-const page = new Component(document.createElement('main'))
-GStage.stage.element.append(page.element)
-
-function section(title: string, ...shown: Component[]) {
-  const element = document.createElement('section')
-  element.append(...shown.map(({ element }) => element))
-  page.element.insertAdjacentHTML('beforeend', `<h2>${title}</h2>`)
-  page.element.append(element)
-}
-
-/** Makes a component and shows something in it. */
-function fill<T>(view: T, show: (view: T) => void) {
-  show(view)
-  return view
-}
 
 const tables = GData.aaa
 const item = (itemid: number, count = 1, itemclazz = ItemClazz.PROB) => ({ itemclazz, itemid, count })
@@ -282,99 +242,3 @@ section(
   cost(view => view.setInfoItem(item(12, 3), 5, false, false)),
   cost(view => view.setInfoItemShop(item(ResType.DIAMOND, 150), 3)),
 )
-
-// --- figures
-
-function figure(name: string, rootNode: Component) {
-  const box = new Component()
-  box.element.className = 'ui figure'
-  box.element.innerHTML = `<p>${name}</p>`
-  box.element.prepend(rootNode.element)
-  return box
-}
-const skin = { weapon: 108, armor: 205, shield: 906, fashion: 0, wing_level: 1, wing_skin: 4, fairy: 3 }
-const heroes = [
-  skin,
-  { ...skin, fashion: 2, fairy: 0 },
-  { ...skin, weapon: 0, armor: 0, shield: 0, wing_level: 0, fairy: 0 },
-]
-export const looks = heroes.map(record => fill(new PvpUnitSkinAdapter(), look => look.setPlayerSkin(record)))
-looks[1]!.setOrientation(SkinDir.LEFT)
-export const servitors = [
-  [1, 2, 3, 4, 5],
-  [7, 7, 7, 7, 7],
-  [12, 12, 0, 0, 6],
-].map(parts => fill(new ShiMoSkinAdapter(), look => look.setSkin(parts)))
-servitors[2]!.setGray(true)
-for (const look of looks) look.setScale(0.6)
-section(
-  'PvpUnitSkinAdapter, ShiMoSkinAdapter: a tap attacks',
-  ...[...looks, ...servitors].map((look, index) =>
-    figure(['usual', 'fashion, left', 'bare', 'usual', 'of one kind', 'grey'][index]!, look.rootNode).on(
-      'tap',
-      () => look.playAtk(),
-    ),
-  ),
-)
-
-// --- what the display layer draws
-
-const rest = (start: string) =>
-  Object.entries(ui)
-    .filter(([name]) => name.startsWith(start))
-    .map(([, view]) => (view as unknown as { create(): Component }).create())
-const buttons = [...rest('btn_'), ...rest('tab_')] as Button[]
-for (const [index, button] of buttons.entries()) {
-  if (!button.icon) button.icon = 'ui://IconCommon/diamond'
-  button.getChild('img_red')!.visible = index % 4 === 0
-}
-const grey = ui.btn_yellowUI.create()
-grey.grayed = true
-const bars = rest('progress_') as ProgressBar[]
-for (const bar of bars) bar.value = 64
-section('Buttons, tabs, bars', ...buttons, grey, ...bars)
-
-const dialog = ui.DJJCostPanelUI.create()
-dialog.nd_item.setInfoItem(item(ResType.DDJ, 20))
-dialog.nd_cost.setInfoItem(item(ResType.DDJ, 6))
-section(
-  'Small parts, the voucher dialog',
-  ...[0, 1].flatMap(page =>
-    rest('Component').map(part => {
-      ;(part as ui.Component1UI).c1.page = page
-      return part
-    }),
-  ),
-  ui.IconItemStarUI.create(),
-  ui.IconEquipStarCompUI.create(),
-  dialog,
-)
-
-/** What a look shows, from behind to front, and the action it is at. */
-const figuresOf = (look: LayeredLook) =>
-  (look.rootNode.children.at(-1)!.children as AnimationNode[])
-    .sort((a, b) => a.depth - b.depth)
-    .map(({ path, element }) => `${path.split('/').at(-1)} ${element.dataset.action}`)
-
-/** These figures have arrived wherever they were asked for. */
-async function arrived(names: string[]) {
-  await Promise.all(names.map(name => loadAnimation(`unit/${name}`)))
-  await new Promise(resolve => setTimeout(resolve))
-}
-
-/** The console and the tests build on it. */
-export const gallery = {
-  ui,
-  page,
-  GData,
-  GEvent,
-  PvpUnitSkinAdapter,
-  ShiMoSkinAdapter,
-  SkinDir,
-  piece,
-  skin,
-  figuresOf,
-  arrived,
-}
-export type CommonGallery = typeof gallery
-Object.assign(globalThis, { gallery })

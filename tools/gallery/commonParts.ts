@@ -1,0 +1,75 @@
+/** Figures, buttons and the small parts that screens are made of. */
+import * as ui from '#gen/ui/Common'
+import { ResType } from '../../src/common/CommonConst'
+import { PvpUnitSkinAdapter } from '../../src/common/looks/PvpUnitSkinAdapter'
+import { ShiMoSkinAdapter } from '../../src/common/looks/ShiMoSkinAdapter'
+import { SkinDir } from '../../src/core/SkinAdapter'
+import { type Button, Component, type ProgressBar } from '../../src/engine/ui'
+import { fill, section } from './commonSheet'
+
+// --- figures
+
+function figure(name: string, rootNode: Component) {
+  const box = new Component()
+  box.element.className = 'ui figure'
+  box.element.innerHTML = `<p>${name}</p>`
+  box.element.prepend(rootNode.element)
+  return box
+}
+const skin = { weapon: 108, armor: 205, shield: 906, fashion: 0, wing_level: 1, wing_skin: 4, fairy: 3 }
+const heroes = [
+  skin,
+  { ...skin, fashion: 2, fairy: 0 },
+  { ...skin, weapon: 0, armor: 0, shield: 0, wing_level: 0, fairy: 0 },
+]
+const looks = heroes.map(record => fill(new PvpUnitSkinAdapter(), look => look.setPlayerSkin(record)))
+looks[1]!.setOrientation(SkinDir.LEFT)
+const servitors = [
+  [1, 2, 3, 4, 5],
+  [7, 7, 7, 7, 7],
+  [12, 12, 0, 0, 6],
+].map(parts => fill(new ShiMoSkinAdapter(), look => look.setSkin(parts)))
+servitors[2]!.setGray(true)
+for (const look of looks) look.setScale(0.6)
+section(
+  'PvpUnitSkinAdapter, ShiMoSkinAdapter: a tap attacks',
+  ...[...looks, ...servitors].map((look, index) =>
+    figure(['usual', 'fashion, left', 'bare', 'usual', 'of one kind', 'grey'][index]!, look.rootNode).on(
+      'tap',
+      () => look.playAtk(),
+    ),
+  ),
+)
+
+// --- what the display layer draws
+
+const rest = (start: string) =>
+  Object.entries(ui)
+    .filter(([name]) => name.startsWith(start))
+    .map(([, view]) => (view as unknown as { create(): Component }).create())
+const buttons = [...rest('btn_'), ...rest('tab_')] as Button[]
+for (const [index, button] of buttons.entries()) {
+  if (!button.icon) button.icon = 'ui://IconCommon/diamond'
+  button.getChild('img_red')!.visible = index % 4 === 0
+}
+const grey = ui.btn_yellowUI.create()
+grey.grayed = true
+const bars = rest('progress_') as ProgressBar[]
+for (const bar of bars) bar.value = 64
+section('Buttons, tabs, bars', ...buttons, grey, ...bars)
+
+const dialog = ui.DJJCostPanelUI.create()
+dialog.nd_item.setInfoItem({ itemclazz: 1, itemid: ResType.DDJ, count: 20 })
+dialog.nd_cost.setInfoItem({ itemclazz: 1, itemid: ResType.DDJ, count: 6 })
+section(
+  'Small parts, the voucher dialog',
+  ...[0, 1].flatMap(page =>
+    rest('Component').map(part => {
+      ;(part as ui.Component1UI).c1.page = page
+      return part
+    }),
+  ),
+  ui.IconItemStarUI.create(),
+  ui.IconEquipStarCompUI.create(),
+  dialog,
+)

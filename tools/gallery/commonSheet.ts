@@ -1,0 +1,20 @@
+/** Where the pieces of Common are laid out. */
+import './startCommon'
+import { GStage } from '../../src/core/GStage'
+import { Component } from '../../src/engine/ui'
+
+const page = new Component(document.createElement('main'))
+GStage.stage.element.append(page.element)
+
+export function section(title: string, ...shown: Component[]) {
+  const element = document.createElement('section')
+  element.append(...shown.map(({ element }) => element))
+  page.element.insertAdjacentHTML('beforeend', `<h2>${title}</h2>`)
+  page.element.append(element)
+}
+
+/** Makes a component and shows something in it. */
+export function fill<T>(view: T, show: (view: T) => void) {
+  show(view)
+  return view
+}

@@ -1,0 +1,21 @@
+/** The game's tables and the module Common, without a server: whoever imports this finds them ready. */
+import { common } from '../../src/common/feature'
+import { GData } from '../../src/core/GData'
+import { GEvent } from '../../src/core/GEvent'
+import { GModule } from '../../src/core/GModule'
+import { GStage } from '../../src/core/GStage'
+import { GView } from '../../src/core/GView'
+import { clock } from '../../src/engine/clock'
+
+GStage.init()
+GView.init()
+clock.start()
+GData.addPools(common.pools!)
+GModule.addFiles(common.modules!)
+await new Promise<void>(resolve => {
+  // The tables come first, then the module.
+  const onStep = () => (GModule.getModule('Common') ? resolve() : GModule.call('Common'))
+  GEvent.on('CORE_INIT_STEP_COMPLETE', null, onStep)
+  GData.init()
+})
+GData.initDynamicData()
