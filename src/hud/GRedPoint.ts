@@ -1,5 +1,6 @@
 import type { FunctionUnLockType } from '../common/CommonConst'
 import { GData } from '../core/GData'
+import { GEvent } from '../core/GEvent'
 import { GTime } from '../core/GTime'
 import { Handler } from '../core/Handler'
 import type { Component } from '../engine/ui'
@@ -10,10 +11,16 @@ import { type RedPointNode, RedPointTree } from './RedPointTree'
 export interface RedPointCheck {
   /** The function that has to be unlocked for it. */
   gate?: FunctionUnLockType
-  isOn(): boolean
+  /** Or how much there is to do, where that is counted. */
+  isOn(): boolean | number
 }
 
-export type RedPointChecks = { [Key in RedPoint]?: RedPointCheck }
+/** A key with others below it, which are looked at only while the group is open. */
+export interface RedPointGroup {
+  isOpen(): boolean
+}
+
+export type RedPointChecks = { [Key in RedPoint]?: RedPointCheck | RedPointGroup }
 
 /** Declared, but never counted or shown. */
 const unused = [RedPoint.MODULE_TREASURE, RedPoint.MODULE_TREASURE_BOOK]
@@ -24,25 +31,37 @@ const unused = [RedPoint.MODULE_TREASURE, RedPoint.MODULE_TREASURE_BOOK]
  */
 export class GRedPoint {
   private static readonly tree = new RedPointTree('Root')
-  private static readonly checks: RedPointChecks = {}
+  private static readonly checks = new Map<string, RedPointCheck>()
+  private static readonly groups = new Map<string, RedPointGroup>()
   /** Keys to be counted again in the next frame. */
-  private static readonly noted = new Set<RedPoint>()
+  private static readonly noted = new Set<string>()
   /** Nodes whose listeners have to hear of a change in the next frame. */
   private static readonly changed = new Set<RedPointNode>()
 
   static init() {
     for (const key of Object.values(RedPoint)) if (!unused.includes(key)) GRedPoint.tree.insertNode(key)
+    GEvent.on('EVENT_LOGIN_OUT', GRedPoint, GRedPoint.forget)
   }
 
   /** What the features bring. */
   static add(checks: RedPointChecks) {
-    Object.assign(GRedPoint.checks, checks)
+    for (const [key, check] of Object.entries(checks)) {
+      if ('isOn' in check) GRedPoint.checks.set(key, check)
+      else GRedPoint.groups.set(key, check)
+    }
+  }
+
+  /** The next player starts without a dot. */
+  private static forget() {
+    GRedPoint.noted.clear()
+    for (const node of GRedPoint.tree.clear()) GRedPoint.changed.add(node)
+    GRedPoint.tellNextFrame()
   }
 
   /** Looks again at a key and all below it. Before the login and after a kick nothing is counted. */
   static check(...keys: RedPoint[]) {
     for (const key of keys) {
-      for (const leaf of Object.keys(GRedPoint.checks) as RedPoint[]) {
+      for (const leaf of GRedPoint.checks.keys()) {
         if (leaf === key || leaf.startsWith(`${key}|`)) GRedPoint.noted.add(leaf)
       }
     }
@@ -64,13 +83,17 @@ export class GRedPoint {
 
   private static count() {
     if (!GRedPoint.noted.size || !GData.myUserInfoPool?.isLogin) return
-    for (const key of GRedPoint.noted) {
-      const { gate, isOn } = GRedPoint.checks[key]!
-      const isOpen = gate === undefined || GData.myUserInfoPool.getFunctionUnlock(gate)
-      const wanted = isOpen && isOn() ? 1 : 0
-      GRedPoint.change(key, wanted - (GRedPoint.tree.searchNode(key)?.redpointCnt ?? 0))
-    }
+    const keys = [...GRedPoint.noted]
     GRedPoint.noted.clear()
+    const closed = [...GRedPoint.groups].filter(([, group]) => !group.isOpen()).map(([key]) => `${key}|`)
+    for (const key of keys) if (!closed.some(group => key.startsWith(group))) GRedPoint.countOne(key)
+  }
+
+  private static countOne(key: string) {
+    const { gate, isOn } = GRedPoint.checks.get(key)!
+    const isOpen = gate === undefined || GData.myUserInfoPool.getFunctionUnlock(gate)
+    const count = isOpen ? Number(isOn()) : 0
+    GRedPoint.change(key, count - (GRedPoint.tree.searchNode(key)?.redpointCnt ?? 0))
   }
 
   private static change(key: string, delta: number) {

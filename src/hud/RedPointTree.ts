@@ -52,4 +52,12 @@ export class RedPointTree {
     for (const node of path) node.redpointCnt += Math.max(delta, -held)
     return path
   }
+
+  /** Takes all counts back to 0, and gives the nodes that had one. */
+  clear(node = this.root): RedPointNode[] {
+    const below = [...node.children.values()].flatMap(child => this.clear(child))
+    if (!node.redpointCnt) return below
+    node.redpointCnt = 0
+    return [node, ...below]
+  }
 }
