@@ -6,9 +6,11 @@ import { coins } from './coins'
 import { debugConsole } from './debugConsole'
 import { giftCode } from './giftCode'
 import { mail } from './mail'
+import { quest } from './quest'
 import { rename } from './rename'
 import { role } from './role'
 import { stage } from './stage'
+import { stageAbility } from './stageAbility'
 import { unlock } from './unlock'
 
 /**
@@ -23,7 +25,9 @@ export const features: readonly Feature[] = [
   clientData,
   coins,
   stage,
+  stageAbility,
   attributes,
+  quest,
   rename,
   mail,
   giftCode,

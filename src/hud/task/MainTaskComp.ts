@@ -1,13 +1,81 @@
+import type { Quest } from '#gen/proto'
 import { MainTaskCompUI } from '#gen/ui/MainHUD'
+import { JumpType } from '../../common/CommonConst'
+import { CommonFunction } from '../../common/CommonFunction'
+import { IconSize } from '../../common/icons/IconItem'
+import { smallPicture } from '../../common/icons/pictures'
+import type { AnimationNode } from '../../core/AnimationNode'
+import { GAnim } from '../../core/GAnim'
+import { GData } from '../../core/GData'
+import { GEvent } from '../../core/GEvent'
+import { GModule } from '../../core/GModule'
+import { GTime } from '../../core/GTime'
+import { GRedPoint } from '../GRedPoint'
+import { RedPoint } from '../RedPoint'
+import { isReached, taskRow } from './MyTaskDataPool'
+import { TaskGE } from './TaskGE'
+import { TaskProxy } from './TaskProxy'
 
 /** The current quest of the main line: a tap leads to it, and claims it once it is done. */
 export class MainTaskComp extends MainTaskCompUI {
-  addRedPointAddListeners() {}
+  private glow?: AnimationNode
 
-  addListeners() {}
+  /** Once, when the bar that holds it is built. */
+  addRedPointAddListeners() {
+    GRedPoint.show(RedPoint.MODULE_ZHUXIAN, this.img_red)
+  }
 
-  removeListeners() {}
+  addListeners() {
+    this.on('tap', this.onClick, this)
+    GEvent.on(TaskGE.EVENT_TASK_UPDATE, this, this.setInfo)
+  }
 
-  /** With each refresh of the bar that holds it. */
-  setInfo() {}
+  removeListeners() {
+    this.off('tap', this.onClick, this)
+    GEvent.off(TaskGE.EVENT_TASK_UPDATE, this, this.setInfo)
+  }
+
+  /** With each refresh of the bar, too. */
+  setInfo() {
+    const quest = GData.myTaskDataPool.getMainTaskInfo()
+    this.visible = !!quest
+    if (quest) this.showQuest(quest)
+    GRedPoint.check(RedPoint.MODULE_ZHUXIAN)
+  }
+
+  private showQuest(quest: Quest) {
+    const { desc, count, reward } = taskRow(quest)!
+    this.lbl_title.text = desc
+    this.lbl_progress.setVar('cur', quest.count).setVar('max', count).flushVars()
+    this.nd_item.setInfo(reward[0] ?? null, IconSize.SIZE80, true, false)
+    this.nd_item.setHasKuang(false)
+    this.nd_item.setIcon(smallPicture(this.nd_item.staticItemData))
+    this.c1.page = isReached(quest) ? 1 : 0
+    this.showGlow(isReached(quest))
+  }
+
+  private showGlow(isOn: boolean) {
+    if (!isOn) {
+      this.glow?.release()
+      this.glow = undefined
+    } else if (!this.glow) {
+      this.glow = GAnim.playSpineAnimLoop('renwubeiguang', this.nd_glow, 140, 40)
+      GModule.addDisposeSpineAnim('MainHUD', this.glow)
+    }
+  }
+
+  private onClick() {
+    const quest = GData.myTaskDataPool.getMainTaskInfo()
+    if (!quest) return
+    if (isReached(quest)) return TaskProxy.reqQuestGetReward(quest.id)
+    const { guide_id, getway } = taskRow(quest)!
+    // The panel opens first, so that the tutorial finds it.
+    if (guide_id !== -1) GTime.once(1, this, this.startGuide, null, true)
+    if (getway[0]) CommonFunction.gotoFunction(JumpType.OPEN_PANEL, getway[0])
+  }
+
+  private startGuide() {
+    const quest = GData.myTaskDataPool.getMainTaskInfo()
+    if (quest) GModule.call('Guide', 'checkGuideData', taskRow(quest)!.guide_id)
+  }
 }

@@ -1,0 +1,127 @@
+import type { Quest } from '#gen/proto'
+import { Goal, type GoalName } from '../../src/tables/goals'
+import { type Feature, part } from '../feature'
+import { give } from '../items'
+import type { Player } from '../player'
+import { refuse, within } from '../refusal'
+import { tables } from '../tables'
+import { attributesOf, powerOf } from './attributes'
+import { stageOf } from './stage'
+import { openByQuest } from './unlock'
+
+/** `typp` of Task rows. */
+const Kind = { stage: 1, main: 2 } as const
+/** The reward flies from the quest to where it is counted. */
+const flyingReward = 1
+
+/**
+ * How far a player is with the goals that compare a state; `bar` is the quality, level or place that the quest
+ * names. Features add theirs: `reached.circleLevel = player => circleOf(player).level`.
+ */
+export const reached: { [Name in GoalName]?: (player: Player, bar: number) => number } = {
+  level: player => player.role.level,
+  stage: player => stageOf(player).id - 1,
+  power: player => powerOf(attributesOf(player)),
+  vip: player => player.role.vip,
+}
+
+const goalNames = Object.fromEntries(Object.entries(Goal).map(([name, id]) => [id, name as GoalName]))
+
+const rowOf = (id: number) => tables.sTaskDataPool.getLine(id)
+
+/** The quests that the player has been given, also those with their reward taken. */
+const quests = part('quests', player => ({ list: firstQuests().map(id => begin(player, id)) }))
+
+const firstQuests = () =>
+  tables.sTaskDataPool
+    .getLines()
+    .filter(({ typp, pre_task }) => typp === Kind.stage || (typp === Kind.main && !pre_task))
+    .map(({ id }) => id)
+
+function begin(player: Player, id: number): Quest {
+  const quest = { id, count: 0, rewarded: 0 }
+  // The day on which it appears is the first.
+  if (goalOf(quest) === 'login') quest.count = 1
+  compare(player, quest)
+  return quest
+}
+
+const goalOf = ({ id }: Quest) => goalNames[rowOf(id)?.condition ?? 0]
+
+/** Brings a quest up to the player's state. What was reached once stays reached. True when it has changed. */
+function compare(player: Player, quest: Quest): boolean {
+  const goal = goalOf(quest)
+  return !!goal && raise(quest, reached[goal]?.(player, rowOf(quest.id)!.param) ?? 0)
+}
+
+function raise(quest: Quest, count: number): boolean {
+  const capped = Math.min(count, rowOf(quest.id)!.count)
+  if (quest.rewarded || capped <= quest.count) return false
+  quest.count = capped
+  return true
+}
+
+function send(player: Player, changed: Quest[]) {
+  if (changed.length) player.send('RespQuest', { quests: changed })
+}
+
+/** Something was done that quests count: `progress(player, 'summon', 5)`. */
+export function progress(player: Player, goal: GoalName, amount = 1) {
+  const changed = quests(player).list.filter(
+    quest => goalOf(quest) === goal && raise(quest, quest.count + amount),
+  )
+  send(player, changed)
+}
+
+/** Gives quests to a player; those he has already begin anew. */
+export function startQuests(player: Player, ids: number[]) {
+  send(player, addQuests(player, ids))
+}
+
+function addQuests(player: Player, ids: number[]) {
+  const state = quests(player)
+  const fresh = ids.map(id => begin(player, id))
+  state.list = [...state.list.filter(({ id }) => !ids.includes(id)), ...fresh]
+  return fresh
+}
+
+export const quest: Feature = {
+  login: player => send(player, quests(player).list),
+
+  newDay: player => progress(player, 'login'),
+
+  settle(player) {
+    send(
+      player,
+      quests(player).list.filter(quest => compare(player, quest)),
+    )
+  },
+
+  requests: {
+    ReqQuestGetReward(player, { id }) {
+      const state = quests(player)
+      const quest = state.list.find(quest => quest.id === id) ?? refuse(`No quest ${id}`)
+      const row = rowOf(id)!
+      if (quest.rewarded || quest.count < row.count) refuse(`Quest ${id} has no reward now`)
+      quest.rewarded = 1
+      const isMain = row.typp === Kind.main
+      // The client forgets quests of the main line as well.
+      if (isMain) state.list = state.list.filter(other => other !== quest)
+      give(player, row.reward, isMain ? flyingReward : 0)
+      const next = tables.sTaskDataPool.getLines().filter(({ pre_task }) => pre_task === id)
+      const fresh = addQuests(
+        player,
+        next.map(({ id }) => id),
+      )
+      send(player, [quest, ...fresh])
+      openByQuest(player, id)
+    },
+  },
+
+  commands: {
+    'progress goal n'(player, goal, count) {
+      if (!goal || !(goal in Goal)) refuse(`No goal ${goal}`)
+      progress(player, goal as GoalName, within(count ?? 1, 1, 10 ** 6))
+    },
+  },
+}

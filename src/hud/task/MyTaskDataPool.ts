@@ -1,0 +1,103 @@
+import type { Quest, RespBuyStageActivation, RespQuest, RespStageActivation } from '#gen/proto'
+import { GData, type PlayerPool } from '../../core/GData'
+import { GLog } from '../../core/GLog'
+import { TaskType } from './TaskConst'
+
+/** By quest id, ascending. */
+export type QuestMap = ReadonlyMap<number, Quest>
+
+const questMap = () => new Map<number, Quest>()
+
+/** Every quest of the player, a map a kind, and the stage abilities that he has learned. */
+export class MyTaskDataPool implements PlayerPool {
+  readonly stageTaskMap: QuestMap = questMap()
+  /** The main line: a quest leaves with its reward. */
+  readonly taskMap: QuestMap = questMap()
+  readonly rechargeTask: QuestMap = questMap()
+  readonly rechargeTodayTask: QuestMap = questMap()
+  readonly targetRewardTaskMap: QuestMap = questMap()
+  readonly limitedTimeTaskMap: QuestMap = questMap()
+  readonly treasureTaskMap: QuestMap = questMap()
+  readonly circleTaskMap: QuestMap = questMap()
+  readonly fairyTaskMap: QuestMap = questMap()
+  readonly shimoTaskMap: QuestMap = questMap()
+  readonly fyywTaskMap: QuestMap = questMap()
+  readonly knightTaskMap: QuestMap = questMap()
+  readonly digTaskMap: QuestMap = questMap()
+  readonly facebookTaskMap: QuestMap = questMap()
+  readonly actPassTaskMap: QuestMap = questMap()
+  readonly daysRechargeTaskMap: QuestMap = questMap()
+  /** Ids of StageActivation rows. */
+  stageActivation: readonly number[] = []
+
+  private readonly maps = {
+    [TaskType.GUANQIA_TASK]: this.stageTaskMap,
+    [TaskType.MAIN]: this.taskMap,
+    [TaskType.RECHARGE_TASK]: this.rechargeTask,
+    [TaskType.TODAY_RECHARGE_TASK]: this.rechargeTodayTask,
+    [TaskType.TARGET_REWARD_TASK]: this.targetRewardTaskMap,
+    [TaskType.LIMITED_TIME_TASK]: this.limitedTimeTaskMap,
+    [TaskType.TREASURE_TASK]: this.treasureTaskMap,
+    [TaskType.CIRCLEACT_TASK]: this.circleTaskMap,
+    [TaskType.FAIRY_TASK]: this.fairyTaskMap,
+    [TaskType.SHIMO_TASK]: this.shimoTaskMap,
+    [TaskType.FYYW_TASK]: this.fyywTaskMap,
+    [TaskType.KNIGHT_TASK]: this.knightTaskMap,
+    [TaskType.DIG_TASK]: this.digTaskMap,
+    [TaskType.FACEBOOK_DAY]: this.facebookTaskMap,
+    [TaskType.FACEBOOK_ALL]: this.facebookTaskMap,
+    [TaskType.ACTPASS_TASK]: this.actPassTaskMap,
+    [TaskType.RECHARGE_DAYS_TASK]: this.daysRechargeTaskMap,
+  } as Record<TaskType, Map<number, Quest>>
+
+  init() {
+    for (const map of Object.values(this.maps)) map.clear()
+    this.stageActivation = []
+  }
+
+  /** Quests that the message leaves out stay as they are. */
+  onRespQuest({ quests }: RespQuest) {
+    const changed = new Set<Map<number, Quest>>()
+    for (const quest of quests) {
+      const row = taskRow(quest)
+      if (!row) {
+        GLog.logE(`任务配置表不存在任务id:${quest.id}`)
+        continue
+      }
+      const map = this.maps[row.typp as TaskType]
+      if (!map) GLog.logD(`存在未被处理的任务数据:${quest.id}`)
+      else if (row.typp === TaskType.MAIN && quest.rewarded === 1) map.delete(quest.id)
+      else changed.add(map.set(quest.id, quest))
+    }
+    for (const map of changed) sort(map)
+  }
+
+  onRespStageActivation({ bought_id }: RespStageActivation) {
+    this.stageActivation = [...bought_id]
+  }
+
+  onRespBuyStageActivation({ id }: RespBuyStageActivation) {
+    this.stageActivation = [...this.stageActivation, id]
+  }
+
+  /** The current quest of the main line. */
+  getMainTaskInfo(): Quest | null {
+    const [quest] = this.taskMap.values()
+    return quest ?? null
+  }
+}
+
+function sort(map: Map<number, Quest>) {
+  const quests = [...map.values()].sort((a, b) => a.id - b.id)
+  map.clear()
+  for (const quest of quests) map.set(quest.id, quest)
+}
+
+export const taskRow = (quest: Quest) => GData.aaa.sTaskDataPool.getLine(quest.id)
+
+export function isReached(quest: Quest) {
+  const row = taskRow(quest)
+  return !!row && quest.count >= row.count
+}
+
+export const isClaimable = (quest: Quest) => isReached(quest) && quest.rewarded !== 1

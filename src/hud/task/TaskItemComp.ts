@@ -1,0 +1,28 @@
+import type { Quest } from '#gen/proto'
+import { TaskItemCompUI } from '#gen/ui/Task'
+import { IconSize } from '../../common/icons/IconItem'
+import { isReached, taskRow } from './MyTaskDataPool'
+import { TaskProxy } from './TaskProxy'
+
+enum Page {
+  RUNNING,
+  CLAIMABLE,
+  CLAIMED,
+}
+
+export class TaskItemComp extends TaskItemCompUI {
+  declare data: Quest
+
+  override onCreate() {
+    this.btn_get.on('tap', () => TaskProxy.reqQuestGetReward(this.data.id))
+  }
+
+  setInfo(quest: Quest) {
+    this.data = quest
+    const { desc, reward } = taskRow(quest)!
+    this.lbl_tasktitle.text = desc
+    if (!isReached(quest)) this.c1.page = Page.RUNNING
+    else this.c1.page = quest.rewarded === 1 ? Page.CLAIMED : Page.CLAIMABLE
+    this.ls_reward.show(reward, (icon, item) => icon.setInfo(item, IconSize.SIZE80))
+  }
+}

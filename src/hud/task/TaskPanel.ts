@@ -1,0 +1,37 @@
+import { TaskPanelUI } from '#gen/ui/Task'
+import { GData } from '../../core/GData'
+import { PanelBase } from '../../core/PanelBase'
+import { isClaimable, isReached } from './MyTaskDataPool'
+import { TaskGE } from './TaskGE'
+
+/** Rewards for passed stages, and the abilities that can be learned on the way. */
+export class TaskPanel extends PanelBase<TaskPanelUI> {
+  static view = TaskPanelUI
+  private readonly abilities = GData.aaa.sStageActivationDataPool
+    .getLines()
+    .filter(({ stage }) => stage !== 0)
+    .sort((a, b) => a.rank - b.rank)
+
+  override addListeners() {
+    this.onTap(this.baseui.btn_close, this.removeSelf)
+    this.onChange(this.baseui.c1, this.showAbilities)
+    this.onEvent(TaskGE.EVENT_TASK_UPDATE, this.showQuests)
+    this.onEvent(TaskGE.EVENT_STAGE_ACTIVATION_UPDATE, this.showAbilities)
+  }
+
+  override beforeAdd() {
+    this.baseui.c1.page = 0
+    this.showQuests()
+  }
+
+  private showQuests() {
+    const quests = [...GData.myTaskDataPool.stageTaskMap.values()]
+    this.baseui.ls_reward.show(quests, (row, quest) => row.setInfo(quest))
+    const next = quests.findIndex(isClaimable)
+    this.baseui.ls_reward.scrollTo(next >= 0 ? next : Math.max(0, quests.findLastIndex(isReached)))
+  }
+
+  private showAbilities() {
+    this.baseui.ls_ability.show(this.abilities, (row, ability) => row.setInfo(ability))
+  }
+}
