@@ -1,7 +1,9 @@
 import { common } from '../common/feature'
 import { mail } from '../features/mail/feature'
+import { activity } from '../hud/activity/feature'
 import { hud } from '../hud/feature'
 import { GRedPoint } from '../hud/GRedPoint'
+import { task } from '../hud/task/feature'
 import { debug } from '../platform/debug/feature'
 import { loading } from '../platform/loading/feature'
 import { login } from '../platform/login/feature'
@@ -10,4 +12,15 @@ import { start } from '../platform/start/feature'
 import type { Feature } from './Feature'
 
 /** Every feature of the client, a line each. */
-export const features: Feature[] = [loading, start, login, setting(GRedPoint), debug, common, hud, mail]
+export const features: Feature[] = [
+  loading,
+  start,
+  login,
+  setting(GRedPoint),
+  debug,
+  common,
+  hud,
+  task,
+  activity,
+  mail,
+]

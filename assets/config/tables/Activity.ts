@@ -1,5 +1,8 @@
-/** The icons on the right of the home screen: sort 1 stays when the column is folded, 2 folds, 3 needs no unlock. */
-const icons: Record<number, [icon: string, sort: number]> = {
+/**
+ * The icons on the right of the home screen: sort 1 stays when the column is folded, 2 folds, 3 needs no unlock.
+ * An icon has the name of the function that unlocks it, or one of its own.
+ */
+const icons: Record<number, [icon: string, sort: number, name?: string]> = {
   1: ['act_daily', -1],
   2: ['act_newgift', 1],
   5: ['act_seven', 1],
@@ -12,7 +15,7 @@ const icons: Record<number, [icon: string, sort: number]> = {
   12: ['act_knight', 2],
   13: ['act_dig', 2],
   14: ['act_pass', 1],
-  15: ['act_share', 3],
+  15: ['act_share', 3, '分享有礼'],
   16: ['act_servitorgift', 2],
   17: ['act_fund', 2],
   18: ['act_journey', 2],
@@ -22,5 +25,5 @@ const icons: Record<number, [icon: string, sort: number]> = {
 }
 
 export default Object.fromEntries(
-  Object.entries(icons).map(([id, [icon, icon_type]]) => [id, { icon, icon_type }]),
+  Object.entries(icons).map(([id, [icon, icon_type, name = '']]) => [id, { icon, icon_type, name }]),
 )

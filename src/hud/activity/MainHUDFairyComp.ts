@@ -1,11 +1,104 @@
 import { MainHUDFairyCompUI } from '#gen/ui/MainHUD'
+import { AdType, FunctionUnLockType } from '../../common/CommonConst'
+import type { AnimationNode } from '../../core/AnimationNode'
+import { GAnim } from '../../core/GAnim'
+import { GData } from '../../core/GData'
+import { GEvent } from '../../core/GEvent'
+import { GModule } from '../../core/GModule'
+import { GServer } from '../../core/GServer'
+import { GTime } from '../../core/GTime'
+import { Handler } from '../../core/Handler'
+import { SimpleTool } from '../../core/SimpleTool'
+import { type Tween, tween } from '../../engine/tween'
+import { MainHUDGE } from '../home/MainHUDGE'
 
-/** Flies about the home screen while a daily gift waits. */
+/** Where it flies, around the component's place. */
+const places = [-330, -130, 50, 200, 300].flatMap(x => [-230, -130, -30, 70].map(y => ({ x, y })))
+/** Design pixels a second. */
+const speed = 100
+const restMs = 3000
+
+/** Flies about the home screen while a daily gift waits; a tap on it opens the gift. */
 export class MainHUDFairyComp extends MainHUDFairyCompUI {
-  addListeners() {}
+  private fairy?: AnimationNode
+  private flight?: Tween
+  /** In seconds: the pause before the next visit begins here. */
+  private goneAt = GServer.systemTime
 
-  removeListeners() {}
+  override onCreate() {
+    this.nd_fairy.touchable = false
+    this.nd_fairy.on('tap', () => GModule.openPanel('ActivityDaily', 'ActAdGiftPanel', { param: 0 }))
+  }
+
+  override onDispose() {
+    this.removeListeners()
+  }
+
+  addListeners() {
+    GEvent.on(MainHUDGE.EVENT_MAINHUD_AD_GIFT_CLOSE, this, this.hideAnim)
+  }
+
+  removeListeners() {
+    GEvent.off(MainHUDGE.EVENT_MAINHUD_AD_GIFT_CLOSE, this, this.hideAnim)
+    GTime.clearAll(this)
+    this.flight?.kill()
+  }
 
   /** With each show of the home screen. */
-  setInfo() {}
+  setInfo() {
+    GTime.clearAll(this)
+    if (!GData.myUserInfoPool.getFunctionUnlock(FunctionUnLockType.ACT_DAILY)) return this.leave()
+    GTime.loop(1000, this, this.refresh)
+    if (this.fairy) this.rest()
+  }
+
+  private refresh() {
+    const { todayNum } = GData.myActDailyDataPool
+    const pause = GData.aaa.sADDataPool.getLine(AdType.DAILY_FREE_AD)!.cd
+    if (todayNum <= 0) this.leave()
+    else if (!this.fairy && GServer.systemTime - this.goneAt > pause) this.showAnim()
+  }
+
+  private showAnim() {
+    const { x, y } = SimpleTool.randomOne(places)!
+    this.nd_fairy.setPosition(x, y)
+    this.nd_fairy.touchable = true
+    const onLoaded = (node: AnimationNode) => node.playUnitAnim('idle')
+    this.fairy = GAnim.getUnitAnimSpineNode(
+      'xiayouling',
+      undefined,
+      undefined,
+      this.nd_fairy,
+      Handler.create(null, onLoaded),
+    )
+    this.rest()
+  }
+
+  /** The gift was taken. */
+  private hideAnim() {
+    this.leave()
+    this.goneAt = GServer.systemTime
+    GData.myActDailyDataPool.todayNum--
+  }
+
+  private leave() {
+    this.flight?.kill()
+    this.fairy?.release()
+    this.fairy = undefined
+    this.nd_fairy.touchable = false
+  }
+
+  private rest() {
+    GTime.once(restMs, this, this.fly, null, true)
+  }
+
+  private fly() {
+    if (!this.fairy) return
+    const { nd_fairy } = this
+    const goal = SimpleTool.randomOne(places)!
+    const [across, down] = [goal.x - nd_fairy.x, goal.y - nd_fairy.y]
+    nd_fairy.scaleX = across < 0 ? -1 : 1
+    const milliseconds = (Math.hypot(across, down) / speed) * 1000
+    this.flight = tween(nd_fairy, goal, milliseconds, { onEnd: () => this.rest() })
+  }
 }

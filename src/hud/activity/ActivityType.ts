@@ -1,0 +1,22 @@
+/** Icons of the home screen: keys of the Activity table. */
+export enum ActivityType {
+  DAILY = 1,
+  NEWGIFT = 2,
+  SEVENLOGIN = 5,
+  FUND = 6,
+  LIMIT = 7,
+  SECT = 8,
+  SHIMO_ACT = 9,
+  FAIRY_ACT = 10,
+  CICLE = 11,
+  KNIGHT = 12,
+  DIG = 13,
+  ACTPASS = 14,
+  FACEBOOK = 15,
+  SHIMOGIFT = 16,
+  FUND_LIMIT = 17,
+  ZARNUZHILV = 18,
+  ZARNUKEY = 19,
+  MINISGIN = 20,
+  FOREST_BOX = 21,
+}

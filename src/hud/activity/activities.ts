@@ -1,0 +1,154 @@
+import { FunctionUnLockType as Gate } from '../../common/CommonConst'
+import { GData } from '../../core/GData'
+import { GServer } from '../../core/GServer'
+import { RedPoint } from '../RedPoint'
+import { ActivityType } from './ActivityType'
+import { activityPools as pools } from './activityPools'
+
+/** What stands behind an icon. */
+export interface Activity {
+  gate?: Gate
+  redPoint?: RedPoint
+  /** Whether there is something to show; always, for those that do not say. */
+  isOpen?(): boolean
+  /** A Notice row that is shown in place of the panel. */
+  refusal?(): number | undefined
+  module: string
+  /** None for one that has closed while its icon still stood. */
+  panel: string | (() => string | undefined)
+}
+
+const hour = 3600
+const isUnlocked = (gate: Gate) => () => GData.myUserInfoPool.getFunctionUnlock(gate)
+
+/** For ten hours before the end of an event nobody gets in: its ranks are settled. */
+const settling = (deadline = 0) => {
+  const left = GServer.getCountDown(deadline)
+  return left > 38 * hour && left < 48 * hour ? 250 : undefined
+}
+
+function hasNewGift() {
+  const { newGiftIndex } = pools.myActDailyDataPool
+  return newGiftIndex !== undefined && !!GData.aaa.sActPlayerBenefitsDataPool.getLine(newGiftIndex + 1)
+}
+
+export const activities: { [type: number]: Activity } = {
+  [ActivityType.NEWGIFT]: {
+    gate: Gate.ACT_NEWPLAYER,
+    isOpen: hasNewGift,
+    module: 'ActivityDaily',
+    panel: 'ActNewGiftPanel',
+  },
+  [ActivityType.SEVENLOGIN]: {
+    gate: Gate.ACT_SEVEN,
+    redPoint: RedPoint.MODULE_NEWACT,
+    isOpen: () => !!pools.myActivityDataPool?.getActChekIn,
+    module: 'ActivityXFHD',
+    panel: 'ActivityXFHDPanel',
+  },
+  [ActivityType.FUND]: {
+    gate: Gate.ACT_DAILY_GIFT,
+    redPoint: RedPoint.MODULE_ACTGIFT,
+    module: 'ActivityDaily',
+    panel: 'ActGiftListPanel',
+  },
+  [ActivityType.LIMIT]: {
+    gate: Gate.ACT_LIMIT_GIFT,
+    isOpen: () => GData.myActDailyDataPool.curLimitGifts.length > 0,
+    refusal: () => (GData.myActDailyDataPool.curLimitGifts.length ? undefined : 178),
+    module: 'ActivityDaily',
+    panel: 'ActLimitPanel',
+  },
+  [ActivityType.SECT]: {
+    gate: Gate.ACT_SECT,
+    redPoint: RedPoint.MODULE_ACTSECT,
+    isOpen: () => !pools.myActDailyDataPool.scetFinishedData?.sect_id,
+    module: 'ActivityDaily',
+    panel: 'ActSectPanel',
+  },
+  [ActivityType.SHIMO_ACT]: {
+    gate: Gate.ACT_SHIMO,
+    redPoint: RedPoint.MODULE_ACTSHIMO,
+    isOpen: () => !!pools.myActShimoDataPool?.isOpen,
+    refusal: () => settling(pools.myActShimoDataPool?.mineDeadline),
+    module: 'ActShimo',
+    panel: 'ActShimoMainPanel',
+  },
+  [ActivityType.FAIRY_ACT]: {
+    gate: Gate.ACT_FAIRY,
+    redPoint: RedPoint.MODULE_ACTFAIRY,
+    isOpen: () => !!pools.myFairyActDataPool?.isOpen,
+    refusal: () => settling(pools.myFairyActDataPool?.actGarden?.dead_line),
+    module: 'FairyAct',
+    panel: 'FairyActPanel',
+  },
+  [ActivityType.CICLE]: {
+    gate: Gate.ACT_CIRCLE,
+    redPoint: RedPoint.MODULE_ACTCIRCLE,
+    isOpen: () => !!pools.myActivityCircleDataPool?.isOpen,
+    module: 'ActivityCircle',
+    panel: 'ActCirclePanel',
+  },
+  [ActivityType.KNIGHT]: {
+    gate: Gate.KNIGHT_TITLE,
+    redPoint: RedPoint.MODULE_ACTKNIGHT,
+    module: 'ActKnight',
+    panel: 'ActKnightPanel',
+  },
+  [ActivityType.DIG]: {
+    gate: Gate.ACT_DIG,
+    redPoint: RedPoint.MODULE_ACTDIG,
+    isOpen: () => !!pools.myActDigDataPool?.isOpen,
+    refusal: () => settling(pools.myActDigDataPool?.deadline),
+    module: 'ActDig',
+    panel: 'ActDigPanel',
+  },
+  [ActivityType.ACTPASS]: {
+    gate: Gate.ActivityPass,
+    redPoint: RedPoint.MODULE_ACTPASS_ENTRY,
+    isOpen: () => !!pools.myActivityPassDataPool?.isOpen,
+    module: 'ActivityPass',
+    panel: 'ActPassPanel',
+  },
+  [ActivityType.FACEBOOK]: { module: 'FaceBook', panel: 'FaceBookPanel' },
+  [ActivityType.SHIMOGIFT]: {
+    gate: Gate.SHIMOGIFT,
+    isOpen: isUnlocked(Gate.SHIMOGIFT),
+    module: 'MaoXian',
+    panel: 'MaoXianShiMoRewardPanel',
+  },
+  [ActivityType.FUND_LIMIT]: {
+    gate: Gate.ACT_FUND_LIMIT,
+    redPoint: RedPoint.MODULE_ACTLIMITFUND,
+    isOpen: () => (pools.myActDailyDataPool.isLimitFundOpen?.() ?? -1) !== -1,
+    module: 'ActivityDaily',
+    panel: 'ActLimitFundPanel',
+  },
+  [ActivityType.ZARNUZHILV]: {
+    gate: Gate.ZRZL,
+    redPoint: RedPoint.MODULE_ACTZRZL_ENTRY,
+    isOpen: isUnlocked(Gate.ZRZL),
+    module: 'ActZRZL',
+    panel: 'ActZRZLPanel',
+  },
+  [ActivityType.ZARNUKEY]: {
+    gate: Gate.ZRKEY,
+    redPoint: RedPoint.MODULE_ACTZRKEY_ENTRY,
+    isOpen: isUnlocked(Gate.ZRKEY),
+    module: 'ActZRKey',
+    panel: () => ((pools.myActZRDataPool?.zrKeyData.length ?? 0) > 1 ? 'ActZRKeyUpPanel' : 'ActZRKeyPanel'),
+  },
+  [ActivityType.MINISGIN]: {
+    gate: Gate.MINISGIN,
+    redPoint: RedPoint.MODULE_ACTMINI,
+    isOpen: () => !!pools.myActivityPassDataPool?.isActMiniOpen,
+    module: 'ActivityPass',
+    panel: () => (pools.myActivityPassDataPool?.isActMiniOpen ? 'ActMiniPanel' : undefined),
+  },
+  [ActivityType.FOREST_BOX]: {
+    gate: Gate.FOREST_BOX,
+    redPoint: RedPoint.MODULE_ACTFORESTBOX,
+    module: 'ActForestBox',
+    panel: 'ActForestBoxPanel',
+  },
+}
