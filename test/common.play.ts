@@ -3,7 +3,19 @@ import { beforeEach, expect, test } from 'vitest'
 import { open } from './browser'
 import type { CommonPage } from './pages/common'
 
-declare const { clock, Component, flightPlaces, GData, GEvent, GFun, GStage, Handler }: CommonPage
+declare const {
+  clock,
+  Component,
+  flightPlaces,
+  gain,
+  GData,
+  GEvent,
+  GFun,
+  GModule,
+  GStage,
+  GView,
+  Handler,
+}: CommonPage
 
 /** What the callbacks of questions said. */
 declare const answers: string[]
@@ -19,15 +31,6 @@ const said = () => page.evaluate(() => answers.splice(0))
 const tap = (button: string) =>
   page.locator('[data-ui="Common/CommonTip"]').getByText(button).filter({ visible: true }).click()
 const dialog = () => page.locator('[data-ui="Common/CommonTip"] .window')
-const pass = (milliseconds: number) => page.evaluate(time => clock.advance(time), milliseconds)
-const gain = (op: number, ids: number[], sp: number[] = []) =>
-  page.evaluate(
-    ([op, ids, sp]) => {
-      const items = (ids: number[]) => ids.map(id => ({ clazz: 1, id, num: 10 * id }))
-      GEvent.dispatch('EVENT_COMMON_REWARD', { op, items: items(ids), sp: items(sp) })
-    },
-    [op, ids, sp] as const,
-  )
 
 test('a question that asks the next one: both are answered, once', async () => {
   await page.evaluate(() => {
@@ -71,35 +74,38 @@ test('who does not want to be asked again is not, until the next login', async (
 })
 
 test('toasts stand below each other, rise and go', async () => {
-  const count = () => page.evaluate(() => GStage.getLayer('pop').children.length)
-  const places = await page.evaluate(() =>
-    ['one', 'two', 'three'].map(text => GFun.showMessage(text)).map(line => line!.y),
-  )
-  expect(places).toEqual([200, 250, 300])
-  await pass(1800)
-  expect(await count()).toBe(3)
-  await pass(300)
-  expect(await count()).toBe(0)
-  expect(await page.evaluate(() => GFun.showMessage('again')!.y)).toBe(200)
+  const seen = await page.evaluate(() => {
+    const count = () => GStage.getLayer('pop').children.length
+    const places = ['one', 'two', 'three'].map(text => GFun.showMessage(text)!.y)
+    clock.advance(1800)
+    const rising = count()
+    clock.advance(200)
+    return [places, rising, count(), GFun.showMessage('again')!.y]
+  })
+  expect(seen).toEqual([[200, 250, 300], 3, 0, 200])
 })
 
 test('rewards: special ones first, then from plain to precious; a tap or the time closes them', async () => {
   const panel = page.locator('[data-ui="Common/RewardPanel"]')
-  await gain(3, [2, 1], [2])
+  await page.evaluate(() => gain(3, [2, 1], [2]))
   await panel.waitFor()
   expect(await panel.locator('[name=lbl_count]').allInnerTexts()).toEqual(['20', '10', '20'])
   await page.mouse.click(375, 1250)
   await panel.waitFor({ state: 'hidden' })
 
-  await gain(50, [1])
-  await panel.waitFor()
-  await pass(2000)
-  expect(await panel.isVisible()).toBe(true)
-  await pass(1100)
-  await panel.waitFor({ state: 'hidden' })
+  const open = await page.evaluate(() => {
+    gain(50, [1])
+    return [1, 2, 3, 4].map(() => {
+      clock.advance(1010)
+      return GView.isShowUI('RewardPanel')
+    })
+  })
+  expect(open).toEqual([true, true, true, false])
 
-  await gain(81, [1])
-  await gain(90, [2])
+  await page.evaluate(() => {
+    gain(81, [1])
+    gain(90, [2])
+  })
   expect(await panel.isVisible()).toBe(false)
   await page.evaluate(() => GEvent.dispatch('EVENT_LOTTERY_EFFECT_END'))
   await panel.waitFor()
@@ -107,39 +113,72 @@ test('rewards: special ones first, then from plain to precious; a tap or the tim
 })
 
 test('gold flies to its counter; without one on the screen it is shown like other rewards', async () => {
-  const icons = page.locator('[data-ui="Common/ItemRewardComp"]')
-  const panel = page.locator('[data-ui="Common/RewardPanel"]')
-  await page.evaluate(() => {
-    for (const [place, x] of [
-      ['summonReward', 100],
-      ['gold', 600],
-    ] as const) {
+  const seen = await page.evaluate(() => {
+    for (const place of ['summonReward', 'gold'] as const) {
       const component = GStage.getLayer('scene').addChild(new Component())
-      Object.assign(component, { width: 50, height: 50, x, y: x })
+      component.width = 50
       flightPlaces.set(place, () => component)
     }
+    const count = () => document.querySelectorAll('[data-ui="Common/ItemRewardComp"]').length
+    gain(45, [1])
+    const flying = count()
+    for (let second = 0; second < 3; second++) clock.advance(1000)
+    const landed = count()
+    const before = GView.isShowUI('RewardPanel')
+    flightPlaces.delete('gold')
+    gain(45, [1])
+    return [flying, landed, before, GView.isShowUI('RewardPanel')]
   })
-  await gain(45, [1])
-  expect(await icons.count()).toBe(10)
-  await pass(1000)
-  await pass(1000)
-  await pass(1000)
-  expect([await icons.count(), await panel.isVisible()]).toEqual([0, false])
-  await page.evaluate(() => flightPlaces.delete('gold'))
-  await gain(45, [1])
-  await panel.waitFor()
+  expect(seen).toEqual([10, 0, false, true])
 })
 
 test('an announcement passes once; a name in it is plain text', async () => {
-  const bar = page.locator('[data-ui="Common/HornComp"]')
   const name = '[b]{value2}[/b]'
-  await page.evaluate(name => {
+  const seen = await page.evaluate(name => {
     GEvent.dispatch('EVENT_SHOW_RACENOTIFY', { id: 1, param: [name, 'x'] })
+    const bar = document.querySelector('[data-ui="Common/HornComp"]')!
+    const text = bar.textContent
+    const isShown = [5000, 20_000].map(milliseconds => {
+      clock.advance(milliseconds)
+      return bar.isConnected
+    })
+    return [text, ...isShown]
   }, name)
-  await bar.waitFor()
-  expect(await bar.innerText()).toContain(name)
-  await pass(5000)
-  expect(await bar.isVisible()).toBe(true)
-  await pass(20_000)
-  expect(await bar.count()).toBe(0)
+  expect(seen).toEqual([expect.stringContaining(name), true, false])
+})
+
+test('each kind of fight has its playback and its result', async () => {
+  const opened = await page.evaluate(() => {
+    const log: unknown[] = []
+    GModule.openPanel = (_module, panel, options) => log.push([panel, options?.param].filter(Boolean).join())
+    GEvent.on('EVENT_SEALFIGHT_RESULT', null, () => log.push('seal'))
+    const row = { name: '', monsterid: 0, bg: '' }
+    GData.aaa.sBattleIdDataPool.getLine = id => ({ ...row, id: Number(id), battle_type: Number(id) })
+    const fight = (type: number, event = 'EVENT_MAOXIAN_FIGHT_RESULT') => {
+      GData.myUserInfoPool.onRespFight({ battle_id: type, units: [], rounds: [] })
+      GEvent.dispatch(event)
+      return log.splice(0)
+    }
+    const shown = [1, 10, 5, 3, 8].map(type => fight(type)[0])
+    // The seal trial's own switch leaves the playback out.
+    const usual = fight(8, 'EVENT_MAOXIAN_FIGHT')
+    GData.setLocalData(`FYYW_SKIPFIGHT${GData.myUserInfoPool.uid}`, '1')
+    const skipped = fight(8, 'EVENT_MAOXIAN_FIGHT')
+    // The wheel leads to the fight.
+    const waiting = fight(9, 'EVENT_MAOXIAN_FIGHT')
+    GEvent.dispatch('EVENT_LOTTERY_EFFECT_END')
+    clock.advance(1210)
+    return [...shown, usual, skipped, waiting, log]
+  })
+  expect(opened).toEqual([
+    'MaoXianResultPanel,1',
+    'MaoXianResultPanel,10',
+    'MaoXianResultPanel',
+    'JJCResultPanel',
+    'seal',
+    ['PvpFightPanel'],
+    ['seal'],
+    [],
+    ['PvpFightPanel'],
+  ])
 })

@@ -23,6 +23,7 @@ import { MyCommonInfoPool } from './MyCommonInfoPool'
 import { releaseReward, showReward } from './rewards/rewards'
 import { ScrollNumberEffect } from './rewards/ScrollNumberEffect'
 import { layerOfPanel, sharedPanels } from './sharedPanels'
+import { TipsDesc } from './tips/TipsDesc'
 
 /** What is shown whatever the player does: rewards, fights, announcements. */
 const events: Record<string, (name: string, data: never) => void> = {
@@ -94,7 +95,8 @@ export class Common extends ModuleBase {
 
   /** Tips open whatever the tutorial wants. */
   openTips(name: string, options: OpenOptions = {}) {
-    this.openPanel(name, options)
+    if (name === 'TipsDesc') TipsDesc.show(options.param as string)
+    else this.openPanel(name, options)
   }
 
   private onStageClick({ x, y }: UIEvent) {

@@ -15,7 +15,7 @@ interface OfferPool {
 /** Of the fight that the server has sent last. */
 function currentFight() {
   const fight = GData.myUserInfoPool.fightInfo
-  const type = GData.aaa.sBattleIdDataPool.getLine(String(fight?.battle_id))?.battle_type
+  const type = GData.aaa.sBattleIdDataPool.getLine(fight?.battle_id ?? 0)?.battle_type
   return { type, isWon: fight?.result?.win === 1 }
 }
 
@@ -36,7 +36,7 @@ const skipsTrialFights = () =>
 /** A wheel has ended; perhaps it has led to a fight. */
 export function releaseFight() {
   const pool = GData.myCommonInfoPool
-  if (!pool?.isWaitFight) return
+  if (!pool.isWaitFight) return
   pool.isWaitFight = false
   GTime.once(waitMs, null, openFight)
   GEvent.dispatch('EVENT_ACTDIG_LOCAL_FIGHTEFFECT')

@@ -10,15 +10,19 @@ import { Handler } from '../../src/core/Handler'
 import { clock } from '../../src/engine/clock'
 import { Component } from '../../src/engine/ui'
 
-const page = { clock, Component, GData, GEvent, GFun, GStage, GView, Handler, flightPlaces }
+/** What the server gives: counted items, ten times their id of each. */
+function gain(op: number, ids: number[], special: number[] = []) {
+  const items = (ids: number[]) => ids.map(id => ({ clazz: 1, id, num: 10 * id }))
+  GEvent.dispatch('EVENT_COMMON_REWARD', { op, items: items(ids), sp: items(special) })
+}
+
+const page = { clock, Component, GData, GEvent, GFun, GModule, GStage, GView, Handler, flightPlaces, gain }
 export type CommonPage = typeof page
 
 GStage.init()
 GView.init()
 clock.start()
 GData.addPools(common.pools!)
-// Packages of pictures only have no screens to load.
-GModule.moduleList.find(({ name }) => name === 'Common')!.res.length = 1
 GModule.addFiles(common.modules!)
 const onStep = () => {
   // The tables are there first, then the module.

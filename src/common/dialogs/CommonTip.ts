@@ -1,6 +1,7 @@
 import { CommonTipUI } from '#gen/ui/Common'
 import { GData } from '../../core/GData'
 import { ComfirmType, type CommonTipParam, CommonTipType, DisconnectReaseon } from '../../core/GFun'
+import { GView, OpenPanelTweenType } from '../../core/GView'
 import type { Handler } from '../../core/Handler'
 import { PanelBase } from '../../core/PanelBase'
 
@@ -13,6 +14,7 @@ const reasons: Record<DisconnectReaseon, string> = {
 
 /** A question with one or two answers. Each opening runs one callback at most, after the dialog has left. */
 export class CommonTip extends PanelBase<CommonTipUI> {
+  static view = CommonTipUI
   /** Whether a question is on the screen. */
   static isShow = false
   private onConfirm?: Handler
@@ -22,7 +24,6 @@ export class CommonTip extends PanelBase<CommonTipUI> {
   private answer?: boolean
 
   override init() {
-    this.initGui(CommonTipUI.create(), false)
     this.setFullScreen()
   }
 
@@ -60,16 +61,16 @@ export class CommonTip extends PanelBase<CommonTipUI> {
     if (answer && confirmType !== ComfirmType.NONE)
       GData.mySettingInfoPool.confirmList[confirmType] = this.baseui.btn_check.selected
     this.answer = answer
-    this.removeSelf()
+    GView.closeUI(this.name, OpenPanelTweenType.BOTTLE)
   }
 
   override onClose() {
-    super.onClose()
-    CommonTip.isShow = false
     const { answer, onConfirm, onCancel } = this
     const chosen = answer === undefined ? undefined : answer ? onConfirm : onCancel
-    // The callback may ask the next question.
+    // Whoever hears of the close may ask the next question, and so may the callback.
     this.release(chosen)
+    CommonTip.isShow = false
+    super.onClose()
     chosen?.run()
   }
 

@@ -22,8 +22,9 @@ const isRawStone = ({ itemid }: ItemStaticInfo) => itemid >= 1001 && itemid <= 1
 
 /** What the player has just gained: special items first, then the others from plain to precious. */
 export class RewardPanel extends PanelBase<RewardPanelUI> {
+  static view = RewardPanelUI
+
   override init() {
-    this.initGui(RewardPanelUI.create(), false)
     this.setFullScreen()
   }
 

@@ -49,7 +49,7 @@ export function showReward(message: RespItemGain) {
 
 /** Shows a reward that was held back until now. */
 export function releaseReward(kind: 'lotteryReward' | 'trialReward') {
-  const message = GData.myCommonInfoPool?.[kind]
+  const message = GData.myCommonInfoPool[kind]
   if (!message) {
     GLog.logD('空奖励列表，不打开面板')
     return
