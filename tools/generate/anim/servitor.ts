@@ -25,8 +25,8 @@ const actions: Actions = {
     length: 2800,
     parts: {
       ...move(
-        { '0 100': '', 50: 'translateY(4px)' },
-        { '0 100': 'rotate(-1.5deg)', 50: 'translateY(4px) rotate(1.5deg)' },
+        { '0 100': '', 50: 'translateY(-3px)' },
+        { '0 100': 'rotate(-1.5deg)', 50: 'translateY(-4px) rotate(1.5deg)' },
       ),
       eyes: { '0 87 95 100': '', 91: 'scaleY(.1)' },
       handL: { '0 100': '', 50: 'rotate(9deg)' },
@@ -35,14 +35,11 @@ const actions: Actions = {
   },
   walk: {
     length: 600,
-    parts: {
-      ...move(hop, {
-        '0 100': 'translateX(-2px) rotate(-3deg)',
-        '25 75': 'translateY(-14px)',
-        50: 'translateX(2px) rotate(3deg)',
-      }),
-      feet: hop,
-    },
+    parts: move(hop, {
+      '0 100': 'translateX(-2px) rotate(-3deg)',
+      '25 75': 'translateY(-14px)',
+      50: 'translateX(2px) rotate(3deg)',
+    }),
   },
   atk: {
     length: 600,
@@ -78,20 +75,19 @@ const patterns = {
 
 function body(main: string, second: string, height: number, pattern: keyof typeof patterns) {
   const foot = (x: number) => oval(x, -5, 15, 7.5, dark(main, 0.4))
-  return (
-    group('feet', foot(20), foot(-18)) +
-    group(
-      'all',
-      path(
-        `M-34-${height}C-40-${height * 0.7} -50-${height * 0.42} -46-24C-42-4 42-4 46-24C50-${height * 0.42} 40-${height * 0.7} 34-${height}Q0-${height + 14} -34-${height}Z`,
-        main,
-      ),
-      path(
-        `M20-${height + 5}L34-${height}C40-${height * 0.7} 50-${height * 0.42} 46-24C43-12 20-8 4-9C38-22 34-${height * 0.6} 20-${height + 5}Z`,
-        dark(main, 0.1),
-      ),
-      patterns[pattern](second),
-    )
+  return group(
+    'all',
+    foot(20),
+    foot(-18),
+    path(
+      `M-34-${height}C-40-${height * 0.7} -50-${height * 0.42} -46-24C-42-4 42-4 46-24C50-${height * 0.42} 40-${height * 0.7} 34-${height}Q0-${height + 14} -34-${height}Z`,
+      main,
+    ),
+    path(
+      `M20-${height + 5}L34-${height}C40-${height * 0.7} 50-${height * 0.42} 46-24C43-12 20-8 4-9C38-22 34-${height * 0.6} 20-${height + 5}Z`,
+      dark(main, 0.1),
+    ),
+    patterns[pattern](second),
   )
 }
 
