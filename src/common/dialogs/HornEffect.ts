@@ -9,8 +9,8 @@ export enum HornType {
   OTHER,
 }
 
-/** Between the name plate and the chat line of the home screen. */
-const top = 152
+/** Between the name plate, the counters and the chat line of the home screen. */
+const place = { x: 128, y: 150 }
 const gap = 40
 const pixelsPerSecond = 100
 const mostOthers = 20
@@ -65,7 +65,7 @@ function showBar() {
   if (!bar.parent) {
     GStage.getLayer('top').addChild(bar)
     bar.touchable = false
-    bar.setPosition(GStage.halfScreenWidth - bar.width / 2, top + UiKitTool.safeAreaY)
+    bar.setPosition(place.x, place.y + UiKitTool.safeAreaY)
   }
   return bar
 }
