@@ -12,20 +12,13 @@ import {
 import { open } from './browser'
 
 const home = '[data-ui="MainHUD/MainHUDPanel"]'
-const full = '当前服务器爆满，请更换区服后重试'
 
 async function logIn(page: Page, account: string) {
   await page.locator('[name=input_username]').fill(account)
   await page.locator('[name=combo_agree]').click()
   await page.locator('[name=btn_login]').click()
-  await closeNotices(page)
-}
-
-/** News open by themselves, once on each device. */
-async function closeNotices(page: Page) {
-  await page.locator('[name=btn_enter]').waitFor()
-  const window = page.locator('[data-ui="Setting/SettingGongGaoPanel"]')
-  if (await window.isVisible()) await window.locator('[name=btn_close]').click()
+  // What is new comes up once on a device.
+  await page.locator('[data-ui="Setting/SettingGongGaoPanel"] [name=btn_close]').click()
 }
 
 /** Changes what the account service says of the servers. */
@@ -39,15 +32,16 @@ const changeServers = (page: Page, change: (data: { isdebuguser: boolean }) => v
 
 test('a first visit agrees and names an account; the next one takes two taps', async () => {
   const page = await open()
+  const reminder = page.getByText('请先阅读并同意用户协议与隐私政策').waitFor()
   await page.locator('[name=btn_login]').click()
-  await page.getByText('请先阅读并同意用户协议与隐私政策').waitFor()
+  await reminder
   await logIn(page, 'returning')
   await page.locator('[name=btn_enter]').click()
   await page.locator(home).waitFor()
 
   await page.reload()
   await page.locator('[name=btn_login]').click()
-  await expect.poll(() => page.locator('[name=lbl_servername]').textContent()).toBe('晨星')
+  await page.locator('[name=lbl_servername]', { hasText: '晨星' }).waitFor()
   await page.locator('[name=btn_enter]').click()
   await page.locator(home).waitFor()
 })
@@ -74,8 +68,9 @@ test('only debug accounts enter a server under maintenance', async () => {
     data.isdebuguser = false
   })
   await logIn(page, 'patient')
+  const refusal = page.getByText('服务器维护中，请稍后再来').waitFor()
   await page.locator('[name=btn_enter]').click()
-  await page.getByText('服务器维护中，请稍后再来').waitFor()
+  await refusal
   await page.unrouteAll()
   await page.locator('[name=btn_change]').click()
   await page.locator('[name=btn_login]').click()
@@ -84,9 +79,11 @@ test('only debug accounts enter a server under maintenance', async () => {
   await detail
 })
 
-/** Stands in for a game server that answers a login with one message, or hangs up at once. */
-const answerLogin = (page: Page, answer?: ResponseName, fields = {}) =>
-  page.routeWebSocket(/\/ser\?psid=devtest1$/, socket => {
+/** Stands in for a game server: it answers a login with one message, or hangs up at once. */
+async function answerLogins(page: Page) {
+  const next: { answer?: ResponseName; code?: number } = {}
+  await page.routeWebSocket(/\/ser\?psid=devtest1$/, socket => {
+    const { answer, code } = next
     if (!answer) return void socket.close()
     const dict = { ReqLogin: 1, [answer]: 2 }
     socket.onMessage(data => {
@@ -96,30 +93,35 @@ const answerLogin = (page: Page, answer?: ResponseName, fields = {}) =>
           socket.send(Buffer.from(encodePackage(type, Buffer.from(reply))))
         } else if (type === PackageType.data) {
           const login = decode('ReqLogin', decodeRouted(body!, 'client').body)
-          expect(login).toMatchObject({ sid: 1, client_version: '0.120(120)', user_token: '' })
+          expect(login).toMatchObject({ account: 'unlucky', sid: 1, client_version: '0.120(120)' })
           expect(login.client_keys).toHaveLength(8)
-          const message = { type: RouteType.push, route: 2, index: 1, body: encode(answer, fields) }
+          const message = { type: RouteType.push, route: 2, index: 1, body: encode(answer, { code }) }
           socket.send(Buffer.from(encodePackage(type, encodeRouted(message))))
         }
       }
     })
   })
+  return next
+}
 
-test.each([
-  { what: 'a full server', answer: 'RespLogin', code: 10, text: full },
-  { what: 'a banned role', answer: 'RespLogin', code: 9, text: '角色被封禁了，请联系管理员解锁' },
-  { what: 'an account without a role', answer: 'RespRoleNeedCreate', text: '该服务器上没有您的角色' },
-  { what: 'a server that hangs up', text: full },
-] as const)('$what says why, and the player may try again', async ({ text, ...reply }) => {
-  const { answer, code } = { answer: undefined, code: undefined, ...reply }
+test('a login that fails says why, and the player may try again', async () => {
   const page = await open()
-  await answerLogin(page, answer, { code })
+  const next = await answerLogins(page)
   await logIn(page, 'unlucky')
-  for (let attempt = 0; attempt < 2; attempt++) {
-    await page.locator('[name=btn_enter]').click()
+  const full = '当前服务器爆满，请更换区服后重试'
+  const cases = [
+    { answer: 'RespLogin', code: 9, text: '角色被封禁了，请联系管理员解锁' },
+    { answer: 'RespLogin', code: 10, text: full },
+    { answer: 'RespRoleNeedCreate', text: '该服务器上没有您的角色' },
+    { text: full },
+  ] as const
+  for (const { text, ...reply } of cases) {
+    Object.assign(next, { answer: undefined, code: undefined }, reply)
     const toast = page.getByText(text)
-    await toast.first().waitFor()
-    await expect.poll(() => toast.count()).toBe(0)
+    const shown = toast.waitFor()
+    await page.locator('[name=btn_enter]').click()
+    await shown
+    await toast.waitFor({ state: 'detached' })
+    expect(await page.locator('[data-layer=loading] > *').count()).toBe(0)
   }
-  expect(await page.locator('[data-layer=loading] > *').count()).toBe(0)
 })

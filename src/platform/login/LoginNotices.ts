@@ -13,7 +13,8 @@ const longestWait = 5000
 /** The announcements of the login screen: they come by themselves once, then when the player asks. */
 export class LoginNotices {
   private reply?: NoticeReply
-  private isAsked = false
+  /** What to do when they come. */
+  private next?: () => void
 
   listen() {
     GEvent.on(LoginGE.EVENT_NOTICE_DETAIL, this, this.onReply)
@@ -26,7 +27,10 @@ export class LoginNotices {
 
   /** Only what nobody has seen on this device: a returning player goes straight on. */
   showNew() {
-    if (!this.reply?.data?.length) return
+    if (!this.reply) {
+      this.waitFor(this.showNew)
+      return
+    }
     const seen = SimpleTool.md5(JSON.stringify(this.reply.data))
     if (GData.getLocalData('notice', '', false) === seen) return
     GData.setLocalData('notice', seen, false)
@@ -35,25 +39,27 @@ export class LoginNotices {
 
   show() {
     const { reply } = this
-    if (!reply) {
-      this.isAsked = true
-      GLoading.showMsg('Loading...', 50, 100, LoadingType.MOUDLE)
-      GTime.once(longestWait, this, this.stopWaiting, null, true)
-    } else if (reply.code === 200 && reply.data?.length) {
+    if (!reply) this.waitFor(this.show)
+    else if (reply.code === 200 && reply.data?.length)
       GModule.openPanel('Setting', 'SettingGongGaoPanel', { param: reply })
-    }
+  }
+
+  private waitFor(next: () => void) {
+    this.next = next
+    GLoading.showMsg('Loading...', 50, 100, LoadingType.MOUDLE)
+    GTime.once(longestWait, this, this.stopWaiting, null, true)
   }
 
   private onReply(_: string, reply: NoticeReply) {
     this.reply = reply
-    if (!this.isAsked) return
+    const { next } = this
     this.stopWaiting()
-    this.show()
+    next?.call(this)
   }
 
   private stopWaiting() {
     GTime.clear(this, this.stopWaiting)
-    if (this.isAsked) GLoading.removeLoading()
-    this.isAsked = false
+    if (this.next) GLoading.removeLoading()
+    this.next = undefined
   }
 }

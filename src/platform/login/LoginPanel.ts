@@ -124,7 +124,7 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
   private onLogin() {
     if (!this.checkAgreement()) return
     if (GPlatform.checkNeedSDKLogin(true)) {
-      if (GPlatform.operation_plat === GamePlatChannel.ZELPO) this.lockButton()
+      if (GPlatform.isZelpoSDKInited) this.lockButton()
       return
     }
     const account = this.baseui.input_username.text.trim()

@@ -1,0 +1,141 @@
+import { createHash } from 'node:crypto'
+import type { Page } from 'playwright-core'
+import { expect, inject, test } from 'vitest'
+import { open } from './browser'
+
+const game = inject('game')
+const home = '[data-ui="MainHUD/MainHUDPanel"]'
+const android = { userAgent: 'Mozilla/5.0 (Linux; Android 14; wv)' }
+const md5 = (text: string) => createHash('md5').update(text).digest('hex')
+
+const manifest = {
+  version: '1.0.9',
+  remoteVersionUrl: `${game}remote/project.json`,
+  packageUrl: `${game}remote/`,
+  assets: { 'old.txt': { md5: md5('old'), size: 3 }, 'same.txt': { md5: md5('same'), size: 4 } },
+}
+
+/** The app around the page: it keeps what it is asked, and says what it is at the second question. */
+async function openInApp(config: Record<string, string>) {
+  const calls: [name: string, text: string][] = []
+  let questions = 0
+  const page = await open('api/contract?id=1166', android)
+  await page.exposeFunction('askHost', (name: string, text: string) => {
+    calls.push([name, text])
+    return name === 'getGameConfig' && ++questions > 1 ? JSON.stringify({ app_isLatest: '1', ...config }) : ''
+  })
+  await page.addInitScript('hostApp = { call: askHost }')
+  await page.route('**/files.json', async route => {
+    const files = await (await route.fetch()).json()
+    await route.fulfill({ json: { ...files, project: 'project.json' } })
+  })
+  await page.route('**/project.json', route => route.fulfill({ json: manifest }))
+  await page.route('**/appversion.php?*', route =>
+    route.fulfill({ json: { code: 1, data: { version_min_code: 29 } } }),
+  )
+  const names = () => calls.map(([name]) => name)
+  const hears = (name: string) => expect.poll(names, { timeout: 20_000 }).toContain(name)
+  const said = (name: string) => calls.filter(call => call[0] === name).map(([, text]) => JSON.parse(text))
+  return { page, names, hears, said }
+}
+
+const tell = (page: Page, message: object) =>
+  page.evaluate(`GPlatform.fromNativeCall(${JSON.stringify(JSON.stringify(message))})`)
+
+test('the host app logs the player in, and hears of the role', async () => {
+  const { page, names, hears, said } = await openInApp({
+    operation_plat: 'google',
+    operation_channel: 'store',
+    app_version: '0.29',
+    report_url: `${game}report`,
+  })
+  const events: string[] = []
+  await page.route('**/report', route => {
+    events.push(route.request().postDataJSON().event)
+    return route.fulfill()
+  })
+  const checks: URLSearchParams[] = []
+  await page.route('**/loginsdk.php?*', route => {
+    checks.push(new URL(route.request().url()).searchParams)
+    const data = { account: 'app player', nickname: '', apitoken: '', apitime: '', isdebuguser: false }
+    return route.fulfill({ json: { code: 1, data } })
+  })
+  await page.evaluate(() => localStorage.setItem('combo_agree', '1'))
+  await page.goto(game)
+  // The agreement of the last visit lets the login begin by itself.
+  await hears('login')
+  const login = { name: 'loginok', uid: '7', token: 'x&y=1' }
+  await tell(page, login)
+  await page.locator('[data-ui="Setting/SettingGongGaoPanel"] [name=btn_close]').click()
+  await page.locator('[name=btn_enter]').click()
+  await page.locator(home).waitFor()
+
+  expect(Object.fromEntries(checks[0]!)).toEqual({
+    plat: 'google',
+    channel: 'store',
+    test: '0',
+    data: JSON.stringify(login),
+  })
+  const reports = said('onSDKFunction')
+  expect(reports.map(({ subFunctionName, situation }) => [subFunctionName, situation])).toEqual([
+    ['onPlayerReport', 1],
+    ['onPlayerReport', 2],
+  ])
+  expect(names()).not.toContain('updateApk')
+  expect(events).toEqual(['start_loading', 'finish_loading'])
+})
+
+test('the publisher is made ready first, then logs in, and hears who plays', async () => {
+  const { page, names, hears, said } = await openInApp({ operation_plat: 'zelpo', app_version: '0.30' })
+  await page.goto(game)
+  await page.locator('[name=combo_agree]').click()
+  await page.locator('[name=btn_login]').click()
+  await hears('zelpoSDKInit')
+  await tell(page, { name: 'zelpoInitSuccess' })
+  expect(names()).not.toContain('zelpoLogin')
+  await page.locator('[name=btn_login]').click()
+  await hears('zelpoLogin')
+  await tell(page, { name: 'zelpoLoginSuccess', userId: 'publisher player', token: 'secret' })
+  await page.locator('[data-ui="Setting/SettingGongGaoPanel"] [name=btn_close]').click()
+  await page.locator('[name=btn_enter]').click()
+  await page.locator(home).waitFor()
+
+  const uploads = () => said('onSDKFunction').filter(call => call.subFunctionName === 'zelpoUploadRole')
+  await expect.poll(uploads, { timeout: 20_000 }).toHaveLength(1)
+  expect(JSON.parse(uploads()[0].roleData)).toMatchObject({
+    roleLevel: '1',
+    serverId: '1',
+    serverName: '晨星',
+  })
+})
+
+test('an update replaces only what changed, and nothing that is not what it claims', async () => {
+  const { page, said } = await openInApp({ operation_plat: 'devtest', is_open200: '1' })
+  const remote = {
+    ...manifest,
+    version: '1.0.10',
+    searchPaths: ['asset-mote/'],
+    assets: {
+      'same.txt': manifest.assets['same.txt'],
+      'new.txt': { md5: md5('new'), size: 3 },
+      'other.txt': { md5: md5('other'), size: 5 },
+    },
+  }
+  let tries = 0
+  await page.route('**/remote/*', route => {
+    const name = new URL(route.request().url()).pathname.split('/').at(-1)
+    if (name === 'project.json') return route.fulfill({ json: remote })
+    // Damaged on the way, once.
+    return route.fulfill({ body: name === 'new.txt' && !tries++ ? 'bad' : name!.replace('.txt', '') })
+  })
+  await page.goto(game)
+  await page.getByText('更新资源完成,重新启动游戏...').waitFor()
+  const saved = said('saveFile').map(({ path, data }) => [path, Buffer.from(data, 'base64').toString()])
+  expect(saved.slice(0, -1)).toEqual([
+    ['asset-mote-incoming/other.txt', 'other'],
+    ['asset-mote-incoming/new.txt', 'new'],
+  ])
+  expect(saved.at(-1)![0]).toBe('asset-mote-incoming/project.json')
+  expect(said('moveFiles')).toEqual([{ from: 'asset-mote-incoming/', to: 'asset-mote/' }])
+  expect(said('setSearchPaths')).toEqual([['asset-mote/']])
+})
