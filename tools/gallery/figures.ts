@@ -11,16 +11,17 @@ const asked = new URLSearchParams(location.search)
 const files = Object.keys(lengths).filter(file => new RegExp(asked.get('only') ?? '').test(file))
 const shown: Animation[] = []
 
-/** A file, and how high above the ground it is placed. */
-type Layer = [path: string, height?: number]
+/** A file, how high above the ground it is placed, and how far to the right. */
+type Layer = [path: string, height?: number, x?: number]
 
 function show(section: HTMLElement, name: string, layers: Layer[], kind: string) {
   const figure = document.createElement('figure')
   figure.className = kind
   const holder = document.createElement('div')
-  for (const [path, height = 0] of layers) {
+  for (const [path, height = 0, x = 0] of layers) {
     const animation = new Animation(path)
     animation.element.style.top = `${-height}px`
+    animation.element.style.left = `${x}px`
     holder.append(animation.element)
     shown.push(animation)
   }
@@ -40,13 +41,19 @@ function section(title: string, names: string[], kind: string, layers = (name: s
 
 const starting = (start: string) => files.filter(file => file.startsWith(`unit/${start}`))
 const heroes = starting('skin')
-const some = (kind: string, i: number, height?: number): Layer[] => {
+const some = (kind: string, i: number, height?: number, x?: number): Layer[] => {
   const all = starting(kind)
-  return all.length ? [[all[i % all.length]!, height]] : []
+  return all.length ? [[all[i % all.length]!, height, x]] : []
 }
 section('Dressed', heroes, 'unit', name => {
   const i = heroes.indexOf(name)
-  return [...some('wing', i), ...some('weapon', i), [name], ...some('dun', i)]
+  return [
+    ...some('wing', i),
+    ...some('weapon', i),
+    [name],
+    ...some('companion', i, 160, -105),
+    ...some('dun', i),
+  ]
 })
 section('Servitors', starting('shimo2_'), 'unit', name => {
   const i = starting('shimo2_').indexOf(name)

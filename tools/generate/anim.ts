@@ -7,6 +7,12 @@ import { filesBelow, write } from './files'
 /** Draws the figures and effects from their short descriptions, and lists how long each action takes. */
 export const inputs = ['assets/anim', 'tools/generate/anim']
 
+/** Another figure in another size. */
+interface Variant {
+  like: string
+  size: number
+}
+
 const read = (file: string) => JSON.parse(readFileSync(file, 'utf8'))
 
 export function run() {
@@ -17,7 +23,8 @@ export function run() {
   }
   const units = new Map<string, Unit>()
   for (const file of filesBelow('assets/anim/units', '.json')) {
-    for (const [name, unit] of Object.entries<Unit>(read(file))) {
+    for (const [name, look] of Object.entries<Unit | Variant>(read(file))) {
+      const unit = 'like' in look ? ({ ...units.get(look.like), size: look.size } as Unit) : look
       units.set(name, unit)
       add(`unit/${name}`, drawUnit(unit))
     }

@@ -9,6 +9,7 @@ export interface Fairy {
   colours: [main: string, wings: string, second: string]
   ears: keyof typeof ears
   tail?: keyof typeof tails
+  size?: number
 }
 
 type Ink = { main: string; second: string }
@@ -50,7 +51,7 @@ const tails = {
 }
 
 /** A small winged creature, floating. */
-export function fairy({ colours: [main, wing, second], ears: ear, tail = 'puff' }: Fairy): Drawn {
+export function fairy({ colours: [main, wing, second], ears: ear, tail = 'puff', size = 1 }: Fairy): Drawn {
   const ink = { main, second }
   const petals =
     path('M0 0C-24-50-66-62-78-40C-82-16-40 4 0 6Z', wing, 'opacity=".9"') +
@@ -87,6 +88,6 @@ export function fairy({ colours: [main, wing, second], ears: ear, tail = 'puff' 
   return {
     actions,
     pivots: { tail: '-14px 44px' },
-    picture: `<g transform="translate(0 -84)">${group('all', group('body', `<g transform="translate(0 22)">${group('wings', petals, mirrored(petals))}</g>`, body, head))}${group('sparks', spark(-60, -44), spark(62, -30), spark(52, 52))}</g>`,
+    picture: `<g transform="scale(${size}) translate(0 -84)">${group('all', group('body', `<g transform="translate(0 22)">${group('wings', petals, mirrored(petals))}</g>`, body, head))}${group('sparks', spark(-60, -44), spark(62, -30), spark(52, 52))}</g>`,
   }
 }
