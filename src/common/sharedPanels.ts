@@ -2,11 +2,13 @@ import type { PanelBase } from '../core/PanelBase'
 import type { LayerName } from '../core/SFLayer'
 import { CommonTip } from './dialogs/CommonTip'
 import { RewardPanel } from './rewards/RewardPanel'
+import { tipPanels } from './tips/tipPanels'
 
 /** Panels that every feature opens, by name. */
 export const sharedPanels: Record<string, new () => PanelBase> = {
   CommonTip,
   RewardPanel,
+  ...tipPanels,
 }
 
 /** Where they open, unless on "gui" or where the caller says. */

@@ -1,0 +1,61 @@
+import { TipsAdSkipPanelUI } from '#gen/ui/Common'
+import { GData } from '../../core/GData'
+import { GFun } from '../../core/GFun'
+import { PanelBase } from '../../core/PanelBase'
+
+/** The store's way to buy, which also watches ads. */
+interface Store {
+  myStoreDataPool?: { reqStoreBuy(goods: number, count: number, ad: number, paysWithItem: boolean): void }
+}
+
+/** What each ad speeds up: the page, and what the paying button says. */
+const offers: { [ad: number]: [page: number, button: string] } = {
+  6: [0, '快速派遣'],
+  3: [1, '快速升级'],
+  4: [2, '快速升级'],
+}
+
+const tooExpensive = 161
+
+/** Offers to pay instead of watching an ad. */
+export class TipsAdSkipPanel extends PanelBase<TipsAdSkipPanelUI> {
+  static view = TipsAdSkipPanelUI
+  private ad = 0
+
+  override addListeners() {
+    const { btn_close, btn_confin, btn_canel } = this.baseui
+    this.onTap(btn_close, this.removeSelf)
+    this.onTap(btn_confin, this.onPay)
+    this.onTap(btn_canel, () => this.buy())
+  }
+
+  /** Key of an AD row. */
+  override beforeAdd(ad: number) {
+    const { desc, cost, daily_limit } = GData.aaa.sADDataPool.getLine(ad)!
+    const { c1, btn_confin, lbl_desc, nd_res, lbl_num } = this.baseui
+    const [page, button] = offers[ad]!
+    this.ad = ad
+    c1.page = page
+    btn_confin.title = button
+    lbl_desc.markup = desc
+    nd_res.setInfoItem(cost[0]!)
+    const used = GData.myActDailyDataPool.getAdDataById(ad).ad_num
+    lbl_num
+      .setVar('num', daily_limit - used)
+      .setVar('max', daily_limit)
+      .flushVars()
+  }
+
+  private onPay() {
+    const { cost } = GData.aaa.sADDataPool.getLine(this.ad)!
+    if (GData.myBagInfoPool.checkItemEnough(cost[0]!)) return this.buy(true)
+    GFun.showMessageNotice(tooExpensive)
+    this.removeSelf()
+  }
+
+  private buy(paysWithItem = false) {
+    const { myStoreDataPool } = GData as unknown as Store
+    myStoreDataPool?.reqStoreBuy(0, 1, this.ad, paysWithItem)
+    this.removeSelf()
+  }
+}

@@ -1,0 +1,22 @@
+import { TipsEquipCompUI } from '#gen/ui/Common'
+import { PanelBase } from '../../core/PanelBase'
+import type { MyEquipData } from '../../net/MsgStructAdapter'
+import type { TipsEquipComp } from './TipsEquipComp'
+
+export interface EquipTipParam {
+  equipData: MyEquipData
+  /** Whether to offer another look. */
+  showHuanHua?: boolean
+}
+
+export class TipsEquip extends PanelBase<TipsEquipComp> {
+  static view = TipsEquipCompUI
+
+  override addListeners() {
+    this.onTap(this.baseui, this.removeSelf)
+  }
+
+  override beforeAdd({ equipData, showHuanHua }: EquipTipParam) {
+    this.baseui.setInfo(equipData, showHuanHua)
+  }
+}

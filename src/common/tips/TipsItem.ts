@@ -1,0 +1,32 @@
+import { TipsItemUI } from '#gen/ui/Common'
+import { GData } from '../../core/GData'
+import { PanelBase } from '../../core/PanelBase'
+import type { MyItemData } from '../../tables'
+import { CommonFunction } from '../CommonFunction'
+import { IconSize } from '../icons/IconItem'
+import type { ItemStaticInfo } from '../itemInfo'
+
+/** Gems have neither a name nor a picture of their own: what sets them apart is their level. */
+const nameOf = ({ name, level }: ItemStaticInfo) => name || `${level}级宝石`
+
+/** What a counted item is, and all that have no tip of their own. */
+export class TipsItem extends PanelBase<TipsItemUI> {
+  static view = TipsItemUI
+
+  override addListeners() {
+    this.onTap(this.baseui, this.removeSelf)
+  }
+
+  override beforeAdd(item: MyItemData) {
+    const info = GData.myBagInfoPool.getItemStaticInfo(item)
+    const { nd_item, lbl_name, lbl_desc } = this.baseui
+    nd_item.setInfo(item, IconSize.SIZE100, true, false)
+    nd_item.visible = !!info?.icon
+    lbl_name.markup = info ? nameOf(info) : ''
+    lbl_name.color = CommonFunction.getQualityColor(info?.quality ?? 0)
+    lbl_desc.markup = info?.desc ?? ''
+    // Some classes have no description but their name.
+    lbl_desc.visible = !!info?.desc && info.desc !== info.name
+    lbl_desc.element.scrollTop = 0
+  }
+}

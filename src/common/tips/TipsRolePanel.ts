@@ -1,0 +1,49 @@
+import { TipsRolePanelUI } from '#gen/ui/Common'
+import { PanelBase } from '../../core/PanelBase'
+import type { Row } from '../../tables'
+import type { ItemStaticInfo } from '../itemInfo'
+import { PvpUnitSkinAdapter } from '../looks/PvpUnitSkinAdapter'
+import { sortedAttributes } from './rows/showAttribute'
+
+/** One of them is there. */
+export interface LookTipParam {
+  avatar?: ItemStaticInfo | null
+  avatarFrame?: ItemStaticInfo | null
+  title?: ItemStaticInfo | null
+}
+
+/** Pages of `c1`. */
+enum Look {
+  FASHION,
+  FRAME,
+  TITLE,
+}
+
+/** A fashion, a portrait's frame or a title: how it looks, and what it gives whoever owns it. */
+export class TipsRolePanel extends PanelBase<TipsRolePanelUI> {
+  static view = TipsRolePanelUI
+  private readonly hero = new PvpUnitSkinAdapter()
+
+  override initView() {
+    this.baseui.nd_anim.addChild(this.hero.rootNode)
+  }
+
+  override addListeners() {
+    this.onTap(this.baseui.btn_close, this.removeSelf)
+  }
+
+  override beforeAdd({ avatar, avatarFrame, title }: LookTipParam) {
+    const { c1, img_frame, img_title, lbl_framename, lbl_title1, lbl_getway, ls_attr } = this.baseui
+    const { name, desc, cfg } = (avatar ?? avatarFrame ?? title)!
+    const row = cfg as Row<'Avatar'> | Row<'AvatarFrame'> | Row<'Title'>
+    const picture = `ui://IconCommon/${row.pic_name}`
+    c1.page = avatar ? Look.FASHION : avatarFrame ? Look.FRAME : Look.TITLE
+    if (avatar) this.hero.showAvatarQuick(row as Row<'Avatar'>)
+    img_frame.url = avatarFrame ? picture : ''
+    img_title.url = title ? picture : ''
+    lbl_framename.markup = lbl_title1.markup = name
+    lbl_getway.markup = desc
+    const attributes = sortedAttributes(row.attr)
+    ls_attr.show(attributes, (line, _, index) => line.setInfo(index, attributes))
+  }
+}

@@ -1,0 +1,48 @@
+import type { TreasureArtifact, TreasureArtifactRecord } from '#gen/proto'
+import { TipsTreasurePanelUI } from '#gen/ui/Common'
+import { GData } from '../../core/GData'
+import { PanelBase } from '../../core/PanelBase'
+import type { Row } from '../../tables'
+import { CommonFunction } from '../CommonFunction'
+
+export interface ArtifactTipParam {
+  cfg: Row<'Treasure'>
+  /** The one that the player holds. */
+  msg?: TreasureArtifact | null
+  /** What it could become at best. */
+  isPre?: boolean
+}
+
+/** By `treasure_type`. The last two have no place in the treasure house, and no flawless value. */
+const kinds = ['', '晶 石', '植 物', '珍 宝', '遗 物', '杂 物', '收藏品']
+const lastHoused = 4
+
+/** The best that the player has found of an artifact. */
+function bestFound(id: number) {
+  const { myTreasureDataPool } = GData as unknown as {
+    myTreasureDataPool?: { ArtifactRecord: Map<number, TreasureArtifactRecord> }
+  }
+  return myTreasureDataPool?.ArtifactRecord.get(id)?.flawless
+}
+
+export class TipsTreasurePanel extends PanelBase<TipsTreasurePanelUI> {
+  static view = TipsTreasurePanelUI
+
+  override addListeners() {
+    this.onTap(this.baseui, this.removeSelf)
+  }
+
+  override beforeAdd({ cfg, msg, isPre }: ArtifactTipParam) {
+    const { c2, nd_item, lbl_name, lbl_type, lbl_fla, ls_attr1 } = this.baseui
+    const full = GData.aaa.sConfigDataPool.getLine(76)!.parameter[0]![0]!
+    /** In ten-thousandths; nothing for one that was never found. */
+    const known = isPre ? full : (msg?.flawless ?? bestFound(cfg.id))
+    nd_item.setInfo(0, { cfg, msg })
+    lbl_name.setVar('name', cfg.name).flushVars()
+    lbl_name.color = CommonFunction.getQualityColor(cfg.quality)
+    lbl_type.setVar('value', kinds[cfg.treasure_type] ?? '').flushVars()
+    c2.page = known !== undefined && cfg.treasure_type <= lastHoused ? 0 : 1
+    lbl_fla.setVar('value', ((known ?? 0) / 100).toFixed(2)).flushVars()
+    ls_attr1.show(cfg.max_attr, (row, _, index) => row.setInfo(index, cfg.max_attr, known ?? full))
+  }
+}

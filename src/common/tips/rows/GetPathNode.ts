@@ -1,0 +1,26 @@
+import { GetPathNodeUI } from '#gen/ui/Common'
+import { GView } from '../../../core/GView'
+import type { Row } from '../../../tables'
+import { JumpType } from '../../CommonConst'
+import { CommonFunction } from '../../CommonFunction'
+
+/** A place where an item comes from, with the way there if there is one. */
+export class GetPathNode extends GetPathNodeUI {
+  private source?: Row<'Getway'>
+
+  override onCreate() {
+    this.btn_go.on('tap', this.onGo, this)
+  }
+
+  setInfo(source: Row<'Getway'>) {
+    this.source = source
+    this.lbl_name.markup = source.name
+    this.btn_go.visible = source.clicktype === JumpType.OPEN_PANEL
+  }
+
+  private onGo() {
+    const { clicktype, id } = this.source!
+    GView.removeUI('GetPathPanel')
+    CommonFunction.gotoFunction(clicktype, id)
+  }
+}

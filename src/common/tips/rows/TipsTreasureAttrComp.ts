@@ -1,0 +1,16 @@
+import { TipsTreasureAttrCompUI } from '#gen/ui/Common'
+import type { MyAttrData } from '../../../tables'
+import { CommonFunction } from '../../CommonFunction'
+import { attributeRow } from './showAttribute'
+
+export class TipsTreasureAttrComp extends TipsTreasureAttrCompUI {
+  /** Flawless in ten-thousandths. */
+  setInfo(index: number, attributes: readonly MyAttrData[], flawless: number) {
+    const attribute = attributes[index]!
+    const value = CommonFunction.fromatTreasureAttrValue(attribute, flawless / 10_000)
+    this.lbl_attr
+      .setVar('name', attributeRow(attribute.id)?.short_name ?? '')
+      .setVar('value', value)
+      .flushVars()
+  }
+}

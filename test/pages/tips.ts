@@ -1,0 +1,22 @@
+import './common'
+import { IconItemUI } from '#gen/ui/Common'
+import { GData } from '../../src/core/GData'
+import { GModule } from '../../src/core/GModule'
+import { GStage } from '../../src/core/GStage'
+import { mail } from '../../src/features/mail/feature'
+import { activity } from '../../src/hud/activity/feature'
+import type { MyItemData } from '../../src/tables'
+
+/** The one icon on the stage, which shows this item from now on. */
+function showIcon(item: MyItemData) {
+  const scene = GStage.getLayer('scene')
+  for (const icon of scene.children) icon.removeFromParent()
+  scene.addChild(IconItemUI.create()).setInfo(item)
+}
+
+const page = { GModule, showIcon }
+export type TipsPage = typeof page
+
+GData.addPools({ ...activity.pools, ...mail.pools })
+GModule.addFiles(mail.modules!)
+Object.assign(window, page)
