@@ -40,7 +40,7 @@ test('a sword that is changed while its hero walks joins in his step', async () 
   const page = await openStage()
   const times = await page.evaluate(async () => {
     const look = document.body.appendChild(document.createElement('div'))
-    await stage.loadAnimation('unitspine/skin1')
+    await Promise.all(['skin1', 'weapon2'].map(name => stage.loadAnimation(`unitspine/${name}`)))
     const hero = stage.add('unitspine/skin1', look)
     hero.play('walk', { loop: true })
     await stage.pass(250)

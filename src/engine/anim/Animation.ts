@@ -67,16 +67,21 @@ export class Animation extends Component {
     const known = this.drawing?.lengths ?? {}
     const action = this.action! in known ? this.action! : (Object.keys(known)[0] ?? '')
     const { dataset, style } = this.element
+    const isFigure = this.path.startsWith('unit')
+    const again = dataset.action === action
     dataset.action = action
     dataset.skin = skin
     style.setProperty('--speed', String(speed))
     style.setProperty('--passes', loop ? 'infinite' : '1')
 
-    this.beat = (loop && this.beatOfLook()) || {
+    this.beat = (loop && isFigure && this.beatOfLook()) || {
       drawn: Number(document.timeline.currentTime),
       since: clock.now,
     }
-    for (const motion of this.shadow.getAnimations()) motion.startTime = this.beat.drawn
+    // Otherwise the style sheet starts them by itself, with the next frame.
+    if (isFigure || again) {
+      for (const motion of this.shadow.getAnimations()) motion.startTime = this.beat.drawn
+    }
 
     this.passEnd = this.beat.since
     this.toNextPass()
