@@ -80,7 +80,7 @@ export class Accounts {
     const token = this.tickets.issue(id)
     return {
       code: 200,
-      data: { id, sid: id, name: server.name, ip: hostname, port: Number(port || 80), token },
+      data: { id, sid: id, name: server.name, ip: hostname, port: Number(port), token },
     }
   }
 

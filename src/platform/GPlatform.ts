@@ -118,6 +118,8 @@ export class GPlatform {
     GLanguage.platform = GPlatform
     if (GPlatform.isWeChat()) WetChatUtils.init()
     else if (GPlatform.isPhone()) {
+      // Nobody can read the console of a web view there.
+      if (GPlatform.isIos()) GLog.toHost = text => void GPlatform.toNativeCall('consoleLog', text)
       Object.assign(globalThis, {
         GPlatform: { fromNativeCall },
         GPlatformReady: true,

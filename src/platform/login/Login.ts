@@ -1,4 +1,5 @@
 import { LoginBinder } from '#gen/ui/LoginBinder'
+import { GSound } from '../../core/GSound'
 import { GStage } from '../../core/GStage'
 import { ModuleBase } from '../../core/ModuleBase'
 import { DebugLoginPanel } from './DebugLoginPanel'
@@ -16,5 +17,9 @@ export class Login extends ModuleBase {
 
   override start() {
     GStage.changeScene('Login')
+  }
+
+  override update() {
+    GSound.playBgm('bg_main')
   }
 }

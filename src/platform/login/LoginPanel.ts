@@ -118,6 +118,7 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
 
   private onSdkTimeout() {
     this.baseui.c2.page = Step.SDK
+    this.baseui.t0.stop()
     this.unlockButton()
   }
 
@@ -152,6 +153,7 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
   private onAccount() {
     this.notices.showNew()
     GTime.clear(this, this.onSdkTimeout)
+    this.baseui.t0.stop()
     this.unlockButton()
     remember('combo_agree', '1')
     GPlatform.reqServerList(GPlatform.userId)
