@@ -10,7 +10,7 @@ export class GTime {
   private static timers: Timer[] = []
   private static readonly events = new Map<string, TimerEvent>()
   static {
-    clock.add(elapsed => GTime.tick(elapsed))
+    clock.add(() => GTime.tick())
   }
 
   /** With `cover`, the pending timer of the same context and callback starts anew instead of a second one. */
@@ -65,6 +65,7 @@ export class GTime {
     if (!old) GTime.timers.push(timer)
     const callback = method as Callback<never[]>
     const due = clock.now + interval + (old ? 0 : 1)
+    clock.wake(due)
     return Object.assign(timer, { loop, interval, callback, args: args ?? [], due })
   }
 
@@ -86,7 +87,9 @@ export class GTime {
     if (!GTime.hasTimer(key)) GTime.events.delete(key)
     const limit = type === TimeType.Last ? num * GTime.SECOND : num
     const method = callback as Callback<never[]> | null
-    GTime.events.set(key, new TimerEvent(key, interval, target, method, param, limit, type))
+    const event = new TimerEvent(key, interval, target, method, param, limit, type)
+    GTime.events.set(key, event)
+    clock.wake(event.due)
   }
 
   static removeTimerEvent(key: string) {
@@ -105,6 +108,7 @@ export class GTime {
   static resumeTimerEvent(key: string) {
     const event = GTime.events.get(key)
     if (event) event.isPause = false
+    clock.wake()
   }
 
   static pausAllTimerEvent() {
@@ -113,6 +117,7 @@ export class GTime {
 
   static resumeAllTimerEvent() {
     for (const event of GTime.events.values()) event.isPause = false
+    clock.wake()
   }
 
   /** Of the ended ones too, until their key is used again. */
@@ -121,12 +126,11 @@ export class GTime {
   }
 
   /** Timers in the order in which they were made, then events. What they add waits for the next tick. */
-  private static tick(elapsed: number) {
+  private static tick() {
     for (const timer of [...GTime.timers]) timer.tick()
     GTime.timers = GTime.timers.filter(timer => timer.callback)
-    for (const event of [...GTime.events.values()]) {
-      const isRunning = GTime.events.get(event.key) === event && !event.isEnd && !event.isPause
-      if (isRunning) event.tick(elapsed)
-    }
+    for (const event of [...GTime.events.values()]) if (GTime.events.get(event.key) === event) event.tick()
+    const running = [...GTime.events.values()].filter(event => !event.isEnd && !event.isPause)
+    clock.wake(Math.min(...GTime.timers.map(timer => timer.due), ...running.map(event => event.due)))
   }
 }

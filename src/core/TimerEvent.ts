@@ -1,3 +1,4 @@
+import { clock } from '../engine/clock'
 import { type Callback, callSafely, mostMissedPeriods } from './Timer'
 
 export enum TimeType {
@@ -17,6 +18,8 @@ export class TimerEvent {
   count = 0
   /** Milliseconds gathered towards the next call. */
   private gathered = 0
+  /** Up to when its time is counted. */
+  private seen = clock.now
 
   constructor(
     readonly key: string,
@@ -29,8 +32,17 @@ export class TimerEvent {
     private readonly type: TimeType,
   ) {}
 
+  /** When it needs the next tick, in milliseconds of the clock. */
+  get due() {
+    const left = this.type === TimeType.Last ? this.num : this.interval - this.gathered
+    return this.type === TimeType.End ? this.seen : this.seen + left
+  }
+
   /** At most one call a tick: after a gap the missed ones follow in the next ticks. */
-  tick(elapsed: number) {
+  tick() {
+    const elapsed = clock.now - this.seen
+    this.seen += elapsed
+    if (this.isEnd || this.isPause) return
     this.gathered = Math.min(this.gathered + elapsed, this.interval * mostMissedPeriods)
     if (this.type === TimeType.Last) {
       this.num -= elapsed

@@ -1,22 +1,24 @@
 /**
- * The one tick that drives timers, tweens and the ends of animations. Its time never runs backwards,
- * whatever the device's clock does. In a hidden tab, where frames stop, a slow timer goes on ticking.
+ * The one clock that drives timers, tweens and the ends of animations. Its time never runs backwards,
+ * whatever the device's clock does. It ticks when somebody needs it: a page that asks for every frame keeps
+ * the processor busy with what stands still.
  */
-export type Tick = (elapsed: number) => void
-
-const hiddenTick = 250
+export type Tick = () => void
 
 export class Clock {
   private ticked = 0
   /** Real time since the last tick; nothing while a test moves the clock. */
   private sinceTick = () => 0
   private readonly ticks = new Set<Tick>()
+  private wakeAt = Number.POSITIVE_INFINITY
+  private plan = () => {}
 
   /** Milliseconds since the clock was made. */
   get now() {
     return this.ticked + this.sinceTick()
   }
 
+  /** Runs at every tick. Whoever needs the next one asks for it with `wake`, each time. */
   add(tick: Tick) {
     this.ticks.add(tick)
   }
@@ -25,27 +27,44 @@ export class Clock {
     this.ticks.delete(tick)
   }
 
+  /** Asks for a tick at that time; without one, for the next frame. */
+  wake(at = this.now) {
+    if (at >= this.wakeAt) return
+    this.wakeAt = at
+    this.plan()
+  }
+
   /** Lets time pass: the page does it all the time, a test when it likes. */
   advance(elapsed: number) {
     this.ticked += elapsed
-    for (const tick of [...this.ticks]) tick(elapsed)
+    for (const tick of [...this.ticks]) tick()
   }
 
   /** Follows the real time from here on. */
   start() {
+    const frame = 17
     let last = performance.now()
+    let timer = 0
+    let request = 0
     this.sinceTick = () => performance.now() - last
     const pass = () => {
+      clearTimeout(timer)
+      cancelAnimationFrame(request)
+      this.wakeAt = Number.POSITIVE_INFINITY
       const elapsed = this.sinceTick()
       last += elapsed
       this.advance(elapsed)
     }
-    const frame = () => {
-      pass()
-      requestAnimationFrame(frame)
+    this.plan = () => {
+      clearTimeout(timer)
+      cancelAnimationFrame(request)
+      const wait = this.wakeAt - this.now
+      // Nothing is drawn in a hidden tab, and no frame comes.
+      if (wait < frame && !document.hidden) request = requestAnimationFrame(pass)
+      else if (wait < Number.POSITIVE_INFINITY) timer = setTimeout(pass, wait) as unknown as number
     }
-    requestAnimationFrame(frame)
-    setInterval(() => document.hidden && pass(), hiddenTick)
+    document.addEventListener('visibilitychange', this.plan)
+    this.plan()
   }
 }
 

@@ -30,6 +30,8 @@ const live = new Set<Tween>()
 
 export class Tween {
   private passed = 0
+  /** Up to when its time is counted. */
+  private seen = clock.now
   private paused = false
   private readonly from = new Map<string, number>()
   private begun = false
@@ -42,6 +44,7 @@ export class Tween {
   ) {
     live.add(this)
     if (!options.delay) this.begin()
+    clock.wake()
   }
 
   /** Whether it still has something to do; also while it waits or is paused. */
@@ -55,6 +58,7 @@ export class Tween {
 
   resume() {
     this.paused = false
+    clock.wake()
   }
 
   /** Stops it where it is, or with `complete` at its end, as if its time were over. */
@@ -64,8 +68,11 @@ export class Tween {
     else live.delete(this)
   }
 
-  step(elapsed: number) {
+  step() {
+    const elapsed = clock.now - this.seen
+    this.seen += elapsed
     if (this.paused || !this.running) return
+    clock.wake()
     this.passed += elapsed
     const time = this.passed - (this.options.delay ?? 0)
     if (time < 0) return
@@ -103,8 +110,8 @@ export class Tween {
   }
 }
 
-clock.add(elapsed => {
-  for (const tween of [...live]) tween.step(elapsed)
+clock.add(() => {
+  for (const tween of [...live]) tween.step()
 })
 
 /** Moves numbers of an object from where they are to their goals: `tween(card, { x: 10, alpha: 0 }, 300)`. */

@@ -86,6 +86,7 @@ export class Animation extends Component {
     this.passEnd = this.beat.since
     this.toNextPass()
     clock.add(this.tick)
+    clock.wake(this.passEnd)
   }
 
   /** Layers of one look lie side by side: one that joins a loop takes up its step. */
@@ -110,10 +111,13 @@ export class Animation extends Component {
   }
 
   private readonly tick = () => {
-    if (clock.now < this.passEnd) return
-    if (this.options.loop && this.drawing) this.toNextPass()
-    else clock.remove(this.tick)
-    this.onPass?.()
+    if (clock.now >= this.passEnd) {
+      if (this.options.loop && this.drawing) this.toNextPass()
+      else clock.remove(this.tick)
+      this.onPass?.()
+    }
+    // A loop that nobody listens to needs no clock.
+    if (this.onPass) clock.wake(this.passEnd)
   }
 
   /** Back to rest: nothing moves, and no end comes. */

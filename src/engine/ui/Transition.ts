@@ -42,6 +42,7 @@ export class Transition {
     this.passes = 1
     this.passEnd = clock.now + this.length
     clock.add(this.tick)
+    clock.wake(this.passEnd)
   }
 
   /** Back to rest, without an end. */
@@ -51,11 +52,12 @@ export class Transition {
   }
 
   private readonly tick = () => {
-    if (this.owner.disposed) clock.remove(this.tick)
-    if (clock.now < this.passEnd || this.owner.disposed) return
+    if (this.owner.disposed) return clock.remove(this.tick)
+    if (clock.now < this.passEnd) return clock.wake(this.passEnd)
     if (this.passes < (this.options.times ?? 1)) {
       this.passes++
       this.passEnd = clock.now + this.length
+      clock.wake(this.passEnd)
       for (const motion of this.motions) {
         motion.currentTime = 0
         motion.play()
