@@ -136,7 +136,6 @@ async function lookAround(): Promise<Exists> {
   const panels = new Set(filesBelow('assets/ui', 'Panel.html').map(file => basename(file, '.html')))
   // Until every feature has its screens, a panel that is still to come looks like a misspelt one.
   const allBuilt = Object.values(ways).every(([, , , module]) => !module || existsSync(`assets/ui/${module}`))
-  if (!allBuilt) console.log('Panels are not checked: some features have no screens yet')
   return (target, name) => {
     if (target === 'panel') return panels.has(name) || (allBuilt ? false : undefined)
     if (target === 'anim') return `unit/${name}` in lengths || `uieffect/${name}` in lengths

@@ -57,7 +57,7 @@ const goals: Record<GoalName, [text: (count: number, param: number) => string, w
   draw: [n => `抽奖${n}次`],
 }
 
-export const toolNames = ['铁镐', '罗盘', '提灯', '毛刷']
+export const toolNames = ['罗盘', '铁铲', '铁镐', '行囊']
 
 /** `TaskType` */
 export const kinds = {

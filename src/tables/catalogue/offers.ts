@@ -49,7 +49,17 @@ export const offers = {
   ActPlayerBenefits: table({ shop_id }, { from: 1 }),
   ActRechargeAccum: table({ task_id: task }),
   ActRechargeToday: table({ task_id: task }),
-  ActSect: table({ name: translated, desc: translatedTexts, reward: items }, { from: 1 }),
+  ActSect: table(
+    {
+      name: translated,
+      desc: translatedTexts,
+      reward: items,
+      /** What the hero must have to choose it: so much of this attribute. */
+      attr: number.to('BasicAttribute'),
+      param: number,
+    },
+    { from: 1 },
+  ),
   ActSign: table({ name: translated.or(''), reward: items }, { from: 1 }),
   ActTargetBenefits: table({ task_id: task }),
 

@@ -1,0 +1,17 @@
+import { adventure } from './adventure'
+import { digBosses, dragonFights } from './dragons'
+import { rivals } from './rivals'
+import { sealBosses, sealMinions, towerFights } from './trials'
+import { wildBosses } from './wildBosses'
+
+/** Every fight against somebody who is no player. */
+export const fights = [
+  ...digBosses,
+  ...rivals,
+  ...wildBosses.map(({ fight }) => fight),
+  ...dragonFights,
+  ...adventure.flatMap(({ stages }) => stages.map(({ fight }) => fight)),
+  ...towerFights,
+  ...sealMinions,
+  ...sealBosses,
+]

@@ -1,0 +1,38 @@
+import { FightType } from '../../../src/common/FightType'
+import { creature, type Fight, type Ground } from './foes'
+
+type Line = [name: string, body: string, ground: Ground]
+
+const dragons: Line[] = [
+  ['赤焰魔龙', 'boss10', 'volcano'],
+  ['霜鳞魔龙', 'monster24', 'snow'],
+  ['紫晶魔龙', 'monster30', 'abyss'],
+]
+
+/** Attributes 12 to 17 hold off what heroes are good at: each dragon resists another half of them more. */
+const resistance = (dragon: number) =>
+  [12, 13, 14, 15, 16, 17].map((id): [number, number] => [id, id % dragons.length === dragon ? 1200 : 500])
+
+/** Dragons that whole legions fight: nobody brings one down alone. */
+export const dragonFights = dragons.map(([name, body, ground], index): Fight => {
+  const foe = creature(body, 40, 1, name)
+  const attr = foe.attr.map(([id, value]): [number, number] => [id, id === 1 ? value * 1000 : value])
+  return {
+    id: 301 + index,
+    title: name,
+    kind: FightType.XIELONG,
+    ground,
+    foe: { ...foe, attr: [...attr, ...resistance(index)] },
+  }
+})
+
+/** What diggers wake up, the deeper the stronger. */
+export const digBosses = ['monster20', 'boss3', 'boss7', 'monster30', 'boss10'].map(
+  (body, index): Fight => ({
+    id: 11 + index,
+    title: '勇者挖宝',
+    kind: FightType.DIGBOSS,
+    ground: 'abyss',
+    foe: creature(body, 26 + 15 * index, 0.8),
+  }),
+)

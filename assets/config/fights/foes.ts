@@ -1,0 +1,133 @@
+import type { FightType } from '../../../src/common/FightType'
+import { round } from '../growth'
+import qualities from '../tables/EquipQuality'
+import levels from '../tables/RoleUpgrade'
+
+/** A fight against one enemy: the rows of BattleId and Monster that both have its id. */
+export interface Fight {
+  id: number
+  /** Over its result. */
+  title: string
+  kind: FightType
+  /** The picture behind it. */
+  ground: Ground
+  foe: Foe
+}
+
+export interface Foe {
+  name: string
+  body: string
+  attr: Attributes
+  /** Looks like a hero with these parts, not like one creature. */
+  wears?: { weapon: string; body: string; shield: string }
+}
+
+export type Ground =
+  | 'meadow'
+  | 'forest'
+  | 'desert'
+  | 'bay'
+  | 'snow'
+  | 'ruins'
+  | 'volcano'
+  | 'abyss'
+  | 'tower'
+  | 'seal'
+  | 'arena'
+
+type Attributes = [attribute: number, value: number][]
+
+/** How the strength of a creature is spread over life, attack, defence and speed. */
+const builds = {
+  even: [1, 1, 1, 1],
+  tough: [1.35, 0.85, 1, 0.8],
+  fierce: [0.8, 1.25, 0.8, 1],
+  hard: [1, 0.85, 1.35, 0.7],
+  quick: [0.8, 1, 0.8, 1.4],
+}
+
+type Line = [name: string, build: keyof typeof builds, talent: number]
+
+/** Who lives in the world, by figure; the talent is the fighting attribute that a creature is good at. */
+const creatures: Record<string, Line> = {
+  monster1: ['嫩叶史莱姆', 'even', 6],
+  monster2: ['水滴史莱姆', 'tough', 6],
+  monster3: ['樱花史莱姆', 'even', 7],
+  monster4: ['暮色蝙蝠', 'quick', 7],
+  monster5: ['火牙蝙蝠', 'fierce', 6],
+  monster6: ['红伞蘑菇', 'tough', 11],
+  monster7: ['梦呓蘑菇', 'tough', 7],
+  monster8: ['灰鬃狼', 'fierce', 9],
+  monster9: ['栗尾狐', 'quick', 7],
+  monster10: ['霜牙狼', 'fierce', 8],
+  monster11: ['粉瓣花妖', 'even', 6],
+  monster12: ['金瓣食人花', 'fierce', 6],
+  monster13: ['林间夜枭', 'quick', 9],
+  monster14: ['雷羽夜枭', 'quick', 11],
+  monster15: ['迷路幽灵', 'quick', 7],
+  monster16: ['紫烛怨灵', 'fierce', 8],
+  monster17: ['橘壳沙蟹', 'hard', 10],
+  monster18: ['深潮巨蟹', 'hard', 10],
+  monster19: ['青苔石像', 'hard', 11],
+  monster20: ['黄沙石像', 'hard', 10],
+  monster21: ['火叉小魔', 'fierce', 8],
+  monster22: ['夜影小魔', 'quick', 9],
+  monster23: ['翠叶幼龙', 'even', 9],
+  monster24: ['碧空幼龙', 'even', 8],
+  monster25: ['深渊史莱姆', 'tough', 6],
+  monster26: ['虚空狼', 'fierce', 9],
+  monster27: ['毒沼花妖', 'even', 6],
+  monster28: ['冥河幽灵', 'quick', 7],
+  monster29: ['星铁石像', 'hard', 10],
+  monster30: ['紫晶飞龙', 'fierce', 8],
+  boss1: ['史莱姆王', 'tough', 6],
+  boss2: ['血月蝠后', 'quick', 6],
+  boss3: ['蘑菇大王', 'tough', 11],
+  boss4: ['金鬃兽王', 'fierce', 9],
+  boss5: ['荆棘女王', 'even', 10],
+  boss6: ['赤甲蟹王', 'hard', 10],
+  boss7: ['熔岩巨像', 'hard', 11],
+  boss8: ['幽冥王', 'quick', 7],
+  boss9: ['魔焰领主', 'fierce', 8],
+  boss10: ['赤焰古龙', 'fierce', 8],
+}
+
+/** The creatures in the order of how far from home they live. */
+export const common = Object.keys(creatures).filter(body => body.startsWith('monster'))
+export const kings = Object.keys(creatures).filter(body => body.startsWith('boss'))
+
+export const nameOf = (body: string) => creatures[body]![0]
+
+/** Pieces that a hero wears at a level, and how good they are: the circle grows with him. */
+const piecesAt = (level: number) => Math.min(12, 2 + 2 * level)
+const qualityAt = (level: number) => Math.min(9, 1.3 + level / 12)
+
+/** The value at a number between two whole ones. */
+function between(place: number, valueAt: (whole: number) => number) {
+  const whole = Math.floor(place)
+  const part = place - whole
+  return part ? valueAt(whole) * (1 - part) + valueAt(whole + 1) * part : valueAt(whole)
+}
+
+/** Life, attack, defence and speed of a hero of a level in the equipment of his time. */
+export function heroAt(level: number): number[] {
+  const capped = Math.min(level, Object.keys(levels).length)
+  return [0, 1, 2, 3].map(place => {
+    const own = between(capped, whole => levels[whole]!.attributes[place]![1]!)
+    const piece = between(qualityAt(capped), quality => {
+      const [, first, growth] = qualities[quality]!.attr[place]!
+      return first! + growth! * (capped - 1)
+    })
+    return own + piecesAt(capped) * piece
+  })
+}
+
+/** `power` 1 is a fair fight for a hero of the level. */
+export function creature(body: string, level: number, power: number, name = nameOf(body)): Foe {
+  const [, build, talent] = creatures[body]!
+  const main = heroAt(level).map((value, place): [number, number] => [
+    place + 1,
+    round(value * power * builds[build][place]!),
+  ])
+  return { name, body, attr: [...main, [talent, round(100 + 10 * level)]] }
+}

@@ -1,0 +1,38 @@
+import { FightType } from '../../../src/common/FightType'
+import { round } from '../growth'
+import { type Fight, heroAt } from './foes'
+
+/** Rivals who are no players, from the weakest to the strongest. */
+const names =
+  '小小橘子 迷路的猫 清晨露水 豆沙包 阿木木 三月的雨 追风少年 南瓜骑士 不吃香菜 云朵面包 ' +
+  '晚风吹过 森林来信 半糖去冰 银杏叶 睡不醒的熊 海盐汽水 路过的侠客 糖炒栗子 月下独行 北海有鱼 ' +
+  '铁匠老周 星河旅人 白露为霜 风起长林 一只纸鹤 蓝莓松饼 山间明月 雪落无声 暮色骑士 青衫故人 ' +
+  '剑指苍穹 猎鹰之眼 琉璃灯火 长夜守望 红莲一叶 荒野独狼 听雨楼主 千里快哉风 疾风剑客 夜航船长 ' +
+  '赤霄 惊鸿一剑 龙骑兵团长 星辰碎片 苍狼之牙 破晓之光 天启骑士 无双国士 凤鸣九天 霜刃未试 ' +
+  '雷霆之怒 不灭圣焰 孤城万仞 龙渊 万象归一 剑圣传人 永夜君临 星环之主 踏月摘星 天下第一'
+
+/** The weakest waits for those who have just come, the strongest for months. */
+const levelOf = (place: number) => Math.round(6 + 0.021 * place ** 2)
+
+const look = (kind: string, kinds: number, level: number) =>
+  `${kind}${Math.min(kinds, 1 + Math.floor((level / 90) * kinds))}`
+
+export const rivals = names.split(' ').map((name, place): Fight => {
+  const level = levelOf(place)
+  return {
+    id: 101 + place,
+    title: '竞技场',
+    kind: FightType.JJC,
+    ground: 'arena',
+    foe: {
+      name,
+      body: '-1',
+      wears: {
+        weapon: look('weapon', 20, level),
+        body: look('skin', 12, level),
+        shield: look('dun', 12, level),
+      },
+      attr: heroAt(level).map((value, index) => [index + 1, round(value * 0.85)]),
+    },
+  }
+})

@@ -1,0 +1,43 @@
+import { FightType } from '../../../src/common/FightType'
+import { common, creature, type Fight, kings, nameOf } from './foes'
+
+const count = (length: number) => Array.from({ length }, (_, index) => index + 1)
+
+/** Steps through the creatures, so that neighbours look different. */
+const mixed = (place: number) => common[(place * 7) % common.length]!
+const king = (place: number) => kings[place % kings.length]!
+
+/** The trophies of a week make up for what a hero lacks on the upper floors. */
+export const towerFights = count(100).map((floor): Fight => {
+  const isLast = floor % 10 === 0
+  return {
+    id: 3000 + floor,
+    title: '无尽之塔',
+    kind: FightType.ENDLESS,
+    ground: 'tower',
+    foe: creature(isLast ? king(floor / 10 - 1) : mixed(floor), 18 + 0.6 * floor, isLast ? 1 : 0.8),
+  }
+})
+
+const sealFloors = 60
+const sealLevel = (floor: number) => 20 + 1.3 * floor
+const seal = { title: '封印之地', kind: FightType.FENGYINYAOWANG, ground: 'seal' } as const
+
+/** How far the seal of a demon king has come off: each of them is met once in every state. */
+const moods = ['沉睡的', '苏醒的', '愤怒的', '狂暴的', '堕落的', '永恒的']
+
+export const sealBosses = count(sealFloors).map((floor): Fight => {
+  const body = king(floor - 1)
+  const name = moods[Math.floor((floor - 1) / kings.length)]! + nameOf(body)
+  return { id: 5000 + floor, ...seal, foe: creature(body, sealLevel(floor), 0.9, name) }
+})
+
+/** Two of the four minions of a floor come along to the next one. */
+export const sealMinions = count(2 * sealFloors + 2).map(
+  (place): Fight => ({
+    id: 4000 + place,
+    ...seal,
+    foe: creature(mixed(place), sealLevel(place / 2), 0.6),
+  }),
+)
+export const minionsOf = (floor: number) => sealMinions.slice(2 * floor - 2, 2 * floor + 2).map(({ id }) => id)

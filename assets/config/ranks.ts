@@ -1,0 +1,28 @@
+import { type Pack, pack } from './goods'
+import type { Items } from './quests'
+
+/** The best rank of each band, and what part of the first one's reward it gets. */
+const bands: [upper: number, share: number][] = [
+  [1, 1],
+  [2, 0.8],
+  [3, 0.7],
+  [4, 0.55],
+  [11, 0.45],
+  [51, 0.35],
+  [201, 0.25],
+  [1001, 0.15],
+]
+const last = 99999
+
+function shareOf(contents: Pack, share: number) {
+  const parts = Object.entries(contents).map(([name, count]) => [name, Math.max(1, Math.round(count * share))])
+  return pack(Object.fromEntries(parts))
+}
+
+/** Rows for all ranks: a reward that shrinks, and something special for the first ones. */
+export const rankBands = (first: Pack, special: Items = []) =>
+  bands.map(([upper, share], index) => ({
+    upper,
+    lower: (bands[index + 1]?.[0] ?? last + 1) - 1,
+    reward: [...special.slice(index, index + 1), ...shareOf(first, share)],
+  }))

@@ -1,0 +1,18 @@
+import { numbered } from '../goods'
+import { rankBands } from '../ranks'
+
+const rows = (reward_type: number, bands: ReturnType<typeof rankBands>) =>
+  bands.map(band => ({ reward_type, ...band }))
+
+/** Every night, and with the titles of the arena every week. */
+export default numbered([
+  ...rows(1, rankBands({ diamond: 100, gold: 20000, arenaTicket: 3 })),
+  ...rows(
+    2,
+    rankBands({ diamond: 600, gold: 150000, summons: 5 }, [
+      [5, 21, 1],
+      [5, 22, 1],
+      [5, 23, 1],
+    ]),
+  ),
+])

@@ -1,0 +1,30 @@
+import { adventure, type Stage } from '../fights/adventure'
+import { type Pack, pack } from '../goods'
+import { experienceOfLevel, round } from '../growth'
+
+/** Beside gold and star sand, the stages of a chapter give these in turn; its last one gives all of them. */
+const extras: Pack[] = [{ starCandy: 2 }, { fireFeather: 5 }, { starCandy: 2 }, { hourglass: 1 }]
+
+function reward({ id, order, level }: Stage) {
+  const extra = order === 10 ? Object.assign({}, ...extras) : extras[(order - 1) % extras.length]!
+  return [
+    [1, 3, round(0.08 * experienceOfLevel(Math.floor(level)))],
+    ...pack({ gold: round(300 + 60 * id), starSand: order === 10 ? 30 : 10, ...extra }),
+  ]
+}
+
+export default Object.fromEntries(
+  adventure.flatMap(group =>
+    group.stages.map(stage => [
+      `${group.id}_${stage.id}`,
+      {
+        chapter: stage.chapter,
+        order: stage.order,
+        cid: stage.id,
+        bg: stage.fight.ground,
+        battle_id: stage.fight.id,
+        reward: reward(stage),
+      },
+    ]),
+  ),
+)

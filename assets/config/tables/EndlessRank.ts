@@ -1,0 +1,4 @@
+import { numbered } from '../goods'
+import { rankBands } from '../ranks'
+
+export default numbered(rankBands({ endlessBreath: 1000, diamond: 500, phoenixFeather: 40 }, [[5, 32, 1]]))
