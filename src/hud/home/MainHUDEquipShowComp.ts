@@ -6,6 +6,7 @@ import { GData } from '../../core/GData'
 import { GModule } from '../../core/GModule'
 import { GRedPoint } from '../GRedPoint'
 import { RedPoint } from '../RedPoint'
+import { TaskGE } from '../task/TaskGE'
 import { flyIntoSlot } from './equipFlight'
 import { type ShownFeature, shownFeatures } from './featureLooks'
 import type { MainHUDFunctionBtnComp } from './MainHUDFunctionBtnComp'
@@ -18,7 +19,8 @@ const slots = Array.from({ length: EquipType.MAX - 1 }, (_, index) => (index + 1
 export class MainHUDEquipShowComp extends MainHUDEquipShowCompUI {
   private readonly reactions: Reactions = {
     [CommonGE.EVENT_FUNCTION_OPEN]: this.setInfo,
-    EVENT_STAGE_ACTIVATION_UPDATE: this.setInfo,
+    [TaskGE.EVENT_TASK_UPDATE]: () => GRedPoint.check(RedPoint.MODULE_TASKPANEL_QUEST),
+    [TaskGE.EVENT_STAGE_ACTIVATION_UPDATE]: this.setInfo,
     [MainHUDGE.EVENT_MAINHUD_EQUIP_UPDATE]: this.onEquipUpdate,
     ...Object.fromEntries(
       shownFeatures.map((feature, index) => [feature.event, () => this.showFeature(feature, index)]),

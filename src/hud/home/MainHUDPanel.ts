@@ -7,6 +7,7 @@ import { GModule } from '../../core/GModule'
 import { GSound } from '../../core/GSound'
 import { GStage } from '../../core/GStage'
 import { PanelBase } from '../../core/PanelBase'
+import { ActivityDailyGE } from '../activity/ActivityDailyGE'
 import { GRedPoint } from '../GRedPoint'
 import { RedPoint } from '../RedPoint'
 import { MainHUDGE } from './MainHUDGE'
@@ -36,7 +37,9 @@ export class MainHUDPanel extends PanelBase<MainHUDPanelUI> {
   override addListeners() {
     for (const part of this.parts) part.addListeners()
     this.onEvent(MainHUDGE.EVENT_MAINHUD_ROLELEVEL_UPDATE, this.onRoleLevelUp)
-    this.onEvent('EVENT_WEEKCARD_UPDATE', () => GRedPoint.check(RedPoint.MODULE_YUANSHI_WEEKCARD))
+    this.onEvent(ActivityDailyGE.EVENT_WEEKCARD_UPDATE, () =>
+      GRedPoint.check(RedPoint.MODULE_YUANSHI_WEEKCARD),
+    )
     // Until the summoning circle is there, its place shows the land.
     this.onEvent(GModule.UI_BEFORE_OPEN, (_, name) => {
       if (name === 'MoFaZhenPanel') this.baseui.nd_scenery.visible = false

@@ -10,6 +10,7 @@ import { GFun } from '../../core/GFun'
 import { GModule } from '../../core/GModule'
 import { GView } from '../../core/GView'
 import type { Component } from '../../engine/ui'
+import { activityPools } from '../activity/activityPools'
 import { GRedPoint } from '../GRedPoint'
 import { RedPoint } from '../RedPoint'
 import { MainHUDPanel } from './MainHUDPanel'
@@ -126,7 +127,8 @@ export class MainHUDRDComp extends MainHUDRDCompUI {
     const user = GData.myUserInfoPool
     const circle = neighbours.myMoFaZhenDataPool
     const isOpen =
-      !!neighbours.myActDailyDataPool?.newGiftIndex || user.getFunctionUnlock(FunctionUnLockType.AUTOZHAOHUAN)
+      !!activityPools.myActDailyDataPool.newGiftIndex ||
+      user.getFunctionUnlock(FunctionUnLockType.AUTOZHAOHUAN)
     if (!isOpen) {
       GFun.showMessage(user.getFunctionUnlockTips(FunctionUnLockType.AUTOZHAOHUAN))
     } else if (circle?.isAuto) {

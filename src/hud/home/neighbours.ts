@@ -18,7 +18,6 @@ interface NeighbourPools {
     newEquipData: readonly unknown[]
   }
   myShiMoDataPool?: { getEquipCount(): number }
-  myActDailyDataPool?: { newGiftIndex: number; sendTimelyGiftReq(event: number): void }
   myChatDataPool?: { lastMsg?: RespChat | null }
   myWujinDataPool?: { endlessData?: { id: number } | null }
   myYuanShiDataPool?: { getAllStoneNum(): number }

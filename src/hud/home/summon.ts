@@ -10,7 +10,7 @@ const outOfSummons = 19
 
 /** Asks for one piece of equipment, or says what stands against it. Tells whether it asked. */
 export function summon(): boolean {
-  const { myMoFaZhenDataPool: circle, myShiMoDataPool, myActDailyDataPool } = neighbours
+  const { myMoFaZhenDataPool: circle, myShiMoDataPool } = neighbours
   if (circle?.isSummonAnim) return false
   if (circle?.newEquipData.length) {
     GEvent.dispatch(CommonGE.EVENT_GET_EQUIP)
@@ -25,7 +25,7 @@ export function summon(): boolean {
   if (!cost) return false
   if (!GData.myBagInfoPool.checkItemEnough(cost)) {
     GFun.showGetWay(cost)
-    myActDailyDataPool?.sendTimelyGiftReq(outOfSummons)
+    GData.myActDailyDataPool.sendTimelyGiftReq(outOfSummons)
     return false
   }
   GNet.sendMsg('ReqSummonGateSummon', { num: 1, is_auto: 0 })

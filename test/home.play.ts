@@ -1,0 +1,109 @@
+import type { Page, WebSocketRoute } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { type Draft, encode, type Messages, type ResponseName } from '../src/proto'
+import { encodePackage, encodeRouted, PackageType, RouteType } from '../src/proto/frames'
+import { open } from './browser'
+import { enterGame, sendCommand } from './player'
+
+const child = (page: Page, name: string) => page.locator(`[data-ui="MainHUD/MainHUDPanel"] [name=${name}]`)
+
+const isLocked = (page: Page, name: string) =>
+  child(page, name).evaluate(element => element.classList.contains('grayed'))
+
+async function enterUnlocked(page: Page, account: string) {
+  await enterGame(page, account)
+  await sendCommand(page, 'unlock')
+  await expect.poll(() => isLocked(page, 'btn_maoxian')).toBe(false)
+}
+
+const menu = (page: Page) =>
+  child(page, 'nd_entry').locator('[name=lbl_entry]').filter({ visible: true }).allTextContents()
+
+/** Lets a test speak in the server's place, beside the real one. */
+async function joinServer(page: Page) {
+  let client: WebSocketRoute | undefined
+  await page.routeWebSocket(/\/ser\?/, socket => {
+    client = socket
+    socket.connectToServer()
+  })
+  return <N extends ResponseName>(name: N, message: Draft<Messages[N]>) => {
+    const routed = { type: RouteType.push, route: name, index: 1, body: encode(name, message) }
+    client!.send(Buffer.from(encodePackage(PackageType.data, encodeRouted(routed))))
+  }
+}
+
+test('a new player sees who he is, and what is locked says why', async () => {
+  const page = await open()
+  await enterGame(page, 'newcomer')
+  const head = child(page, 'nd_playerhead')
+  expect(await head.locator('> [name=lbl_lv]').textContent()).toBe('1 级')
+  expect(await head.locator('> [name=lbl_name]').textContent()).toMatch(/./)
+
+  expect([await isLocked(page, 'btn_yewai'), await isLocked(page, 'btn_tiaozhan')]).toEqual([false, true])
+  await child(page, 'btn_tiaozhan').click()
+  await page.getByText(/再完成\d+个主线任务后解锁/).waitFor()
+  expect(await menu(page)).toEqual([])
+
+  await child(page, 'btn_yewai').click()
+  await child(page, 'nd_entry').getByText('领地').click()
+  await expect.poll(() => menu(page)).toEqual([])
+  await child(page, 'btn_zhaohuan').click()
+  await page.getByText('请先让精灵上阵，再召唤装备').waitFor()
+})
+
+test('menus open over their buttons, close by a tap elsewhere, and jump', async () => {
+  const page = await open()
+  await enterUnlocked(page, 'traveller')
+  await child(page, 'btn_yewai').click()
+  expect(await menu(page)).toEqual(['领地', '军团', '原石', '商店', '邮件'])
+  const legion = child(page, 'nd_entry').locator('> *', { hasText: '军团' })
+  expect(await legion.getByText('未加入').isVisible()).toBe(true)
+
+  // The tap that closes the menu does nothing else.
+  await page.mouse.click(675, 1260)
+  await expect.poll(() => menu(page)).toEqual([])
+  expect(await page.locator('[data-layer=gui] [data-ui]').filter({ visible: true }).count()).toBe(0)
+
+  await child(page, 'btn_tiaozhan').click()
+  expect(await menu(page)).toEqual(['竞技场', '传奇竞技场', '野外首领', '封印魔王', '无尽之塔'])
+  await page.mouse.click(375, 300)
+  await expect.poll(() => menu(page)).toEqual([])
+
+  await child(page, 'btn_yewai').click()
+  await child(page, 'nd_entry').getByText('邮件').click()
+  await page.locator('[data-ui="Mail/MailPanel"]').waitFor()
+  expect(await menu(page)).toEqual([])
+})
+
+test('a new level shows in the head and above the hero', async () => {
+  const page = await open()
+  await enterGame(page, 'climber')
+  const flash = page.locator('[data-layer=top] > *').first().waitFor()
+  await sendCommand(page, 'level 12')
+  await flash
+  const head = child(page, 'nd_playerhead')
+  await expect.poll(() => head.locator('> [name=lbl_lv]').textContent()).toBe('12 级')
+})
+
+test('attributes follow the server, and all of them show on a tap', async () => {
+  const page = await open()
+  await enterGame(page, 'gymnast')
+  const attribute = child(page, 'lbl_attr0')
+  const before = await attribute.textContent()
+  await sendCommand(page, 'attr 1 500')
+  await expect.poll(() => attribute.textContent()).not.toBe(before)
+  await child(page, 'btn_open').click()
+  expect(await child(page, 'lbl_attr11').isVisible()).toBe(true)
+  await page.mouse.click(375, 300)
+  await expect.poll(() => child(page, 'lbl_attr11').isVisible()).toBe(false)
+})
+
+test('new equipment fills its slots', async () => {
+  const page = await open()
+  const say = await joinServer(page)
+  await enterGame(page, 'collector')
+  const piece = { id: 1, equipId: 104, level: 17 }
+  say('RespEquip', { equip: [{ slot: 1, equip: piece }] })
+  await expect.poll(() => child(page, 'nd_equip1').locator('[name=lbl_lv]').textContent()).toBe('17')
+  expect(await child(page, 'nd_equip2').locator('[name=lbl_lv]').isVisible()).toBe(false)
+})

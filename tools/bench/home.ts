@@ -1,0 +1,103 @@
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { type CDPSession, chromium, type Page } from 'playwright-core'
+import { startServer } from '../../server/main'
+import { encode } from '../../src/proto'
+import { encodePackage, encodeRouted, PackageType, RouteType } from '../../src/proto/frames'
+import { enterGame, sendCommand } from '../../test/player'
+import { findBrowser } from '../browser.mjs'
+import type { Measurement } from './index'
+
+/** Share of frames that may come late. */
+const frameLimit = 0.05
+const watchedMs = 10_000
+/** A frame's time, which a message may take on a slow phone. */
+const messageLimitMs = 16
+const messages = 60
+
+/** The game's own connection, as the page holds it. */
+declare const gameSocket: WebSocket
+
+const keepSocket = `
+  const Original = WebSocket
+  globalThis.WebSocket = class extends Original {
+    constructor(...parameters) {
+      super(...parameters)
+      if (this.url.includes('/ser?')) globalThis.gameSocket = this
+    }
+  }`
+
+/** Watches a rich home screen on a slow phone, and then lets coins come in. */
+export async function run(): Promise<Measurement[]> {
+  const data = mkdtempSync(join(tmpdir(), 'bench-'))
+  const server = await startServer({ port: 0, data, debug: true })
+  const browser = await chromium.launch({ executablePath: findBrowser() })
+  try {
+    const page = await browser.newPage({ viewport: { width: 750, height: 1334 } })
+    await page.addInitScript(keepSocket)
+    await page.goto(server.url)
+    await enterGame(page, 'watcher')
+    await sendCommand(page, 'unlock')
+    await page.waitForTimeout(2000)
+    const session = await page.context().newCDPSession(page)
+    await session.send('Performance.enable')
+    await session.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+
+    const missed = await page.evaluate(countMissedFrames, watchedMs)
+    const cost = await messageCost(page, session)
+    return [
+      {
+        what: 'frames missed on the home screen, processor slowed four times',
+        measured: `${(missed * 100).toFixed(1)} %`,
+        limit: `${frameLimit * 100} %`,
+        ok: missed <= frameLimit,
+      },
+      {
+        what: 'new count of coins, from the socket to the screen, processor slowed four times',
+        measured: `${cost.toFixed(1)} ms`,
+        limit: `${messageLimitMs} ms`,
+        ok: cost <= messageLimitMs,
+      },
+    ]
+  } finally {
+    await browser.close()
+    await server.close()
+    rmSync(data, { recursive: true, force: true })
+  }
+}
+
+async function countMissedFrames(watchedMs: number) {
+  const start = await new Promise<number>(requestAnimationFrame)
+  let now = start
+  let frames = 0
+  for (; now - start < watchedMs; frames++) now = await new Promise<number>(requestAnimationFrame)
+  return Math.max(0, 1 - frames / Math.round(((now - start) * 60) / 1000))
+}
+
+/** What the page works more while a message comes with each frame than while none does, for one of them. */
+async function messageCost(page: Page, session: CDPSession) {
+  const coins = Array.from({ length: messages }, (_, index) => {
+    const body = encode('RespCoin', { coins: [{ id: 1, num: 1000 + index * 37 }] })
+    const routed = { type: RouteType.push, route: 'RespCoin', index: 1, body }
+    return [...encodePackage(PackageType.data, encodeRouted(routed))]
+  })
+  const work = async (packages: number[][]) => {
+    const before = await taskMs(session)
+    await page.evaluate(async packages => {
+      for (const bytes of packages) {
+        await new Promise(requestAnimationFrame)
+        if (bytes.length)
+          gameSocket.dispatchEvent(new MessageEvent('message', { data: Uint8Array.from(bytes).buffer }))
+      }
+    }, packages)
+    return (await taskMs(session)) - before
+  }
+  const idle = await work(coins.map(() => []))
+  return Math.max(0, (await work(coins)) - idle) / messages
+}
+
+async function taskMs(session: CDPSession) {
+  const { metrics } = await session.send('Performance.getMetrics')
+  return metrics.find(({ name }) => name === 'TaskDuration')!.value * 1000
+}
