@@ -1,4 +1,4 @@
-import type { TableName } from '../src/tables'
+import type { MyItemData, TableName } from '../src/tables'
 import type { Complain, Rows } from './check-tables'
 
 type Rule = (rows: Rows, complain: Complain, tables: Map<string, Rows>) => void
@@ -52,6 +52,33 @@ export const rules: Partial<Record<TableName, Rule>> = {
       if (row.typp !== 2) continue
       if (Number(row.order) !== last + 1) complain(key, 'order', `is ${row.order} after ${last}`)
       last = Number(row.order)
+    }
+  },
+
+  Challenge(rows, complain, tables) {
+    for (const [key, { chapter }] of rows) {
+      const reward = `${key.split('_')[0]}_${chapter}`
+      if (!tables.get('ChallengeReward')?.has(reward))
+        complain(key, 'chapter', `there is no ChallengeReward ${reward}`)
+    }
+  },
+
+  /** Screens look for the fighters of the seal trial among the monsters, too, under the same id. */
+  Devil(rows, complain, tables) {
+    for (const [key, { boss, troop_id }] of rows)
+      for (const id of [boss, ...(troop_id as number[])])
+        if (!tables.get('Monster')?.has(String(id))) complain(key, 'troop_id', `there is no Monster ${id}`)
+  },
+
+  /** The quests of a battle pass lead to its last level. */
+  OrderTask(rows, complain, tables) {
+    for (const [key, { exp_id, task_id }] of rows) {
+      const given = (task_id as number[])
+        .flatMap(id => tables.get('Task')?.get(String(id))?.reward as MyItemData[])
+        .reduce((sum, { itemid, count }) => sum + (itemid === exp_id ? count : 0), 0)
+      const levels = [...(tables.get('WarOrder') ?? [])].filter(([level]) => level.startsWith(`${key}_`))
+      const needed = Math.max(...levels.map(([, { param }]) => Number(param)))
+      if (given < needed) complain(key, 'task_id', `gives ${given} points, the last level needs ${needed}`)
     }
   },
 

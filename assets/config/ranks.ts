@@ -15,7 +15,10 @@ const bands: [upper: number, share: number][] = [
 const last = 99999
 
 function shareOf(contents: Pack, share: number) {
-  const parts = Object.entries(contents).map(([name, count]) => [name, Math.max(1, Math.round(count * share))])
+  const parts = Object.entries(contents).map(([name, count]) => [
+    name,
+    Math.max(1, Math.round(count * share)),
+  ])
   return pack(Object.fromEntries(parts))
 }
 

@@ -62,7 +62,13 @@ function group(id: number, regions: Region[], kind: FightType, levelOf: (stage: 
       const isLast = place === stagesOfRegion - 1
       const level = levelOf(stage)
       const body = isLast ? kings[king - 1]! : common[creatures[place % creatures.length]! - 1]!
-      const fight = { id: id * 1000 + stage, title, kind, ground, foe: creature(body, level, isLast ? 0.9 : 0.7) }
+      const fight = {
+        id: id * 1000 + stage,
+        title,
+        kind,
+        ground,
+        foe: creature(body, level, isLast ? 0.9 : 0.7),
+      }
       return { chapter: index + 1, order: place + 1, id: stage, level, fight }
     }),
   )

@@ -40,4 +40,5 @@ export const sealMinions = count(2 * sealFloors + 2).map(
     foe: creature(mixed(place), sealLevel(place / 2), 0.6),
   }),
 )
-export const minionsOf = (floor: number) => sealMinions.slice(2 * floor - 2, 2 * floor + 2).map(({ id }) => id)
+export const minionsOf = (floor: number) =>
+  sealMinions.slice(2 * floor - 2, 2 * floor + 2).map(({ id }) => id)

@@ -1,5 +1,5 @@
-import { qualityNames } from '../quests'
 import { numbered } from '../goods'
+import { qualityNames } from '../quests'
 
 type Line = [question: string, right: string, ...wrong: string[]]
 
@@ -19,7 +19,13 @@ const questions: Line[] = [
   ['无尽之塔多久重新开始一次？', '每周', '每天', '每年', '从不'],
   ['最多能让几只精灵上阵？', '十二只', '三只', '五只', '一百只'],
   ['封印之地每天最多前进多少层？', '五十层', '十层', '一百层', '一层'],
-  ['这几种品质里，哪一种最稀有？', qualityNames.at(-1)!, qualityNames[0]!, qualityNames[3]!, qualityNames[4]!],
+  [
+    '这几种品质里，哪一种最稀有？',
+    qualityNames.at(-1)!,
+    qualityNames[0]!,
+    qualityNames[3]!,
+    qualityNames[4]!,
+  ],
   ['被击晕的对手会怎样？', '停止行动一回合', '变成青蛙', '立刻逃走', '请你吃饭'],
   ['速度更高有什么好处？', '先出手', '跑得掉', '省鞋子', '长得高'],
   ['星环破碎之后，各地的魔物怎么样了？', '躁动起来', '都搬走了', '开了商店', '睡着了'],
