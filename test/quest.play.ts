@@ -1,0 +1,102 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import type { RedPoint } from '../src/hud/RedPoint'
+import { open } from './browser'
+import type { HudPage } from './pages/hud'
+import { enterGame, sendCommand } from './player'
+
+declare const { clock, GData, GEvent, GModule, GRedPoint, GServer }: HudPage
+
+async function enterHome(account: string, ...commands: string[]) {
+  const page = await open('test/pages/hud.html')
+  await enterGame(page, account)
+  for (const command of commands) await sendCommand(page, command)
+  return page
+}
+
+const part = (page: Page, name: string) => page.locator(`[data-ui="MainHUD/${name}"]`)
+
+test('a quest is finished, claimed and followed by the next', async () => {
+  const page = await enterHome('quester')
+  const strip = part(page, 'MainTaskComp')
+  const text = () => strip.locator('p').textContent()
+  const dot = strip.locator('> .dot')
+  expect([await text(), await dot.isVisible()]).toEqual(['召唤1件装备 (0/1)', false])
+
+  await sendCommand(page, 'progress summon')
+  await expect.poll(text).toBe('召唤1件装备 (1/1)')
+  await dot.waitFor()
+  await strip.click()
+  await expect.poll(text).toBe('穿戴2件装备 (0/2)')
+  await expect.poll(() => dot.isVisible()).toBe(false)
+})
+
+test('rewards for stages are claimed, and abilities are learned for gold', async () => {
+  const page = await enterHome('ranger', 'stage 7')
+  await page.evaluate(() => GModule.openPanel('Task', 'TaskPanel'))
+  const panel = page.locator('[data-ui="Task/TaskPanel"]')
+  const quests = panel.locator('[data-ui="Task/TaskItemComp"]')
+  await quests.getByText('领 取').filter({ visible: true }).click()
+  await quests.first().getByText('已领取').waitFor()
+
+  await page.locator('[data-ui="Common/RewardPanel"] [name=nd_close]').click({ position: { x: 9, y: 9 } })
+  await panel.getByText('关卡能力').click()
+  const learn = panel.getByText('学 习').filter({ visible: true })
+  await learn.click()
+  await panel.getByText('已学会').filter({ visible: true }).waitFor()
+  expect(await learn.count()).toBe(0)
+})
+
+test('the column folds and keeps its dots', async () => {
+  const page = await enterHome('tidy', 'level 30')
+  const column = part(page, 'MainHUDRUComp')
+  const icons = part(page, 'MainHUDRUIconComp').locator('[name=lbl_name]')
+  const dots = column.locator('.dot').filter({ visible: true })
+  await expect.poll(() => icons.count()).toBeGreaterThan(5)
+  await page.evaluate(() => {
+    for (const key of ['ROOT|ACTGIFT', 'ROOT|ACTKNIGHT'] as RedPoint[]) GRedPoint.changeRedPointCnt(key, 1)
+  })
+  await expect.poll(() => dots.count()).toBe(2)
+  await column.locator('[name=btn_hide]').click()
+  expect(await icons.allTextContents()).toEqual(['每日礼包'])
+  expect(await dots.count()).toBe(1)
+  await column.locator('[name=btn_show]').click()
+  expect(await dots.count()).toBe(2)
+})
+
+test('the new-player gift pulses every six seconds, however often the column changes', async () => {
+  const page = await enterHome('eager', 'level 2')
+  const pulses = await page.evaluate(async () => {
+    Object.assign(GData.myActDailyDataPool, { newGiftIndex: 0 })
+    const seconds: number[] = []
+    for (let second = 1; second <= 13; second++) {
+      GEvent.dispatch('EVENT_ON_ACT_UPDATE')
+      clock.advance(1000)
+      const holder = document.querySelector('[data-ui="MainHUD/MainHUDRUIconComp"] [name=nd_anim]')
+      if (holder?.childElementCount) seconds.push(second)
+      holder?.replaceChildren()
+    }
+    return seconds
+  })
+  expect(pulses).toHaveLength(2)
+  expect(pulses[1]! - pulses[0]!).toBe(6)
+})
+
+test('the fairy comes after its pause, and leaves with the gift until the next', async () => {
+  const page = await enterHome('patient', 'level 10')
+  const fairy = part(page, 'MainHUDFairyComp').locator('[name=nd_fairy] > *')
+  await page.waitForFunction(() => GData.myUserInfoPool.getFunctionUnlock(101))
+  // The home screen looks for the gift when it shows.
+  await page.evaluate(() => GModule.call('MainHUD'))
+  expect(await fairy.count()).toBe(0)
+  await page.evaluate(() => {
+    GServer.systemTime += 300
+  })
+  await fairy.waitFor({ state: 'attached' })
+  const left = await page.evaluate(() => {
+    const before = GData.myActDailyDataPool.todayNum
+    GEvent.dispatch('EVENT_MAINHUD_AD_GIFT_CLOSE')
+    return before - GData.myActDailyDataPool.todayNum
+  })
+  expect([left, await fairy.count()]).toEqual([1, 0])
+})
