@@ -20,6 +20,10 @@ export class SettingLiBaoMaPanel extends PanelBase<SettingLiBaoMaPanelUI> {
     this.onEvent(SettingGE.EVENT_GIFT_CODE_RESULT, this.removeSelf)
   }
 
+  override beforeAdd() {
+    this.baseui.input_code.text = ''
+  }
+
   private redeem() {
     const { text } = this.baseui.input_code
     if (text) GPlatform.reqGiftCode(text, GData.myUserInfoPool.uid)

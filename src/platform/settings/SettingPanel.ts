@@ -5,6 +5,7 @@ import { GLanguage } from '../../core/GLanguage'
 import { GSound } from '../../core/GSound'
 import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
+import { addresses } from '../addresses'
 import { GPlatform } from '../GPlatform'
 import { redPoints } from './redPoints'
 
@@ -34,8 +35,8 @@ export class SettingPanel extends PanelBase<SettingPanelUI> {
     this.onChange(ui.combox_language, this.changeLanguage)
     this.onTap(ui.btn_libaoma, () => GView.showUI('SettingLiBaoMaPanel'))
     this.onTap(ui.btn_gonggao, () => GView.showUI('SettingGongGaoPanel'))
-    this.onTap(ui.btn_xieyi, () => openPage(this.platform?.user_agreement))
-    this.onTap(ui.btn_kefu, () => openPage(this.platform?.privacy_policy))
+    this.onTap(ui.btn_xieyi, () => this.openContract('user_agreement', 1167))
+    this.onTap(ui.btn_kefu, () => this.openContract('privacy_policy', 1166))
     this.onTap(ui.btn_shezhi, () => openPage(socialPage))
     this.onTap(ui.btn_xuanfu, this.leave)
     ui.nd_head.addListeners()
@@ -64,6 +65,11 @@ export class SettingPanel extends PanelBase<SettingPanelUI> {
     return GData.aaa.sPlatformDataPool.getLine(GPlatform.operation_plat)
   }
 
+  /** Platforms without a page of their own show that of the login screen. */
+  private openContract(page: 'user_agreement' | 'privacy_policy', id: number) {
+    if (this.platform) openPage(this.platform[page] || `${addresses.contracts}?id=${id}`)
+  }
+
   private changeLanguage() {
     const { index } = this.baseui.combox_language
     GData.setLocalData('language', String(index), false)
@@ -77,6 +83,4 @@ export class SettingPanel extends PanelBase<SettingPanelUI> {
   }
 }
 
-function openPage(address?: string) {
-  if (address) open(address, '_blank', 'noopener')
-}
+const openPage = (address: string) => open(address, '_blank', 'noopener')

@@ -1,7 +1,8 @@
 import { BaseProxy } from '../../net/BaseProxy'
 import { GNet } from '../../net/GNet'
-import { addresses } from '../addresses'
 
+/** Where the privacy policy stands as a plain text; builds without it have pages only. */
+const privacyText: string = import.meta.env.VITE_PRIVACY_TEXT ?? ''
 /** Name of the request for the privacy policy. */
 export const userProtocol = 'HttpRespUserProtocol'
 
@@ -16,6 +17,6 @@ export class SettingProxy extends BaseProxy {
   }
 
   static httpReqUserProtocol() {
-    GNet.sendHttpMsg(userProtocol, addresses.contracts, { id: 1166 })
+    if (privacyText) GNet.sendHttpMsg(userProtocol, privacyText)
   }
 }

@@ -1,0 +1,148 @@
+import type { Page } from 'playwright-core'
+import { beforeEach, expect, test } from 'vitest'
+import { open } from './browser'
+import type { GamePage } from './pages/game'
+import { enterGame } from './player'
+
+declare const { GData, GModule }: GamePage
+
+let page: Page
+
+beforeEach(async () => {
+  page = await open('test/pages/game.html')
+})
+
+const panel = (name: string) => page.locator(`[data-ui="Setting/${name}"]`)
+const openSettings = () => page.locator('[name=nd_playeravatar]').click()
+const toast = (text: string) => page.getByText(text).waitFor()
+
+async function rename(name: string) {
+  const dialog = panel('SettingRenamePanel')
+  await dialog.locator('[name=input_name]').fill(name)
+  await dialog.locator('[name=btn_ok]').click()
+}
+
+test('a gift code is redeemed once; a wrong one can be mended', async () => {
+  await enterGame(page, 'codes')
+  await openSettings()
+  await page.locator('[name=btn_libaoma]').click()
+  const redeem = async (code: string, answer: string) => {
+    await page.locator('[name=input_code]').fill(code)
+    await Promise.all([toast(answer), panel('SettingLiBaoMaPanel').locator('[name=btn_ok]').click()])
+  }
+  await redeem('a&b=c', '礼包码不存在')
+  await redeem('xinghuan', '兑换成功')
+  await panel('SettingLiBaoMaPanel').waitFor({ state: 'hidden' })
+  await page.locator('[name=btn_libaoma]').click()
+  await redeem('XINGHUAN', '礼包码已被使用')
+})
+
+test('another language changes the texts of the running game, and is kept', async () => {
+  await enterGame(page, 'languages')
+  const choose = async (language: string) => {
+    await openSettings()
+    await page.locator('[name=combox_language]').click()
+    await page.locator('.popup').getByText(language).click()
+  }
+  const home = page.locator('[data-ui="MainHUD/MainHUDPanel"]')
+  await choose('繁體中文')
+  await home.getByText('召喚').first().waitFor()
+  await openSettings()
+  await panel('SettingPanel').getByText('音樂').waitFor()
+
+  await page.reload()
+  await page.getByText('登 錄').click()
+  await page.locator('[name=btn_enter]').click()
+  await choose('简体中文')
+  await home.getByText('召唤').first().waitFor()
+})
+
+test('a new name: given once, then paid for, and never that of another', async () => {
+  await enterGame(page, 'names')
+  const name = page.locator('[data-ui="Setting/SettingHeadComp"] [name=lbl_name]')
+  await openSettings()
+  await name.waitFor()
+  const ask = (isFree: boolean) =>
+    page.evaluate(param => GModule.openPanel('Setting', 'SettingRenamePanel', { param }), isFree)
+  const holdCards = (count: number) =>
+    page.evaluate(count => {
+      GData.myUserInfoPool.getRes(30).count = count
+    }, count)
+
+  await holdCards(0)
+  await ask(true)
+  await panel('SettingRenamePanel').getByText('快给自己取个好听的名字吧').waitFor()
+  await Promise.all([toast('改名成功'), rename('[b]星野')])
+  await expect.poll(() => name.textContent()).toBe('[b]星野')
+
+  await holdCards(1)
+  await ask(false)
+  await Promise.all([toast('名称已存在'), rename('[b]星野')])
+  await Promise.all([toast('改名成功'), rename('晨光')])
+  await expect.poll(() => name.textContent()).toBe('晨光')
+
+  await ask(false)
+  await rename('暮色')
+  await page.locator('[data-ui="Common/GetPathPanel"]').waitFor()
+})
+
+test('the next account on the device sees nothing of the last one', async () => {
+  await enterGame(page, 'first')
+  const settings = panel('SettingPanel')
+  await openSettings()
+  await settings.locator('[name=btn_low]').click()
+  const uid = await settings.locator('[name=lbl_uid]').textContent()
+
+  const change = async (account: string) => {
+    await settings.locator('[name=btn_xuanfu]').click()
+    await page.locator('[name=input_username]').fill(account)
+    await page.locator('[name=btn_login]').click()
+    await page.locator('[name=nd_server]').click()
+  }
+  await change('second')
+  const roles = panel('SettingXuanFuPanel').locator('[name=lbl_level]:visible')
+  await panel('SettingXuanFuPanel').getByText('开服').waitFor()
+  expect(await roles.count()).toBe(0)
+  await panel('SettingXuanFuPanel').locator('[name=btn_close]').click()
+  await page.locator('[name=btn_enter]').click()
+  await openSettings()
+  await settings.waitFor()
+  expect(await settings.getAttribute('data-c1')).toBe('2')
+  expect(await settings.locator('[name=lbl_uid]').textContent()).not.toBe(uid)
+
+  await change('first')
+  expect(await roles.allTextContents()).toEqual(['Lv.1'])
+  await panel('SettingXuanFuPanel').locator('[name=ls_info]').getByText('晨星').click()
+  await page.locator('[name=btn_enter]').click()
+  await openSettings()
+  await settings.waitFor()
+  expect(await settings.getAttribute('data-c1')).toBe('0')
+})
+
+test('the console takes commands and remembers those that worked, for debug accounts', async () => {
+  await enterGame(page, 'developer')
+  const console = page.locator('[data-ui="Common/DebugPanel"]')
+  const line = console.locator('[name=input_gm]')
+  await page.keyboard.press('Backquote')
+  await line.fill('item 1 2 1000')
+  await line.press('Enter')
+  await expect.poll(() => line.inputValue()).toBe('')
+  expect(await console.locator('[name=combox_gm]').textContent()).toContain('item 1 2 1000')
+  await line.fill('nonsense')
+  await line.press('Enter')
+  await console.locator('[name=btn_showdebugcmd]').click()
+  await page.getByText('timemock time').waitFor()
+  expect(await line.inputValue()).toBe('nonsense')
+
+  await page.reload()
+  await page.route('**/api/servers?*', async route => {
+    const reply = await (await route.fetch()).json()
+    await route.fulfill({ json: { ...reply, data: { ...reply.data, isdebuguser: false } } })
+  })
+  await page.locator('[name=btn_login]').click()
+  await page.locator('[name=btn_enter]').click()
+  await page.locator('[name=nd_playeravatar]').waitFor()
+  await page.keyboard.press('Backquote')
+  await openSettings()
+  expect(await console.count()).toBe(0)
+})
