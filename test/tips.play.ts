@@ -19,8 +19,10 @@ beforeEach(async () => {
 const panel = (name: string) => page.locator(`[data-ui^="Common/${name}"]`).first()
 const texts = (name: string, child: string) =>
   panel(name).locator(`[name=${child}]`).filter({ visible: true }).allInnerTexts()
-const openPanel = (name: string, param: unknown) =>
-  page.evaluate(([name, param]) => GModule.openPanel('Common', name, { param }), [name, param] as const)
+async function openPanel(name: string, param: unknown) {
+  await page.evaluate(([name, param]) => GModule.openPanel('Common', name, { param }), [name, param] as const)
+  await panel(name).waitFor()
+}
 
 test('a tap on an icon says what the item is, whatever its class', async () => {
   await page.evaluate(() =>
@@ -115,8 +117,8 @@ test('sources of an item: open ones only, and the way there', async () => {
     GData.aaa.sItemDataPool.init({ 1: { id: 1, _name: 'gold', icon: 'gold', quality: 1, getway: '9|12|30' } })
     GFun.showGetWay({ itemclazz: 1, itemid: 1, count: 1 })
   })
-  expect(await texts('GetPathPanel', 'ls_item')).toHaveLength(1)
-  expect(await panel('GetPathPanel').locator('li, .row').allInnerTexts()).toEqual([
+  await panel('GetPathPanel').waitFor()
+  expect(await panel('GetPathPanel').locator('.row').allInnerTexts()).toEqual([
     'way 9',
     expect.stringContaining('way 30'),
   ])

@@ -2,12 +2,9 @@ import { TipsEquipCompUI } from '#gen/ui/Common'
 import { GData } from '../../core/GData'
 import { GModule } from '../../core/GModule'
 import type { MyEquipData } from '../../net/MsgStructAdapter'
-import { EquipType, UnitAttrType } from '../CommonConst'
+import { UnitAttrType } from '../CommonConst'
 import { CommonFunction } from '../CommonFunction'
 import { sortedAttributes } from './rows/showAttribute'
-
-/** Slots whose piece is seen on the hero. */
-const seenSlots = [EquipType.WUQI, EquipType.CLOTH, EquipType.SHIELD]
 
 /** All about a piece of equipment. */
 export class TipsEquipComp extends TipsEquipCompUI {
@@ -20,8 +17,9 @@ export class TipsEquipComp extends TipsEquipCompUI {
   setInfo(equip: MyEquipData, canChangeLook = false) {
     const info = GData.myBagInfoPool.getEquipStaticInfo(equip)
     this.slot = info?.equipType ?? 0
-    this.btn_huanhua.visible = canChangeLook && seenSlots.includes(this.slot)
     this.nd_item.setInfo(equip, true, false, false, canChangeLook)
+    // The icon marks pieces that are seen on the hero.
+    this.btn_huanhua.visible = canChangeLook && this.nd_item.img_huanhua.visible
 
     this.lbl_name
       .setVar('quality', CommonFunction.getQualityName(equip.quality))

@@ -43,7 +43,6 @@ export class TipsRolePanel extends PanelBase<TipsRolePanelUI> {
     img_title.url = title ? picture : ''
     lbl_framename.markup = lbl_title1.markup = name
     lbl_getway.markup = desc
-    const attributes = sortedAttributes(row.attr)
-    ls_attr.show(attributes, (line, _, index) => line.setInfo(index, attributes))
+    ls_attr.show(sortedAttributes(row.attr), (line, attribute) => line.setInfo(attribute))
   }
 }

@@ -43,6 +43,6 @@ export class TipsTreasurePanel extends PanelBase<TipsTreasurePanelUI> {
     lbl_type.setVar('value', kinds[cfg.treasure_type] ?? '').flushVars()
     c2.page = known !== undefined && cfg.treasure_type <= lastHoused ? 0 : 1
     lbl_fla.setVar('value', ((known ?? 0) / 100).toFixed(2)).flushVars()
-    ls_attr1.show(cfg.max_attr, (row, _, index) => row.setInfo(index, cfg.max_attr, known ?? full))
+    ls_attr1.show(cfg.max_attr, (row, attribute) => row.setInfo(attribute, known ?? full))
   }
 }

@@ -3,7 +3,7 @@ import type { MyAttrData } from '../../../tables'
 import { showAttribute } from './showAttribute'
 
 export class TipsRoleAttrComp extends TipsRoleAttrCompUI {
-  setInfo(index: number, attributes: readonly MyAttrData[]) {
-    showAttribute(attributes[index]!, this.lbl_name, this.lbl_value)
+  setInfo(attribute: MyAttrData) {
+    showAttribute(attribute, this.lbl_name, this.lbl_value)
   }
 }

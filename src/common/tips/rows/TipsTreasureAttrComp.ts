@@ -5,8 +5,7 @@ import { attributeRow } from './showAttribute'
 
 export class TipsTreasureAttrComp extends TipsTreasureAttrCompUI {
   /** Flawless in ten-thousandths. */
-  setInfo(index: number, attributes: readonly MyAttrData[], flawless: number) {
-    const attribute = attributes[index]!
+  setInfo(attribute: MyAttrData, flawless: number) {
     const value = CommonFunction.fromatTreasureAttrValue(attribute, flawless / 10_000)
     this.lbl_attr
       .setVar('name', attributeRow(attribute.id)?.short_name ?? '')
