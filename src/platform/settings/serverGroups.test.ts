@@ -22,10 +22,7 @@ const server = (sid: number, wait_open = 0): ServerInfo => ({
 const servers = [server(5), server(150), server(199), server(120, 1), server(900)]
 
 it('the latest group leads, and in it the servers that are about to open', () => {
-  const groups = groupServers(servers).map(({ row, servers }) => [
-    row?.name,
-    ...servers.map(({ sid }) => sid),
-  ])
+  const groups = groupServers(servers).map(({ row, servers }) => [row?.min, ...servers.map(({ sid }) => sid)])
   expect(groups).toEqual([
     [101, 120, 199, 150],
     [1, 5],
