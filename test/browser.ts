@@ -12,11 +12,16 @@ afterEach(async () => {
 })
 
 /**
- * Opens a page of the game in a browser profile of its own, as on a phone. Anything that the page reports
- * as an error fails the test that opened it.
+ * Opens a page of the game in a browser profile of its own, as on a phone; with little motion, which costs a
+ * machine without a graphics card most of its time. Anything that the page reports as an error fails the test
+ * that opened it.
  */
 export async function open(path = '', options: BrowserContextOptions = {}): Promise<Page> {
-  const context = await browser.newContext({ viewport: { width: 750, height: 1334 }, ...options })
+  const context = await browser.newContext({
+    viewport: { width: 750, height: 1334 },
+    reducedMotion: 'reduce',
+    ...options,
+  })
   const page = await context.newPage()
   opened.push(page)
   page.on('pageerror', error => errors.push(error))

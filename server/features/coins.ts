@@ -2,6 +2,9 @@ import type { Feature } from '../feature'
 import { allCounts, give } from '../items'
 import { within } from '../refusal'
 
+/** How the client shows what was gained: in a window that goes by itself. */
+const closesItself = 50
+
 export const coins: Feature = {
   login: player => player.send('RespCoin', { coins: allCounts(player) }),
 
@@ -12,7 +15,7 @@ export const coins: Feature = {
         itemid: within(id!, 1, 2 ** 31),
         count: within(count!, 1, 2 ** 31),
       }
-      give(player, [item])
+      give(player, [item], closesItself)
     },
   },
 }

@@ -19,6 +19,9 @@ frame.replaceSync(`
   :host { position: absolute; left: 0; top: 0; width: 0; height: 0; pointer-events: none }
   div, svg { position: absolute }
   svg { overflow: visible; width: 1px; height: 1px }
+  @media (prefers-reduced-motion: reduce) {
+    :host([data-action=idle]) * { animation: none !important }
+  }
 `)
 
 /** Loads an animation ahead of its use; false when there is none of this path. */

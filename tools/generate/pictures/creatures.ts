@@ -32,6 +32,8 @@ function servitor(units: Record<string, Unit>, id: number) {
 /** Portraits of fairies, monsters and servitors: the figures themselves, standing still. */
 export function addCreatures(pictures: Pictures) {
   for (const [name, unit] of Object.entries(read('fairies'))) {
+    // Smaller copies need no portrait of their own.
+    if ('like' in unit) continue
     put(pictures, 'Iconjingling', name, framed(still(unit), [-80, -190, 160, 160]))
   }
   for (const [name, unit] of Object.entries(read('monsters'))) {

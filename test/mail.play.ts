@@ -1,0 +1,63 @@
+import { expect, test } from 'vitest'
+import { open } from './browser'
+import { enterGame, sendCommand } from './player'
+
+const isSeen = { state: 'visible' } as const
+
+test('a mail arrives at home, is read and claimed; the others are claimed and removed', async () => {
+  const page = await open()
+  await enterGame(page, 'reader')
+  const entry = page.locator('[name=btn_yewai] [name=img_red]')
+  const box = page.locator('[data-ui="Mail/MailPanel"]')
+  const detail = page.locator('[data-ui="Mail/MailDetailPanel"]')
+  const reward = page.locator('[data-ui="Common/RewardPanel"]')
+  const rows = box.locator('[data-ui="Mail/MailItemComp"]')
+  const openBox = async () => {
+    await page.getByText('野外', { exact: true }).click()
+    await page.getByText('邮件', { exact: true }).first().click()
+    await box.waitFor()
+  }
+
+  // The mails that greet a new player.
+  await openBox()
+  await box.locator('[name=btn_lingqu]').click()
+  await reward.locator('[name=nd_close]').click({ position: { x: 20, y: 20 } })
+  for (const row of await rows.all()) {
+    await row.click()
+    await detail.locator('[name=btn_close]').click()
+    await detail.waitFor({ state: 'hidden' })
+  }
+  await box.locator('[name=btn_shanchu]').click()
+  await box.getByText('还没有邮件').waitFor()
+  const refusal = page.getByText('现在无法领取附件').waitFor(isSeen)
+  await box.locator('[name=btn_lingqu]').click()
+  await refusal
+  await box.locator('[name=btn_close]').click()
+  await entry.waitFor({ state: 'hidden' })
+
+  await sendCommand(page, 'mail [b]来信[/b]')
+  await entry.waitFor(isSeen)
+  await openBox()
+  await rows.getByText('[b]来信[/b]').click()
+  await detail.locator('[name=btn_lingqu]').click()
+  await reward.locator('[name=nd_close]').click({ position: { x: 20, y: 20 } })
+  await detail.getByText('已领取').waitFor()
+  expect(await detail.locator('[data-ui="Common/IconItem"][data-c1="1"]').count()).toBe(1)
+  await detail.locator('[name=btn_close]').click()
+  await box.locator('[name=btn_close]').click()
+  await entry.waitFor({ state: 'hidden' })
+})
+
+test('without a connection a claim does not look done', async () => {
+  const page = await open()
+  await enterGame(page, 'cut off')
+  await page.getByText('野外', { exact: true }).click()
+  await page.getByText('邮件', { exact: true }).first().click()
+  await page.locator('[data-ui="Mail/MailItemComp"]').getByText('欢迎来到星环').click()
+  await page.context().setOffline(true)
+  const detail = page.locator('[data-ui="Mail/MailDetailPanel"]')
+  await detail.locator('[name=btn_lingqu]').click()
+  await page.waitForTimeout(500)
+  expect(await detail.locator('[name=btn_lingqu]').isVisible()).toBe(true)
+  expect(await detail.locator('[data-ui="Common/IconItem"][data-c1="1"]').count()).toBe(0)
+})

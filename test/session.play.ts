@@ -1,0 +1,41 @@
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { onTestFinished, test } from 'vitest'
+import { startServer } from '../server/main'
+import { open } from './browser'
+import { enterGame, sendCommand } from './player'
+
+test('a second login ends the first', async () => {
+  const first = await open()
+  await enterGame(first, 'twin')
+  const second = await open()
+  await enterGame(second, 'twin')
+  await first.getByText('您的账号在其他地方登录').waitFor()
+  await first.locator('[data-ui="Common/CommonTip"] [name=btn_confirm]').click()
+  await first.locator('[name=input_username]').waitFor()
+  await second.getByText('野外', { exact: true }).click()
+  await second.getByText('邮件', { exact: true }).first().waitFor()
+})
+
+test('the server goes down and comes back while the player is at home', async () => {
+  const data = mkdtempSync(join(tmpdir(), 'restart-'))
+  const options = { client: 'generated/test', data, debug: true }
+  let server = await startServer({ ...options, port: 0 })
+  onTestFinished(async () => {
+    await server.close()
+    rmSync(data, { recursive: true, force: true })
+  })
+  const page = await open(server.url)
+  await enterGame(page, 'patient')
+  await sendCommand(page, 'item 1 1 700')
+  const coins = page.locator('[name=nd_res1]').getByText('700')
+  await coins.waitFor()
+  await server.close()
+  await page.waitForTimeout(1000)
+  server = await startServer({ ...options, port: server.port })
+  // What the player asks now is answered by the session that goes on.
+  await page.locator('[data-layer=loading] > *').waitFor({ state: 'hidden', timeout: 20_000 })
+  await sendCommand(page, 'item 1 1 50')
+  await page.locator('[name=nd_res1]').getByText('750').waitFor()
+})
