@@ -111,7 +111,7 @@ test('the next account on the device sees nothing of the last one', async () => 
   expect(await settings.locator('[name=lbl_uid]').textContent()).not.toBe(uid)
 
   await change('first')
-  expect(await roles.allTextContents()).toEqual(['Lv.1'])
+  await expect.poll(() => roles.allTextContents()).toEqual(['Lv.1'])
   await panel('SettingXuanFuPanel').locator('[name=ls_info]').getByText('晨星').click()
   await page.locator('[name=btn_enter]').click()
   await openSettings()
