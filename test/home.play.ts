@@ -78,7 +78,7 @@ test('menus open over their buttons, close by a tap elsewhere, and jump', async 
 test('a new level shows in the head and above the hero', async () => {
   const page = await open()
   await enterGame(page, 'climber')
-  const flash = page.locator('[data-layer=top] > *').first().waitFor()
+  const flash = page.locator('[data-layer=top] > [data-action]').waitFor({ state: 'attached' })
   await sendCommand(page, 'level 12')
   await flash
   const head = child(page, 'nd_playerhead')
