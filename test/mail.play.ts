@@ -29,7 +29,7 @@ test('a mail arrives at home, is read and claimed; the others are claimed and re
   }
   await box.locator('[name=btn_shanchu]').click()
   await box.getByText('还没有邮件').waitFor()
-  const refusal = page.getByText('现在无法领取附件').waitFor(isSeen)
+  const refusal = page.getByText('附件领取失败，请稍后再试').waitFor(isSeen)
   await box.locator('[name=btn_lingqu]').click()
   await refusal
   await box.locator('[name=btn_close]').click()

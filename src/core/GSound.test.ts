@@ -4,7 +4,7 @@ import { GData } from './GData'
 import { GSound } from './GSound'
 
 test('music that was asked for in silence plays when the switch goes on, and the device remembers the switch', () => {
-  const play = vi.spyOn(SoundChannel.prototype, 'play').mockImplementation(() => {})
+  const play = vi.spyOn(SoundChannel.prototype, 'play').mockResolvedValue()
   const store = vi.spyOn(GData, 'setLocalData').mockImplementation(() => {})
   GSound.controlBgm(false, 0)
   GSound.playBgm('yewai')
