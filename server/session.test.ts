@@ -96,11 +96,17 @@ describe('a session', () => {
     let sent = 0
     let seen = 0
     for (let round = 0; round < 3; round++) {
-      setTimeout(() => process.kill('SIGKILL'), 50 + 40 * round)
+      // Killed while it writes: some time after the first answer.
+      let kill = () => {
+        setTimeout(() => process.kill('SIGKILL'), 50 + 40 * round)
+        kill = () => {}
+      }
       while (ann.closes.length === round) {
         ann.send('ReqClientDataSet', { data: [{ key: 'GUIDE', value: JSON.stringify({ n: ++sent }) }] })
         const answer = await ask().catch(() => undefined)
-        if (answer) seen = JSON.parse(answer.data[0]!.value).n
+        if (!answer) continue
+        seen = JSON.parse(answer.data[0]!.value).n
+        kill()
       }
       ;({ url, process } = await startProcess(data))
       expect((await ann.reconnect(url)).code).toBe(0)

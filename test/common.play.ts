@@ -89,7 +89,7 @@ test('rewards: special ones first, then from plain to precious; a tap or the tim
   const panel = page.locator('[data-ui="Common/RewardPanel"]')
   await page.evaluate(() => gain(3, [2, 1], [2]))
   await panel.waitFor()
-  expect(await panel.locator('[name=lbl_count]').allInnerTexts()).toEqual(['20', '10', '20'])
+  expect(await panel.locator('[name=lbl_count]').allTextContents()).toEqual(['20', '10', '20'])
   await page.mouse.click(375, 1250)
   await panel.waitFor({ state: 'hidden' })
 
@@ -109,7 +109,7 @@ test('rewards: special ones first, then from plain to precious; a tap or the tim
   expect(await panel.isVisible()).toBe(false)
   await page.evaluate(() => GEvent.dispatch('EVENT_LOTTERY_EFFECT_END'))
   await panel.waitFor()
-  expect(await panel.locator('[name=lbl_count]').allInnerTexts()).toEqual(['20'])
+  expect(await panel.locator('[name=lbl_count]').allTextContents()).toEqual(['20'])
 })
 
 test('gold flies to its counter; without one on the screen it is shown like other rewards', async () => {

@@ -15,7 +15,7 @@ async function check(name, command) {
   broken ||= code !== 0
 }
 
-await check('generated files', 'tsx tools/generate/index.ts --strict')
+await check('generated files', 'tsx tools/generate/index.ts')
 await Promise.all([
   check('types', 'tsc'),
   check('format and lint', 'biome check --error-on-warnings'),

@@ -16,11 +16,12 @@ const pass = (time: number) =>
   new Promise<void>(resolve => {
     const end = clock.now + time
     const tick = () => {
-      if (clock.now < end) return
+      if (clock.now < end) return clock.wake(end)
       clock.remove(tick)
       resolve()
     }
     clock.add(tick)
+    clock.wake(end)
   })
 
 /** Seconds of every sound that the page was heard to begin. */

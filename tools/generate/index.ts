@@ -18,7 +18,16 @@ export interface Generator {
   run(): void | Promise<void>
 }
 
-export const generators: Record<string, Generator> = { anim, fonts, pictures, proto, sounds, tables, ui, manifest }
+export const generators: Record<string, Generator> = {
+  anim,
+  fonts,
+  pictures,
+  proto,
+  sounds,
+  tables,
+  ui,
+  manifest,
+}
 
 export async function generate(names = Object.keys(generators)) {
   for (const name of names) {

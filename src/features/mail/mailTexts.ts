@@ -1,7 +1,8 @@
 import type { Mail } from '#gen/proto'
 import { GData } from '../../core/GData'
 
-const templateOf = (mail: Mail) => (mail.mail_tid ? GData.aaa.sMailDataPool.getLine(mail.mail_tid) : undefined)
+const templateOf = (mail: Mail) =>
+  mail.mail_tid ? GData.aaa.sMailDataPool.getLine(mail.mail_tid) : undefined
 
 export const titleOf = (mail: Mail) => templateOf(mail)?.title ?? mail.title
 
