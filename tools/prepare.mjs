@@ -5,7 +5,7 @@ import { existsSync, statSync } from 'node:fs'
 export function installPackages() {
   const installed = 'node_modules/.package-lock.json'
   const fresh = existsSync(installed) && statSync(installed).mtimeMs >= statSync('package-lock.json').mtimeMs
-  if (!fresh) execSync('npm ci', { stdio: 'inherit' })
+  if (!fresh) execSync('npm ci --ignore-scripts --loglevel=error', { stdio: 'inherit' })
 }
 
 /** Runs a command of the project's packages; resolves to its exit code and, where asked, its output. */

@@ -78,6 +78,7 @@ export class GModule {
   /** Opens a panel through its module, unless the tutorial holds the player elsewhere. */
   static openPanel(moduleName: string, panelName: string, options: OpenOptions = {}) {
     if (corePools.myGuideDataPool?.checkForceGuidePanelOpen(panelName) === false) return
+    if (!GModule.entries.get(moduleName)?.file) GFun.showMessage('敬请期待')
     GModule.call(moduleName, 'openPanel', panelName, options)
   }
 

@@ -57,7 +57,8 @@ export class MainHUDPanel extends PanelBase<MainHUDPanelUI> {
     const { nd_scenery, nd_playerhead, nd_rd, nd_chat, nd_adGift, nd_ru } = this.baseui
     nd_scenery.setInfo()
     nd_playerhead.setInfo()
-    GModule.openPanel('MoFaZhen', 'MoFaZhenPanel')
+    // No answer to a tap: it comes by itself, or not at all.
+    GModule.call('MoFaZhen', 'openPanel', 'MoFaZhenPanel')
     GRedPoint.check(RedPoint.ROOT)
     nd_rd.setInfo()
     // Closes what is open on the layers above: whatever the parts below open stays.

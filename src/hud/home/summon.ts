@@ -2,6 +2,7 @@ import { CommonGE } from '../../common/CommonGE'
 import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { GFun } from '../../core/GFun'
+import { GModule } from '../../core/GModule'
 import { GNet } from '../../net/GNet'
 import { neighbours } from './neighbours'
 
@@ -11,17 +12,21 @@ const outOfSummons = 19
 /** Asks for one piece of equipment, or says what stands against it. Tells whether it asked. */
 export function summon(): boolean {
   const { myMoFaZhenDataPool: circle, myShiMoDataPool } = neighbours
-  if (circle?.isSummonAnim) return false
-  if (circle?.newEquipData.length) {
+  if (!circle) {
+    GModule.openPanel('MoFaZhen', 'MoFaZhenPanel')
+    return false
+  }
+  if (circle.isSummonAnim) return false
+  if (circle.newEquipData.length) {
     GEvent.dispatch(CommonGE.EVENT_GET_EQUIP)
     return false
   }
-  const obstacle = circle?.isAuto ? 175 : myShiMoDataPool?.getEquipCount() ? 0 : 176
+  const obstacle = circle.isAuto ? 175 : myShiMoDataPool?.getEquipCount() ? 0 : 176
   if (obstacle) {
     GFun.showMessageNotice(obstacle)
     return false
   }
-  const cost = GData.aaa.sServitorMagicCircleDataPool.getLine(circle?.mofazhenInfo.level ?? 0)?.call_cost[0]
+  const cost = GData.aaa.sServitorMagicCircleDataPool.getLine(circle.mofazhenInfo.level)?.call_cost[0]
   if (!cost) return false
   if (!GData.myBagInfoPool.checkItemEnough(cost)) {
     GFun.showGetWay(cost)
