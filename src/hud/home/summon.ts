@@ -26,7 +26,7 @@ export function summon(): boolean {
     GFun.showMessageNotice(obstacle)
     return false
   }
-  const cost = GData.aaa.sServitorMagicCircleDataPool.getLine(circle.mofazhenInfo.level)?.call_cost[0]
+  const cost = GData.aaa.sServitorMagicCircleDataPool.getLine(circle.mofazhenInfo.level ?? 0)?.call_cost[0]
   if (!cost) return false
   if (!GData.myBagInfoPool.checkItemEnough(cost)) {
     GFun.showGetWay(cost)
