@@ -16,7 +16,12 @@ declare module 'vitest' {
 /** One game server and one browser for all play-throughs; each of them plays an account of its own. */
 export default async function setup(project: TestProject) {
   const data = mkdtempSync(join(tmpdir(), 'players-'))
-  const server = await startServer({ port: 0, client: process.env.CLIENT ?? 'generated/test', data, debug: true })
+  const server = await startServer({
+    port: 0,
+    client: process.env.CLIENT ?? 'generated/test',
+    data,
+    debug: true,
+  })
   const browser = await chromium.launchServer({ executablePath: findBrowser() })
   project.provide('game', server.url)
   project.provide('browser', browser.wsEndpoint())
