@@ -32,7 +32,7 @@ export class MailDetailPanel extends PanelBase<MailDetailPanelUI> {
     if (!mail) return
     const items = MsgStructAdapter.getMyItemDatas(mail.attachment)
     this.baseui.lbl_title2.text = titleOf(mail)
-    this.baseui.lbl_content.text = contentOf(mail)
+    this.baseui.lbl_content.markup = contentOf(mail)
     this.baseui.lbl_lefttime
       .setVar('lefttime', TimeTool.formatTime2(GServer.getCountDown(mail.expire_at)))
       .flushVars()

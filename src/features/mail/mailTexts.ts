@@ -1,14 +1,24 @@
 import type { Mail } from '#gen/proto'
 import { GData } from '../../core/GData'
+import { escapeMarkup } from '../../engine/ui'
 
 const templateOf = (mail: Mail) =>
   mail.mail_tid ? GData.aaa.sMailDataPool.getLine(mail.mail_tid) : undefined
 
 export const titleOf = (mail: Mail) => templateOf(mail)?.title ?? mail.title
 
-/** A parameter takes the place of the first occurrence of its name. */
-export const contentOf = (mail: Mail) =>
-  mail.params.reduce(
-    (text, { param_name, param_value }) => text.replace(param_name, () => param_value),
-    templateOf(mail)?.content ?? mail.content,
-  )
+/**
+ * Marked-up text. A free mail may be a player's: it is shown as it is typed. In a template each parameter takes
+ * the place of the first occurrence of its name; what is in braces then is no variable.
+ */
+export function contentOf(mail: Mail) {
+  const template = templateOf(mail)
+  if (!template) return escapeMarkup(mail.content)
+  return mail.params
+    .reduce(
+      (text, { param_name, param_value }) =>
+        text.replace(param_name, () => param_value.replaceAll('[', escapeMarkup('['))),
+      template.content,
+    )
+    .replaceAll('{', escapeMarkup('{'))
+}
