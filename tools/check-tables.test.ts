@@ -48,6 +48,20 @@ it('names file, row and field of each mistake', async () => {
   put('Itemz.json', {})
   put('Description/a.json', { 1: { title: '', notice: '' } })
   put('Description/b.json', { 1: { title: '', notice: '' } })
+  put('LegionReward.json', {
+    1: {
+      reward_exp: 5,
+      reward: [
+        [1, 1, 5],
+        [1, 2, 5],
+        [1, 3, 5],
+      ],
+    },
+  })
+  put('Getway.json', { 5: { name: '冒险', unlockld: 3 } })
+  put('Unlock.json', { 3: { name: '冒险', task: 2 } })
+  const quest = { desc: '', count: 1, typp: 2 }
+  put('Task.json', { 1: { ...quest, order: 1, getway: [5] }, 2: { ...quest, order: 2 } })
   put('TerritoryPersonnel.json', { 1: { cost: [[1, 1, 5]] }, 3: { cost: [[8, 1, 5]] } })
   expect(await check()).toEqual([
     'Description/b.json: row 1: is in Description/a.json too',
@@ -58,6 +72,8 @@ it('names file, row and field of each mistake', async () => {
     'Itemz.json: there is no table Itemz',
     'Item.json: row 2: icon: there is no ui://IconItemBig/nowhere',
     'Item.json: row 2: getway: there is no Getway 9',
+    'Item.json: row 4: id: no reward and no shop gives it',
+    'Task.json: row 1: getway: 冒险 is still locked',
     'TerritoryPersonnel.json: row 3: cost: a price of class 8: only items of class 1 are counted',
     'TerritoryPersonnel.json: row 3: key: there is no row 2 before it',
   ])

@@ -1,5 +1,7 @@
 import type { MyItemData, TableName } from '../src/tables'
+import { Goal } from '../src/tables/goals'
 import type { Complain, Rows } from './check-tables'
+import { tableOf } from './generate/tableSource'
 
 type Rule = (rows: Rows, complain: Complain, tables: Map<string, Rows>) => void
 
@@ -45,13 +47,35 @@ export const rules: Partial<Record<TableName, Rule>> = {
     }
   },
 
-  /** Main quests are done in the order of their ids. */
-  Task(rows, complain) {
+  /** Whatever players need they can get somewhere. */
+  Item(rows, complain, tables) {
+    const given = new Set<number>()
+    for (const [name, others] of tables)
+      for (const [field, { form, target }] of Object.entries(tableOf(name)!.fields))
+        if (form === 'items' && !target)
+          for (const row of others.values())
+            for (const { itemclazz, itemid } of row[field] as MyItemData[])
+              if (itemclazz === 1) given.add(itemid)
+    for (const key of rows.keys())
+      if (!given.has(Number(key))) complain(key, 'id', 'no reward and no shop gives it')
+  },
+
+  /** Main quests are done in the order of their ids, and ask for nothing that is still locked. */
+  Task(rows, complain, tables) {
     let last = 0
+    let level = 1
     for (const [key, row] of rows) {
       if (row.typp !== 2) continue
       if (Number(row.order) !== last + 1) complain(key, 'order', `is ${row.order} after ${last}`)
       last = Number(row.order)
+      for (const way of row.getway as number[]) {
+        const unlock = tables.get('Unlock')?.get(String(tables.get('Getway')?.get(String(way))?.unlockld))
+        if (!unlock) continue
+        const opener = rows.get(String(unlock.task))
+        const isOpen = opener ? Number(opener.order) < last : Number(unlock.level) <= level
+        if (!isOpen) complain(key, 'getway', `${unlock.name} is still locked`)
+      }
+      if (row.condition === Goal.level) level = Math.max(level, Number(row.count))
     }
   },
 

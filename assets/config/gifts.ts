@@ -57,7 +57,7 @@ const lists = {
       gift('加速特惠', 12, { hourglass: 60, diamond: 120 }, { limit: 3 }),
       gift('精灵特惠', 18, { honeyCake: 20, servitorHeart: 8 }, { limit: 2, look: 1 }),
       gift('宠物特惠', 30, { fairyBell: 50, fairyStone: 500, diamond: 300 }, { limit: 2, look: 1 }),
-      gift('领主特惠', 68, { summons: 10, starSand: 1000, diamond: 680 }, { look: 2 }),
+      gift('领主特惠', 68, { summons: 10, starSand: 1000, diamond: 680, voucher: 6 }, { look: 2 }),
     ],
   },
   luxury: {
@@ -67,7 +67,7 @@ const lists = {
       gift('附灵珍藏', 45, { dropStone: 300, diamond: 450 }, { limit: 2 }),
       gift('宝石珍藏', 68, { gemEssence: 60, gemShard: 300 }, { limit: 2, look: 1 }),
       gift('寻宝珍藏', 98, { mapPiece: 500, treasureCoin: 1200, craftHammer: 60 }, { look: 1 }),
-      gift('星环珍藏', 198, { summons: 30, diamond: 3000 }, { special: [[15, 3, 1]], look: 2 }),
+      gift('星环珍藏', 198, { summons: 30, diamond: 3000, voucher: 18 }, { special: [[15, 3, 1]], look: 2 }),
     ],
   },
 

@@ -15,7 +15,7 @@ export const saleGold = { first: 20, more: 6 }
 export const saleExperience = { first: 10, more: 2 }
 
 /** Pieces to summon and sell on a level of the hero: a handful at first, an evening's worth at the end. */
-const piecesOnLevel = (level: number) => 4 + 1.6 * (level - 1) ** 1.25
+const piecesOnLevel = (level: number) => 3 + 5 * (level - 1) ** 1.2
 
 /** Pieces are of the hero's level, and of a middling quality. */
 export function experienceOfLevel(level: number) {

@@ -71,7 +71,7 @@ const growing = both(diamonds(20, 10), item(4, 50, 10))
 /** All quests beside the main line, under the name of who lists them. A chain stands in a list of its own. */
 export const questLists = {
   stages: [
-    list(1001, 'stage', 'stage', steps(5, 40), both(diamonds(50, 5), item(4, 40, 5), item(1, 2000, 1000))),
+    list(1001, 'stage', 'stage', steps(5, 40), both(diamonds(50, 5), item(4, 20, 2), item(1, 2000, 1000))),
   ],
 
   recharge: [

@@ -1,8 +1,7 @@
-import { finds, treasureMaps } from './finds'
+import { finds, keptKinds, treasureMaps } from './finds'
 import { type Pack, pack } from './goods'
 
-const kindNames = ['古代兵器', '王室珍宝', '失落典籍', '自然奇物']
-const collectors = ['老铁匠', '王室管家', '图书馆长', '药剂师']
+const collectors = ['宝石匠', '药剂师', '王室总管', '图书馆长']
 const counts = [2, 3, 5]
 
 const rewards: Pack[] = [
@@ -14,7 +13,7 @@ const rewards: Pack[] = [
 ]
 
 /** Three of each kind for every taste. */
-const byKind = kindNames.flatMap((kind, index) =>
+const byKind = keptKinds.flatMap((kind, index) =>
   counts.map((count, place) => ({
     name: `${collectors[index]}的收藏`,
     short_desc: `上交${count}件${kind}`,
@@ -29,7 +28,7 @@ const byKind = kindNames.flatMap((kind, index) =>
 
 /** One certain find; the rare ones are asked for by nobody, since they are kept. */
 const byFind = finds
-  .filter(({ quality, kind }) => kind <= kindNames.length && quality <= 4)
+  .filter(({ quality, kind }) => kind <= keptKinds.length && quality <= 4)
   .map(({ id, name, quality }, index) => ({
     name: '指名委托',
     short_desc: `上交1件${name}`,

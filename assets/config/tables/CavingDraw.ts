@@ -14,7 +14,7 @@ const others: Line[] = [
   [pack({ diamond: 500 }), 200, 10],
   [pack({ summons: 5 }), 300, 20],
   [pack({ servitorHeart: 5 }), 500, 30],
-  [pack({ gemEssence: 5 }), 700, 40],
+  [pack({ lightPiece: 10 }), 700, 40],
   [pack({ hourglass: 15 }), 1100, 60],
   [pack({ fairyBell: 5 }), 1300, 80],
   [pack({ starSand: 60 }), 1600, 100],

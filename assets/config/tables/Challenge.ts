@@ -9,7 +9,7 @@ function reward({ id, order, level }: Stage) {
   const extra = order === 10 ? Object.assign({}, ...extras) : extras[(order - 1) % extras.length]!
   return [
     [1, 3, round(0.08 * experienceOfLevel(Math.floor(level)))],
-    ...pack({ gold: round(300 + 60 * id), starSand: order === 10 ? 30 : 10, ...extra }),
+    ...pack({ gold: round(300 + 60 * id), starSand: order === 10 ? 15 : 5, ...extra }),
   ]
 }
 

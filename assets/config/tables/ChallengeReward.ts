@@ -3,7 +3,7 @@ import { type Pack, pack } from '../goods'
 
 /** Diamonds and one thing more, in turn. */
 const extras: Pack[] = [
-  { starSand: 100 },
+  { starSand: 50 },
   { honeyCake: 10 },
   { fairyBell: 10 },
   { summons: 2 },

@@ -11,7 +11,7 @@ const mineGrand: Line[] = [
 const mine: Line[] = [
   [pack({ diamond: 500 }), 200, 10],
   [pack({ summons: 5 }), 300, 20],
-  [pack({ feast: 2 }), 400, 20],
+  [pack({ starPiece: 5 }), 400, 20],
   [pack({ servitorHeart: 5 }), 500, 30],
   [pack({ honeyCake: 5 }), 800, 50],
   [pack({ hourglass: 15 }), 1000, 60],

@@ -10,7 +10,7 @@ const stops: Line[] = [
   [5, 'arena', { arenaTicket: 5 }, '与其他冒险者切磋，看看谁才是真正的强者。'],
   [21, 'fairies', { fairyBell: 10 }, '孵化可爱的宠物，让它们陪伴你的旅途。'],
   [8, 'territory', { goldLeaf: 10 }, '雇佣农夫打理领地，小心路过的掠夺者。'],
-  [6, 'wings', { phoenixFeather: 5 }, '羽翼渐丰，终有一天可以飞向星环。'],
+  [6, 'wings', { phoenixFeather: 10 }, '羽翼渐丰，终有一天可以飞向星环。'],
   [12, 'stones', { gemDust: 100 }, '打开原石，看看里面藏着怎样的光芒。'],
   [25, 'treasure', { mapPiece: 20 }, '带上工具，循着地图去寻找失落的宝物。'],
   [13, 'legion', { diamond: 100 }, '加入军团，和伙伴们一起讨伐魔龙。'],

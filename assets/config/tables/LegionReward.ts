@@ -3,9 +3,9 @@ import { numbered, type Pack, pack } from '../goods'
 /** The score that the whole legion needs in a day. */
 const chests: [score: number, contents: Pack][] = [
   [100, { gold: 5000, starSand: 10 }],
-  [300, { gold: 10000, arenaTicket: 1 }],
+  [300, { gold: 10000, arenaTicket: 1, vinePiece: 2 }],
   [600, { starSand: 30, hourglass: 5 }],
-  [1000, { diamond: 30, fairyStone: 50 }],
+  [1000, { diamond: 30, fairyStone: 50, cloudPiece: 2 }],
   [1500, { diamond: 50, summons: 1 }],
 ]
 

@@ -21,7 +21,7 @@ const items: Record<number, Line> = {
     '星砂',
     'starsand',
     4,
-    ['quests', 'shop', 'adventure', 'regrowth'],
+    ['quests', 'shop', 'adventure', 'territory'],
     '坠落星辰化成的细砂，撒入魔法阵可以召唤装备。',
   ],
   5: ['挑战券', 'ticket', 3, ['shop', 'summon', 'quests'], '竞技场的入场凭证，每次挑战消耗一张。', arena],
@@ -35,7 +35,7 @@ const items: Record<number, Line> = {
   13: ['星星糖', 'starCandy', 2, ['adventure', 'shop'], '精灵爱吃的小糖果，使用后获得少量经验。'],
   14: ['蜂蜜蛋糕', 'honeyCake', 3, ['wildBoss', 'shop'], '松软的蜂蜜蛋糕，使用后精灵获得经验。'],
   15: ['精灵盛宴', 'feast', 5, ['legionBoss', 'shop'], '一桌丰盛的宴席，使用后精灵获得大量经验。'],
-  16: ['加速沙漏', 'hourglass', 4, ['shop', 'dailyShop'], '让时间走得更快，每个可以缩短五分钟的等待。'],
+  16: ['加速沙漏', 'hourglass', 4, ['shop', 'adventure'], '让时间走得更快，每个可以缩短五分钟的等待。'],
   17: ['灵宠石', 'fairyStone', 4, ['releaseFairy', 'labor', 'shop'], '凝聚着灵气的石头，用于宠物升级。'],
   18: ['龙鳞', 'dragonScale', 4, ['labor', 'legionBoss'], '宠物们打工时捡回来的龙鳞，用于宠物升阶。'],
   19: ['唤宠铃', 'fairyBell', 4, ['wildBoss', 'shop'], '清脆的铃声能引来新的宠物蛋。'],
@@ -60,7 +60,7 @@ const items: Record<number, Line> = {
   31: ['无尽之息', 'endlessBreath', 4, ['tower'], '无尽之塔中流动的气息，可以在无尽商店兑换宝物。'],
   33: ['战令经验', 'passPoint', 4, ['pass'], '完成战令任务获得，积累后提升战令等级。'],
   35: ['矿工号角', 'minerHorn', 4, ['mine'], '吹响号角，矿场里的精灵会干得更快。'],
-  36: ['森林钥匙', 'forestKey', 5, ['forestBox', 'shop'], '带着苔藓的钥匙，用于打开森林宝盒。'],
+  36: ['森林钥匙', 'forestKey', 5, ['shop'], '带着苔藓的钥匙，用于打开森林宝盒。'],
   51: ['地图碎片', 'mapPiece', 3, ['regrowth', 'shop'], '残缺的藏宝图，每次寻宝都要用到。'],
   52: ['银币', 'silver', 3, ['treasure'], '古老王国的银币，用于扩建藏宝阁。'],
   53: ['宝藏币', 'treasureCoin', 4, ['treasure', 'treasureShop'], '刻着罗盘的钱币，用于升级寻宝工具。'],
@@ -72,7 +72,7 @@ const items: Record<number, Line> = {
   99: ['矿工口粮', 'minerFood', 3, ['mine'], '精灵矿工出发前要吃饱，每次派遣都会消耗。'],
   101: ['星矿', 'starOre', 4, ['mine'], '精灵矿场出产的矿石，用于活动抽奖。'],
   102: ['龙骨币', 'boneCoin', 4, ['dig'], '深埋地下的古币，用于勇者挖宝活动抽奖。'],
-  999: ['代金券', 'voucher', 5, ['vouchers', 'events'], '购买礼包时可以抵用现金，一张抵一元。'],
+  999: ['代金券', 'voucher', 5, ['vouchers'], '购买礼包时可以抵用现金，一张抵一元。'],
 }
 
 export default Object.fromEntries(

@@ -1,14 +1,30 @@
 import { runes } from '../../runes'
-import { from } from '../../ways'
+import { from, type WayName } from '../../ways'
+
+/** Where the pieces of each rune are found. */
+const sources: WayName[][] = [
+  ['arena', 'sealShop'],
+  ['arena', 'sealShop'],
+  ['legion', 'sealShop'],
+  ['legion', 'sealShop'],
+  ['arena', 'towerShop'],
+  ['legionBoss', 'towerShop'],
+  ['legionBoss', 'towerShop'],
+  ['arena', 'towerShop'],
+  ['legionBoss', 'crossArena'],
+  ['crossArena'],
+  ['dig'],
+  ['mine'],
+]
 
 /** Pieces of a rune: enough of them activate it, more raise it. */
-const pieces = runes.map(({ name, icon, quality, debris }) => [
+const pieces = runes.map(({ name, icon, quality, debris }, index) => [
   debris,
   {
     name: `${name}碎片`,
     icon,
     quality,
-    getway: from('arena', 'legionBoss', 'events'),
+    getway: from(...sources[index]!),
     desc: `刻着符文的碎片，集齐后可以激活或提升${name}。`,
     red_check: [0, 11],
   },

@@ -127,6 +127,10 @@ export default {
     ['servitorHeart', 2, 5],
     ['feast', 1, 5],
     ['summons', 1, 3],
+    ['thunderPiece', 10, 3],
+    ['frostPiece', 10, 3],
+    ['rockPiece', 10, 3],
+    ['galePiece', 10, 3],
   ]),
 
   601: single('学徒宝石袋', bag(38), pack({ gemDust: 100 }), store.gems, heading.gems),
@@ -177,6 +181,10 @@ export default {
     ['servitorHeart', 2, 3],
     ['feast', 1, 3],
     ['summons', 1, 2],
+    ['emberPiece', 10, 3],
+    ['dewPiece', 10, 3],
+    ['vinePiece', 10, 3],
+    ['cloudPiece', 10, 3],
   ]),
   /** What the travelling trader has with him. */
   ...shelf(

@@ -1,31 +1,47 @@
+import { type Pack, pack } from '../../goods'
 import { mainLine, mainQuestId } from '../../progress'
 import { type Items, quest } from '../../quests'
 
-/** Every tenth quest gives something to grow with; the others keep the circle turning. */
-const special: Items[] = [
-  [[1, 13, 5]],
-  [[1, 19, 10]],
-  [[1, 17, 50]],
-  [[1, 6, 60]],
-  [[1, 51, 30]],
-  [[1, 16, 10]],
-  [[1, 25, 200]],
-  [[1, 14, 10]],
-  [[1, 7, 20]],
-  [[1, 15, 5]],
-]
+/** What the first steps in a feature take: paid by the quest that opens it. */
+const starters: Record<number, Pack> = {
+  4: { honeyCake: 2 },
+  5: { arenaTicket: 5 },
+  6: { fireFeather: 60 },
+  8: { goldLeaf: 20 },
+  11: { emberPiece: 30 },
+  12: { stoneFire: 10 },
+  13: { diamond: 100 },
+  16: { hourglass: 3 },
+  19: { hourglass: 10 },
+  20: { gemDust: 500 },
+  21: { fairyBell: 10, fairyStone: 80 },
+  25: { mapPiece: 30 },
+  26: { thunderCharm: 2 },
+}
 
-function reward(place: number): Items {
+/** Every tenth quest gives something to grow with, once all features are open. */
+const treats: Pack[] = [
+  { phoenixFeather: 20 },
+  { honeyCake: 20 },
+  { dragonScale: 50 },
+  { summons: 3 },
+  { feast: 5 },
+  { dropStone: 100 },
+]
+const firstTreat = 70
+
+/** The line pays for half of the summons that it asks for: stages and their rewards bring the rest. */
+function reward(place: number, opens: number[]): Items {
   const step = Math.floor(place / 10)
-  const sand = 30 + step * 10
-  const extra: Items = place % 10 ? [[1, 1, 500 * (step + 1)]] : (special[(step - 1) % special.length] ?? [])
-  return [[1, 4, sand], [1, 2, place % 5 ? 20 : 50], ...extra]
+  const treat = place % 10 ? undefined : treats[(place - firstTreat) / 10]
+  const extra = opens.map(feature => starters[feature]).find(Boolean) ?? treat ?? { gold: 500 * (step + 1) }
+  return pack({ starSand: 12 + 3 * step, diamond: place % 5 ? 20 : 50, ...extra })
 }
 
 export default Object.fromEntries(
-  mainLine.map(({ goal, count, param }, index) => {
+  mainLine.map(({ goal, count, param, opens = [] }, index) => {
     const place = index + 1
-    const row = quest('main', goal, count, reward(place), param)
+    const row = quest('main', goal, count, reward(place, opens), param)
     // Without a panel to jump to, a finger shows the summon button.
     const guide_id = row.getway.length ? -1 : 1
     return [
