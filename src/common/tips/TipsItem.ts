@@ -3,11 +3,12 @@ import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 import type { MyItemData } from '../../tables'
 import { CommonFunction } from '../CommonFunction'
+import { gemGrades } from '../gemGrades'
 import { IconSize } from '../icons/IconItem'
 import type { ItemStaticInfo } from '../itemInfo'
 
 /** Gems have neither a name nor a picture of their own: what sets them apart is their level. */
-const nameOf = ({ name, level }: ItemStaticInfo) => name || `${level}级宝石`
+const nameOf = ({ name, level }: ItemStaticInfo) => name || `${gemGrades[level! - 1] ?? ''}宝石`
 
 /** What a counted item is, and all that have no tip of their own. */
 export class TipsItem extends PanelBase<TipsItemUI> {
