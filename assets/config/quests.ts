@@ -1,3 +1,4 @@
+import { gemGrades } from '../../src/common/gemGrades'
 import { Goal, type GoalName } from '../../src/tables/goals'
 import { from, type WayName } from './ways'
 
@@ -8,27 +9,27 @@ export const qualityNames = ['普通', '优秀', '稀有', '史诗', '传说', '
 
 /** How a quest for each goal reads, and where it is done. */
 const goals: Record<GoalName, [text: (count: number, param: number) => string, way?: WayName]> = {
-  level: [n => `等级达到${n}级`],
+  level: [n => `角色升到${n}级`],
   stage: [n => `通过冒险第${n}关`, 'adventure'],
   circleLevel: [n => `魔法阵升到${n}级`, 'circle'],
-  equipWorn: [(n, bar) => `穿戴${n}件${bar > 1 ? `${qualityNames[bar - 1]}以上` : ''}装备`],
+  equipWorn: [(n, bar) => `穿戴${n}件${bar > 1 ? `${qualityNames[bar - 1]}以上的` : ''}装备`],
   servitorsInTeam: [n => `让${n}只精灵上阵`, 'servitors'],
   servitorLevel: [n => `任意精灵升到${n}级`, 'servitors'],
   toolLevel: [(n, tool) => `${toolNames[tool - 1]}升到${n}级`, 'treasure'],
   fairyLevel: [n => `任意宠物升到${n}级`, 'fairies'],
   wingLevel: [n => `翅膀升到${n}级`, 'wings'],
   farmers: [n => `拥有${n}名农夫`, 'farmers'],
-  houseLevel: [n => `藏宝阁升到${n}级`, 'treasureHouse'],
+  houseLevel: [n => `宝库升到${n}级`, 'treasureHouse'],
   inLegion: [() => '加入一个军团', 'legion'],
   towerFloor: [n => `无尽之塔到达${n}层`, 'tower'],
   sealLevel: [n => `封印魔王到达${n}层`, 'seal'],
   power: [n => `战力达到${n}`, 'hero'],
-  gemsSet: [(n, bar) => `镶嵌${n}颗${bar > 1 ? `${bar}级以上` : ''}宝石`, 'gems'],
+  gemsSet: [(n, bar) => `镶嵌${n}颗${bar > 1 ? `${gemGrades[bar - 1]}以上的` : ''}宝石`, 'gems'],
   runes: [n => `激活${n}种符石`, 'runes'],
-  vip: [n => `特权达到${n}级`, 'vip'],
+  vip: [n => `特权升到${n}级`, 'vip'],
   paid: [n => `累计充值${n}元`, 'diamonds'],
   paidToday: [n => `今日充值${n}元`, 'diamonds'],
-  paidDays: [n => `累计${n}天充值`, 'diamonds'],
+  paidDays: [n => `累计充值${n}天`, 'diamonds'],
 
   login: [n => `累计登录${n}天`],
   summon: [n => `召唤${n}件装备`],

@@ -42,7 +42,7 @@ const all = {
   loop: [38, '循环活动', 116, 'ActivityCircle', 'ActCirclePanel'],
   treasureShop: [39, '寻宝商店', 25, 'Treasure', 'TreasureStorePanel'],
   treasureCard: [40, '寻宝特权', 25, 'Treasure', 'TreasureCardPanel'],
-  treasureHouse: [41, '藏宝阁', 25, 'Treasure', 'TreasureLibPanel'],
+  treasureHouse: [41, '宝库', 25, 'Treasure', 'TreasureLibPanel'],
   sealShop: [42, '封印商店', 26, 'FYYW', 'FYYWStorePanel'],
   towerShop: [43, '无尽商店', 19, 'Wujin', 'WujinStorePanel'],
   share: [44, '分享有礼', -1, 'FaceBook', 'FaceBookPanel'],

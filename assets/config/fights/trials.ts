@@ -21,7 +21,7 @@ export const towerFights = count(100).map((floor): Fight => {
 
 const sealFloors = 60
 const sealLevel = (floor: number) => 20 + 1.3 * floor
-const seal = { title: '封印之地', kind: FightType.FENGYINYAOWANG, ground: 'seal' } as const
+const seal = { title: '封印魔王', kind: FightType.FENGYINYAOWANG, ground: 'seal' } as const
 
 /** How far the seal of a demon king has come off: each of them is met once in every state. */
 const moods = ['沉睡的', '苏醒的', '愤怒的', '狂暴的', '堕落的', '永恒的']

@@ -11,7 +11,7 @@ const ad = (purpose: string, daily_limit: number, cd = 60, cost = 10, daily_free
 export default {
   1: ad('每日福利', 5, 300, 10, 1),
   3: ad('魔法阵加速', 5),
-  4: ad('藏宝阁加速', 5),
+  4: ad('宝库加速', 5),
   5: ad('刷新领地资源', 3),
   6: ad('宠物打工加速', 3),
   7: ad('刷新精灵招募', 5),

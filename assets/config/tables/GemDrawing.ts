@@ -1,3 +1,4 @@
+import { gemGrades } from '../../../src/common/gemGrades'
 import { drawings } from '../drawings'
 import { numbered } from '../goods'
 
@@ -5,6 +6,6 @@ export default numbered(
   drawings.map(({ price: _, ...drawing }) => ({
     ...drawing,
     icon: `drawing${drawing.quality}`,
-    desc: drawing.usable ? `只有${drawing.usable}级以上的宝石才能激活这张图纸。` : '任何宝石都可以镶嵌在这张图纸上。',
+    desc: drawing.usable ? `仅对${gemGrades.slice(drawing.usable - 1).join('、')}宝石生效` : '对所有宝石生效',
   })),
 )

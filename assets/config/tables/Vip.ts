@@ -9,7 +9,7 @@ const privileges: [from: number, text: (level: number) => string][] = [
   [1, level => `魔法阵升级时间缩短${level * 2}%`],
   [2, level => `每日可多购买${level}次竞技场挑战券`],
   [3, level => `领地采集时间缩短${level * 2}%`],
-  [4, level => `离线收益时间延长${level - 3}小时`],
+  [4, level => `宠物打工收益增加${(level - 3) * 5}%`],
   [5, () => '解锁第四个宠物打工位置'],
   [6, level => `寻宝发现史诗宝物的概率提升${level - 5}%`],
   [7, () => '自动召唤速度翻倍'],

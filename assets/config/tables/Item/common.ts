@@ -16,7 +16,7 @@ const rawStones = [0, 12]
 const items: Record<number, Line> = {
   1: ['金币', 'gold', 2, ['gold', 'summon', 'adventure'], '闪闪发亮的金币，冒险者的好朋友。'],
   2: ['钻石', 'diamond', 5, ['diamonds', 'quests', 'arena'], '珍贵的钻石，在商店里几乎什么都能换到。'],
-  3: ['经验', 'experience', 3, ['summon', 'adventure'], '星野的冒险经验，积攒足够便能升级。'],
+  3: ['经验', 'experience', 3, ['summon', 'adventure'], '冒险途中的收获，积攒足够便能升级。'],
   4: [
     '星砂',
     'starsand',
@@ -62,12 +62,12 @@ const items: Record<number, Line> = {
   35: ['矿工号角', 'minerHorn', 4, ['mine'], '吹响号角，矿场里的精灵会干得更快。'],
   36: ['森林钥匙', 'forestKey', 5, ['shop'], '带着苔藓的钥匙，用于打开森林宝盒。'],
   51: ['地图碎片', 'mapPiece', 3, ['regrowth', 'shop'], '残缺的藏宝图，每次寻宝都要用到。'],
-  52: ['银币', 'silver', 3, ['treasure'], '古老王国的银币，用于扩建藏宝阁。'],
+  52: ['银币', 'silver', 3, ['treasure'], '古老王国的银币，用于扩建宝库。'],
   53: ['宝藏币', 'treasureCoin', 4, ['treasure', 'treasureShop'], '刻着罗盘的钱币，用于升级寻宝工具。'],
   54: ['订单重置券', 'orderTicket', 3, ['treasureShop'], '重置一个寻宝订单。'],
   55: ['订单刷新券', 'ordersTicket', 4, ['treasureShop'], '刷新全部寻宝订单。'],
   56: ['工匠锤', 'craftHammer', 4, ['treasureShop', 'treasure'], '工匠惯用的小锤，用于重铸寻宝工具。'],
-  97: ['花园彩券', 'gardenTicket', 4, ['garden'], '宠物花园活动的抽奖券。'],
+  97: ['游园券', 'gardenTicket', 4, ['garden'], '宠物花园活动的抽奖券。'],
   98: ['森林精华', 'forestEssence', 4, ['garden'], '宠物们在花园里采集的精华，决定活动排名。'],
   99: ['矿工口粮', 'minerFood', 3, ['mine'], '精灵矿工出发前要吃饱，每次派遣都会消耗。'],
   101: ['星矿', 'starOre', 4, ['mine'], '精灵矿场出产的矿石，用于活动抽奖。'],

@@ -32,9 +32,9 @@ const pieces = runes.map(({ name, icon, quality, debris }, index) => [
 
 /** Gems come in bags, which are opened as soon as they are bought. */
 const bags = [
-  ['学徒宝石袋', 3, '里面有一颗初级宝石，形状要打开才知道。'],
-  ['工匠宝石袋', 4, '里面有一颗不错的宝石，运气好时是三级。'],
-  ['大师宝石袋', 5, '里面有一颗三级以上的宝石，闪闪发亮。'],
+  ['粗布宝石袋', 3, '里面有一颗初级宝石，形状要打开才知道。'],
+  ['丝绒宝石袋', 4, '里面有一颗中级宝石，运气好时是高级。'],
+  ['鎏金宝石袋', 5, '里面有一颗高级以上的宝石，闪闪发亮。'],
 ].map(([name, quality, desc], index) => [
   38 + index,
   { name, icon: `gemBag${index + 1}`, quality, getway: from('gemShop'), desc, red_check: [] },
@@ -46,7 +46,7 @@ export default {
     icon: 'summons',
     quality: 5,
     getway: from('shop', 'events'),
-    desc: '吹响召集令，远方的高阶精灵会循声而来。用于高级招募。',
+    desc: '发出召集令，远方的高阶精灵便会赶来。用于高级招募。',
   },
   ...Object.fromEntries(bags),
   ...Object.fromEntries(pieces),

@@ -133,11 +133,11 @@ export default {
     ['galePiece', 10, 3],
   ]),
 
-  601: single('学徒宝石袋', bag(38), pack({ gemDust: 100 }), store.gems, heading.gems),
-  602: single('工匠宝石袋', bag(39), pack({ gemShard: 40 }), store.gems, heading.gems),
-  603: single('大师宝石袋', bag(40), pack({ gemEssence: 20 }), store.gems, heading.gems),
-  604: single('学徒宝石袋', bag(38), pack({ diamond: 60 }), store.gems, heading.gems),
-  605: single('工匠宝石袋', bag(39), pack({ diamond: 180 }), store.gems, heading.gems),
+  601: single('粗布宝石袋', bag(38), pack({ gemDust: 100 }), store.gems, heading.gems),
+  602: single('丝绒宝石袋', bag(39), pack({ gemShard: 40 }), store.gems, heading.gems),
+  603: single('鎏金宝石袋', bag(40), pack({ gemEssence: 20 }), store.gems, heading.gems),
+  604: single('粗布宝石袋', bag(38), pack({ diamond: 60 }), store.gems, heading.gems),
+  605: single('丝绒宝石袋', bag(39), pack({ diamond: 180 }), store.gems, heading.gems),
 
   /** The best drawings ask for the purest part of the gems. */
   ...Object.fromEntries(
