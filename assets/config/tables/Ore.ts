@@ -1,28 +1,28 @@
 import { numbered, pack } from '../goods'
 import { qualityNames } from '../quests'
 
-type Line = [name: string, pic: string, quality: number, servitor: number, miners: number, ore: number]
+type Line = [name: string, quality: number, servitor: number, miners: number, ore: number]
 
 /** Mines: their quality, the servitors that feel at home there, how many go in, and the least that they bring. */
 const mines: Line[] = [
-  ['碎石坑', 'mine1', 1, 1, 1, 10],
-  ['黏土坑', 'mine1', 1, 2, 1, 12],
-  ['铜矿洞', 'mine2', 2, 2, 1, 18],
-  ['铁矿洞', 'mine2', 2, 3, 2, 25],
-  ['银矿洞', 'mine3', 3, 3, 2, 35],
-  ['月石矿', 'mine3', 3, 4, 2, 45],
-  ['红玉矿', 'mine4', 4, 4, 3, 60],
-  ['金矿洞', 'mine4', 4, 5, 3, 80],
-  ['龙晶矿', 'mine5', 5, 5, 3, 110],
-  ['星陨矿', 'mine6', 6, 6, 4, 160],
+  ['碎石坑', 1, 1, 1, 10],
+  ['黏土坑', 1, 2, 1, 12],
+  ['铜矿洞', 2, 2, 1, 18],
+  ['铁矿洞', 2, 3, 2, 25],
+  ['银矿洞', 3, 3, 2, 35],
+  ['月石矿', 3, 4, 2, 45],
+  ['红玉矿', 4, 4, 3, 60],
+  ['金矿洞', 4, 5, 3, 80],
+  ['龙晶矿', 5, 5, 3, 110],
+  ['星陨矿', 6, 6, 4, 160],
 ]
 
 export default numbered(
-  mines.map(([name, ore_pic, ore_quality, servitor_quality, miner, ore]) => ({
+  mines.map(([name, ore_quality, servitor_quality, miner, ore], index) => ({
     name,
     desc: `${qualityNames[servitor_quality - 1]}精灵`,
     ore_quality,
-    ore_pic,
+    ore_pic: `mine${index + 1}`,
     servitor_quality,
     miner,
     ore_get: [ore, Math.round(ore * 1.4)],

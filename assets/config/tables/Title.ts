@@ -4,7 +4,7 @@ import { from } from '../ways'
 const title = (id: number, title_name: string, quality: number, title_desc: string) => ({
   title_name,
   title_desc,
-  title_icon: `title${quality}`,
+  title_icon: `title${id}`,
   pic_name: `chenghao_${id}`,
   quality,
   attr: [

@@ -12,13 +12,17 @@ const folder = 'assets/pictures/glyphs'
 const targets: Record<string, string[]> = {
   items: ['IconItemBig', 'IconItemSmall'],
   equip: ['IconEquip'],
-  skills: ['IconSkill'],
+  runes: ['IconItemBig', 'IconItemBig/*_1', 'IconItemSmall', 'IconBuff', 'IconSkill', 'IconSkill/*_s'],
+  skills: ['IconSkill', 'IconSkill/*_s'],
   buffs: ['IconBuff'],
   wings: ['IconWing'],
   gems: ['IconGem'],
   trophies: ['IconTrophy'],
   treasures: ['IconXunbao', 'IconXunbao/*_s', 'IconXunbao/*_big'],
+  titles: ['IconCommon/chenghao_*', 'IconItemBig/title*', 'IconItemSmall/title*'],
 }
+/** Shadows of what has not been found yet. */
+const shadows = ['IconXunbao/*_s', 'IconItemBig/*_1']
 
 const cream = '#fff8e6'
 const colors: Record<string, string> = {
@@ -60,7 +64,7 @@ export function addGlyphs(pictures: Pictures) {
       if (!color) throw new Error(`${file}: ${name}: there is no colour ${colorName}`)
       for (const target of targets[kind] ?? [kind]) {
         const [packageName = '', pattern = '*'] = target.split('/')
-        const shown = packageName === 'IconItemBig' ? cream : pattern === '*_s' ? colors.dark! : color
+        const shown = shadows.includes(target) ? colors.dark! : packageName === 'IconItemBig' ? cream : color
         try {
           put(pictures, packageName, pattern.replace('*', name), draw(glyph, shown))
         } catch (error) {
