@@ -1,5 +1,6 @@
 import { common } from '../common/feature'
 import { mail } from '../features/mail/feature'
+import { role } from '../features/role/feature'
 import { activity } from '../hud/activity/feature'
 import { hud } from '../hud/feature'
 import { GRedPoint } from '../hud/GRedPoint'
@@ -23,4 +24,5 @@ export const features: Feature[] = [
   task,
   activity,
   mail,
+  role,
 ]

@@ -67,7 +67,7 @@ export const loginHub = (host: LoginHost) =>
       }
       if (vip < message.vip) GEvent.dispatch('EVENT_VIP_LV_UPDATE')
       if (avatar !== message.avatar) {
-        netPools.myRoleDataPool?.onRespAvatarRefresh()
+        netPools.myRoleDataPool?.onRespAvatarRefresh?.()
         GEvent.dispatch('EVENT_ROLE_TOUXIANGREFRESH')
       }
       netPools.myActDailyDataPool?.onLvUpPopAdGift(level, message.level)

@@ -34,7 +34,7 @@ interface NetPools {
     onRespClientData(message: RespClientData): void
   }
   myActKnightDataPool?: { onRespRole(message: RespRole): void }
-  myRoleDataPool?: { onRespAvatarRefresh(): void }
+  myRoleDataPool?: { onRespAvatarRefresh?(): void }
   myActDailyDataPool?: { onLvUpPopAdGift(before: number, now: number): void }
   myJunTuanDataPool?: DailyPool
   myShiMoDataPool?: DailyPool

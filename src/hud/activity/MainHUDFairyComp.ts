@@ -3,11 +3,11 @@ import { AdType, FunctionUnLockType } from '../../common/CommonConst'
 import type { AnimationNode } from '../../core/AnimationNode'
 import { GAnim } from '../../core/GAnim'
 import { GData } from '../../core/GData'
-import { GEvent } from '../../core/GEvent'
 import { GModule } from '../../core/GModule'
 import { GServer } from '../../core/GServer'
 import { GTime } from '../../core/GTime'
 import { Handler } from '../../core/Handler'
+import type { PanelBase } from '../../core/PanelBase'
 import { SimpleTool } from '../../core/SimpleTool'
 import { type Tween, tween } from '../../engine/tween'
 import { MainHUDGE } from '../home/MainHUDGE'
@@ -31,15 +31,15 @@ export class MainHUDFairyComp extends MainHUDFairyCompUI {
   }
 
   override onDispose() {
-    this.removeListeners()
+    this.pause()
   }
 
-  addListeners() {
-    GEvent.on(MainHUDGE.EVENT_MAINHUD_AD_GIFT_CLOSE, this, this.hideAnim)
+  addListeners(home: PanelBase) {
+    home.onEvent(MainHUDGE.EVENT_MAINHUD_AD_GIFT_CLOSE, () => this.hideAnim())
   }
 
-  removeListeners() {
-    GEvent.off(MainHUDGE.EVENT_MAINHUD_AD_GIFT_CLOSE, this, this.hideAnim)
+  /** Until the home screen shows again. */
+  pause() {
     GTime.clearAll(this)
     this.flight?.kill()
   }

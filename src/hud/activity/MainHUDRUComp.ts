@@ -6,15 +6,15 @@ import { GModule } from '../../core/GModule'
 import { GServer } from '../../core/GServer'
 import { GTime } from '../../core/GTime'
 import { Handler } from '../../core/Handler'
+import type { PanelBase } from '../../core/PanelBase'
+import { featurePools } from '../featurePools'
 import { GRedPoint } from '../GRedPoint'
 import { MainHUDGE } from '../home/MainHUDGE'
-import { listen, type Reactions, stopListening } from '../home/reactions'
 import { RedPoint } from '../RedPoint'
 import { TaskGE } from '../task/TaskGE'
 import { ActivityDailyGE } from './ActivityDailyGE'
 import { ActivityType } from './ActivityType'
 import { activities } from './activities'
-import { activityPools } from './activityPools'
 import { enterActivity, openActivities } from './openActivities'
 
 const countdown = 'MainHudRuCountDown'
@@ -24,33 +24,38 @@ const redPoints = Object.entries(activities).flatMap(([id, { redPoint }]) =>
   redPoint ? [{ id: Number(id), redPoint }] : [],
 )
 
+/** After these the column may hold other icons. */
+const changes = [
+  ActivityDailyGE.EVENT_ON_ACT_UPDATE,
+  ActivityDailyGE.EVENT_MAINHUD_ICON_FLUSH,
+  ActivityDailyGE.EVENT_RECEIVE_SECTDATA,
+  ActivityDailyGE.EVENT_LIMITGIFT_END,
+  CommonGE.EVENT_FUNCTION_OPEN,
+]
+
+/** After these any of its dots may change. */
+const news = [
+  TaskGE.EVENT_TASK_UPDATE,
+  MainHUDGE.EVENT_MAINHUD_ROLELEVEL_UPDATE,
+  MainHUDGE.EVENT_MAINHUD_ROLEATTR_UPDATE,
+  ActivityDailyGE.EVENT_ACT_AD,
+  'EVENT_STORE_INFO',
+  'EVENT_WUJIN_INFO',
+  'EVENT_MOFAZHEN_ZHAOHUAN',
+  'EVENT_ACTDIG_DIG_UPDATE',
+]
+
+/** And after these a certain one. */
+const newsOfOne = {
+  [ActivityDailyGE.EVENT_LIMITFUND_UPDATE]: RedPoint.MODULE_ACTLIMITFUND,
+  EVENT_FAIRYACT_RECEIVE_GARDENDATA: RedPoint.MODULE_ACTFAIRY,
+  EVENT_ACTSHIMO_MINEINFO: RedPoint.MODULE_ACTSHIMO,
+  EVENT_ACTFORESTBOX_UPDATE_INFO: RedPoint.MODULE_ACTFORESTBOX,
+  EVENT_ROLE_KNIGHT_DAILYREWARD_UPDATE: RedPoint.MODULE_ACTKNIGHT_GONGSI,
+}
+
 /** The column of offers and events that are open to the player. */
 export class MainHUDRUComp extends MainHUDRUCompUI {
-  private readonly reactions: Reactions = {
-    [ActivityDailyGE.EVENT_ON_ACT_UPDATE]: this.refreshSoon,
-    [ActivityDailyGE.EVENT_MAINHUD_ICON_FLUSH]: this.refreshSoon,
-    [ActivityDailyGE.EVENT_RECEIVE_SECTDATA]: this.refreshSoon,
-    [ActivityDailyGE.EVENT_LIMITGIFT_END]: this.refreshSoon,
-    [CommonGE.EVENT_FUNCTION_OPEN]: this.refreshSoon,
-
-    [ActivityDailyGE.EVENT_ACT_OPEN_NEWGIFT]: () => openOffer('ActNewGiftPanel'),
-    [ActivityDailyGE.EVENT_LIMITGIFT_POP]: () => openOffer('ActLimitPanel'),
-
-    [TaskGE.EVENT_TASK_UPDATE]: this.checkRedPoints,
-    [MainHUDGE.EVENT_MAINHUD_ROLELEVEL_UPDATE]: this.checkRedPoints,
-    [MainHUDGE.EVENT_MAINHUD_ROLEATTR_UPDATE]: this.checkRedPoints,
-    [ActivityDailyGE.EVENT_ACT_AD]: this.checkRedPoints,
-    EVENT_STORE_INFO: this.checkRedPoints,
-    EVENT_WUJIN_INFO: this.checkRedPoints,
-    EVENT_MOFAZHEN_ZHAOHUAN: this.checkRedPoints,
-    EVENT_ACTDIG_DIG_UPDATE: this.checkRedPoints,
-    [ActivityDailyGE.EVENT_LIMITFUND_UPDATE]: () => GRedPoint.check(RedPoint.MODULE_ACTLIMITFUND),
-    EVENT_FAIRYACT_RECEIVE_GARDENDATA: () => GRedPoint.check(RedPoint.MODULE_ACTFAIRY),
-    EVENT_ACTSHIMO_MINEINFO: () => GRedPoint.check(RedPoint.MODULE_ACTSHIMO),
-    EVENT_ACTFORESTBOX_UPDATE_INFO: () => GRedPoint.check(RedPoint.MODULE_ACTFORESTBOX),
-    EVENT_ROLE_KNIGHT_DAILYREWARD_UPDATE: () => GRedPoint.check(RedPoint.MODULE_ACTKNIGHT_GONGSI),
-  }
-
   override onCreate() {
     for (const { id, redPoint } of redPoints)
       GRedPoint.on(redPoint, Handler.create(this, this.showDot, [id], false), `${redPoint}MainHUDRUComp`)
@@ -64,19 +69,18 @@ export class MainHUDRUComp extends MainHUDRUCompUI {
     this.stopTimers()
   }
 
-  addListeners() {
-    listen(this, this.reactions)
-  }
-
-  removeListeners() {
-    stopListening(this, this.reactions)
-    this.stopTimers()
+  addListeners(home: PanelBase) {
+    for (const event of changes) home.onEvent(event, () => this.refreshSoon())
+    for (const event of news) home.onEvent(event, checkRedPoints)
+    for (const [event, key] of Object.entries(newsOfOne)) home.onEvent(event, () => GRedPoint.check(key))
+    home.onEvent(ActivityDailyGE.EVENT_ACT_OPEN_NEWGIFT, () => openOffer('ActNewGiftPanel'))
+    home.onEvent(ActivityDailyGE.EVENT_LIMITGIFT_POP, () => openOffer('ActLimitPanel'))
   }
 
   /** With each show of the home screen. */
   setInfo() {
     this.fold(false)
-    if (activityPools.myActDailyDataPool.isShowNewGift?.()) openOffer('ActNewGiftPanel')
+    if (featurePools.myActDailyDataPool.isShowNewGift?.()) openOffer('ActNewGiftPanel')
   }
 
   private fold(isFolded: boolean) {
@@ -95,14 +99,10 @@ export class MainHUDRUComp extends MainHUDRUCompUI {
       const { redPoint } = activities[row.id] ?? {}
       icon.setInfo(row, !!redPoint && GRedPoint.getRedPointCnt(redPoint) > 0)
     })
-    this.checkRedPoints()
+    checkRedPoints()
     this.keepTimer(countdown, 1000, ActivityType.LIMIT, this.countDown)
     this.keepTimer(pulse, 6000, ActivityType.NEWGIFT, this.pulse)
     this.countDown()
-  }
-
-  private checkRedPoints() {
-    GRedPoint.check(...redPoints.map(({ redPoint }) => redPoint))
   }
 
   private find(id: ActivityType) {
@@ -122,7 +122,8 @@ export class MainHUDRUComp extends MainHUDRUCompUI {
     else if (!GTime.hasTimer(name)) GTime.addTimerEvent(name, interval, this, action)
   }
 
-  private stopTimers() {
+  /** Until the home screen shows again. */
+  stopTimers() {
     GTime.removeTimerEvent(countdown)
     GTime.removeTimerEvent(pulse)
   }
@@ -141,5 +142,7 @@ export class MainHUDRUComp extends MainHUDRUCompUI {
     else GData.myActDailyDataPool.removeTimeOutGift(gift)
   }
 }
+
+const checkRedPoints = () => GRedPoint.check(...redPoints.map(({ redPoint }) => redPoint))
 
 const openOffer = (panel: string) => GModule.openPanel('ActivityDaily', panel, { page: 0 })

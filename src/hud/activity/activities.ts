@@ -1,9 +1,9 @@
 import { FunctionUnLockType as Gate } from '../../common/CommonConst'
 import { GData } from '../../core/GData'
 import { GServer } from '../../core/GServer'
+import { featurePools as pools } from '../featurePools'
 import { RedPoint } from '../RedPoint'
 import { ActivityType } from './ActivityType'
-import { activityPools as pools } from './activityPools'
 
 /** What stands behind an icon. */
 export interface Activity {

@@ -4,9 +4,9 @@ import { GData } from '../../core/GData'
 import { GModule } from '../../core/GModule'
 import { GView } from '../../core/GView'
 import { Handler } from '../../core/Handler'
+import type { PanelBase } from '../../core/PanelBase'
 import type { MainHUDAttrItemComp } from './MainHUDAttrItemComp'
 import { MainHUDGE } from './MainHUDGE'
-import { listen, type Reactions, stopListening } from './reactions'
 
 /** In the order of the items `lbl_attr0` to `lbl_attr11`. */
 const shown = [
@@ -28,7 +28,6 @@ const mainAttributes = 4
 
 /** The hero's attributes: the main ones in a line, all of them on a tap. */
 export class MainHUDAttrComp extends MainHUDAttrCompUI {
-  private readonly reactions: Reactions = { [MainHUDGE.EVENT_MAINHUD_ROLEATTR_UPDATE]: this.onUpdate }
   private items: MainHUDAttrItemComp[] = []
 
   override onCreate() {
@@ -38,12 +37,8 @@ export class MainHUDAttrComp extends MainHUDAttrCompUI {
     this.btn_more.on('tap', () => GModule.openPanel('Role', 'RoleDetailPanel'))
   }
 
-  addListeners() {
-    listen(this, this.reactions)
-  }
-
-  removeListeners() {
-    stopListening(this, this.reactions)
+  addListeners(home: PanelBase) {
+    home.onEvent(MainHUDGE.EVENT_MAINHUD_ROLEATTR_UPDATE, () => this.onUpdate())
   }
 
   setInfo() {

@@ -4,6 +4,7 @@ import { CommonGE } from '../../common/CommonGE'
 import type { IconEquip } from '../../common/icons/IconEquip'
 import { GData } from '../../core/GData'
 import { GModule } from '../../core/GModule'
+import type { PanelBase } from '../../core/PanelBase'
 import { GRedPoint } from '../GRedPoint'
 import { RedPoint } from '../RedPoint'
 import { TaskGE } from '../task/TaskGE'
@@ -11,22 +12,11 @@ import { flyIntoSlot } from './equipFlight'
 import { type ShownFeature, shownFeatures } from './featureLooks'
 import type { MainHUDFunctionBtnComp } from './MainHUDFunctionBtnComp'
 import { MainHUDGE } from './MainHUDGE'
-import { listen, type Reactions, stopListening } from './reactions'
 
 const slots = Array.from({ length: EquipType.MAX - 1 }, (_, index) => (index + 1) as EquipType)
 
 /** What the hero wears, and beside it how far some features have come. */
 export class MainHUDEquipShowComp extends MainHUDEquipShowCompUI {
-  private readonly reactions: Reactions = {
-    [CommonGE.EVENT_FUNCTION_OPEN]: this.setInfo,
-    [TaskGE.EVENT_TASK_UPDATE]: () => GRedPoint.check(RedPoint.MODULE_TASKPANEL_QUEST),
-    [TaskGE.EVENT_STAGE_ACTIVATION_UPDATE]: this.setInfo,
-    [MainHUDGE.EVENT_MAINHUD_EQUIP_UPDATE]: this.onEquipUpdate,
-    ...Object.fromEntries(
-      shownFeatures.map((feature, index) => [feature.event, () => this.showFeature(feature, index)]),
-    ),
-  }
-
   override onCreate() {
     for (const [index, { gate, panel }] of shownFeatures.entries())
       this.button(index).on('tap', () =>
@@ -38,14 +28,14 @@ export class MainHUDEquipShowComp extends MainHUDEquipShowCompUI {
     GRedPoint.show(RedPoint.MODULE_FAIRY, this.btn_lilian2.img_red)
   }
 
-  addListeners() {
-    listen(this, this.reactions)
-    this.nd_attr.addListeners()
-  }
-
-  removeListeners() {
-    stopListening(this, this.reactions)
-    this.nd_attr.removeListeners()
+  addListeners(home: PanelBase) {
+    this.nd_attr.addListeners(home)
+    home.onEvent(CommonGE.EVENT_FUNCTION_OPEN, () => this.setInfo())
+    home.onEvent(TaskGE.EVENT_STAGE_ACTIVATION_UPDATE, () => this.setInfo())
+    home.onEvent(TaskGE.EVENT_TASK_UPDATE, () => GRedPoint.check(RedPoint.MODULE_TASKPANEL_QUEST))
+    home.onEvent<EquipType[]>(MainHUDGE.EVENT_MAINHUD_EQUIP_UPDATE, (_, fresh) => this.onEquipUpdate(fresh))
+    for (const [index, feature] of shownFeatures.entries())
+      home.onEvent(feature.event, () => this.showFeature(feature, index))
   }
 
   setInfo() {
@@ -71,7 +61,7 @@ export class MainHUDEquipShowComp extends MainHUDEquipShowCompUI {
   }
 
   /** A first piece in a slot comes flying from the summoning circle. */
-  private onEquipUpdate(_: string, [fresh]: EquipType[]) {
+  private onEquipUpdate([fresh]: EquipType[]) {
     const land = () => {
       this.showSlot(fresh!)
       this.icon(fresh!).playNewEquipAnim()

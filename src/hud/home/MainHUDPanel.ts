@@ -28,29 +28,19 @@ export class MainHUDPanel extends PanelBase<MainHUDPanelUI> {
     flightPlaces.set('questReward', () => nd_rd.nd_maintask.nd_item)
   }
 
-  /** They listen as long as the screen is there. */
-  private get parts() {
-    const { nd_ru, nd_rd, nd_playerhead, nd_chat, nd_adGift } = this.baseui
-    return [nd_ru, nd_rd, nd_playerhead, nd_chat, nd_adGift]
-  }
-
   override addListeners() {
-    for (const part of this.parts) part.addListeners()
+    const { nd_ru, nd_rd, nd_playerhead, nd_chat, nd_adGift, nd_scenery } = this.baseui
+    for (const part of [nd_ru, nd_rd, nd_playerhead, nd_chat, nd_adGift]) part.addListeners(this)
     this.onEvent(MainHUDGE.EVENT_MAINHUD_ROLELEVEL_UPDATE, this.onRoleLevelUp)
     this.onEvent(ActivityDailyGE.EVENT_WEEKCARD_UPDATE, () =>
       GRedPoint.check(RedPoint.MODULE_YUANSHI_WEEKCARD),
     )
     // Until the summoning circle is there, its place shows the land.
     this.onEvent(GModule.UI_BEFORE_OPEN, (_, name) => {
-      if (name === 'MoFaZhenPanel') this.baseui.nd_scenery.visible = false
+      if (name === 'MoFaZhenPanel') nd_scenery.visible = false
     })
-    this.onEvent(MainHUDGE.EVENT_MAINHUD_EQUIP_UPDATE, () => this.baseui.nd_scenery.setInfo())
-    this.onTap(this.baseui.nd_chat, () => GModule.openPanel('Chat', 'ChatMainPanel', { page: 0 }))
-  }
-
-  override removeListeners() {
-    super.removeListeners()
-    for (const part of this.parts) part.removeListeners()
+    this.onEvent(MainHUDGE.EVENT_MAINHUD_EQUIP_UPDATE, () => nd_scenery.setInfo())
+    this.onTap(nd_chat, () => GModule.openPanel('Chat', 'ChatMainPanel', { page: 0 }))
   }
 
   override beforeAdd() {
@@ -69,8 +59,13 @@ export class MainHUDPanel extends PanelBase<MainHUDPanelUI> {
     nd_ru.setInfo()
   }
 
+  override onRemoved() {
+    this.baseui.nd_ru.stopTimers()
+    this.baseui.nd_adGift.pause()
+  }
+
   override onViewStackShow() {
-    EnterGameStepManager.instance.checkSceneShowStep()
+    EnterGameStepManager.instance.doSceneShowListStep()
     super.onViewStackShow()
   }
 

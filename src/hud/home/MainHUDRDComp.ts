@@ -9,28 +9,16 @@ import { GEvent } from '../../core/GEvent'
 import { GFun } from '../../core/GFun'
 import { GModule } from '../../core/GModule'
 import { GView } from '../../core/GView'
+import type { PanelBase } from '../../core/PanelBase'
 import type { Component } from '../../engine/ui'
-import { activityPools } from '../activity/activityPools'
+import { featurePools } from '../featurePools'
 import { GRedPoint } from '../GRedPoint'
 import { RedPoint } from '../RedPoint'
 import { MainHUDPanel } from './MainHUDPanel'
-import { neighbours } from './neighbours'
-import { listen, type Reactions, stopListening } from './reactions'
 import { summon } from './summon'
 
 /** The lower part of the home screen: summons, the ways to the features, the main quest, the equipment. */
 export class MainHUDRDComp extends MainHUDRDCompUI {
-  private readonly reactions: Reactions = {
-    EVENT_MOFAZHEN_DIANJI: this.onSummon,
-    EVENT_JUNTUAN_JOIN_OR_MERGE_CHANGED: () => GRedPoint.check(RedPoint.MODULE_BANGPAI_REQ),
-    [CommonGE.EVENT_FUNCTION_OPEN]: this.showLocks,
-    [CommonGE.EVENT_ROLE_RES_UPDATE]: this.showSummonCount,
-  }
-  /** Followed also while the screen is away. */
-  private readonly autoReactions: Reactions = {
-    EVENT_AUTOZHAOHUAN: () => this.showAuto(true),
-    EVENT_OFFAUTOZHAOHUAN: () => this.showAuto(false),
-  }
   /** Grey until their functions are open. */
   private readonly gated: { button: Component; gate: FunctionUnLockType }[] = []
   private autoAnim?: AnimationNode
@@ -58,8 +46,6 @@ export class MainHUDRDComp extends MainHUDRDCompUI {
     GRedPoint.show(RedPoint.MODULE_MAOXIAN, btn_maoxian.img_red)
     GRedPoint.show(RedPoint.MODULE_MOFAZHEN_SHENGJIPANEL, btn_mofazhen.img_red)
     GRedPoint.show(RedPoint.MODULE_AUTOSUMMON, btn_auto.img_red)
-    this.nd_maintask.addRedPointAddListeners()
-    listen(this, this.autoReactions)
   }
 
   private addWay(button: Component, gate: FunctionUnLockType, action: () => void) {
@@ -67,20 +53,15 @@ export class MainHUDRDComp extends MainHUDRDCompUI {
     button.on('tap', () => GData.myUserInfoPool.checkFunctionUnlock(gate, action))
   }
 
-  override onDispose() {
-    stopListening(this, this.autoReactions)
-  }
-
-  addListeners() {
-    listen(this, this.reactions)
-    this.nd_equipshow.addListeners()
-    this.nd_maintask.addListeners()
-  }
-
-  removeListeners() {
-    stopListening(this, this.reactions)
-    this.nd_equipshow.removeListeners()
-    this.nd_maintask.removeListeners()
+  addListeners(home: PanelBase) {
+    this.nd_equipshow.addListeners(home)
+    this.nd_maintask.addListeners(home)
+    home.onEvent('EVENT_MOFAZHEN_DIANJI', () => this.onSummon())
+    home.onEvent('EVENT_AUTOZHAOHUAN', () => this.showAuto(true))
+    home.onEvent('EVENT_OFFAUTOZHAOHUAN', () => this.showAuto(false))
+    home.onEvent('EVENT_JUNTUAN_JOIN_OR_MERGE_CHANGED', () => GRedPoint.check(RedPoint.MODULE_BANGPAI_REQ))
+    home.onEvent(CommonGE.EVENT_FUNCTION_OPEN, () => this.showLocks())
+    home.onEvent(CommonGE.EVENT_ROLE_RES_UPDATE, () => this.showSummonCount())
   }
 
   setInfo() {
@@ -125,9 +106,9 @@ export class MainHUDRDComp extends MainHUDRDCompUI {
 
   private onAuto() {
     const user = GData.myUserInfoPool
-    const circle = neighbours.myMoFaZhenDataPool
+    const circle = featurePools.myMoFaZhenDataPool
     const isOpen =
-      !!activityPools.myActDailyDataPool.newGiftIndex ||
+      !!featurePools.myActDailyDataPool.newGiftIndex ||
       user.getFunctionUnlock(FunctionUnLockType.AUTOZHAOHUAN)
     if (!isOpen) {
       GFun.showMessage(user.getFunctionUnlockTips(FunctionUnLockType.AUTOZHAOHUAN))

@@ -4,39 +4,30 @@ import { CommonGE } from '../../common/CommonGE'
 import { TitleSize } from '../../common/icons/PlayerTitleComp'
 import { GData } from '../../core/GData'
 import { GModule } from '../../core/GModule'
+import type { PanelBase } from '../../core/PanelBase'
 import { UiKitTool } from '../../core/UiKitTool'
 import { GPlatform } from '../../platform/GPlatform'
+import { featurePools } from '../featurePools'
 import { GRedPoint } from '../GRedPoint'
 import { RedPoint } from '../RedPoint'
-import { neighbours } from './neighbours'
-import { listen, type Reactions, stopListening } from './reactions'
 
 /** Who the player is and what he owns, at the top of the home screen. */
 export class PlayerHead extends PlayerHeadUI {
-  private readonly reactions: Reactions = {
-    [CommonGE.EVENT_ROLE_RES_UPDATE]: this.refreshResources,
-    EVENT_ROLE_UNIFORM: this.refreshHead,
-    EVENT_ROLE_TOUXIANGREFRESH: this.refreshHead,
-    EVENT_ROLE_BATTTLE_UPDATE: this.refreshPower,
-    EVENT_RENAME_RESULT: this.refreshName,
-  }
-
   override onCreate() {
     UiKitTool.setSafeArea(this)
     GRedPoint.show(RedPoint.MODULE_ROLE, this.img_red)
     this.nd_playeravatar.on('tap', () => GModule.openPanel('Setting', 'SettingPanel'))
     this.nd_title.on('tap', () => GModule.openPanel('Role', 'RoleDetailPanel', { page: 2 }))
     this.btn_debug.on('tap', () => GModule.openPanel('Common', 'DebugPanel'))
-  }
-
-  addListeners() {
-    listen(this, this.reactions)
     for (const counter of this.counters) counter.addListeners()
   }
 
-  removeListeners() {
-    stopListening(this, this.reactions)
-    for (const counter of this.counters) counter.removeListeners()
+  addListeners(home: PanelBase) {
+    home.onEvent(CommonGE.EVENT_ROLE_RES_UPDATE, () => this.refreshResources())
+    home.onEvent('EVENT_ROLE_UNIFORM', () => this.refreshHead())
+    home.onEvent('EVENT_ROLE_TOUXIANGREFRESH', () => this.refreshHead())
+    home.onEvent('EVENT_ROLE_BATTTLE_UPDATE', () => this.refreshPower())
+    home.onEvent('EVENT_RENAME_RESULT', () => this.refreshName())
   }
 
   setInfo() {
@@ -54,7 +45,7 @@ export class PlayerHead extends PlayerHeadUI {
 
   private refreshHead() {
     this.nd_playeravatar.setInfo(GData.myUserInfoPool.getSelfPlayerAvatar(), false)
-    this.nd_title.setInfo(neighbours.myRoleDataPool?.roleInfocur.titleCur ?? 0, TitleSize.SIZE70)
+    this.nd_title.setInfo(featurePools.myRoleDataPool?.roleInfocur.titleCur ?? 0, TitleSize.SIZE70)
   }
 
   private refreshName() {
@@ -62,7 +53,7 @@ export class PlayerHead extends PlayerHeadUI {
   }
 
   private refreshPower() {
-    this.lbl_battle.text = Math.max(0, Math.floor(neighbours.myRoleDataPool?.curBattleEffe ?? 0))
+    this.lbl_battle.text = Math.max(0, Math.floor(featurePools.myRoleDataPool?.curBattleEffe ?? 0))
   }
 
   private refreshResources() {

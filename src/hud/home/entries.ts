@@ -1,8 +1,8 @@
 import { FunctionUnLockType } from '../../common/CommonConst'
 import { GData } from '../../core/GData'
 import type { OpenOptions } from '../../core/GView'
+import { featurePools } from '../featurePools'
 import { RedPoint } from '../RedPoint'
-import { neighbours } from './neighbours'
 
 /** The tutorial points at entries by these numbers. */
 export enum EntryID {
@@ -43,7 +43,7 @@ export const entries: Record<EntryID, Entry> = {
     name: '无尽之塔',
     counter: '当前层:{value=1}',
     count: () => {
-      const record = neighbours.myWujinDataPool?.endlessData
+      const record = featurePools.myWujinDataPool?.endlessData
       return record ? record.id + 1 : 0
     },
     gate: FunctionUnLockType.ENDLESS,
@@ -52,7 +52,7 @@ export const entries: Record<EntryID, Entry> = {
   [EntryID.YUANSHI]: {
     name: '原石',
     counter: '数量:{value=1}',
-    count: () => neighbours.myYuanShiDataPool?.getAllStoneNum(),
+    count: () => featurePools.myYuanShiDataPool?.getAllStoneNum(),
     gate: FunctionUnLockType.YUANSHI,
     panel: ['YuanShi', 'YuanShiPanel'],
     redPoint: RedPoint.MODULE_YUANSHI,
@@ -60,7 +60,7 @@ export const entries: Record<EntryID, Entry> = {
   [EntryID.JUNTUAN]: {
     name: '军团',
     counter: '挑战:{value=1}',
-    count: () => neighbours.myMoLongDataPool?.molongBossInfo?.fight?.num,
+    count: () => featurePools.myMoLongDataPool?.molongBossInfo?.fight?.num,
     gate: FunctionUnLockType.JUNTUAN,
     panel: ['JunTuan', 'JunTuanPanel'],
     redPoint: RedPoint.MODULE_BANGPAI,
@@ -68,7 +68,7 @@ export const entries: Record<EntryID, Entry> = {
   [EntryID.LINGDI]: {
     name: '领地',
     counter: '闲置:{value=1}',
-    count: () => neighbours.myLingDiDataPool?.lingdiInfo?.worker_remain,
+    count: () => featurePools.myLingDiDataPool?.lingdiInfo?.worker_remain,
     gate: FunctionUnLockType.LINGDI,
     panel: ['LingDi', 'LingDiPanel'],
     redPoint: RedPoint.MODULE_LINGDIPANEL,
@@ -76,7 +76,7 @@ export const entries: Record<EntryID, Entry> = {
   [EntryID.JJC]: {
     name: '竞技场',
     counter: '挑战券:{value=1}',
-    count: () => neighbours.myJJCDataPool?.getChallengeTicketNum(),
+    count: () => featurePools.myJJCDataPool?.getChallengeTicketNum(),
     gate: FunctionUnLockType.JJC,
     panel: ['JJC', 'JJCMainPanel'],
     redPoint: RedPoint.MODULE_JJC,
@@ -92,7 +92,7 @@ export const entries: Record<EntryID, Entry> = {
   [EntryID.FYYW]: {
     name: '封印魔王',
     counter: '当前层数:{value=1}',
-    count: () => neighbours.myFYYWDataPool?.sealInfo?.level,
+    count: () => featurePools.myFYYWDataPool?.sealInfo?.level,
     gate: FunctionUnLockType.FYYW,
     panel: ['FYYW', 'FYYWMainPanel'],
     redPoint: RedPoint.MODULE_FYYW,
@@ -100,7 +100,7 @@ export const entries: Record<EntryID, Entry> = {
   [EntryID.LegendaryJJC]: {
     name: '传奇竞技场',
     counter: '挑战次数:{value=1}',
-    count: () => neighbours.myLegendaryJJCDataPool?.getFightNum(),
+    count: () => featurePools.myLegendaryJJCDataPool?.getFightNum(),
     gate: FunctionUnLockType.LegendaryJJC,
     panel: ['LegendaryJJC', 'LegendaryJJCPanel'],
     redPoint: RedPoint.MODULE_LEGENDARYJJC,

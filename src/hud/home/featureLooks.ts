@@ -1,7 +1,7 @@
 import { FunctionUnLockType } from '../../common/CommonConst'
 import { fairyPicture } from '../../common/icons/pictures'
 import { GData } from '../../core/GData'
-import { neighbours } from './neighbours'
+import { featurePools } from '../featurePools'
 
 export interface FeatureLook {
   icon: string
@@ -50,7 +50,7 @@ export const shownFeatures: ShownFeature[] = [
     silhouette: 'ui://Common/img_jianyingbaoshi4',
     look: () => ({
       icon: 'ui://Common/icon_baoshi4',
-      quality: neighbours.myGemDataPool?.getIconQuality(),
+      quality: featurePools.myGemDataPool?.getIconQuality(),
     }),
     event: 'EVENT_FANGAN_INFO',
   },
@@ -60,14 +60,14 @@ export const shownFeatures: ShownFeature[] = [
     silhouette: 'ui://Common/img_jianyingxunbao5',
     look: () => ({
       icon: 'ui://Common/icon_xunbao5',
-      quality: neighbours.myTreasureDataPool?.TreasureLib?.level,
+      quality: featurePools.myTreasureDataPool?.TreasureLib?.level,
     }),
     event: 'EVENT_TREASURELIB_REFRESH',
   },
 ]
 
 function wing(): FeatureLook {
-  const skin = neighbours.myWingDataPool?.wingInfo?.skin
+  const skin = featurePools.myWingDataPool?.wingInfo?.skin
   const row = skin === undefined ? null : GData.aaa.sWingsSkinDataPool.getLine(skin)
   return row
     ? { icon: `ui://IconWing/${row.icon}`, quality: row.quality }
@@ -75,7 +75,7 @@ function wing(): FeatureLook {
 }
 
 function rune(): FeatureLook {
-  const pool = neighbours.myFuShiDataPool
+  const pool = featurePools.myFuShiDataPool
   const id = pool?.equipedRune.find(id => pool.getFuShiInfoById(id))
   const row = id === undefined ? null : GData.aaa.sRuneDataPool.getLine(id)
   return row
@@ -84,7 +84,7 @@ function rune(): FeatureLook {
 }
 
 function fairy(): FeatureLook {
-  const own = neighbours.myFairyDataPool?.fairyOwnList.find(({ cur }) => cur === 1)
+  const own = featurePools.myFairyDataPool?.fairyOwnList.find(({ cur }) => cur === 1)
   if (!own) return { icon: 'ui://Common/icon_jingling3' }
   const { cfg, msg } = own
   return { icon: fairyPicture(cfg.icon), quality: cfg.quality, stage: fairyStage(msg.level, msg.rank) }

@@ -4,14 +4,14 @@ import { GEvent } from '../../core/GEvent'
 import { GFun } from '../../core/GFun'
 import { GModule } from '../../core/GModule'
 import { GNet } from '../../net/GNet'
-import { neighbours } from './neighbours'
+import { featurePools } from '../featurePools'
 
 /** The server may offer a gift when this runs short. */
 const outOfSummons = 19
 
 /** Asks for one piece of equipment, or says what stands against it. Tells whether it asked. */
 export function summon(): boolean {
-  const { myMoFaZhenDataPool: circle, myShiMoDataPool } = neighbours
+  const { myMoFaZhenDataPool: circle, myShiMoDataPool } = featurePools
   if (!circle) {
     GModule.openPanel('MoFaZhen', 'MoFaZhenPanel')
     return false

@@ -7,9 +7,9 @@ import { smallPicture } from '../../common/icons/pictures'
 import type { AnimationNode } from '../../core/AnimationNode'
 import { GAnim } from '../../core/GAnim'
 import { GData } from '../../core/GData'
-import { GEvent } from '../../core/GEvent'
 import { GModule } from '../../core/GModule'
 import { GTime } from '../../core/GTime'
+import type { PanelBase } from '../../core/PanelBase'
 import { GRedPoint } from '../GRedPoint'
 import { RedPoint } from '../RedPoint'
 import { isReached, taskRow } from './MyTaskDataPool'
@@ -20,22 +20,15 @@ import { TaskProxy } from './TaskProxy'
 export class MainTaskComp extends MainTaskCompUI {
   private glow?: AnimationNode
 
-  /** Once, when the bar that holds it is built. */
-  addRedPointAddListeners() {
+  override onCreate() {
+    this.on('tap', this.onClick, this)
     GRedPoint.show(RedPoint.MODULE_ZHUXIAN, this.img_red)
   }
 
-  addListeners() {
-    this.on('tap', this.onClick, this)
-    GEvent.on(TaskGE.EVENT_TASK_UPDATE, this, this.setInfo)
+  addListeners(home: PanelBase) {
+    home.onEvent(TaskGE.EVENT_TASK_UPDATE, () => this.setInfo())
   }
 
-  removeListeners() {
-    this.off('tap', this.onClick, this)
-    GEvent.off(TaskGE.EVENT_TASK_UPDATE, this, this.setInfo)
-  }
-
-  /** With each refresh of the bar, too. */
   setInfo() {
     const quest = GData.myTaskDataPool.getMainTaskInfo()
     this.visible = !!quest

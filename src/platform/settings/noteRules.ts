@@ -6,7 +6,7 @@ interface NotePools {
   myShiMoDataPool?: { getShiMoOpenNum(): number }
   myTreasureDataPool?: { getSetDetctorId(): number | undefined }
   myGuideDataPool?: { loadGuideData(): void }
-  myRoleDataPool?: { loadRoleRedPointIdData(): void; addRoleTouXiangRedPointId(id: number): void }
+  myRoleDataPool?: { loadRoleRedPointIdData?(): void; addRoleTouXiangRedPointId?(id: number): void }
   myActDailyDataPool?: { loadTodayNum(): void; loadNewGiftPop(): void; loadWeekCardPop(): void }
 }
 
@@ -28,11 +28,11 @@ export const defaults: { [K in Key]: () => ClientNotes[K] } = {
 /** Features that keep a note in a form of their own read it when it has come. */
 export const tellFeatures: { [K in Key]?: () => void } = {
   [Key.GUIDE]: () => pools.myGuideDataPool?.loadGuideData(),
-  [Key.ROLE]: () => pools.myRoleDataPool?.loadRoleRedPointIdData(),
+  [Key.ROLE]: () => pools.myRoleDataPool?.loadRoleRedPointIdData?.(),
   [Key.TOUXIANG]() {
-    pools.myRoleDataPool?.loadRoleRedPointIdData()
+    pools.myRoleDataPool?.loadRoleRedPointIdData?.()
     // Everybody has the first portrait from the start.
-    pools.myRoleDataPool?.addRoleTouXiangRedPointId(1)
+    pools.myRoleDataPool?.addRoleTouXiangRedPointId?.(1)
   },
   [Key.AD_GIFT_NUMS]: () => pools.myActDailyDataPool?.loadTodayNum(),
   [Key.NEW_GIFT_POP]: () => pools.myActDailyDataPool?.loadNewGiftPop(),
