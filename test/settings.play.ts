@@ -51,7 +51,7 @@ test('another language changes the texts of the running game, and is kept', asyn
   await panel('SettingPanel').getByText('音樂').waitFor()
 
   await page.reload()
-  await page.getByText('登 錄').click()
+  await page.getByText('登 入').click()
   await page.locator('[name=btn_enter]').click()
   await choose('简体中文')
   await home.getByText('召唤').first().waitFor()
