@@ -19,9 +19,8 @@ import { KickCode, type World } from './world'
 const routes = [...requestNames, ...responseNames]
 const codes = Object.fromEntries(routes.map((name, index) => [name, index + 1]))
 
-/** Packages that a client may send at once, and each second for good. */
-const burst = 1000
-const steady = 200
+/** Milliseconds from one package of a client to its next, so that nobody has the server to himself. */
+const turn = 5
 /** Bytes that may wait for a client that does not read. */
 const mostWaiting = 8 * 2 ** 20
 const longestAccount = 64
@@ -31,8 +30,8 @@ export class Connection implements Line {
   private player?: Player
   private ready = false
   private heard = Date.now()
-  private allowance = burst
-  private counted = Date.now()
+  private readonly waiting: Package[] = []
+  private isBusy = false
   private readonly beat: NodeJS.Timeout
 
   constructor(
@@ -54,20 +53,20 @@ export class Connection implements Line {
     this.write(encodePackage(PackageType.data, message))
   }
 
-  /** What still comes in has no player any more. */
   close() {
     this.player = undefined
-    this.socket.close()
+    this.end()
+  }
+
+  /** Nothing that the client has sent counts any more. */
+  private end(code?: number) {
+    this.waiting.length = 0
+    this.socket.close(code)
   }
 
   private write(bytes: Uint8Array) {
     if (this.socket.bufferedAmount > mostWaiting) this.socket.terminate()
     else this.socket.send(bytes)
-  }
-
-  private closed() {
-    clearInterval(this.beat)
-    if (this.player) this.world.leave(this.player)
   }
 
   private checkAlive() {
@@ -76,24 +75,36 @@ export class Connection implements Line {
   }
 
   private receive(data: Buffer) {
+    if (this.socket.readyState !== this.socket.OPEN) return
     this.heard = Date.now()
-    try {
-      for (const item of decodePackages(data)) {
-        if (this.socket.readyState !== this.socket.OPEN) return
-        if (this.isFlooding()) return this.socket.terminate()
-        this.handle(item)
-      }
-    } catch {
-      // Not a frame of ours: nothing that follows can be trusted to be one.
-      this.socket.close(1002)
-    }
+    this.orEnd(() => this.waiting.push(...decodePackages(data)))
+    if (!this.isBusy) this.handleNext()
+    // What comes faster than it is handled waits in the network.
+    if (this.waiting.length) this.socket.pause()
   }
 
-  private isFlooding() {
-    const now = Date.now()
-    this.allowance = Math.min(burst, this.allowance + ((now - this.counted) / 1000) * steady) - 1
-    this.counted = now
-    return this.allowance < 0
+  private handleNext() {
+    const next = this.waiting.shift()
+    this.isBusy = next !== undefined
+    if (next) {
+      this.orEnd(() => this.handle(next))
+      setTimeout(() => this.handleNext(), turn)
+    } else if (this.socket.readyState !== this.socket.CLOSED) this.socket.resume()
+    else if (this.player) this.world.leave(this.player)
+  }
+
+  private closed() {
+    clearInterval(this.beat)
+    if (!this.isBusy) this.handleNext()
+  }
+
+  /** After something that is no frame of ours, nothing that follows can be trusted to be one. */
+  private orEnd(read: () => void) {
+    try {
+      read()
+    } catch {
+      this.end(1002)
+    }
   }
 
   private handle({ type, body }: Package) {

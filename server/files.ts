@@ -1,5 +1,6 @@
 import {
   closeSync,
+  existsSync,
   mkdirSync,
   openSync,
   readdirSync,
@@ -47,11 +48,24 @@ export class PlayerFiles {
     return join(this.folder, uid + ending)
   }
 
+  /** Of all players. One whose file is damaged is left out, and his file stays for whoever can repair it. */
   heads(): Head[] {
-    return readdirSync(this.folder)
-      .filter(name => name.endsWith(ending))
-      .map(name => firstLine(join(this.folder, name)))
-      .map(line => JSON.parse(line) as Head)
+    const names = readdirSync(this.folder).filter(name => name.endsWith(ending))
+    return names.flatMap(name => {
+      const path = join(this.folder, name)
+      try {
+        const head = JSON.parse(firstLine(path)) as Head
+        if (this.path(head.uid) === path) return [head]
+        throw new Error(`It is the file of player ${head.uid}`)
+      } catch (error) {
+        console.error(`Cannot read ${path}:`, error)
+        return []
+      }
+    })
+  }
+
+  has(uid: number) {
+    return existsSync(this.path(uid))
   }
 
   read(uid: number): SavedPlayer {

@@ -12,7 +12,7 @@ export const Coin = { gold: 1, diamond: 2, exp: 3, summon: 4, arenaTicket: 5, re
 
 const most = 2 ** 31 - 1
 
-/** What a new hero has on him. The client offers the first, free renaming only to those who hold a card for it. */
+/** What a new hero has on him. */
 const start: Record<number, number> = { [Coin.diamond]: 200, [Coin.summon]: 60, [Coin.renameCard]: 1 }
 
 const held = part('items', () => ({ counts: { ...start } }))

@@ -1,4 +1,4 @@
-import { mkdtempSync, rmSync } from 'node:fs'
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
@@ -38,6 +38,7 @@ beforeEach(() => {
   sent = []
 })
 afterEach(() => {
+  vi.restoreAllMocks()
   vi.useRealTimers()
   rmSync(data, { recursive: true, force: true })
 })
@@ -143,6 +144,26 @@ it('takes a session up again for half an hour', () => {
   world.leave(here!)
   vi.advanceTimersByTime(31 * 60_000)
   expect(back()).toEqual({ here: undefined, answer: { code: 1 } })
+})
+
+it('keeps a bounded number of messages for a client that acknowledges none', () => {
+  const player = enter()
+  const body = encode('RespGiftCode', { result: 'x'.repeat(1000) })
+  for (let count = 0; count < 1000; count++) player.pass('RespGiftCode', body)
+  const { index, dropped, kept } = player.session!
+  expect(JSON.stringify(kept).length).toBeLessThan(300_000)
+  expect(kept.map(([number]) => number)).toEqual(kept.map((_, place) => dropped + 1 + place))
+  expect(kept.at(-1)![0]).toBe(index)
+})
+
+it('starts without a player whose file is damaged, and gives his number to nobody', () => {
+  const report = vi.spyOn(console, 'error').mockImplementation(() => {})
+  const [ann, ben] = [enter('ann'), enter('ben')]
+  writeFileSync(join(data, 'players', `${ben.uid}.jsonl`), '')
+  world = new World([clock, feature], new PlayerFiles(data), true)
+  expect(report).toHaveBeenCalledOnce()
+  expect(enter('ann').uid).toBe(ann.uid)
+  expect(enter('ben').uid).toBeGreaterThan(ben.uid)
 })
 
 it('draws the same again from the same seed, by weight', () => {

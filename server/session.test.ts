@@ -1,4 +1,4 @@
-import { mkdtempSync, rmSync } from 'node:fs'
+import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterAll, describe, expect, it } from 'vitest'
@@ -15,7 +15,8 @@ afterAll(() => {
   for (const folder of folders) rmSync(folder, { recursive: true, force: true })
 })
 
-const start = (data: string) => startServer({ port: 0, data, client: 'dist', debug: true, heartbeat: 0.2 })
+const start = (data: string, heartbeat?: number) =>
+  startServer({ port: 0, data, client: 'dist', debug: true, heartbeat })
 
 /** Every message from the first to the last, each once. */
 function expectNoGap(client: TestClient) {
@@ -24,17 +25,21 @@ function expectNoGap(client: TestClient) {
 }
 
 describe('a session', () => {
-  it('goes on after a dropped connection and after a restart, nothing lost or doubled', async () => {
+  it('goes on after a dropped connection and after a restart, nothing lost or doubled', {
+    timeout: 20_000,
+  }, async () => {
     const data = newFolder()
     let server = await start(data)
     const ann = await TestClient.login(server.url, 'ann')
+    const file = join(data, 'players', `${ann.latest('RespRole').uid}.jsonl`)
+    const saved = (text: string) => expect.poll(() => readFileSync(file, 'utf8')).toContain(text)
     await ann.command('item 1 1 500')
 
     // The answers to the last requests never reach the client.
     ann.send('ReqGmCmd', { gmCmd: 'item 1 1 30' })
     ann.send('ReqMailAttachment', { mail_id: 0 })
     ann.socket.removeAllListeners('message')
-    await new Promise(resolve => setTimeout(resolve, 50))
+    await saved('"1":530,"2":700')
     await ann.drop()
     expect((await ann.reconnect()).code).toBe(0)
     await ann.next('RespMails')
@@ -43,7 +48,7 @@ describe('a session', () => {
 
     ann.send('ReqGmCmd', { gmCmd: 'item 1 1 7' })
     ann.socket.removeAllListeners('message')
-    await new Promise(resolve => setTimeout(resolve, 50))
+    await saved('"1":537')
     await server.close()
     server = await start(data)
     expect((await ann.reconnect(server.url)).code).toBe(0)
@@ -77,12 +82,12 @@ describe('a session', () => {
   })
 
   it('ends a connection that has gone silent', async () => {
-    const server = await start(newFolder())
+    const server = await start(newFolder(), 0.5)
     const ann = await TestClient.login(server.url, 'ann')
-    await new Promise(resolve => setTimeout(resolve, 1000))
+    await new Promise(resolve => setTimeout(resolve, 2000))
     expect(ann.closes).toEqual([])
     ann.socket.pause()
-    await new Promise(resolve => setTimeout(resolve, 1000))
+    await new Promise(resolve => setTimeout(resolve, 2500))
     ann.socket.resume()
     await expect.poll(() => ann.closes).toEqual([1006])
     await server.close()

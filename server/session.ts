@@ -20,8 +20,8 @@ export interface Session {
 /** Index, name, body in base64. */
 export type Kept = readonly [index: number, name: MessageName, body: string]
 
-/** A client acknowledges every tenth message, so only one that never does reaches this. */
-const mostKept = 1000
+/** In characters. A client acknowledges every tenth message, so only one that never does gets here. */
+const mostKept = 2 ** 18
 
 const hash = (token: string) => createHash('sha256').update(token).digest('base64url')
 
@@ -37,14 +37,19 @@ export function opens(session: Session, token: string) {
 
 export function withMessages(session: Session, messages: { name: MessageName; body: Uint8Array }[]): Session {
   const kept = [...session.kept]
-  let { index, dropped } = session
+  let { index } = session
   for (const { name, body } of messages) {
     index++
     // A client that never got its token cannot ask for a replay.
     if (name !== 'RespReToken') kept.push([index, name, Buffer.from(body).toString('base64')])
   }
-  for (const [lost] of kept.splice(0, Math.max(0, kept.length - mostKept))) dropped = lost
-  return { ...session, index, dropped, kept }
+  let size = 0
+  const oversized = kept.findLastIndex(([, name, body]) => {
+    size += name.length + body.length
+    return size > mostKept
+  })
+  const dropped = kept[oversized]?.[0] ?? session.dropped
+  return { ...session, index, dropped, kept: kept.slice(oversized + 1) }
 }
 
 export function acknowledged(session: Session, index: number): Session {

@@ -45,19 +45,16 @@ const attacks: Uint8Array[] = [
 it('bears what it cannot understand, while another player plays on', { timeout: 60_000 }, async () => {
   const ann = await TestClient.login(server.url, 'ann')
   const uid = ann.latest('RespRole').uid
+  const stranger = new TestClient(server.url)
+  await stranger.connect()
   let mallory = await TestClient.login(server.url, 'mallory')
   for (const [number, attack] of attacks.entries()) {
-    const stranger = new TestClient(server.url)
-    await stranger.connect()
+    // An attack either changes nothing or ends its connection.
+    if (stranger.socket.readyState !== WebSocket.OPEN) await stranger.connect()
+    if (mallory.socket.readyState !== WebSocket.OPEN) mallory = await TestClient.login(server.url, 'mallory')
     stranger.socket.send(attack)
     mallory.socket.send(attack)
-    const answered = ann.command(`item 1 1 ${number + 1}`)
-    expect((await answered).code).toBe(1)
-    // The attacker's connection either goes on as before or has ended.
-    await mallory.command('level 1').catch(async () => {
-      mallory = await TestClient.login(server.url, 'mallory')
-    })
-    stranger.close()
+    expect((await ann.command(`item 1 1 ${number + 1}`)).code).toBe(1)
   }
   expect(ann.count(1)).toBe((attacks.length * (attacks.length + 1)) / 2)
   expect(ann.closes).toEqual([])
@@ -91,13 +88,19 @@ it('refuses what a client may not do, and says so', async () => {
   expect(ann.latest('RespMails')).toEqual(before)
 })
 
-it('cuts off a client that floods it', async () => {
+it('answers others between the requests of a client that floods it', async () => {
   const flood = await TestClient.login(server.url, 'flood')
   const ann = await TestClient.login(server.url, 'calm')
-  const beats = new Uint8Array(4 * 5000).map((_, at) => (at % 4 ? 0 : PackageType.heartbeat))
-  flood.socket.send(beats)
-  await expect.poll(() => flood.closes).toHaveLength(1)
-  expect((await ann.command('level 1')).code).toBe(1)
+  const before = flood.received.length
+  const request = data(
+    requestNames.indexOf('ReqClientDataGet') + 1,
+    encode('ReqClientDataGet', { keys: ['GUIDE'] }),
+  )
+  flood.socket.send(Buffer.concat(Array(2000).fill(request)))
+  await flood.next('RespClientData')
+  for (let count = 0; count < 5; count++) expect((await ann.command('level 1')).code).toBe(1)
+  expect(flood.received.length - before).toBeLessThan(1000)
+  flood.close()
 })
 
 it('keeps debug commands to servers that were started for them', async () => {

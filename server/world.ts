@@ -45,8 +45,8 @@ export class World {
   login(line: Line, login: Messages['ReqLogin']): Player | undefined {
     const { account, sid } = login
     const known = this.rolesOf(account).find(head => head.sid === sid)
-    const server = gameServers.find(server => server.id === sid)
-    if (!known && server?.status !== ServerStatus.open) {
+    const isFull = gameServers.find(server => server.id === sid)?.status === ServerStatus.full
+    if (!known && isFull) {
       line.send('RespLogin', 1, encode('RespLogin', { code: LoginCode.full }))
       return
     }
@@ -77,7 +77,9 @@ export class World {
 
   private create(account: string, sid: number) {
     const used = [...this.heads.keys()].filter(uid => (uid & 4095) === sid)
-    const uid = Math.max(sid, ...used) + 4096
+    let uid = Math.max(sid, ...used)
+    do uid += 4096
+    while (this.files.has(uid))
     const role: Role = {
       name: `旅人${Math.floor(uid / 4096)}`,
       avatar: '1',

@@ -16,7 +16,7 @@ const keys = [
   'NEW_GIFT_POP',
   'WEEKCARD_POP',
 ]
-const longest = 10_000
+const longest = 2000
 
 function isNote(value: string) {
   try {

@@ -1,4 +1,5 @@
 import { afterAll, expect, it } from 'vitest'
+import { tables } from '../tables'
 import { startTestServer, TestClient } from '../testing'
 
 const server = await startTestServer()
@@ -62,7 +63,7 @@ it('renames a player to a name that is free and fits', async () => {
   const rename = (new_name: string) => ann.ask('ReqRename', { new_name }, 'RespRename')
   await expect(rename(other.latest('RespRole').name)).rejects.toThrow('refused with 3')
   await expect(rename('12345678')).rejects.toThrow('refused with 4')
-  expect(await rename(' ')).toEqual({ code: 1 })
+  for (const name of [' ', '晨光\u200b', 'a\nb']) expect(await rename(name)).toEqual({ code: 1 })
   expect(await rename('晨光')).toEqual({ code: 0 })
   expect(ann.latest('RespRole').name).toBe('晨光')
   expect(ann.latest('RespRenameFree').free).toBe(0)
@@ -83,6 +84,17 @@ it('raises the hero by his experience, and with him his attributes and what is o
     expect.arrayContaining(ann.latest('RespUnlock').unlocked),
   )
   expect(back.received.filter(({ name }) => name === 'RespUnlock')).toHaveLength(1)
+})
+
+it('dresses a new hero, which makes him stronger', async () => {
+  const ann = await TestClient.login(server.url, 'dressed')
+  const worn = ann.latest('RespEquip').equip
+  expect(worn.map(({ slot }) => slot)).toEqual([1, 2, 4, 9])
+  const health = worn.flatMap(({ equip }) => equip!.fixed_attr).filter(({ idx }) => idx === 1)
+  const all = ann.latest('RespRoleAttr').attr.find(({ idx }) => idx === 1)!.val
+  const ofLevel = tables.sRoleUpgradeDataPool.getLine(1)!.attributes.find(({ id }) => id === 1)!.value
+  expect(all).toBe(health.reduce((sum, { val }) => sum + val, ofLevel))
+  expect(ann.latest('RespBattle').battle).toBeGreaterThan(0)
 })
 
 it('opens a gift pack at once', async () => {

@@ -4,6 +4,7 @@ import { attributes } from './attributes'
 import { clientData } from './clientData'
 import { coins } from './coins'
 import { debugConsole } from './debugConsole'
+import { equipment } from './equipment'
 import { giftCode } from './giftCode'
 import { mail } from './mail'
 import { quest } from './quest'
@@ -23,6 +24,7 @@ export const features: readonly Feature[] = [
   unlock,
   // Before the client's notes: the summoning circle, servitors, treasure.
   clientData,
+  equipment,
   coins,
   stage,
   stageAbility,

@@ -19,12 +19,12 @@ it('pays a finished quest once, opens what it leads to, and goes on to the next'
   const sand = ann.count(4)
   expect((await claim(first)).quests).toEqual([
     { id: first, count: 1, rewarded: 1 },
-    { id: second, count: 0, rewarded: 0 },
+    { id: second, count: 2, rewarded: 0 },
   ])
   expect(ann.count(4)).toBeGreaterThan(sand)
   await expect(claim(first)).rejects.toThrow('refused')
 
-  await ann.command('progress equipWorn 2')
+  // Worn already by a new hero.
   await claim(second)
   await ann.command('progress summon 5')
   await claim(third)

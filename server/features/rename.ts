@@ -18,6 +18,9 @@ export function isMasked(text: string) {
   )
 }
 
+/** Characters that nobody sees would let one player look like another. */
+const isPlain = (name: string) => name === name.trim() && !/\p{C}/u.test(name)
+
 const sendFree = (player: Player) => player.send('RespRenameFree', { free: state(player).free })
 
 export const rename: Feature = {
@@ -27,7 +30,7 @@ export const rename: Feature = {
     ReqRename(player, { new_name }) {
       if (new_name.length > longest) refuse(`${new_name} is too long`, ErrorCode.nameLong)
       if (player.world.hasName(player.sid, new_name)) refuse(`${new_name} is taken`, ErrorCode.nameTaken)
-      if (!new_name || new_name !== new_name.trim() || isMasked(new_name)) {
+      if (!new_name || !isPlain(new_name) || isMasked(new_name)) {
         return player.send('RespRename', { code: 1 })
       }
       if (state(player).free) {
