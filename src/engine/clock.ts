@@ -37,7 +37,7 @@ export class Clock {
   /** Lets time pass: the page does it all the time, a test when it likes. */
   advance(elapsed: number) {
     this.ticked += elapsed
-    for (const tick of [...this.ticks]) tick()
+    for (const tick of [...this.ticks]) runSafely(tick)
   }
 
   /** Follows the real time from here on. */
@@ -65,6 +65,17 @@ export class Clock {
     }
     document.addEventListener('visibilitychange', this.plan)
     this.plan()
+  }
+}
+
+/** What fails is reported as an error of the page, and stops nothing else. */
+export function runSafely(run: () => void) {
+  try {
+    run()
+  } catch (error) {
+    queueMicrotask(() => {
+      throw error
+    })
   }
 }
 

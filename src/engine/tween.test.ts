@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { clock } from './clock'
 import { isTweening, tween } from './tween'
 
@@ -32,6 +32,23 @@ test('a delayed tween starts from where an earlier one left the target', () => {
     places.push(card.x)
   }
   expect(places).toEqual([25, 50, 25, 0])
+})
+
+test('an end that fails is reported and stops no other tween, nor the clock', () => {
+  const report = vi.spyOn(globalThis, 'queueMicrotask').mockImplementation(() => {})
+  const tick = vi.fn()
+  const card = { x: 0 }
+  clock.add(tick)
+  tween({ x: 0 }, { x: 1 }, 10, {
+    onEnd() {
+      throw new Error('broken')
+    },
+  })
+  tween(card, { x: 1 }, 10)
+  clock.advance(10)
+  expect([card.x, tick.mock.calls.length, report.mock.calls.length]).toEqual([1, 1, 1])
+  clock.remove(tick)
+  report.mockRestore()
 })
 
 test('a new tween takes over its own properties alone, and the old one still ends', () => {

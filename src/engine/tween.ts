@@ -1,4 +1,4 @@
-import { clock } from './clock'
+import { clock, runSafely } from './clock'
 
 const back = 1.70158
 
@@ -111,7 +111,7 @@ export class Tween {
 }
 
 clock.add(() => {
-  for (const tween of [...live]) tween.step()
+  for (const tween of [...live]) runSafely(() => tween.step())
 })
 
 /** Moves numbers of an object from where they are to their goals: `tween(card, { x: 10, alpha: 0 }, 300)`. */
