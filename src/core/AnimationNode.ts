@@ -1,9 +1,9 @@
-import { Animation } from '../engine/anim'
+import { Animation, type PlayOptions } from '../engine/anim'
 import type { Handler } from './Handler'
 
 /** An effect or a figure on the screen. Its place is given in its parent, downwards like everything else. */
 export class AnimationNode extends Animation {
-  private complete?: Handler
+  private complete?: Handler | null
   private leaves = false
   private loops: Record<string, boolean> = {}
 
@@ -16,7 +16,12 @@ export class AnimationNode extends Animation {
     this.complete = complete
     this.leaves = leaves
     this.onPass = this.onFirstPass
-    this.play(action, { loop, speed, skin })
+    super.play(action, { loop, speed, skin })
+  }
+
+  /** Starts an action anew; it goes on for good unless told otherwise. */
+  override play(action = 'animation', options?: PlayOptions) {
+    this.show(action, { loop: true, ...options })
   }
 
   private onFirstPass() {
@@ -47,12 +52,8 @@ export class AnimationNode extends Animation {
   }
 }
 
-export interface ShowOptions {
-  complete?: Handler
-  loop?: boolean
-  /** 2 is twice as fast. */
-  speed?: number
-  skin?: string
+export interface ShowOptions extends PlayOptions {
+  complete?: Handler | null
   /** Takes itself off the screen at its end. */
   leaves?: boolean
 }

@@ -10,6 +10,9 @@ const spineEffects = 'uieffectspine/'
 const frameUnits = 'unit/'
 const spineUnits = 'unitspine/'
 
+/** The completion runs at the end, or after the first pass of a loop. A speed of 2 is twice as fast. */
+type Place = [parent: Component, x?: number, y?: number, complete?: Handler | null, speed?: number]
+
 /**
  * Plays effects at a point of a component, and makes the figures of units. What plays "once" leaves the screen
  * by itself unless its name says `NoRecover`; everything else stays until it is recovered.
@@ -17,67 +20,34 @@ const spineUnits = 'unitspine/'
 export class GAnim {
   static init() {}
 
-  static playUIAnimOnce(name: string, parent: Component, x = 0, y = 0, complete?: Handler) {
-    return showEffect(frameEffects + name, parent, x, y, { complete, leaves: true })
+  static playUIAnimOnce(name: string, ...place: Place) {
+    return showEffect(frameEffects + name, place, { leaves: true })
   }
-  static playUIAnimOnceNoRecover(name: string, parent: Component, x = 0, y = 0, complete?: Handler) {
-    return showEffect(frameEffects + name, parent, x, y, { complete })
+  static playUIAnimOnceNoRecover(name: string, ...place: Place) {
+    return showEffect(frameEffects + name, place)
   }
   /** Never ends, so it takes no completion. */
-  static playUIAnimLoop(name: string, parent: Component, x = 0, y = 0) {
-    return showEffect(frameEffects + name, parent, x, y, { loop: true })
+  static playUIAnimLoop(name: string, parent: Component, x?: number, y?: number) {
+    return showEffect(frameEffects + name, [parent, x, y], { loop: true })
   }
 
-  static playSpineAnimOnce(name: string, parent: Component, x = 0, y = 0, complete?: Handler, speed = 1) {
-    return showEffect(spineEffects + name, parent, x, y, { complete, speed, leaves: true })
+  static playSpineAnimOnce(name: string, ...place: Place) {
+    return showEffect(spineEffects + name, place, { leaves: true })
   }
-  static playSpineAnimActiveOnce(
-    name: string,
-    action: string,
-    parent: Component,
-    x = 0,
-    y = 0,
-    complete?: Handler,
-    speed = 1,
-  ) {
-    return showEffect(spineEffects + name, parent, x, y, { complete, speed, leaves: true }, action)
+  static playSpineAnimActiveOnce(name: string, action: string, ...place: Place) {
+    return showEffect(spineEffects + name, place, { leaves: true }, action)
   }
-  static playSpineAnimOnceNoRecover(
-    name: string,
-    parent: Component,
-    x = 0,
-    y = 0,
-    complete?: Handler,
-    speed = 1,
-  ) {
-    return showEffect(spineEffects + name, parent, x, y, { complete, speed })
+  static playSpineAnimOnceNoRecover(name: string, ...place: Place) {
+    return showEffect(spineEffects + name, place)
   }
-  /** The completion of a loop runs after its first pass. */
-  static playSpineAnimLoop(name: string, parent: Component, x = 0, y = 0, complete?: Handler, speed = 1) {
-    return showEffect(spineEffects + name, parent, x, y, { complete, speed, loop: true })
+  static playSpineAnimLoop(name: string, ...place: Place) {
+    return showEffect(spineEffects + name, place, { loop: true })
   }
-  static playSpineAnimActiveLoop(
-    name: string,
-    action: string,
-    parent: Component,
-    x = 0,
-    y = 0,
-    complete?: Handler,
-    speed = 1,
-  ) {
-    return showEffect(spineEffects + name, parent, x, y, { complete, speed, loop: true }, action)
+  static playSpineAnimActiveLoop(name: string, action: string, ...place: Place) {
+    return showEffect(spineEffects + name, place, { loop: true }, action)
   }
-  static playSpineAnimActiveSkinLoop(
-    name: string,
-    action: string,
-    skin: string,
-    parent: Component,
-    x = 0,
-    y = 0,
-    complete?: Handler,
-    speed = 1,
-  ) {
-    return showEffect(spineEffects + name, parent, x, y, { complete, speed, skin, loop: true }, action)
+  static playSpineAnimActiveSkinLoop(name: string, action: string, skin: string, ...place: Place) {
+    return showEffect(spineEffects + name, place, { loop: true, skin }, action)
   }
 
   static preLoadAnim(names: string[], complete?: Handler, progress?: Handler) {
@@ -114,17 +84,11 @@ export class GAnim {
   }
 }
 
-function showEffect(
-  path: string,
-  parent: Component,
-  x: number,
-  y: number,
-  options: ShowOptions,
-  action = 'animation',
-) {
+function showEffect(path: string, place: Place, options: ShowOptions = {}, action = 'animation') {
+  const [parent, x = 0, y = 0, complete, speed] = place
   const node = parent.addChild(new AnimationNode(path))
   node.setPosition(x, y)
-  node.show(action, options)
+  node.show(action, { ...options, complete, speed })
   return node
 }
 
