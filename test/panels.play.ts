@@ -90,6 +90,7 @@ test('a panel that is opened while it closes ends open, with its listeners', asy
     GView.removeUI('A', { tweenType: bottle })
     await new Promise(resolve => setTimeout(resolve, 100))
     log.length = 0
+    GView.removeUI('A')
     GView.showUI('A', { tweenType: bottle })
   }, bottle)
   await page.waitForFunction(() => log.includes('UI_OPEN A'))
@@ -101,6 +102,19 @@ test('a panel that is opened while it closes ends open, with its listeners', asy
   await page.evaluate(() => GEvent.dispatch('NEWS'))
   expect(await news()).toEqual(['A hears'])
   expect(await page.evaluate(() => [GView.isShowUI('A'), GView.getUI('A')?.gui.y])).toEqual([true, 667])
+})
+
+test('a panel that was closed shows all it holds the moment it opens again', async () => {
+  await page.evaluate(() => {
+    GView.showUI('A')
+    GView.closeUI('A')
+  })
+  await settle()
+  const visibility = await page.evaluate(() => {
+    GView.showUI('A')
+    return getComputedStyle(document.querySelector('.sheet li')!).visibility
+  })
+  expect(visibility).toBe('visible')
 })
 
 test('a list stays where it was scrolled to when its panel closes, opens and changes place', async () => {

@@ -75,7 +75,7 @@ export class EnterGameStepManager {
     this.runAll(OpenType.BATTLE_REQUEST)
   }
 
-  checkSceneShowStep() {
+  doSceneShowListStep() {
     this.runNext(OpenType.SCENE_SHOW)
   }
 

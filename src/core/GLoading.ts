@@ -20,7 +20,7 @@ export interface LoadingDisplay {
   hideCloudAnim(): void
 }
 
-/** The one overlay that shows while something loads. Whoever comes first decides its form. */
+/** The one overlay that shows while something loads. A message takes the place of a spinner and stays one. */
 export class GLoading {
   /** The cloud covers the screen: the scene may change. */
   static readonly EVENT_LOADING_SCENE_ANIM_END = 'EVENT_LOADING_ANIM_END'
@@ -33,14 +33,14 @@ export class GLoading {
   }
 
   static showMsg(text: string, current = 0, total = 1, type = LoadingType.SCENE) {
-    const { panel, shown = type } = GLoading
-    if (!panel) return
-    if (shown === LoadingType.SCENE) panel.showMsg(text, current, total)
-    else if (GLoading.shown === undefined) {
-      if (shown === LoadingType.MOUDLE) panel.showJuHua()
-      else panel.showCloudAnim()
-    }
-    GLoading.shown = shown
+    const { panel, shown } = GLoading
+    if (!panel || shown === LoadingType.CLOUD) return
+    const form = shown === LoadingType.SCENE ? shown : type
+    if (form === LoadingType.SCENE) panel.showMsg(text, current, total)
+    else if (form === shown) return
+    else if (form === LoadingType.MOUDLE) panel.showJuHua()
+    else panel.showCloudAnim()
+    GLoading.shown = form
   }
 
   /** Takes the overlay off the screen, whoever put it there. */

@@ -42,6 +42,17 @@ test('each call adds a timer; clear takes the newest pending one, clearAll takes
   expect(calls).toHaveLength(1)
 })
 
+test('what was disposed is not called any more', () => {
+  const panel = { disposed: false }
+  GTime.once(100, panel, note('once'))
+  GTime.loop(100, panel, note('loop'))
+  GTime.addTimerEvent('countdown', 100, panel, note('countdown'))
+  panel.disposed = true
+  clock.advance(1000)
+  expect(calls).toEqual([])
+  expect(GTime.hasTimer('countdown')).toBe(false)
+})
+
 test('with cover the pending timer starts anew', () => {
   const add = (value: string) => calls.push(value)
   GTime.once(500, owner, add, ['old'])

@@ -74,11 +74,7 @@ export class GView {
     GView.panels.set(name, made)
     // A panel on its way out swallows taps.
     for (const type of ['pointerdown', 'click'])
-      made.gui.element.addEventListener(
-        type,
-        event => GView.moves.get(made)?.opening === false && event.stopPropagation(),
-        true,
-      )
+      made.gui.element.addEventListener(type, event => GView.closing(name) && event.stopPropagation(), true)
     return made
   }
 
@@ -149,9 +145,10 @@ export class GView {
       GTime.nextFrame(GView, GView.clear, [con ?? GStage.getLayer('gui')])
       return
     }
-    const callBacks = GView.waiting.get(name) ?? []
+    const others = GView.closing(name)?.callBacks ?? GView.waiting.get(name)
+    const callBacks = others ?? []
     if (callBack) callBacks.push(callBack)
-    if (GView.waiting.has(name)) return
+    if (others) return
     GView.waiting.set(name, callBacks)
     GTime.nextFrame(GView, () => {
       GView.waiting.delete(name)
@@ -162,10 +159,16 @@ export class GView {
   /** Closes a panel now. One that is closing already goes on, and the callbacks wait for it. */
   static closeUI(name: string, effect = tableEffect(name, 0, 'close_eff'), callBacks: Handler[] = []) {
     const panel = GView.panels.get(name)
-    const move = panel && GView.moves.get(panel)
-    if (!panel) for (const callBack of callBacks) callBack.run()
-    else if (move?.opening === false) move.callBacks.push(...callBacks)
-    else GView.close(panel, effect, callBacks)
+    const closing = GView.closing(name)
+    if (closing) closing.callBacks.push(...callBacks)
+    else if (panel) GView.close(panel, effect, callBacks)
+    else for (const callBack of callBacks) callBack.run()
+  }
+
+  /** The way out that a panel is on. */
+  private static closing(name: string) {
+    const move = GView.moves.get(GView.panels.get(name)!)
+    return move?.opening ? undefined : move
   }
 
   /** Closes everything on a layer at once. */
@@ -180,8 +183,8 @@ export class GView {
   }
 
   private static closeAtOnce(panel: PanelBase) {
-    const move = GView.moves.get(panel)
-    if (move?.opening === false) move.tween.kill(true)
+    const closing = GView.closing(panel.name)
+    if (closing) closing.tween.kill(true)
     else GView.close(panel, OpenPanelTweenType.NONE, [])
   }
 

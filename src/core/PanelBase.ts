@@ -174,6 +174,10 @@ export abstract class PanelBase<View extends Component = Component> {
     return this.addDisposeImg(path)
   }
 
+  get disposed() {
+    return this.gui.disposed
+  }
+
   dispose() {
     GRes.unLoadRes(this.resources.splice(0))
   }

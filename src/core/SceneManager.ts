@@ -78,12 +78,16 @@ export class SceneManager {
     const show = () => {
       GEvent.off(GLoading.EVENT_LOADING_SCENE_ANIM_END, this, show)
       GEvent.on(GEvent.SCENE_READY, this, this.onReady)
-      GView.showUI(scene.mainPanelName, { con: GStage.getLayer('scene') })
-      if (!this.switching) return
-      // The main panel did not come: the scene before is still the one on screen.
-      GEvent.off(GEvent.SCENE_READY, this, this.onReady)
-      this.switching = false
-      Object.assign(this, before)
+      try {
+        GView.showUI(scene.mainPanelName, { con: GStage.getLayer('scene') })
+      } finally {
+        // A main panel that did not come leaves the scene before on the screen.
+        if (this.switching) {
+          GEvent.off(GEvent.SCENE_READY, this, this.onReady)
+          this.switching = false
+          Object.assign(this, before)
+        }
+      }
     }
     GEvent.on(GLoading.EVENT_LOADING_SCENE_ANIM_END, this, show)
     if (!behindCloud) GEvent.dispatch(GLoading.EVENT_LOADING_SCENE_ANIM_END)

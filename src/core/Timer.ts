@@ -24,6 +24,7 @@ export class Timer {
   }
 
   tick() {
+    if (isGone(this.context)) this.recover()
     if (this.due > clock.now) return
     if (this.loop) {
       this.catchUp()
@@ -44,6 +45,9 @@ export class Timer {
     if (late >= 0 && this.interval > 0) this.due += (Math.floor(late / this.interval) + 1) * this.interval
   }
 }
+
+/** A component or panel that was disposed is not called any more. */
+export const isGone = (owner: unknown) => !!(owner as { disposed?: boolean } | null | undefined)?.disposed
 
 /** A callback that fails stops no other. */
 export function callSafely(

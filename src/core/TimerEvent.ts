@@ -1,5 +1,5 @@
 import { clock } from '../engine/clock'
-import { type Callback, callSafely, mostMissedPeriods } from './Timer'
+import { type Callback, callSafely, isGone, mostMissedPeriods } from './Timer'
 
 export enum TimeType {
   /** Ends after `num` calls; 0 is without end. */
@@ -42,6 +42,7 @@ export class TimerEvent {
   tick() {
     const elapsed = clock.now - this.seen
     this.seen += elapsed
+    this.isEnd ||= isGone(this.target)
     if (this.isEnd || this.isPause) return
     this.gathered = Math.min(this.gathered + elapsed, this.interval * mostMissedPeriods)
     if (this.type === TimeType.Last) {

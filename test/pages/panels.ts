@@ -67,9 +67,9 @@ class MainPanel extends Sheet {
 }
 
 /** A main panel that does not come. */
-class ClosedPanel extends Sheet {
-  override checkNeedOpen() {
-    return false
+class BrokenPanel extends Sheet {
+  override beforeAdd() {
+    throw new Error('nothing to show')
   }
 }
 
@@ -101,6 +101,6 @@ GLoading.panel = {
 GModule.addFiles({ Mail: async () => ({ Mail }) })
 for (const name of ['A', 'B', 'C', 'CommonTip']) GView.addUI(name, Sheet, 'Test')
 for (const name of ['LoginPanel', 'MainHUDPanel']) GView.addUI(name, MainPanel, 'Test')
-GView.addUI('StartPanel', ClosedPanel, 'Test')
+GView.addUI('StartPanel', BrokenPanel, 'Test')
 for (const event of [GModule.UI_BEFORE_OPEN, GModule.UI_OPEN, GModule.UI_REOPEN, GModule.UI_CLOSE])
   GEvent.on(event, page, (_, name) => log.push(`${event} ${name}`))
