@@ -1,5 +1,13 @@
 import type { WebSocket } from 'ws'
-import { decode, encode, type MessageName, type Messages, requestNames, responseNames } from '../src/proto'
+import {
+  decode,
+  encode,
+  type MessageName,
+  type Messages,
+  type RequestName,
+  requestNames,
+  responseNames,
+} from '../src/proto'
 import {
   decodeIndexAck,
   decodePackages,
@@ -10,7 +18,6 @@ import {
   PackageType,
   RouteType,
 } from '../src/proto/frames'
-import type { RequestName } from './feature'
 import type { Line, Player } from './player'
 import { ErrorCode, Refusal, refuse } from './refusal'
 import type { Tickets } from './tickets'

@@ -1,8 +1,6 @@
-import type { MessageName, Messages } from '../src/proto'
+import type { Messages, RequestName } from '../src/proto'
 import type { MyAttrData, MyItemData } from '../src/tables'
 import type { Player } from './player'
-
-export type RequestName = Extract<MessageName, `Req${string}`>
 
 /**
  * The rules of one feature. All hooks are optional and synchronous. What a hook changes and sends holds as a

@@ -3,7 +3,7 @@ import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { WebSocket } from 'ws'
-import { type Draft, decode, encode, type MessageName, type Messages } from '../src/proto'
+import { type Draft, decode, encode, type MessageName, type Messages, type RequestName } from '../src/proto'
 import {
   decodePackages,
   decodeRouted,
@@ -14,7 +14,6 @@ import {
   PackageType,
   RouteType,
 } from '../src/proto/frames'
-import type { RequestName } from './feature'
 import { type ServerOptions, startServer } from './main'
 
 /** A server with players of its own, for one test file. Closing it removes them. */
@@ -56,17 +55,16 @@ export interface Received {
   message: object
 }
 
+/** The notes that the client asks for when it logs in. */
 const clientKeys = [
-  ...[
-    'SHIMO_UNLOCK',
-    'GUIDE',
-    'DETECTOE_SET',
-    'ROLE',
-    'TOUXIANG',
-    'AD_GIFT_NUMS',
-    'NEW_GIFT_POP',
-    'WEEKCARD_POP',
-  ],
+  'SHIMO_UNLOCK',
+  'GUIDE',
+  'DETECTOE_SET',
+  'ROLE',
+  'TOUXIANG',
+  'AD_GIFT_NUMS',
+  'NEW_GIFT_POP',
+  'WEEKCARD_POP',
 ]
 const patience = 5000
 
