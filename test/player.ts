@@ -19,4 +19,6 @@ export async function sendCommand(page: Page, command: string) {
   await input.fill(command)
   await input.press('Enter')
   await page.keyboard.press('Backquote')
+  // A console that is still closing does not open again.
+  await input.waitFor({ state: 'hidden' })
 }
