@@ -32,7 +32,7 @@ const itemTables: Record<number, TableName> = {
   16: 'WingsSkin',
 }
 
-/** Whether a picture, an animation or a panel exists; nothing while its package is not built yet. */
+/** Whether a picture, an animation, a panel or a control exists; nothing while its package is not built yet. */
 export type Exists = (target: string, name: string) => boolean | undefined
 
 export function checkTables(source: Source, exists: Exists): string[] {
@@ -48,9 +48,8 @@ export function checkTables(source: Source, exists: Exists): string[] {
   const missing = (target: string, value: unknown): string | undefined => {
     const rows = tables.get(target)
     if (rows) return rows.has(String(value)) ? undefined : `there is no ${target} ${value}`
-    return exists(target, String(value)) === false
-      ? `there is no ${target.replace('*', String(value))}`
-      : undefined
+    if (exists(target, String(value)) !== false) return
+    return `there is no ${target.includes('*') ? target.replace('*', String(value)) : `${target} ${value}`}`
   }
   const wrongItem = ({ itemclazz, itemid }: MyItemData, target?: string) =>
     target === 'Item' && itemclazz !== 1
@@ -133,11 +132,23 @@ function pictures(packageName: string) {
 /** Looks for what the generators have made. */
 async function lookAround(): Promise<Exists> {
   const { lengths } = await import('#gen/anim')
-  const panels = new Set(filesBelow('assets/ui', 'Panel.html').map(file => basename(file, '.html')))
-  // Until every feature has its screens, a panel that is still to come looks like a misspelt one.
-  const allBuilt = Object.values(ways).every(([, , , module]) => !module || existsSync(`assets/ui/${module}`))
+  const screens = filesBelow('assets/ui', '.html')
+  const panels = new Set(screens.map(file => basename(file, '.html')))
+  const children = new Set(
+    screens.flatMap(file =>
+      [...readFileSync(file, 'utf8').matchAll(/ name="(\w+)"/g)].map(([, name]) => name),
+    ),
+  )
+  const coming = Object.values(ways).filter(([, , , module]) => module && !existsSync(`assets/ui/${module}`))
+  const isComing = (name: string) =>
+    coming.some(([, , , module = '', panel]) => name === panel || name.startsWith(module))
+  const hasPanel = (name: string) => panels.has(name) || (isComing(name) ? undefined : false)
   return (target, name) => {
-    if (target === 'panel') return panels.has(name) || (allBuilt ? false : undefined)
+    if (target === 'panel') return hasPanel(name)
+    if (target === 'control') {
+      const [, panel = '', ...path] = name.split('#')
+      return hasPanel(panel) && path.every(child => children.has(child))
+    }
     if (target === 'anim') return `unit/${name}` in lengths || `uieffect/${name}` in lengths
     const [, packageName = '', picture = ''] = /^ui:\/\/(\w+)\/(.+)$/.exec(target.replace('*', name)) ?? []
     return pictures(packageName)?.has(picture)
@@ -145,7 +156,10 @@ async function lookAround(): Promise<Exists> {
 }
 
 if (process.argv[1] === import.meta.filename) {
-  const source = await readTables()
+  const source = await readTables().catch((error: Error) => {
+    console.error(error.message)
+    process.exit(1)
+  })
   const code = [...filesBelow('src', '.ts'), ...filesBelow('server', '.ts')].filter(
     file => !file.endsWith('.test.ts'),
   )

@@ -57,6 +57,8 @@ export const Goal = {
   gatherGarden: 124,
   /** Lottery draws of the event that the quest belongs to. */
   draw: 125,
+  /** Mails whose gifts were taken. */
+  takeMail: 126,
 } as const
 
 export type GoalName = keyof typeof Goal

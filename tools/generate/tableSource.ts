@@ -38,6 +38,7 @@ export const tableOf = (name: string) => (catalogue as Record<string, Table>)[na
 export async function readTables(folder = tableFolder): Promise<Source> {
   const tables = new Map(Object.keys(catalogue).map(name => [name, new Map<string, SourceRow>()]))
   const mistakes: string[] = []
+  const unreadable = new Map<string, string>()
   // Loaded anew each time, with all that they import: while developing, any of it may have changed.
   const scripts: typeof Scripts = await tsImport('./tableScripts.ts', import.meta.url)
   for (const file of filesBelow(folder, '.json', '.ts')) {
@@ -48,9 +49,14 @@ export async function readTables(folder = tableFolder): Promise<Source> {
       mistakes.push(`${file}: there is no table ${name}`)
       continue
     }
+    const content = await readFile(file, scripts).catch(({ message }: Error) => {
+      // Scripts share others: what is wrong in one of those is said once.
+      if (!unreadable.has(message)) unreadable.set(message, file)
+      return {}
+    })
     const { fields } = tableOf(name)!
     const [, first = ''] = Object.keys(fields)
-    for (const [key, written] of Object.entries(await readFile(file, scripts))) {
+    for (const [key, written] of Object.entries(content)) {
       const row = isRow(written) ? written : { [first]: written }
       const other = rows.get(key)
       if (other) mistakes.push(`${file}: row ${key}: is in ${other.file} too`)
@@ -58,6 +64,8 @@ export async function readTables(folder = tableFolder): Promise<Source> {
       rows.set(key, { file, cells: cellsOf(row, key, rows.size + 1, fields, wrong) })
     }
   }
+  if (unreadable.size)
+    throw new Error([...unreadable].map(([message, file]) => `${file}: ${message}`).join('\n'))
   return { tables, mistakes }
 }
 
@@ -65,14 +73,7 @@ type Written = Record<string, unknown>
 const isRow = (written: unknown): written is Written => typeof written === 'object' && !Array.isArray(written)
 
 async function readFile(file: string, scripts: typeof Scripts): Promise<Written> {
-  if (file.endsWith('.json')) {
-    try {
-      return JSON.parse(readFileSync(file, 'utf8'))
-    } catch (error) {
-      throw new Error(`${file}: ${(error as Error).message}`)
-    }
-  }
-  return scripts.rowsOf(file)
+  return file.endsWith('.json') ? JSON.parse(readFileSync(file, 'utf8')) : scripts.rowsOf(file)
 }
 
 type Complain = (field: string, what: string) => void

@@ -59,7 +59,7 @@ export const texts = {
     bgcolor: number.or(0),
     chat: numbers.to('GuideTalk'),
     /** Names of the children from the panel to the control, joined by "#". */
-    target_panel: text.or(''),
+    target_panel: text.to('control').or(''),
     /** The highlight: x and y offset, growth in width and height. */
     graph_wh: numbers,
     finger_xy: numbers,
