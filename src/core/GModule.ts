@@ -2,7 +2,7 @@ import type { AnimationNode } from './AnimationNode'
 import { corePools } from './corePools'
 import { GEvent } from './GEvent'
 import { GFun } from './GFun'
-import { GLoading, LoadingType } from './GLoading'
+import { GLoading, LoadingType, loadingText } from './GLoading'
 import { GLog } from './GLog'
 import { GPath } from './GPath'
 import { GRes } from './GRes'
@@ -25,8 +25,6 @@ interface Entry {
   calls?: ModuleCalls
 }
 
-const loadingText = '資源加載中...'
-
 /** Feature modules by name: the first call loads a module, later ones find it ready. */
 export class GModule {
   static readonly INIT_OVER = 'INIT_OVER'
@@ -48,6 +46,11 @@ export class GModule {
   /** Says where modules come from: `{ Mail: () => import(…) }`. */
   static addFiles(files: Record<string, ModuleFile>) {
     for (const [name, file] of Object.entries(files)) GModule.entries.get(name)!.file = file
+  }
+
+  /** Whether a module is part of this build. */
+  static has(name: string) {
+    return !!GModule.entries.get(name)?.file
   }
 
   static getModule(name: string) {
@@ -78,7 +81,7 @@ export class GModule {
   /** Opens a panel through its module, unless the tutorial holds the player elsewhere. */
   static openPanel(moduleName: string, panelName: string, options: OpenOptions = {}) {
     if (corePools.myGuideDataPool?.checkForceGuidePanelOpen(panelName) === false) return
-    if (!GModule.entries.get(moduleName)?.file) GFun.showMessage('敬请期待')
+    if (!GModule.has(moduleName)) GFun.showMessage('敬请期待')
     GModule.call(moduleName, 'openPanel', panelName, options)
   }
 

@@ -7,9 +7,11 @@ import { smallPicture } from '../../common/icons/pictures'
 import type { AnimationNode } from '../../core/AnimationNode'
 import { GAnim } from '../../core/GAnim'
 import { GData } from '../../core/GData'
+import { GFun } from '../../core/GFun'
 import { GModule } from '../../core/GModule'
 import { GTime } from '../../core/GTime'
 import type { PanelBase } from '../../core/PanelBase'
+import { StringTool } from '../../core/StringTool'
 import { GRedPoint } from '../GRedPoint'
 import { RedPoint } from '../RedPoint'
 import { isReached, taskRow } from './MyTaskDataPool'
@@ -40,9 +42,10 @@ export class MainTaskComp extends MainTaskCompUI {
     const { desc, count, reward } = taskRow(quest)!
     this.lbl_title.text = desc
     this.lbl_progress.setVar('cur', quest.count).setVar('max', count).flushVars()
-    this.nd_item.setInfo(reward[0] ?? null, IconSize.SIZE80, true, false)
+    this.nd_item.setInfo(reward[0] ?? null, IconSize.SIZE80, false, false)
     this.nd_item.setHasKuang(false)
     this.nd_item.setIcon(smallPicture(this.nd_item.staticItemData))
+    this.lbl_reward.setVar('value', StringTool.formatNumberThousand(reward[0]?.count ?? 0)).flushVars()
     this.c1.page = isReached(quest) ? 1 : 0
     this.showGlow(isReached(quest))
   }
@@ -65,6 +68,7 @@ export class MainTaskComp extends MainTaskCompUI {
     // The panel opens first, so that the tutorial finds it.
     if (guide_id !== -1) GTime.once(1, this, this.startGuide, null, true)
     if (getway[0]) CommonFunction.gotoFunction(JumpType.OPEN_PANEL, getway[0])
+    else if (!GModule.has('Guide')) GFun.showMessage('敬请期待')
   }
 
   private startGuide() {
