@@ -18,8 +18,6 @@ type Place = [parent: Component, x?: number, y?: number, complete?: Handler | nu
  * by itself unless its name says `NoRecover`; everything else stays until it is recovered.
  */
 export class GAnim {
-  static init() {}
-
   static playUIAnimOnce(name: string, ...place: Place) {
     return showEffect(frameEffects + name, place, { leaves: true })
   }

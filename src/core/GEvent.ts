@@ -16,8 +16,6 @@ export class GEvent {
   static readonly KEYBOARD_DOWN = 'KEYBOARD_DOWN'
   private static readonly listeners = new Map<string, Listener[]>()
 
-  static init() {}
-
   /** The same context and callback for the same event are one listener, however often they are added. */
   static on<Data = unknown>(event: string, context: unknown, callback: (name: string, data: Data) => void) {
     const list = GEvent.listeners.get(event) ?? []

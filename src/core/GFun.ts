@@ -69,8 +69,6 @@ export class GFun {
   /** The dialog on the screen has no way but to the login screen. */
   private static isFarewell = false
 
-  static init() {}
-
   // --- questions. They give the dialog, or nothing when it was not needed or had to stand back.
 
   static showTip1(

@@ -10,6 +10,8 @@ export enum LoadingType {
   CLOUD,
 }
 
+export const loadingText = '资源加载中...'
+
 /** What the loading panel can do. The module "Loading" makes it. */
 export interface LoadingDisplay {
   img_bg: Component

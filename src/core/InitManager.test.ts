@@ -11,7 +11,6 @@ import { GStage } from './GStage'
 import { GView } from './GView'
 import { InitManager } from './InitManager'
 
-vi.mock('./GAnim', () => ({ GAnim: { init() {} } }))
 vi.mock('./GSound', () => ({ GSound: { init() {} } }))
 GLog.LOG_ENABLE = false
 

@@ -1,8 +1,6 @@
-import { GAnim } from './GAnim'
 import { GCore } from './GCore'
 import { GData } from './GData'
 import { GEvent } from './GEvent'
-import { GFun } from './GFun'
 import { GLanguage } from './GLanguage'
 import { GLoading } from './GLoading'
 import { GLog } from './GLog'
@@ -35,19 +33,12 @@ const completeStep = () => GEvent.dispatch(GCore.CORE_INIT_STEP_COMPLETE)
 
 /** Each step ends with one `CORE_INIT_STEP_COMPLETE`, raised by whatever in it finishes last. */
 const steps: Step[] = [
-  {
-    name: 'Step 1 框架初始化',
-    run() {
-      GEvent.init()
-      GStage.init()
-    },
-  },
+  { name: 'Step 1 框架初始化', run: () => GStage.init() },
   {
     name: 'Step 2 模块初始化',
     run() {
       GModule.init()
       GSound.init()
-      GAnim.init()
       GView.init()
       GLoading.init()
     },
@@ -73,7 +64,6 @@ const steps: Step[] = [
     name: 'Step 6 net',
     run({ net }) {
       net.init()
-      GFun.init()
       GLanguage.init()
     },
   },

@@ -1,7 +1,7 @@
 import type { AnimationNode } from './AnimationNode'
 import { GAnim } from './GAnim'
 import { GEvent } from './GEvent'
-import { GLoading, LoadingType } from './GLoading'
+import { GLoading, LoadingType, loadingText } from './GLoading'
 import { GModule } from './GModule'
 import { GView, type OpenOptions } from './GView'
 import { Handler } from './Handler'
@@ -33,7 +33,7 @@ export class ModuleBase {
   private preload(load: typeof GAnim.preLoadAnim, names: string[], next: () => void) {
     if (!names.length) return next()
     const showProgress = (done: number, total: number) =>
-      GLoading.showMsg('資源加載中...', done, total, this.loadingType)
+      GLoading.showMsg(loadingText, done, total, this.loadingType)
     const progress = Handler.create(this, showProgress, null, false)
     const complete = () => {
       progress.recover()

@@ -70,7 +70,7 @@ export abstract class PanelBase<View extends Component = Component> {
   }
 
   getChildByName(name: string) {
-    return (this as unknown as Record<string, Component | undefined>)[name]
+    return this.baseui.getChild(name)
   }
 
   // --- listeners that go by themselves when the panel closes
