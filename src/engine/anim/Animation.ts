@@ -14,15 +14,22 @@ interface Beat {
   since: number
 }
 
-const frame = new CSSStyleSheet()
-frame.replaceSync(`
-  :host { position: absolute; left: 0; top: 0; width: 0; height: 0; pointer-events: none }
-  div, svg { position: absolute }
-  svg { overflow: visible; width: 1px; height: 1px }
-  @media (prefers-reduced-motion: reduce) {
-    :host([data-action=idle]) * { animation: none !important }
-  }
-`)
+let frame: CSSStyleSheet | undefined
+
+/** Made on first use: code without a page imports this file too. */
+function frameStyles() {
+  if (frame) return frame
+  frame = new CSSStyleSheet()
+  frame.replaceSync(`
+    :host { position: absolute; left: 0; top: 0; width: 0; height: 0; pointer-events: none }
+    div, svg { position: absolute }
+    svg { overflow: visible; width: 1px; height: 1px }
+    @media (prefers-reduced-motion: reduce) {
+      :host([data-action=idle]) * { animation: none !important }
+    }
+  `)
+  return frame
+}
 
 /** Loads an animation ahead of its use; false when there is none of this path. */
 export const loadAnimation = async (path: string) => !!(await drawingOf(path))
@@ -50,7 +57,7 @@ export class Animation extends Component {
       this.loaded = true
       this.drawing = drawing
       if (drawing) {
-        this.shadow.adoptedStyleSheets = [frame, drawing.styles]
+        this.shadow.adoptedStyleSheets = [frameStyles(), drawing.styles]
         this.shadow.append(drawing.picture.cloneNode(true))
       }
       if (this.action !== undefined) this.start()
