@@ -56,9 +56,11 @@ it.each([
   [attr(8, 100), ['1%', '1.00%', '0.57%']],
 ])('%j reads %j', (data, texts) => {
   const { fromatAttrValue, fromatAttrValueWithZero, fromatTreasureAttrValue } = CommonFunction
-  expect([fromatAttrValue(data), fromatAttrValueWithZero(data), fromatTreasureAttrValue(data, 0.57)]).toEqual(
-    texts,
-  )
+  expect([
+    fromatAttrValue(data),
+    fromatAttrValueWithZero(data),
+    fromatTreasureAttrValue(data, 2, 0.57),
+  ]).toEqual(texts)
 })
 
 it('a price is in the money of the platform', () => {

@@ -7,6 +7,7 @@ import * as attributeTexts from './attributeTexts'
 import { JumpType } from './CommonConst'
 import { CommonGE } from './CommonGE'
 import { sendChatMsg } from './chat'
+import * as unitFigures from './unitFigures'
 
 /** Follows an item's source to its panel. False when there is no way, or when it is not open yet. */
 function gotoFunction(jump: JumpType, getway: number): boolean {
@@ -37,6 +38,7 @@ function fromatPayPrice(price: number): string {
 export const CommonFunction = {
   ...attributes,
   ...attributeTexts,
+  ...unitFigures,
   gotoFunction,
   getQualityColor,
   getQualityName,

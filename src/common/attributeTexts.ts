@@ -22,10 +22,11 @@ export function fromatAttrValueWithZero(attr: MyAttrData, decimals = 2, factor =
 }
 
 /** Attributes of treasures have a scale of their own. The factor is the share that a find has of the full value. */
-export function fromatTreasureAttrValue(attr: MyAttrData, factor = 1): string {
-  const scale = GData.aaa.sConfigDataPool.getLine(76)!.parameter[0]![0]! / 10_000
-  const value = (Math.floor(attr.value) / scale) * factor
+export function fromatTreasureAttrValue(attr: MyAttrData, decimals = 2, factor = 1): string {
+  const full = GData.aaa.sConfigDataPool.getLine(76)!.parameter[0]![0]! / 10_000
+  const value = (Math.floor(attr.value) / full) * factor
   if (!isPercent(attr)) return String(Math.round(value))
+  const scaled = (value * 10 ** decimals) / 100
   // 100 times 0.57 must not become 56.
-  return `${Math.floor(Number(value.toFixed(6))) / 100}%`
+  return `${Math.floor(Number(scaled.toFixed(6))) / 10 ** decimals}%`
 }

@@ -8,12 +8,16 @@ type Attrs = readonly MyAttrData[]
 
 export const getAttrValue = (attrs: Attrs, id: number) => attrs.find(attr => attr.id === id)
 
+export function mergeEquipAttr({ value }: MyAttrData, destination?: MyAttrData | null, factor = 1) {
+  if (destination) destination.value += value * factor
+}
+
 /** Adds to a list, in place: an attribute that it has grows, another one comes behind. Rows of tables need a copy. */
 export function mergeEquipAttrs(source: Attrs, destination: MyAttrData[], factor = 1) {
-  for (const { id, value } of source) {
-    const held = getAttrValue(destination, id)
-    if (held) held.value += value * factor
-    else destination.push({ id, value: value * factor })
+  for (const attr of source) {
+    const held = getAttrValue(destination, attr.id)
+    if (held) mergeEquipAttr(attr, held, factor)
+    else destination.push({ id: attr.id, value: attr.value * factor })
   }
 }
 

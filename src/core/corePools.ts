@@ -10,4 +10,4 @@ interface CorePools {
   mySettingInfoPool?: { confirmList: Record<number, unknown> }
 }
 
-export const corePools = GData as unknown as CorePools
+export const corePools: CorePools = GData

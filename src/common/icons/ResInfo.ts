@@ -4,6 +4,7 @@ import { GFun } from '../../core/GFun'
 import { StringTool } from '../../core/StringTool'
 import { ItemClazz, JumpType, ResType } from '../CommonConst'
 import { CommonFunction } from '../CommonFunction'
+import { featurePools } from '../featurePools'
 import type { MyResData } from '../MyUserInfoPool'
 import { smallPicture } from './pictures'
 
@@ -15,10 +16,8 @@ const shops: { [res: number]: () => number } = {
 }
 
 function hasNewGift() {
-  const { myActDailyDataPool: offers } = GData as unknown as {
-    myActDailyDataPool?: { newGiftIndex?: number }
-  }
-  return !!GData.aaa.sActPlayerBenefitsDataPool.getLine((offers?.newGiftIndex ?? 0) + 1)
+  const bought = featurePools.myActDailyDataPool?.newGiftIndex ?? 0
+  return !!GData.aaa.sActPlayerBenefitsDataPool.getLine(bought + 1)
 }
 
 /** What the player owns of a resource, with the way to get more. */

@@ -2,11 +2,7 @@ import { TipsAdSkipPanelUI } from '#gen/ui/Common'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { PanelBase } from '../../core/PanelBase'
-
-/** The store's way to buy, which also watches ads. */
-interface Store {
-  myStoreDataPool?: { reqStoreBuy(goods: number, count: number, ad: number, paysWithItem: boolean): void }
-}
+import { featurePools } from '../featurePools'
 
 /** What each ad speeds up: the page, and what the paying button says. */
 const offers: { [ad: number]: [page: number, button: string] } = {
@@ -39,7 +35,7 @@ export class TipsAdSkipPanel extends PanelBase<TipsAdSkipPanelUI> {
     btn_confin.title = button
     lbl_desc.markup = desc
     nd_res.setInfoItem(cost[0]!)
-    const used = GData.myActDailyDataPool.getAdDataById(ad).ad_num
+    const used = featurePools.myActDailyDataPool?.getAdDataById(ad).ad_num ?? 0
     lbl_num
       .setVar('num', daily_limit - used)
       .setVar('max', daily_limit)
@@ -54,8 +50,7 @@ export class TipsAdSkipPanel extends PanelBase<TipsAdSkipPanelUI> {
   }
 
   private buy(paysWithItem = false) {
-    const { myStoreDataPool } = GData as unknown as Store
-    myStoreDataPool?.reqStoreBuy(0, 1, this.ad, paysWithItem)
+    featurePools.myStoreDataPool?.reqStoreBuy(0, 1, this.ad, paysWithItem)
     this.removeSelf()
   }
 }

@@ -1,9 +1,10 @@
-import type { TreasureArtifact, TreasureArtifactRecord } from '#gen/proto'
+import type { TreasureArtifact } from '#gen/proto'
 import { TipsTreasurePanelUI } from '#gen/ui/Common'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 import type { Row } from '../../tables'
 import { CommonFunction } from '../CommonFunction'
+import { featurePools } from '../featurePools'
 
 export interface ArtifactTipParam {
   cfg: Row<'Treasure'>
@@ -18,12 +19,7 @@ const kinds = ['', '晶 石', '植 物', '珍 宝', '遗 物', '杂 物', '收�
 const lastHoused = 4
 
 /** The best that the player has found of an artifact. */
-function bestFound(id: number) {
-  const { myTreasureDataPool } = GData as unknown as {
-    myTreasureDataPool?: { ArtifactRecord: Map<number, TreasureArtifactRecord> }
-  }
-  return myTreasureDataPool?.ArtifactRecord.get(id)?.flawless
-}
+const bestFound = (id: number) => featurePools.myTreasureDataPool?.ArtifactRecord.get(id)?.flawless
 
 export class TipsTreasurePanel extends PanelBase<TipsTreasurePanelUI> {
   static view = TipsTreasurePanelUI

@@ -6,7 +6,7 @@ import { attributeRow } from './showAttribute'
 export class TipsTreasureAttrComp extends TipsTreasureAttrCompUI {
   /** Flawless in ten-thousandths. */
   setInfo(attribute: MyAttrData, flawless: number) {
-    const value = CommonFunction.fromatTreasureAttrValue(attribute, flawless / 10_000)
+    const value = CommonFunction.fromatTreasureAttrValue(attribute, 2, flawless / 10_000)
     this.lbl_attr
       .setVar('name', attributeRow(attribute.id)?.short_name ?? '')
       .setVar('value', value)
