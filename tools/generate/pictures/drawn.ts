@@ -1,10 +1,12 @@
-import { existsSync, readFileSync } from 'node:fs'
+import { readFileSync } from 'node:fs'
 import { basename, dirname } from 'node:path'
 import { dark, light } from '../anim/colours'
 import { filesBelow } from '../files'
 import { type Pictures, put } from './pictures'
 
 const folder = 'assets/pictures'
+
+const withoutEnding = (file: string) => file.replace(/\.\w+$/, '')
 
 /** The colours of qualities 0 to 8, as the style sheets have them. */
 function qualityColors() {
@@ -13,34 +15,39 @@ function qualityColors() {
 }
 
 /**
- * Drawings by hand: `Scene/home.svg` is `ui://Scene/home`. A name that ends in `[q]` is a series, one picture
- * for each quality 0 to 13 that has no file of its own. QUALITY, LIGHT, SOFT, DEEP and DARK stand for its colours
- * there, GLOW is 1 above 8.
+ * Drawings by hand: `Scene/home.svg` is `ui://Scene/home`. What many rows show is cheaper as an HTML element that a
+ * style sheet paints.
+ *
+ * A name that ends in `[q]` is a series, one picture for each quality 0 to 13 that has no file of its own. [q]
+ * stands for the quality there, QUALITY, LIGHT, SOFT, DEEP and DARK for its colours, and GLOW is 1 above 8.
  *
  * An id begins with `~`, which the page replaces with a number: the same drawing can stand in it many times.
  */
 export function addDrawings(pictures: Pictures) {
   const colors = qualityColors()
-  for (const file of filesBelow(folder, '.svg')) {
+  const files = filesBelow(folder, '.svg', '.html')
+  const drawn = new Set(files.map(withoutEnding))
+  for (const file of files) {
     const packageName = basename(dirname(file))
-    const name = basename(file, '.svg')
-    const svg = readFileSync(file, 'utf8')
+    const name = withoutEnding(basename(file))
+    const drawing = readFileSync(file, 'utf8')
       .replace(/<!--.*?-->/gs, '')
       .replace(/>\s+</g, '><')
       .replace(/ (id="|href="#)|\burl\(#/g, '$&~')
       .trim()
     if (!name.endsWith('[q]')) {
-      put(pictures, packageName, name, svg)
+      put(pictures, packageName, name, drawing)
       continue
     }
     for (let quality = 0; quality <= 13; quality++) {
-      if (existsSync(file.replace('[q]', String(quality)))) continue
+      if (drawn.has(withoutEnding(file).replace('[q]', String(quality)))) continue
       const color = colors[Math.min(quality, 8)]!
       put(
         pictures,
         packageName,
         name.replace('[q]', String(quality)),
-        svg
+        drawing
+          .replaceAll('[q]', String(quality))
           .replaceAll('QUALITY', color)
           .replaceAll('LIGHT', light(color, 0.62))
           .replaceAll('SOFT', light(color, 0.2))
