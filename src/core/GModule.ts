@@ -120,9 +120,11 @@ export class GModule {
       GRes.unLoadGroup(name)
       entry.calls = undefined
       GLoading.removeLoading()
-      const text = '资源加载失败，请检查网络后重试'
-      if (GModule.getModule('Common')) GFun.showMessage(text)
-      else GLoading.showMsg(text)
+      if (GModule.getModule('Common')) GFun.showMessage('资源加载失败，请检查网络后重试')
+      else {
+        GLoading.showMsg('资源加载失败，点击屏幕重试')
+        addEventListener('pointerdown', () => location.reload(), { once: true })
+      }
     }
   }
 
