@@ -1,6 +1,9 @@
 type Way = [id: number, name: string, feature: number, module?: string, panel?: string, page?: number]
 
-/** Where things come from and where to do them; the ones without a panel only tell. */
+/**
+ * Where things come from and where to do them; the ones without a panel only tell. Code names some by id: 30, 32
+ * and 33 are offered after a lost stage, 119 to 121 where a counter is short.
+ */
 const all = {
   summon: [1, '召唤并出售装备', -1],
   adventure: [2, '冒险关卡', 3, 'MaoXian', 'MaoXianPanel'],
@@ -11,7 +14,6 @@ const all = {
   eggs: [7, '孵化宠物', 21, 'Fairy', 'FairyFudanPanel'],
   shop: [8, '道具商店', 28, 'Store', 'StorePanel', 1],
   diamonds: [9, '钻石商店', 28, 'Store', 'StorePanel', 3],
-  dailyShop: [10, '每日商店', 28, 'Store', 'StorePanel', 0],
   legion: [11, '军团', 13, 'JunTuan', 'JunTuanPanel'],
   legionBoss: [12, '讨伐魔龙', 14, 'MoLong', 'MoLongPanel'],
   tower: [13, '无尽之塔', 19, 'Wujin', 'WujinPanel'],
@@ -20,25 +22,21 @@ const all = {
   gems: [16, '宝石镶嵌', 20, 'Gem', 'GemEnterPanel'],
   runes: [17, '符石', 11, 'FuShi', 'FuShiMainPanel'],
   wings: [18, '翅膀', 6, 'Wing', 'WingPanel'],
-  fairies: [19, '宠物培养', 21, 'Fairy', 'FairyMainPanel'],
+  fairies: [32, '宠物培养', 21, 'Fairy', 'FairyMainPanel'],
   vip: [20, '特权', 10, 'Vip', 'VipPanel'],
   crossArena: [21, '传奇竞技场', 120, 'LegendaryJJC', 'LegendaryJJCPanel'],
   pass: [22, '战令', 122, 'ActivityPass', 'ActPassPanel'],
-  gifts: [23, '超值礼包', 108, 'ActivityDaily', 'ActGiftListPanel'],
   cards: [24, '月卡', 113, 'ActivityDaily', 'ActCardPanel'],
   sevenDays: [25, '新服活动', 103, 'ActivityXFHD', 'ActivityXFHDPanel'],
   knight: [26, '骑士称号', 27, 'ActKnight', 'ActKnightPanel'],
   farmers: [27, '雇佣农夫', 8, 'LingDi', 'LingDiWorkerPanel'],
-  stageQuests: [28, '通关奖励', 3, 'Task', 'TaskPanel'],
   gemShop: [29, '宝石商店', 20, 'Gem', 'GemShopPanel'],
   servitors: [30, '精灵', 15, 'ShiMo', 'ShiMoPanel'],
   hero: [31, '角色', -1, 'Role', 'RoleDetailPanel'],
-  fairyTeams: [32, '宠物图鉴', 21, 'Fairy', 'FairyTeamPanel'],
   circle: [33, '魔法阵升级', 16, 'MoFaZhen', 'MoFaZhenLevelUpPanel'],
   mine: [34, '精灵矿场', 117, 'ActShimo', 'ActShimoMainPanel'],
   garden: [35, '宠物花园', 118, 'FairyAct', 'FairyActPanel'],
   dig: [36, '勇者挖宝', 119, 'ActDig', 'ActDigPanel'],
-  forestBox: [37, '森林宝盒', 131, 'ActForestBox', 'ActForestBoxPanel'],
   loop: [38, '循环活动', 116, 'ActivityCircle', 'ActCirclePanel'],
   treasureShop: [39, '寻宝商店', 25, 'Treasure', 'TreasureStorePanel'],
   treasureCard: [40, '寻宝特权', 25, 'Treasure', 'TreasureCardPanel'],
