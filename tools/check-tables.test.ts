@@ -79,6 +79,14 @@ it('names file, row and field of each mistake', async () => {
   ])
 })
 
+it('says once what keeps files from being read', async () => {
+  put('Item.json', '{ "1": }')
+  put('shared.mjs', 'throw new Error("no strength")')
+  for (const table of ['Rune', 'Wings']) put(`${table}.ts`, 'import "./shared.mjs"\nexport default {}')
+  const message = await readTables(folder).catch((error: Error) => error.message)
+  expect(message).toMatch(/^\S+Item\.json: .*\n\S+Rune\.ts: no strength$/)
+})
+
 it('finds rows that code names and the tables lack', async () => {
   put('Config.json', { 9: { parameter: [[1, 2, 3]] } })
   const code = put(
