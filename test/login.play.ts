@@ -61,6 +61,18 @@ test('another account typed on the way back is the one that logs in', async () =
   expect(asked).toEqual(['first one', 'a&b=c'])
 })
 
+test('without a network the player hears of it, and goes on when it is back', async () => {
+  const page = await open()
+  await page.locator('[name=combo_agree]').click()
+  await page.context().setOffline(true)
+  const toast = page.getByText('网络异常，请稍后重试').waitFor()
+  await page.locator('[name=btn_login]').click()
+  await toast
+  await page.context().setOffline(false)
+  await page.locator('[name=btn_login]').click()
+  await page.locator('[name=btn_enter]').waitFor()
+})
+
 test('only debug accounts enter a server under maintenance', async () => {
   const page = await open()
   await page.evaluate(() => localStorage.setItem('loginsid', '4'))

@@ -101,7 +101,7 @@ test('the next account on the device sees nothing of the last one', async () => 
   }
   await change('second')
   const roles = panel('SettingXuanFuPanel').locator('[name=lbl_level]:visible')
-  await panel('SettingXuanFuPanel').getByText('开服').waitFor()
+  await panel('SettingXuanFuPanel').getByText('流萤').waitFor()
   expect(await roles.count()).toBe(0)
   await panel('SettingXuanFuPanel').locator('[name=btn_close]').click()
   await page.locator('[name=btn_enter]').click()

@@ -3,8 +3,6 @@ import { GEvent } from '../core/GEvent'
 import { GLanguage, LanguageType } from '../core/GLanguage'
 import { GLog } from '../core/GLog'
 import { GRes } from '../core/GRes'
-import { GStage } from '../core/GStage'
-import { GTime } from '../core/GTime'
 import { Handler } from '../core/Handler'
 import { host } from '../engine/hostBridge'
 import {
@@ -18,6 +16,7 @@ import {
 } from './accountService'
 import { addresses } from './addresses'
 import { apkShowAd, apkShowAdCallBack } from './ads'
+import { askHostConfig } from './hostConfig'
 import { fromNativeCall } from './hostMessages'
 import { uploadZelpoRoleInfo, zelpoPay } from './publisher'
 import type { Manifest } from './start/HotUpdate'
@@ -32,32 +31,6 @@ export enum GamePlatChannel {
 }
 
 export type Platform = 'android' | 'ios' | 'weixin' | 'browser'
-
-/** How the host describes itself. Flags are "1" or anything else. */
-export type GameConfig = Partial<
-  Record<
-    | 'app_isLatest'
-    | 'appid'
-    | 'ad_id'
-    | 'ad_appid'
-    | 'operation_plat'
-    | 'operation_channel'
-    | 'app_version'
-    | 'app_pkg_name'
-    | 'is_SNAT'
-    | 'app_release_version'
-    | 'user_had_login'
-    | 'phone_info'
-    | 'os_version'
-    | 'api_url'
-    | 'report_url'
-    | 'is_open200',
-    string
-  >
->
-
-/** Milliseconds until a host that is not ready is asked again. */
-const configRetry = 2000
 
 /** Everything between the game and what it runs in: the host, its publisher, and the account service. */
 export class GPlatform {
@@ -84,7 +57,6 @@ export class GPlatform {
   static reportUrl = addresses.analytics
   static readonly qrApiUrl = addresses.qrCodes
   static isZelpoSDK = false
-  static gameConfig: GameConfig = {}
   /** The manifest that came with the package. Browsers have none. */
   static manfestUrl?: Manifest
   /** Of the game's files; a hot update changes it. */
@@ -131,40 +103,7 @@ export class GPlatform {
   private static onManifest(manifest?: Manifest) {
     GPlatform.manfestUrl = manifest
     GPlatform.clientVersion = manifest?.version ?? GPlatform.clientVersion
-    GPlatform.apkGetGameConfig()
-  }
-
-  private static async apkGetGameConfig() {
-    const text = await GPlatform.toNativeCall('getGameConfig')
-    if (!text) {
-      GTime.once(configRetry, GPlatform, GPlatform.apkGetGameConfig)
-      return
-    }
-    try {
-      GPlatform.takeConfig(JSON.parse(text))
-    } catch (error) {
-      GLog.logE('游戏配置无法解析', error)
-    }
-  }
-
-  private static takeConfig(config: GameConfig) {
-    if (config.app_isLatest !== '1') {
-      GLog.logSDK('客户端需要更新')
-      return
-    }
-    GPlatform.gameConfig = config
-    GPlatform.operation_plat = config.operation_plat ?? GPlatform.operation_plat
-    GPlatform.operation_channel = config.operation_channel ?? GPlatform.operation_channel
-    GPlatform.appid = config.appid ?? ''
-    GPlatform.adid = config.ad_id ?? ''
-    GPlatform.nativeVersionName = config.app_version ?? GPlatform.nativeVersionName
-    GPlatform.phone_info = config.phone_info ?? ''
-    GPlatform.os_version = config.os_version ?? ''
-    GPlatform.phpApiUrl = config.api_url || GPlatform.phpApiUrl
-    GPlatform.reportUrl = config.report_url || GPlatform.reportUrl
-    GPlatform.isZelpoSDK = GPlatform.operation_plat === GamePlatChannel.ZELPO
-    GStage.needsUpdate = config.is_open200 === '1'
-    GEvent.dispatch(GCore.CORE_INIT_STEP_COMPLETE)
+    askHostConfig(() => GEvent.dispatch(GCore.CORE_INIT_STEP_COMPLETE))
   }
 
   // --- where it runs
@@ -189,6 +128,10 @@ export class GPlatform {
   /** Such as 0.120(120): of the package and of the files. */
   static getVersionStr() {
     return `${GPlatform.nativeVersionName}(${GPlatform.clientVersion})`
+  }
+  /** Where the newest manifest is; empty where nothing is updated. */
+  static getFestUrl() {
+    return GPlatform.manfestUrl?.remoteVersionUrl ?? ''
   }
   static setLocalVersion(version: string) {
     GPlatform.clientVersion = version

@@ -12,8 +12,8 @@ import type { ServerListReply } from './login/MyLoginInfoPool'
 import type { ServerDetail } from './settings/MySettingDataPool'
 
 /*
- * Requests to the account service beside the game servers. Replies come as events; a request that fails
- * is only logged, and whoever waits for it has a limit of his own.
+ * Requests to the account service beside the game servers. Replies come as events. A request that fails is
+ * logged; the player hears of it where he has tapped and waits.
  */
 
 export interface Notice {
@@ -57,6 +57,9 @@ function get<Reply>(
   }
   HttpTool.GET(GPlatform.phpApiUrl + path, query, Handler.create(null, read), Handler.create(null, fail))
 }
+
+/** The player has tapped, and waits. */
+const tellFailure = () => GFun.showMessage('网络异常，请稍后重试')
 
 /** A refusal is logged, and the screens decide what it means to them. */
 function logRefusal({ code, msg }: { code: number | string; msg?: string }, path: string) {
@@ -118,18 +121,20 @@ export function checkNeedApkUpdate() {
 // --- servers
 
 export function reqServerList(openId: string) {
-  get<ServerListReply>('api/servers', { open_id: openId }, reply => {
+  const take = (reply: ServerListReply) => {
     logRefusal(reply, 'servers')
     GData.myLoginInfoPool.allServerInfo = reply
     GEvent.dispatch(LoginGE.EVENT_GET_SERVER_LIST)
-  })
+  }
+  get('api/servers', { open_id: openId }, take, tellFailure)
 }
 
 export function reqServerDetail(id: number) {
-  get<ServerDetail>(`api/servers/${id}`, {}, reply => {
+  const take = (reply: ServerDetail) => {
     logRefusal(reply, 'server')
     GEvent.dispatch(LoginGE.EVENT_GET_SERVER_DETAIL, reply)
-  })
+  }
+  get(`api/servers/${id}`, {}, take, tellFailure)
 }
 
 /** Keeps what the server list shows of the player's role. */
@@ -155,14 +160,16 @@ export function reqNotice() {
   })
 }
 
+export interface GiftCodeReply {
+  code: number
+  data?: { result: number }
+}
+
 export function reqGiftCode(code: string, uid: number) {
   const { operation_plat: plat, operation_channel: channel, serverID: sid = '' } = GPlatform
-  get<{ code: number; data?: { result: number } }>(
-    'api/gift-code/use',
-    { plat, channel, sid, code, uid },
-    reply => {
-      logRefusal(reply, 'gift-code')
-      GEvent.dispatch(GPlatform.EVENT_PLATFORM_GIFTCODERESULT, reply)
-    },
-  )
+  const take = (reply: GiftCodeReply) => {
+    logRefusal(reply, 'gift-code')
+    GEvent.dispatch(GPlatform.EVENT_PLATFORM_GIFTCODERESULT, reply)
+  }
+  get('api/gift-code/use', { plat, channel, sid, code, uid }, take, tellFailure)
 }

@@ -1,4 +1,5 @@
 const env = import.meta.env
+const contracts = env.VITE_CONTRACTS ?? './api/contract'
 
 /** Services outside the game, each address with its last slash. A publisher's build names its own. */
 export const addresses = {
@@ -10,8 +11,8 @@ export const addresses = {
   analytics: env.VITE_ANALYTICS ?? '',
   errors: env.VITE_ERRORS ?? '',
   qrCodes: env.VITE_QR_CODES ?? '',
-  /** The user agreement and the privacy policy, by their numbers. */
-  contracts: env.VITE_CONTRACTS ?? './api/contract',
+  userAgreement: `${contracts}?id=1167`,
+  privacyPolicy: `${contracts}?id=1166`,
   siteRecord: 'https://beian.miit.gov.cn/',
 }
 
@@ -24,3 +25,6 @@ export const keys = {
 
 /** Shown on the login screen of a trial build. */
 export const branch = env.VITE_BRANCH ?? ''
+
+/** Beside the game: a page for the player to read. */
+export const openPage = (address: string) => open(address, '_blank', 'noopener')

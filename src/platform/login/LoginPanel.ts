@@ -8,7 +8,7 @@ import { GTime } from '../../core/GTime'
 import { PanelBase } from '../../core/PanelBase'
 import type { UIEvent } from '../../engine/ui'
 import { GNet } from '../../net/GNet'
-import { addresses, branch, keys } from '../addresses'
+import { addresses, branch, keys, openPage } from '../addresses'
 import { GamePlatChannel, GPlatform } from '../GPlatform'
 import type { ServerDetail } from '../settings/MySettingDataPool'
 import { LoginGE } from './LoginGE'
@@ -59,8 +59,8 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
     this.onTap(ui.btn_enter, this.onEnter)
     this.onTap(ui.btn_notice, () => this.notices.show())
     this.onTap(ui.btn_age, () => GModule.openPanel('Login', 'LoginAgePanel'))
-    this.onTap(ui.btn_yhxy, () => openPage(`${addresses.contracts}?id=1167`))
-    this.onTap(ui.btn_ysxy, () => openPage(`${addresses.contracts}?id=1166`))
+    this.onTap(ui.btn_yhxy, () => openPage(addresses.userAgreement))
+    this.onTap(ui.btn_ysxy, () => openPage(addresses.privacyPolicy))
     this.onTap(ui.btn_beian, () => openPage(addresses.siteRecord))
     this.onTap(ui.img_bg, this.onBackgroundTap)
     this.onEvent(GPlatform.EVENT_PLATFORM_APPUPDATERESULT, this.chooseLogin)
@@ -234,5 +234,3 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
     if (Math.min(this.taps.left, this.taps.right) >= secretTaps) GModule.openPanel('Login', 'DebugLoginPanel')
   }
 }
-
-const openPage = (address: string) => open(address, '_blank', 'noopener')

@@ -2,6 +2,7 @@ import { SettingLiBaoMaPanelUI } from '#gen/ui/Setting'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { PanelBase } from '../../core/PanelBase'
+import type { GiftCodeReply } from '../accountService'
 import { GPlatform } from '../GPlatform'
 import { SettingGE } from './SettingGE'
 
@@ -29,7 +30,7 @@ export class SettingLiBaoMaPanel extends PanelBase<SettingLiBaoMaPanelUI> {
     if (text) GPlatform.reqGiftCode(text, GData.myUserInfoPool.uid)
   }
 
-  private onResult(_: string, { code, data }: { code: number; data?: { result: number } }) {
+  private onResult(_: string, { code, data }: GiftCodeReply) {
     const notice = code === 200 ? notices[data?.result ?? -1] : failed
     if (notice) GFun.showMessageNotice(notice)
     if (notice === notices[0]) this.removeSelf()

@@ -5,7 +5,7 @@ import { GLanguage } from '../../core/GLanguage'
 import { GSound } from '../../core/GSound'
 import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
-import { addresses } from '../addresses'
+import { addresses, openPage } from '../addresses'
 import { GPlatform } from '../GPlatform'
 import { redPoints } from './redPoints'
 
@@ -35,8 +35,8 @@ export class SettingPanel extends PanelBase<SettingPanelUI> {
     this.onChange(ui.combox_language, this.changeLanguage)
     this.onTap(ui.btn_libaoma, () => GView.showUI('SettingLiBaoMaPanel'))
     this.onTap(ui.btn_gonggao, () => GView.showUI('SettingGongGaoPanel'))
-    this.onTap(ui.btn_xieyi, () => this.openContract('user_agreement', 1167))
-    this.onTap(ui.btn_kefu, () => this.openContract('privacy_policy', 1166))
+    this.onTap(ui.btn_xieyi, () => this.openContract('user_agreement', addresses.userAgreement))
+    this.onTap(ui.btn_kefu, () => this.openContract('privacy_policy', addresses.privacyPolicy))
     this.onTap(ui.btn_shezhi, () => openPage(socialPage))
     this.onTap(ui.btn_xuanfu, this.leave)
     ui.nd_head.addListeners()
@@ -66,8 +66,8 @@ export class SettingPanel extends PanelBase<SettingPanelUI> {
   }
 
   /** Platforms without a page of their own show that of the login screen. */
-  private openContract(page: 'user_agreement' | 'privacy_policy', id: number) {
-    if (this.platform) openPage(this.platform[page] || `${addresses.contracts}?id=${id}`)
+  private openContract(page: 'user_agreement' | 'privacy_policy', fallback: string) {
+    if (this.platform) openPage(this.platform[page] || fallback)
   }
 
   private changeLanguage() {
@@ -82,5 +82,3 @@ export class SettingPanel extends PanelBase<SettingPanelUI> {
     GFun.forceReLoad()
   }
 }
-
-const openPage = (address: string) => open(address, '_blank', 'noopener')

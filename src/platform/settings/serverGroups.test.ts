@@ -30,11 +30,14 @@ it('the latest group leads, and in it the servers that are about to open', () =>
   ])
 })
 
-it('a player finds the servers of his roles, a new one the last of the list', () => {
+it('a player finds the servers of his roles, a new one the newest that is open', () => {
   const role = (sid: number, user_data = '{"name":"星野","level":3}') => ({ id: sid + 1000, sid, user_data })
   const mine = (...server_role_info: ReturnType<typeof role>[]) =>
     myServers({ server_list: servers, last_server_list: [], server_role_info }).map(({ sid }) => sid)
   expect(mine()).toEqual([900])
+  expect(
+    myServers({ server_list: [server(1), server(2, 1)], last_server_list: [], server_role_info: [] }),
+  ).toEqual([server(1)])
   expect(mine(role(150), role(7), role(5))).toEqual([150, 5])
   expect(roleOn(server(5), [role(5)])).toEqual({ name: '星野', level: 3 })
   expect(roleOn(server(5), [role(5, '{"name":'), role(150)])).toBeUndefined()

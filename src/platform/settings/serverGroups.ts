@@ -1,6 +1,11 @@
 import { GData } from '../../core/GData'
 import type { Row } from '../../tables'
-import type { ServerInfo, ServerListReply, ServerRole } from '../login/MyLoginInfoPool'
+import {
+  type ServerInfo,
+  type ServerListReply,
+  type ServerRole,
+  ServerStatus,
+} from '../login/MyLoginInfoPool'
 
 type ServerList = NonNullable<ServerListReply['data']>
 
@@ -35,9 +40,14 @@ function groupOf({ sid }: ServerInfo): number {
 
 export const isWaiting = (server: ServerInfo) => server.wait_open === 1
 
-/** Where the account has roles. A new player is shown the newest server. */
+const canEnter = (server: ServerInfo) => server.status === ServerStatus.OPEN && !isWaiting(server)
+
+/** Where the account has roles. A new player is shown the newest server that he can enter. */
 export function myServers({ server_list, server_role_info }: ServerList): ServerInfo[] {
-  if (!server_role_info?.length) return server_list.slice(-1)
+  if (!server_role_info?.length) {
+    const newest = server_list.findLast(canEnter)
+    return newest ? [newest] : server_list.slice(-1)
+  }
   return server_role_info.flatMap(role => server_list.find(server => server.sid === role.sid) ?? [])
 }
 

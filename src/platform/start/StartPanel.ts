@@ -29,7 +29,7 @@ export class StartPanel extends PanelBase<StartPanelUI> {
   override beforeAdd() {
     GEvent.dispatch(GEvent.SCENE_READY)
     const manifest = GPlatform.manfestUrl
-    if (!manifest?.remoteVersionUrl || !manifest.assets) {
+    if (!GPlatform.getFestUrl() || !manifest?.assets) {
       this.goToLogin()
       return
     }

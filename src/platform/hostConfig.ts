@@ -1,0 +1,61 @@
+import { GLog } from '../core/GLog'
+import { GStage } from '../core/GStage'
+import { GTime } from '../core/GTime'
+import { GamePlatChannel, GPlatform } from './GPlatform'
+
+/** What the client reads of the host's description of itself. Flags are "1" or anything else. */
+type GameConfig = Partial<
+  Record<
+    | 'app_isLatest'
+    | 'appid'
+    | 'ad_id'
+    | 'operation_plat'
+    | 'operation_channel'
+    | 'app_version'
+    | 'phone_info'
+    | 'os_version'
+    | 'api_url'
+    | 'report_url'
+    | 'is_open200',
+    string
+  >
+>
+
+/** Milliseconds until a host that is not ready is asked again. */
+const retryDelay = 2000
+
+/** Asks the host what it is, until it answers. A host that has to be updated first says so itself: the game waits. */
+export async function askHostConfig(onKnown: () => void) {
+  const text = await GPlatform.toNativeCall('getGameConfig')
+  if (!text) {
+    GTime.once(retryDelay, GPlatform, askHostConfig, [onKnown])
+    return
+  }
+  let config: GameConfig
+  try {
+    config = JSON.parse(text)
+  } catch (error) {
+    GLog.logE('游戏配置无法解析', error)
+    return
+  }
+  if (config.app_isLatest !== '1') {
+    GLog.logSDK('客户端需要更新')
+    return
+  }
+  take(config)
+  onKnown()
+}
+
+function take(config: GameConfig) {
+  GPlatform.operation_plat = config.operation_plat ?? GPlatform.operation_plat
+  GPlatform.operation_channel = config.operation_channel ?? GPlatform.operation_channel
+  GPlatform.appid = config.appid ?? ''
+  GPlatform.adid = config.ad_id ?? ''
+  GPlatform.nativeVersionName = config.app_version ?? GPlatform.nativeVersionName
+  GPlatform.phone_info = config.phone_info ?? ''
+  GPlatform.os_version = config.os_version ?? ''
+  GPlatform.phpApiUrl = config.api_url || GPlatform.phpApiUrl
+  GPlatform.reportUrl = config.report_url || GPlatform.reportUrl
+  GPlatform.isZelpoSDK = GPlatform.operation_plat === GamePlatChannel.ZELPO
+  GStage.needsUpdate = config.is_open200 === '1'
+}
