@@ -36,7 +36,6 @@ section(
     icon.select.page = 1
   }),
   fill(ui.IconItemUI.create(), icon => icon.setInfo(gold, IconSize.SIZE80)),
-  fill(ui.IconItem80UI.create(), icon => icon.setInfo(diamond)),
   fill(ui.IconItemUI.create(), icon => {
     icon.setInfo(item(12, 3))
     icon.setCost(5)

@@ -1,6 +1,7 @@
 /** Figures, buttons and the small parts that screens are made of. */
 import * as ui from '#gen/ui/Common'
 import { ResType } from '../../src/common/CommonConst'
+import { ResInfoShowMode } from '../../src/common/icons/ResInfoCost'
 import { PvpUnitSkinAdapter } from '../../src/common/looks/PvpUnitSkinAdapter'
 import { ShiMoSkinAdapter } from '../../src/common/looks/ShiMoSkinAdapter'
 import { SkinDir } from '../../src/core/SkinAdapter'
@@ -56,20 +57,15 @@ const grey = ui.btn_yellowUI.create()
 grey.grayed = true
 const bars = rest('progress_') as ProgressBar[]
 for (const bar of bars) bar.value = 64
-section('Buttons, tabs, bars', ...buttons, grey, ...bars)
+const cells = fill(ui.ProgressGridCompUI.create(), bar => {
+  bar.setMax(5)
+  bar.setProgress(3)
+})
+const tenCells = fill(ui.ProgressGird10CompUI.create(), bar => bar.setProgress(7))
+section('Buttons, tabs, bars', ...buttons, grey, ...bars, cells, tenCells)
 
 const dialog = ui.DJJCostPanelUI.create()
+for (const amount of [dialog.nd_item, dialog.nd_cost]) amount.setShowMode(ResInfoShowMode.SHOW_NUM)
 dialog.nd_item.setInfoItem({ itemclazz: 1, itemid: ResType.DDJ, count: 20 })
 dialog.nd_cost.setInfoItem({ itemclazz: 1, itemid: ResType.DDJ, count: 6 })
-section(
-  'Small parts, the voucher dialog',
-  ...[0, 1].flatMap(page =>
-    rest('Component').map(part => {
-      ;(part as ui.Component1UI).c1.page = page
-      return part
-    }),
-  ),
-  ui.IconItemStarUI.create(),
-  ui.IconEquipStarCompUI.create(),
-  dialog,
-)
+section('The voucher dialog', dialog)

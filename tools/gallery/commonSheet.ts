@@ -4,7 +4,7 @@ import { GStage } from '../../src/core/GStage'
 import { Component } from '../../src/engine/ui'
 
 const page = new Component(document.createElement('main'))
-GStage.stage.element.append(page.element)
+GStage.getLayer('scene').element.append(page.element)
 
 export function section(title: string, ...shown: Component[]) {
   const element = document.createElement('section')

@@ -26,16 +26,16 @@ find('#frames').insertAdjacentHTML('beforeend', '<div class="frame empty"></div>
 await loadPackage('Common')
 const buttons = [
   'yellow',
-  'yellow1',
   'yellow5',
   'yellow_img',
-  'yellowpay1',
   'yellowpay2',
   'blue',
-  'blue1',
   'blue3',
+  'blue4',
+  'blue5',
+  'blue_img',
 ]
-buttons.push('blue4', 'blue5', 'blue_img', 'bluepay1', 'red', 'green3')
+buttons.push('red', 'green3')
 for (const name of [
   ...buttons.map(button => `btn_${button}`),
   'tab_1',

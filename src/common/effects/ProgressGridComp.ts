@@ -1,3 +1,4 @@
+import './progress.css'
 import { ProgressGridCompUI } from '#gen/ui/Common'
 
 /** A bar of cells, such as the levels until the next rank. Some bars have their cells from the start. */

@@ -2,8 +2,10 @@ import { ResInfoUI } from '#gen/ui/Common'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { StringTool } from '../../core/StringTool'
+import type { Tween } from '../../engine/tween'
 import { ItemClazz, JumpType, ResType } from '../CommonConst'
 import { CommonFunction } from '../CommonFunction'
+import { rollNumber } from '../effects/rollNumber'
 import { featurePools } from '../featurePools'
 import type { MyResData } from '../MyUserInfoPool'
 import { smallPicture } from './pictures'
@@ -20,14 +22,21 @@ function hasNewGift() {
   return !!GData.aaa.sActPlayerBenefitsDataPool.getLine(bought + 1)
 }
 
-/** What the player owns of a resource, with the way to get more. */
+/** What the player owns of a resource, with the way to get more. A new count rolls in. */
 export class ResInfo extends ResInfoUI {
   private shown: MyResData = { restype: 0, count: 0 }
+  private roll?: Tween
 
   setInfo(res?: MyResData | null) {
-    this.shown = { restype: res?.restype ?? 0, count: res?.count ?? 0 }
-    this.img_icon.url = smallPicture(res ? GData.myBagInfoPool.getItemInfoById(res.restype) : null)
-    this.lbl_num.text = StringTool.formatNumberThousand(this.shown.count)
+    const { restype, count } = res ?? { restype: 0, count: 0 }
+    const before = this.shown
+    this.shown = { restype, count }
+    if (restype === before.restype && count === before.count) return
+    this.img_icon.url = smallPicture(restype ? GData.myBagInfoPool.getItemInfoById(restype) : null)
+    this.roll?.kill()
+    this.roll = rollNumber(restype === before.restype ? before.count : count, count, value => {
+      this.lbl_num.text = StringTool.formatNumberThousand(value)
+    })
   }
 
   /** The owner calls both with its own listeners. */

@@ -1,7 +1,6 @@
 import { ScrollNumberCompUI } from '#gen/ui/Common'
-import { type Tween, tween } from '../../engine/tween'
-
-const rollMs = 500
+import type { Tween } from '../../engine/tween'
+import { rollNumber } from '../effects/rollNumber'
 
 /** A number on its way from one value to the next, with the difference beside it. */
 export class ScrollNumberComp extends ScrollNumberCompUI {
@@ -20,11 +19,8 @@ export class ScrollNumberComp extends ScrollNumberCompUI {
     this.t0.play()
 
     this.roll?.kill()
-    const shown = { value: before }
-    const show = () => {
-      this.lbl_num.text = Math.round(shown.value)
-    }
-    show()
-    this.roll = tween(shown, { value: after }, rollMs, { ease: 'quadOut', onUpdate: show })
+    this.roll = rollNumber(before, after, value => {
+      this.lbl_num.text = value
+    })
   }
 }
