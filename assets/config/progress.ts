@@ -80,8 +80,10 @@ const opening = (opens: number[], goal: GoalName, count: number, param?: number)
 
 /** The main line: a new thing to do every few quests, and the old ones come back harder. */
 export const mainLine: MainQuest[] = [
+  quest('takeMail', 1),
+  quest('level', 2),
   quest('summon', 1),
-  quest('equipWorn', 2, 1),
+  quest('equipWorn', 5, 1),
   opening([3], 'summon', 5),
   quest('stage', 1),
   opening([16], 'sell', 3),
@@ -92,7 +94,7 @@ export const mainLine: MainQuest[] = [
   opening([17], 'summon', 20),
   quest('level', 5),
   quest('stage', 6),
-  opening([4], 'equipWorn', 6, 1),
+  opening([4], 'equipWorn', 8, 1),
   quest('fightWildBoss', 1),
   quest('servitorLevel', 3),
   opening([5, 22], 'stage', 10),

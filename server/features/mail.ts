@@ -5,6 +5,7 @@ import { give, toGain } from '../items'
 import type { Player } from '../player'
 import { refuse } from '../refusal'
 import { config } from '../tables'
+import { progress } from './quest'
 
 /** Rows of the Mail table. */
 export const Template = { welcome: 1, giftCode: 8 } as const
@@ -16,6 +17,8 @@ const mailbox = part('mail', player => ({
       items: [
         { itemclazz: 1, itemid: 2, count: 500 },
         { itemclazz: 1, itemid: 4, count: 100 },
+        // Enough for a second level.
+        { itemclazz: 1, itemid: 3, count: 60 },
       ],
     }),
     write(player, {
@@ -113,6 +116,7 @@ export const mail: Feature = {
         gains.map(({ clazz, id, num }) => ({ itemclazz: clazz, itemid: id, count: num })),
       )
       player.send('RespMails', { mails })
+      progress(player, 'takeMail', mails.length)
     },
 
     /** Removing all leaves what is unread or still has something to take. */

@@ -4,33 +4,36 @@ import { startTestServer, TestClient } from '../testing'
 const server = await startTestServer()
 afterAll(() => server.close())
 
-const [first, second, third] = [2001, 2002, 2003]
 const questsOf = (client: TestClient) => client.latest('RespQuest').quests
+const quest = (place: number, count: number, rewarded = 0) => ({ id: 2000 + place, count, rewarded })
 
 it('pays a finished quest once, opens what it leads to, and goes on to the next', async () => {
   const ann = await TestClient.login(server.url, 'quests')
-  expect(questsOf(ann)).toContainEqual({ id: first, count: 0, rewarded: 0 })
-  const claim = (id: number) => ann.ask('ReqQuestGetReward', { id }, 'RespQuest')
-  await expect(claim(first)).rejects.toThrow('refused')
-  await expect(claim(third)).rejects.toThrow('refused')
+  const claim = async (place: number) =>
+    (await ann.ask('ReqQuestGetReward', { id: 2000 + place }, 'RespQuest')).quests
+  expect(questsOf(ann)).toContainEqual(quest(1, 0))
+  await expect(claim(1)).rejects.toThrow('refused')
+  await expect(claim(3)).rejects.toThrow('refused')
+
+  // What a new player finds: a gift in the mailbox, which is worth a level.
+  await ann.ask('ReqMailAttachment', { mail_id: 0 }, 'RespQuest')
+  expect(questsOf(ann)).toEqual([quest(1, 1)])
+  const sand = ann.count(4)
+  expect(await claim(1)).toEqual([quest(1, 1, 1), quest(2, 2)])
+  expect(ann.count(4)).toBeGreaterThan(sand)
+  await expect(claim(1)).rejects.toThrow('refused')
+  await claim(2)
 
   await ann.command('progress summon 9')
-  expect(questsOf(ann)).toEqual([{ id: first, count: 1, rewarded: 0 }])
-  const sand = ann.count(4)
-  expect((await claim(first)).quests).toEqual([
-    { id: first, count: 1, rewarded: 1 },
-    { id: second, count: 2, rewarded: 0 },
-  ])
-  expect(ann.count(4)).toBeGreaterThan(sand)
-  await expect(claim(first)).rejects.toThrow('refused')
-
-  // Worn already by a new hero.
-  await claim(second)
+  expect(questsOf(ann)).toEqual([quest(3, 1)])
+  expect(await claim(3)).toEqual([quest(3, 1, 1), quest(4, 4)])
+  await ann.command('progress equipWorn')
+  await claim(4)
   await ann.command('progress summon 5')
-  await claim(third)
+  await claim(5)
   expect(ann.latest('RespUnlock')).toEqual({ is_new: 1, unlocked: [3] })
   const back = await TestClient.login(server.url, 'quests')
-  expect(questsOf(back).filter(({ id }) => id > 2000)).toEqual([{ id: 2004, count: 0, rewarded: 0 }])
+  expect(questsOf(back).filter(({ id }) => id > 2000)).toEqual([quest(6, 0)])
 })
 
 it('follows the player’s state, which never takes back what was reached', async () => {
