@@ -48,7 +48,7 @@ test('a new player sees who he is, and what is locked says why', async () => {
   await child(page, 'nd_entry').getByText('领地').click()
   await expect.poll(() => menu(page)).toEqual([])
   await child(page, 'btn_zhaohuan').click()
-  await page.getByText('请先让精灵上阵，再召唤装备').waitFor()
+  await page.getByText('敬请期待').waitFor()
 })
 
 test('menus open over their buttons, close by a tap elsewhere, and jump', async () => {
@@ -85,13 +85,16 @@ test('a new level shows in the head and above the hero', async () => {
   await expect.poll(() => head.locator('> [name=lbl_lv]').textContent()).toBe('12 级')
 })
 
-test('attributes follow the server, and all of them show on a tap', async () => {
+test('attributes and power follow the server, and all attributes show on a tap', async () => {
   const page = await open()
   await enterGame(page, 'gymnast')
   const attribute = child(page, 'lbl_attr0')
-  const before = await attribute.textContent()
+  const power = async () => Number(await child(page, 'lbl_battle').textContent())
+  const [before, weak] = [await attribute.textContent(), await power()]
+  expect(weak).toBeGreaterThan(0)
   await sendCommand(page, 'attr 1 500')
   await expect.poll(() => attribute.textContent()).not.toBe(before)
+  await expect.poll(power).toBeGreaterThan(weak)
   await child(page, 'btn_open').click()
   expect(await child(page, 'lbl_attr11').isVisible()).toBe(true)
   await page.mouse.click(375, 300)
@@ -102,8 +105,9 @@ test('new equipment fills its slots', async () => {
   const page = await open()
   const say = await joinServer(page)
   await enterGame(page, 'collector')
-  const piece = { id: 1, equipId: 104, level: 17 }
-  say('RespEquip', { equip: [{ slot: 1, equip: piece }] })
-  await expect.poll(() => child(page, 'nd_equip1').locator('[name=lbl_lv]').textContent()).toBe('17')
-  expect(await child(page, 'nd_equip2').locator('[name=lbl_lv]').isVisible()).toBe(false)
+  const level = (slot: number) => child(page, `nd_equip${slot}`).locator('[name=lbl_lv]')
+  expect(await level(12).isVisible()).toBe(false)
+  say('RespEquip', { equip: [{ slot: 12, equip: { id: 1, equipId: 104, level: 17 } }] })
+  await level(12).waitFor()
+  expect(await level(12).textContent()).toBe('17')
 })

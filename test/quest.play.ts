@@ -2,13 +2,13 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import type { RedPoint } from '../src/hud/RedPoint'
 import { open } from './browser'
-import type { HudPage } from './pages/hud'
+import type { GamePage } from './pages/game'
 import { enterGame, sendCommand } from './player'
 
-declare const { clock, GData, GEvent, GModule, GRedPoint, GServer }: HudPage
+declare const { clock, GData, GEvent, GModule, GRedPoint, GServer }: GamePage
 
 async function enterHome(account: string, ...commands: string[]) {
-  const page = await open('test/pages/hud.html')
+  const page = await open('test/pages/game.html')
   await enterGame(page, account)
   for (const command of commands) await sendCommand(page, command)
   return page
@@ -16,18 +16,27 @@ async function enterHome(account: string, ...commands: string[]) {
 
 const part = (page: Page, name: string) => page.locator(`[data-ui="MainHUD/${name}"]`)
 
+const closeReward = (page: Page) =>
+  page.locator('[data-ui="Common/RewardPanel"] [name=nd_close]').click({ position: { x: 9, y: 9 } })
+
 test('a quest is finished, claimed and followed by the next', async () => {
   const page = await enterHome('quester')
   const strip = part(page, 'MainTaskComp')
   const text = () => strip.locator('p').textContent()
   const dot = strip.locator('> .dot')
-  expect([await text(), await dot.isVisible()]).toEqual(['召唤1件装备 (0/1)', false])
+  expect([await text(), await dot.isVisible()]).toEqual(['领取1封邮件的礼物 (0/1)', false])
 
-  await sendCommand(page, 'progress summon')
-  await expect.poll(text).toBe('召唤1件装备 (1/1)')
-  await dot.waitFor()
   await strip.click()
-  await expect.poll(text).toBe('穿戴2件装备 (0/2)')
+  await page.getByText('一键领取').click()
+  await expect.poll(text).toBe('领取1封邮件的礼物 (1/1)')
+  await closeReward(page)
+  await page.locator('[data-ui="Mail/MailPanel"] [name=btn_close]').click()
+  await dot.waitFor()
+  // The gift has brought the hero to his second level.
+  await strip.click()
+  await expect.poll(text).toBe('角色升到2级 (2/2)')
+  await strip.click()
+  await expect.poll(text).toBe('召唤1件装备 (0/1)')
   await expect.poll(() => dot.isVisible()).toBe(false)
 })
 
@@ -39,7 +48,7 @@ test('rewards for stages are claimed, and abilities are learned for gold', async
   await quests.getByText('领 取').filter({ visible: true }).click()
   await quests.first().getByText('已领取').waitFor()
 
-  await page.locator('[data-ui="Common/RewardPanel"] [name=nd_close]').click({ position: { x: 9, y: 9 } })
+  await closeReward(page)
   await panel.getByText('关卡能力').click()
   const learn = panel.getByText('学 习').filter({ visible: true })
   await learn.click()

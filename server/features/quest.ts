@@ -101,7 +101,7 @@ export const quest: Feature = {
     ReqQuestGetReward(player, { id }) {
       const state = quests(player)
       const quest = state.list.find(quest => quest.id === id) ?? refuse(`No quest ${id}`)
-      const row = rowOf(id)!
+      const row = rowOf(id) ?? refuse(`No quest ${id}`)
       if (quest.rewarded || quest.count < row.count) refuse(`Quest ${id} has no reward now`)
       quest.rewarded = 1
       const isMain = row.typp === Kind.main
