@@ -9,7 +9,7 @@ export const qualityNames = ['普通', '优秀', '稀有', '史诗', '传说', '
 
 /** How a quest for each goal reads, and where it is done. */
 const goals: Record<GoalName, [text: (count: number, param: number) => string, way?: WayName]> = {
-  level: [n => `等级达到${n}级`],
+  level: [n => `角色升到${n}级`],
   stage: [n => `通过冒险第${n}关`, 'adventure'],
   circleLevel: [n => `魔法阵升到${n}级`, 'circle'],
   equipWorn: [(n, bar) => `穿戴${n}件${bar > 1 ? `${qualityNames[bar - 1]}以上的` : ''}装备`],
