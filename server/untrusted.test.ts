@@ -1,7 +1,8 @@
-import { afterAll, expect, it } from 'vitest'
+import { afterAll, expect, it, vi } from 'vitest'
 import { WebSocket } from 'ws'
 import { encode, requestNames } from '../src/proto'
 import { encodePackage, encodeRouted, PackageType, RouteType } from '../src/proto/frames'
+import { filled, reference } from '../src/proto/testing'
 import { startTestServer, TestClient } from './testing'
 
 const server = await startTestServer()
@@ -27,7 +28,8 @@ const attacks: Uint8Array[] = [
   ...Array.from({ length: 100 }, (_, seed) => noise(seed, seed % 40)),
   // Well framed, with a body of noise, for every request.
   ...requestNames.map((_, code) => data(code + 1, noise(code, code % 30))),
-  // The same requests with nothing filled in, and cut short.
+  // The same requests with everything filled in, below zero and above; with nothing; and cut short.
+  ...requestNames.map((name, code) => data(code + 1, encode(name, filled(reference(name))))),
   ...requestNames.map((_, code) => data(code + 1, new Uint8Array(0))),
   ...requestNames.map((_, code) => data(code + 1, Uint8Array.of(8)).subarray(0, 6 + (code % 2))),
   data(0, login),
@@ -43,6 +45,7 @@ const attacks: Uint8Array[] = [
 ]
 
 it('bears what it cannot understand, while another player plays on', { timeout: 60_000 }, async () => {
+  const failures = vi.spyOn(console, 'error')
   const ann = await TestClient.login(server.url, 'ann')
   const uid = ann.latest('RespRole').uid
   const stranger = new TestClient(server.url)
@@ -58,6 +61,7 @@ it('bears what it cannot understand, while another player plays on', { timeout: 
   }
   expect(ann.count(1)).toBe((attacks.length * (attacks.length + 1)) / 2)
   expect(ann.closes).toEqual([])
+  expect(failures, 'what makes no sense is refused before it does anything').not.toHaveBeenCalled()
   expect(ann.latest('RespRole').uid).toBe(uid)
   expect((await TestClient.login(server.url, 'mallory')).latest('RespLogin').create_role).toBe(0)
 })
