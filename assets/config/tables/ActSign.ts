@@ -1,12 +1,17 @@
-import { numbered, pack } from '../goods'
+import { numbered, type Pack, pack } from '../goods'
+import type { Items } from '../quests'
 
-/** The seventh day brings a fairy. */
-export default numbered([
-  pack({ diamond: 100, starSand: 50 }),
-  pack({ starCandy: 20, gold: 20000 }),
-  [[10, 7, 1], ...pack({ starSand: 50 })],
-  pack({ fairyBell: 15, fairyStone: 100 }),
-  pack({ hourglass: 20, diamond: 100 }),
-  pack({ summons: 5, honeyCake: 5 }),
-  [[8, 13, 1], ...pack({ diamond: 300 })],
-].map(reward => ({ reward })))
+/** What a day is called after, what else it brings, and what stands first when it is not counted. */
+const days: [name: string, contents: Pack, special?: Items][] = [
+  ['钻石', { diamond: 100, starSand: 50 }],
+  ['星星糖', { starCandy: 20, gold: 20000 }],
+  ['精灵青瓷', { starSand: 50 }, [[10, 7, 1]]],
+  ['唤宠铃', { fairyBell: 15, fairyStone: 100 }],
+  ['加速沙漏', { hourglass: 20, diamond: 100 }],
+  ['召集令', { summons: 5, honeyCake: 5 }],
+  ['樱之角兽', { diamond: 300 }, [[8, 13, 1]]],
+]
+
+export default numbered(
+  days.map(([name, contents, special = []]) => ({ name, reward: [...special, ...pack(contents)] })),
+)

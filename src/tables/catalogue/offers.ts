@@ -60,7 +60,7 @@ export const offers = {
     },
     { from: 1 },
   ),
-  ActSign: table({ name: translated.or(''), reward: items }, { from: 1 }),
+  ActSign: table({ name: translated, reward: items }, { from: 1 }),
   ActTargetBenefits: table({ task_id: task }),
 
   /** Days of the limited fund, by issue. */
