@@ -1,12 +1,14 @@
 import '../../src/app/main'
 import { GData } from '../../src/core/GData'
 import { GEvent } from '../../src/core/GEvent'
+import { GFun } from '../../src/core/GFun'
 import { GModule } from '../../src/core/GModule'
 import { GServer } from '../../src/core/GServer'
+import { Handler } from '../../src/core/Handler'
 import { clock } from '../../src/engine/clock'
 import { GRedPoint } from '../../src/hud/GRedPoint'
 
-const page = { clock, GData, GEvent, GModule, GRedPoint, GServer }
+const page = { clock, GData, GEvent, GFun, GModule, GRedPoint, GServer, Handler }
 export type GamePage = typeof page
 
 Object.assign(window, page)
