@@ -166,7 +166,7 @@ test('a module whose package is missing is told to the player and loads at the n
     })
   await openTwice()
   await page.waitForFunction(() => log.at(-1)?.includes('资源加载失败'))
-  expect(await news()).toEqual(['spinner', 'no loading', '资源加载失败，请检查网络后重试'])
+  expect(await news()).toEqual(['spinner', 'no loading', '资源加载失败，点击屏幕重试'])
 
   await page.route('**/ui/Mail.html', route => route.fulfill({ body: '' }))
   await openTwice()

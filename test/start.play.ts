@@ -2,16 +2,14 @@ import { test } from 'vitest'
 import { open } from './browser'
 import { enterGame, sendCommand } from './player'
 
-const failure = '资源加载失败，请检查网络后重试'
-
-test('a start without the shared screens says so; the next one leads to the login screen', async () => {
+test('a start without the shared screens says so, and begins again with a tap', async () => {
   const page = await open()
   await page.locator('[name=btn_login]').waitFor()
   await page.route('**/ui/Common.html', route => route.abort())
   await page.reload()
-  await page.getByText(failure).waitFor()
+  await page.getByText('资源加载失败，点击屏幕重试').waitFor()
   await page.unrouteAll()
-  await page.reload()
+  await page.mouse.click(375, 600)
   await page.locator('[name=btn_login]').waitFor()
 })
 
@@ -26,7 +24,7 @@ test('a feature that does not load says so, the others open, and it comes at the
   }
   await page.route('**/ui/Mail.html', route => route.abort())
   await openMail()
-  await page.getByText(failure).waitFor()
+  await page.getByText('资源加载失败，请检查网络后重试').waitFor()
   await page.unrouteAll()
   await home.locator('[name=nd_playeravatar]').first().click()
   const settings = page.locator('[data-ui="Setting/SettingPanel"]')
