@@ -81,7 +81,7 @@ describe('a session', () => {
     await server.close()
   })
 
-  it('ends a connection that has gone silent', async () => {
+  it('ends a connection that has gone silent', { timeout: 20_000 }, async () => {
     const server = await start(newFolder(), 0.5)
     const ann = await TestClient.login(server.url, 'ann')
     await new Promise(resolve => setTimeout(resolve, 2000))

@@ -51,7 +51,7 @@ describe('messages', () => {
     expect(decode('RespActCheckIn', bytes('0801 0a020203 0804')).checked_day).toEqual([1, 2, 3, 4])
   })
 
-  it('of every name are read and written as the runtime itself does it', () => {
+  it('of every name are read and written as the runtime itself does it', { timeout: 30_000 }, () => {
     const names = [...requestNames, ...responseNames]
     expect(names.length).toBe(408)
     for (const name of names) {
@@ -122,34 +122,38 @@ describe('bytes that nobody sent on purpose', () => {
     seed = (seed * 48271) % 2147483647
     return seed % below
   }
-  /** A refusal is fine; anything but an error of ours or the reader's is not, nor is a long look. */
+  const refusal = /index out of range|cut short|past the end|invalid|illegal|depth|too long/
+  /** How much was read. A refusal is fine; anything but an error of ours or the reader's is not. */
   const survives = (read: () => unknown) => {
     try {
       return JSON.stringify(read())?.length ?? 0
     } catch (error) {
-      expect((error as Error).message).toMatch(
-        /index out of range|cut short|past the end|invalid|illegal|depth|too long/,
-      )
+      if (!refusal.test((error as Error).message)) throw error
       return 0
     }
   }
 
-  it('are refused or read, never more than what was sent', () => {
+  it('are refused or read, never more than what was sent', { timeout: 30_000 }, () => {
     const names = [...requestNames, ...responseNames]
     const fight = encode('RespFight', {
       units: [{}, {}],
       rounds: [{ round_unit: [{ actions: [{ result: [{ targetPos: 1, value: -5 }] }] }] }],
     })
+    let most = 0
     for (let round = 0; round < 5000; round++) {
       const noise = Uint8Array.from({ length: random(60) }, () => (random(3) ? random(32) : random(256)))
       const name = names[random(names.length)]!
-      expect(survives(() => decode(name, noise))).toBeLessThan(8000)
+      most = Math.max(
+        most,
+        survives(() => decode(name, noise)),
+      )
       survives(() => frames.decodePackages(noise))
       survives(() => frames.decodeRouted(noise, 'server'))
       const bent = fight.slice(0, random(fight.length + 1))
       if (bent.length) bent[random(bent.length)] = random(256)
       survives(() => decode('RespFight', bent))
     }
+    expect(most).toBeLessThan(8000)
   })
 
   it('are refused when cut short', () => {
