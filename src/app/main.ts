@@ -1,6 +1,7 @@
 import '../engine/styles/index.css'
 import { redPoints } from '../common/redPoints'
 import { GData } from '../core/GData'
+import { GLog } from '../core/GLog'
 import { GModule } from '../core/GModule'
 import { InitManager } from '../core/InitManager'
 import { clock } from '../engine/clock'
@@ -19,6 +20,9 @@ for (const { modules, pools, hub, redPoints } of features) {
   if (hub) DataCenter.add(hub)
   if (redPoints) GRedPoint.add(redPoints)
 }
+
+// To players the client's own texts are details of their console.
+if (import.meta.env.PROD && services.platform.isWeb()) GLog.toHost = text => console.debug(text)
 
 clock.start()
 new InitManager({ ...services, net: GNet, redPoint: GRedPoint }).start()
