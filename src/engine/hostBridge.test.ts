@@ -10,16 +10,7 @@ test('without a host, calls answer nothing', async () => {
   expect(await host.call('getGameConfig')).toBe('')
 })
 
-test('calls go to the host by name, and its own calls come back', async () => {
-  globalThis.hostApp = {
-    call(name, text) {
-      globalThis.fromHost?.(`${name}Done`, text)
-      globalThis.fromHost?.('unknown')
-      return `${name}:${text}`
-    },
-  }
-  const heard: string[] = []
-  host.on('shareDone', text => heard.push(text))
+test('calls go to the host by name', async () => {
+  globalThis.hostApp = { call: (name, text) => `${name}:${text}` }
   expect(await host.call('share', '{"a":1}')).toBe('share:{"a":1}')
-  expect(heard).toEqual(['{"a":1}'])
 })

@@ -2,8 +2,8 @@ import './stage.css'
 import { readSafeArea } from './safeArea'
 
 /** Width of every screen in design pixels; the height follows the window, within limits. */
-export const designWidth = 750
-export const designHeight = 1334
+const designWidth = 750
+const designHeight = 1334
 
 let element: HTMLElement | undefined
 let scale = 1

@@ -60,13 +60,16 @@ const walkers = [0, 1, 2].map(quality => {
   walker.quality.page = quality
   return walker
 })
-clock.add(() => {
+const walk = () => {
   for (const [index, walker] of walkers.entries()) {
     const angle = clock.now / 900 + index * 2.1
     walker.setPosition(112 + 80 * Math.cos(angle), 42 + 40 * Math.sin(angle))
     walker.depth = walker.y
   }
-})
+  clock.wake()
+}
+clock.add(walk)
+walk()
 
 // The gem that is pulled stays where it is; another one follows the pointer.
 const cell = 76
@@ -77,18 +80,15 @@ panel.ls_bag.show([0, 1, 2], (gem, quality) => {
 })
 function lift({ sender }: ui.UIEvent) {
   const gem = sender as GemUI
-  const place = gem.toStage()
   const { nd_drag } = panel
   gem.stopDrag()
   nd_drag.visible = true
   nd_drag.quality.page = gem.quality.page
-  const { x, y } = panel.fromStage(place.x, place.y)
-  nd_drag.setPosition(x, y + panel.element.scrollTop)
+  nd_drag.moveTo(gem)
   nd_drag.startDrag()
 }
 panel.nd_drag.on('dragend', () => {
-  const dropped = panel.nd_drag.toStage(cell / 2, cell / 2)
-  const { x, y } = panel.nd_board.fromStage(dropped.x, dropped.y)
+  const { x, y } = panel.nd_drag.pointIn(panel.nd_board, cell / 2, cell / 2)
   const [column, row] = [Math.floor(x / cell), Math.floor(y / cell)]
   const isOn = column >= 0 && column < 5 && row >= 0 && row < 5
   panel.nd_drag.visible = false

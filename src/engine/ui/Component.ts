@@ -112,10 +112,6 @@ export class Component extends Emitter {
     return child
   }
 
-  removeChild(child: Component) {
-    if (child.parent === this) child.element.remove()
-  }
-
   removeFromParent() {
     this.element.remove()
   }
@@ -198,6 +194,23 @@ export class Component extends Emitter {
     const corner = stagePoint(left, top)
     const share = stageScale() / scale
     return { x: (x - corner.x) * share, y: (y - corner.y) * share }
+  }
+
+  /** A point of this component, from the top left corner of another one. */
+  pointIn(other: Component, x = 0, y = 0) {
+    const point = this.toStage(x, y)
+    return other.fromStage(point.x, point.y)
+  }
+
+  /**
+   * Brings its top left corner to a point of another component, wherever on the stage the two are. Unlike `x`
+   * and `y`, this sees where a transition has moved them.
+   */
+  moveTo(other: Component, x = 0, y = 0) {
+    const holder = this.parent!
+    const from = this.pointIn(holder)
+    const to = other.pointIn(holder, x, y)
+    this.setPosition(this.x + to.x - from.x, this.y + to.y - from.y)
   }
 
   #box() {

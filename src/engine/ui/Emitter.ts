@@ -70,10 +70,6 @@ export class Emitter {
     return this
   }
 
-  hasListener(type: EventType) {
-    return !!this.#entries?.get(type)?.length
-  }
-
   emit(type: EventType, details: Partial<Omit<UIEvent, 'type' | 'sender'>> = {}) {
     const list = this.#entries?.get(type)
     if (!list?.length) return
