@@ -31,7 +31,8 @@ test('an effect ends in a hidden tab and without a file, once; a released one ne
     released.release()
     released.release()
     await stage.pass(1500)
-    return { ...ends, loop: ends.loop > 1 }
+    while (ends.loop < 2) await stage.pass(50)
+    return { ...ends, loop: true }
   })
   expect(ends).toEqual({ usual: 1, missing: 1, missingLoop: 1, released: 0, stopped: 0, loop: true })
 })

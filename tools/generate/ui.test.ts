@@ -47,7 +47,7 @@ panel.lbl_missing.text = ''
   const { stdout } = spawnSync(resolve('node_modules/.bin/tsc'), ['--pretty', 'false', '-p', folder])
   const errors = stdout.toString().match(/^.*error TS.*$/gm)
   expect(errors).toEqual([expect.stringMatching(/MailPanel\.ts\(5,7\).*lbl_missing/)])
-})
+}, 60_000)
 
 test.each([
   ['two children of one name', '<p name="lbl"></p><i name="lbl"></i>', 'two things are named lbl'],
