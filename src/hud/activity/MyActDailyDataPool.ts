@@ -113,5 +113,4 @@ export class MyActDailyDataPool implements PlayerPool {
   }
 }
 
-/** The note holds the day as year, month and day, which its type does not know. */
-const today = () => TimeTool.getDateArray(GServer.systemTime) as unknown as number
+const today = () => TimeTool.getDateArray(GServer.systemTime)

@@ -8,7 +8,6 @@ import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { GFun } from '../../core/GFun'
 import { GModule } from '../../core/GModule'
-import { GView } from '../../core/GView'
 import type { PanelBase } from '../../core/PanelBase'
 import type { Component } from '../../engine/ui'
 import { featurePools } from '../featurePools'
@@ -117,7 +116,7 @@ export class MainHUDRDComp extends MainHUDRDCompUI {
       circle.isAuto = false
       GEvent.dispatch('EVENT_OFFAUTOZHAOHUAN')
     } else if (!circle?.isSummonAnim) {
-      GView.showUI('AutoSummonPanel')
+      GModule.openPanel('MoFaZhen', 'AutoSummonPanel')
     }
   }
 }

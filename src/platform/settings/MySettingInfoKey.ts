@@ -25,8 +25,8 @@ export interface ClientNotes {
   [MySettingInfoKey.TOUXIANG]: { id: number[] }
   /** Equipment slots that have held a piece. */
   [MySettingInfoKey.NEW_EQUIP]: { slot: number[] }
-  /** Gifts for ads taken on the day of `lastTime`. */
-  [MySettingInfoKey.AD_GIFT_NUMS]: { num: number; lastTime: number }
+  /** Gifts for ads that were left on a day: year, month and day; -1 before the first. */
+  [MySettingInfoKey.AD_GIFT_NUMS]: { num: number; lastTime: (number | string)[] | -1 }
   /** Whether the offer has opened by itself. */
   [MySettingInfoKey.NEW_GIFT_POP]: { isPop: boolean }
   [MySettingInfoKey.WEEKCARD_POP]: { isPop: boolean }
