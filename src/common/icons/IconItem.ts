@@ -28,6 +28,7 @@ export class IconItem extends IconItemUI {
     this.setQuality(this.staticItemData?.quality ?? 0)
     this.setIcon(this.staticItemData ? itemPicture(this.staticItemData) : '')
     this.nd_count.visible = hasCount && !!this.staticItemData
+    this.nd_count.element.classList.remove('cost')
     this.lbl_count.color = ''
     this.lbl_count.text = StringTool.formatNumberThousand(item?.count ?? 0)
     if (hasTip) this.on('tap', this.onClickIconItem, this)
@@ -51,16 +52,20 @@ export class IconItem extends IconItemUI {
   /** The item's own count against what is needed. */
   setCost(needed: number) {
     const count = this.itemData?.count ?? 0
-    this.lbl_count.text = `${StringTool.formatNumberThousand(count)}/${needed}`
-    this.lbl_count.color = costColor(count >= needed)
+    this.showCost(`${StringTool.formatNumberThousand(count)}/${needed}`, count >= needed)
   }
 
   /** What the player owns against the item's count. */
   setFYYWCost() {
     const { itemid, count } = this.itemData!
     const owned = GData.myUserInfoPool.getRes(itemid).count
-    this.lbl_count.text = `${owned}/${count}`
-    this.lbl_count.color = costColor(owned >= count)
+    this.showCost(`${owned}/${count}`, owned >= count)
+  }
+
+  private showCost(text: string, isEnough: boolean) {
+    this.nd_count.element.classList.add('cost')
+    this.lbl_count.text = text
+    this.lbl_count.color = costColor(isEnough)
   }
 
   setHasKuang(hasFrame: boolean) {
