@@ -8,6 +8,7 @@ declare const gallery: Gallery
 
 const rows = 120
 const limit = 50
+const slowdown = 4
 
 /** Builds, fills and lays out a long list of rich rows on a slow phone, as the opening of a panel does. */
 export async function run(): Promise<Measurement[]> {
@@ -19,24 +20,29 @@ export async function run(): Promise<Measurement[]> {
     await page.goto(`${server.resolvedUrls!.local[0]}tools/gallery/index.html`)
     await page.waitForFunction(() => 'gallery' in globalThis)
     const session = await page.context().newCDPSession(page)
-    await session.send('Emulation.setCPUThrottlingRate', { rate: 4 })
-    const times = await page.evaluate(async rows => {
-      const times: number[] = []
-      for (let i = 0; i < 15; i++) {
-        const panel = gallery.create('ui://Gallery/GalleryPanel') as typeof gallery.panel
-        gallery.stage.addChild(panel)
+    // The time of the processor alone: whatever else the machine does takes none of it.
+    await session.send('Performance.enable', { timeDomain: 'threadTicks' })
+    const taskMs = async () => {
+      const { metrics } = await session.send('Performance.getMetrics')
+      return metrics.find(({ name }) => name === 'TaskDuration')!.value * 1000
+    }
+    const times: number[] = []
+    for (let turn = 0; turn < 15; turn++) {
+      await page.evaluate(async () => {
+        gallery.stage.addChild(gallery.create('ui://Gallery/GalleryPanel')).name = 'long'
         await new Promise(requestAnimationFrame)
         await new Promise(requestAnimationFrame)
-        const start = performance.now()
-        panel.ls_rows.renderer = (index, row) => row.setInfo(index)
-        panel.ls_rows.count = rows
-        panel.ls_rows.scrollTo(0)
-        times.push(performance.now() - start)
-        panel.dispose()
-      }
-      return times
-    }, rows)
-    // Whatever else the machine does only adds to it.
+      })
+      const before = await taskMs()
+      await page.evaluate(rows => {
+        const { ls_rows } = gallery.stage.getChild('long') as typeof gallery.panel
+        ls_rows.renderer = (index, row) => row.setInfo(index)
+        ls_rows.count = rows
+        ls_rows.scrollTo(0)
+      }, rows)
+      times.push(((await taskMs()) - before) * slowdown)
+      await page.evaluate(() => gallery.stage.getChild('long')!.dispose())
+    }
     const fastest = Math.min(...times)
     return [
       {

@@ -23,12 +23,9 @@ export class Picture extends Component {
     this.#address = address
     const isMade = /^(data|blob):/.test(address)
     this.element.style.backgroundImage = isMade ? `url("${address}")` : ''
-    const drawing = isMade ? '' : drawingOf(address)
-    if (typeof drawing === 'string') this.#show(drawing)
-    else drawing.then(found => address === this.#address && this.#show(found))
-  }
-
-  #show(drawing: string) {
-    this.element.innerHTML = drawing
+    const drawing = isMade ? document.createDocumentFragment() : drawingOf(address)
+    if (drawing instanceof Promise)
+      drawing.then(found => address === this.#address && this.element.replaceChildren(found))
+    else this.element.replaceChildren(drawing)
   }
 }

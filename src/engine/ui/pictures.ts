@@ -2,6 +2,8 @@
 type Drawings = Record<string, string>
 
 const packages = new Map<string, Drawings | Promise<Drawings>>()
+/** Drawings as the page has read them: a copy costs a twentieth of reading one again. */
+const originals = new Map<string, DocumentFragment>()
 let shown = 0
 
 async function load(packageName: string): Promise<Drawings> {
@@ -11,23 +13,30 @@ async function load(packageName: string): Promise<Drawings> {
   return drawings
 }
 
-/** The drawing of `ui://Package/name`: at once when its package is here. Empty when there is no such picture. */
-export function drawingOf(address: string): string | Promise<string> {
+/** A copy of `ui://Package/name`: at once when its package is here. Empty when there is no such picture. */
+export function drawingOf(address: string): DocumentFragment | Promise<DocumentFragment> {
   const [, packageName, name] = /^ui:\/\/([^/]+)\/(.+)$/.exec(address) ?? []
-  if (!packageName || !name) return ''
+  if (!packageName || !name) return copyOf()
   const known = packages.get(packageName)
-  if (known && !(known instanceof Promise)) return ownIds(known[name])
+  if (known && !(known instanceof Promise)) return copyOf(known[name])
   const loading = known ?? load(packageName)
   packages.set(packageName, loading)
   return loading.then(
-    drawings => ownIds(drawings[name]),
+    drawings => copyOf(drawings[name]),
     () => {
       // Not found out: the next one asks again.
       packages.delete(packageName)
-      return ''
+      return copyOf()
     },
   )
 }
 
-/** Parts of a drawing that refer to each other do so by names that start with `~`. */
-const ownIds = (drawing = '') => drawing.replaceAll('~', `p${++shown}-`)
+function copyOf(drawing = '') {
+  // Parts that refer to each other do so by names that start with `~`: each copy needs names of its own.
+  if (drawing.includes('~')) return read(drawing.replaceAll('~', `p${++shown}-`))
+  const original = originals.get(drawing) ?? read(drawing)
+  originals.set(drawing, original)
+  return original.cloneNode(true) as DocumentFragment
+}
+
+const read = (drawing: string) => document.createRange().createContextualFragment(drawing)
