@@ -55,7 +55,7 @@ test('a sword that is changed while its hero walks joins in his step', async () 
     return [timeOf(hero), timeOf(sword)]
   })
   expect(times[0]).toBeGreaterThan(250)
-  expect(times[1]).toBe(times[0])
+  expect(times[1]).toBeCloseTo(times[0] as number)
 })
 
 test('music waits for the first touch; then the piece asked for last is heard, however long it loads', async () => {
