@@ -1,5 +1,5 @@
 import type { Fairy, RespChat, RespGarden, RespSect, RespWing } from '#gen/proto'
-import { GData } from '../core/GData'
+import { GData, type PlayerPool } from '../core/GData'
 import type { Row } from '../tables'
 
 interface EventPool {
@@ -45,7 +45,7 @@ interface FeaturePools {
   myTreasureDataPool?: { TreasureLib?: { level: number } | null }
 
   // --- offers and events
-  myActDailyDataPool: {
+  myActDailyDataPool: PlayerPool & {
     /** New-player gifts bought so far; unknown until the server has told. */
     newGiftIndex?: number
     /** Whether the next of them shows itself on coming home. */
@@ -65,4 +65,4 @@ interface FeaturePools {
   myActZRDataPool?: { zrKeyData: readonly unknown[] }
 }
 
-export const featurePools = GData as unknown as FeaturePools
+export const featurePools: FeaturePools = GData

@@ -7,7 +7,7 @@ import type {
   RespRole,
   RespUnlock,
 } from '#gen/proto'
-import { GData } from '../core/GData'
+import { GData, type PlayerPool } from '../core/GData'
 
 interface DailyPool {
   onDailyReset(): void
@@ -34,10 +34,10 @@ interface NetPools {
     onRespClientData(message: RespClientData): void
   }
   myActKnightDataPool?: { onRespRole(message: RespRole): void }
-  myRoleDataPool?: { onRespAvatarRefresh?(): void }
+  myRoleDataPool?: PlayerPool & { onRespAvatarRefresh?(): void }
   myActDailyDataPool?: { onLvUpPopAdGift(before: number, now: number): void }
   myJunTuanDataPool?: DailyPool
   myShiMoDataPool?: DailyPool
 }
 
-export const netPools = GData as unknown as NetPools
+export const netPools: NetPools = GData

@@ -1,3 +1,4 @@
+import './question.css'
 import { CommonTipUI } from '#gen/ui/Common'
 import { GData } from '../../core/GData'
 import { ComfirmType, type CommonTipParam, CommonTipType, DisconnectReaseon } from '../../core/GFun'
