@@ -1,3 +1,4 @@
+import { LoginPanelUI } from '#gen/ui/Login'
 import { LoginBinder } from '#gen/ui/LoginBinder'
 import { GSound } from '../../core/GSound'
 import { GStage } from '../../core/GStage'
@@ -6,12 +7,16 @@ import { DebugLoginPanel } from './DebugLoginPanel'
 import { LoginAgePanel } from './LoginAgePanel'
 import { LoginPanel } from './LoginPanel'
 
+/** Milliseconds that the screen waits for its letters at most. */
+const longestWait = 2000
+
 export class Login extends ModuleBase {
-  override init() {
+  override async init() {
     LoginBinder.bindAll()
     this.regUI('LoginPanel', LoginPanel)
     this.regUI('DebugLoginPanel', DebugLoginPanel)
     this.regUI('LoginAgePanel', LoginAgePanel)
+    await Promise.race([loadLetters(), new Promise(resolve => setTimeout(resolve, longestWait))])
     super.init()
   }
 
@@ -22,4 +27,11 @@ export class Login extends ModuleBase {
   override update() {
     GSound.playBgm('bg_main')
   }
+}
+
+/** The first screen appears with its own letters, not with others that jump when these arrive. */
+async function loadLetters() {
+  const { fontFamily } = getComputedStyle(GStage.stage.element)
+  const text = LoginPanelUI.create().element.textContent
+  await document.fonts.load(`24px ${fontFamily}`, text).catch(() => {})
 }
