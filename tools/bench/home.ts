@@ -51,7 +51,7 @@ export async function run(): Promise<Measurement[]> {
     await session.send('Emulation.setCPUThrottlingRate', { rate: 4 })
 
     const missed = await least(() => page.evaluate(countMissedFrames, turnMs))
-    const cost = await least(() => messageCost(page, session))
+    const cost = await messageCost(page, session)
     return [
       {
         what: 'frames missed on the home screen, processor slowed four times',
@@ -87,26 +87,39 @@ async function countMissedFrames(watchedMs: number) {
   return Math.max(0, 1 - frames / Math.round(((now - start) * 60) / 1000))
 }
 
-/** What the page works more while a message comes with each frame than while none does, for one of them. */
+/** What the page works more when a message comes with each frame than when none does, for one of them. */
 async function messageCost(page: Page, session: CDPSession) {
-  const coins = Array.from({ length: messages }, (_, index) => {
-    const body = encode('RespCoin', { coins: [{ id: 1, num: 1000 + index * 37 }] })
-    const routed = { type: RouteType.push, route: 'RespCoin', index: 1, body }
-    return [...encodePackage(PackageType.data, encodeRouted(routed))]
-  })
-  const work = async (packages: number[][]) => {
-    const before = await taskMs(session)
-    await page.evaluate(async packages => {
-      for (const bytes of packages) {
-        await new Promise(requestAnimationFrame)
-        if (bytes.length)
-          gameSocket.dispatchEvent(new MessageEvent('message', { data: Uint8Array.from(bytes).buffer }))
-      }
-    }, packages)
-    return (await taskMs(session)) - before
-  }
-  const idle = await work(coins.map(() => []))
-  return Math.max(0, (await work(coins)) - idle) / messages
+  const coins = Array.from({ length: messages }, (_, index) => coinPackage(1000 + index * 37))
+  const idle = await least(() =>
+    work(
+      page,
+      session,
+      coins.map(() => []),
+    ),
+  )
+  const busy = await least(() => work(page, session, coins))
+  // The last of them is on the screen once the counter has rolled to it.
+  await page.locator('[name=nd_res1]', { hasText: '1703' }).waitFor()
+  return Math.max(0, busy - idle) / messages
+}
+
+function coinPackage(num: number) {
+  const body = encode('RespCoin', { coins: [{ id: 1, num }] })
+  const routed = { type: RouteType.push, route: 'RespCoin', index: 1, body }
+  return [...encodePackage(PackageType.data, encodeRouted(routed))]
+}
+
+/** How long the page works while it gets a package a frame; an empty one is none. */
+async function work(page: Page, session: CDPSession, packages: number[][]) {
+  const before = await taskMs(session)
+  await page.evaluate(async packages => {
+    for (const bytes of packages) {
+      await new Promise(requestAnimationFrame)
+      if (bytes.length)
+        gameSocket.dispatchEvent(new MessageEvent('message', { data: Uint8Array.from(bytes).buffer }))
+    }
+  }, packages)
+  return (await taskMs(session)) - before
 }
 
 async function taskMs(session: CDPSession) {
