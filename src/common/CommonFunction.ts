@@ -28,6 +28,9 @@ const getQualityColor = (quality: number) => GData.aaa.sEquipQualityDataPool.get
 
 const getQualityName = (quality: number) => GData.aaa.sEquipQualityDataPool.getLine(quality)?.name ?? ''
 
+/** Players see every piece of equipment. */
+const isEquipShow = () => true
+
 /** A price in money, in the currency of the platform. */
 function fromatPayPrice(price: number): string {
   const platform = GData.aaa.sPlatformDataPool.getLine(GLanguage.platform.operation_plat)
@@ -42,6 +45,7 @@ export const CommonFunction = {
   gotoFunction,
   getQualityColor,
   getQualityName,
+  isEquipShow,
   fromatPayPrice,
   sendChatMsg,
 }

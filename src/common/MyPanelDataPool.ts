@@ -7,11 +7,15 @@ export class MyPanelDataPool implements PlayerPool {
 
   init() {
     for (const row of GData.aaa.sOpenPanelDataPool.getLines()) {
-      this.rows.set(`${row.panel_name}_${row.page}`, row)
+      this.rows.set(this.getPanelKey(row.panel_name, row.page), row)
     }
   }
 
+  getPanelKey(panel: string, page: number) {
+    return `${panel}_${page}`
+  }
+
   getPanelOpenInfo(panel: string, page = 0) {
-    return this.rows.get(`${panel}_${page}`)
+    return this.rows.get(this.getPanelKey(panel, page))
   }
 }

@@ -38,10 +38,12 @@ it('a locked function says what opens it: a quest, else a stage, else a level', 
   const tip = (id = FAIRY) => user.getFunctionUnlockTips(id)
   mainQuest = { id: 10 }
   expect([tip(), tip(AUTOZHAOHUAN)]).toEqual(['再完成3个任务', '自动还差3个'])
+  expect(user.getFunctionUnLockTaskTips(AUTOZHAOHUAN)).toBe('再完成3个任务')
   mainQuest = { id: 12 }
   expect(tip()).toBe('再完成1个任务')
   mainQuest = { id: 13 }
   expect(tip()).toBe('通过30关开启精灵')
+  expect(user.getFunctionUnLockTaskTips(FAIRY)).toBeUndefined()
   user.onRespStage({ stageId: 30 })
   expect(tip()).toBe('9级开启精灵')
   expect(tip(CHAT)).toBe('')

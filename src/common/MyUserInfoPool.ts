@@ -26,7 +26,7 @@ import type { MyAttrData } from '../tables'
 import { EquipType, FunctionUnLockType } from './CommonConst'
 import { featurePools } from './featurePools'
 import { PlayerState } from './PlayerState'
-import { unlockTip } from './unlockTip'
+import { unlockQuestTip, unlockTip } from './unlockTip'
 
 /** The counter of an item. It stays the same object, so that who holds it sees the current count. */
 export interface MyResData {
@@ -162,6 +162,11 @@ export class MyUserInfoPool extends PlayerState implements PlayerPool {
   /** What the player has to do for it. */
   getFunctionUnlockTips(id: FunctionUnLockType): string {
     return unlockTip(id, this.stageId)
+  }
+
+  /** Only the quests that are left; nothing when it waits for none. */
+  getFunctionUnLockTaskTips(id: FunctionUnLockType): string | undefined {
+    return unlockQuestTip(id)
   }
 
   /** Does what an open function is there for, or tells how to open it. */

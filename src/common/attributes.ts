@@ -8,6 +8,11 @@ type Attrs = readonly MyAttrData[]
 
 export const getAttrValue = (attrs: Attrs, id: number) => attrs.find(attr => attr.id === id)
 
+export const hasAttrValue = (attrs: Attrs, id: number) => !!getAttrValue(attrs, id)
+
+/** Attributes grow without limit. */
+export const attrValueIsMax = (_value: number, _other: number) => false
+
 export function mergeEquipAttr({ value }: MyAttrData, destination?: MyAttrData | null, factor = 1) {
   if (destination) destination.value += value * factor
 }

@@ -5,6 +5,12 @@ import { GLog } from '../core/GLog'
 import type { Handler } from '../core/Handler'
 import type { Component } from '../engine/ui'
 
+/** A figure of drawn frames, for the caller to place. */
+export function getBodyAnimNode(body: string, complete?: Handler) {
+  if (!GData.aaa.sBodyDataPool.getLine(body)) return missing(body)
+  return GAnim.getUnitAnimNode(body, undefined, undefined, complete)
+}
+
 /** The figure of a hero, a monster or what they carry. It goes into the parent, and to the handler, once it can be seen. */
 export function getBodyAnimSpineNode(body: string, parent: Component, complete?: Handler) {
   if (!GData.aaa.sBodyDataPool.getLine(body)) return missing(body)

@@ -63,6 +63,7 @@ const cells = fill(ui.ProgressGridCompUI.create(), bar => {
 })
 const tenCells = fill(ui.ProgressGird10CompUI.create(), bar => bar.setProgress(7))
 section('Buttons, tabs, bars', ...buttons, grey, ...bars, cells, tenCells)
+section('Stars', ui.IconItemStarUI.create(), ui.IconEquipStarCompUI.create())
 
 const dialog = ui.DJJCostPanelUI.create()
 for (const amount of [dialog.nd_item, dialog.nd_cost]) amount.setShowMode(ResInfoShowMode.SHOW_NUM)

@@ -77,3 +77,20 @@ test('styles end at nested components, and keyframes belong to one component', (
   expect(html).toContain('animation: Mail-Star-hop 1s, Mail-Star-hop-far 2s')
   expect(html).toMatch(/@keyframes Mail-Star-hop \{.*@keyframes Mail-Star-hop-far \{/s)
 })
+
+test('a component that is like another has all of it, and its own on top', () => {
+  put({
+    'ui/Mail/Row.html':
+      '<template class="row" controllers="c1"><p name="lbl"></p><style>p { top: 1px }</style></template>',
+    'ui/Mail/Small.html': '<template like="Row" class="row small"><style>p { top: 2px }</style></template>',
+  })
+  generate()
+  expect(readFileSync(join(folder, 'out/ui/Mail.ts'), 'utf8')).toMatch(
+    /class SmallUI.*c1: Controller.*lbl: Label/s,
+  )
+  const html = readFileSync(join(folder, 'out/public/ui/Mail.html'), 'utf8')
+  expect(html).toContain(
+    '<template class="row small" controllers="c1" id="Small"><p name="lbl"></p></template>',
+  )
+  expect(html).toMatch(/"Mail\/Small".*top: 1px.*top: 2px/s)
+})

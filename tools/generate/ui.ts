@@ -1,5 +1,5 @@
 import { mkdirSync, readdirSync, readFileSync } from 'node:fs'
-import { basename, join, relative, resolve } from 'node:path'
+import { basename, dirname, join, relative, resolve } from 'node:path'
 import { type HTMLElement, parse } from 'node-html-parser'
 import { componentKinds, tagKinds } from '../../src/engine/ui/kinds'
 import { filesBelow, write } from './files'
@@ -68,8 +68,7 @@ function readPackage(folder: string, classes: Map<string, string>): Part[] {
   const files = readdirSync(folder).filter(file => file.endsWith('.html'))
   return files.sort().map(file => {
     const where = join(folder, file)
-    const template = parse(readFileSync(where, 'utf8')).querySelector('template')
-    if (!template) throw new Error(`${where}: has no <template>`)
+    const template = readTemplate(where)
     const styles = template.querySelectorAll('style')
     const style = styles.map(element => element.textContent).join('\n')
     for (const element of styles) element.remove()
@@ -89,6 +88,18 @@ function readPackage(folder: string, classes: Map<string, string>): Part[] {
       behaviour: classFile ? { name: className, file: classFile.replace(/\.ts$/, '') } : undefined,
     }
   })
+}
+
+/** One that is `like` another of its package has all of that one, then what it says itself. */
+function readTemplate(where: string): HTMLElement {
+  const template = parse(readFileSync(where, 'utf8')).querySelector('template')
+  if (!template) throw new Error(`${where}: has no <template>`)
+  const { like, ...own } = template.attributes
+  if (!like) return template
+  const whole = readTemplate(join(dirname(where), `${like}.html`))
+  whole.setAttributes({ ...whole.attributes, ...own })
+  whole.insertAdjacentHTML('beforeend', template.innerHTML)
+  return whole
 }
 
 // --- what the client loads

@@ -1,15 +1,14 @@
 import './progress.css'
-import { ProgressGridCompUI } from '#gen/ui/Common'
+import { type Component1UI, ProgressGridCompUI } from '#gen/ui/Common'
 
-/** A bar of cells, such as the levels until the next rank. Some bars have their cells from the start. */
+/** A bar of 1 to 8 cells, such as the levels until the next rank. There is one for each number of cells. */
 export class ProgressGridComp extends ProgressGridCompUI {
   setMax(cells: number) {
-    const { element } = this
-    element.replaceChildren(...Array.from({ length: Math.max(cells, 1) }, () => document.createElement('b')))
+    this.c1.page = cells
   }
 
   setProgress(lit: number) {
-    for (const [index, cell] of [...this.element.children].entries())
-      cell.classList.toggle('lit', index < lit)
+    const bar = this.getChild(`nd_${this.c1.page}`) as Component1UI | undefined
+    if (bar) bar.c1.page = lit
   }
 }

@@ -1,11 +1,14 @@
 import { AttrCompUpUI } from '#gen/ui/Common'
 import type { MyAttrData } from '../../../tables'
+import type { ATTR_SIZE } from '../../CommonConst'
 
-/** An attribute that rises or falls. */
+/** An attribute that rises or falls. Its text is as large as that around it unless told otherwise. */
 export class AttrCompUp extends AttrCompUpUI {
-  setInfo(attribute: MyAttrData, isRising = false, color = '#826e57') {
+  setInfo(attribute: MyAttrData, isRising = false, color = '#826e57', size?: ATTR_SIZE) {
     this.nd_attr.setInfo(attribute)
-    this.nd_attr.lbl_attr.color = color
+    const { lbl_attr } = this.nd_attr
+    lbl_attr.color = color
+    lbl_attr.element.style.fontSize = size === undefined ? '' : `${16 + 2 * size}px`
     this.img_up.visible = isRising
     this.img_down.visible = !isRising
   }
