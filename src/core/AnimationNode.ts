@@ -24,6 +24,11 @@ export class AnimationNode extends Animation {
     this.show(action, { loop: true, ...options })
   }
 
+  /** Plays an effect that was kept once more. */
+  playUIAnim(complete?: Handler, loop = false) {
+    this.show('animation', { complete, loop })
+  }
+
   private onFirstPass() {
     const { complete } = this
     this.complete = undefined

@@ -14,6 +14,8 @@ export enum OpenType {
   /** All at once. */
   BATTLESCENE_BACK,
   BATTLE_REQUEST,
+  /** How many queues there are. */
+  MAX,
 }
 
 /** The module call that opens a panel. */
@@ -33,7 +35,9 @@ interface Step {
 /** Panels and events that wait for their moment. A panel's step ends when the panel closes. */
 export class EnterGameStepManager {
   static readonly instance = new EnterGameStepManager()
-  private readonly queues: Step[][] = [[], [], [], [], []]
+  private readonly queues: Step[][] = Array.from({ length: OpenType.MAX }, () => [])
+  /** Texts that wait for a scene that shows them. */
+  readonly messages: { text: string; color: string }[] = []
   private isInAuto = false
   /** Panels whose modules were called and are not there yet. */
   private readonly opening = new Map<OpenPanelVo, Handler>()
@@ -59,6 +63,16 @@ export class EnterGameStepManager {
       callback.runWith(done)
     }
     this.add({ run, islast }, queue)
+  }
+
+  setMessageStep(text = '', color = '#ffefae') {
+    if (text) this.messages.push({ text, color })
+    else GLog.logE('消息事件错误！！没有传入消息 ')
+  }
+
+  /** A conversation has ended: goes on with what follows it. */
+  systemChatOver(callback?: Handler) {
+    callback?.run()
   }
 
   /** A step that is marked as the last one stays behind those that come later. */

@@ -1,16 +1,36 @@
+import { Handler } from './Handler'
+
 /** What the start-up sequence tells the client about itself. */
 export class GCore {
   /** Raised by whatever finishes a step of the start-up, exactly once. */
   static readonly CORE_INIT_STEP_COMPLETE = 'CORE_INIT_STEP_COMPLETE'
+  /** For steps that take their time. */
+  static readonly CORE_INIT_STEP_PROGRESS = 'CORE_INIT_STEP_PROGRESS'
   /** The client is ready for its first scene. */
   static readonly CORE_INIT_COMPLETE = 'CORE_INIT_COMPLETE'
-  /** 1 to 8 while the steps run, 9 afterwards. */
-  static initStep = 0
+  private static initStep = 0
   private static startTime = 0
 
+  /** What somebody who looks for a fault can run. */
+  static debugHandlers: Handler[] = []
+
   static init() {
+    GCore.debugHandlers = []
     GCore.initStep = 1
     GCore.startTime = seconds()
+  }
+
+  /** 1 to 8 while the steps run, 9 afterwards. */
+  static getInitStep() {
+    return GCore.initStep
+  }
+
+  static setInitStep(step: number) {
+    GCore.initStep = step
+  }
+
+  static setJSDebugHandler(caller: unknown, method: () => void) {
+    GCore.debugHandlers.push(Handler.create(caller, method, null, false))
   }
 
   /** In whole seconds. */

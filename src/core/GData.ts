@@ -88,12 +88,17 @@ class Data {
       const document = GRes.getRes<GameData>(gameData)!
       document['MaskWords.json'] = GRes.getRes<GameData>(maskWords)!['MaskWords.json']
       StaticDataManager.init(document)
-      SLanguageDataPool.instance.init(document.language as Record<string, { desc: string }>)
-      SMaskWordsDataPool.instance.init(document['MaskWords.json'] as Record<string, { mask_word: string }>)
+      Data.initExStaticData(document)
     } catch (error) {
       GLog.logE('解析配置失败', error)
     }
     GEvent.dispatch(GCore.CORE_INIT_STEP_COMPLETE)
+  }
+
+  /** Translated texts and masked words: tables with a form of their own. */
+  static initExStaticData(document: GameData) {
+    Data.sLanguageDataPool.init(document.language as Record<string, { desc: string }>)
+    Data.sMaskWordsDataPool.init(document['MaskWords.json'] as Record<string, { mask_word: string }>)
   }
 
   /** Hands in pools before the first login; they are fields of `GData` from then on. */

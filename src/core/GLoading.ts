@@ -26,6 +26,8 @@ export interface LoadingDisplay {
 export class GLoading {
   /** The cloud covers the screen: the scene may change. */
   static readonly EVENT_LOADING_SCENE_ANIM_END = 'EVENT_LOADING_ANIM_END'
+  /** Nothing raises this one yet. */
+  static readonly EVENT_LOADING_MAP_ANIM_END = 'EVENT_LOADING_MAP_ANIM_END'
   static panel?: LoadingDisplay
   private static shown?: LoadingType
 

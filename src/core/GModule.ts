@@ -11,7 +11,7 @@ import type { OpenOptions } from './GView'
 import { Handler } from './Handler'
 import type { ModuleBase } from './ModuleBase'
 import { type ModuleCall, ModuleCalls } from './ModuleCalls'
-import { type ModuleRow, moduleRows } from './ModuleConfig'
+import { ModuleConfig, type ModuleRow } from './ModuleConfig'
 
 /** Gives the file whose export of the module's name is its class. */
 export type ModuleFile = () => Promise<object>
@@ -30,14 +30,17 @@ export class GModule {
   static readonly INIT_OVER = 'INIT_OVER'
   /** Carries `{ moduleName, funName, args }`. */
   static readonly MODULE_CALL_DONE = 'MODULE_CALL_DONE'
+  // Nothing raises these two yet.
+  static readonly MODULE_OPEN = 'MODULE_OPEN'
+  static readonly MODULE_CLOSE = 'MODULE_CLOSE'
   /** The events of panels carry the panel's name. */
   static readonly UI_BEFORE_OPEN = 'UI_BEFORE_OPEN'
   static readonly UI_OPEN = 'UI_OPEN'
   static readonly UI_REOPEN = 'UI_REOPEN'
   static readonly UI_CLOSE = 'UI_CLOSE'
 
-  static readonly moduleList = moduleRows
-  private static readonly entries = new Map<string, Entry>(moduleRows.map(row => [row.name, { row }]))
+  static readonly moduleList = ModuleConfig.getModuleList()
+  private static readonly entries = new Map<string, Entry>(GModule.moduleList.map(row => [row.name, { row }]))
 
   static init() {
     GLog.logFramework('开始安装模块')
@@ -51,6 +54,15 @@ export class GModule {
   /** Whether a module is part of this build. */
   static has(name: string) {
     return !!GModule.entries.get(name)?.file
+  }
+
+  /** The rows of all modules, by name. */
+  static getModuleInfos() {
+    return new Map(GModule.moduleList.map(row => [row.name, row]))
+  }
+
+  static getModuleInfo(name: string) {
+    return GModule.entries.get(name)?.row
   }
 
   static getModule(name: string) {
@@ -150,11 +162,11 @@ export class GModule {
   }
 
   static disposeAll() {
-    for (const { name } of moduleRows) if (name !== 'Loading') GModule.dispose(name)
+    for (const { name } of GModule.moduleList) if (name !== 'Loading') GModule.dispose(name)
   }
 
   static checkDispose() {
-    for (const { name, dispose } of moduleRows) if (dispose) GModule.dispose(name)
+    for (const { name, dispose } of GModule.moduleList) if (dispose) GModule.dispose(name)
   }
 }
 

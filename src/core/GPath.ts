@@ -1,5 +1,8 @@
 /** Where the files lie that the client loads while it runs. Paths carry no suffix. */
 export class GPath {
+  static readonly RES_ROOT = ''
+  static readonly RES_EX_ROOT = 'External/'
+  static readonly RES_MEDIA = 'media/'
   static readonly RES_MUSIC_BG = 'media/sound/'
   static readonly RES_MUSIC_EFFECT = 'media/sound/'
   static readonly RES_CONFIG_PATH = 'config/'

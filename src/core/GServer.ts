@@ -25,6 +25,8 @@ export class GServer {
   static systemKaiFuTime = 0
   /** When the server was merged with others; 0 for never. */
   static systemMergeTime = 0
+  /** Days since the server opened, for whoever counts them. */
+  static systemStartDays = 0
   private static startTime = 0
   private static setAt = 0
 

@@ -5,10 +5,8 @@ import { GEvent } from './GEvent'
 import { GLog } from './GLog'
 import { GModule } from './GModule'
 import { SceneManager } from './SceneManager'
-import { type LayerName, SFLayer } from './SFLayer'
-
-/** Bottom to top. */
-const layerNames: LayerName[] = ['bg', 'env', 'scene', 'gui', 'top', 'pop', 'loading', 'topmax']
+import type { LayerName, SFLayer } from './SFLayer'
+import { SFScene } from './SFScene'
 
 /** The stage: its size in design pixels, its layers and its scenes. */
 export class GStage {
@@ -18,17 +16,18 @@ export class GStage {
   static fullScreenHeight = 0
   static halfScreenWidth = 0
   static halfScreenHeight = 0
+  static scene: SFScene
   static readonly sceneManager = new SceneManager()
   /** Whether the game begins with the update of its resources; the platform says so. */
   static needsUpdate = false
-  private static readonly layers = new Map<LayerName, SFLayer>()
 
   static init() {
     GStage.stage = new Component(mountStage())
     GStage.measure()
     addEventListener('resize', GStage.measure)
     GLog.logFramework(`fullScreenWidth:${GStage.fullScreenWidth},fullScreenHeight:${GStage.fullScreenHeight}`)
-    for (const name of layerNames) GStage.layers.set(name, GStage.stage.addChild(new SFLayer(name)))
+    GStage.scene = new SFScene()
+    for (const layer of GStage.scene.getAllLayer().values()) GStage.stage.addChild(layer)
     GEvent.on(GCore.CORE_INIT_COMPLETE, GStage, GStage.onCoreInitComplete)
     GEvent.dispatch(GCore.CORE_INIT_STEP_COMPLETE)
   }
@@ -48,11 +47,11 @@ export class GStage {
   }
 
   static getLayer(name: LayerName): SFLayer {
-    return GStage.layers.get(name)!
+    return GStage.scene.getLayer(name)
   }
 
   static getAllLayer() {
-    return GStage.layers
+    return GStage.scene.getAllLayer()
   }
 
   static changeScene(name: string, param?: unknown, force = false) {

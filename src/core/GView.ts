@@ -244,6 +244,11 @@ export class GView {
 
   // --- masks
 
+  /** Whether the dark mask lies under the panels of a layer. */
+  static isNeedMaskLayer(layer: SFLayer) {
+    return DarkMask.layers.includes(layer.name)
+  }
+
   /** Changes the dark mask on top of its own colour. */
   static setMaskAlpha(alpha = 0.7) {
     GView.mask.component.alpha = alpha

@@ -39,7 +39,7 @@ test('eight steps follow one another, each when the last has said that it is don
   }).start()
   expect(GStage.init).not.toHaveBeenCalled()
   clock.advance(11)
-  expect([GCore.initStep, platform.init.mock.calls.length]).toEqual([3, 1])
+  expect([GCore.getInitStep(), platform.init.mock.calls.length]).toEqual([3, 1])
   expect(track).not.toHaveBeenCalled()
 
   complete()
@@ -51,6 +51,6 @@ test('eight steps follow one another, each when the last has said that it is don
     '游戏启动',
   ])
   complete()
-  expect(GCore.initStep).toBe(9)
+  expect(GCore.getInitStep()).toBe(9)
   expect(ready).toHaveBeenCalledOnce()
 })

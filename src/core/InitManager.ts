@@ -83,18 +83,20 @@ export class InitManager {
 
   start() {
     GLog.logD('启动js')
+    // For the browser's console.
+    Object.assign(globalThis, { GEvent })
     GEvent.on(GCore.CORE_INIT_STEP_COMPLETE, this, this.onCompleteStep)
     GCore.init()
     GTime.once(10, this, this.doStep)
   }
 
   private onCompleteStep() {
-    GCore.initStep++
+    GCore.setInitStep(GCore.getInitStep() + 1)
     this.doStep()
   }
 
   private doStep() {
-    const step = steps[GCore.initStep - 1]
+    const step = steps[GCore.getInitStep() - 1]
     if (!step) {
       this.startGame()
       return

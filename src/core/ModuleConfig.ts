@@ -18,8 +18,7 @@ const row = (name: string, namestr: string, res: string[], dispose = true): Modu
   dispose,
 })
 
-/** Every module that can be called, in the order in which they are disposed. */
-export const moduleRows: ModuleRow[] = [
+const rows: ModuleRow[] = [
   row('Loading', '加载', [], keep),
   row('Start', '加载', [], keep),
   row('Login', '登录', []),
@@ -64,3 +63,10 @@ export const moduleRows: ModuleRow[] = [
   row('ActZRKey', 'Zarnu钥匙', []),
   row('ActForestBox', '森林宝盒', []),
 ]
+
+export class ModuleConfig {
+  /** Every module that can be called, in the order in which they are disposed. */
+  static getModuleList() {
+    return rows
+  }
+}

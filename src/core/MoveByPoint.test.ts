@@ -8,7 +8,8 @@ test.each([
   { name: 'nowhere to go', to: [0, 0], speed: 5, steps: ['0 0'] },
 ])('$name', ({ to, speed, steps }) => {
   const taken: string[] = []
-  const mover = new MoveByPoint({ onMoveStep: (x, y) => taken.push(`${x} ${y}`) })
+  const mover = new MoveByPoint()
+  mover.init({ target: { onMoveStep: (x, y) => taken.push(`${x} ${y}`) } })
   expect(mover.onMove(1)).toBe(true)
   mover.setStartInfo({ fromX: 0, fromY: 0, toX: to[0]!, toY: to[1]!, speed })
   while (!mover.onMove(1));

@@ -7,8 +7,13 @@ interface Segment {
   speed: number
 }
 
+interface Walker {
+  onMoveStep(x: number, y: number): void
+}
+
 /** Walks a straight way in whole pixels. The last step may pass the end. */
 export class MoveByPoint {
+  private target?: Walker
   private way?: Segment
   private x = 0
   private y = 0
@@ -21,7 +26,9 @@ export class MoveByPoint {
   private scaleX = 1
   private scaleY = 1
 
-  constructor(private readonly target: { onMoveStep(x: number, y: number): void }) {}
+  init({ target }: { target: Walker }) {
+    this.target = target
+  }
 
   setStartInfo(way: Segment) {
     const dx = way.toX - way.fromX
@@ -54,7 +61,7 @@ export class MoveByPoint {
     this.y = Math.floor(y)
     this.restX = x - this.x
     this.restY = y - this.y
-    this.target.onMoveStep(this.x, this.y)
+    this.target?.onMoveStep(this.x, this.y)
     return false
   }
 

@@ -39,6 +39,11 @@ export class Pool {
     return list
   }
 
+  /** The idle objects of every kind. */
+  static getAllPool(): ReadonlyMap<string, object[]> {
+    return idle
+  }
+
   static clearBySign(sign: string) {
     idle.delete(sign)
   }

@@ -31,7 +31,8 @@ function makeTree() {
 
 test('the first item is selected when the list is filled, then the one that is tapped', () => {
   const { tree, open, marked, tapOn } = makeTree()
-  const helper = new SFTreeHelper(tree)
+  const helper = new SFTreeHelper()
+  helper.setBaseUI(tree)
   let chosen = 0
   helper.clickItemHandler = Handler.create(null, () => chosen++, null, false)
   for (const folder of ['empty', 'gems', 'runes']) {

@@ -17,11 +17,12 @@ export class SFTreeHelper {
   clickItemHandler?: Handler
   private folders: Folder[] = []
   private selected?: TreeNode
+  private tree!: Tree
+  private selectsFirst = true
 
-  constructor(
-    private readonly tree: Tree,
-    private readonly selectsFirst = true,
-  ) {
+  /** The list that it fills, and whether that selects the first item. */
+  setBaseUI(tree: Tree, selectsFirst = true) {
+    Object.assign(this, { tree, selectsFirst, selected: undefined })
     tree.renderer = node => this.renderHandler?.runWith([node, node.cell])
     tree.on('item', this.onTap, this)
   }

@@ -15,6 +15,12 @@ export interface Scene {
   clearLayers: LayerName[]
 }
 
+/** The latest switch. */
+export interface SceneInfo {
+  sceneName: string
+  sceneParam: unknown
+}
+
 /** Switches scenes: the new main panel raises `SCENE_READY` while it is filled, and the old one leaves. */
 export class SceneManager {
   private readonly scenes = new Map<string, Scene>()
@@ -24,7 +30,7 @@ export class SceneManager {
   private current?: Scene
   private back?: Scene
   private switching = false
-  sceneInfo: { sceneName: string; sceneParam: unknown } = { sceneName: '', sceneParam: undefined }
+  sceneInfo: SceneInfo = { sceneName: '', sceneParam: undefined }
 
   constructor() {
     for (const name of ['Start', 'Login', 'MainHUD']) {

@@ -130,6 +130,11 @@ export class SimpleTool {
     }
   }
 
+  /** The built-in kind: `Object`, `Array`, `Date`. */
+  static _getClass(value: unknown): string {
+    return Object.prototype.toString.call(value).slice('[object '.length, -1)
+  }
+
   static getClassName(value: object): string {
     return value.constructor.name
   }

@@ -69,6 +69,11 @@ export class StringTool {
     return text.endsWith(end)
   }
 
+  /** In characters, whatever they are made of. */
+  static getStringLen(text: string): number {
+    return [...text].length
+  }
+
   /** 一百零五. Up to 17 digits. */
   static convertToChinaNum(value: number | null | undefined): string {
     if (!value) return '零'

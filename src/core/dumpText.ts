@@ -6,14 +6,14 @@ export function dumpText(value: unknown, name: string, depth: number): string {
   const lines: string[] = []
 
   const walk = (value: unknown, name: string, start: string, level: number, width: number) => {
-    const head = `${start}${plain(name).padEnd(width)} = `
+    const head = `${start}${plainText(name).padEnd(width)} = `
     if (secrets.has(name)) lines.push(`${head}"***"`)
-    else if (typeof value === 'number' || typeof value === 'string') lines.push(head + plain(value))
+    else if (typeof value === 'number' || typeof value === 'string') lines.push(head + plainText(value))
     else if (level > depth) lines.push(`${head}*MAX NESTING*`)
     else {
       lines.push(`${head}{`)
       const members = Object.entries(value ?? {}).sort(([a], [b]) => (a < b ? -1 : 1))
-      const longest = Math.max(0, ...members.map(([member]) => plain(member).length))
+      const longest = Math.max(0, ...members.map(([member]) => plainText(member).length))
       for (const [member, inner] of members) walk(inner, member, `${start}    `, level + 1, longest)
       lines.push(`${start}}`)
     }
@@ -23,4 +23,4 @@ export function dumpText(value: unknown, name: string, depth: number): string {
   return lines.map(line => `${line}\n`).join('')
 }
 
-const plain = (value: string | number) => (typeof value === 'string' ? `"${value}"` : String(value))
+export const plainText = (value: unknown) => (typeof value === 'string' ? `"${value}"` : String(value))

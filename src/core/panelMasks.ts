@@ -16,7 +16,7 @@ function makeMask(name: string, style: string, onTap: () => void) {
 
 /** Dims everything under the top panel of the first of its layers that shows one. */
 export class DarkMask {
-  private static readonly layers: LayerName[] = ['pop', 'top', 'gui']
+  static readonly layers: LayerName[] = ['pop', 'top', 'gui']
   private panel?: PanelBase
   readonly component: Component
 
