@@ -36,6 +36,8 @@ try {
   await tab.goto(server.url)
   await enterGame(tab, 'painter')
   for (const command of values.do) await sendCommand(tab, command)
+  // What a command gives shows for some seconds.
+  await tab.locator('[data-ui="Common/RewardPanel"]').waitFor({ state: 'hidden' })
   if (panel) {
     // The page's own instance: while developing, modules are served as they stand.
     await tab.evaluate(
