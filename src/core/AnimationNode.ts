@@ -10,7 +10,7 @@ export class AnimationNode extends Animation {
   /** Plays once unless told to loop. The completion runs at the end of the first pass. */
   show(
     action: string,
-    { complete, loop = false, speed = 1, skin = 'default', leaves = false }: ShowOptions = {},
+    { complete, loop = false, speed = 1, skin = 'default', leaves = this.leaves }: ShowOptions = {},
   ) {
     this.complete?.recover()
     this.complete = complete
@@ -22,6 +22,12 @@ export class AnimationNode extends Animation {
   /** Starts an action anew; it goes on for good unless told otherwise. */
   override play(action = 'animation', options?: PlayOptions) {
     this.show(action, { loop: true, ...options })
+  }
+
+  /** Where it stands, and whether it takes itself off the screen at its end. */
+  setInfo(x: number, y: number, leaves = false) {
+    this.setPosition(x, y)
+    this.leaves = leaves
   }
 
   /** Plays an effect that was kept once more. */
@@ -62,3 +68,6 @@ export interface ShowOptions extends PlayOptions {
   /** Takes itself off the screen at its end. */
   leaves?: boolean
 }
+
+/** A skeletal one is no different. */
+export { AnimationNode as AnimationSpineNode }
