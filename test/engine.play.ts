@@ -148,3 +148,63 @@ test('a list fills its rows at once and in order, uses them again, and knows the
   await page.getByText('Line 1').click()
   expect(await page.evaluate('tapped')).toBe('Line 1')
 })
+
+test('a long list keeps few rows, and shows the right ones wherever it is', async () => {
+  const page = await openGallery()
+  const list = page.locator('[name=ls_rows]')
+  const rows = list.locator('> .ui')
+  /** What stands at the top and at the bottom of the list's sight. */
+  const edges = () =>
+    list.evaluate(element => {
+      const { left, top, bottom } = element.getBoundingClientRect()
+      return [top + 30, bottom - 30].map(
+        y =>
+          document
+            .elementFromPoint(left + 40, y)
+            ?.closest('.row')
+            ?.querySelector('span')?.textContent,
+      )
+    })
+  const size = await list.evaluate(element => {
+    element.scrollIntoView()
+    const { ls_rows } = gallery.panel
+    ls_rows.on('item', ({ data }) => Object.assign(globalThis, { tapped: ls_rows.rows.indexOf(data) }))
+    // Filled before it shows.
+    ls_rows.visible = false
+    ls_rows.count = 200
+    ls_rows.visible = true
+    return element.scrollHeight
+  })
+  expect(size).toBe(12 + 200 * (112 + 12))
+  await expect.poll(edges).toEqual(['Row 0', 'Row 2'])
+
+  await page.evaluate(() => gallery.panel.ls_rows.scrollTo(100))
+  expect(await edges()).toEqual(['Row 100', 'Row 102'])
+  await rows.getByText('Row 101', { exact: true }).click()
+  expect(await page.evaluate('tapped')).toBe(101)
+  const keepsFocus = await page.evaluate(() => {
+    const { ls_rows } = gallery.panel
+    const { element } = ls_rows.rows[100]!
+    element.tabIndex = 0
+    element.focus()
+    ls_rows.scrollToEnd()
+    return document.activeElement === element
+  })
+  expect(keepsFocus).toBe(true)
+  expect(await edges()).toEqual(['Row 197', 'Row 199'])
+  // As a finger does it: nobody tells the list.
+  await page.evaluate(() => gallery.setPackageTexts({ 领取: '領取' }))
+  await list.evaluate(element => element.scrollTo(0, 0))
+  await expect.poll(edges).toEqual(['Row 0', 'Row 2'])
+  expect(await rows.getByText('领取').count()).toBe(0)
+
+  await page.evaluate(() => {
+    const { ls_rows } = gallery.panel
+    ls_rows.scrollToEnd()
+    ls_rows.show(Array(50).fill('New'), (row, word, index) => {
+      row.lbl_title.text = `${word} ${index}`
+    })
+  })
+  expect(await edges()).toEqual(['New 47', 'New 49'])
+  expect(await rows.count()).toBeLessThan(20)
+})

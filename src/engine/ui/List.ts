@@ -1,5 +1,6 @@
 import { Component } from './Component'
 import type { EventType, Listener, UIEvent } from './Emitter'
+import { translations } from './language'
 
 export type Renderer<Row extends Component> = (index: number, row: Row) => void
 
@@ -15,6 +16,7 @@ export class List<Row extends Component = Component> extends Component {
   item = this.element.getAttribute('item') ?? ''
   readonly rows: Row[] = []
   readonly #spare: Row[] = []
+  #language = translations
 
   protected override onFirstListener(type: EventType) {
     super.onFirstListener(type)
@@ -44,32 +46,49 @@ export class List<Row extends Component = Component> extends Component {
     return this.rows.length
   }
   set count(count: number) {
-    for (const row of this.rows.splice(count)) {
-      row.removeFromParent()
-      this.#spare.push(row)
-    }
+    for (const row of this.rows.splice(count)) this.putAway(row)
     while (this.rows.length < count) {
-      const row = this.#spare.pop() ?? (List.createRow(this.item) as Row)
+      const row = this.takeRow()
       this.element.append(row.element)
       this.rows.push(row)
     }
     for (const [index, row] of [...this.rows.entries()]) this.renderer?.(index, row)
   }
 
+  protected takeRow() {
+    if (this.#language !== translations) {
+      // Only what is on the page has been translated.
+      for (const row of this.#spare.splice(0)) row.dispose()
+      this.#language = translations
+    }
+    return this.#spare.pop() ?? (List.createRow(this.item) as Row)
+  }
+
+  protected putAway(row: Row) {
+    row.removeFromParent()
+    this.#spare.push(row)
+  }
+
   /** Brings a row to the beginning of what can be seen. */
   scrollTo(index: number, animated = false) {
-    const first = this.rows[0]?.element
-    const row = this.rows[Math.min(index, this.count - 1)]?.element
-    if (!first || !row) return
-    this.#scroll(row.offsetLeft - first.offsetLeft, row.offsetTop - first.offsetTop, animated)
+    if (!this.count) return
+    const { left, top } = this.startOf(Math.min(index, this.count - 1))
+    this.scroll(left, top, animated)
   }
 
   /** Brings the end of the last row into sight. */
   scrollToEnd(animated = false) {
-    this.#scroll(this.element.scrollWidth, this.element.scrollHeight, animated)
+    this.scroll(this.element.scrollWidth, this.element.scrollHeight, animated)
   }
 
-  #scroll(left: number, top: number, animated: boolean) {
+  /** How far a row is from the first. */
+  protected startOf(index: number) {
+    const first = this.rows[0]!.element
+    const row = this.rows[index]!.element
+    return { left: row.offsetLeft - first.offsetLeft, top: row.offsetTop - first.offsetTop }
+  }
+
+  protected scroll(left: number, top: number, animated: boolean) {
     this.element.scrollTo({ left, top, behavior: animated ? 'smooth' : 'instant' })
   }
 

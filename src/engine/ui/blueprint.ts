@@ -91,8 +91,7 @@ function listParts({ element, parts, components }: Blueprint) {
     parts.push({
       name: (owner && each.getAttribute('name')) ?? '',
       owner: owner ? numbers.get(owner)! : 0,
-      kind:
-        blueprint?.kind ?? (each.hasAttribute('folder') ? 'Tree' : (tagKinds[each.tagName] ?? 'Component')),
+      kind: blueprint?.kind ?? kindOf(each),
       url,
       controllers: (blueprint?.controllers ?? []).map(name => [
         name,
@@ -107,6 +106,11 @@ function listParts({ element, parts, components }: Blueprint) {
     components.push(number)
   }
   visit(0)
+}
+
+function kindOf(element: Element) {
+  if (element.hasAttribute('folder')) return 'Tree'
+  return element.matches('ul.long') ? 'LongList' : (tagKinds[element.tagName] ?? 'Component')
 }
 
 /** The component that `<use of="Package/Name">` stands for; the tag's content and attributes set it up. */

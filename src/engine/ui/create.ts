@@ -5,6 +5,7 @@ import { Component } from './Component'
 import { Controller } from './Controller'
 import { Label } from './Label'
 import { List } from './List'
+import { LongList } from './LongList'
 import { showPackageText } from './language'
 import { Picture } from './Picture'
 import { ProgressBar } from './ProgressBar'
@@ -21,6 +22,7 @@ const kinds: Record<string, ComponentClass> = {
   Button,
   TextInput,
   List,
+  LongList,
   Tree,
   ProgressBar,
   ComboBox,

@@ -3,7 +3,8 @@ import { showMarkup } from './markup'
 /** Texts that packages gave, with tags and variables, stand in this attribute of the element that shows them. */
 const source = 'data-text'
 
-let translations: Record<string, string> = {}
+/** Another object after each change of language. */
+export let translations: Record<string, string> = {}
 
 export function setTranslations(texts: Record<string, string>) {
   translations = texts
