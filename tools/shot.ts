@@ -6,14 +6,9 @@
  *   --param '{"a":1}'  what the panel is opened with
  *   --home             no panel: the home screen
  */
-import { mkdtempSync, rmSync } from 'node:fs'
-import { tmpdir } from 'node:os'
-import { join } from 'node:path'
 import { parseArgs } from 'node:util'
-import { chromium } from 'playwright-core'
-import { startServer } from '../server/main'
 import { enterGame, sendCommand } from '../test/player'
-import { findBrowser } from './browser.mjs'
+import { onLocalGame } from './localGame'
 
 const { values, positionals } = parseArgs({
   allowPositionals: true,
@@ -27,30 +22,26 @@ const { values, positionals } = parseArgs({
 const [module, panel, page = '0'] = positionals
 if (!panel && !values.home) throw new Error('npm run shot -- MODULE PANEL [page]')
 
-const data = mkdtempSync(join(tmpdir(), 'shot-'))
-const server = await startServer({ port: 0, data, debug: true })
-const browser = await chromium.launch({ executablePath: findBrowser() })
-try {
-  const tab = await browser.newPage({ viewport: { width: 750, height: values.tall ? 1624 : 1334 } })
-  tab.on('pageerror', error => console.error(error))
-  await tab.goto(server.url)
-  await enterGame(tab, 'painter')
-  for (const command of values.do) await sendCommand(tab, command)
-  // What a command gives shows for some seconds.
-  await tab.locator('[data-ui="Common/RewardPanel"]').waitFor({ state: 'hidden' })
-  if (panel) {
-    // The page's own instance: while developing, modules are served as they stand.
-    await tab.evaluate(
-      `import('/src/core/GModule.ts').then(({ GModule }) =>
+const height = values.tall ? 1624 : 1334
+await onLocalGame(
+  async tab => {
+    tab.on('pageerror', error => console.error(error))
+    await tab.goto('/')
+    await enterGame(tab, 'painter')
+    for (const command of values.do) await sendCommand(tab, command)
+    // What a command gives shows for some seconds.
+    await tab.locator('[data-ui="Common/RewardPanel"]').waitFor({ state: 'hidden' })
+    if (panel) {
+      // The page's own instance: while developing, modules are served as they stand.
+      await tab.evaluate(
+        `import('/src/core/GModule.ts').then(({ GModule }) =>
         GModule.openPanel('${module}', '${panel}', { param: ${values.param}, page: ${page} }))`,
-    )
-  }
-  await tab.waitForTimeout(1500)
-  const path = `shots/${panel ?? 'home'}.png`
-  await tab.screenshot({ path })
-  console.log(path)
-} finally {
-  await browser.close()
-  await server.close()
-  rmSync(data, { recursive: true, force: true })
-}
+      )
+    }
+    await tab.waitForTimeout(1500)
+    const path = `shots/${panel ?? 'home'}.png`
+    await tab.screenshot({ path })
+    console.log(path)
+  },
+  { height },
+)

@@ -74,10 +74,6 @@ export function progress(player: Player, goal: GoalName, amount = 1) {
 }
 
 /** Gives quests to a player; those he has already begin anew. */
-export function startQuests(player: Player, ids: number[]) {
-  send(player, addQuests(player, ids))
-}
-
 function addQuests(player: Player, ids: number[]) {
   const state = quests(player)
   const fresh = ids.map(id => begin(player, id))

@@ -1,18 +1,12 @@
 import { type Feature, part } from '../feature'
 import type { Player } from '../player'
-import { ErrorCode, refuse } from '../refusal'
 import { tables } from '../tables'
 import { stageOf } from './stage'
 
 /** Functions that are open, by the ids of the Unlock table. They never close again. */
 const opened = part('unlock', () => ({ ids: [] as number[] }))
 
-export const isOpen = (player: Player, id: number) => opened(player).ids.includes(id)
-
-/** Refuses the request unless the function is open. */
-export function needOpen(player: Player, id: number) {
-  if (!isOpen(player, id)) refuse(`Function ${id} is locked`, ErrorCode.locked)
-}
+const isOpen = (player: Player, id: number) => opened(player).ids.includes(id)
 
 function open(player: Player, ids: number[]) {
   if (!ids.length) return

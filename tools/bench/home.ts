@@ -1,12 +1,8 @@
-import { mkdtempSync, rmSync } from 'node:fs'
-import { tmpdir } from 'node:os'
-import { join } from 'node:path'
-import { type CDPSession, chromium, type Page } from 'playwright-core'
-import { startServer } from '../../server/main'
+import type { CDPSession, Page } from 'playwright-core'
 import { encode } from '../../src/proto'
 import { encodePackage, encodeRouted, PackageType, RouteType } from '../../src/proto/frames'
 import { enterGame, sendCommand } from '../../test/player'
-import { findBrowser } from '../browser.mjs'
+import { onLocalGame } from '../localGame'
 import type { Measurement } from './index'
 
 /** Share of frames that may come late. */
@@ -31,14 +27,10 @@ const keepSocket = `
   }`
 
 /** Watches a rich home screen on a slow phone, and then lets coins come in. */
-export async function run(): Promise<Measurement[]> {
-  const data = mkdtempSync(join(tmpdir(), 'bench-'))
-  const server = await startServer({ port: 0, data, debug: true })
-  const browser = await chromium.launch({ executablePath: findBrowser() })
-  try {
-    const page = await browser.newPage({ viewport: { width: 750, height: 1334 } })
+export const run = () =>
+  onLocalGame(async (page): Promise<Measurement[]> => {
     await page.addInitScript(keepSocket)
-    await page.goto(server.url)
+    await page.goto('/')
     await enterGame(page, 'watcher')
     await sendCommand(page, 'unlock')
     // Players' devices write no log.
@@ -66,12 +58,7 @@ export async function run(): Promise<Measurement[]> {
         ok: cost <= messageLimitMs,
       },
     ]
-  } finally {
-    await browser.close()
-    await server.close()
-    rmSync(data, { recursive: true, force: true })
-  }
-}
+  })
 
 async function least(measure: () => Promise<number>) {
   const measured: number[] = []

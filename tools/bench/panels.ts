@@ -1,12 +1,8 @@
-import { mkdtempSync, rmSync } from 'node:fs'
-import { tmpdir } from 'node:os'
-import { join } from 'node:path'
-import { type Browser, chromium, type Page } from 'playwright-core'
-import { startServer } from '../../server/main'
+import type { Page } from 'playwright-core'
 import type { GModule as Modules } from '../../src/core/GModule'
 import type { GView as View } from '../../src/core/GView'
 import { enterGame, sendCommand } from '../../test/player'
-import { findBrowser } from '../browser.mjs'
+import { onLocalGame } from '../localGame'
 import type { Measurement } from './index'
 
 declare const GModule: typeof Modules
@@ -29,19 +25,15 @@ interface Entry {
 }
 
 /** Opens every panel that needs no data of its own, and looks for the longest task of the page meanwhile. */
-export async function run(): Promise<Measurement[]> {
-  const data = mkdtempSync(join(tmpdir(), 'bench-'))
-  const server = await startServer({ port: 0, data, debug: true })
-  const browser = await chromium.launch({ executablePath: findBrowser() })
-  try {
-    const page = await browser.newPage({ viewport: { width: 750, height: 1334 } })
-    await page.goto(server.url)
+export const run = () =>
+  onLocalGame(async (page): Promise<Measurement[]> => {
+    await page.goto('/')
     await enterGame(page, 'watcher')
     await sendCommand(page, 'unlock')
     const panels = await loadPanels(page)
     const longest = new Map<string, number>()
     for (let turn = 0; turn < turns; turn++) {
-      for (const [name, milliseconds] of await longestTasks(browser, page, panels))
+      for (const [name, milliseconds] of await longestTasks(page, panels))
         longest.set(name, Math.min(milliseconds, longest.get(name) ?? Number.POSITIVE_INFINITY))
     }
     const worst = [...longest].sort((a, b) => b[1] - a[1]).slice(0, listed)
@@ -51,12 +43,7 @@ export async function run(): Promise<Measurement[]> {
       limit: `${limitMs} ms`,
       ok: milliseconds <= limitMs,
     }))
-  } finally {
-    await browser.close()
-    await server.close()
-    rmSync(data, { recursive: true, force: true })
-  }
-}
+  })
 
 /** Loads all modules that are no scenes, and names the panels that they brought for players. */
 function loadPanels(page: Page): Promise<[module: string, panel: string][]> {
@@ -74,7 +61,8 @@ function loadPanels(page: Page): Promise<[module: string, panel: string][]> {
   })()`)
 }
 
-async function longestTasks(browser: Browser, page: Page, panels: [module: string, panel: string][]) {
+async function longestTasks(page: Page, panels: [module: string, panel: string][]) {
+  const browser = page.context().browser()!
   const categories = ['disabled-by-default-devtools.timeline', 'blink.user_timing']
   await browser.startTracing(page, { categories })
   const opened = await page.evaluate(openAndClose, panels)
