@@ -3,9 +3,7 @@ import { mail } from '../features/mail/feature'
 import { role } from '../features/role/feature'
 import { activity } from '../hud/activity/feature'
 import { hud } from '../hud/feature'
-import { GRedPoint } from '../hud/GRedPoint'
 import { task } from '../hud/task/feature'
-import { debug } from '../platform/debug/feature'
 import { loading } from '../platform/loading/feature'
 import { login } from '../platform/login/feature'
 import { setting } from '../platform/settings/feature'
@@ -13,16 +11,4 @@ import { start } from '../platform/start/feature'
 import type { Feature } from './Feature'
 
 /** Every feature of the client, a line each. */
-export const features: Feature[] = [
-  loading,
-  start,
-  login,
-  setting(GRedPoint),
-  debug,
-  common,
-  hud,
-  task,
-  activity,
-  mail,
-  role,
-]
+export const features: Feature[] = [loading, start, login, setting, common, hud, task, activity, mail, role]

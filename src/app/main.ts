@@ -1,5 +1,4 @@
 import '../engine/styles/index.css'
-import { redPoints } from '../common/redPoints'
 import { GData } from '../core/GData'
 import { GLog } from '../core/GLog'
 import { GModule } from '../core/GModule'
@@ -9,10 +8,11 @@ import { GRedPoint } from '../hud/GRedPoint'
 import { commonHub } from '../net/commonHub'
 import { DataCenter } from '../net/DataCenter'
 import { GNet } from '../net/GNet'
+import { redPoints } from '../platform/redPoints'
 import { services } from '../platform/services'
 import { features } from './features'
 
-redPoints.check = GRedPoint.check
+Object.assign(redPoints, { check: GRedPoint.check, show: GRedPoint.show })
 DataCenter.add(commonHub)
 for (const { modules, pools, hub, redPoints } of features) {
   if (modules) GModule.addFiles(modules)

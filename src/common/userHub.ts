@@ -2,10 +2,10 @@ import type { RespCoin } from '#gen/proto'
 import { GData } from '../core/GData'
 import { GEvent } from '../core/GEvent'
 import type { HubSlice } from '../net/DataCenter'
+import { redPoints } from '../platform/redPoints'
 import { FunctionUnLockType, ItemClazz } from './CommonConst'
 import { CommonGE } from './CommonGE'
 import { featurePools } from './featurePools'
-import { redPoints } from './redPoints'
 
 /** What the server's messages about the player himself do. */
 export const userHub: HubSlice = {

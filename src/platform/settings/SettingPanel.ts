@@ -7,7 +7,7 @@ import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import { addresses, openPage } from '../addresses'
 import { GPlatform } from '../GPlatform'
-import { redPoints } from './redPoints'
+import { redPoints } from '../redPoints'
 
 /** The publisher's page in a social network; builds without one do not offer it. */
 const socialPage: string = import.meta.env.VITE_SOCIAL_PAGE ?? ''
