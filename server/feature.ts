@@ -7,6 +7,14 @@ import type { Player } from './player'
  * whole or, when it throws or refuses, not at all: the player's state is then as it was before.
  */
 export interface Feature {
+  /**
+   * Features that come before this one, by name, also such as are still to be written: the client reads their
+   * state while it takes in this one's. When it is left out, that is "unlock".
+   */
+  after?: readonly string[]
+  /** Comes after all that don't say so: it sums up the others. */
+  last?: true
+
   /** Sends the feature's state to a client that logs in. It changes nothing. */
   login?(player: Player, login: Messages['ReqLogin']): void
 

@@ -31,6 +31,7 @@ function send(player: Player) {
 }
 
 export const attributes: Feature = {
+  last: true,
   login: send,
 
   settle(player) {

@@ -32,6 +32,7 @@ function send(player: Player, asked: string[]) {
 }
 
 export const clientData: Feature = {
+  after: ['unlock', 'moFaZhen', 'shiMo', 'treasure'],
   login: (player, { client_keys }) => send(player, client_keys),
 
   requests: {

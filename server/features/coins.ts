@@ -6,6 +6,7 @@ import { within } from '../refusal'
 const closesItself = 50
 
 export const coins: Feature = {
+  after: ['clientData'],
   login: player => player.send('RespCoin', { coins: allCounts(player) }),
 
   commands: {

@@ -32,6 +32,7 @@ export function makePiece(player: Player, equipId: number, level: number): Equip
 reached.equipWorn = (player, quality) => worn(player).pieces.filter(piece => piece.quality >= quality).length
 
 export const equipment: Feature = {
+  after: ['clientData'],
   login(player) {
     const equip = worn(player).pieces.map(piece => ({ slot: rowOf(piece.equipId).buwei, equip: piece }))
     player.send('RespEquipSlotActive', { actived_slots: slots })

@@ -82,6 +82,8 @@ function addQuests(player: Player, ids: number[]) {
 }
 
 export const quest: Feature = {
+  after: ['attributes'],
+  last: true,
   login: player => send(player, quests(player).list),
 
   newDay: player => progress(player, 'login'),

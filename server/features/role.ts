@@ -17,6 +17,7 @@ export function sendRole(player: Player) {
 const highestLevel = () => Math.max(1, ...Object.keys(tables.sRoleUpgradeDataPool.getData()).map(Number))
 
 export const role: Feature = {
+  after: [],
   login: sendRole,
 
   /** Experience is a counted item: what a level needs of it is taken when the hero reaches the next one. */

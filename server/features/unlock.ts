@@ -27,6 +27,7 @@ const closedRows = (player: Player) =>
   tables.sUnlockDataPool.getLines().filter(({ id }) => !isOpen(player, id))
 
 export const unlock: Feature = {
+  after: ['role'],
   login: player => player.send('RespUnlock', { is_new: 0, unlocked: opened(player).ids }),
 
   settle(player) {

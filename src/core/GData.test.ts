@@ -53,17 +53,17 @@ test('blocked storage gives defaults', () => {
   expect(GData.getLocalData('language', '-1', false)).toBe('-1')
 })
 
-test('pools are reset in their fixed order, each time anew', () => {
+test('pools are reset in their fixed order, others behind them, each time anew', () => {
   const resets: string[] = []
   const pool = (name: string) => ({ init: () => resets.push(name) })
   const settings = pool('settings')
-  addPools({ myTreasureDataPool: pool('treasure'), mySettingDataPool: settings })
+  addPools({ myNewDataPool: pool('new'), myTreasureDataPool: pool('treasure'), mySettingDataPool: settings })
   addPools({ mySettingInfoPool: settings, myFairyDataPool: pool('fairy') })
   GData.initDynamicData()
-  expect(resets).toEqual(['settings', 'fairy', 'settings', 'treasure'])
+  expect(resets).toEqual(['settings', 'fairy', 'settings', 'treasure', 'new'])
   expect(GData).toHaveProperty('mySettingDataPool', settings)
   GData.initDynamicData()
-  expect(resets).toHaveLength(8)
+  expect(resets).toHaveLength(10)
 })
 
 const files = {

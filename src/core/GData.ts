@@ -23,7 +23,7 @@ export interface PlayerPool {
 // biome-ignore lint/suspicious/noEmptyInterface: the owners fill it
 export interface PlayerPools {}
 
-/** The order in which pools are reset: some read others while they do it. */
+/** The first pools to be reset, in this order: some read others while they do it. The rest follows. */
 const resetOrder = [
   'myCommonInfoPool',
   'myLoginInfoPool',
@@ -109,7 +109,7 @@ class Data {
   /** Runs whenever the login screen opens: the next player starts with nothing of the last one. */
   static initDynamicData() {
     GLog.logFramework('初始化动态数据')
-    for (const name of resetOrder) {
+    for (const name of new Set([...resetOrder, ...Object.keys(pools)])) {
       const pool = pools[name]
       if (!pool) continue
       Object.assign(Data, { [name]: pool })

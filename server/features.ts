@@ -1,0 +1,36 @@
+import { readdirSync } from 'node:fs'
+import { clock } from './clock'
+import type { Feature } from './feature'
+
+const names = readdirSync(`${import.meta.dirname}/features`)
+  .filter(file => /^\w+\.ts$/.test(file))
+  .map(file => file.slice(0, -3))
+const found = new Map<string, Feature>()
+for (const name of names) {
+  const feature = (await import(`./features/${name}.ts`))[name] as Feature | undefined
+  if (!feature) throw new Error(`server/features/${name}.ts exports no feature "${name}"`)
+  found.set(name, feature)
+}
+
+/** Names in the order that `after` and `last` ask for, by the alphabet where they leave it open. */
+export function inOrder(features: ReadonlyMap<string, Pick<Feature, 'after' | 'last'>>): string[] {
+  const placed = new Set<string>()
+  const place = (name: string, waiting: string[]) => {
+    const feature = features.get(name)
+    if (!feature || placed.has(name)) return
+    if (waiting.includes(name))
+      throw new Error(`Features wait for each other: ${[...waiting, name].join(', ')}`)
+    for (const other of feature.after ?? ['unlock']) place(other, [...waiting, name])
+    placed.add(name)
+  }
+  const all = [...features.keys()].sort()
+  for (const last of [false, true])
+    for (const name of all) if (!!features.get(name)!.last === last) place(name, [])
+  return [...placed]
+}
+
+/**
+ * Every feature: each file of `features/` exports one of its own name. A client that logs in gets their state in
+ * this order.
+ */
+export const features: readonly Feature[] = [clock, ...inOrder(found).map(name => found.get(name)!)]
