@@ -11,6 +11,8 @@ export const ItemClazz = { counted: 1, gift: 13 } as const
 export const Coin = { gold: 1, diamond: 2, exp: 3, summon: 4, arenaTicket: 5, renameCard: 30 } as const
 
 const most = 2 ** 31 - 1
+/** Row of Notice. */
+const notEnough = 161
 
 /** What a new hero has on him. */
 const start: Record<number, number> = { [Coin.diamond]: 200, [Coin.summon]: 60, [Coin.renameCard]: 1 }
@@ -31,7 +33,7 @@ export function addCounts(player: Player, changes: { id: number; num: number }[]
   for (const { id, num } of changes) {
     if (!Number.isInteger(num)) throw new Error(`${num} of item ${id}`)
     counts[id] = Math.min(most, countOf(player, id) + num)
-    if (counts[id] < 0) refuse(`Not enough of item ${id}`)
+    if (counts[id] < 0) refuse(`Not enough of item ${id}`, notEnough)
   }
   const ids = new Set(changes.map(({ id }) => id))
   if (ids.size) player.send('RespCoin', { coins: [...ids].map(id => ({ id, num: countOf(player, id) })) })

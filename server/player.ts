@@ -187,7 +187,7 @@ export class Player {
     const refusal = error instanceof Refusal ? error : undefined
     if (!refusal) this.world.report(this, error, route)
     const message = {
-      code: refusal?.code ?? ErrorCode.other,
+      code: refusal?.code ?? ErrorCode.fault,
       route,
       info: refusal?.message ?? 'Server error',
     }

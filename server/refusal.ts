@@ -1,4 +1,7 @@
-/** Codes for which the client has a text; it shows none for `other`. */
+/**
+ * Codes for which the client has a text; it shows none for `other`. Any code above 9 is the row of Notice that says
+ * why, so `fault` stands in that table.
+ */
 export const ErrorCode = {
   token: 1,
   database: 2,
@@ -9,6 +12,7 @@ export const ErrorCode = {
   other: 7,
   muted: 8,
   chatInvalid: 9,
+  fault: 342,
 } as const
 
 /** A request that the rules do not allow: the client gets `RespErr`, and nothing has changed. */
@@ -22,8 +26,14 @@ export class Refusal extends Error {
   }
 }
 
-export function refuse(reason: string, code?: number): never {
-  throw new Refusal(reason, code)
+/**
+ * What a player can run into gets its row of Notice, which he then reads: `refuse(161)`. What only a client gone
+ * astray asks for gets a reason for its log, and no words on the screen: `refuse('No such mail')`.
+ */
+export function refuse(notice: number): never
+export function refuse(reason: string, code?: number): never
+export function refuse(why: string | number, code?: number): never {
+  throw typeof why === 'number' ? new Refusal(`Notice ${why}`, why) : new Refusal(why, code)
 }
 
 /** A number that a client sent: refused unless it is whole and within the bounds. */

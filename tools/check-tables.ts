@@ -99,18 +99,23 @@ function checkLadder(rows: Rows, from: number, complain: Complain) {
   }
 }
 
-/** Rows that code names by number: `sConfigDataPool.getLine(54)`, `showMessageNotice(208)`, `config(9)`. */
+/**
+ * Rows that code names by number: `sConfigDataPool.getLine(54)`, `showMessageNotice(208)`, `config(9)`,
+ * `refuse(161)`.
+ */
 const uses = [
   /\bs(\w+)DataPool\s*\.getLine\(\s*['"]?(\d+)['"]?\s*\)/g,
-  /\b(?:showMessage)?(Notice|notice|Config|config)(?:Item)?\((\d+)/g,
+  /\b(?:showMessage)?(Notice|notice|Config|config|refuse)(?:Item)?\((\d+)/g,
 ]
+
+const capitalized = (name: string) => name[0]!.toUpperCase() + name.slice(1)
 
 export function checkCode(source: Source, files: string[]): string[] {
   return files.flatMap(file => {
     const code = readFileSync(file, 'utf8')
     return uses
       .flatMap(use => [...code.matchAll(use)])
-      .map(([, table = '', key = '']) => ({ table: table[0]!.toUpperCase() + table.slice(1), key }))
+      .map(([, name = '', key = '']) => ({ table: name === 'refuse' ? 'Notice' : capitalized(name), key }))
       .filter(({ table, key }) => source.tables.get(table)?.has(key) === false)
       .map(({ table, key }) => `${file}: there is no ${table} ${key}`)
   })

@@ -1,13 +1,10 @@
 import { GData } from '../core/GData'
 
-const notice = (id: number) => GData.aaa.sNoticeDataPool.getLine(id)?.notice
-
 /** What the player reads when the server refuses a request. */
 export class E {
   static detail(code: number): string | undefined {
-    if (code === 8) return notice(337)
-    if (code === 9) return notice(338)
-    return texts[code]
+    const notice = code > 9 ? code : notices[code]
+    return notice ? GData.aaa.sNoticeDataPool.getLine(notice)?.notice : texts[code]
   }
 }
 
@@ -20,3 +17,6 @@ const texts: Record<number, string> = {
   5: '功能未解锁',
   6: '战斗出错',
 }
+
+/** Rows of Notice. From 10 on, a code is such a row itself. */
+const notices: Record<number, number> = { 8: 337, 9: 338 }

@@ -1,4 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import type { RespErr } from '#gen/proto'
+import { GData } from '../core/GData'
 import { GEvent } from '../core/GEvent'
 import { GFun } from '../core/GFun'
 import { GLog } from '../core/GLog'
@@ -207,13 +209,21 @@ describe('messages', () => {
     expect(seen).toHaveBeenCalledOnce()
   })
 
-  it('of a refused request show their text', () => {
+  it('of a refused request say why, if that is for the player, and let go whoever waits for an answer', () => {
+    vi.spyOn(GData.aaa.sNoticeDataPool, 'getLine').mockImplementation(id =>
+      id === 161 ? { id, notice: '所需道具不足' } : null,
+    )
     const toast = vi.spyOn(GFun, 'showMessage').mockReturnValue(undefined)
+    const routes: string[] = []
+    GEvent.on(SocketEvent.EVENT_REFUSED, null, (_, { route }: RespErr) => routes.push(route))
     connect().receive(
       message('RespErr', 1, { code: 3, route: 'ReqRename' }),
-      message('RespErr', 2, { code: 7 }),
+      message('RespErr', 2, { code: 7, route: 'ReqQuestGetReward' }),
+      message('RespErr', 3, { code: 161, route: 'ReqUnlockAbility' }),
+      message('RespErr', 4, { code: 9999 }),
     )
-    expect(toast.mock.calls).toEqual([['名称已存在'], ['']])
+    expect(toast.mock.calls).toEqual([['名称已存在'], ['所需道具不足']])
+    expect(routes).toEqual(['ReqRename', 'ReqQuestGetReward', 'ReqUnlockAbility', ''])
   })
 })
 

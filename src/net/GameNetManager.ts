@@ -115,8 +115,11 @@ export class GameNetManager {
     if (name === 'RespErr') this.onRespErr(message as Messages['RespErr'])
   }
 
-  private onRespErr({ code, route, info }: Messages['RespErr']) {
+  private onRespErr(refusal: Messages['RespErr']) {
+    const { code, route, info } = refusal
     GLog.logE(`错误协议:${route}错误号:${code}服务器错误提示:${info}`)
-    GFun.showMessage(E.detail(code) ?? '')
+    const text = E.detail(code)
+    if (text) GFun.showMessage(text)
+    GEvent.dispatch(SocketEvent.EVENT_REFUSED, refusal)
   }
 }

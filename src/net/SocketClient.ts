@@ -21,6 +21,8 @@ export class SocketEvent {
   static readonly EVENT_CONNECT_DISSCONNECT = 'EVENT_CONNECT_DISSCONNECT'
   /** Carries a `Received`. */
   static readonly EVENT_RECEIVE_DATA = 'EVENT_RECEIVE_DATA'
+  /** Carries the `RespErr`; its `route` names the request that gets no other answer. */
+  static readonly EVENT_REFUSED = 'EVENT_REFUSED'
 }
 
 export type Received = [name: MessageName, message: object, index: number]
