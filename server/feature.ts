@@ -1,3 +1,4 @@
+import type { PlayerAvatar, RespQueryRole, RoleSkin } from '#gen/proto'
 import type { Messages, RequestName } from '../src/proto'
 import type { MyAttrData, MyItemData } from '../src/tables'
 import type { Player } from './player'
@@ -32,6 +33,19 @@ export interface Feature {
   /** What the feature adds to the hero's attributes. */
   attributes?(player: Player): readonly MyAttrData[]
 
+  /**
+   * What others see of the player: in lists, on his figure, and when they look closer. Where two features name the
+   * same field, the later one holds; only `offline_data` is added up.
+   */
+  card?(player: Player): Partial<PlayerAvatar>
+  look?(player: Player): Partial<RoleSkin>
+  details?(player: Player): Partial<RespQueryRole>
+  /**
+   * Gives an inhabitant whom the server makes up what heroes of his level have. All other hooks then answer for him
+   * as they do for a player.
+   */
+  fitOut?(inhabitant: Player): void
+
   /** By item class: adds items that the player gained and sends the feature's new state. */
   receive?: { [itemclazz: number]: (player: Player, items: MyItemData[]) => void }
 
@@ -46,13 +60,18 @@ const parts = new Set<string>()
 
 /**
  * A feature's part of a player's state, created when it is first asked for. It is saved as JSON, so it holds
- * plain data only.
+ * plain data only. A field that a saved part does not have yet comes from `create`.
  */
 export function part<T extends object>(name: string, create: (player: Player) => T): (player: Player) => T {
   if (parts.has(name)) throw new Error(`Two features keep their state as "${name}"`)
   parts.add(name)
+  let fields: string[] | undefined
   return player => {
-    player.state[name] ??= create(player)
+    const saved = player.state[name] as T | undefined
+    if (saved && fields?.every(field => field in saved)) return saved
+    const fresh = create(player)
+    fields ??= Object.entries(fresh).flatMap(([field, value]) => (value === undefined ? [] : [field]))
+    player.state[name] = saved ? Object.assign(saved, { ...fresh, ...saved }) : fresh
     return player.state[name] as T
   }
 }

@@ -129,6 +129,23 @@ it('tries a deadline whose rule fails again later, and lets the rest go on', () 
   expect(report).toHaveBeenCalledTimes(2)
 })
 
+it('lets a player in whose features have changed since', () => {
+  const report = vi.spyOn(console, 'error').mockImplementation(() => {})
+  const player = enter()
+  player.run(() => {
+    player.state.bell = { rings: 3 }
+    Object.assign(player.role, { power: undefined })
+  })
+  const broken = { settle: () => refuse('broken') }
+  world = new World([clock, broken, feature], new PlayerFiles(data), true)
+  const back = enter()
+  expect(report).toHaveBeenCalledOnce()
+  expect(bell(back)).toEqual({ rings: 3, next: 0, days: 0 })
+  expect(back.role.power).toBe(0)
+  back.run(() => addCounts(back, [{ id: 1, num: 10 }]))
+  expect(countOf(back, 1)).toBe(10)
+})
+
 it('takes a session up again for half an hour', () => {
   const player = world.login(line, login())!
   const token = (sent.find(([name]) => name === 'RespReToken')![1] as { reToken: string }).reToken

@@ -13,8 +13,16 @@ export interface Role {
   level: number
   vip: number
   knight: number
+  /** As of the last rule. */
+  power: number
   /** In seconds. */
   created: number
+}
+
+/** A role as it begins; an older one may lack some of these fields. */
+export function roleFrom(known: Partial<Role>): Role {
+  const start = { name: '', avatar: '1', job: 1, level: 1, vip: 0, knight: 0, power: 0, created: 0 }
+  return { ...start, ...known }
 }
 
 /** What JSON can hold; each feature keeps a part of its own. */
@@ -24,6 +32,11 @@ interface State {
   ahead: number
   lastId: number
   [part: string]: unknown
+}
+
+function stateFrom(text: string): State {
+  const state = JSON.parse(text) as State
+  return { ...state, role: roleFrom(state.role) }
 }
 
 /** Where a player's messages go. */
@@ -42,6 +55,9 @@ export class Player {
   private announcements: (() => void)[] = []
   private timer?: NodeJS.Timeout
   private readonly failedUntil = new Map<Feature, number>()
+  /** Features that fail to settle the state as it was saved. */
+  private readonly unsettled = new Set<Feature>()
+  private settling?: Feature
 
   constructor(
     readonly world: World,
@@ -50,7 +66,7 @@ export class Player {
     /** The state as it was saved last. */
     private text: string,
     public session?: Session,
-    public state = JSON.parse(text) as State,
+    public state = stateFrom(text),
   ) {}
 
   /** Server the player is at home on. */
@@ -98,9 +114,10 @@ export class Player {
    */
   run(rule: () => void) {
     let next = Number.POSITIVE_INFINITY
+    this.settling = undefined
     try {
       rule()
-      for (const feature of this.world.features) feature.settle?.(this)
+      this.settle()
       next = Math.min(...this.world.features.map(feature => this.nextAt(feature)))
       const text = JSON.stringify(this.state)
       const session = this.session && withMessages(this.session, this.outgoing)
@@ -108,13 +125,38 @@ export class Player {
       this.text = text
       this.session = session
     } catch (error) {
-      this.state = JSON.parse(this.text)
+      this.state = stateFrom(this.text)
       this.outgoing = []
       this.announcements = []
       throw error
     }
     this.deliver()
     this.wakeAt(next)
+  }
+
+  /** Brings up to date what follows from other features' state. */
+  private settle() {
+    for (const feature of this.world.features) {
+      if (this.unsettled.has(feature)) continue
+      this.settling = feature
+      feature.settle?.(this)
+    }
+    this.settling = undefined
+  }
+
+  /**
+   * Settles what new tables and new features have changed. A feature that fails at it settles no more, and keeps
+   * the player from nothing else.
+   */
+  refresh() {
+    try {
+      this.run(() => {})
+    } catch (error) {
+      if (!this.settling) throw error
+      this.unsettled.add(this.settling)
+      this.world.report(this, error)
+      this.refresh()
+    }
   }
 
   /** Runs a step that only sends. When it fails, the rule goes on without its messages. */
@@ -155,16 +197,26 @@ export class Player {
           at = next
         }
       } catch (error) {
-        this.failedUntil.set(feature, this.now + retryAfter)
-        this.world.report(this, error)
+        this.rest(feature, error)
       }
     }
     this.wakeAt(Math.min(...this.world.features.map(feature => this.nextAt(feature))))
   }
 
+  private rest(feature: Feature, error: unknown) {
+    this.failedUntil.set(feature, this.now + retryAfter)
+    this.world.report(this, error)
+  }
+
   private nextAt(feature: Feature) {
     const retry = this.failedUntil.get(feature) ?? 0
-    return retry > this.now ? retry : (feature.nextAt?.(this) ?? Number.POSITIVE_INFINITY)
+    if (retry > this.now) return retry
+    try {
+      return feature.nextAt?.(this) ?? Number.POSITIVE_INFINITY
+    } catch (error) {
+      this.rest(feature, error)
+      return this.now + retryAfter
+    }
   }
 
   private wakeAt(time: number) {

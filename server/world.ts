@@ -2,7 +2,7 @@ import { encode, type MessageName, type Messages } from '../src/proto'
 import { sendClock } from './clock'
 import type { Feature } from './feature'
 import type { Head, PlayerFiles } from './files'
-import { type Line, Player, type Role } from './player'
+import { type Line, Player, roleFrom } from './player'
 import { gameServers, ServerStatus } from './servers'
 import { acknowledged, missedAfter, newSession, opens, type Session } from './session'
 
@@ -29,12 +29,17 @@ export class World {
     const twice = answered.find((name, at) => answered.indexOf(name) < at)
     if (twice) throw new Error(`Two features answer ${twice}`)
     this.rules = Object.assign({}, ...features.map(feature => feature.requests))
-    this.heads = new Map(files.heads().map(head => [head.uid, head]))
+    this.heads = new Map(files.heads().map(head => [head.uid, { ...head, role: roleFrom(head.role) }]))
   }
 
   /** The roles of an account, the one played last first. */
   rolesOf(account: string): Head[] {
     return [...this.heads.values()].filter(head => head.account === account).sort((a, b) => b.seen - a.seen)
+  }
+
+  /** All players of a server, online or away, as they were saved last. */
+  playersOf(sid: number): Head[] {
+    return [...this.heads.values()].filter(head => head.sid === sid)
   }
 
   hasName(sid: number, name: string) {
@@ -54,9 +59,9 @@ export class World {
     const player = known ? this.load(known.uid) : this.create(account, sid)
     const lastLogout = known ? this.heads.get(known.uid)!.seen + player.state.ahead : 0
     player.session = undefined
+    // Without a session, so that the client gets what has changed as old news.
+    player.refresh()
     player.catchUp()
-    // Settles what other features or new tables have changed, so that the client gets it as old news.
-    player.run(() => {})
 
     const { session, token } = newSession()
     player.session = session
@@ -80,15 +85,10 @@ export class World {
     let uid = Math.max(sid, ...used)
     do uid += 4096
     while (this.files.has(uid))
-    const role: Role = {
+    const role = roleFrom({
       name: `旅人${Math.floor(uid / 4096)}`,
-      avatar: '1',
-      job: 1,
-      level: 1,
-      vip: 0,
-      knight: 0,
       created: Math.floor(Date.now() / 1000),
-    }
+    })
     return new Player(this, uid, account, JSON.stringify({ role, ahead: 0, lastId: 0 }))
   }
 

@@ -6,6 +6,9 @@ import { tables } from '../tables'
 /** What debug commands added, by attribute, and what the client was told last. */
 const state = part('attributes', () => ({ added: {} as Record<number, number>, sent: '' }))
 
+/** What a card can hold. */
+const most = 2 ** 31 - 1
+
 /** The hero's attributes by id: those of his level, and what every feature adds. */
 export function attributesOf(player: Player): Record<number, number> {
   const sum = { ...state(player).added }
@@ -23,19 +26,24 @@ export function powerOf(attributes: Record<number, number>) {
   return Math.floor(scores.reduce((sum, score) => sum + score, 0) / 100)
 }
 
+const listed = (player: Player) =>
+  Object.entries(attributesOf(player)).map(([idx, val]) => ({ idx: Number(idx), val }))
+
 function send(player: Player) {
-  const attributes = attributesOf(player)
-  const attr = Object.entries(attributes).map(([idx, val]) => ({ idx: Number(idx), val }))
-  player.send('RespRoleAttr', { attr })
-  player.send('RespBattle', { battle: powerOf(attributes) })
+  player.send('RespRoleAttr', { attr: listed(player) })
+  player.send('RespBattle', { battle: player.role.power })
 }
 
 export const attributes: Feature = {
   last: true,
   login: send,
+  card: player => ({ battle: Math.min(player.role.power, most) }),
+  details: player => ({ attrs: listed(player) }),
 
   settle(player) {
-    const now = JSON.stringify(attributesOf(player))
+    const attributes = attributesOf(player)
+    const now = JSON.stringify(attributes)
+    player.role.power = powerOf(attributes)
     if (now === state(player).sent) return
     state(player).sent = now
     send(player)

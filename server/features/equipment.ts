@@ -6,6 +6,8 @@ import { reached } from './quest'
 
 /** What a new hero comes with: a dagger, a coat, shoes and a shield, all plain. */
 const firstPieces = [101, 201, 401, 901]
+/** Those that show on the hero's figure. */
+const Slot = { weapon: 1, armor: 2, shield: 9 } as const
 const slots = Array.from({ length: 12 }, (_, index) => index + 1)
 
 const worn = part('equipment', player => ({ pieces: firstPieces.map(id => makePiece(player, id, 1)) }))
@@ -31,13 +33,21 @@ export function makePiece(player: Player, equipId: number, level: number): Equip
 
 reached.equipWorn = (player, quality) => worn(player).pieces.filter(piece => piece.quality >= quality).length
 
+const wornSlots = (player: Player) =>
+  worn(player).pieces.map(piece => ({ slot: rowOf(piece.equipId).buwei, equip: piece }))
+
 export const equipment: Feature = {
   after: ['clientData'],
   login(player) {
-    const equip = worn(player).pieces.map(piece => ({ slot: rowOf(piece.equipId).buwei, equip: piece }))
     player.send('RespEquipSlotActive', { actived_slots: slots })
-    player.send('RespEquip', { equip })
+    player.send('RespEquip', { equip: wornSlots(player) })
   },
+
+  look(player) {
+    const kind = (slot: number) => wornSlots(player).find(worn => worn.slot === slot)?.equip.equipId ?? 0
+    return { weapon: kind(Slot.weapon), armor: kind(Slot.armor), shield: kind(Slot.shield) }
+  },
+  details: player => ({ equip: wornSlots(player) }),
 
   attributes: player =>
     worn(player)

@@ -5,6 +5,8 @@ import { startTestServer, TestClient } from '../testing'
 const server = await startTestServer()
 afterAll(() => server.close())
 
+const bare = { fashion: 0, wing_level: 0, wing_skin: -1, fairy: 0 }
+
 it('keeps mails: read, taken once, removed, gone when their time is over', async () => {
   const ann = await TestClient.login(server.url, 'mail')
   const [gift, text] = ann.latest('RespMails').mails
@@ -104,4 +106,21 @@ it('opens a gift pack at once', async () => {
   const gained = ann.latest('RespItemGain').items.find(({ clazz, id }) => clazz === 1 && id === 1)!.num
   expect(gained).toBeGreaterThan(0)
   expect(ann.count(1)).toBe(gold + gained)
+})
+
+it('shows a player to others, also while he is away', async () => {
+  const ann = await TestClient.login(server.url, 'viewer')
+  const ben = await TestClient.login(server.url, 'viewed')
+  await ben.command('level 7')
+  const { uid, name } = ben.latest('RespRole')
+  const look = () => ann.ask('ReqQueryRole', { uid }, 'RespQueryRole')
+  const { player, skin, equip, attrs, legion_title } = await look()
+  expect(player).toMatchObject({ uid, name, level: 7, battle: ben.latest('RespBattle').battle, avatar: '1' })
+  expect(skin).toEqual({ weapon: 101, armor: 201, shield: 901, ...bare })
+  expect(equip).toEqual(ben.latest('RespEquip').equip)
+  expect(attrs).toEqual(ben.latest('RespRoleAttr').attr)
+  expect(legion_title).toBe(-1)
+  await ben.drop()
+  expect((await look()).player).toEqual(player)
+  await expect(ann.ask('ReqQueryRole', { uid: 1 }, 'RespQueryRole')).rejects.toThrow('refused')
 })

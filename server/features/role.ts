@@ -1,7 +1,8 @@
 import type { Feature } from '../feature'
 import { addCounts, Coin, countOf } from '../items'
+import { detailsOf } from '../people'
 import type { Player } from '../player'
-import { within } from '../refusal'
+import { refuse, within } from '../refusal'
 import { tables } from '../tables'
 
 export function sendRole(player: Player) {
@@ -19,6 +20,14 @@ const highestLevel = () => Math.max(1, ...Object.keys(tables.sRoleUpgradeDataPoo
 export const role: Feature = {
   after: [],
   login: sendRole,
+
+  card: ({ role: { name, avatar, level, vip } }) => ({ name, avatar, level, vip }),
+
+  requests: {
+    ReqQueryRole(player, { uid }) {
+      player.send('RespQueryRole', detailsOf(player.world.find(uid) ?? refuse(`No player ${uid}`)))
+    },
+  },
 
   /** Experience is a counted item: what a level needs of it is taken when the hero reaches the next one. */
   settle(player) {

@@ -1,0 +1,23 @@
+import type { PlayerAvatar, RespQueryRole, RoleSkin } from '#gen/proto'
+import type { Player } from './player'
+
+/** The player in the lists of others. */
+export function cardOf(player: Player): PlayerAvatar {
+  const { uid } = player
+  const card = { uid, name: '', level: 1, battle: 0, title: 0, vip: 0, gang_name: '', avatar: '' }
+  return Object.assign(card, ...player.world.features.map(feature => feature.card?.(player)))
+}
+
+/** His figure: what he wears, and who goes with him. */
+export function lookOf(player: Player): RoleSkin {
+  const look = { weapon: 0, armor: 0, shield: 0, fashion: 0, wing_level: 0, wing_skin: -1, fairy: 0 }
+  return Object.assign(look, ...player.world.features.map(feature => feature.look?.(player)))
+}
+
+/** All that others see who look closer. */
+export function detailsOf(player: Player): RespQueryRole {
+  const parts = player.world.features.flatMap(feature => feature.details?.(player) ?? [])
+  const offline_data = parts.flatMap(part => part.offline_data ?? [])
+  const none = { equip: [], equipped_servitor: [], attrs: [], legion_title: -1, arena_score: 0 }
+  return Object.assign(none, ...parts, { player: cardOf(player), skin: lookOf(player), offline_data })
+}
