@@ -15,7 +15,7 @@ const goods = {
   jadeLeaf: [9, 3],
   sealMark: [10, 1],
   goldLeaf: [11, 5],
-  servitorHeart: [12, 25],
+  servitorHeart: [12, 6],
   starCandy: [13, 4],
   honeyCake: [14, 15],
   feast: [15, 70],

@@ -95,7 +95,8 @@ it('dresses a new hero, which makes him stronger', async () => {
   const health = worn.flatMap(({ equip }) => equip!.fixed_attr).filter(({ idx }) => idx === 1)
   const all = ann.latest('RespRoleAttr').attr.find(({ idx }) => idx === 1)!.val
   const ofLevel = tables.sRoleUpgradeDataPool.getLine(1)!.attributes.find(({ id }) => id === 1)!.value
-  expect(all).toBe(health.reduce((sum, { val }) => sum + val, ofLevel))
+  const ofServitor = ann.latest('RespServitor').servitors[0]!.attr[0]!
+  expect(all).toBe(health.reduce((sum, { val }) => sum + val, ofLevel + ofServitor))
   expect(ann.latest('RespBattle').battle).toBeGreaterThan(0)
 })
 

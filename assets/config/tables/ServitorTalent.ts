@@ -1,45 +1,83 @@
 import { numbered } from '../goods'
 
-type Line = [name: string, quality: number, desc: string]
+/** Hundredths of a percent: `[attribute, value]`, of the servitor itself or, in the team, of the hero. */
+type Values = [attribute: number, value: number][]
+interface Effect {
+  own?: Values
+  hero?: Values
+  food?: number
+}
+interface Talent extends Effect {
+  name: string
+  quality: number
+  desc: string
+  rare?: number
+  weight?: number
+}
 
-/** Three strengths of each common talent: green, blue, purple. */
-const common: [name: string, desc: (strength: number) => string][] = [
-  ['勤劳', strength => `魔法阵召唤速度提升${strength}%`],
-  ['精打细算', strength => `出售装备获得的金币增加${strength}%`],
-  ['好学', strength => `出售装备获得的经验增加${strength}%`],
-  ['强壮', strength => `自身提供的生命增加${strength * 2}%`],
-  ['勇敢', strength => `自身提供的攻击增加${strength * 2}%`],
-  ['坚韧', strength => `自身提供的防御增加${strength * 2}%`],
-  ['轻盈', strength => `自身提供的速度增加${strength}%`],
-  ['贪吃', strength => `食用零食获得的经验增加${strength * 3}%`],
+const names: Record<number, string> = {
+  ...{ 1: '生命', 2: '攻击', 3: '防御', 4: '速度' },
+  ...{ 6: '吸血', 7: '闪避', 8: '暴击', 9: '连击', 10: '反击', 11: '击晕' },
+  ...{ 12: '抗吸血', 14: '抗暴击', 15: '抗连击', 17: '抗击晕', 26: '暴击伤害', 32: '暴击减伤' },
+}
+const list = (values: Values) => values.map(([attribute]) => names[attribute]).join('、')
+const percent = (value: number) => `${value / 100}%`
+
+/** What a talent says follows from what it does. */
+function describe({ own, hero, food }: Effect) {
+  return [
+    own && `自身${own.length === 4 ? '四项属性' : list(own)}增加${percent(own[0]![1])}`,
+    hero && `上阵时，主人的${list(hero)}增加${percent(hero[0]![1])}`,
+    food && `食用零食获得的经验增加${percent(food)}`,
+  ]
+    .filter(Boolean)
+    .join('；')
+}
+
+/** Three strengths of each common talent: green, blue, purple. The weaker ones are found more often. */
+const strengths = [
+  { word: '初级', times: 1, weight: 60 },
+  { word: '中级', times: 2, weight: 30 },
+  { word: '高级', times: 4, weight: 10 },
 ]
-const strengths: [word: string, strength: number][] = [
-  ['初级', 2],
-  ['中级', 5],
-  ['高级', 10],
+const common: [name: string, effect: (times: number) => Effect][] = [
+  ['敏锐', times => ({ hero: [[8, 50 * times]] })],
+  ['灵巧', times => ({ hero: [[7, 50 * times]] })],
+  ['好斗', times => ({ hero: [[9, 50 * times]] })],
+  ['强壮', times => ({ own: [[1, 500 * times]] })],
+  ['勇敢', times => ({ own: [[2, 500 * times]] })],
+  ['坚韧', times => ({ own: [[3, 500 * times]] })],
+  ['轻盈', times => ({ own: [[4, 300 * times]] })],
+  ['贪吃', times => ({ food: 500 * times })],
 ]
-const rare: Line[] = [
-  ['点石成金', 4, '召唤时有3%的概率额外获得一份金币'],
-  ['双子星', 4, '召唤时有2%的概率一次获得两件装备'],
-  ['慧眼', 4, '召唤稀有以上品质装备的概率提升5%'],
-  ['星之祝福', 4, '召唤时有5%的概率返还消耗的星砂'],
-  ['守护之心', 4, '主人受到致命一击时，有10%的概率保留1点生命'],
-  ['齐心协力', 4, '每有一只同品质的精灵上阵，自身属性增加3%'],
+
+const all = (value: number): Values => [1, 2, 3, 4].map(attribute => [attribute, value])
+const rare: [name: string, effect: Effect][] = [
+  ['点石成金', { own: all(1500) }],
+  ['双子星', { hero: [[9, 300], [10, 300]] }],
+  ['慧眼', { hero: [[8, 300], [26, 300]] }],
+  ['星之祝福', { own: all(800), food: 2000 }],
+  ['守护之心', { hero: [[14, 300], [32, 300]] }],
+  ['齐心协力', { own: all(1000), hero: [[6, 200]] }],
 ]
 /** Only the servitors that are one of a kind know these. */
-const exclusive: Line[] = [
-  ['王国之光', 4, '所有上阵精灵的属性增加8%'],
-  ['深海低语', 4, '寻宝时发现史诗以上宝物的概率提升10%'],
-  ['森林之友', 4, '领地采集时间缩短10%'],
-  ['不灭炉火', 4, '主人的暴击伤害提高15%'],
-  ['霜夜誓言', 4, '战斗开始时，对手的速度降低10%'],
-  ['群星合唱', 4, '魔法阵升级时间缩短10%'],
+const exclusive: [name: string, effect: Effect][] = [
+  ['王国之光', { own: all(2500) }],
+  ['深海低语', { hero: [[6, 500], [12, 500]] }],
+  ['森林之友', { hero: [[7, 500], [10, 500]] }],
+  ['不灭炉火', { hero: [[8, 500], [26, 500]] }],
+  ['霜夜誓言', { hero: [[11, 500], [17, 500]] }],
+  ['群星合唱', { own: all(2000), hero: [[9, 500]] }],
 ]
 
-const plain = common.flatMap(([name, desc]) =>
-  strengths.map(([word, strength], index) => ({ name: `${word}${name}`, quality: 2 + index, desc: desc(strength) })),
+const special = (lines: [name: string, effect: Effect][], weight: number): Talent[] =>
+  lines.map(([name, effect]) => ({ name, quality: 4, rare: 2, weight, desc: describe(effect), ...effect }))
+const plain = common.flatMap(([name, effectOf]) =>
+  strengths.map(({ word, times, weight }, index): Talent => {
+    const effect = effectOf(times)
+    return { name: `${word}${name}`, quality: 2 + index, weight, desc: describe(effect), ...effect }
+  }),
 )
-const special = (lines: Line[]) => lines.map(([name, quality, desc]) => ({ name, quality, desc, rare: 2 }))
 
 /** Common ones from 1, rare ones from 51, those of single servitors from 101. */
-export default { ...numbered(plain), ...numbered(special(rare), 51), ...numbered(special(exclusive), 101) }
+export default { ...numbered(plain), ...numbered(special(rare, 5), 51), ...numbered(special(exclusive, 0), 101) }

@@ -168,5 +168,13 @@ export const units = {
     quality,
     /** 2 is rare. */
     rare: number.or(1),
+    /** How often it is found, beside the others; 0 for the talents of single servitors. */
+    weight: number.or(0),
+    /** What it adds to the servitor's own stats, in ten-thousandths. */
+    own: attrs,
+    /** What it adds to the hero while the servitor is in the team. */
+    hero: attrs,
+    /** More experience from food, in ten-thousandths. */
+    food: number.or(0),
   }),
 }

@@ -7,8 +7,8 @@ export default {
     [14, 200],
     [15, 1000],
   ],
-  /** Servitors that the bag holds. */
-  42: [[60]],
+  /** Servitors that can be at rest; another player's page has as many places for them. */
+  42: [[20]],
   /** Percent of the costs that a released fairy gives back, in hundredths. */
   55: [[8000]],
   /** Full luck of the eggs. */
