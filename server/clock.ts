@@ -16,6 +16,16 @@ export function dayEnd(player: Player) {
   return (days + 1) * daySeconds - zoneSeconds
 }
 
+/** A number that is another one each day, from the moment at which daily counts begin anew. */
+export const today = (player: Player) => day(player).end
+
+/** The same for weeks, which begin on Monday. */
+export function thisWeek(player: Player) {
+  const days = Math.floor((today(player) + zoneSeconds) / daySeconds)
+  // The first day of all was a Thursday, and `today` is the end of the day.
+  return Math.floor((days + 2) / 7)
+}
+
 export function sendClock(player: Player) {
   const opened = gameServers.find(server => server.id === player.sid)?.opens
   const openTime = opened ? Date.parse(opened) / 1000 : 0

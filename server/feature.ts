@@ -30,6 +30,8 @@ export interface Feature {
 
   /** Runs after every change: brings up to date what follows from other features' state, and sends it. */
   settle?(player: Player): void
+  /** Quests that the player has now, beside the main line: see `Quests`. */
+  quests?(player: Player): readonly Quests[]
   /** What the feature adds to the hero's attributes. */
   attributes?(player: Player): readonly MyAttrData[]
 
@@ -54,6 +56,16 @@ export interface Feature {
    * the words that were typed behind it.
    */
   commands?: { [usage: string]: (player: Player, ...words: string[]) => void }
+}
+
+/**
+ * Quests that are given for as long as a feature names them. `ids` are those open from the start; what follows one
+ * in a chain comes by itself.
+ */
+export interface Quests {
+  ids: readonly number[]
+  /** When this number changes, they begin anew: `today(player)`, `thisWeek(player)`, the start of an event. */
+  round?: number
 }
 
 const parts = new Set<string>()

@@ -1,5 +1,11 @@
 import { afterAll, expect, it } from 'vitest'
+import type { Messages } from '../../src/proto'
+import { clock } from '../clock'
+import type { Feature, Quests } from '../feature'
+import { Player } from '../player'
 import { startTestServer, TestClient } from '../testing'
+import type { World } from '../world'
+import { progress, quest as questFeature } from './quest'
 
 const server = await startTestServer()
 afterAll(() => server.close())
@@ -60,4 +66,28 @@ it('teaches abilities of passed stages for their price, once', async () => {
   expect(ann.latest('RespBattle').battle).toBeGreaterThan(power)
   const back = await TestClient.login(server.url, 'abilities')
   expect(back.latest('RespStageActivation').bought_id).toEqual([1])
+})
+
+it('gives the quests that features name, anew in each round, with the chains that they begin', () => {
+  const given: Quests[] = []
+  const event: Feature = { quests: () => given }
+  const world = { features: [clock, questFeature, event], save() {} } as unknown as World
+  const player = new Player(world, 4097, 'ann', JSON.stringify({ role: { level: 1 }, ahead: 0, lastId: 0 }))
+  const counts = () => {
+    player.run(() => {})
+    const { list } = player.state.quests as { list: { id: number; count: number }[] }
+    return Object.fromEntries(list.filter(({ id }) => id > 9000).map(({ id, count }) => [id, count]))
+  }
+  given.push({ ids: [9111, 14001], round: 1 })
+  expect(counts()).toEqual({ 9111: 0, 14001: 0 })
+  player.run(() => progress(player, 'summon', 50))
+  player.run(() =>
+    questFeature.requests!.ReqQuestGetReward!(player, { id: 9111 } as Messages['ReqQuestGetReward']),
+  )
+  player.run(() => progress(player, 'summon', 7))
+  expect(counts()).toEqual({ 9111: 50, 9112: 7, 14001: 0 })
+  given[0] = { ids: [9111], round: 2 }
+  expect(counts()).toEqual({ 9111: 0 })
+  given.length = 0
+  expect(counts()).toEqual({})
 })

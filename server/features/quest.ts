@@ -81,6 +81,33 @@ function addQuests(player: Player, ids: number[]) {
   return fresh
 }
 
+/** By the first quest of each chain, the round in which other features gave it. */
+const rounds = part('questRounds', () => ({}) as Record<number, number>)
+
+/** Gives the quests that features name now, and takes those that they no longer do. */
+function followFeatures(player: Player): Quest[] {
+  const named = player.world.features.flatMap(feature => feature.quests?.(player) ?? [])
+  const wanted = new Map(named.flatMap(({ ids, round = 0 }) => ids.map(id => [id, round] as const)))
+  const given = rounds(player)
+  const ended = Object.keys(given)
+    .map(Number)
+    .filter(id => given[id] !== wanted.get(id))
+  if (ended.length) {
+    const state = quests(player)
+    state.list = state.list.filter(({ id }) => !ended.includes(startOf(id, given)))
+    for (const id of ended) delete given[id]
+  }
+  const fresh = [...wanted.keys()].filter(id => !(id in given) && rowOf(id))
+  for (const id of fresh) given[id] = wanted.get(id)!
+  return addQuests(player, fresh)
+}
+
+/** The quest of a chain that was given first. */
+function startOf(id: number, given: Record<number, number>): number {
+  const before = id in given ? 0 : rowOf(id)?.pre_task
+  return before ? startOf(before, given) : id
+}
+
 export const quest: Feature = {
   after: ['attributes'],
   last: true,
@@ -89,10 +116,9 @@ export const quest: Feature = {
   newDay: player => progress(player, 'login'),
 
   settle(player) {
-    send(
-      player,
-      quests(player).list.filter(quest => compare(player, quest)),
-    )
+    const fresh = followFeatures(player)
+    const raised = quests(player).list.filter(quest => compare(player, quest))
+    send(player, [...new Set([...fresh, ...raised])])
   },
 
   requests: {

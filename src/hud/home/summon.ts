@@ -12,7 +12,7 @@ const outOfSummons = 19
 /** Asks for one piece of equipment, or says what stands against it. Tells whether it asked. */
 export function summon(): boolean {
   const { myMoFaZhenDataPool: circle, myShiMoDataPool } = featurePools
-  if (!circle) {
+  if (!circle || !myShiMoDataPool) {
     GModule.openPanel('MoFaZhen', 'MoFaZhenPanel')
     return false
   }
