@@ -19,7 +19,7 @@ export const circleLevel = new TimedLevel({ state: circleOf, row: rowOf, send })
 
 reached.circleLevel = player => circleOf(player).level
 
-export const circle: Feature = {
+export const moFaZhen: Feature = {
   login: send,
 
   nextAt: player => circleLevel.nextAt(player),

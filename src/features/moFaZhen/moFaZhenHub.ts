@@ -7,7 +7,7 @@ import { RedPoint } from '../../hud/RedPoint'
 import type { HubSlice } from '../../net/DataCenter'
 import { MoFaZhenGE } from './MoFaZhenGE'
 
-export const circleHub: HubSlice = {
+export const moFaZhenHub: HubSlice = {
   RespSummonGate(message) {
     GData.myMoFaZhenDataPool.onRespSummonGate(message)
     GRedPoint.check(RedPoint.MODULE_MOFAZHEN_SHENGJIPANEL, RedPoint.MODULE_AUTOSUMMON)

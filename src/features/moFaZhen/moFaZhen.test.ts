@@ -2,8 +2,8 @@ import { expect, test, vi } from 'vitest'
 import type { SummonEquip } from '#gen/proto'
 import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
-import { circleHub } from './circleHub'
 import { MyMoFaZhenDataPool } from './MyMoFaZhenDataPool'
+import { moFaZhenHub } from './moFaZhenHub'
 
 const pool = new MyMoFaZhenDataPool()
 Object.assign(GData, { myMoFaZhenDataPool: pool, myUserInfoPool: { isLogin: true } })
@@ -17,7 +17,7 @@ test('what pieces from the server set off', () => {
     event.mockClear()
     pool.init()
     Object.assign(pool, { isAuto, autoSummonSetting1_summonnum: 2 })
-    circleHub.RespEquipGain!({ equip })
+    moFaZhenHub.RespEquipGain!({ equip })
     return event.mock.calls.map(([name]) => name)
   }
   const auto = { ...summoned, is_auto: 1 }

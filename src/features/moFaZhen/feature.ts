@@ -1,6 +1,6 @@
 import type { Feature } from '../../app/Feature'
-import { circleHub } from './circleHub'
 import { MyMoFaZhenDataPool } from './MyMoFaZhenDataPool'
+import { moFaZhenHub } from './moFaZhenHub'
 
 declare module '../../core/GData' {
   interface PlayerPools {
@@ -8,7 +8,7 @@ declare module '../../core/GData' {
   }
 }
 
-export const circle: Feature = {
+export const moFaZhen: Feature = {
   pools: { myMoFaZhenDataPool: new MyMoFaZhenDataPool() },
-  hub: circleHub,
+  hub: moFaZhenHub,
 }
