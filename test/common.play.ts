@@ -114,19 +114,19 @@ test('rewards: special ones first, then from plain to precious; a tap or the tim
 
 test('gold flies to its counter; without one on the screen it is shown like other rewards', async () => {
   const seen = await page.evaluate(() => {
-    for (const place of ['summonReward', 'gold'] as const) {
+    for (const place of ['questReward', 1] as const) {
       const component = GStage.getLayer('scene').addChild(new Component())
       component.width = 50
       flightPlaces.set(place, () => component)
     }
     const count = () => document.querySelectorAll('[data-ui="Common/ItemRewardComp"]').length
-    gain(45, [1])
+    gain(1, [1])
     const flying = count()
     for (let second = 0; second < 3; second++) clock.advance(1000)
     const landed = count()
     const before = GView.isShowUI('RewardPanel')
-    flightPlaces.delete('gold')
-    gain(45, [1])
+    flightPlaces.delete(1)
+    gain(1, [1])
     return [flying, landed, before, GView.isShowUI('RewardPanel')]
   })
   expect(seen).toEqual([10, 0, false, true])

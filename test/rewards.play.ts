@@ -29,11 +29,11 @@ test('what is gained is shown, flies, is counted and explained; questions follow
   const passed = ((await page.evaluate('seen')) as string[]).map(Number)
   expect(passed.some(number => number > before && number < before + 120)).toBe(true)
 
-  // The reward of a quest flies to its counter.
+  // The reward of a quest flies, each item to its counter.
   await sendCommand(page, 'progress takeMail')
   await page.locator('[data-ui="MainHUD/MainHUDPanel"] [name=nd_maintask] > .dot').waitFor()
   await page.locator('[data-ui="MainHUD/MainHUDPanel"] [name=nd_maintask]').click()
-  await expect.poll(() => view('ItemRewardComp').count()).toBe(10)
+  await expect.poll(() => view('ItemRewardComp').count()).toBe(30)
   await view('ItemRewardComp').first().waitFor({ state: 'hidden' })
   await expect.poll(async () => Number(await counter.textContent())).toBeGreaterThan(before + 120)
 

@@ -8,6 +8,7 @@ import { GFun } from '../core/GFun'
 import { GLog } from '../core/GLog'
 import { GModule } from '../core/GModule'
 import { GStage } from '../core/GStage'
+import { GTime } from '../core/GTime'
 import { GView, type OpenOptions, OpenPanelTweenType } from '../core/GView'
 import { ModuleBase } from '../core/ModuleBase'
 import type { UIEvent } from '../engine/ui'
@@ -20,10 +21,14 @@ import { MessageEffect } from './dialogs/MessageEffect'
 import { featurePools } from './featurePools'
 import { releaseFight, showFight, showFightResult } from './fights'
 import { MyCommonInfoPool } from './MyCommonInfoPool'
+import { celebrations } from './rewards/celebrations'
 import { releaseReward, showReward } from './rewards/rewards'
 import { ScrollNumberEffect } from './rewards/ScrollNumberEffect'
 import { layerOfPanel, sharedPanels } from './sharedPanels'
 import { TipsDesc } from './tips/TipsDesc'
+
+/** Until the hero's power has been read. */
+const powerMs = 1000
 
 /** What is shown whatever the player does: rewards, fights, announcements. */
 const events: Record<string, (name: string, data: never) => void> = {
@@ -49,10 +54,17 @@ const events: Record<string, (name: string, data: never) => void> = {
   EVENT_GEM_INFO(_, { gems }: { gems: Gem[] }) {
     if (!GView.isShowUI('GemHeChengPanel')) GModule.openPanel('Gem', 'GemRewardPanel', { param: gems })
   },
-  EVENT_ROLE_BATTTLE_UPDATE() {
-    const { lastBattleEffe, curBattleEffe } = featurePools.myRoleDataPool!
-    GFun.showScrollNumberMessage(lastBattleEffe, curBattleEffe)
-  },
+  EVENT_ROLE_BATTTLE_UPDATE: celebratePower,
+}
+
+/** From the power that the player saw last to the one he has when its turn comes. */
+function celebratePower() {
+  const role = featurePools.myRoleDataPool!
+  const before = role.lastBattleEffe
+  celebrations.add(onEnd => {
+    if (before !== role.curBattleEffe) GFun.showScrollNumberMessage(before, role.curBattleEffe)
+    GTime.once(powerMs, null, onEnd)
+  }, 'power')
 }
 
 /** The announcement of a new rank names the rank by its row. */

@@ -3,6 +3,7 @@ import type { PlayerPool } from '../core/GData'
 import { GStage } from '../core/GStage'
 import { GView } from '../core/GView'
 import { HornEffect } from './dialogs/HornEffect'
+import { celebrations } from './rewards/celebrations'
 
 declare module '../core/GData' {
   interface PlayerPools {
@@ -23,6 +24,7 @@ export class MyCommonInfoPool implements PlayerPool {
     this.lotteryReward = this.trialReward = undefined
     this.isWaitFight = false
     HornEffect.forget()
+    celebrations.forget()
     // A question to a player who has left gets no answer.
     GView.clear(GStage.getLayer('topmax'))
   }

@@ -1,10 +1,10 @@
 import { type Component, ProgressBar } from '../../engine/ui'
+import type { ResType } from '../CommonConst'
 
-/** Where rewards come from and where they are counted. */
-export type FlightPlace =
-  'questReward' | 'summonReward' | 'soldTreasure' | 'gold' | 'diamond' | 'roleExp' | 'silver'
+/** Where rewards come from: a name. Where they are counted: the id of the item. */
+export type FlightPlace = 'questReward' | 'summonReward' | 'soldTreasure' | ResType
 
-/** Whoever shows such a place hands it in: `flightPlaces.set('gold', () => head.nd_res1)`. */
+/** Whoever shows such a place hands it in: `flightPlaces.set(ResType.GOLD, () => head.nd_res1)`. */
 export const flightPlaces = new Map<FlightPlace, () => Component | undefined>()
 
 /** On the stage: the middle of the place, or the end of a bar's filled part. Nothing while it cannot be seen. */

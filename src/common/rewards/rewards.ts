@@ -3,9 +3,11 @@ import { GData } from '../../core/GData'
 import { GLog } from '../../core/GLog'
 import { GStage } from '../../core/GStage'
 import { GView } from '../../core/GView'
+import { Handler } from '../../core/Handler'
 import type { LayerName } from '../../core/SFLayer'
 import { MsgStructAdapter } from '../../net/MsgStructAdapter'
-import { ItemClazz, ResType } from '../CommonConst'
+import { ItemClazz } from '../CommonConst'
+import { celebrations } from './celebrations'
 import { type FlightPlace, flightPoint } from './flightPlaces'
 import { ItemDropFlyEffect } from './ItemDropFlyEffect'
 import type { RewardParam } from './RewardPanel'
@@ -13,23 +15,16 @@ import type { RewardParam } from './RewardPanel'
 interface Flight {
   from: FlightPlace
   layer: LayerName
-  /** Where an item is counted; nothing for those that this way does not know. */
-  to(item: ItemGain): FlightPlace | undefined
+  /** What cannot fly has no window either: there is one after the other. */
+  isQuiet?: boolean
 }
-
-const counters = (places: { [id in ResType]?: FlightPlace }) => (item: ItemGain) =>
-  item.clazz === ItemClazz.PROB ? places[item.id as ResType] : undefined
 
 /** The message's code says how its items are shown. These fly to their counters. */
 const flights: { [op: number]: Flight } = {
-  1: { from: 'questReward', layer: 'scene', to: () => 'diamond' },
-  45: {
-    from: 'summonReward',
-    layer: 'scene',
-    to: counters({ [ResType.GOLD]: 'gold', [ResType.EXP_ROLE]: 'roleExp' }),
-  },
-  59: { from: 'summonReward', layer: 'scene', to: counters({ [ResType.EXP_ROLE]: 'roleExp' }) },
-  71: { from: 'soldTreasure', layer: 'pop', to: counters({ [ResType.SILVERCOIN]: 'silver' }) },
+  1: { from: 'questReward', layer: 'scene' },
+  45: { from: 'summonReward', layer: 'scene', isQuiet: true },
+  59: { from: 'summonReward', layer: 'scene', isQuiet: true },
+  71: { from: 'soldTreasure', layer: 'pop' },
 }
 
 /** These wait for the end of a wheel, or of an event of the seal trial. */
@@ -61,24 +56,22 @@ export function releaseReward(kind: 'lotteryReward' | 'trialReward') {
 function openReward(msg: RespItemGain) {
   if (!msg.items.length && !msg.sp.length) return
   const param: RewardParam = { msg, yuanshinobg: msg.op === rawStones }
-  GView.showUI('RewardPanel', { param })
+  celebrations.add(onEnd => {
+    const panel = GView.showUI('RewardPanel', { param })
+    if (panel?.layer) panel.setPreCloseCallBack(Handler.create(null, onEnd))
+    else onEnd()
+  })
 }
 
-/** What has no place on the screen to fly from or to is shown in the pop-up. */
-function fly(message: RespItemGain, { from, layer, to }: Flight) {
+/** Each item flies to where it is counted. What has no place on the screen to fly from or to is shown in the pop-up. */
+function fly(message: RespItemGain, { from, layer, isQuiet }: Flight) {
   const start = flightPoint(from)
-  const groups = new Map<FlightPlace, ItemGain[]>()
-  for (const item of message.items) {
-    const place = to(item)
-    if (place) groups.set(place, [...(groups.get(place) ?? []), item])
-    else GLog.logE('服务器发了客户端无法处理的物品', item)
-  }
   const grounded: ItemGain[] = []
-  for (const [place, items] of groups) {
-    const end = flightPoint(place)
+  for (const item of message.items) {
+    const end = item.clazz === ItemClazz.PROB ? flightPoint(item.id) : undefined
     if (start && end)
-      ItemDropFlyEffect.flyItem(MsgStructAdapter.getMyItemDatas(items), start, end, GStage.getLayer(layer))
-    else grounded.push(...items)
+      ItemDropFlyEffect.flyItem(MsgStructAdapter.getMyItemDatas([item]), start, end, GStage.getLayer(layer))
+    else grounded.push(item)
   }
-  openReward({ ...message, items: grounded })
+  if (!isQuiet) openReward({ ...message, items: grounded })
 }

@@ -1,4 +1,6 @@
 import { MainHUDPanelUI } from '#gen/ui/MainHUD'
+import { ResType } from '../../common/CommonConst'
+import { celebrations } from '../../common/rewards/celebrations'
 import { flightPlaces } from '../../common/rewards/flightPlaces'
 import { EnterGameStepManager } from '../../core/EnterGameStepManager'
 import { GAnim } from '../../core/GAnim'
@@ -6,11 +8,14 @@ import { GEvent } from '../../core/GEvent'
 import { GModule } from '../../core/GModule'
 import { GSound } from '../../core/GSound'
 import { GStage } from '../../core/GStage'
+import { GTime } from '../../core/GTime'
 import { PanelBase } from '../../core/PanelBase'
 import { ActivityDailyGE } from '../activity/ActivityDailyGE'
 import { GRedPoint } from '../GRedPoint'
 import { RedPoint } from '../RedPoint'
 import { MainHUDGE } from './MainHUDGE'
+
+const levelUpMs = 1300
 
 /** What stands over the summoning circle: the hero's head, offers, chat, equipment, and the ways to all features. */
 export class MainHUDPanel extends PanelBase<MainHUDPanelUI> {
@@ -22,10 +27,13 @@ export class MainHUDPanel extends PanelBase<MainHUDPanelUI> {
     MainHUDPanel.instance = this
     this.setFullScreen()
     const { nd_playerhead, nd_rd } = this.baseui
-    flightPlaces.set('gold', () => nd_playerhead.nd_res1)
-    flightPlaces.set('diamond', () => nd_playerhead.nd_res2)
-    flightPlaces.set('roleExp', () => nd_playerhead.progress_exp)
-    flightPlaces.set('questReward', () => nd_rd.nd_maintask.nd_item)
+    flightPlaces
+      .set('questReward', () => nd_rd.nd_maintask.nd_item)
+      .set(ResType.GOLD, () => nd_playerhead.nd_res1)
+      .set(ResType.DIAMOND, () => nd_playerhead.nd_res2)
+      .set(ResType.DDJ, () => nd_playerhead.nd_res3)
+      .set(ResType.EXP_ROLE, () => nd_playerhead.progress_exp)
+      .set(ResType.MENPIAO, () => nd_rd.btn_zhaohuan)
   }
 
   override addListeners() {
@@ -77,7 +85,15 @@ export class MainHUDPanel extends PanelBase<MainHUDPanelUI> {
 
   private onRoleLevelUp() {
     this.baseui.nd_playerhead.onExpUpdate()
-    const { halfScreenWidth, halfScreenHeight } = GStage
-    GAnim.playSpineAnimOnce('dengjitisheng', GStage.getLayer('top'), halfScreenWidth, halfScreenHeight - 270)
+    celebrations.add(onEnd => {
+      const { halfScreenWidth, halfScreenHeight } = GStage
+      GAnim.playSpineAnimOnce(
+        'dengjitisheng',
+        GStage.getLayer('top'),
+        halfScreenWidth,
+        halfScreenHeight - 270,
+      )
+      GTime.once(levelUpMs, null, onEnd)
+    }, 'level')
   }
 }
