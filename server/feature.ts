@@ -1,4 +1,4 @@
-import type { PlayerAvatar, RespQueryRole, RoleSkin } from '#gen/proto'
+import type { FightRuneData, PlayerAvatar, RespQueryRole, RoleSkin } from '#gen/proto'
 import type { Messages, RequestName } from '../src/proto'
 import type { MyAttrData, MyItemData } from '../src/tables'
 import type { Player } from './player'
@@ -34,6 +34,8 @@ export interface Feature {
   quests?(player: Player): readonly Quests[]
   /** What the feature adds to the hero's attributes. */
   attributes?(player: Player): readonly MyAttrData[]
+  /** The runes that he wears, by slot: they work in fights. */
+  runes?(player: Player): readonly FightRuneData[]
 
   /**
    * What others see of the player: in lists, on his figure, and when they look closer. Where two features name the

@@ -56,7 +56,18 @@ export function take(player: Player, ...cost: MyItemData[]) {
 export function give(player: Player, items: MyItemData[], op = 0, special: MyItemData[] = []) {
   const shown = items.flatMap(unpack)
   const extra = special.flatMap(unpack)
-  const gained = [...shown, ...extra]
+  receive(player, [...shown, ...extra])
+  player.send('RespItemGain', { op, items: shown.map(toGain), sp: extra.map(toGain) })
+}
+
+/** Gives items that another message shows, such as the result of a fight, and says what they were. */
+export function giveQuietly(player: Player, items: MyItemData[]) {
+  const gained = items.flatMap(unpack)
+  receive(player, gained)
+  return gained.map(toGain)
+}
+
+function receive(player: Player, gained: MyItemData[]) {
   const counted = gained.filter(item => item.itemclazz === ItemClazz.counted)
   addCounts(
     player,
@@ -71,7 +82,6 @@ export function give(player: Player, items: MyItemData[], op = 0, special: MyIte
       gained.filter(item => item.itemclazz === clazz),
     )
   }
-  player.send('RespItemGain', { op, items: shown.map(toGain), sp: extra.map(toGain) })
 }
 
 /** A gift pack is opened at once. */

@@ -3,16 +3,22 @@ import { part } from './feature'
 import type { Player } from './player'
 
 /** Each player has a row of random numbers of his own; the debug command `seed` fixes it. */
-export const dice = part('dice', () => ({ seed: randomInt(2 ** 32) }))
+export const dice = part('dice', (): Dice => ({ seed: randomInt(2 ** 32) }))
+
+/** Where a row of random numbers stands. */
+export interface Dice {
+  seed: number
+}
 
 /** From 0 up to, but not including, 1. */
-export function random(player: Player) {
-  const state = dice(player)
-  state.seed = (state.seed + 0x6d2b79f5) | 0
-  let mix = Math.imul(state.seed ^ (state.seed >>> 15), state.seed | 1)
+export function roll(dice: Dice) {
+  dice.seed = (dice.seed + 0x6d2b79f5) | 0
+  let mix = Math.imul(dice.seed ^ (dice.seed >>> 15), dice.seed | 1)
   mix ^= mix + Math.imul(mix ^ (mix >>> 7), mix | 61)
   return ((mix ^ (mix >>> 14)) >>> 0) / 2 ** 32
 }
+
+export const random = (player: Player) => roll(dice(player))
 
 /** A whole number, both ends included. */
 export function between(player: Player, least: number, most: number) {

@@ -1,6 +1,9 @@
 type Line = [name: string, icon: string, buff: number, desc: string]
 
-/** What dragons can do; each time one appears, it has a few of these. The buff is what shows in the fight. */
+/**
+ * What dragons can do; each time one appears, it has a few of these. The buff is what shows in the fight. The
+ * rules are in the server's `fights/skills.ts`.
+ */
 const lines: Line[] = [
   ['烈焰吐息', 'dragonBreath', 501, '每三回合喷出烈焰，使对手燃烧两回合。'],
   ['龙威', 'dragonRoar', 506, '战斗开始时发出咆哮，对手的攻击降低15%。'],

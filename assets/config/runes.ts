@@ -5,33 +5,39 @@ type Line = [
   attribute: number,
   skill: string,
   strength: number,
-  desc: (strength: number) => string,
+  fixed: number,
+  desc: (strength: number, fixed: number) => string,
 ]
 
-/** What each rune is called, the fighting attribute that it lends, and its skill with the strength of one level. */
+/**
+ * What each rune is called, the fighting attribute that it lends, and its skill: the strength of one level, and a
+ * number that all levels share. What a skill does is in the server's `fights/skills.ts`.
+ */
 const lines: Line[] = [
-  ['火种符石', 'runeEmber', 3, 8, '余烬', 4, n => `攻击时有20%的概率点燃对手，每回合损失${n}%攻击力的生命。`],
-  ['露珠符石', 'runeDew', 3, 6, '晨露', 2, n => `每回合开始时恢复${n}%的生命。`],
-  ['藤蔓符石', 'runeVine', 3, 10, '缠绕', 3, n => `受到攻击时有20%的概率缠住对手，使其速度降低${n}%。`],
-  ['流云符石', 'runeCloud', 3, 7, '云隐', 2, n => `生命低于一半时，闪避提高${n}%。`],
-  ['惊雷符石', 'runeThunder', 4, 11, '落雷', 10, n => `每三回合召来落雷，造成${100 + n}%攻击力的伤害。`],
-  ['寒霜符石', 'runeFrost', 4, 28, '冰封', 3, n => `攻击时有${10 + n}%的概率冰冻对手一回合。`],
-  ['磐石符石', 'runeRock', 4, 32, '石肤', 4, n => `战斗开始时获得护盾，抵挡${n}%生命的伤害。`],
-  ['疾风符石', 'runeGale', 4, 9, '风刃', 3, n => `每次连击后，攻击提高${n}%，最多叠加五层。`],
-  ['龙炎符石', 'runeDragon', 5, 26, '龙息', 20, n => `第五回合喷出龙息，造成${200 + n}%攻击力的伤害。`],
-  ['月影符石', 'runeMoon', 5, 27, '月食', 3, n => `战斗开始的两回合内，对手的防御降低${n * 2}%。`],
-  ['圣光符石', 'runeLight', 5, 22, '复苏', 5, n => `第一次倒下时复活，并恢复${10 + n}%的生命。`],
-  ['星环符石', 'runeStar', 6, 23, '星环降临', 4, n => `每次触发其他符石时，全部属性提高${n}%，直到战斗结束。`],
+  ['火种符石', 'runeEmber', 3, 8, '余烬', 4, 20, (n, chance) => `攻击时有${chance}%的概率点燃对手，两回合内每回合损失${n}%攻击力的生命。`],
+  ['露珠符石', 'runeDew', 3, 6, '晨露', 2, 0, n => `每回合开始时恢复${n}%的生命。`],
+  ['藤蔓符石', 'runeVine', 3, 10, '缠绕', 3, 20, (n, chance) => `受到攻击时有${chance}%的概率缠住对手，使其速度降低${n}%。`],
+  ['流云符石', 'runeCloud', 3, 7, '云隐', 2, 0, n => `生命低于一半时，闪避提高${n}%。`],
+  ['惊雷符石', 'runeThunder', 4, 11, '落雷', 10, 100, (n, least) => `每三回合召来落雷，造成${least + n}%攻击力的伤害。`],
+  ['寒霜符石', 'runeFrost', 4, 28, '冰封', 3, 10, (n, least) => `攻击时有${least + n}%的概率冰冻对手一回合。`],
+  ['磐石符石', 'runeRock', 4, 32, '石肤', 4, 0, n => `战斗开始时获得护盾，抵挡${n}%生命的伤害。`],
+  ['疾风符石', 'runeGale', 4, 9, '风刃', 3, 0, n => `每次连击后，攻击提高${n}%，最多叠加五层。`],
+  ['龙炎符石', 'runeDragon', 5, 26, '龙息', 20, 200, (n, least) => `第五回合喷出龙息，造成${least + n}%攻击力的伤害。`],
+  ['月影符石', 'runeMoon', 5, 27, '月食', 3, 0, n => `战斗开始的两回合内，对手的防御降低${n * 2}%。`],
+  ['圣光符石', 'runeLight', 5, 22, '复苏', 5, 10, (n, least) => `第一次倒下时复活，并恢复${least + n}%的生命。`],
+  ['星环符石', 'runeStar', 6, 23, '星环降临', 2, 0, n => `每次触发其他符石时，攻击、防御和速度提高${n}%，最多叠加五层，直到战斗结束。`],
 ]
 
-export const runes = lines.map(([name, icon, quality, attribute, skillName, strength, desc], index) => ({
+export const runes = lines.map(([name, icon, quality, attribute, skillName, strength, fixed, desc], index) => ({
   id: index + 1,
   name,
   icon,
   quality,
   attribute,
   skillName,
-  descOf: (level: number) => desc(strength * level),
+  strength,
+  fixed,
+  descOf: (level: number) => desc(strength * level, fixed),
   /** The item that pays for it. */
   debris: 61 + index,
   /** Its spell; that of a skill level comes so many places later. */

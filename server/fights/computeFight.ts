@@ -1,0 +1,215 @@
+import type { FightRound, FightRoundUnit, RespFight, RespFightAction } from '#gen/proto'
+import { STAGE_ATTACK_EFFECT, STAGE_DAMAGE_TYPE } from '#gen/proto'
+import { type Dice, roll } from '../random'
+import { tables } from '../tables'
+import { Changes } from './Changes'
+import { Attribute, Fighter, type Side } from './Fighter'
+import { type Skill, skillsOf } from './skills'
+
+export interface Course {
+  /** Row of the BattleId table. */
+  battle: number
+  attacker: Side
+  defender: Side
+  /** `dice(player)`; the same two sides and the same seed give the same fight. */
+  dice: Dice
+}
+
+export interface Outcome {
+  /** To be sent, with `items`, `sp` and `arena_data` in its `result`. */
+  record: RespFight & { result: NonNullable<RespFight['result']> }
+  isWon: boolean
+  /** That the attacker has done. */
+  damage: number
+}
+
+export const mostRounds = 15
+const mostStrikes = 3
+const critDamage = 1.5
+const spread = 0.1
+/** `FightType` of the fights against a legion's dragon. Nobody brings it down: how much it lost is what counts. */
+const meterKind = 5
+
+/** Computes a fight of any kind from its two sides. */
+export function computeFight({ battle, attacker, defender, dice }: Course): Outcome {
+  const course = new Fight(attacker, defender, dice)
+  const rounds = course.run()
+  const [own, other] = course.fighters
+  const hasMeter = tables.sBattleIdDataPool.getLine(battle)?.battle_type === meterKind
+  const isWon = hasMeter || (other.isDown && !own.isDown)
+  const units = course.fighters.map(({ side, most }) => ({
+    ...{ player: side.player, skin: side.skin, monster_id: side.monster ?? 0, hp_max: most },
+    rune: [0, 1, 2, 3].map(slot => side.runes?.[slot] ?? { id: 0, level: 0 }),
+  }))
+  return {
+    record: { battle_id: battle, units, rounds, result: { win: isWon ? 1 : 0, items: [], sp: [] } },
+    isWon,
+    damage: other.most - other.life,
+  }
+}
+
+interface Strike {
+  /** Which one in a row, from the second on. */
+  combo?: number
+  isCounter?: boolean
+}
+
+export class Fight {
+  readonly changes = new Changes()
+  readonly fighters: [Fighter, Fighter]
+  round = 0
+  /** Who has had his turn in this round. */
+  private readonly acted = new Set<Fighter>()
+  private readonly skills: Skill[]
+
+  constructor(
+    attacker: Side,
+    defender: Side,
+    private readonly dice: Dice,
+  ) {
+    this.fighters = [new Fighter(0, attacker, this.changes), new Fighter(1, defender, this.changes)]
+    this.skills = this.fighters.flatMap(fighter => skillsOf(this, fighter))
+  }
+
+  get isOver() {
+    return this.fighters.some(({ isDown }) => isDown)
+  }
+
+  happens(chance: number) {
+    return roll(this.dice) < chance
+  }
+
+  hasActed(fighter: Fighter) {
+    return this.acted.has(fighter)
+  }
+
+  other(fighter: Fighter) {
+    return this.fighters[1 - fighter.pos]!
+  }
+
+  run(): FightRound[] {
+    const rounds: FightRound[] = []
+    while (!this.isOver && this.round < mostRounds) {
+      this.round++
+      this.acted.clear()
+      this.begin()
+      const update = this.changes.take()
+      const round_unit: FightRoundUnit[] = []
+      for (const fighter of this.order()) {
+        const actions = this.isOver ? [] : this.turn(fighter)
+        if (actions.length) round_unit.push({ pos: fighter.pos, actions })
+        this.acted.add(fighter)
+      }
+      rounds.push({ round: this.round, round_unit, update })
+    }
+    return rounds
+  }
+
+  private begin() {
+    for (const fighter of this.fighters) {
+      fighter.expire(this.round)
+      for (const { tid, burns } of fighter.buffs) if (burns) this.hurt(fighter, burns, tid)
+    }
+    for (const skill of this.skills) if (!this.isOver) skill.round?.()
+  }
+
+  /** The faster one first, unless one of them turns it round. */
+  private order(): Fighter[] {
+    const [own, other] = this.fighters
+    const hurries = (fighter: Fighter) =>
+      this.happens(fighter.share(Attribute.first) + fighter.share(Attribute.delay))
+    const [ownHurries, otherHurries] = [hurries(own), hurries(other)]
+    const isFirst = ownHurries === otherHurries ? own.speed >= other.speed : ownHurries
+    return isFirst ? [own, other] : [other, own]
+  }
+
+  private turn(fighter: Fighter): RespFightAction[] {
+    const target = this.other(fighter)
+    if (fighter.missesTurn) {
+      fighter.missesTurn = false
+      return []
+    }
+    fighter.isStunned = false
+    const actions: RespFightAction[] = []
+    for (let strike = 1; strike <= mostStrikes && fighter.canStrike && !target.isDown; strike++) {
+      if (strike > 1 && !this.happens(fighter.talent(Attribute.combo, target))) break
+      actions.push(this.strike(fighter, { combo: strike > 1 ? strike : 0 }))
+      if (fighter.isDown || !target.canStrike) continue
+      if (this.happens(target.talent(Attribute.counter, fighter)))
+        actions.push(this.strike(target, { isCounter: true }))
+    }
+    return actions
+  }
+
+  private strike(striker: Fighter, { combo = 0, isCounter = false }: Strike): RespFightAction {
+    const target = this.other(striker)
+    const isMissed = this.happens(target.talent(Attribute.dodge, striker))
+    const isCrit = !isMissed && this.happens(striker.talent(Attribute.crit, target))
+    let value = 0
+    let leech = 0
+    let isStun = false
+    if (!isMissed) {
+      value = this.damage(striker, { combo, isCounter }, isCrit)
+      this.take(target, value)
+      leech = striker.recover(value * striker.talent(Attribute.leech, target))
+      // A stunned one is not stunned again before he has struck.
+      isStun =
+        !isCounter &&
+        !target.isDown &&
+        !target.isStunned &&
+        this.happens(striker.talent(Attribute.stun, target))
+      if (isStun) target.missesTurn = target.isStunned = true
+      for (const skill of this.skills) if (!this.isOver) skill.struck?.(striker, combo > 0)
+    }
+    const attack_effect = isMissed
+      ? STAGE_ATTACK_EFFECT.MISS
+      : isCrit
+        ? STAGE_ATTACK_EFFECT.CRIT
+        : STAGE_ATTACK_EFFECT.NORMAL
+    return {
+      actorPos: striker.pos,
+      result: [
+        {
+          ...{ targetPos: target.pos, attack_effect, damage_type: STAGE_DAMAGE_TYPE.DAMAGE },
+          ...{ value, leech, combo, is_counter: isCounter ? 1 : 0, is_stun: isStun ? 1 : 0 },
+          update_after: this.changes.take(),
+        },
+      ],
+    }
+  }
+
+  private damage(striker: Fighter, { combo, isCounter }: Strike, isCrit: boolean) {
+    const target = this.other(striker)
+    const more = (own: number, held: number) => Math.max(0.1, 1 + striker.share(own) - target.share(held))
+    let damage = striker.blow(target) * (1 - spread + 2 * spread * roll(this.dice))
+    if (isCrit) damage *= Math.max(1, critDamage + more(Attribute.critDamage, Attribute.fromCrit) - 1)
+    if (combo) damage *= more(Attribute.comboDamage, Attribute.fromCombo)
+    if (isCounter) damage *= more(Attribute.counterDamage, Attribute.fromCounter)
+    if (target.isStunned) damage *= more(Attribute.stunDamage, Attribute.fromStun)
+    if (target.isPlayer) damage *= Math.max(0.1, 1 + striker.share(Attribute.againstPlayers))
+    else damage += striker.attribute(Attribute.againstMonsters)
+    if (striker.isPlayer) damage *= Math.max(0.1, 1 - target.share(Attribute.fromPlayers))
+    else damage -= target.attribute(Attribute.fromMonsters)
+    return Math.max(1, Math.round(damage))
+  }
+
+  /** Takes life, and lets those who can rise again. */
+  private take(fighter: Fighter, amount: number) {
+    fighter.lose(amount)
+    if (fighter.isDown) for (const skill of this.skills) skill.fallen?.(fighter)
+  }
+
+  /** A skill or a buff takes life, with its number. */
+  hurt(fighter: Fighter, amount: number, tid: number) {
+    const value = Math.max(1, Math.round(amount))
+    this.changes.number(fighter, tid, -value)
+    this.take(fighter, value)
+  }
+
+  /** A skill gives life, with its number. */
+  heal(fighter: Fighter, amount: number, tid: number) {
+    const gained = fighter.recover(amount)
+    if (gained) this.changes.number(fighter, tid, gained)
+    return gained
+  }
+}

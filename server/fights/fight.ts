@@ -1,0 +1,39 @@
+import type { MyAttrData } from '../../src/tables'
+import { attributesOf } from '../features/attributes'
+import { cardOf, lookOf } from '../people'
+import type { Player } from '../player'
+import { dice } from '../random'
+import { tables } from '../tables'
+import { computeFight, type Outcome } from './computeFight'
+import type { Side } from './Fighter'
+
+interface Options {
+  /** A player to fight against, online or away. Without one it is the monster of the row. */
+  rival?: Player
+  /** Attributes that the hero has in this fight alone. */
+  added?: readonly MyAttrData[]
+  /** Rows of the Spell table that the monster commands. */
+  spells?: number[]
+}
+
+/** Lets a player fight: `const { record, isWon } = fight(player, row.battle_id)`. */
+export function fight(player: Player, battle: number, { rival, added, spells }: Options = {}): Outcome {
+  const attacker = heroOf(player, added)
+  const defender = rival ? heroOf(rival) : { ...monsterOf(battle), spells }
+  return computeFight({ battle, attacker, defender, dice: dice(player) })
+}
+
+/** The hero as he is now. */
+function heroOf(player: Player, added: readonly MyAttrData[] = []): Side {
+  const attributes = attributesOf(player)
+  for (const { id, value } of added) attributes[id] = (attributes[id] ?? 0) + value
+  const runes = player.world.features.flatMap(feature => feature.runes?.(player) ?? [])
+  return { attributes, runes, player: cardOf(player), skin: lookOf(player) }
+}
+
+export function monsterOf(battle: number): Side {
+  const monster = tables.sBattleIdDataPool.getLine(battle)?.monsterid ?? 0
+  const row = tables.sMonsterDataPool.getLine(monster)
+  if (!row) throw new Error(`Battle ${battle} has no monster`)
+  return { monster, attributes: Object.fromEntries(row.attr.map(({ id, value }) => [id, value])) }
+}
