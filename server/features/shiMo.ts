@@ -74,6 +74,8 @@ export const shiMo: Feature = {
 
   attributes: player => teamOf(player).flatMap(servitor => [...statsOf(servitor), ...heroTalents(servitor)]),
 
+  details: player => ({ equipped_servitor: teamOf(player) }),
+
   requests: {
     ReqServitorEquip(player, { pid }) {
       const { team } = state(player)
