@@ -19,8 +19,13 @@ it('keeps mails: read, taken once, removed, gone when their time is over', async
   expect(taken.mails).toEqual([{ ...gift, readed: 1, extract: 1 }])
   expect(ann.latest('RespItemGain').items).toEqual(gift!.attachment)
   expect(ann.count(2)).toBe(diamonds + gift!.attachment[0]!.num)
+  const again = await ann.ask('ReqMailAttachment', { mail_id: gift!.mail_id }, 'RespMails')
+  expect([again.mails, ann.count(2)], 'a second tap is no error').toEqual([
+    taken.mails,
+    diamonds + gift!.attachment[0]!.num,
+  ])
   expect(
-    (await ann.ask('ReqMailAttachment', { mail_id: gift!.mail_id }, 'RespMailAttachmentError')).code,
+    (await ann.ask('ReqMailAttachment', { mail_id: text!.mail_id }, 'RespMailAttachmentError')).code,
   ).toBe(2)
 
   await ann.command('mail another one')

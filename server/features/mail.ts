@@ -107,7 +107,10 @@ export const mail: Feature = {
     },
 
     ReqMailAttachment(player, { mail_id }) {
-      const mails = chosen(player, mail_id).filter(hasGift)
+      const asked = chosen(player, mail_id)
+      const mails = asked.filter(hasGift)
+      // A second tap: all is there already.
+      if (!mails.length && asked.some(mail => mail.extract)) return player.send('RespMails', { mails: asked })
       if (!mails.length) return player.send('RespMailAttachmentError', { code: nothingToTake })
       for (const mail of mails) mail.readed = mail.extract = 1
       const gains = mails.flatMap(mail => mail.attachment)

@@ -49,7 +49,7 @@ const events: Record<string, (name: string, data: never) => void> = {
   [CommonGE.EVENT_SHOW_RACENOTIFY]: (_, { id, param }: { id: number; param: string[] }) =>
     announce(id, param),
   [SocketEvent.EVENT_CONNECT_DISSCONNECT]() {
-    if (GNet.needReconnecting() && GStage.getCurScene()?.sceneName === 'MainHUD') GNet.startReconnect()
+    if (GNet.needReconnecting() && GData.myUserInfoPool.isLogin) GNet.startReconnect()
   },
   EVENT_GEM_INFO(_, { gems }: { gems: Gem[] }) {
     if (!GView.isShowUI('GemHeChengPanel')) GModule.openPanel('Gem', 'GemRewardPanel', { param: gems })

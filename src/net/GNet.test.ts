@@ -89,9 +89,9 @@ describe('connection', () => {
   })
 
   it('ends when the server is silent for two heartbeats', () => {
+    const lost = vi.fn()
+    GEvent.on(SocketEvent.EVENT_CONNECT_DISSCONNECT, null, lost)
     const socket = connect()
-    pass(60_000)
-    expect(GNet.isConnect(), 'no heartbeat yet').toBe(true)
     socket.receive(heartbeat)
     expect(hex(socket.sent)).toEqual(['03000000'])
     pass(15_000)
@@ -101,6 +101,9 @@ describe('connection', () => {
     pass(200)
     expect(GNet.isConnect()).toBe(false)
     expect(errors).toContain('server heartbeat timeout')
+    expect(lost, 'long before the transport notices').toHaveBeenCalledOnce()
+    socket.end()
+    expect(lost).toHaveBeenCalledOnce()
   })
 
   it('needs no heartbeat when the server wants none', () => {
@@ -136,6 +139,18 @@ describe('reconnection', () => {
       expect(attempts()).toBe(expected - 1)
       pass(200)
       expect(attempts()).toBe(expected)
+    }
+  })
+
+  it('gives up an attempt that hangs', () => {
+    connect().end()
+    for (const hanging of [() => {}, () => FakeSocket.last.open()]) {
+      const before = attempts()
+      hanging()
+      pass(9800)
+      expect(attempts()).toBe(before)
+      pass(300)
+      expect(attempts()).toBe(before + 1)
     }
   })
 
@@ -241,6 +256,21 @@ describe('requests', () => {
       ['ReqReconnect', { uid: 3, commit_id: 2 }],
       ['ReqReconnect', { commit_id: 2 }],
     ])
+  })
+
+  it('of a double tap go out once; the same one goes out again when the server has said something, or later', () => {
+    const socket = connect()
+    const tap = (text: string) => {
+      CommonProxy.reqGmCmd(text)
+      return socket.requests.length
+    }
+    expect([tap('a'), tap('b'), tap('a')]).toEqual([1, 2, 2])
+    socket.receive(heartbeat)
+    expect(tap('a'), 'a heartbeat is no answer').toBe(2)
+    socket.receive(message('RespCoin'))
+    expect([tap('a'), tap('a')]).toEqual([3, 3])
+    pass(1000)
+    expect(tap('a')).toBe(4)
   })
 
   it('are dropped without a connection or a route', () => {

@@ -1,5 +1,6 @@
 import { GEvent } from '../core/GEvent'
 import { GFun } from '../core/GFun'
+import { GLoading, LoadingType } from '../core/GLoading'
 import { GLog } from '../core/GLog'
 import { GTime } from '../core/GTime'
 import type { Handler } from '../core/Handler'
@@ -56,7 +57,7 @@ export class GameNetManager {
     onSuccess?.run()
   }
 
-  private onClose(_: string, { code, reason }: CloseEvent) {
+  private onClose(_: string, { code, reason }: Pick<CloseEvent, 'code' | 'reason'>) {
     GLog.logE(`服务器连接关闭code:${code} reason:${reason}`)
     const { onFailure } = this
     this.onSuccess = this.onFailure = undefined
@@ -74,6 +75,8 @@ export class GameNetManager {
   }
 
   startReconnect() {
+    // Until the line is back, a tap would lead nowhere.
+    GLoading.showMsg('', 1, 1, LoadingType.MOUDLE)
     const wait = this.lastAttempt + reconnectInterval - clock.now
     if (wait > 0) {
       GTime.once(wait, this, this.startReconnect, null, true)

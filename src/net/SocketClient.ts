@@ -14,7 +14,7 @@ import {
 
 export class SocketEvent {
   static readonly EVENT_CONNECT_SUCCESS = 'EVENT_CONNECT_SUCCESS'
-  /** Carries the transport's close report. */
+  /** Carries what the transport reports of the end, or what it would report of a connection given up here. */
   static readonly EVENT_CONNECT_CLOSE = 'EVENT_CONNECT_CLOSE'
   static readonly EVENT_CONNECT_ERROR = 'EVENT_CONNECT_ERROR'
   /** The connection manager has dealt with a close. */
@@ -36,6 +36,10 @@ const accepted = 200
 const maintenance = 501
 /** A deadline closer than this counts as reached. Milliseconds, as all times here. */
 const gap = 100
+/** Until the server has to have shaken hands. A slow line takes its seconds. */
+const longestConnect = 10_000
+/** Until the very same request goes out again, when nothing has come from the server in between. */
+const doubleTap = 1000
 
 /** The one connection to the game server. It tells what happens by events and knows nothing of who listens. */
 export class SocketClient {
@@ -48,6 +52,8 @@ export class SocketClient {
   private timeout = 0
   private deadline = 0
   private deadlineCheck?: ReturnType<typeof setTimeout>
+  /** When each request went out, since the server's last message. */
+  private readonly asked = new Map<string, number>()
 
   connect(host: string, port = 0, query = '') {
     GLog.logNet(`连接登录服务器:${host} 端口:${port}`)
@@ -58,6 +64,8 @@ export class SocketClient {
     GLog.logSDK(`连接登录服务器:${address}`)
     const socket = new WebSocket(address)
     this.socket = this.latest = socket
+    this.asked.clear()
+    this.expect(longestConnect)
     socket.binaryType = 'arraybuffer'
     socket.onopen = () => this.socket === socket && this.onOpen()
     socket.onmessage = ({ data }) => this.socket === socket && this.onMessage(new Uint8Array(data))
@@ -79,7 +87,10 @@ export class SocketClient {
     return this.socket?.readyState === WebSocket.OPEN
   }
 
-  /** Tells whether the message went out; without a connection it is dropped. */
+  /**
+   * Tells whether the message went out. Without a connection it is dropped, and so is the second tap of a hasty
+   * player.
+   */
   sendProtoMsg<N extends MessageName>(name: N, message: Draft<Messages[N]>): boolean {
     if (!this.isConnect()) return false
     GLog.logNet(`最终使用的协议名: ${name}`)
@@ -90,6 +101,9 @@ export class SocketClient {
       return false
     }
     const body = encode(name, message)
+    const request = `${name}:${body}`
+    if (Date.now() - (this.asked.get(request) ?? 0) < doubleTap) return false
+    this.asked.set(request, Date.now())
     this.send(encodePackage(PackageType.data, encodeRouted({ type: RouteType.notify, route, body })))
     return true
   }
@@ -138,6 +152,8 @@ export class SocketClient {
     this.codes = sys.dict
     this.names = new Map(Object.entries(sys.dict).map(([name, code]) => [code, name]))
     this.send(encodePackage(PackageType.handshakeAck))
+    if (this.timeout) this.expect(this.timeout)
+    else clearTimeout(this.deadlineCheck)
     GEvent.dispatch(SocketEvent.EVENT_CONNECT_SUCCESS)
   }
 
@@ -153,16 +169,22 @@ export class SocketClient {
     }
     const message = readable(() => decode(name, body))
     if (!message) return
+    this.asked.clear()
     if (GLog.LOG_NET) GLog.dump(message, `收到协议:${name}`, 10)
     GEvent.dispatch(SocketEvent.EVENT_RECEIVE_DATA, [name, message, index] satisfies Received)
   }
 
-  /** Answers a heartbeat or acknowledges an index; from then on the server has to be heard from in time. */
+  /** Answers a heartbeat or acknowledges an index. */
   private beat(bytes: Uint8Array<ArrayBuffer>) {
     if (!this.socket || !this.timeout) return
     this.send(bytes)
-    this.deadline = Date.now() + this.timeout
-    this.checkIn(this.timeout)
+    this.expect(this.timeout)
+  }
+
+  /** The server has to be heard from within this time. */
+  private expect(time: number) {
+    this.deadline = Date.now() + time
+    this.checkIn(time)
   }
 
   private checkIn(delay: number) {
@@ -177,11 +199,13 @@ export class SocketClient {
       return
     }
     GLog.logE('server heartbeat timeout')
-    this.close()
+    // Of a line that is dead the transport reports the end up to a minute later.
+    this.onClose({ code: 1006, reason: 'timeout' })
   }
 
-  private onClose(report: CloseEvent) {
+  private onClose(report: Pick<CloseEvent, 'code' | 'reason'>) {
     GLog.logNet('----网络链接关闭--------')
+    this.latest = undefined
     this.close()
     GEvent.dispatch(SocketEvent.EVENT_CONNECT_CLOSE, report)
   }

@@ -1,3 +1,4 @@
+import type { RespErr } from '#gen/proto'
 import { LoginPanelUI } from '#gen/ui/Login'
 import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
@@ -8,6 +9,7 @@ import { GTime } from '../../core/GTime'
 import { PanelBase } from '../../core/PanelBase'
 import type { UIEvent } from '../../engine/ui'
 import { GNet } from '../../net/GNet'
+import { SocketEvent } from '../../net/SocketClient'
 import { addresses, branch, keys, openPage } from '../addresses'
 import { GamePlatChannel, GPlatform } from '../GPlatform'
 import type { ServerDetail } from '../settings/MySettingDataPool'
@@ -44,6 +46,8 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
   static view = LoginPanelUI
   private server?: ServerInfo
   private readonly notices = new LoginNotices()
+  /** Who was let in, and where. */
+  private session = ''
   private taps = { left: 0, right: 0 }
 
   override init() {
@@ -70,6 +74,10 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
     this.onEvent(LoginGE.EVENT_GET_SERVER_DETAIL, this.onServerDetail)
     this.onEvent(LoginGE.EVENT_ACCOUNT_NO_PLAYER, () => LoginProxy.leave('该服务器上没有您的角色'))
     this.onEvent(LoginGE.EVENT_LOGIN_FINISH, this.onLoginFinish)
+    this.onEvent(
+      SocketEvent.EVENT_REFUSED,
+      (_, { route }: RespErr) => route === 'ReqLogin' && LoginProxy.leave(),
+    )
     this.notices.listen()
   }
 
@@ -197,15 +205,25 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
   private onEnter() {
     if (!this.server) this.select(GData.myLoginInfoPool.getServerInfo(0))
     if (!this.server) return
-    if (this.server.status === ServerStatus.MAINTENANCE && !GPlatform.isdebuguser) GFun.showMessageNotice(265)
+    // The home screen did not load the last time, but the server has let the player in.
+    if (GData.myUserInfoPool.isLogin && this.session === this.whoAndWhere()) GModule.call('MainHUD')
+    else if (this.server.status === ServerStatus.MAINTENANCE && !GPlatform.isdebuguser)
+      GFun.showMessageNotice(265)
     else GPlatform.reqServerDetail(this.server.id)
   }
 
   // --- the session
 
+  private whoAndWhere() {
+    return `${this.server?.id} ${GPlatform.userId}`
+  }
+
   private onServerDetail(_: string, detail: ServerDetail) {
     if (detail.code !== 200) return
     const { id, token, ip, port } = detail.data
+    if (GData.myUserInfoPool.isLogin) GNet.clearNet()
+    // What came before an earlier attempt ended may belong to another player.
+    GData.initDynamicData()
     Object.assign(GData.myUserInfoPool, { ip, port })
     GPlatform.serverID = id
     GData.mySettingInfoPool.curServerInfo = detail
@@ -221,6 +239,7 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
   }
 
   private onLoginFinish() {
+    this.session = this.whoAndWhere()
     if (GPlatform.operation_plat === GamePlatChannel.ZELPO)
       GTime.once(uploadDelay, GPlatform, GPlatform.uploadZelpoRoleInfo)
     GModule.call('MainHUD')

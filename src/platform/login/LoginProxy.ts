@@ -81,11 +81,11 @@ export class LoginProxy extends BaseProxy {
   }
 
   /** The login got nowhere: the player may try again. */
-  static leave(text: string) {
+  static leave(text?: string) {
     LoginProxy.stopWaiting()
     GLoading.removeLoading()
     GNet.clearNet()
-    GFun.showMessage(text)
+    if (text) GFun.showMessage(text)
   }
 
   /** The server has answered. */
@@ -95,6 +95,7 @@ export class LoginProxy extends BaseProxy {
   }
 
   static reqReconnect() {
+    if (GNet.isConnect()) return
     GLoading.showMsg('', 1, 1, LoadingType.MOUDLE)
     const { ip, port, extparam, uid, reToken } = GData.myUserInfoPool
     const onOpen = () => {

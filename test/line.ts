@@ -1,0 +1,48 @@
+import { type AddressInfo, connect, createServer, type Socket } from 'node:net'
+import { onTestFinished } from 'vitest'
+
+/** A line to the game that a test can cut: `silent` like a tunnel, `refused` like a server that is down. */
+export async function openLine(game: string) {
+  const target = Number(new URL(game).port)
+  const ends = new Set<Socket>()
+  let state: 'open' | 'silent' | 'refused' = 'open'
+  const server = createServer(client => {
+    if (state === 'refused') return void client.destroy()
+    const far = connect(target, '127.0.0.1')
+    for (const [from, to] of [
+      [client, far],
+      [far, client],
+    ] as const) {
+      ends.add(from)
+      from.on('data', data => state === 'open' && to.write(data))
+      from.on('error', () => {})
+      from.on('close', () => {
+        ends.delete(from)
+        to.destroy()
+      })
+    }
+  })
+  await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve))
+  const cut = () => {
+    for (const end of ends) end.destroy()
+  }
+  onTestFinished(() => {
+    server.close()
+    cut()
+  })
+  return {
+    url: `http://127.0.0.1:${(server.address() as AddressInfo).port}/`,
+    /** What is on its way when the line falls silent is lost; those connections never come back. */
+    silence() {
+      state = 'silent'
+    },
+    refuse() {
+      state = 'refused'
+      cut()
+    },
+    restore() {
+      cut()
+      state = 'open'
+    },
+  }
+}
