@@ -48,8 +48,8 @@ test('a gem pulled from a list lands in its cell of the board, on the scaled sta
   })
   await page.mouse.move(points.gem.x, points.gem.y)
   await page.mouse.down()
-  await page.mouse.move(points.gem.x + 20, points.gem.y + 20)
-  await page.mouse.move(points.cell.x, points.cell.y, { steps: 5 })
+  // The first that the page hears of a quick finger may be far away.
+  await page.mouse.move(points.cell.x, points.cell.y)
   await page.mouse.up()
   expect(await page.evaluate(() => gallery.panel.lbl_drop.text)).toBe('3, 0')
   expect(await page.evaluate(() => gallery.panel.nd_board.children[0]!.x)).toBe(3 * 76)

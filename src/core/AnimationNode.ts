@@ -6,6 +6,8 @@ export class AnimationNode extends Animation {
   private complete?: Handler | null
   private leaves = false
   private loops: Record<string, boolean> = {}
+  /** Whoever releases it later has it in here, until it is gone. */
+  keptIn?: Set<AnimationNode>
 
   /** Plays once unless told to loop. The completion runs at the end of the first pass. */
   show(
@@ -58,6 +60,7 @@ export class AnimationNode extends Animation {
 
   override onDispose() {
     super.onDispose()
+    this.keptIn?.delete(this)
     this.complete?.recover()
     this.complete = undefined
   }

@@ -82,6 +82,7 @@ export class ModuleBase {
   /** Goes when the module is disposed. */
   addDisposeAnim<T extends AnimationNode>(node: T): T {
     this.nodes.add(node)
+    node.keptIn = this.nodes
     return node
   }
   addDisposeAnimSpine<T extends AnimationNode>(node: T): T {

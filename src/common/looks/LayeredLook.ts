@@ -26,7 +26,7 @@ export abstract class LayeredLook<Owner = unknown> extends SkinAdapter<Owner> {
   constructor(target?: Owner) {
     super(target)
     this.rootNode.addChild(img_yinyingUI.create()).setPivot(0.5, 0.5)
-    this.rootNode.addChild(this.skinRootNode)
+    this.rootNode.addChild(this.skinRootNode).touchable = false
     // What still loads is not on the stage yet, so it does not go with the rest.
     this.skinRootNode.onDispose = () => {
       for (const { node } of this.layers.values()) node?.release()

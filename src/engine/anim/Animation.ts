@@ -21,7 +21,7 @@ function frameStyles() {
   if (frame) return frame
   frame = new CSSStyleSheet()
   frame.replaceSync(`
-    :host { position: absolute; left: 0; top: 0; width: 0; height: 0; pointer-events: none }
+    :host { position: absolute; left: 0; top: 0; width: 0; height: 0; pointer-events: none !important }
     div, svg { position: absolute }
     svg { overflow: visible; width: 1px; height: 1px }
     @media (prefers-reduced-motion: reduce) {

@@ -1,7 +1,10 @@
 import { stageElement, stagePoint, stageScale } from '../stage'
 import { drag } from './drag'
 import { Emitter, type EventType } from './Emitter'
+import { homeOfHidden } from './hidden'
 import { componentTag } from './kinds'
+import { Transition } from './Transition'
+import { Walk } from './Walk'
 
 const owners = new WeakMap<Element, Component>()
 
@@ -16,6 +19,13 @@ const domEvents: Partial<Record<EventType, string>> = {
 }
 
 let sizes: ResizeObserver | undefined
+
+interface Point {
+  x: number
+  y: number
+}
+
+const corner: Point = { x: 0, y: 0 }
 
 /**
  * Everything on the stage is a component: one element, its place and its look as plain numbers.
@@ -65,6 +75,8 @@ export class Component extends Emitter {
     if (this.disposed) return
     this.disposed = true
     for (const child of this.children) child.tearDown()
+    this.#walk?.stop()
+    for (const part of this.#parts?.values() ?? []) if (part instanceof Transition) part.stop()
     this.onDispose()
   }
 
@@ -106,9 +118,11 @@ export class Component extends Emitter {
   addChild<T extends Component>(child: T, at?: number): T {
     const others = this.children.filter(other => other !== child)
     const next = at === undefined ? undefined : others[at]?.element
+    child.#hiddenHome = undefined
     if (next) next.parentElement!.insertBefore(child.element, next)
     // Moving an element ends its animations and its scroll position.
     else if (this.element.lastElementChild !== child.element) this.element.append(child.element)
+    if (child.element.style.zIndex) child.#keepDepthAmongSiblings()
     return child
   }
 
@@ -116,36 +130,82 @@ export class Component extends Emitter {
     this.element.remove()
   }
 
-  /** What is drawn over what among siblings, whatever their order: give figures their `y`. */
+  #depth = 0
+
+  /** What is drawn over what among siblings, whatever their order. Who is given his `y` keeps to it as he walks. */
   get depth() {
-    return Number(this.element.style.zIndex)
+    return this.#walk?.sorts ? this.y : this.#depth
   }
   set depth(value: number) {
-    this.element.style.zIndex = String(Math.round(value))
-    // Keeps the number among the siblings.
-    this.element.parentElement?.style.setProperty('isolation', 'isolate')
+    this.#depth = value
+    const { style } = this.element
+    const written = String(Math.round(value))
+    if (style.zIndex === written) return
+    style.zIndex = written
+    this.#keepDepthAmongSiblings()
+  }
+
+  #keepDepthAmongSiblings() {
+    const style = this.element.parentElement?.style
+    if (style && !style.isolation) style.isolation = 'isolate'
   }
 
   // --- place and size, in design pixels
 
+  /** Measured once for as long as it does not show. */
+  #hiddenHome?: Point
+
+  /** Where it stands when code moves nothing. */
+  get #home(): Point {
+    const { element } = this
+    // Asking the page for what is known would make it work.
+    if (element.matches('.free:not([data-ui], .flow > *)')) return corner
+    if (element.offsetParent) {
+      this.#hiddenHome = undefined
+      return { x: element.offsetLeft, y: element.offsetTop }
+    }
+    this.#hiddenHome ??= homeOfHidden(element)
+    return this.#hiddenHome
+  }
+
   get x() {
-    return this.element.offsetLeft + this.#moveX
+    return this.#home.x + this.#moveX + (this.#walk?.x ?? 0)
   }
   set x(value: number) {
     this.setPosition(value, this.y)
   }
 
   get y() {
-    return this.element.offsetTop + this.#moveY
+    return this.#home.y + this.#moveY + (this.#walk?.y ?? 0)
   }
   set y(value: number) {
     this.setPosition(this.x, value)
   }
 
   setPosition(x: number, y: number) {
-    this.#moveX = x - this.element.offsetLeft
-    this.#moveY = y - this.element.offsetTop
+    this.#walk?.stop()
+    this.#walk = undefined
+    const home = this.#home
+    this.#moveX = x - home.x
+    this.#moveY = y - home.y
     this.#writePlace()
+  }
+
+  #walk?: Walk
+
+  /**
+   * Goes straight to a place. The browser draws it, which costs the page next to nothing; `x` and `y` tell
+   * where it is on its way. A new place ends the walk, and `onEnd` does not come then.
+   */
+  walkTo(x: number, y: number, milliseconds: number, onEnd?: () => void) {
+    const away = { x: this.x - x, y: this.y - y }
+    const sorts = !!this.depth && Math.round(this.depth) === Math.round(this.y)
+    this.setPosition(x, y)
+    this.#walk = new Walk(this, this.#placeAt(away.x, away.y), away, milliseconds, sorts, () => {
+      this.#walk = undefined
+      if (sorts) this.depth = y
+      onEnd?.()
+    })
   }
 
   get width() {
@@ -175,11 +235,16 @@ export class Component extends Emitter {
   }
 
   #writePlace() {
-    const [x, y] = this.#anchor.split(' ')
-    this.element.style.translate = this.#anchor
-      ? `calc(${this.#moveX}px + ${x}) calc(${this.#moveY}px + ${y})`
-      : `${this.#moveX}px ${this.#moveY}px`
+    this.element.style.translate = this.#placeAt(0, 0)
     this.emit('place')
+  }
+
+  /** So far away from its place, as a style. */
+  #placeAt(awayX: number, awayY: number) {
+    const left = `${this.#moveX + awayX}px`
+    const top = `${this.#moveY + awayY}px`
+    const [x, y] = this.#anchor.split(' ')
+    return this.#anchor ? `calc(${left} + ${x}) calc(${top} + ${y})` : `${left} ${top}`
   }
 
   /** A point of this component, from its top left corner, on the stage. */

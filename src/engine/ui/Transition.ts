@@ -9,13 +9,20 @@ export interface TransitionOptions {
   onEnd?(): void
 }
 
+type Motion = globalThis.Animation
+
+/** Motions of all transitions, also those that ended and hold their last picture. */
+const known = new WeakSet<Motion>()
+
 /**
  * A named motion of a component. Its style sheet says what moves while the component wears the name:
- * `:scope[data-t0] [name=img_light] { animation: shine 600ms both }`. What stands at the end stays until
- * the next start or stop. The clock ends it, so the end also comes in a hidden tab.
+ * `:scope[data-t0] [name=img_light] { animation: shine 600ms both }`. It is worn only to be read: what moves
+ * then belongs to the transition, so that it always looks the same, whatever played before. What stands at
+ * the end stays until this one starts or stops, or another one moves the same. The clock ends it, so the end
+ * also comes in a hidden tab.
  */
 export class Transition {
-  private motions: Animation[] = []
+  private motions: Motion[] = []
   private options: TransitionOptions = {}
   private passes = 0
   private passEnd = 0
@@ -28,16 +35,18 @@ export class Transition {
 
   play(options: TransitionOptions = {}) {
     this.stop()
-    const { element } = this.owner
-    const others = new Set(element.getAnimations({ subtree: true }))
-    element.setAttribute(`data-${this.name}`, '')
-    this.motions = element.getAnimations({ subtree: true }).filter(motion => !others.has(motion))
+    this.motions = this.read()
     this.options = options
     const { speed = 1 } = options
     this.length = 0
     for (const motion of this.motions) {
+      takeOver(motion.effect as KeyframeEffect)
       motion.playbackRate = speed
-      this.length = Math.max(this.length, Number(motion.effect?.getComputedTiming().endTime) / speed)
+      this.length = Math.max(this.length, Number(motion.effect!.getComputedTiming().endTime) / speed)
+    }
+    for (const motion of this.motions) {
+      known.add(motion)
+      motion.play()
     }
     this.passes = 1
     this.passEnd = clock.now + this.length
@@ -49,22 +58,53 @@ export class Transition {
   stop() {
     clock.remove(this.tick)
     this.owner.element.removeAttribute(`data-${this.name}`)
+    for (const motion of this.motions.splice(0)) motion.cancel()
+  }
+
+  /** What the style sheet moves, as motions of our own. */
+  private read() {
+    const { element } = this.owner
+    const others = new Set(element.getAnimations({ subtree: true }))
+    element.setAttribute(`data-${this.name}`, '')
+    const styled = element.getAnimations({ subtree: true }).filter(motion => !others.has(motion))
+    const motions = styled.map(motion => new Animation(new KeyframeEffect(motion.effect as KeyframeEffect)))
+    // Something that does not show has none: it moves when it does.
+    if (motions.length) element.removeAttribute(`data-${this.name}`)
+    return motions
   }
 
   private readonly tick = () => {
-    if (this.owner.disposed) return clock.remove(this.tick)
     if (clock.now < this.passEnd) return clock.wake(this.passEnd)
+    // Others may have taken some over.
+    const motions = this.motions.filter(motion => motion.playState !== 'idle')
     if (this.passes < (this.options.times ?? 1)) {
       this.passes++
       this.passEnd = clock.now + this.length
       clock.wake(this.passEnd)
-      for (const motion of this.motions) {
+      for (const motion of motions) {
         motion.currentTime = 0
         motion.play()
       }
     } else {
       clock.remove(this.tick)
+      // The page may be a frame behind: whoever looks now finds everything at its last place.
+      for (const motion of motions) motion.finish()
       this.options.onEnd?.()
     }
   }
 }
+
+/** Ends what older transitions do to the same properties of the same thing. */
+function takeOver(effect: KeyframeEffect) {
+  const moved = propertiesOf(effect)
+  for (const motion of effect.target!.getAnimations({ subtree: !!effect.pseudoElement })) {
+    const other = motion.effect as KeyframeEffect
+    const isSame = other.target === effect.target && other.pseudoElement === effect.pseudoElement
+    if (known.has(motion) && isSame && propertiesOf(other).some(name => moved.includes(name))) motion.cancel()
+  }
+}
+
+const propertiesOf = (effect: KeyframeEffect) =>
+  effect
+    .getKeyframes()
+    .flatMap(({ offset, computedOffset, easing, composite, ...moved }) => Object.keys(moved))

@@ -7,8 +7,10 @@ const slack = 8
 let pointer: { id: number; x: number; y: number } | undefined
 /** What the pointer went down on, until it is pulled far enough. */
 let pressed: { component: Component; x: number; y: number } | undefined
-/** What follows the pointer, and how far it is from it. */
-let follower: { component: Component; x: number; y: number } | undefined
+/** Where the pointer took hold of what it begins to pull: its first move may be a long one. */
+let grip: { x: number; y: number } | undefined
+/** What follows the pointer, how far it is from it, and what a pixel of the stage is where it lies. */
+let follower: { component: Component; x: number; y: number; scale: number } | undefined
 
 function onDown(event: PointerEvent) {
   if (pointer) return
@@ -24,14 +26,16 @@ function onMove(event: PointerEvent) {
   if (event.pointerId !== pointer?.id) return
   Object.assign(pointer, stagePoint(event.clientX, event.clientY))
   if (pressed && Math.hypot(pointer.x - pressed.x, pointer.y - pressed.y) > slack) {
-    const { component } = pressed
+    const { component, x, y } = pressed
+    grip = pressed
     pressed = undefined
     drag.start(component)
-    component.emit('dragstart', { x: pointer.x, y: pointer.y, target: component })
+    component.emit('dragstart', { x, y, target: component })
+    grip = undefined
   }
   if (!follower) return
-  const { component, x, y } = follower
-  component.setPosition(pointer.x + x, pointer.y + y)
+  const { component, x, y, scale } = follower
+  component.setPosition(pointer.x * scale + x, pointer.y * scale + y)
   component.emit('dragmove', { x: pointer.x, y: pointer.y, target: component })
 }
 
@@ -39,7 +43,7 @@ function onUp(event: PointerEvent) {
   if (event.pointerId !== pointer?.id) return
   const { x, y } = pointer
   const component = follower?.component
-  pointer = pressed = follower = undefined
+  pointer = pressed = grip = follower = undefined
   removeEventListener('pointermove', onMove, true)
   removeEventListener('pointerup', onUp, true)
   removeEventListener('pointercancel', onUp, true)
@@ -60,8 +64,11 @@ if (typeof document !== 'undefined') addEventListener('pointerdown', onDown, tru
 
 export const drag = {
   start(component: Component) {
-    if (!pointer) return
-    follower = { component, x: component.x - pointer.x, y: component.y - pointer.y }
+    const held = grip ?? pointer
+    if (!held) return
+    const { parent } = component
+    const scale = parent ? parent.fromStage(1, 0).x - parent.fromStage(0, 0).x : 1
+    follower = { component, x: component.x - held.x * scale, y: component.y - held.y * scale, scale }
   },
 
   stop(component: Component) {

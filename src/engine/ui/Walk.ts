@@ -1,0 +1,79 @@
+import { clock, runSafely } from '../clock'
+import type { Component } from './Component'
+
+/** How often those who walk look whether they have passed somebody. */
+const sortMs = 100
+
+const walks = new Set<Walk>()
+
+/** A straight way that the browser draws. The clock tells how far it has come, and ends it. */
+export class Walk {
+  private readonly since = clock.now
+  private readonly motion: Animation
+
+  constructor(
+    readonly walker: Component,
+    from: string,
+    /** How far from its end the way began. */
+    private readonly away: { x: number; y: number },
+    private readonly milliseconds: number,
+    /** Whether the walker's depth is his `y`. */
+    readonly sorts: boolean,
+    private readonly onEnd: () => void,
+  ) {
+    const { element } = walker
+    this.motion = element.animate({ translate: [from, element.style.translate] }, milliseconds)
+    this.motion.startTime = document.timeline.currentTime
+    walks.add(this)
+    clock.wake(Math.min(this.end, clock.now + sortMs))
+  }
+
+  private get end() {
+    return this.since + this.milliseconds
+  }
+
+  /** The share of the way that is left. */
+  private get left() {
+    return this.milliseconds > 0 ? Math.max(0, (this.end - clock.now) / this.milliseconds) : 0
+  }
+
+  get x() {
+    return this.away.x * this.left
+  }
+  get y() {
+    return this.away.y * this.left
+  }
+
+  stop() {
+    walks.delete(this)
+    this.motion.cancel()
+  }
+
+  static tick() {
+    for (const walk of [...walks]) {
+      if (clock.now < walk.end || !walks.has(walk)) continue
+      walk.stop()
+      runSafely(walk.onEnd)
+    }
+    if (!walks.size) return
+    const sorting = [...walks].filter(walk => walk.sorts)
+    for (const ground of new Set(sorting.map(({ walker }) => walker.parent))) {
+      if (ground) sort(ground, sorting)
+    }
+    const sortAt = sorting.length ? clock.now + sortMs : Number.POSITIVE_INFINITY
+    clock.wake(Math.min(sortAt, ...[...walks].map(walk => walk.end)))
+  }
+}
+
+clock.add(Walk.tick)
+
+/** Writes who is drawn over whom when somebody has passed another: what is written makes the page work. */
+function sort(ground: Component, walks: Walk[]) {
+  const written = ({ element }: Component) => Number(element.style.zIndex)
+  const inOrder = ground.children
+    .filter(({ element }) => element.style.zIndex)
+    .sort((a, b) => a.depth - b.depth)
+    .map(written)
+  if (inOrder.every((depth, index) => !index || inOrder[index - 1]! <= depth)) return
+  for (const { walker } of walks) if (walker.parent === ground) walker.depth = walker.y
+}

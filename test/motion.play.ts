@@ -1,0 +1,96 @@
+import type { Page } from 'playwright-core'
+import { beforeEach, expect, test } from 'vitest'
+import type { Motion } from '../tools/gallery/motion'
+import { open } from './browser'
+
+/** What the gallery puts on its page. */
+declare const motion: Motion
+
+let page: Page
+beforeEach(async () => {
+  page = await open('tools/gallery/motion.html', { reducedMotion: 'no-preference' })
+  await page.waitForFunction(() => 'motion' in globalThis)
+})
+
+test('every round of a fight looks like the first, and its ends find everything at its last place', async () => {
+  const rounds = await page.evaluate(async () => {
+    const { panel } = motion
+    const fighters = [panel.nd_left, panel.nd_right]
+    const places = () =>
+      fighters.map(fighter => {
+        const { x, y } = fighter.pointIn(panel)
+        return [Math.round(x), Math.round(y)]
+      })
+    const act = async (name: 't0' | 't1') => {
+      const end = new Promise(resolve => {
+        panel[name].play({ speed: 2, onEnd: () => resolve(places()) })
+      })
+      // Right in the middle of it.
+      const moving = panel.element.getAnimations({ subtree: true })
+      for (const each of moving)
+        if (fighters.some(({ element }) => isOf(each, element))) each.currentTime = 500
+      return [places(), await end]
+    }
+    const isOf = (each: Animation, element: Element) => (each.effect as KeyframeEffect).target === element
+    const rounds: unknown[] = []
+    for (let round = 0; round < 3; round++) rounds.push([await act('t0'), await act('t1')])
+    return rounds
+  })
+  const home = { left: [154, 427], right: [594, 427] }
+  expect(rounds[0]).toMatchObject([
+    [{ 0: [484, 427] }, [[484, 427], home.right]],
+    [{ 1: [264, 427] }, [home.left, [264, 427]]],
+  ])
+  expect(rounds[1]).toEqual(rounds[0])
+  expect(rounds[2]).toEqual(rounds[0])
+})
+
+test('a walker is where the page draws him, passes behind and before others, and takes no taps', async () => {
+  const seen = await page.evaluate(async () => {
+    const { panel, walkers, clock } = motion
+    for (const other of walkers.splice(2)) other.dispose()
+    const [walker, other] = walkers as [(typeof walkers)[0], (typeof walkers)[0]]
+    const isBefore = () => Number(walker.element.style.zIndex) > Number(other.element.style.zIndex)
+    const pass = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
+    other.setPosition(330, 200)
+    other.depth = 200
+    walker.setPosition(330, 100)
+    walker.depth = 100
+    const seen: unknown[] = [isBefore()]
+    const start = clock.now
+    const end = new Promise<void>(resolve => {
+      walker.walkTo(330, 280, 600, resolve)
+    })
+    await pass(300)
+    await new Promise(requestAnimationFrame)
+    const drawn = walker.pointIn(panel.nd_ground).y
+    seen.push(Math.abs(drawn - walker.y) < 12, Math.abs(walker.y - 100 - (clock.now - start) * 0.3) < 12)
+    await end
+    await pass(10)
+    return [...seen, walker.y, isBefore()]
+  })
+  expect(seen).toEqual([false, true, true, 280, true])
+  await page.locator('[name=btn_below]').click()
+  expect(await page.locator('[name=lbl_taps]').textContent()).toBe('1 taps')
+})
+
+test('what is placed while it does not show stands where it was told to', async () => {
+  const places = await page.evaluate(async () => {
+    const { panel, tween, create } = motion
+    const { img_star, nd_page } = panel
+    const hidden = [img_star.x, img_star.y]
+    img_star.x = 20
+    const atHome = img_star.x
+    // On its way while the page turns.
+    tween(img_star, { x: 120 }, 1)
+    await new Promise(resolve => setTimeout(resolve, 50))
+    panel.c1.page = 1
+    const shown = img_star.element.getBoundingClientRect().left - nd_page.element.getBoundingClientRect().left
+    // Not in the document yet.
+    const other = create('ui://Gallery/MotionPanel') as typeof panel
+    other.nd_right.x += 10
+    motion.stage.addChild(other)
+    return [hidden, atHome, shown, other.nd_right.x]
+  })
+  expect(places).toEqual([[200, 30], 20, 120, 580])
+})
