@@ -5,7 +5,7 @@ import { refuse } from './refusal'
 import { tables } from './tables'
 
 /** Classes of items that are no feature's alone. */
-export const ItemClazz = { counted: 1, gift: 13 } as const
+export const ItemClazz = { counted: 1, equipment: 9, gift: 13 } as const
 
 /** Ids of counted items that rules name. */
 export const Coin = { gold: 1, diamond: 2, exp: 3, summon: 4, arenaTicket: 5, renameCard: 30 } as const

@@ -2,6 +2,7 @@ import type { Equip } from '#gen/proto'
 import { type Feature, part } from '../feature'
 import type { Player } from '../player'
 import { tables } from '../tables'
+import { attributesOf, powerOf } from './attributes'
 import { reached } from './quest'
 
 /** What a new hero comes with: a dagger, a coat, shoes and a shield, all plain. */
@@ -33,8 +34,36 @@ export function makePiece(player: Player, equipId: number, level: number): Equip
 
 reached.equipWorn = (player, quality) => worn(player).pieces.filter(piece => piece.quality >= quality).length
 
+const slotOf = (piece: Equip) => rowOf(piece.equipId).buwei
+
+const inItsPlace = (pieces: Equip[], piece: Equip) => [
+  ...pieces.filter(other => slotOf(other) !== slotOf(piece)),
+  piece,
+]
+
+/** Puts a piece on, and returns what was worn there. */
+export function wear(player: Player, piece: Equip): Equip | undefined {
+  const state = worn(player)
+  const before = state.pieces.find(other => slotOf(other) === slotOf(piece))
+  state.pieces = inItsPlace(state.pieces, piece)
+  player.send('RespEquip', { equip: [{ slot: slotOf(piece), equip: piece }] })
+  return before
+}
+
+/** How much stronger a piece would make the hero; below 0, weaker. */
+export function gainOf(player: Player, piece: Equip): number {
+  const state = worn(player)
+  const { pieces } = state
+  const power = () => powerOf(attributesOf(player))
+  const before = power()
+  state.pieces = inItsPlace(pieces, piece)
+  const after = power()
+  state.pieces = pieces
+  return after - before
+}
+
 const wornSlots = (player: Player) =>
-  worn(player).pieces.map(piece => ({ slot: rowOf(piece.equipId).buwei, equip: piece }))
+  worn(player).pieces.map(piece => ({ slot: slotOf(piece), equip: piece }))
 
 export const equipment: Feature = {
   after: ['clientData'],

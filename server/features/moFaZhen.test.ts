@@ -1,4 +1,5 @@
 import { afterAll, expect, it } from 'vitest'
+import type { SummonEquip } from '#gen/proto'
 import { startTestServer, TestClient } from '../testing'
 
 const server = await startTestServer()
@@ -33,4 +34,55 @@ it('rises by paid steps and then in its own time, which hourglasses shorten', as
 
   await back.command('circle 30')
   await expect(back.ask('ReqSummonGateUpgrade', {}, 'RespSummonGate')).rejects.toThrow('no higher')
+})
+
+it('summons pieces that are worn or sold, each once, and keeps the undecided ones', async () => {
+  const ann = await TestClient.login(server.url, 'summons')
+  const summon = (num: number, is_auto = 0) =>
+    ann.ask('ReqSummonGateSummon', { num, is_auto }, 'RespEquipGain')
+  const wear = (equip_id: number) => ann.ask('ReqSummonGateSummonReplace', { equip_id }, 'RespEquipGain')
+  const sell = (...equip_id: number[]) => ann.ask('ReqSummonGateSummonSell', { equip_id }, 'RespEquipGain')
+  await expect(summon(2)).rejects.toThrow('out of bounds')
+  await expect(summon(2, 1)).rejects.toThrow('out of bounds')
+  expect((await summon(1)).equip).toMatchObject([{ is_summon: 1, is_auto: 0, is_replace: 0 }])
+  expect(ann.count(4)).toBe(59)
+  await expect(summon(1)).rejects.toThrow('wait for a decision')
+  const [{ equip: first, battle_if_used }] = ann.latest('RespEquipGain').equip as [SummonEquip]
+  const power = ann.latest('RespBattle').battle
+  await wear(first!.id)
+  await expect(sell(first!.id)).rejects.toThrow('wait for a decision')
+  expect(ann.latest('RespBattle').battle).toBe(power + battle_if_used)
+
+  // A weapon for the weapon that the hero came with.
+  await ann.command('item 9 102 1')
+  const waiting = ann.latest('RespEquipGain').equip
+  const { id } = waiting.at(-1)!.equip!
+  const [old] = (await wear(id)).equip
+  expect(old).toMatchObject({ equip: { equipId: 101 }, is_summon: 1, is_replace: 1 })
+  expect(old!.battle_if_used).toBeLessThan(0)
+  const back = await TestClient.login(server.url, 'summons')
+  const kept = back.latest('RespEquipGain').equip
+  expect(kept.map(({ equip }) => equip!.id)).toContain(old!.equip!.id)
+  expect(kept.filter(({ is_summon, is_replace }) => is_summon || is_replace)).toEqual([])
+  expect(back.latest('RespEquip').equip).toContainEqual(
+    expect.objectContaining({ equip: expect.objectContaining({ id }) }),
+  )
+
+  const gold = back.count(1)
+  const ids = back.latest('RespEquipGain').equip.map(({ equip }) => equip!.id)
+  const offer = (equip_id: number[]) => back.ask('ReqSummonGateSummonSell', { equip_id }, 'RespEquipGain')
+  await expect(offer([ids[0]!, ids[0]!])).rejects.toThrow('wait for a decision')
+  await expect(offer([])).rejects.toThrow('wait for a decision')
+  expect(await offer(ids)).toEqual({ equip: [] })
+  expect(back.count(1)).toBeGreaterThan(gold)
+  expect(back.latest('RespItemGain')).toMatchObject({ op: 45 })
+
+  await back.command('circle 12')
+  await back.command('seed 5')
+  const { equip } = await back.ask('ReqSummonGateSummon', { num: 10, is_auto: 1 }, 'RespEquipGain')
+  expect(equip).toHaveLength(10)
+  for (const { equip: piece } of equip) {
+    const extras = piece!.quality < 3 ? 0 : piece!.quality < 5 ? 1 : 2
+    expect(piece!.random_attr).toHaveLength(extras)
+  }
 })

@@ -1,14 +1,29 @@
+import type { Equip, SummonEquip } from '#gen/proto'
+import type { MyItemData } from '../../src/tables'
 import { type Feature, part } from '../feature'
+import { give, ItemClazz, take } from '../items'
 import type { Player } from '../player'
-import { within } from '../refusal'
+import { between, draw, pick, random } from '../random'
+import { refuse, within } from '../refusal'
 import { tables } from '../tables'
 import { TimedLevel } from '../timedLevel'
-import { reached } from './quest'
+import { gainOf, makePiece, wear } from './equipment'
+import { progress, reached } from './quest'
 
-/** The summoning circle. */
-export const circleOf = part('circle', () => ({ level: 1, exp: 0, until: 0 }))
+type Waiting = Omit<SummonEquip, 'battle_if_used'>
+
+/** The summoning circle, and the pieces that wait for the player's decision. */
+export const circleOf = part('circle', () => ({ level: 1, exp: 0, until: 0, waiting: [] as Waiting[] }))
+
+const slots = 12
+/** The row of `Auto` that says how many pieces may be summoned at once. */
+const countChoice = 4
+/** What is sold flies to the hero's head. */
+const sale = 45
+const noServitor = 176
 
 const rowOf = (level: number) => tables.sServitorMagicCircleDataPool.getLine(level)
+const qualityOf = (quality: number) => tables.sEquipQualityDataPool.getLine(quality)!
 
 function send(player: Player) {
   const { level, exp, until } = circleOf(player)
@@ -19,15 +34,122 @@ export const circleLevel = new TimedLevel({ state: circleOf, row: rowOf, send })
 
 reached.circleLevel = player => circleOf(player).level
 
+/** Always all of them: the client shows the first. */
+function sendWaiting(player: Player) {
+  const equip = circleOf(player).waiting.map(piece => ({
+    ...piece,
+    battle_if_used: gainOf(player, piece.equip!),
+  }))
+  player.send('RespEquipGain', { equip })
+}
+
+/** Takes pieces of these ids out of the queue. */
+function decide(player: Player, ids: readonly number[]): Equip[] {
+  const circle = circleOf(player)
+  const pieces = ids.map(id => circle.waiting.find(({ equip }) => equip!.id === id)?.equip)
+  if (!ids.length || new Set(pieces).size < ids.length || pieces.includes(undefined))
+    refuse(`Not all of ${ids} wait for a decision`)
+  circle.waiting = circle.waiting.filter(({ equip }) => !pieces.includes(equip))
+  return pieces as Equip[]
+}
+
+// --- summoning
+
+/** The most pieces at once that a level of the circle allows. */
+function mostAtOnce(level: number) {
+  const { param1, param2 } = tables.sAutoDataPool.getLine(countChoice)!
+  const allowed = param1.filter((_, choice) => !choice || level >= (param2[choice - 1]?.[0] ?? Infinity))
+  return Math.max(...allowed.map(([count]) => count!))
+}
+
+/** A piece of the hero's level, for any slot. No two are quite the same. */
+function summon(player: Player): Equip {
+  const { id } = draw(player, rowOf(circleOf(player).level)!.quality_probability, ({ prob }) => prob)
+  const slot = between(player, 1, slots)
+  const kinds = tables.sEquipDataPool.getLines()
+  const kind = kinds.find(({ buwei, quality }) => buwei === slot && quality === id)!
+  const piece = makePiece(player, kind.id, player.role.level)
+  for (const attribute of piece.fixed_attr)
+    attribute.val = Math.round(attribute.val * (0.9 + 0.2 * random(player)))
+  const { random_attr_1, random_attr_2 } = qualityOf(id)
+  for (const choices of [random_attr_1, random_attr_2]) {
+    if (!choices.length) continue
+    const [idx, least, most] = pick(player, choices) as [number, number, number]
+    piece.random_attr.push({ idx, val: between(player, least, most) })
+  }
+  return piece
+}
+
+/** What pieces bring: more for those of a higher level. */
+function priceOf(pieces: Equip[]): MyItemData[] {
+  const sum = new Map<number, MyItemData>()
+  for (const { quality, level } of pieces) {
+    const { cost, cost_2 } = qualityOf(quality)
+    const growth = cost_2.map(item => ({ ...item, count: item.count * (level - 1) }))
+    for (const item of [...cost, ...growth])
+      sum.set(item.itemid, { ...item, count: item.count + (sum.get(item.itemid)?.count ?? 0) })
+  }
+  return [...sum.values()]
+}
+
 export const moFaZhen: Feature = {
-  login: send,
+  login(player) {
+    send(player)
+    if (circleOf(player).waiting.length) sendWaiting(player)
+  },
 
   nextAt: player => circleLevel.nextAt(player),
   due: player => circleLevel.due(player),
 
+  /** When the player comes back, what still waits is no longer fresh from the circle. */
+  settle(player) {
+    if (player.session) return
+    for (const piece of circleOf(player).waiting)
+      Object.assign(piece, { is_summon: 0, is_auto: 0, is_replace: 0 })
+  },
+
   requests: {
+    ReqSummonGateSummon(player, { num, is_auto }) {
+      const circle = circleOf(player)
+      if (circle.waiting.length) refuse('Pieces wait for a decision')
+      if (!reached.servitorsInTeam?.(player, 0)) refuse(noServitor)
+      within(num, 1, is_auto ? mostAtOnce(circle.level) : 1)
+      take(player, ...rowOf(circle.level)!.call_cost.map(item => ({ ...item, count: item.count * num })))
+      const flags = { is_summon: 1, is_auto: is_auto ? 1 : 0, is_replace: 0 }
+      circle.waiting = Array.from({ length: num }, () => ({ equip: summon(player), ...flags }))
+      sendWaiting(player)
+      progress(player, 'summon', num)
+    },
+
+    ReqSummonGateSummonReplace(player, { equip_id }) {
+      const [piece] = decide(player, [equip_id])
+      const before = wear(player, piece!)
+      if (before) circleOf(player).waiting.unshift({ equip: before, is_summon: 1, is_auto: 0, is_replace: 1 })
+      sendWaiting(player)
+    },
+
+    ReqSummonGateSummonSell(player, { equip_id }) {
+      const sold = decide(player, equip_id)
+      give(player, priceOf(sold), sale)
+      sendWaiting(player)
+      progress(player, 'sell', sold.length)
+    },
+
     ReqSummonGateUpgrade: player => circleLevel.raise(player),
     ReqSummonGateUpgradeSpeed: (player, { item, num }) => circleLevel.speedUp(player, item, num),
+  },
+
+  /** Pieces from gifts wait with the others. */
+  receive: {
+    [ItemClazz.equipment](player, items) {
+      const pieces = items.flatMap(({ itemid, count }) =>
+        Array.from({ length: count }, () => makePiece(player, itemid, player.role.level)),
+      )
+      circleOf(player).waiting.push(
+        ...pieces.map(equip => ({ equip, is_summon: 0, is_auto: 0, is_replace: 0 })),
+      )
+      sendWaiting(player)
+    },
   },
 
   commands: {
