@@ -9,7 +9,7 @@ import { sendRole } from './role'
 /** A new player names the hero once without a cost. */
 const state = part('rename', () => ({ free: 1 }))
 
-const longest = 7
+export const longestName = 7
 const costRule = 54
 
 export function isMasked(text: string) {
@@ -21,6 +21,8 @@ export function isMasked(text: string) {
 /** Characters that nobody sees would let one player look like another. */
 const isPlain = (name: string) => name === name.trim() && !/\p{C}/u.test(name)
 
+export const isName = (text: string) => !!text && isPlain(text) && !isMasked(text)
+
 const sendFree = (player: Player) => player.send('RespRenameFree', { free: state(player).free })
 
 export const rename: Feature = {
@@ -28,11 +30,9 @@ export const rename: Feature = {
 
   requests: {
     ReqRename(player, { new_name }) {
-      if (new_name.length > longest) refuse(`${new_name} is too long`, ErrorCode.nameLong)
+      if (new_name.length > longestName) refuse(`${new_name} is too long`, ErrorCode.nameLong)
       if (player.world.hasName(player.sid, new_name)) refuse(`${new_name} is taken`, ErrorCode.nameTaken)
-      if (!new_name || !isPlain(new_name) || isMasked(new_name)) {
-        return player.send('RespRename', { code: 1 })
-      }
+      if (!isName(new_name)) return player.send('RespRename', { code: 1 })
       if (state(player).free) {
         state(player).free--
         sendFree(player)

@@ -2,7 +2,7 @@ import type { Servitor } from '#gen/proto'
 import type { MyAttrData } from '../../../src/tables'
 import type { Player } from '../../player'
 import { draw, pick } from '../../random'
-import { refuse, within } from '../../refusal'
+import { within } from '../../refusal'
 import { tables } from '../../tables'
 
 /** A servitor as it is kept: what follows from the tables is worked out when it is asked for. */
@@ -86,12 +86,16 @@ export function makeServitor(player: Player, quality: number, given: Partial<Kep
   return servitor
 }
 
+/** The highest level that a kind can reach. */
+export function highestLevel(quality: number) {
+  const { rank } = tables.sServitorDataPool.getLine(quality)!
+  return tables.sServitorRankDataPool.getLine(rank)!.level
+}
+
 /** Grows a new servitor to a level, with the ranks and talents that it takes. */
 export function raise(player: Player, servitor: Kept, level: number) {
-  const { rank: highest } = tables.sServitorDataPool.getLine(servitor.conf_id)!
   const ranks = tables.sServitorRankDataPool.getLines()
-  const rank = ranks.find(row => row.level >= level) ?? refuse(`No level ${level}`)
-  servitor.rank = within(rank.id, 1, highest)
-  servitor.level = level
+  servitor.level = within(level, 1, highestLevel(servitor.conf_id))
+  servitor.rank = ranks.find(row => row.level >= level)!.id
   learn(player, servitor, servitor.rank - 1)
 }

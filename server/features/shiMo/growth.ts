@@ -1,0 +1,93 @@
+import type { ItemGain } from '#gen/proto'
+import { give, ItemClazz, take } from '../../items'
+import type { Player } from '../../player'
+import { ErrorCode, refuse, within } from '../../refusal'
+import { config, configItem, tables } from '../../tables'
+import { isName, longestName } from '../rename'
+import { type Kept, learn, toMessage } from './kinds'
+import { isInTeam, needOthersInTeam, ownServitor, removeServitors, sendServitors } from './team'
+
+const foodRule = 40
+const nameRule = 83
+const nameLevelRule = 85
+const mostItems = 2 ** 31 - 1
+/** Rows of Notice. */
+const [highestLevel, nothingChosen, noName] = [201, 202, 2101]
+
+const kindOf = ({ conf_id }: Kept) => tables.sServitorDataPool.getLine(conf_id)!
+const highestOf = ({ rank }: Kept) => tables.sServitorRankDataPool.getLine(rank)!.level
+const neededOn = (level: number) =>
+  tables.sServitorLevelDataPool.getLine(level)?.exp ?? Number.POSITIVE_INFINITY
+
+/** Experience becomes levels, up to the highest one of the rank. What is left over counts for the next one. */
+function grow(servitor: Kept) {
+  while (servitor.level < highestOf(servitor) && servitor.exp >= neededOn(servitor.level)) {
+    servitor.exp -= neededOn(servitor.level)
+    servitor.level++
+  }
+}
+
+/** Experience that is missing to the highest level of the rank. */
+function missing(servitor: Kept) {
+  let sum = -servitor.exp
+  for (let { level } = servitor; level < highestOf(servitor); level++) sum += neededOn(level)
+  return sum
+}
+
+/** Takes only as much food as the rank's highest level asks for. */
+export function feed(player: Player, pid: number, items: readonly ItemGain[]) {
+  const servitor = ownServitor(player, pid)
+  if (servitor.level >= highestOf(servitor)) refuse(highestLevel)
+  const { exp_item_addon } = toMessage(servitor)
+  const eaten = items.map(({ id, num }) => {
+    const [, experience] = config(foodRule).find(([food]) => food === id) ?? refuse(`Item ${id} is no food`)
+    const each = (experience! * (10000 + exp_item_addon)) / 10000
+    const count = Math.min(within(num, 0, mostItems), Math.max(0, Math.ceil(missing(servitor) / each)))
+    servitor.exp = Math.floor(servitor.exp + count * each)
+    return { itemclazz: ItemClazz.counted, itemid: id, count }
+  })
+  if (!eaten.some(({ count }) => count)) refuse(nothingChosen)
+  take(player, ...eaten)
+  grow(servitor)
+  sendServitors(player, [servitor])
+}
+
+/** Each servitor that it eats counts as the hearts that it would leave. */
+export function rankUp(player: Player, pid: number, eaten: readonly number[]) {
+  const servitor = ownServitor(player, pid)
+  const { quality, rank } = kindOf(servitor)
+  if (servitor.level < highestOf(servitor) || servitor.rank >= rank) refuse('No higher rank now')
+  if (new Set(eaten).size < eaten.length) refuse('Nobody is eaten twice')
+  const worth = eaten.map(other => {
+    const fodder = ownServitor(player, other)
+    const kind = kindOf(fodder)
+    if (other === pid || isInTeam(player, other) || fodder.level > 1 || kind.quality !== quality)
+      refuse(`Servitor ${other} cannot be eaten`)
+    return kind.release_items[0]?.count ?? 0
+  })
+  const cost = tables.sServitorRankCostDataPool.getLine(`${quality}_${servitor.rank}`)!.cost[0]!
+  const left = worth.reduce((sum, hearts) => sum - hearts, cost.count)
+  take(player, { ...cost, count: Math.max(0, left) })
+  removeServitors(player, eaten)
+  servitor.rank++
+  learn(player, servitor, 1)
+  grow(servitor)
+  sendServitors(player, [servitor])
+}
+
+export function banish(player: Player, pid: number) {
+  const servitor = ownServitor(player, pid)
+  needOthersInTeam(player, pid)
+  give(player, kindOf(servitor).release_items)
+  removeServitors(player, [pid])
+}
+
+export function rename(player: Player, pid: number, name: string) {
+  const servitor = ownServitor(player, pid)
+  if (servitor.level < config(nameLevelRule)[0]![0]!) refuse('Too young for a name')
+  if (name.length > longestName) refuse(`${name} is too long`, ErrorCode.nameLong)
+  if (!isName(name)) refuse(noName)
+  take(player, configItem(nameRule))
+  servitor.name = name
+  sendServitors(player, [servitor])
+}

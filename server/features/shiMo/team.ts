@@ -1,0 +1,116 @@
+import type { Servitor } from '#gen/proto'
+import { part } from '../../feature'
+import type { Player } from '../../player'
+import { refuse } from '../../refusal'
+import { config, tables } from '../../tables'
+import { reached } from '../quest'
+import { highestLevel, type Kept, makeServitor, raise, toMessage } from './kinds'
+
+const firstQuality = 2
+const restRule = 42
+/** Rows of Notice. */
+const [noPlace, twin, noRoom, lastOfTeam] = [213, 214, 215, 216]
+
+/** The servitors that a player has, own and borrowed, and the team: a `pid` for each place, 0 for none. */
+const state = part('servitors', player => {
+  const first = makeServitor(player, firstQuality)
+  return { list: [first], team: [first.pid], places: 1 }
+})
+
+export const allServitors = (player: Player): readonly Kept[] => state(player).list
+
+export const ownServitors = (player: Player) => allServitors(player).filter(({ share_info }) => !share_info)
+
+export function ownServitor(player: Player, pid: number) {
+  return ownServitors(player).find(servitor => servitor.pid === pid) ?? refuse(`No servitor ${pid}`)
+}
+
+export const isInTeam = (player: Player, pid: number) => state(player).team.includes(pid)
+
+/** The servitors of the team, in the order of their places. */
+export const teamOf = (player: Player): Servitor[] =>
+  state(player).team.flatMap(pid => {
+    const servitor = allServitors(player).find(other => other.pid === pid)
+    return servitor ? [toMessage(servitor)] : []
+  })
+
+/** For what makes servitors rest: without room for one more it is refused. */
+export function needRoom(player: Player) {
+  const atRest = allServitors(player).filter(({ pid }) => !isInTeam(player, pid))
+  if (atRest.length >= config(restRule)[0]![0]!) refuse(noRoom)
+}
+
+export function sendServitors(player: Player, servitors: readonly Kept[]) {
+  player.send('RespServitor', { servitors: servitors.map(toMessage) })
+}
+
+export const sendTeam = (player: Player) =>
+  player.send('RespServitorEquipped', { equipped: state(player).team })
+
+export function addServitors(player: Player, ...servitors: Kept[]) {
+  state(player).list.push(...servitors)
+  sendServitors(player, servitors)
+}
+
+export function removeServitors(player: Player, pids: readonly number[]) {
+  const { list, team } = state(player)
+  state(player).list = list.filter(({ pid }) => !pids.includes(pid))
+  if (team.some(pid => pids.includes(pid))) {
+    state(player).team = team.map(pid => (pids.includes(pid) ? 0 : pid))
+    sendTeam(player)
+  }
+  for (const pid of pids) player.send('RespServitorBanish', { pid })
+}
+
+/** Places that the summoning circle's level opens. */
+function openPlaces(player: Player) {
+  const level = reached.circleLevel?.(player, 0) ?? 0
+  return tables.sServitorMagicCircleDataPool.getLine(level)?.upper ?? 1
+}
+
+/** A place that has just opened is told with the team: the client looks for it then. */
+export function tellNewPlaces(player: Player) {
+  const places = openPlaces(player)
+  if (places === state(player).places) return
+  state(player).places = places
+  sendTeam(player)
+}
+
+export function equip(player: Player, pid: number) {
+  const servitor = allServitors(player).find(other => other.pid === pid) ?? refuse(`No servitor ${pid}`)
+  if (isInTeam(player, pid)) refuse(`Servitor ${pid} is in the team`)
+  const { sp_id, share_info } = servitor
+  if (sp_id && !share_info && teamOf(player).some(other => other.sp_id === sp_id && !other.share_info))
+    refuse(twin)
+  const { team } = state(player)
+  const free = Array.from({ length: openPlaces(player) }, (_, place) => team[place] ?? 0).indexOf(0)
+  if (free < 0) refuse(noPlace)
+  team[free] = pid
+  sendTeam(player)
+}
+
+export function unequip(player: Player, pid: number) {
+  if (!isInTeam(player, pid)) refuse(`Servitor ${pid} is not in the team`)
+  needOthersInTeam(player, pid)
+  needRoom(player)
+  const { team } = state(player)
+  team[team.indexOf(pid)] = 0
+  sendTeam(player)
+}
+
+/** The team is never left empty by the player's own doing. */
+export function needOthersInTeam(player: Player, pid: number) {
+  if (isInTeam(player, pid) && teamOf(player).length === 1) refuse(lastOfTeam)
+}
+
+/** A made-up hero has a team that fits his level. */
+export function fitOutTeam(player: Player) {
+  const { level } = player.role
+  const quality = Math.min(8, 2 + Math.floor(level / 20))
+  const servitors = Array.from({ length: Math.min(12, 1 + Math.floor(level / 10)) }, () => {
+    const servitor = makeServitor(player, quality)
+    raise(player, servitor, Math.min(level, highestLevel(quality)))
+    return servitor
+  })
+  Object.assign(state(player), { list: servitors, team: servitors.map(({ pid }) => pid) })
+}
