@@ -154,7 +154,10 @@ test('each kind of fight has its playback and its result', async () => {
     GEvent.on('EVENT_SEALFIGHT_RESULT', null, () => log.push('seal'))
     const row = { name: '', monsterid: 0, bg: '' }
     GData.aaa.sBattleIdDataPool.getLine = id => ({ ...row, id: Number(id), battle_type: Number(id) })
-    const fight = (type: number, event = 'EVENT_MAOXIAN_FIGHT_RESULT') => {
+    const fight = (
+      type: number,
+      event: 'EVENT_MAOXIAN_FIGHT' | 'EVENT_MAOXIAN_FIGHT_RESULT' = 'EVENT_MAOXIAN_FIGHT_RESULT',
+    ) => {
       GData.myUserInfoPool.onRespFight({ battle_id: type, units: [], rounds: [] })
       GEvent.dispatch(event)
       return log.splice(0)

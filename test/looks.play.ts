@@ -171,7 +171,7 @@ test('counters: owned amounts, prices and needs', async () => {
     note(() => counter.setInfo({ restype: 2, count: 0 }))
     note(() => counter.setInfoItem(diamonds(12345), 10000))
     counter.addListeners()
-    note(() => GEvent.dispatch('EVENT_ROLE_RES_UPDATE'))
+    note(() => GEvent.dispatch('EVENT_ROLE_RES_UPDATE', { coins: [] }))
     return shown
   })
   const [white, enough, short] = ['rgb(255, 255, 255)', 'rgb(141, 255, 122)', 'rgb(255, 165, 148)']

@@ -1,9 +1,7 @@
-import type { Gem, RespItemGain } from '#gen/proto'
 import { CommonBinder } from '#gen/ui/CommonBinder'
 import { GAnim } from '../core/GAnim'
-import { GCore } from '../core/GCore'
 import { GData } from '../core/GData'
-import { GEvent } from '../core/GEvent'
+import { type EventData, type EventName, GEvent } from '../core/GEvent'
 import { GFun } from '../core/GFun'
 import { GLog } from '../core/GLog'
 import { GModule } from '../core/GModule'
@@ -13,9 +11,7 @@ import { GView, type OpenOptions, OpenPanelTweenType } from '../core/GView'
 import { ModuleBase } from '../core/ModuleBase'
 import type { UIEvent } from '../engine/ui'
 import { GNet } from '../net/GNet'
-import { SocketEvent } from '../net/SocketClient'
 import { GPlatform } from '../platform/GPlatform'
-import { CommonGE } from './CommonGE'
 import { HornEffect } from './dialogs/HornEffect'
 import { MessageEffect } from './dialogs/MessageEffect'
 import { featurePools } from './featurePools'
@@ -31,17 +27,17 @@ import { TipsDesc } from './tips/TipsDesc'
 const powerMs = 1000
 
 /** What is shown whatever the player does: rewards, fights, announcements. */
-const events: Record<string, (name: string, data: never) => void> = {
-  [CommonGE.EVENT_OPEN_PANEL](_, id: number) {
+const events: { [Name in EventName]?: (name: Name, data: EventData<Name>) => void } = {
+  EVENT_OPEN_PANEL(_, id) {
     const row = GData.aaa.sOpenPanelDataPool.getLine(id)
     if (row) GModule.openPanel(row.module_name, row.panel_name, { page: row.page })
   },
-  [CommonGE.EVENT_COMMON_REWARD]: (_, message: RespItemGain) => showReward(message),
+  EVENT_COMMON_REWARD: (_, message) => showReward(message),
   EVENT_MAOXIAN_FIGHT: showFight,
   EVENT_MAOXIAN_FIGHT_RESULT: showFightResult,
-  [CommonGE.EVENT_GET_EQUIP]: () => GModule.openPanel('MoFaZhen', 'MoFaZhenEquipGetPanel'),
+  EVENT_GET_EQUIP: () => GModule.openPanel('MoFaZhen', 'MoFaZhenEquipGetPanel'),
   EVENT_QUERY_ROLE: () => GModule.openPanel('Role', 'RoleOtherInfoPanel'),
-  [CommonGE.EVENT_LOTTERY_EFFECT_END]() {
+  EVENT_LOTTERY_EFFECT_END() {
     releaseReward('lotteryReward')
     releaseFight()
   },
@@ -51,7 +47,7 @@ const events: Record<string, (name: string, data: never) => void> = {
   [SocketEvent.EVENT_CONNECT_DISSCONNECT]() {
     if (GNet.needReconnecting() && GData.myUserInfoPool.isLogin) GNet.startReconnect()
   },
-  EVENT_GEM_INFO(_, { gems }: { gems: Gem[] }) {
+  EVENT_GEM_INFO(_, { gems }) {
     if (!GView.isShowUI('GemHeChengPanel')) GModule.openPanel('Gem', 'GemRewardPanel', { param: gems })
   },
   EVENT_ROLE_BATTTLE_UPDATE: celebratePower,
@@ -66,6 +62,8 @@ function celebratePower() {
     GTime.once(powerMs, null, onEnd)
   }, 'power')
 }
+
+const listeners = Object.entries(events) as [EventName, () => void][]
 
 /** The announcement of a new rank names the rank by its row. */
 const rankNotice = 5
@@ -82,18 +80,18 @@ export class Common extends ModuleBase {
     for (const [name, panel] of Object.entries(sharedPanels)) this.regUI(name, panel)
     GData.addPools({ myCommonInfoPool: new MyCommonInfoPool() })
     Object.assign(GFun.helpers, MessageEffect, ScrollNumberEffect, { showHorn: HornEffect.showHorn })
-    for (const [event, show] of Object.entries(events)) GEvent.on(event, this, show)
+    for (const [event, show] of listeners) GEvent.on(event, this, show)
     GStage.stage.on('tap', this.onStageClick, this).on('key', this.onKeyBoardDown, this)
     super.init()
   }
 
   /** Its first run ends a step of the start-up. */
   override start() {
-    GEvent.dispatch(GCore.CORE_INIT_STEP_COMPLETE)
+    GEvent.dispatch('CORE_INIT_STEP_COMPLETE')
   }
 
   override dispose() {
-    for (const [event, show] of Object.entries(events)) GEvent.off(event, this, show)
+    for (const [event, show] of listeners) GEvent.off(event, this, show)
     GStage.stage.off('tap', this.onStageClick, this).off('key', this.onKeyBoardDown, this)
     super.dispose()
   }

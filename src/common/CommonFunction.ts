@@ -5,7 +5,6 @@ import { GLanguage } from '../core/GLanguage'
 import * as attributes from './attributes'
 import * as attributeTexts from './attributeTexts'
 import { JumpType } from './CommonConst'
-import { CommonGE } from './CommonGE'
 import { sendChatMsg } from './chat'
 import * as unitFigures from './unitFigures'
 
@@ -19,7 +18,7 @@ function gotoFunction(jump: JumpType, getway: number): boolean {
     GFun.showMessage(user.getFunctionUnlockTips(unlockld))
     return false
   }
-  GEvent.dispatch(CommonGE.EVENT_OPEN_PANEL, value)
+  GEvent.dispatch('EVENT_OPEN_PANEL', value)
   return true
 }
 

@@ -4,7 +4,6 @@ import { GEvent } from '../core/GEvent'
 import type { HubSlice } from '../net/DataCenter'
 import { redPoints } from '../platform/redPoints'
 import { FunctionUnLockType, ItemClazz } from './CommonConst'
-import { CommonGE } from './CommonGE'
 import { featurePools } from './featurePools'
 
 /** What the server's messages about the player himself do. */
@@ -93,7 +92,7 @@ function announceCounts(message: RespCoin) {
   if (concerned.delete(FunctionUnLockType.JJC)) redPoints.check('ROOT|TIAOZHAN|JJC')
   if (concerned.delete(FunctionUnLockType.YUANSHI)) {
     redPoints.check('ROOT|YEWAI|YUANSHI|CUT')
-    GEvent.dispatch(CommonGE.EVENT_ROLE_RES_UPDATE_YUANSHI, message)
+    GEvent.dispatch('EVENT_ROLE_RES_UPDATE_YUANSHI', message)
   }
-  if (concerned.size) GEvent.dispatch(CommonGE.EVENT_ROLE_RES_UPDATE, message)
+  if (concerned.size) GEvent.dispatch('EVENT_ROLE_RES_UPDATE', message)
 }

@@ -16,7 +16,7 @@ beforeEach(() => {
   // A module that opens its panel at once; the panel "Missing" is not registered.
   vi.spyOn(GModule, 'call').mockImplementation((moduleName, funName, ...args) => {
     opened.push(String(args[0]))
-    GEvent.dispatch(GModule.MODULE_CALL_DONE, { moduleName, funName, args })
+    GEvent.dispatch('MODULE_CALL_DONE', { moduleName, funName, args })
   })
   vi.spyOn(GView, 'getUI').mockImplementation(name => {
     if (name === 'Missing') return

@@ -43,7 +43,7 @@ export class EnterGameStepManager {
   private readonly opening = new Map<OpenPanelVo, Handler>()
 
   private constructor() {
-    GEvent.on(GModule.MODULE_CALL_DONE, this, this.onModuleCallDone)
+    GEvent.on('MODULE_CALL_DONE', this, this.onModuleCallDone)
   }
 
   setOpenPanelStep(panel: OpenPanelVo, queue = OpenType.AUTO, islast = false) {

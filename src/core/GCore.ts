@@ -2,12 +2,6 @@ import { Handler } from './Handler'
 
 /** What the start-up sequence tells the client about itself. */
 export class GCore {
-  /** Raised by whatever finishes a step of the start-up, exactly once. */
-  static readonly CORE_INIT_STEP_COMPLETE = 'CORE_INIT_STEP_COMPLETE'
-  /** For steps that take their time. */
-  static readonly CORE_INIT_STEP_PROGRESS = 'CORE_INIT_STEP_PROGRESS'
-  /** The client is ready for its first scene. */
-  static readonly CORE_INIT_COMPLETE = 'CORE_INIT_COMPLETE'
   private static initStep = 0
   private static startTime = 0
 

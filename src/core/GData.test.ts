@@ -1,5 +1,4 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { GCore } from './GCore'
 import { GData, type PlayerPools } from './GData'
 import { GEvent } from './GEvent'
 import { GLog } from './GLog'
@@ -77,10 +76,10 @@ test('the start-up goes on without the tables, and with them once they load', as
   const init = () =>
     new Promise<void>(resolve => {
       const done = () => {
-        GEvent.off(GCore.CORE_INIT_STEP_COMPLETE, null, done)
+        GEvent.off('CORE_INIT_STEP_COMPLETE', null, done)
         resolve()
       }
-      GEvent.on(GCore.CORE_INIT_STEP_COMPLETE, null, done)
+      GEvent.on('CORE_INIT_STEP_COMPLETE', null, done)
       GData.init()
     })
   vi.stubGlobal('fetch', async () => new Response('', { status: 404 }))

@@ -1,5 +1,4 @@
 import { type GameData, SLanguageDataPool, SMaskWordsDataPool, StaticDataManager } from '../tables'
-import { GCore } from './GCore'
 import { GEvent } from './GEvent'
 import { GLog } from './GLog'
 import { GPath } from './GPath'
@@ -92,7 +91,7 @@ class Data {
     } catch (error) {
       GLog.logE('解析配置失败', error)
     }
-    GEvent.dispatch(GCore.CORE_INIT_STEP_COMPLETE)
+    GEvent.dispatch('CORE_INIT_STEP_COMPLETE')
   }
 
   /** Translated texts and masked words: tables with a form of their own. */

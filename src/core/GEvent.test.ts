@@ -2,6 +2,12 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { GEvent } from './GEvent'
 import { GLog } from './GLog'
 
+declare module './GEvent' {
+  interface EventsToCome {
+    test: unknown
+  }
+}
+
 GLog.LOG_ENABLE = false
 afterEach(() => GEvent.removeAll('test'))
 

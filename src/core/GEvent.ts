@@ -1,4 +1,55 @@
 import { GLog } from './GLog'
+import type { ModuleBase } from './ModuleBase'
+
+/**
+ * Every event by name, with what it carries: `undefined` for nothing. Whoever raises one adds it here:
+ * `declare module '../../core/GEvent' { interface Events { EVENT_MAIL_INFO: RespMails } }`
+ */
+export interface Events {
+  /** Raised by whatever finishes a step of the start-up, exactly once. */
+  CORE_INIT_STEP_COMPLETE: undefined
+  /** For steps that take their time. */
+  CORE_INIT_STEP_PROGRESS: undefined
+  /** The client is ready for its first scene. */
+  CORE_INIT_COMPLETE: undefined
+
+  /** A module has finished its initialisation. */
+  INIT_OVER: ModuleBase
+  MODULE_CALL_DONE: { moduleName: string; funName?: string; args: unknown[] }
+
+  /** The events of panels carry the panel's name. */
+  UI_BEFORE_OPEN: string
+  UI_OPEN: string
+  /** It is the top one of its layer again. */
+  UI_REOPEN: string
+  UI_CLOSE: string
+
+  /** A scene's main panel stands. */
+  SCENE_READY: undefined
+  /** The cloud covers the screen: the scene may change. */
+  EVENT_LOADING_ANIM_END: undefined
+
+  // Nothing raises these yet.
+  MODULE_OPEN: undefined
+  MODULE_CLOSE: undefined
+  EVENT_LOADING_MAP_ANIM_END: undefined
+  KEYBOARD_DOWN: undefined
+  STAGE_RESIZE: undefined
+}
+
+/** Events of features that are still to be written. What such a feature says of them in `Events` then counts. */
+// biome-ignore lint/suspicious/noEmptyInterface: src/app/toCome.ts fills it
+export interface EventsToCome {}
+
+export type EventName = keyof Events | keyof EventsToCome
+export type EventData<Name extends EventName> = Name extends keyof Events
+  ? Events[Name]
+  : Name extends keyof EventsToCome
+    ? EventsToCome[Name]
+    : never
+type Carried<Data> = undefined extends Data ? [data?: Data] : [data: Data]
+
+type Callback<Name extends EventName> = (name: Name, data: EventData<Name>) => void
 
 interface Listener {
   context: unknown
@@ -11,25 +62,22 @@ const silentEvent = 'EVENT_RECEIVE_DATA'
 
 /** The one event bus. A listener is a context and a callback; it gets the event's name and its data, if any. */
 export class GEvent {
-  /** A scene's main panel stands. */
-  static readonly SCENE_READY = 'SCENE_READY'
-  static readonly KEYBOARD_DOWN = 'KEYBOARD_DOWN'
   private static readonly listeners = new Map<string, Listener[]>()
 
   /** The same context and callback for the same event are one listener, however often they are added. */
-  static on<Data = unknown>(event: string, context: unknown, callback: (name: string, data: Data) => void) {
+  static on<Name extends EventName>(event: Name, context: unknown, callback: Callback<Name>) {
     const list = GEvent.listeners.get(event) ?? []
     if (find(list, context, callback) >= 0) return
-    GEvent.listeners.set(event, [...list, { context, callback: callback as Listener['callback'] }])
+    GEvent.listeners.set(event, [...list, { context, callback: callback as unknown as Listener['callback'] }])
   }
 
-  static off<Data = unknown>(event: string, context: unknown, callback: (name: string, data: Data) => void) {
+  static off<Name extends EventName>(event: Name, context: unknown, callback: Callback<Name>) {
     const list = GEvent.listeners.get(event) ?? []
     const at = find(list, context, callback)
     if (at >= 0) GEvent.listeners.set(event, list.toSpliced(at, 1))
   }
 
-  static removeAll(event: string) {
+  static removeAll(event: EventName) {
     GEvent.listeners.delete(event)
   }
 
@@ -37,7 +85,7 @@ export class GEvent {
    * Calls everybody who listened when the event was raised, in the order in which they came, before it returns.
    * A listener that fails stops no other.
    */
-  static dispatch(event: string, data?: unknown) {
+  static dispatch<Name extends EventName>(event: Name, ...[data]: Carried<EventData<Name>>) {
     if (panelEvents.has(event)) GLog.logD(`通知消息:[${event}]|${data}`)
     else if (event !== silentEvent) GLog.logD(`通知消息:[${event}]`)
     const hasData = data !== undefined && data !== null

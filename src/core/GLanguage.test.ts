@@ -1,5 +1,4 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { GCore } from './GCore'
 import { GData } from './GData'
 import { GEvent } from './GEvent'
 import { GLanguage, LanguageType } from './GLanguage'
@@ -47,10 +46,10 @@ afterEach(() => {
 const start = (platform: string) =>
   new Promise<void>(resolve => {
     const done = () => {
-      GEvent.off(GCore.CORE_INIT_STEP_COMPLETE, null, done)
+      GEvent.off('CORE_INIT_STEP_COMPLETE', null, done)
       resolve()
     }
-    GEvent.on(GCore.CORE_INIT_STEP_COMPLETE, null, done)
+    GEvent.on('CORE_INIT_STEP_COMPLETE', null, done)
     GLanguage.platform.operation_plat = platform
     GLanguage.init()
   })

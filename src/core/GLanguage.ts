@@ -1,6 +1,5 @@
 import { setPackageTexts } from '../engine/ui'
 import { setLanguageSource } from '../tables'
-import { GCore } from './GCore'
 import { GData } from './GData'
 import { GEvent } from './GEvent'
 import { GLoading } from './GLoading'
@@ -47,7 +46,7 @@ export class GLanguage {
   static setDefaultLanguage(type: LanguageType) {
     const known = GLanguage.languageTypeStr[type] ? type : LanguageType.ZH_CN
     GLog.logD(`默认语言:${nameOf(known)}`)
-    GLanguage.load(known, () => GEvent.dispatch(GCore.CORE_INIT_STEP_COMPLETE))
+    GLanguage.load(known, () => GEvent.dispatch('CORE_INIT_STEP_COMPLETE'))
   }
 
   /** Changes the language while the game runs: all screens are made anew. */

@@ -24,10 +24,6 @@ export interface LoadingDisplay {
 
 /** The one overlay that shows while something loads. A message takes the place of a spinner and stays one. */
 export class GLoading {
-  /** The cloud covers the screen: the scene may change. */
-  static readonly EVENT_LOADING_SCENE_ANIM_END = 'EVENT_LOADING_ANIM_END'
-  /** Nothing raises this one yet. */
-  static readonly EVENT_LOADING_MAP_ANIM_END = 'EVENT_LOADING_MAP_ANIM_END'
   static panel?: LoadingDisplay
   private static shown?: LoadingType
 

@@ -27,18 +27,6 @@ interface Entry {
 
 /** Feature modules by name: the first call loads a module, later ones find it ready. */
 export class GModule {
-  static readonly INIT_OVER = 'INIT_OVER'
-  /** Carries `{ moduleName, funName, args }`. */
-  static readonly MODULE_CALL_DONE = 'MODULE_CALL_DONE'
-  // Nothing raises these two yet.
-  static readonly MODULE_OPEN = 'MODULE_OPEN'
-  static readonly MODULE_CLOSE = 'MODULE_CLOSE'
-  /** The events of panels carry the panel's name. */
-  static readonly UI_BEFORE_OPEN = 'UI_BEFORE_OPEN'
-  static readonly UI_OPEN = 'UI_OPEN'
-  static readonly UI_REOPEN = 'UI_REOPEN'
-  static readonly UI_CLOSE = 'UI_CLOSE'
-
   static readonly moduleList = ModuleConfig.getModuleList()
   private static readonly entries = new Map<string, Entry>(GModule.moduleList.map(row => [row.name, { row }]))
 
@@ -116,7 +104,7 @@ export class GModule {
       module.loadingType = type
       const onInitOver = (_: string, other: ModuleBase) => {
         if (other !== module) return
-        GEvent.off(GModule.INIT_OVER, entry, onInitOver)
+        GEvent.off('INIT_OVER', entry, onInitOver)
         if (!isQuiet && type !== LoadingType.CLOUD) GLoading.removeLoading()
         const calls = entry.calls!
         entry.calls = undefined
@@ -124,7 +112,7 @@ export class GModule {
         module.start()
         for (const call of calls) run(module, call)
       }
-      GEvent.on(GModule.INIT_OVER, entry, onInitOver)
+      GEvent.on('INIT_OVER', entry, onInitOver)
       module.init()
     } catch (error) {
       GLog.logE(`模块${name}加载失败`, error)
@@ -173,7 +161,7 @@ export class GModule {
 function run(module: ModuleBase, { funName, args }: ModuleCall) {
   const member = funName && (module as unknown as Record<string, unknown>)[funName]
   if (typeof member === 'function') member.apply(module, args)
-  GEvent.dispatch(GModule.MODULE_CALL_DONE, { moduleName: module.moduleName, funName, args })
+  GEvent.dispatch('MODULE_CALL_DONE', { moduleName: module.moduleName, funName, args })
 }
 
 function loadPackages(name: string, packages: string[], onProgress: (done: number, total: number) => void) {

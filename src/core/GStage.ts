@@ -1,6 +1,5 @@
 import { mountStage } from '../engine/stage'
 import { Component } from '../engine/ui'
-import { GCore } from './GCore'
 import { GEvent } from './GEvent'
 import { GLog } from './GLog'
 import { GModule } from './GModule'
@@ -10,7 +9,6 @@ import { SFScene } from './SFScene'
 
 /** The stage: its size in design pixels, its layers and its scenes. */
 export class GStage {
-  static readonly STAGE_RESIZE = 'STAGE_RESIZE'
   static stage: Component
   static fullScreenWidth = 0
   static fullScreenHeight = 0
@@ -28,8 +26,8 @@ export class GStage {
     GLog.logFramework(`fullScreenWidth:${GStage.fullScreenWidth},fullScreenHeight:${GStage.fullScreenHeight}`)
     GStage.scene = new SFScene()
     for (const layer of GStage.scene.getAllLayer().values()) GStage.stage.addChild(layer)
-    GEvent.on(GCore.CORE_INIT_COMPLETE, GStage, GStage.onCoreInitComplete)
-    GEvent.dispatch(GCore.CORE_INIT_STEP_COMPLETE)
+    GEvent.on('CORE_INIT_COMPLETE', GStage, GStage.onCoreInitComplete)
+    GEvent.dispatch('CORE_INIT_STEP_COMPLETE')
   }
 
   private static measure() {

@@ -3,7 +3,6 @@ import type { Component } from '../engine/ui'
 import { corePools } from './corePools'
 import { GEvent } from './GEvent'
 import { GLog } from './GLog'
-import { GModule } from './GModule'
 import { GStage } from './GStage'
 import { GTime } from './GTime'
 import type { Handler } from './Handler'
@@ -122,7 +121,7 @@ export class GView {
     layer.hold(panel.gui)
     panel.addListeners()
     panel.beforeAdd(param, page)
-    GEvent.dispatch(GModule.UI_BEFORE_OPEN, name)
+    GEvent.dispatch('UI_BEFORE_OPEN', name)
     layer.addChild(panel.gui)
     panel.onAdded(param, page)
     GView.enterStack(panel, layer)

@@ -16,7 +16,7 @@ GLog.LOG_ENABLE = false
 
 test('eight steps follow one another, each when the last has said that it is done', () => {
   const framework = vi.spyOn(GLog, 'logFramework').mockImplementation(() => {})
-  const complete = () => GEvent.dispatch(GCore.CORE_INIT_STEP_COMPLETE)
+  const complete = () => GEvent.dispatch('CORE_INIT_STEP_COMPLETE')
   vi.spyOn(GStage, 'init').mockImplementation(complete)
   vi.spyOn(GModule, 'init').mockImplementation(() => {})
   vi.spyOn(GView, 'init').mockImplementation(() => {})
@@ -28,7 +28,7 @@ test('eight steps follow one another, each when the last has said that it is don
   const platform = { init: vi.fn() }
   const track = vi.fn()
   const ready = vi.fn()
-  GEvent.on(GCore.CORE_INIT_COMPLETE, null, ready)
+  GEvent.on('CORE_INIT_COMPLETE', null, ready)
 
   new InitManager({
     platform,

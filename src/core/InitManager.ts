@@ -29,7 +29,7 @@ interface Step {
   run(services: Services): void
 }
 
-const completeStep = () => GEvent.dispatch(GCore.CORE_INIT_STEP_COMPLETE)
+const completeStep = () => GEvent.dispatch('CORE_INIT_STEP_COMPLETE')
 
 /** Each step ends with one `CORE_INIT_STEP_COMPLETE`, raised by whatever in it finishes last. */
 const steps: Step[] = [
@@ -85,7 +85,7 @@ export class InitManager {
     GLog.logD('启动js')
     // For the browser's console.
     Object.assign(globalThis, { GEvent })
-    GEvent.on(GCore.CORE_INIT_STEP_COMPLETE, this, this.onCompleteStep)
+    GEvent.on('CORE_INIT_STEP_COMPLETE', this, this.onCompleteStep)
     GCore.init()
     GTime.once(10, this, this.doStep)
   }
@@ -109,8 +109,8 @@ export class InitManager {
     GLog.logFramework('游戏启动')
     const duration = GCore.getGameStartPassTime()
     this.services.report.track('finish_loading', { scene_id: 'loading', duration })
-    GEvent.off(GCore.CORE_INIT_STEP_COMPLETE, this, this.onCompleteStep)
+    GEvent.off('CORE_INIT_STEP_COMPLETE', this, this.onCompleteStep)
     GLoading.removeLoading()
-    GEvent.dispatch(GCore.CORE_INIT_COMPLETE)
+    GEvent.dispatch('CORE_INIT_COMPLETE')
   }
 }

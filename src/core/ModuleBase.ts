@@ -2,7 +2,6 @@ import type { AnimationNode } from './AnimationNode'
 import { GAnim } from './GAnim'
 import { GEvent } from './GEvent'
 import { GLoading, LoadingType, loadingText } from './GLoading'
-import { GModule } from './GModule'
 import { GView, type OpenOptions } from './GView'
 import { Handler } from './Handler'
 import type { PanelBase } from './PanelBase'
@@ -44,7 +43,7 @@ export class ModuleBase {
 
   /** For modules that end their initialisation themselves. */
   initOver() {
-    GEvent.dispatch(GModule.INIT_OVER, this)
+    GEvent.dispatch('INIT_OVER', this)
   }
 
   /** Runs before the requested function at every call. */

@@ -1,7 +1,7 @@
 import type { Component, Emitter, EventType, List, Listener, UIEvent } from '../engine/ui'
 import './panel.css'
 import type { AnimationNode } from './AnimationNode'
-import { GEvent } from './GEvent'
+import { type EventData, type EventName, GEvent } from './GEvent'
 import { GModule } from './GModule'
 import { GRes } from './GRes'
 import { GStage } from './GStage'
@@ -102,7 +102,7 @@ export abstract class PanelBase<View extends Component = Component> {
     this.listen(list, 'item', callback as Listener)
   }
 
-  onEvent<Data>(name: string, callback: (name: string, data: Data) => void) {
+  onEvent<Name extends EventName>(name: Name, callback: (name: Name, data: EventData<Name>) => void) {
     GEvent.on(name, this, callback)
     this.listening.push(() => GEvent.off(name, this, callback))
   }
@@ -119,13 +119,13 @@ export abstract class PanelBase<View extends Component = Component> {
   onOpen() {}
   /** The end of an open. */
   fixUpdate(_param?: unknown, _page?: number) {
-    GEvent.dispatch(GModule.UI_OPEN, this.name)
+    GEvent.dispatch('UI_OPEN', this.name)
   }
 
   beforeRemove(_param?: unknown) {}
   onRemoved(_param?: unknown) {}
   onClose() {
-    GEvent.dispatch(GModule.UI_CLOSE, this.name)
+    GEvent.dispatch('UI_CLOSE', this.name)
   }
 
   /** The player tapped the dark mask under the panel. */
@@ -134,7 +134,7 @@ export abstract class PanelBase<View extends Component = Component> {
   }
   /** The panel is the top one of its layer again. */
   onViewStackShow() {
-    GEvent.dispatch(GModule.UI_REOPEN, this.name)
+    GEvent.dispatch('UI_REOPEN', this.name)
   }
   onViewStackHide() {}
 

@@ -82,25 +82,25 @@ export class SceneManager {
 
     this.switching = true
     const show = () => {
-      GEvent.off(GLoading.EVENT_LOADING_SCENE_ANIM_END, this, show)
-      GEvent.on(GEvent.SCENE_READY, this, this.onReady)
+      GEvent.off('EVENT_LOADING_ANIM_END', this, show)
+      GEvent.on('SCENE_READY', this, this.onReady)
       try {
         GView.showUI(scene.mainPanelName, { con: GStage.getLayer('scene') })
       } finally {
         // A main panel that did not come leaves the scene before on the screen.
         if (this.switching) {
-          GEvent.off(GEvent.SCENE_READY, this, this.onReady)
+          GEvent.off('SCENE_READY', this, this.onReady)
           this.switching = false
           Object.assign(this, before)
         }
       }
     }
-    GEvent.on(GLoading.EVENT_LOADING_SCENE_ANIM_END, this, show)
-    if (!behindCloud) GEvent.dispatch(GLoading.EVENT_LOADING_SCENE_ANIM_END)
+    GEvent.on('EVENT_LOADING_ANIM_END', this, show)
+    if (!behindCloud) GEvent.dispatch('EVENT_LOADING_ANIM_END')
   }
 
   private onReady() {
-    GEvent.off(GEvent.SCENE_READY, this, this.onReady)
+    GEvent.off('SCENE_READY', this, this.onReady)
     this.switching = false
     const old = this.current
     const scene = this.target!

@@ -9,8 +9,16 @@ import { encodePackage, PackageType } from '../proto/frames'
 import { BaseProxy } from './BaseProxy'
 import { CommonProxy } from './CommonProxy'
 import { GNet } from './GNet'
-import { SocketEvent } from './SocketClient'
 import { FakeSocket, message, pass } from './testing'
+
+const socketEvents = [
+  'EVENT_CONNECT_SUCCESS',
+  'EVENT_CONNECT_CLOSE',
+  'EVENT_CONNECT_ERROR',
+  'EVENT_CONNECT_DISSCONNECT',
+  'EVENT_RECEIVE_DATA',
+  'EVENT_REFUSED',
+] as const
 
 const heartbeat = encodePackage(PackageType.heartbeat)
 const hex = (bytes: Uint8Array[]) => bytes.map(item => Buffer.from(item).toString('hex'))
@@ -33,7 +41,7 @@ beforeEach(() => {
   failure = vi.fn()
   vi.spyOn(GLog, 'logE').mockImplementation(text => void errors.push(text))
   for (const kind of ['log', 'warn', 'info', 'error'] as const) vi.spyOn(console, kind).mockReturnValue()
-  for (const event of Object.values(SocketEvent)) GEvent.removeAll(event)
+  for (const event of socketEvents) GEvent.removeAll(event)
   GNet.init()
 })
 
@@ -64,7 +72,7 @@ describe('connection', () => {
 
   it.each([{ code: 501 }, { code: 500 }, { code: 200 }, null])('%j refuses it', reply => {
     const lost = vi.fn()
-    GEvent.on(SocketEvent.EVENT_CONNECT_DISSCONNECT, null, lost)
+    GEvent.on('EVENT_CONNECT_DISSCONNECT', null, lost)
     const socket = connect(false)
     socket.open()
     socket.shake(reply!)
@@ -78,7 +86,7 @@ describe('connection', () => {
     GNet.clearNet()
     const socket = connect()
     const lost = vi.fn()
-    GEvent.on(SocketEvent.EVENT_CONNECT_DISSCONNECT, null, lost)
+    GEvent.on('EVENT_CONNECT_DISSCONNECT', null, lost)
     old.end()
     expect(GNet.isConnect()).toBe(true)
     GNet.clearNet()
@@ -120,11 +128,7 @@ describe('connection', () => {
 describe('reconnection', () => {
   beforeEach(() => {
     GNet.reqReconnect = vi.fn(() => GNet.reconnect('game', 900, ''))
-    GEvent.on(
-      SocketEvent.EVENT_CONNECT_DISSCONNECT,
-      null,
-      () => GNet.needReconnecting() && GNet.startReconnect(),
-    )
+    GEvent.on('EVENT_CONNECT_DISSCONNECT', null, () => GNet.needReconnecting() && GNet.startReconnect())
     GNet.setNeedReconnect(true)
   })
 
@@ -230,7 +234,7 @@ describe('messages', () => {
     )
     const toast = vi.spyOn(GFun, 'showMessage').mockReturnValue(undefined)
     const routes: string[] = []
-    GEvent.on(SocketEvent.EVENT_REFUSED, null, (_, { route }: RespErr) => routes.push(route))
+    GEvent.on('EVENT_REFUSED', null, (_, { route }: RespErr) => routes.push(route))
     connect().receive(
       message('RespErr', 1, { code: 3, route: 'ReqRename' }),
       message('RespErr', 2, { code: 7, route: 'ReqQuestGetReward' }),

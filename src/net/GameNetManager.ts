@@ -8,7 +8,7 @@ import { Queue } from '../core/Queue'
 import { clock } from '../engine/clock'
 import type { Messages } from '../proto'
 import { E } from './ErrorConst'
-import { type Received, SocketClient, SocketEvent } from './SocketClient'
+import { type Received, SocketClient } from './SocketClient'
 
 /** From the start of one reconnection attempt to the start of the next. */
 const reconnectInterval = 5 * GTime.SECOND
@@ -32,10 +32,10 @@ export class GameNetManager {
 
   /** `logInAgain` connects to the same server and goes on with the same role. */
   constructor(private readonly logInAgain: () => void) {
-    GEvent.on(SocketEvent.EVENT_CONNECT_SUCCESS, this, this.onConnect)
-    GEvent.on(SocketEvent.EVENT_CONNECT_CLOSE, this, this.onClose)
-    GEvent.on(SocketEvent.EVENT_CONNECT_ERROR, this, () => GLog.logE('服务器连接错误'))
-    GEvent.on(SocketEvent.EVENT_RECEIVE_DATA, this, this.onReceive)
+    GEvent.on('EVENT_CONNECT_SUCCESS', this, this.onConnect)
+    GEvent.on('EVENT_CONNECT_CLOSE', this, this.onClose)
+    GEvent.on('EVENT_CONNECT_ERROR', this, () => GLog.logE('服务器连接错误'))
+    GEvent.on('EVENT_RECEIVE_DATA', this, this.onReceive)
   }
 
   // --- connection
@@ -62,7 +62,7 @@ export class GameNetManager {
     const { onFailure } = this
     this.onSuccess = this.onFailure = undefined
     onFailure?.run()
-    GEvent.dispatch(SocketEvent.EVENT_CONNECT_DISSCONNECT)
+    GEvent.dispatch('EVENT_CONNECT_DISSCONNECT')
   }
 
   get needReconnecting() {
@@ -123,6 +123,6 @@ export class GameNetManager {
     GLog.logE(`错误协议:${route}错误号:${code}服务器错误提示:${info}`)
     const text = E.detail(code)
     if (text) GFun.showMessage(text)
-    GEvent.dispatch(SocketEvent.EVENT_REFUSED, refusal)
+    GEvent.dispatch('EVENT_REFUSED', refusal)
   }
 }

@@ -1,3 +1,4 @@
+import type { RespErr } from '#gen/proto'
 import { GEvent } from '../core/GEvent'
 import { GLog } from '../core/GLog'
 import { type Draft, decode, encode, isMessageName, type MessageName, type Messages } from '../proto'
@@ -12,17 +13,18 @@ import {
   RouteType,
 } from '../proto/frames'
 
-export class SocketEvent {
-  static readonly EVENT_CONNECT_SUCCESS = 'EVENT_CONNECT_SUCCESS'
-  /** Carries what the transport reports of the end, or what it would report of a connection given up here. */
-  static readonly EVENT_CONNECT_CLOSE = 'EVENT_CONNECT_CLOSE'
-  static readonly EVENT_CONNECT_ERROR = 'EVENT_CONNECT_ERROR'
-  /** The connection manager has dealt with a close. */
-  static readonly EVENT_CONNECT_DISSCONNECT = 'EVENT_CONNECT_DISSCONNECT'
-  /** Carries a `Received`. */
-  static readonly EVENT_RECEIVE_DATA = 'EVENT_RECEIVE_DATA'
-  /** Carries the `RespErr`; its `route` names the request that gets no other answer. */
-  static readonly EVENT_REFUSED = 'EVENT_REFUSED'
+declare module '../core/GEvent' {
+  interface Events {
+    EVENT_CONNECT_SUCCESS: undefined
+    /** Carries what the transport reports of the end, or what it would report of a connection given up here. */
+    EVENT_CONNECT_CLOSE: Pick<CloseEvent, 'code' | 'reason'>
+    EVENT_CONNECT_ERROR: Event
+    /** The connection manager has dealt with a close. */
+    EVENT_CONNECT_DISSCONNECT: undefined
+    EVENT_RECEIVE_DATA: Received
+    /** Its `route` names the request that gets no other answer. */
+    EVENT_REFUSED: RespErr
+  }
 }
 
 export type Received = [name: MessageName, message: object, index: number]
@@ -171,7 +173,7 @@ export class SocketClient {
     if (!message) return
     this.asked.clear()
     if (GLog.LOG_NET) GLog.dump(message, `收到协议:${name}`, 10)
-    GEvent.dispatch(SocketEvent.EVENT_RECEIVE_DATA, [name, message, index] satisfies Received)
+    GEvent.dispatch('EVENT_RECEIVE_DATA', [name, message, index] satisfies Received)
   }
 
   /** Answers a heartbeat or acknowledges an index. */
@@ -207,12 +209,12 @@ export class SocketClient {
     GLog.logNet('----网络链接关闭--------')
     this.latest = undefined
     this.close()
-    GEvent.dispatch(SocketEvent.EVENT_CONNECT_CLOSE, report)
+    GEvent.dispatch('EVENT_CONNECT_CLOSE', report)
   }
 
   private onError(report: Event) {
     GLog.logNet('----网络连接错误--------')
-    GEvent.dispatch(SocketEvent.EVENT_CONNECT_ERROR, report)
+    GEvent.dispatch('EVENT_CONNECT_ERROR', report)
   }
 }
 

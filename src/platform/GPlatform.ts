@@ -1,4 +1,3 @@
-import { GCore } from '../core/GCore'
 import { GEvent } from '../core/GEvent'
 import { GLanguage, LanguageType } from '../core/GLanguage'
 import { GLog } from '../core/GLog'
@@ -34,15 +33,6 @@ export type Platform = 'android' | 'ios' | 'weixin' | 'browser'
 
 /** Everything between the game and what it runs in: the host, its publisher, and the account service. */
 export class GPlatform {
-  static readonly EVENT_SDK_LOGIN_SUCCESS = 'EVENT_SDK_LOGIN_SUCCESS'
-  static readonly EVENT_ZELPO_LOGIN_SUCCESS = 'EVENT_ZELPO_LOGIN_SUCCESS'
-  /** The events of a payment carry the order's id. The game server delivers what was bought. */
-  static readonly EVENT_ZELPO_PAY_SUCCESS = 'EVENT_ZELPO_PAY_SUCCESS'
-  static readonly EVENT_ZELPO_PAY_FAILED = 'EVENT_ZELPO_PAY_FAILED'
-  static readonly EVENT_PLATFORM_QRCODERESULT = 'EVENT_PLATFORM_QRCODERESULT'
-  static readonly EVENT_PLATFORM_GIFTCODERESULT = 'EVENT_PLATFORM_GIFTCODERESULT'
-  static readonly EVENT_PLATFORM_APPUPDATERESULT = 'EVENT_PLATFORM_APPUPDATERESULT'
-
   static readonly platform = detectPlatform()
 
   // --- what the host says of itself
@@ -97,13 +87,13 @@ export class GPlatform {
         GPlatformReady: true,
       })
       GRes.loadResByType('project', Handler.create(GPlatform, GPlatform.onManifest))
-    } else GEvent.dispatch(GCore.CORE_INIT_STEP_COMPLETE)
+    } else GEvent.dispatch('CORE_INIT_STEP_COMPLETE')
   }
 
   private static onManifest(manifest?: Manifest) {
     GPlatform.manfestUrl = manifest
     GPlatform.clientVersion = manifest?.version ?? GPlatform.clientVersion
-    askHostConfig(() => GEvent.dispatch(GCore.CORE_INIT_STEP_COMPLETE))
+    askHostConfig(() => GEvent.dispatch('CORE_INIT_STEP_COMPLETE'))
   }
 
   // --- where it runs

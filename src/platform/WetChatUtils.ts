@@ -1,4 +1,3 @@
-import { GCore } from '../core/GCore'
 import { GEvent } from '../core/GEvent'
 import { GLog } from '../core/GLog'
 import { addresses } from './addresses'
@@ -49,7 +48,7 @@ export class WetChatUtils {
     const isReleased = runtime.getAccountInfoSync().miniProgram.envVersion === 'release'
     GPlatform.phpApiUrl = isReleased ? addresses.miniGameAccounts : addresses.miniGameTrialAccounts
     WetChatUtils.launchQuery = runtime.getLaunchOptionsSync().query
-    GEvent.dispatch(GCore.CORE_INIT_STEP_COMPLETE)
+    GEvent.dispatch('CORE_INIT_STEP_COMPLETE')
   }
 
   static login(withUserInfo = false) {

@@ -7,7 +7,6 @@ import { Handler } from '../core/Handler'
 import type { QueryValues } from '../net/HtmlTool'
 import { HttpTool } from '../net/HttpTool'
 import { GPlatform } from './GPlatform'
-import { LoginGE } from './login/LoginGE'
 import type { ServerListReply } from './login/MyLoginInfoPool'
 import type { ServerDetail } from './settings/MySettingDataPool'
 
@@ -87,7 +86,7 @@ function gameStart({ code, msg, data }: LoginReply) {
   GPlatform.apitoken = data.apitoken
   GPlatform.apitime = data.apitime
   GPlatform.isdebuguser = !!data.isdebuguser
-  GEvent.dispatch(GPlatform.EVENT_SDK_LOGIN_SUCCESS)
+  GEvent.dispatch('EVENT_SDK_LOGIN_SUCCESS')
 }
 
 function onLoginFailed() {
@@ -97,7 +96,7 @@ function onLoginFailed() {
 
 /** Asks whether the installed package is too old. The answer is one event, which also comes when nobody was asked. */
 export function checkNeedApkUpdate() {
-  const done = () => GEvent.dispatch(GPlatform.EVENT_PLATFORM_APPUPDATERESULT)
+  const done = () => GEvent.dispatch('EVENT_PLATFORM_APPUPDATERESULT')
   const plat = GPlatform.operation_plat
   const row = GData.aaa.sPlatformDataPool.getLine(plat)
   if (!GPlatform.isPhone() || row?.is_apk_update !== 1) {
@@ -124,7 +123,7 @@ export function reqServerList(openId: string) {
   const take = (reply: ServerListReply) => {
     logRefusal(reply, 'servers')
     GData.myLoginInfoPool.allServerInfo = reply
-    GEvent.dispatch(LoginGE.EVENT_GET_SERVER_LIST)
+    GEvent.dispatch('EVENT_GET_SERVER_LIST')
   }
   get('api/servers', { open_id: openId }, take, tellFailure)
 }
@@ -132,7 +131,7 @@ export function reqServerList(openId: string) {
 export function reqServerDetail(id: number) {
   const take = (reply: ServerDetail) => {
     logRefusal(reply, 'server')
-    GEvent.dispatch(LoginGE.EVENT_GET_SERVER_DETAIL, reply)
+    GEvent.dispatch('EVENT_GET_SERVER_DETAIL', reply)
   }
   get(`api/servers/${id}`, {}, take, tellFailure)
 }
@@ -156,7 +155,7 @@ export function reqSaveUserServerRole({ uid, name, level, vip, avatar, job }: Re
 export function reqNotice() {
   get<NoticeReply>('api/announcements', {}, reply => {
     logRefusal(reply, 'announcements')
-    GEvent.dispatch(LoginGE.EVENT_NOTICE_DETAIL, reply)
+    GEvent.dispatch('EVENT_NOTICE_DETAIL', reply)
   })
 }
 
@@ -169,7 +168,7 @@ export function reqGiftCode(code: string, uid: number) {
   const { operation_plat: plat, operation_channel: channel, serverID: sid = '' } = GPlatform
   const take = (reply: GiftCodeReply) => {
     logRefusal(reply, 'gift-code')
-    GEvent.dispatch(GPlatform.EVENT_PLATFORM_GIFTCODERESULT, reply)
+    GEvent.dispatch('EVENT_PLATFORM_GIFTCODERESULT', reply)
   }
   get('api/gift-code/use', { plat, channel, sid, code, uid }, take, tellFailure)
 }

@@ -22,13 +22,12 @@ const messages: Record<string, (message: Message, text: string) => void> = {
     GPlatform.zelpoUserId = GPlatform.userId = userId
     GPlatform.zelpoToken = GPlatform.loginParam = token
     GPlatform.isZelpoSDK = true
-    GEvent.dispatch(GPlatform.EVENT_ZELPO_LOGIN_SUCCESS)
-    GEvent.dispatch(GPlatform.EVENT_SDK_LOGIN_SUCCESS)
+    GEvent.dispatch('EVENT_ZELPO_LOGIN_SUCCESS')
+    GEvent.dispatch('EVENT_SDK_LOGIN_SUCCESS')
   },
 
   zelpoPayResult({ result, orderId }) {
-    const { EVENT_ZELPO_PAY_SUCCESS, EVENT_ZELPO_PAY_FAILED } = GPlatform
-    GEvent.dispatch(result === 'success' ? EVENT_ZELPO_PAY_SUCCESS : EVENT_ZELPO_PAY_FAILED, orderId)
+    GEvent.dispatch(result === 'success' ? 'EVENT_ZELPO_PAY_SUCCESS' : 'EVENT_ZELPO_PAY_FAILED', orderId)
   },
 
   zelpoProtocolRejected: () => GLog.logSDK('玩家拒绝了隐私协议'),
@@ -61,7 +60,7 @@ const messages: Record<string, (message: Message, text: string) => void> = {
   },
 
   adplaycomplet: ({ code = '' }) => apkShowAdCallBack(Number.parseInt(code, 10)),
-  readQrcodeResult: ({ result }) => GEvent.dispatch(GPlatform.EVENT_PLATFORM_QRCODERESULT, result),
+  readQrcodeResult: ({ result }) => GEvent.dispatch('EVENT_PLATFORM_QRCODERESULT', result),
 }
 
 /** The one entry of the host: a JSON text with a `name`. */

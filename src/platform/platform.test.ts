@@ -105,7 +105,7 @@ it.each([
   const answer = oldest ? Response.json({ code: 1, data: { version_min_code: oldest } }) : Response.error()
   vi.spyOn(globalThis, 'fetch').mockResolvedValue(answer)
   GPlatform.checkNeedApkUpdate()
-  await vi.waitFor(() => expect(events).toEqual([GPlatform.EVENT_PLATFORM_APPUPDATERESULT]))
+  await vi.waitFor(() => expect(events).toEqual(['EVENT_PLATFORM_APPUPDATERESULT']))
   expect([GPlatform.needUpdateApk, dialog.mock.calls.length]).toEqual([tooOld, tooOld ? 1 : 0])
 })
 

@@ -12,6 +12,12 @@ import { PanelBase } from '../../src/core/PanelBase'
 import { clock } from '../../src/engine/clock'
 import { Component } from '../../src/engine/ui'
 
+declare module '../../src/core/GEvent' {
+  interface EventsToCome {
+    NEWS: undefined
+  }
+}
+
 /** What happened, in order: hooks and events of panels, and what the loading screen said. */
 const log: string[] = []
 
@@ -62,7 +68,7 @@ class Sheet extends PanelBase<SheetUI> {
 
 class MainPanel extends Sheet {
   override beforeAdd() {
-    GEvent.dispatch(GEvent.SCENE_READY)
+    GEvent.dispatch('SCENE_READY')
   }
 }
 
@@ -102,5 +108,5 @@ GModule.addFiles({ Mail: async () => ({ Mail }) })
 for (const name of ['A', 'B', 'C', 'CommonTip']) GView.addUI(name, Sheet, 'Test')
 for (const name of ['LoginPanel', 'MainHUDPanel']) GView.addUI(name, MainPanel, 'Test')
 GView.addUI('StartPanel', BrokenPanel, 'Test')
-for (const event of [GModule.UI_BEFORE_OPEN, GModule.UI_OPEN, GModule.UI_REOPEN, GModule.UI_CLOSE])
+for (const event of ['UI_BEFORE_OPEN', 'UI_OPEN', 'UI_REOPEN', 'UI_CLOSE'] as const)
   GEvent.on(event, page, (_, name) => log.push(`${event} ${name}`))

@@ -1,7 +1,6 @@
 /** Windows, questions, toasts, announcements and rewards: each button opens one as the game does. */
 import { btn_blue3UI } from '#gen/ui/Common'
 import { ItemClazz, ResType } from '../../src/common/CommonConst'
-import { CommonGE } from '../../src/common/CommonGE'
 import type { CommonTip } from '../../src/common/dialogs/CommonTip'
 import { GData } from '../../src/core/GData'
 import { GEvent } from '../../src/core/GEvent'
@@ -17,7 +16,7 @@ const panel = (name: string, param: unknown) => GModule.openPanel('Common', name
 
 function gain(op: number, ids: number[], special: number[] = []) {
   const items = (ids: number[]) => ids.map(id => ({ clazz: 1, id, num: 7 * id ** 3 }))
-  GEvent.dispatch(CommonGE.EVENT_COMMON_REWARD, { op, items: items(ids), sp: items(special) })
+  GEvent.dispatch('EVENT_COMMON_REWARD', { op, items: items(ids), sp: items(special) })
 }
 
 function windows(title: string, entries: Record<string, () => void>) {

@@ -2,7 +2,6 @@ import { expect, test, vi } from 'vitest'
 import { GEvent } from '../../core/GEvent'
 import { GLog } from '../../core/GLog'
 import { clock } from '../../engine/clock'
-import { CommonGE } from '../CommonGE'
 import { LotteryEffect } from './LotteryEffect'
 
 GLog.LOG_ENABLE = false
@@ -17,9 +16,9 @@ function spin(won: number[]) {
   }
   LotteryEffect.init(8, 2, null, note)
   LotteryEffect.start(won)
-  GEvent.on(CommonGE.EVENT_LOTTERY_EFFECT_END, seen, () => seen.push(['end', 0]))
+  GEvent.on('EVENT_LOTTERY_EFFECT_END', seen, () => seen.push(['end', 0]))
   for (let ms = 0; ms < 8000; ms++) clock.advance(1)
-  GEvent.removeAll(CommonGE.EVENT_LOTTERY_EFFECT_END)
+  GEvent.removeAll('EVENT_LOTTERY_EFFECT_END')
   return seen
 }
 
@@ -49,7 +48,7 @@ test('a new wheel ends the one before, whose drawer hears nothing more', () => {
   const ended = vi.fn()
   LotteryEffect.init(8, 2, null, before)
   LotteryEffect.start([1])
-  GEvent.on(CommonGE.EVENT_LOTTERY_EFFECT_END, null, ended)
+  GEvent.on('EVENT_LOTTERY_EFFECT_END', null, ended)
   LotteryEffect.init(8, 2, null, () => {})
   LotteryEffect.skipAnim()
   clock.advance(5000)

@@ -1,6 +1,5 @@
 import { GEvent } from '../../core/GEvent'
 import { GTime } from '../../core/GTime'
-import { CommonGE } from '../CommonGE'
 
 /** Gets the lit slots; a slot can be lit twice. Nothing or -1 says that the wheel has finished. */
 export type WheelDrawer = (lit?: number[] | -1) => void
@@ -41,7 +40,7 @@ export const LotteryEffect = {
   },
 
   skipAnim() {
-    GEvent.dispatch(CommonGE.EVENT_LOTTERY_EFFECT_END)
+    GEvent.dispatch('EVENT_LOTTERY_EFFECT_END')
     GTime.removeTimerEvent(timer)
   },
 

@@ -5,7 +5,6 @@ import { GFun } from '../../core/GFun'
 import { StringTool } from '../../core/StringTool'
 import type { MyItemData } from '../../tables'
 import { ItemClazz } from '../CommonConst'
-import { CommonGE } from '../CommonGE'
 import type { MyResData } from '../MyUserInfoPool'
 import { costColor, smallPicture } from './pictures'
 
@@ -81,11 +80,11 @@ export class ResInfoCost extends ResInfoCostUI {
 
   /** While it listens it shows what the player owns, after every change. */
   addListeners() {
-    GEvent.on(CommonGE.EVENT_ROLE_RES_UPDATE, this, this.onRoleResUpdate)
+    GEvent.on('EVENT_ROLE_RES_UPDATE', this, this.onRoleResUpdate)
   }
 
   removeListeners() {
-    GEvent.off(CommonGE.EVENT_ROLE_RES_UPDATE, this, this.onRoleResUpdate)
+    GEvent.off('EVENT_ROLE_RES_UPDATE', this, this.onRoleResUpdate)
   }
 
   private onRoleResUpdate() {

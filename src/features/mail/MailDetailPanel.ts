@@ -5,7 +5,6 @@ import { GServer } from '../../core/GServer'
 import { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
 import { MsgStructAdapter } from '../../net/MsgStructAdapter'
-import { MailGE } from './MailGE'
 import { MailProxy } from './MailProxy'
 import { contentOf, titleOf } from './mailTexts'
 
@@ -17,8 +16,8 @@ export class MailDetailPanel extends PanelBase<MailDetailPanelUI> {
     this.onTap(this.baseui.btn_close, this.removeSelf)
     this.onTap(this.baseui.btn_lingqu, () => MailProxy.reqMailAttachment(this.id))
     this.onTap(this.baseui.btn_shanchu, this.remove)
-    this.onEvent(MailGE.EVENT_MAIL_INFO, this.reflashUI)
-    this.onEvent(MailGE.EVENT_MAIL_ATTACHMENTERROR, this.reflashUI)
+    this.onEvent('EVENT_MAIL_INFO', this.reflashUI)
+    this.onEvent('EVENT_MAIL_ATTACHMENTERROR', this.reflashUI)
   }
 
   override beforeAdd(id: number) {

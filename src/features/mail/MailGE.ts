@@ -1,5 +1,9 @@
-export enum MailGE {
-  EVENT_MAIL_INFO = 'EVENT_MAIL_INFO',
-  EVENT_MAIL_REMOVE = 'EVENT_MAIL_REMOVE',
-  EVENT_MAIL_ATTACHMENTERROR = 'EVENT_MAIL_ATTACHMENTERROR',
+import type { RespMailAttachmentError, RespMailRemoved, RespMails } from '#gen/proto'
+
+declare module '../../core/GEvent' {
+  interface Events {
+    EVENT_MAIL_INFO: RespMails
+    EVENT_MAIL_REMOVE: RespMailRemoved
+    EVENT_MAIL_ATTACHMENTERROR: RespMailAttachmentError
+  }
 }

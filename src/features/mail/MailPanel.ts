@@ -6,7 +6,6 @@ import { PanelBase } from '../../core/PanelBase'
 import type { UIEvent } from '../../engine/ui'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
-import { MailGE } from './MailGE'
 import type { MailItemComp } from './MailItemComp'
 import { MailProxy } from './MailProxy'
 
@@ -22,9 +21,9 @@ export class MailPanel extends PanelBase<MailPanelUI> {
     this.onTap(this.baseui.btn_lingqu, () => MailProxy.reqMailAttachment(0))
     this.onTap(this.baseui.btn_shanchu, () => MailProxy.reqMailRemove(0))
     this.onItem(this.baseui.ls_item, this.openMail)
-    this.onEvent(MailGE.EVENT_MAIL_INFO, this.reflashUI)
-    this.onEvent(MailGE.EVENT_MAIL_REMOVE, this.reflashUI)
-    this.onEvent(MailGE.EVENT_MAIL_ATTACHMENTERROR, this.showError)
+    this.onEvent('EVENT_MAIL_INFO', this.reflashUI)
+    this.onEvent('EVENT_MAIL_REMOVE', this.reflashUI)
+    this.onEvent('EVENT_MAIL_ATTACHMENTERROR', this.showError)
   }
 
   override beforeAdd() {

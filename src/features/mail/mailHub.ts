@@ -3,22 +3,21 @@ import { GEvent } from '../../core/GEvent'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
 import type { HubSlice } from '../../net/DataCenter'
-import { MailGE } from './MailGE'
 
 export const mailHub: HubSlice = {
   RespMails(message) {
     GData.myMailDataPool.onRespMails(message)
     GRedPoint.check(RedPoint.MODULE_MAIL)
-    GEvent.dispatch(MailGE.EVENT_MAIL_INFO, message)
+    GEvent.dispatch('EVENT_MAIL_INFO', message)
   },
 
   RespMailRemoved(message) {
     GData.myMailDataPool.onRespMailRemoved(message)
     GRedPoint.check(RedPoint.MODULE_MAIL)
-    GEvent.dispatch(MailGE.EVENT_MAIL_REMOVE, message)
+    GEvent.dispatch('EVENT_MAIL_REMOVE', message)
   },
 
   RespMailAttachmentError(message) {
-    GEvent.dispatch(MailGE.EVENT_MAIL_ATTACHMENTERROR, message)
+    GEvent.dispatch('EVENT_MAIL_ATTACHMENTERROR', message)
   },
 }

@@ -1,19 +1,24 @@
+export {}
+
 /** Offers and events on the home screen. */
-export enum ActivityDailyGE {
-  EVENT_ON_ACT_UPDATE = 'EVENT_ON_ACT_UPDATE',
-  EVENT_ACT_OPEN_NEWGIFT = 'EVENT_ACT_OPEN_NEWGIFT',
-  EVENT_ACT_FUND_REFRESHUI = 'EVENT_ACT_FUND_REFRESHUI',
-  EVENT_ACT_AD = 'EVENT_ACT_AD',
-  EVENT_RECEIVE_SECTDATA = 'EVENT_RECEIVE_SECTDATA',
-  EVENT_LIMITGIFT_UPDATE = 'EVENT_LIMITGIFT_UPDATE',
-  /** A limited gift has come, or stays longer. */
-  EVENT_LIMITGIFT_POP = 'EVENT_LIMITGIFT_POP',
-  EVENT_LIMITGIFT_END = 'EVENT_LIMITGIFT_END',
-  /** An event has opened or closed. */
-  EVENT_MAINHUD_ICON_FLUSH = 'EVENT_MAINHUD_ICON_FLUSH',
-  EVENT_CARD_REFRESHUI = 'EVENT_CARD_REFRESHUI',
-  EVENT_AD_POP = 'EVENT_AD_POP',
-  EVENT_WEEKCARD_UPDATE = 'EVENT_WEEKCARD_UPDATE',
-  EVENT_LIMITFUND_UPDATE = 'EVENT_LIMITFUND_UPDATE',
-  EVENT_DAYS_RECHARGE_UPDATE = 'EVENT_DAYS_RECHARGE_UPDATE',
+declare module '../../core/GEvent' {
+  interface Events {
+    EVENT_ON_ACT_UPDATE: undefined
+    /** Carries the level that the hero has reached. */
+    EVENT_ACT_OPEN_NEWGIFT: number
+    EVENT_ACT_FUND_REFRESHUI: undefined
+    EVENT_ACT_AD: undefined
+    EVENT_RECEIVE_SECTDATA: undefined
+    EVENT_LIMITGIFT_UPDATE: undefined
+    /** A limited gift has come, or stays longer. */
+    EVENT_LIMITGIFT_POP: undefined
+    EVENT_LIMITGIFT_END: undefined
+    /** An event has opened or closed. */
+    EVENT_MAINHUD_ICON_FLUSH: undefined
+    EVENT_CARD_REFRESHUI: undefined
+    EVENT_AD_POP: undefined
+    EVENT_WEEKCARD_UPDATE: undefined
+    EVENT_LIMITFUND_UPDATE: undefined
+    EVENT_DAYS_RECHARGE_UPDATE: undefined
+  }
 }

@@ -10,7 +10,6 @@ import { Handler } from '../../core/Handler'
 import type { PanelBase } from '../../core/PanelBase'
 import { SimpleTool } from '../../core/SimpleTool'
 import { type Tween, tween } from '../../engine/tween'
-import { MainHUDGE } from '../home/MainHUDGE'
 
 /** Where it flies, around the component's place. */
 const places = [-330, -130, 50, 200, 300].flatMap(x => [-230, -130, -30, 70].map(y => ({ x, y })))
@@ -35,7 +34,7 @@ export class MainHUDFairyComp extends MainHUDFairyCompUI {
   }
 
   addListeners(home: PanelBase) {
-    home.onEvent(MainHUDGE.EVENT_MAINHUD_AD_GIFT_CLOSE, () => this.hideAnim())
+    home.onEvent('EVENT_MAINHUD_AD_GIFT_CLOSE', () => this.hideAnim())
   }
 
   /** Until the home screen shows again. */

@@ -1,7 +1,6 @@
 import { MainHUDRUCompUI } from '#gen/ui/MainHUD'
-import { CommonGE } from '../../common/CommonGE'
 import { GData } from '../../core/GData'
-import { GEvent } from '../../core/GEvent'
+import { type EventName, GEvent } from '../../core/GEvent'
 import { GModule } from '../../core/GModule'
 import { GServer } from '../../core/GServer'
 import { GTime } from '../../core/GTime'
@@ -9,10 +8,7 @@ import { Handler } from '../../core/Handler'
 import type { PanelBase } from '../../core/PanelBase'
 import { featurePools } from '../featurePools'
 import { GRedPoint } from '../GRedPoint'
-import { MainHUDGE } from '../home/MainHUDGE'
 import { RedPoint } from '../RedPoint'
-import { TaskGE } from '../task/TaskGE'
-import { ActivityDailyGE } from './ActivityDailyGE'
 import { ActivityType } from './ActivityType'
 import { activities } from './activities'
 import { enterActivity, openActivities } from './openActivities'
@@ -25,20 +21,20 @@ const redPoints = Object.entries(activities).flatMap(([id, { redPoint }]) =>
 )
 
 /** After these the column may hold other icons. */
-const changes = [
-  ActivityDailyGE.EVENT_ON_ACT_UPDATE,
-  ActivityDailyGE.EVENT_MAINHUD_ICON_FLUSH,
-  ActivityDailyGE.EVENT_RECEIVE_SECTDATA,
-  ActivityDailyGE.EVENT_LIMITGIFT_END,
-  CommonGE.EVENT_FUNCTION_OPEN,
+const changes: EventName[] = [
+  'EVENT_ON_ACT_UPDATE',
+  'EVENT_MAINHUD_ICON_FLUSH',
+  'EVENT_RECEIVE_SECTDATA',
+  'EVENT_LIMITGIFT_END',
+  'EVENT_FUNCTION_OPEN',
 ]
 
 /** After these any of its dots may change. */
-const news = [
-  TaskGE.EVENT_TASK_UPDATE,
-  MainHUDGE.EVENT_MAINHUD_ROLELEVEL_UPDATE,
-  MainHUDGE.EVENT_MAINHUD_ROLEATTR_UPDATE,
-  ActivityDailyGE.EVENT_ACT_AD,
+const news: EventName[] = [
+  'EVENT_TASK_UPDATE',
+  'EVENT_MAINHUD_ROLELEVEL_UPDATE',
+  'EVENT_MAINHUD_ROLEATTR_UPDATE',
+  'EVENT_ACT_AD',
   'EVENT_STORE_INFO',
   'EVENT_WUJIN_INFO',
   'EVENT_MOFAZHEN_ZHAOHUAN',
@@ -46,8 +42,8 @@ const news = [
 ]
 
 /** And after these a certain one. */
-const newsOfOne = {
-  [ActivityDailyGE.EVENT_LIMITFUND_UPDATE]: RedPoint.MODULE_ACTLIMITFUND,
+const newsOfOne: { [Name in EventName]?: RedPoint } = {
+  EVENT_LIMITFUND_UPDATE: RedPoint.MODULE_ACTLIMITFUND,
   EVENT_FAIRYACT_RECEIVE_GARDENDATA: RedPoint.MODULE_ACTFAIRY,
   EVENT_ACTSHIMO_MINEINFO: RedPoint.MODULE_ACTSHIMO,
   EVENT_ACTFORESTBOX_UPDATE_INFO: RedPoint.MODULE_ACTFORESTBOX,
@@ -72,9 +68,10 @@ export class MainHUDRUComp extends MainHUDRUCompUI {
   addListeners(home: PanelBase) {
     for (const event of changes) home.onEvent(event, () => this.refreshSoon())
     for (const event of news) home.onEvent(event, checkRedPoints)
-    for (const [event, key] of Object.entries(newsOfOne)) home.onEvent(event, () => GRedPoint.check(key))
-    home.onEvent(ActivityDailyGE.EVENT_ACT_OPEN_NEWGIFT, () => openOffer('ActNewGiftPanel'))
-    home.onEvent(ActivityDailyGE.EVENT_LIMITGIFT_POP, () => openOffer('ActLimitPanel'))
+    for (const [event, key] of Object.entries(newsOfOne))
+      home.onEvent(event as EventName, () => GRedPoint.check(key))
+    home.onEvent('EVENT_ACT_OPEN_NEWGIFT', () => openOffer('ActNewGiftPanel'))
+    home.onEvent('EVENT_LIMITGIFT_POP', () => openOffer('ActLimitPanel'))
   }
 
   /** With each show of the home screen. */
@@ -136,7 +133,7 @@ export class MainHUDRUComp extends MainHUDRUCompUI {
     const icon = this.find(ActivityType.LIMIT)
     if (!icon) return
     const gift = GData.myActDailyDataPool.getMinDeadline()
-    if (!gift) return GEvent.dispatch(ActivityDailyGE.EVENT_LIMITGIFT_END)
+    if (!gift) return GEvent.dispatch('EVENT_LIMITGIFT_END')
     const left = GServer.getCountDown(gift.deadline)
     if (left > 0) icon.showTimeLeft(left)
     else GData.myActDailyDataPool.removeTimeOutGift(gift)

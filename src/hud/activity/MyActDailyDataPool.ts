@@ -5,7 +5,6 @@ import { GEvent } from '../../core/GEvent'
 import { GServer } from '../../core/GServer'
 import { TimeTool } from '../../core/TimeTool'
 import { MySettingInfoKey } from '../../platform/settings/MySettingInfoKey'
-import { ActivityDailyGE } from './ActivityDailyGE'
 import { ActivityDailyProxy } from './ActivityDailyProxy'
 
 /** The player's offers: rewarded ads, and gifts that are there for a short time. */
@@ -73,7 +72,7 @@ export class MyActDailyDataPool implements PlayerPool {
   /** The hero's level, before and now. */
   onLvUpPopAdGift(before: number, now: number) {
     const opensAt = GData.aaa.sUnlockDataPool.getLine(FunctionUnLockType.ACT_DAILY)?.level
-    if (now !== before && now === opensAt) GEvent.dispatch(ActivityDailyGE.EVENT_AD_POP)
+    if (now !== before && now === opensAt) GEvent.dispatch('EVENT_AD_POP')
   }
 
   // --- limited gifts
@@ -85,7 +84,7 @@ export class MyActDailyDataPool implements PlayerPool {
 
   onRespActLimitedTimeGift({ gifts }: Pick<RespActLimitedTimeGift, 'gifts'>) {
     const isNews = gifts.map(gift => this.takeGift(gift)).includes(true)
-    if (isNews) GEvent.dispatch(ActivityDailyGE.EVENT_LIMITGIFT_POP)
+    if (isNews) GEvent.dispatch('EVENT_LIMITGIFT_POP')
   }
 
   /** Whether the gift is new, or stays longer. */

@@ -7,7 +7,6 @@ import { GFun } from '../../core/GFun'
 import { GModule } from '../../core/GModule'
 import { GServer } from '../../core/GServer'
 import { CommonProxy } from '../../net/CommonProxy'
-import { ActivityDailyGE } from './ActivityDailyGE'
 import { ActivityType } from './ActivityType'
 import { activity } from './feature'
 import { enterActivity, openActivities } from './openActivities'
@@ -68,7 +67,7 @@ it('lets nobody into an event from 48 to 38 hours before its end', () => {
 
 it('keeps limited gifts until their end, and tells of new and longer ones', () => {
   const news = vi.fn()
-  GEvent.on(ActivityDailyGE.EVENT_LIMITGIFT_POP, null, news)
+  GEvent.on('EVENT_LIMITGIFT_POP', null, news)
   const receive = (...gifts: [gift_id: number, left: number][]) =>
     pool.onRespActLimitedTimeGift({
       gifts: gifts.map(([gift_id, left]) => ({ gift_id, deadline: now + left })),

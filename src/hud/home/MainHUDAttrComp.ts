@@ -6,7 +6,6 @@ import { GView } from '../../core/GView'
 import { Handler } from '../../core/Handler'
 import type { PanelBase } from '../../core/PanelBase'
 import type { MainHUDAttrItemComp } from './MainHUDAttrItemComp'
-import { MainHUDGE } from './MainHUDGE'
 
 /** In the order of the items `lbl_attr0` to `lbl_attr11`. */
 const shown = [
@@ -38,7 +37,7 @@ export class MainHUDAttrComp extends MainHUDAttrCompUI {
   }
 
   addListeners(home: PanelBase) {
-    home.onEvent(MainHUDGE.EVENT_MAINHUD_ROLEATTR_UPDATE, () => this.onUpdate())
+    home.onEvent('EVENT_MAINHUD_ROLEATTR_UPDATE', () => this.onUpdate())
   }
 
   setInfo() {

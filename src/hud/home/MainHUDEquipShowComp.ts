@@ -1,17 +1,14 @@
 import { MainHUDEquipShowCompUI } from '#gen/ui/MainHUD'
 import { EquipType } from '../../common/CommonConst'
-import { CommonGE } from '../../common/CommonGE'
 import type { IconEquip } from '../../common/icons/IconEquip'
 import { GData } from '../../core/GData'
 import { GModule } from '../../core/GModule'
 import type { PanelBase } from '../../core/PanelBase'
 import { GRedPoint } from '../GRedPoint'
 import { RedPoint } from '../RedPoint'
-import { TaskGE } from '../task/TaskGE'
 import { flyIntoSlot } from './equipFlight'
 import { type ShownFeature, shownFeatures } from './featureLooks'
 import type { MainHUDFunctionBtnComp } from './MainHUDFunctionBtnComp'
-import { MainHUDGE } from './MainHUDGE'
 
 const slots = Array.from({ length: EquipType.MAX - 1 }, (_, index) => (index + 1) as EquipType)
 
@@ -30,10 +27,10 @@ export class MainHUDEquipShowComp extends MainHUDEquipShowCompUI {
 
   addListeners(home: PanelBase) {
     this.nd_attr.addListeners(home)
-    home.onEvent(CommonGE.EVENT_FUNCTION_OPEN, () => this.setInfo())
-    home.onEvent(TaskGE.EVENT_STAGE_ACTIVATION_UPDATE, () => this.setInfo())
-    home.onEvent(TaskGE.EVENT_TASK_UPDATE, () => GRedPoint.check(RedPoint.MODULE_TASKPANEL_QUEST))
-    home.onEvent<EquipType[]>(MainHUDGE.EVENT_MAINHUD_EQUIP_UPDATE, (_, fresh) => this.onEquipUpdate(fresh))
+    home.onEvent('EVENT_FUNCTION_OPEN', () => this.setInfo())
+    home.onEvent('EVENT_STAGE_ACTIVATION_UPDATE', () => this.setInfo())
+    home.onEvent('EVENT_TASK_UPDATE', () => GRedPoint.check(RedPoint.MODULE_TASKPANEL_QUEST))
+    home.onEvent('EVENT_MAINHUD_EQUIP_UPDATE', (_, fresh) => this.onEquipUpdate(fresh))
     for (const [index, feature] of shownFeatures.entries())
       home.onEvent(feature.event, () => this.showFeature(feature, index))
   }

@@ -10,10 +10,8 @@ import { GSound } from '../../core/GSound'
 import { GStage } from '../../core/GStage'
 import { GTime } from '../../core/GTime'
 import { PanelBase } from '../../core/PanelBase'
-import { ActivityDailyGE } from '../activity/ActivityDailyGE'
 import { GRedPoint } from '../GRedPoint'
 import { RedPoint } from '../RedPoint'
-import { MainHUDGE } from './MainHUDGE'
 
 const levelUpMs = 1300
 
@@ -39,15 +37,13 @@ export class MainHUDPanel extends PanelBase<MainHUDPanelUI> {
   override addListeners() {
     const { nd_ru, nd_rd, nd_playerhead, nd_chat, nd_adGift, nd_scenery } = this.baseui
     for (const part of [nd_ru, nd_rd, nd_playerhead, nd_chat, nd_adGift]) part.addListeners(this)
-    this.onEvent(MainHUDGE.EVENT_MAINHUD_ROLELEVEL_UPDATE, this.onRoleLevelUp)
-    this.onEvent(ActivityDailyGE.EVENT_WEEKCARD_UPDATE, () =>
-      GRedPoint.check(RedPoint.MODULE_YUANSHI_WEEKCARD),
-    )
+    this.onEvent('EVENT_MAINHUD_ROLELEVEL_UPDATE', this.onRoleLevelUp)
+    this.onEvent('EVENT_WEEKCARD_UPDATE', () => GRedPoint.check(RedPoint.MODULE_YUANSHI_WEEKCARD))
     // Until the summoning circle is there, its place shows the land.
-    this.onEvent(GModule.UI_BEFORE_OPEN, (_, name) => {
+    this.onEvent('UI_BEFORE_OPEN', (_, name) => {
       if (name === 'MoFaZhenPanel') nd_scenery.visible = false
     })
-    this.onEvent(MainHUDGE.EVENT_MAINHUD_EQUIP_UPDATE, () => nd_scenery.setInfo())
+    this.onEvent('EVENT_MAINHUD_EQUIP_UPDATE', () => nd_scenery.setInfo())
     this.onTap(nd_chat, () => GModule.openPanel('Chat', 'ChatMainPanel', { page: 0 }))
   }
 
@@ -60,7 +56,7 @@ export class MainHUDPanel extends PanelBase<MainHUDPanelUI> {
     GRedPoint.check(RedPoint.ROOT)
     nd_rd.setInfo()
     // Closes what is open on the layers above: whatever the parts below open stays.
-    GEvent.dispatch(GEvent.SCENE_READY)
+    GEvent.dispatch('SCENE_READY')
     GSound.playBgm('yewai')
     nd_chat.setInfo()
     nd_adGift.setInfo()

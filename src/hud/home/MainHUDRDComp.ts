@@ -1,6 +1,5 @@
 import { MainHUDRDCompUI } from '#gen/ui/MainHUD'
 import { FunctionUnLockType, ResType } from '../../common/CommonConst'
-import { CommonGE } from '../../common/CommonGE'
 import { smallPicture } from '../../common/icons/pictures'
 import type { AnimationNode } from '../../core/AnimationNode'
 import { GAnim } from '../../core/GAnim'
@@ -59,8 +58,8 @@ export class MainHUDRDComp extends MainHUDRDCompUI {
     home.onEvent('EVENT_AUTOZHAOHUAN', () => this.showAuto(true))
     home.onEvent('EVENT_OFFAUTOZHAOHUAN', () => this.showAuto(false))
     home.onEvent('EVENT_JUNTUAN_JOIN_OR_MERGE_CHANGED', () => GRedPoint.check(RedPoint.MODULE_BANGPAI_REQ))
-    home.onEvent(CommonGE.EVENT_FUNCTION_OPEN, () => this.showLocks())
-    home.onEvent(CommonGE.EVENT_ROLE_RES_UPDATE, () => this.showSummonCount())
+    home.onEvent('EVENT_FUNCTION_OPEN', () => this.showLocks())
+    home.onEvent('EVENT_ROLE_RES_UPDATE', () => this.showSummonCount())
   }
 
   setInfo() {

@@ -1,6 +1,5 @@
 import { PlayerHeadUI } from '#gen/ui/MainHUD'
 import { ResType } from '../../common/CommonConst'
-import { CommonGE } from '../../common/CommonGE'
 import { TitleSize } from '../../common/icons/PlayerTitleComp'
 import { GData } from '../../core/GData'
 import { GModule } from '../../core/GModule'
@@ -23,7 +22,7 @@ export class PlayerHead extends PlayerHeadUI {
   }
 
   addListeners(home: PanelBase) {
-    home.onEvent(CommonGE.EVENT_ROLE_RES_UPDATE, () => this.refreshResources())
+    home.onEvent('EVENT_ROLE_RES_UPDATE', () => this.refreshResources())
     home.onEvent('EVENT_ROLE_UNIFORM', () => this.refreshHead())
     home.onEvent('EVENT_ROLE_TOUXIANGREFRESH', () => this.refreshHead())
     home.onEvent('EVENT_ROLE_BATTTLE_UPDATE', () => this.refreshPower())

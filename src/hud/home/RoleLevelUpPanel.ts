@@ -7,7 +7,6 @@ import { GSound } from '../../core/GSound'
 import { GTime } from '../../core/GTime'
 import { Handler } from '../../core/Handler'
 import { PanelBase } from '../../core/PanelBase'
-import { ActivityDailyGE } from '../activity/ActivityDailyGE'
 
 const secondsShown = 5
 
@@ -41,7 +40,7 @@ export class RoleLevelUpPanel extends PanelBase<RoleLevelUpPanelUI> {
     this.anim?.release()
     // The first level brings the new player's gift.
     const { level } = GData.myUserInfoPool
-    if (level === 2) GEvent.dispatch(ActivityDailyGE.EVENT_ACT_OPEN_NEWGIFT, level)
+    if (level === 2) GEvent.dispatch('EVENT_ACT_OPEN_NEWGIFT', level)
     super.onClose()
   }
 

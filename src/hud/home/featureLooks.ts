@@ -1,6 +1,7 @@
 import { FunctionUnLockType } from '../../common/CommonConst'
 import { fairyPicture } from '../../common/icons/pictures'
 import { GData } from '../../core/GData'
+import type { EventName } from '../../core/GEvent'
 import { featurePools } from '../featurePools'
 
 export interface FeatureLook {
@@ -18,7 +19,7 @@ export interface ShownFeature {
   silhouette: string
   look(): FeatureLook
   /** Raised when it looks different. */
-  event: string
+  event: EventName
 }
 
 /** In the order of the buttons `btn_lilian0` to `btn_lilian4`. */

@@ -1,4 +1,3 @@
-import { CommonGE } from '../../common/CommonGE'
 import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { GFun } from '../../core/GFun'
@@ -18,7 +17,7 @@ export function summon(): boolean {
   }
   if (circle.isSummonAnim) return false
   if (circle.newEquipData.length) {
-    GEvent.dispatch(CommonGE.EVENT_GET_EQUIP)
+    GEvent.dispatch('EVENT_GET_EQUIP')
     return false
   }
   const obstacle = circle.isAuto ? 175 : myShiMoDataPool?.getEquipCount() ? 0 : 176

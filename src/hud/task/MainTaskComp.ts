@@ -15,7 +15,6 @@ import { StringTool } from '../../core/StringTool'
 import { GRedPoint } from '../GRedPoint'
 import { RedPoint } from '../RedPoint'
 import { isReached, taskRow } from './MyTaskDataPool'
-import { TaskGE } from './TaskGE'
 import { TaskProxy } from './TaskProxy'
 
 /** The current quest of the main line: a tap leads to it, and claims it once it is done. */
@@ -28,7 +27,7 @@ export class MainTaskComp extends MainTaskCompUI {
   }
 
   addListeners(home: PanelBase) {
-    home.onEvent(TaskGE.EVENT_TASK_UPDATE, () => this.setInfo())
+    home.onEvent('EVENT_TASK_UPDATE', () => this.setInfo())
   }
 
   setInfo() {

@@ -1,4 +1,8 @@
-export enum TaskGE {
-  EVENT_TASK_UPDATE = 'EVENT_TASK_UPDATE',
-  EVENT_STAGE_ACTIVATION_UPDATE = 'EVENT_STAGE_ACTIVATION_UPDATE',
+import type { RespBuyStageActivation, RespQuest, RespStageActivation } from '#gen/proto'
+
+declare module '../../core/GEvent' {
+  interface Events {
+    EVENT_TASK_UPDATE: RespQuest
+    EVENT_STAGE_ACTIVATION_UPDATE: RespStageActivation | RespBuyStageActivation
+  }
 }

@@ -2,7 +2,6 @@ import { TaskPanelUI } from '#gen/ui/Task'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 import { isClaimable, isReached } from './MyTaskDataPool'
-import { TaskGE } from './TaskGE'
 
 /** Rewards for passed stages, and the abilities that can be learned on the way. */
 export class TaskPanel extends PanelBase<TaskPanelUI> {
@@ -15,8 +14,8 @@ export class TaskPanel extends PanelBase<TaskPanelUI> {
   override addListeners() {
     this.onTap(this.baseui.btn_close, this.removeSelf)
     this.onChange(this.baseui.c1, this.showAbilities)
-    this.onEvent(TaskGE.EVENT_TASK_UPDATE, this.showQuests)
-    this.onEvent(TaskGE.EVENT_STAGE_ACTIVATION_UPDATE, this.showAbilities)
+    this.onEvent('EVENT_TASK_UPDATE', this.showQuests)
+    this.onEvent('EVENT_STAGE_ACTIVATION_UPDATE', this.showAbilities)
   }
 
   override beforeAdd() {

@@ -3,22 +3,21 @@ import { GEvent } from '../../core/GEvent'
 import type { HubSlice } from '../../net/DataCenter'
 import { GRedPoint } from '../GRedPoint'
 import { RedPoint } from '../RedPoint'
-import { TaskGE } from './TaskGE'
 
 export const taskHub: HubSlice = {
   RespQuest(message) {
     GData.myTaskDataPool.onRespQuest(message)
     GRedPoint.check(RedPoint.MODULE_STAGE_TASK, RedPoint.MODULE_ZHUXIAN)
-    GEvent.dispatch(TaskGE.EVENT_TASK_UPDATE, message)
+    GEvent.dispatch('EVENT_TASK_UPDATE', message)
   },
 
   RespStageActivation(message) {
     GData.myTaskDataPool.onRespStageActivation(message)
-    GEvent.dispatch(TaskGE.EVENT_STAGE_ACTIVATION_UPDATE, message)
+    GEvent.dispatch('EVENT_STAGE_ACTIVATION_UPDATE', message)
   },
 
   RespBuyStageActivation(message) {
     GData.myTaskDataPool.onRespBuyStageActivation(message)
-    GEvent.dispatch(TaskGE.EVENT_STAGE_ACTIVATION_UPDATE, message)
+    GEvent.dispatch('EVENT_STAGE_ACTIVATION_UPDATE', message)
   },
 }

@@ -1,6 +1,5 @@
 import { LoadingPanelUI } from '#gen/ui/Loading'
 import { LoadingBinder } from '#gen/ui/LoadingBinder'
-import { GCore } from '../../core/GCore'
 import { GEvent } from '../../core/GEvent'
 import { GLoading } from '../../core/GLoading'
 import { ModuleBase } from '../../core/ModuleBase'
@@ -15,6 +14,6 @@ export class Loading extends ModuleBase {
 
   override start() {
     GLoading.panel = LoadingPanelUI.create()
-    GEvent.dispatch(GCore.CORE_INIT_STEP_COMPLETE)
+    GEvent.dispatch('CORE_INIT_STEP_COMPLETE')
   }
 }

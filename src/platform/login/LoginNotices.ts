@@ -5,7 +5,6 @@ import { GModule } from '../../core/GModule'
 import { GTime } from '../../core/GTime'
 import { SimpleTool } from '../../core/SimpleTool'
 import type { NoticeReply } from '../accountService'
-import { LoginGE } from './LoginGE'
 
 /** Milliseconds that the player waits for them at most. */
 const longestWait = 5000
@@ -17,11 +16,11 @@ export class LoginNotices {
   private next?: () => void
 
   listen() {
-    GEvent.on(LoginGE.EVENT_NOTICE_DETAIL, this, this.onReply)
+    GEvent.on('EVENT_NOTICE_DETAIL', this, this.onReply)
   }
 
   forget() {
-    GEvent.off(LoginGE.EVENT_NOTICE_DETAIL, this, this.onReply)
+    GEvent.off('EVENT_NOTICE_DETAIL', this, this.onReply)
     this.stopWaiting()
   }
 

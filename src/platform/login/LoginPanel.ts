@@ -13,7 +13,6 @@ import { SocketEvent } from '../../net/SocketClient'
 import { addresses, branch, keys, openPage } from '../addresses'
 import { GamePlatChannel, GPlatform } from '../GPlatform'
 import type { ServerDetail } from '../settings/MySettingDataPool'
-import { LoginGE } from './LoginGE'
 import { LoginNotices } from './LoginNotices'
 import { LoginProxy } from './LoginProxy'
 import { type ServerInfo, ServerStatus } from './MyLoginInfoPool'
@@ -98,7 +97,7 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
     ui.c2.page = Step.SDK
     GPlatform.reqNotice()
     GNet.setNeedReconnect(true)
-    GEvent.dispatch(GEvent.SCENE_READY)
+    GEvent.dispatch('SCENE_READY')
     // Answers at once where no host has to be asked.
     GPlatform.checkNeedApkUpdate()
   }
@@ -142,7 +141,7 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
       return
     }
     GPlatform.userId = account
-    GEvent.dispatch(GPlatform.EVENT_SDK_LOGIN_SUCCESS)
+    GEvent.dispatch('EVENT_SDK_LOGIN_SUCCESS')
   }
 
   /** The publisher's window takes its time to come, and must not come twice. */

@@ -1,7 +1,10 @@
-export enum SettingGE {
-  /** These two carry the server's answer. */
-  EVENT_RENAME_RESULT = 'EVENT_RENAME_RESULT',
-  EVENT_GIFT_CODE_RESULT = 'EVENT_GIFT_CODE_RESULT',
-  /** Carries the privacy policy. */
-  EVENT_USER_PROTOCOL = 'EVENT_USER_PROTOCOL',
+import type { RespGiftCode, RespRename } from '#gen/proto'
+
+declare module '../../core/GEvent' {
+  interface Events {
+    EVENT_RENAME_RESULT: RespRename
+    EVENT_GIFT_CODE_RESULT: RespGiftCode
+    /** Carries the privacy policy. */
+    EVENT_USER_PROTOCOL: string
+  }
 }

@@ -2,7 +2,6 @@ import { SettingGongGaoPanelUI } from '#gen/ui/Setting'
 import { PanelBase } from '../../core/PanelBase'
 import type { NoticeReply } from '../accountService'
 import { GPlatform } from '../GPlatform'
-import { LoginGE } from '../login/LoginGE'
 
 /** The latest announcement: the one that is known already, until the fresh one has come. */
 export class SettingGongGaoPanel extends PanelBase<SettingGongGaoPanelUI> {
@@ -11,7 +10,7 @@ export class SettingGongGaoPanel extends PanelBase<SettingGongGaoPanelUI> {
 
   override addListeners() {
     this.onTap(this.baseui.btn_close, this.removeSelf)
-    this.onEvent(LoginGE.EVENT_NOTICE_DETAIL, (_, reply: NoticeReply) => this.showNotice(reply))
+    this.onEvent('EVENT_NOTICE_DETAIL', (_, reply: NoticeReply) => this.showNotice(reply))
   }
 
   override beforeAdd(reply?: NoticeReply) {

@@ -5,7 +5,6 @@ import { GEvent } from '../../core/GEvent'
 import { GFun } from '../../core/GFun'
 import { GModule } from '../../core/GModule'
 import { SimpleTool } from '../../core/SimpleTool'
-import { SettingGE } from './SettingGE'
 
 const renaming: FunctionUnLockType.RENAME = 30
 /** Tab of the role's window with the portraits and their frames. */
@@ -24,12 +23,12 @@ export class SettingHeadComp extends SettingHeadCompUI {
   }
 
   addListeners() {
-    GEvent.on(SettingGE.EVENT_RENAME_RESULT, this, this.showName)
+    GEvent.on('EVENT_RENAME_RESULT', this, this.showName)
     GEvent.on('EVENT_ROLE_UNIFORM', this, this.showHead)
   }
 
   removeListeners() {
-    GEvent.off(SettingGE.EVENT_RENAME_RESULT, this, this.showName)
+    GEvent.off('EVENT_RENAME_RESULT', this, this.showName)
     GEvent.off('EVENT_ROLE_UNIFORM', this, this.showHead)
   }
 

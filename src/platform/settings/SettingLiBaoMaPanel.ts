@@ -4,7 +4,6 @@ import { GFun } from '../../core/GFun'
 import { PanelBase } from '../../core/PanelBase'
 import type { GiftCodeReply } from '../accountService'
 import { GPlatform } from '../GPlatform'
-import { SettingGE } from './SettingGE'
 
 /** What the player reads, by the account service's result; the first is success. */
 const notices = [264, 257, 258, 259, 260, 261, 262]
@@ -17,8 +16,8 @@ export class SettingLiBaoMaPanel extends PanelBase<SettingLiBaoMaPanelUI> {
   override addListeners() {
     this.onTap(this.baseui.btn_close, this.removeSelf)
     this.onTap(this.baseui.btn_ok, this.redeem)
-    this.onEvent(GPlatform.EVENT_PLATFORM_GIFTCODERESULT, this.onResult)
-    this.onEvent(SettingGE.EVENT_GIFT_CODE_RESULT, this.removeSelf)
+    this.onEvent('EVENT_PLATFORM_GIFTCODERESULT', this.onResult)
+    this.onEvent('EVENT_GIFT_CODE_RESULT', this.removeSelf)
   }
 
   override beforeAdd() {

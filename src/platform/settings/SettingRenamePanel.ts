@@ -6,7 +6,6 @@ import { GLanguage } from '../../core/GLanguage'
 import { GModule } from '../../core/GModule'
 import { PanelBase } from '../../core/PanelBase'
 import { MyDataHelper } from '../../tables'
-import { SettingGE } from './SettingGE'
 import { SettingProxy } from './SettingProxy'
 
 const costRule = 54
@@ -20,7 +19,7 @@ export class SettingRenamePanel extends PanelBase<SettingRenamePanelUI> {
     const ui = this.baseui
     for (const button of [ui.btn_close, ui.btn_cancle]) this.onTap(button, this.removeSelf)
     this.onTap(ui.btn_ok, this.rename)
-    this.onEvent(SettingGE.EVENT_RENAME_RESULT, this.onResult)
+    this.onEvent('EVENT_RENAME_RESULT', this.onResult)
   }
 
   override beforeAdd(isFree?: boolean) {

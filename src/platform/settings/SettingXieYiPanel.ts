@@ -1,7 +1,6 @@
 import { SettingXieYiPanelUI } from '#gen/ui/Setting'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
-import { SettingGE } from './SettingGE'
 import { SettingProxy } from './SettingProxy'
 
 /** User agreement and privacy policy. No button opens them yet: the platforms have pages for both. */
@@ -11,7 +10,7 @@ export class SettingXieYiPanel extends PanelBase<SettingXieYiPanelUI> {
   override addListeners() {
     this.onTap(this.baseui.btn_close, this.removeSelf)
     this.onChange(this.baseui.c1, this.reflashUI)
-    this.onEvent(SettingGE.EVENT_USER_PROTOCOL, this.reflashUI)
+    this.onEvent('EVENT_USER_PROTOCOL', this.reflashUI)
   }
 
   override beforeAdd() {

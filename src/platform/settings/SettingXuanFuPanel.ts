@@ -5,7 +5,6 @@ import { GFun } from '../../core/GFun'
 import { PanelBase } from '../../core/PanelBase'
 import type { UIEvent } from '../../engine/ui'
 import { GPlatform } from '../GPlatform'
-import { LoginGE } from '../login/LoginGE'
 import type { ServerInfo } from '../login/MyLoginInfoPool'
 import type { SettingServerGroupComp } from './SettingServerGroupComp'
 import type { SettingXuanFuComp } from './SettingXuanFuComp'
@@ -20,7 +19,7 @@ export class SettingXuanFuPanel extends PanelBase<SettingXuanFuPanelUI> {
     this.onTap(this.baseui.btn_myserver, this.showMine)
     this.onItem(this.baseui.ls_server, this.showGroup)
     this.onItem(this.baseui.ls_info, this.choose)
-    this.onEvent(LoginGE.EVENT_GET_SERVER_LIST, this.reflashUI)
+    this.onEvent('EVENT_GET_SERVER_LIST', this.reflashUI)
   }
 
   override beforeAdd() {
@@ -63,7 +62,7 @@ export class SettingXuanFuPanel extends PanelBase<SettingXuanFuPanelUI> {
       GFun.showMessageNotice(262)
       return
     }
-    GEvent.dispatch(LoginGE.EVENT_CHOOSE_SERVER, row.data.id)
+    GEvent.dispatch('EVENT_CHOOSE_SERVER', row.data.id)
     this.removeSelf()
   }
 }

@@ -1,15 +1,14 @@
 import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import type { HubSlice } from '../../net/DataCenter'
-import { SettingGE } from './SettingGE'
 
 export const settingHub: HubSlice = {
   RespRename(message) {
-    GEvent.dispatch(SettingGE.EVENT_RENAME_RESULT, message)
+    GEvent.dispatch('EVENT_RENAME_RESULT', message)
   },
 
   RespGiftCode(message) {
-    GEvent.dispatch(SettingGE.EVENT_GIFT_CODE_RESULT, message)
+    GEvent.dispatch('EVENT_GIFT_CODE_RESULT', message)
   },
 }
 
@@ -17,5 +16,5 @@ export const settingHub: HubSlice = {
 export function onRespUserProtocol(reply: string | number) {
   if (typeof reply === 'number') return
   GData.mySettingInfoPool.onRespUserProtocol(reply)
-  GEvent.dispatch(SettingGE.EVENT_USER_PROTOCOL, reply)
+  GEvent.dispatch('EVENT_USER_PROTOCOL', reply)
 }

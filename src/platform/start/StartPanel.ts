@@ -27,7 +27,7 @@ export class StartPanel extends PanelBase<StartPanelUI> {
   }
 
   override beforeAdd() {
-    GEvent.dispatch(GEvent.SCENE_READY)
+    GEvent.dispatch('SCENE_READY')
     const manifest = GPlatform.manfestUrl
     if (!GPlatform.getFestUrl() || !manifest?.assets) {
       this.goToLogin()
