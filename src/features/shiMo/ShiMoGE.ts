@@ -1,14 +1,18 @@
-export enum ShiMoGE {
-  EVENT_SHIMO_UPDATE = 'EVENT_SHIMO_UPDATE',
-  /** With the servitor as it was before. */
-  EVENT_SHIMO_RANK_UP = 'EVENT_SHIMO_RANK_UP',
-  EVENT_SHIMO_EQUIPPED = 'EVENT_SHIMO_EQUIPPED',
-  EVENT_SHIMO_RECRUITINFO = 'EVENT_SHIMO_RECRUITINFO',
-  /** Three new candidates have come. */
-  EVENT_SHIMO_RECRUIT_NORMAL = 'EVENT_SHIMO_RECRUIT_NORMAL',
-  EVENT_SHIMO_RECRUIT_HIGH = 'EVENT_SHIMO_RECRUIT_HIGH',
-  /** With the code's text. */
-  EVENT_SHIMO_SHARE_QR = 'EVENT_SHIMO_SHARE_QR',
-  EVENT_SHIMO_SHARE_RESULT = 'EVENT_SHIMO_SHARE_RESULT',
-  EVENT_SHIMO_PICTURE_RESULT = 'EVENT_SHIMO_PICTURE_RESULT',
+import type { RespServitorRecruitInfo, Servitor } from '#gen/proto'
+
+declare module '../../core/GEvent' {
+  interface Events {
+    EVENT_SHIMO_UPDATE: undefined
+    /** With the servitor as it was before. */
+    EVENT_SHIMO_RANK_UP: Servitor
+    EVENT_SHIMO_EQUIPPED: undefined
+    EVENT_SHIMO_RECRUITINFO: RespServitorRecruitInfo
+    /** Three new candidates have come. */
+    EVENT_SHIMO_RECRUIT_NORMAL: RespServitorRecruitInfo
+    EVENT_SHIMO_RECRUIT_HIGH: RespServitorRecruitInfo
+    /** With the code's text. */
+    EVENT_SHIMO_SHARE_QR: string
+    EVENT_SHIMO_SHARE_RESULT: undefined
+    EVENT_SHIMO_PICTURE_RESULT: undefined
+  }
 }
