@@ -41,10 +41,9 @@ const events: { [Name in EventName]?: (name: Name, data: EventData<Name>) => voi
     releaseReward('lotteryReward')
     releaseFight()
   },
-  [CommonGE.EVENT_FYYW_EVENT_END]: () => releaseReward('trialReward'),
-  [CommonGE.EVENT_SHOW_RACENOTIFY]: (_, { id, param }: { id: number; param: string[] }) =>
-    announce(id, param),
-  [SocketEvent.EVENT_CONNECT_DISSCONNECT]() {
+  EVENT_FYYW_EVENT_END: () => releaseReward('trialReward'),
+  EVENT_SHOW_RACENOTIFY: (_, { id, param }: { id: number; param: string[] }) => announce(id, param),
+  EVENT_CONNECT_DISSCONNECT() {
     if (GNet.needReconnecting() && GData.myUserInfoPool.isLogin) GNet.startReconnect()
   },
   EVENT_GEM_INFO(_, { gems }) {

@@ -98,7 +98,7 @@ describe('connection', () => {
 
   it('ends when the server is silent for two heartbeats', () => {
     const lost = vi.fn()
-    GEvent.on(SocketEvent.EVENT_CONNECT_DISSCONNECT, null, lost)
+    GEvent.on('EVENT_CONNECT_DISSCONNECT', null, lost)
     const socket = connect()
     socket.receive(heartbeat)
     expect(hex(socket.sent)).toEqual(['03000000'])

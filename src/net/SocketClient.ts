@@ -156,7 +156,7 @@ export class SocketClient {
     this.send(encodePackage(PackageType.handshakeAck))
     if (this.timeout) this.expect(this.timeout)
     else clearTimeout(this.deadlineCheck)
-    GEvent.dispatch(SocketEvent.EVENT_CONNECT_SUCCESS)
+    GEvent.dispatch('EVENT_CONNECT_SUCCESS')
   }
 
   private onData(bytes: Uint8Array) {

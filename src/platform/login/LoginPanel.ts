@@ -9,7 +9,6 @@ import { GTime } from '../../core/GTime'
 import { PanelBase } from '../../core/PanelBase'
 import type { UIEvent } from '../../engine/ui'
 import { GNet } from '../../net/GNet'
-import { SocketEvent } from '../../net/SocketClient'
 import { addresses, branch, keys, openPage } from '../addresses'
 import { GamePlatChannel, GPlatform } from '../GPlatform'
 import type { ServerDetail } from '../settings/MySettingDataPool'
@@ -66,17 +65,14 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
     this.onTap(ui.btn_ysxy, () => openPage(addresses.privacyPolicy))
     this.onTap(ui.btn_beian, () => openPage(addresses.siteRecord))
     this.onTap(ui.img_bg, this.onBackgroundTap)
-    this.onEvent(GPlatform.EVENT_PLATFORM_APPUPDATERESULT, this.chooseLogin)
-    this.onEvent(GPlatform.EVENT_SDK_LOGIN_SUCCESS, this.onAccount)
-    this.onEvent(LoginGE.EVENT_GET_SERVER_LIST, this.onServerList)
-    this.onEvent(LoginGE.EVENT_CHOOSE_SERVER, this.onServerChosen)
-    this.onEvent(LoginGE.EVENT_GET_SERVER_DETAIL, this.onServerDetail)
-    this.onEvent(LoginGE.EVENT_ACCOUNT_NO_PLAYER, () => LoginProxy.leave('该服务器上没有您的角色'))
-    this.onEvent(LoginGE.EVENT_LOGIN_FINISH, this.onLoginFinish)
-    this.onEvent(
-      SocketEvent.EVENT_REFUSED,
-      (_, { route }: RespErr) => route === 'ReqLogin' && LoginProxy.leave(),
-    )
+    this.onEvent('EVENT_PLATFORM_APPUPDATERESULT', this.chooseLogin)
+    this.onEvent('EVENT_SDK_LOGIN_SUCCESS', this.onAccount)
+    this.onEvent('EVENT_GET_SERVER_LIST', this.onServerList)
+    this.onEvent('EVENT_CHOOSE_SERVER', this.onServerChosen)
+    this.onEvent('EVENT_GET_SERVER_DETAIL', this.onServerDetail)
+    this.onEvent('EVENT_ACCOUNT_NO_PLAYER', () => LoginProxy.leave('该服务器上没有您的角色'))
+    this.onEvent('EVENT_LOGIN_FINISH', this.onLoginFinish)
+    this.onEvent('EVENT_REFUSED', (_, { route }: RespErr) => route === 'ReqLogin' && LoginProxy.leave())
     this.notices.listen()
   }
 
