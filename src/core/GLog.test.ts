@@ -52,6 +52,14 @@ test('the host takes all texts but those of the system', () => {
   ])
 })
 
+test('texts alone tell the reason of an error, too', () => {
+  const toHost = vi.fn()
+  GLog.toHost = toHost
+  GLog.logE('failed', new Error('no strength'))
+  expect(toHost.mock.calls[0]![0]).toMatch(/^failed\nError: no strength\n.*GLog\.test\.ts/)
+  expect(GLog.logCache[0]).toContain('no strength')
+})
+
 test('a warning says where it was made', () => {
   GLog.logW('careful')
   expect(vi.mocked(console.warn).mock.calls[0]?.at(-1)).toContain('GLog.test.ts')

@@ -32,7 +32,7 @@ export class GLog {
 
   static logE(text: string, ...values: unknown[]) {
     if (!GLog.LOG_ENABLE) return
-    GLog.addLogCache(text)
+    GLog.addLogCache(text + reasonOf(values))
     GLog.write('error', GLog.LOG_FORMAT + text, [...values, `\n${GLog.getCallFuncLine()}`])
   }
 
@@ -105,7 +105,13 @@ export class GLog {
     text: string,
     values: unknown[] = [],
   ) {
-    if (GLog.toHost) GLog.toHost(text)
+    if (GLog.toHost) GLog.toHost(text + reasonOf(values))
     else console[kind](text, ...values)
   }
+}
+
+/** What went wrong, and where, for readers of texts alone. */
+function reasonOf(values: unknown[]) {
+  const errors = values.filter(value => value instanceof Error)
+  return errors.map(error => `\n${error.stack ?? error.message}`).join('')
 }

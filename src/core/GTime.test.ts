@@ -165,3 +165,19 @@ test('an event that lasts some seconds ends with a call', () => {
   clock.advance(5000)
   expect(calls).toEqual(['end'])
 })
+
+test('a time that is none is refused, and stops no other timer', () => {
+  const log = vi.spyOn(console, 'error').mockReturnValue()
+  const wake = vi.spyOn(clock, 'wake')
+  for (const wrong of [Number.NaN, undefined as never]) {
+    GTime.once(wrong, owner, note('never'))
+    GTime.loop(wrong, owner, note('never'))
+    GTime.addTimerEvent('countdown', wrong, owner, note('never'))
+  }
+  GTime.once(100, owner, note('other'))
+  clock.advance(200)
+  expect(calls).toEqual(['other'])
+  expect(log).toHaveBeenCalledTimes(6)
+  expect(wake.mock.calls.flat().some(Number.isNaN)).toBe(false)
+  vi.restoreAllMocks()
+})

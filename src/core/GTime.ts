@@ -1,4 +1,5 @@
 import { clock } from '../engine/clock'
+import { GLog } from './GLog'
 import { type Callback, Timer } from './Timer'
 import { TimerEvent, TimeType } from './TimerEvent'
 
@@ -62,6 +63,7 @@ export class GTime {
   ): Timer {
     const old = cover ? GTime.newest(context, method) : undefined
     const timer = old ?? new Timer(context)
+    if (isNoTime(interval)) return timer
     if (!old) GTime.timers.push(timer)
     const callback = method as Callback<never[]>
     const due = clock.now + interval + (old ? 0 : 1)
@@ -87,6 +89,7 @@ export class GTime {
     if (!GTime.hasTimer(key)) GTime.events.delete(key)
     const limit = type === TimeType.Last ? num * GTime.SECOND : num
     const method = callback as Callback<never[]> | null
+    if (isNoTime(interval) || isNoTime(limit)) return
     const event = new TimerEvent(key, interval, target, method, param, limit, type)
     GTime.events.set(key, event)
     clock.wake(event.due)
@@ -127,10 +130,18 @@ export class GTime {
 
   /** Timers in the order in which they were made, then events. What they add waits for the next tick. */
   private static tick() {
-    for (const timer of [...GTime.timers]) timer.tick()
+    const { now } = clock
+    for (const timer of [...GTime.timers]) timer.tick(now)
     GTime.timers = GTime.timers.filter(timer => timer.callback)
     for (const event of [...GTime.events.values()]) if (GTime.events.get(event.key) === event) event.tick()
     const running = [...GTime.events.values()].filter(event => !event.isEnd && !event.isPause)
     clock.wake(Math.min(...GTime.timers.map(timer => timer.due), ...running.map(event => event.due)))
   }
+}
+
+/** One timer that never comes due would keep the clock from waking for all others. */
+function isNoTime(value: number) {
+  const isWrong = Number.isNaN(Number(value))
+  if (isWrong) GLog.logSys('定时器时间无效', new Error(String(value)))
+  return isWrong
 }

@@ -23,11 +23,12 @@ export class Timer {
     this.callback = undefined
   }
 
-  tick() {
+  /** `now` is when the tick began: periods that pass while the callback runs are not made up for. */
+  tick(now: number) {
     if (isGone(this.context)) this.recover()
-    if (this.due > clock.now) return
+    if (this.due > now) return
     if (this.loop) {
-      this.catchUp()
+      this.catchUp(now)
       return
     }
     const { callback } = this
@@ -35,9 +36,9 @@ export class Timer {
     callSafely(callback, this.context, this.args)
   }
 
-  private catchUp() {
+  private catchUp(now: number) {
     const most = this.interval > 0 ? mostMissedPeriods : 1
-    for (let runs = 0; runs < most && this.callback && this.due <= clock.now; runs++) {
+    for (let runs = 0; runs < most && this.callback && this.due <= now; runs++) {
       this.due += this.interval
       callSafely(this.callback, this.context, this.args)
     }

@@ -43,7 +43,9 @@ export class Clock {
   /** Follows the real time from here on. */
   start() {
     const frame = 17
+    const leastSleep = 1000
     let last = performance.now()
+    let lastDate = Date.now()
     let timer = 0
     let request = 0
     this.sinceTick = () => performance.now() - last
@@ -53,7 +55,10 @@ export class Clock {
       this.wakeAt = Number.POSITIVE_INFINITY
       const elapsed = this.sinceTick()
       last += elapsed
-      this.advance(elapsed)
+      // While a phone sleeps, the page's own time stands still.
+      const slept = Date.now() - lastDate - elapsed
+      lastDate = Date.now()
+      this.advance(slept > leastSleep ? elapsed + slept : elapsed)
     }
     this.plan = () => {
       clearTimeout(timer)

@@ -1,4 +1,4 @@
-import { beforeEach, expect, it } from 'vitest'
+import { beforeEach, expect, it, vi } from 'vitest'
 import { FunctionUnLockType } from '../common/CommonConst'
 import { startPlayer } from '../common/testing'
 import { GEvent } from '../core/GEvent'
@@ -55,6 +55,20 @@ it('counts nothing behind a locked function, and nothing before the login', () =
   user.isLogin = true
   expect(GRedPoint.getRedPointCnt(RedPoint.MODULE_YEWAI)).toBe(0)
   expect(GRedPoint.getRedPointCnt(RedPoint.MODULE_ACTDIG)).toBe(1)
+})
+
+it('bears a check that fails, and logs it', () => {
+  const log = vi.spyOn(console, 'error').mockReturnValue()
+  const fail = () => {
+    throw new Error('no data yet')
+  }
+  GRedPoint.add({ [RedPoint.MODULE_MAILITEM]: { isOn: fail }, [RedPoint.MODULE_ACTPASS]: { isOpen: fail } })
+  GRedPoint.on(RedPoint.ROOT, Handler.create(null, fail, null, false))
+  GRedPoint.check(RedPoint.ROOT)
+  expect(GRedPoint.getRedPointCnt(RedPoint.MODULE_MAILITEM)).toBe(0)
+  frame()
+  expect(seen.filter(([, count]) => count)).toHaveLength(2)
+  expect(log.mock.calls.length).toBeGreaterThan(1)
 })
 
 it('leaves a group as it was while that is closed', () => {

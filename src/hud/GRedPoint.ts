@@ -1,6 +1,7 @@
 import type { FunctionUnLockType } from '../common/CommonConst'
 import { GData } from '../core/GData'
 import { GEvent } from '../core/GEvent'
+import { GLog } from '../core/GLog'
 import { GTime } from '../core/GTime'
 import { Handler } from '../core/Handler'
 import type { Component } from '../engine/ui'
@@ -76,8 +77,8 @@ export class GRedPoint {
     GRedPoint.count()
     const nodes = [...GRedPoint.changed]
     GRedPoint.changed.clear()
-    for (const { updateCb, redpointCnt } of nodes) {
-      for (const handler of [...updateCb.values()]) handler.runWith(redpointCnt)
+    for (const { name, updateCb, redpointCnt } of nodes) {
+      for (const handler of [...updateCb.values()]) attempt(name, () => handler.runWith(redpointCnt))
     }
   }
 
@@ -85,14 +86,17 @@ export class GRedPoint {
     if (!GRedPoint.noted.size || !GData.myUserInfoPool?.isLogin) return
     const keys = [...GRedPoint.noted]
     GRedPoint.noted.clear()
-    const closed = [...GRedPoint.groups].filter(([, group]) => !group.isOpen()).map(([key]) => `${key}|`)
+    const isClosed = (key: string, group: RedPointGroup) => !attempt(key, () => group.isOpen())
+    const closed = [...GRedPoint.groups]
+      .filter(([key, group]) => isClosed(key, group))
+      .map(([key]) => `${key}|`)
     for (const key of keys) if (!closed.some(group => key.startsWith(group))) GRedPoint.countOne(key)
   }
 
   private static countOne(key: string) {
     const { gate, isOn } = GRedPoint.checks.get(key)!
-    const isOpen = gate === undefined || GData.myUserInfoPool.getFunctionUnlock(gate)
-    const count = isOpen ? Number(isOn()) : 0
+    const isOpen = () => gate === undefined || GData.myUserInfoPool.getFunctionUnlock(gate)
+    const count = Number(attempt(key, () => isOpen() && isOn()) ?? 0)
     GRedPoint.change(key, count - (GRedPoint.tree.searchNode(key)?.redpointCnt ?? 0))
   }
 
@@ -136,4 +140,13 @@ export class GRedPoint {
     update(GRedPoint.getRedPointCnt(key))
   }
   private static dots = 0
+}
+
+/** A feature that fails stops no other, and no screen. */
+function attempt<Result>(key: string, action: () => Result): Result | undefined {
+  try {
+    return action()
+  } catch (error) {
+    GLog.logSys(`红点出错:${key}`, error)
+  }
 }

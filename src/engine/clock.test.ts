@@ -1,0 +1,43 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { GTime } from '../core/GTime'
+import { clock } from './clock'
+
+/** Milliseconds that passed while the page stood still, and those that its own callbacks took. */
+let slept = 0
+let busy = 0
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  const date = Date.now
+  const page = performance.now.bind(performance)
+  vi.spyOn(Date, 'now').mockImplementation(() => date() + slept + busy)
+  vi.spyOn(performance, 'now').mockImplementation(() => page() + busy)
+  vi.stubGlobal('document', { hidden: true, addEventListener() {} })
+  vi.stubGlobal('cancelAnimationFrame', () => {})
+})
+
+afterEach(() => {
+  vi.restoreAllMocks()
+  vi.unstubAllGlobals()
+  vi.useRealTimers()
+})
+
+test('timers see the whole time that a phone has slept; slow callbacks do not hold the page', () => {
+  const everySecond = vi.fn()
+  const callsIn = (time: number) => {
+    everySecond.mockClear()
+    vi.advanceTimersByTime(time)
+    return everySecond.mock.calls.length
+  }
+  clock.start()
+  GTime.loop(1000, null, everySecond)
+  expect(callsIn(2500)).toBe(2)
+  slept = 60_000
+  expect(callsIn(1000)).toBe(61)
+
+  everySecond.mockImplementation(() => {
+    busy += 1500
+  })
+  slept += 3000
+  expect(callsIn(600)).toBeLessThan(10)
+})
