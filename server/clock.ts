@@ -10,9 +10,9 @@ const daySeconds = 24 * 3600
 /** Of the game's days, wherever the machine stands; the client counts down in the same zone. */
 const zoneSeconds = 8 * 3600
 
-/** Midnight after the player's current time, in seconds: what is counted by the day begins anew then. */
-export function dayEnd(player: Player) {
-  const days = Math.floor((player.now + zoneSeconds) / daySeconds)
+/** Midnight after the current time of a player or a server, in seconds: what is counted by the day begins anew then. */
+export function dayEnd({ now }: { now: number }) {
+  const days = Math.floor((now + zoneSeconds) / daySeconds)
   return (days + 1) * daySeconds - zoneSeconds
 }
 
@@ -48,6 +48,9 @@ export const clock: Feature = {
       // Back in time, the day is another one too.
       day(player).end = Math.min(day(player).end, dayEnd(player))
       sendClock(player)
+    },
+    'servertime time (Unix seconds; 0: the real time): the clock of what players share'(player, time) {
+      player.realm.setClock(within(time!, 0, 2 ** 32))
     },
   },
 }

@@ -147,7 +147,7 @@ export class Connection implements Line {
     } else if (!player) refuse('Not logged in')
     else if (name === 'ReqLoginout') world.kick(player.uid, KickCode.loggedOut)
     else {
-      const rule = world.rules[name]
+      const rule = world.requests[name]
       if (!rule) refuse('Nothing answers this request')
       player.run(() => rule(player, message))
     }

@@ -2,6 +2,7 @@ import type { FightRuneData, PlayerAvatar, RespQueryRole, RoleSkin } from '#gen/
 import type { Messages, RequestName } from '../src/proto'
 import type { MyAttrData, MyItemData } from '../src/tables'
 import type { Player } from './player'
+import type { Realm } from './realm'
 
 /**
  * The rules of one feature. All hooks are optional and synchronous. What a hook changes and sends holds as a
@@ -27,6 +28,12 @@ export interface Feature {
   due?(player: Player): void
   /** A new day has begun, maybe while the player was away. */
   newDay?(player: Player): void
+
+  /** What happens by itself to all players of a server together, on the clock of that server. */
+  shared?: {
+    nextAt?(realm: Realm): number | undefined
+    due?(realm: Realm): void
+  }
 
   /** Runs after every change: brings up to date what follows from other features' state, and sends it. */
   settle?(player: Player): void
@@ -79,13 +86,32 @@ const parts = new Set<string>()
 export function part<T extends object>(name: string, create: (player: Player) => T): (player: Player) => T {
   if (parts.has(name)) throw new Error(`Two features keep their state as "${name}"`)
   parts.add(name)
-  let fields: string[] | undefined
+  const complete = completer(create)
   return player => {
-    const saved = player.state[name] as T | undefined
-    if (saved && fields?.every(field => field in saved)) return saved
-    const fresh = create(player)
-    fields ??= Object.entries(fresh).flatMap(([field, value]) => (value === undefined ? [] : [field]))
-    player.state[name] = saved ? Object.assign(saved, { ...fresh, ...saved }) : fresh
-    return player.state[name] as T
+    player.state[name] ??= {}
+    return complete(player, player.state[name] as object)
+  }
+}
+
+/**
+ * The same for what the players of a server share: `legions(player.realm)`. What a rule changes there is saved
+ * and undone together with the player's own state.
+ */
+export function shared<T extends object>(name: string, create: (realm: Realm) => T): (realm: Realm) => T {
+  if (!/^\w+$/.test(name)) throw new Error(`"${name}" becomes the name of a file`)
+  const complete = completer(create)
+  return realm => complete(realm, realm.part(name))
+}
+
+/** Fills in the fields that a saved part lacks. */
+function completer<Owner, T extends object>(create: (owner: Owner) => T) {
+  let fields: string[] | undefined
+  return (owner: Owner, saved: object): T => {
+    if (!fields?.every(field => field in saved)) {
+      const fresh = create(owner)
+      fields ??= Object.entries(fresh).flatMap(([field, value]) => (value === undefined ? [] : [field]))
+      Object.assign(saved, { ...fresh, ...saved })
+    }
+    return saved as T
   }
 }

@@ -7,6 +7,7 @@ import {
   readFileSync,
   readSync,
   renameSync,
+  rmSync,
   writeFileSync,
 } from 'node:fs'
 import { join } from 'node:path'
@@ -22,6 +23,13 @@ export interface Head {
   role: Role
 }
 
+/** JSON of what the players of a server share. */
+export interface SavedPart {
+  sid: number
+  name: string
+  text: string
+}
+
 export interface SavedPlayer {
   head: Head
   /** JSON texts. */
@@ -32,30 +40,54 @@ export interface SavedPlayer {
 const ending = '.jsonl'
 const headBytes = 4096
 
-/**
- * One file a player, of three lines: head, state, session. It is written whole beside the old one and renamed
- * into its place, so whenever the process ends, the file is either the old or the new one.
- */
-export class PlayerFiles {
-  private readonly folder: string
+const playerFile = (uid: number) => join('players', `${uid}${ending}`)
+const sharedFile = (sid: number, name: string) => join('servers', String(sid), `${name}.json`)
 
-  constructor(data: string) {
-    this.folder = join(data, 'players')
-    mkdirSync(this.folder, { recursive: true })
+/** Where it lies in the folder, and its new text. */
+type Change = [name: string, text: string]
+
+const journal = 'journal.json'
+
+/**
+ * One file a player, of three lines: head, state, session; and one for each part of what a server's players share.
+ * A file is written whole beside the old one and renamed into its place, so whenever the process ends, it is either
+ * the old or the new one. Several that change together are written into a journal first: once that stands, all of
+ * them hold, and the next start finishes what the process could not.
+ */
+export class Files {
+  private unfinished: readonly Change[] = []
+
+  constructor(private readonly data: string) {
+    mkdirSync(join(data, 'players'), { recursive: true })
+    if (existsSync(join(data, journal))) this.unfinished = JSON.parse(this.text(journal))
+    this.finish()
   }
 
-  private path(uid: number) {
-    return join(this.folder, uid + ending)
+  private text(name: string) {
+    return readFileSync(join(this.data, name), 'utf8')
+  }
+
+  private replace([name, text]: Change) {
+    const path = join(this.data, name)
+    writeFileSync(`${path}.new`, text)
+    renameSync(`${path}.new`, path)
+  }
+
+  private finish() {
+    if (!this.unfinished.length) return
+    for (const change of this.unfinished) this.replace(change)
+    rmSync(join(this.data, journal), { force: true })
+    this.unfinished = []
   }
 
   /** Of all players. One whose file is damaged is left out, and his file stays for whoever can repair it. */
   heads(): Head[] {
-    const names = readdirSync(this.folder).filter(name => name.endsWith(ending))
+    const names = readdirSync(join(this.data, 'players')).filter(name => name.endsWith(ending))
     return names.flatMap(name => {
-      const path = join(this.folder, name)
+      const path = join(this.data, 'players', name)
       try {
         const head = JSON.parse(firstLine(path)) as Head
-        if (this.path(head.uid) === path) return [head]
+        if (`${head.uid}${ending}` === name) return [head]
         throw new Error(`It is the file of player ${head.uid}`)
       } catch (error) {
         console.error(`Cannot read ${path}:`, error)
@@ -65,18 +97,43 @@ export class PlayerFiles {
   }
 
   has(uid: number) {
-    return existsSync(this.path(uid))
+    return existsSync(join(this.data, playerFile(uid)))
   }
 
   read(uid: number): SavedPlayer {
-    const [head, state, session] = readFileSync(this.path(uid), 'utf8').split('\n')
+    this.finish()
+    const [head, state, session] = this.text(playerFile(uid)).split('\n')
     return { head: JSON.parse(head!), state: state!, session: session! }
   }
 
-  write({ head, state, session }: SavedPlayer) {
-    const path = this.path(head.uid)
-    writeFileSync(`${path}.new`, `${JSON.stringify(head)}\n${state}\n${session}\n`)
-    renameSync(`${path}.new`, path)
+  readShared(sid: number, name: string) {
+    mkdirSync(join(this.data, 'servers', String(sid)), { recursive: true })
+    const file = sharedFile(sid, name)
+    return existsSync(join(this.data, file)) ? this.text(file) : '{}'
+  }
+
+  /** Writes all of these or, when it throws, none. */
+  write(players: readonly SavedPlayer[], parts: readonly SavedPart[] = []) {
+    this.finish()
+    const changes: Change[] = [
+      ...players.map(
+        ({ head, state, session }): Change => [
+          playerFile(head.uid),
+          `${JSON.stringify(head)}\n${state}\n${session}\n`,
+        ],
+      ),
+      ...parts.map(({ sid, name, text }): Change => [sharedFile(sid, name), text]),
+    ]
+    if (changes.length > 1) {
+      this.replace([journal, JSON.stringify(changes)])
+      this.unfinished = changes
+      try {
+        this.finish()
+      } catch (error) {
+        // It holds all the same, and nothing else is written before this is.
+        console.error('What was saved waits in the journal:', error)
+      }
+    } else if (changes[0]) this.replace(changes[0])
   }
 }
 

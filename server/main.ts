@@ -5,7 +5,7 @@ import { Accounts } from './accounts'
 import { Connection } from './connection'
 import { serveDevelopment } from './development'
 import { features } from './features'
-import { PlayerFiles } from './files'
+import { Files } from './files'
 import { loadTables } from './tables'
 import { Tickets } from './tickets'
 import { serveClient } from './web'
@@ -31,7 +31,7 @@ const largestRequest = 64 * 1024
 export async function startServer(options: ServerOptions) {
   const { port, host = '127.0.0.1', data, client, debug = false, heartbeat = 10 } = options
   loadTables()
-  const world = new World(features, new PlayerFiles(data), debug)
+  const world = new World(features, new Files(data), debug)
   const tickets = new Tickets()
   const accounts = new Accounts(world, tickets)
 

@@ -5,7 +5,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { decode, encode, type MessageName } from '../src/proto'
 import { clock, dayEnd } from './clock'
 import { type Feature, part } from './feature'
-import { PlayerFiles } from './files'
+import { Files } from './files'
 import { addCounts, countOf, give, take } from './items'
 import { dice, draw } from './random'
 import { refuse } from './refusal'
@@ -34,7 +34,7 @@ let sent: [MessageName, object][]
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date(2026, 5, 1, 12) })
   data = mkdtempSync(join(tmpdir(), 'players-'))
-  world = new World([clock, feature], new PlayerFiles(data), true)
+  world = new World([clock, feature], new Files(data), true)
   sent = []
 })
 afterEach(() => {
@@ -137,7 +137,7 @@ it('lets a player in whose features have changed since', () => {
     Object.assign(player.role, { power: undefined })
   })
   const broken = { settle: () => refuse('broken') }
-  world = new World([clock, broken, feature], new PlayerFiles(data), true)
+  world = new World([clock, broken, feature], new Files(data), true)
   const back = enter()
   expect(report).toHaveBeenCalledOnce()
   expect(bell(back)).toEqual({ rings: 3, next: 0, days: 0 })
@@ -177,7 +177,7 @@ it('starts without a player whose file is damaged, and gives his number to nobod
   const report = vi.spyOn(console, 'error').mockImplementation(() => {})
   const [ann, ben] = [enter('ann'), enter('ben')]
   writeFileSync(join(data, 'players', `${ben.uid}.jsonl`), '')
-  world = new World([clock, feature], new PlayerFiles(data), true)
+  world = new World([clock, feature], new Files(data), true)
   expect(report).toHaveBeenCalledOnce()
   expect(enter('ann').uid).toBe(ann.uid)
   expect(enter('ben').uid).toBeGreaterThan(ben.uid)
@@ -207,7 +207,7 @@ it('lets an entry token wait for two minutes', () => {
 it('announces to everyone on the same server, once the rule has succeeded', () => {
   const [ann, ben] = [enter('ann'), enter('ben')]
   enter('far', 2)
-  const notify = () => ann.announce('RespSysNotify', { notify_id: 1 })
+  const notify = () => ann.realm.announce('RespSysNotify', { notify_id: 1 })
   expect(() => ann.run(() => refuse(`no ${notify()}`))).toThrow()
   expect(sent).toEqual([])
   ann.run(notify)

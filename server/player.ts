@@ -1,7 +1,9 @@
 import { type Draft, encode, type MessageName, type Messages } from '../src/proto'
+import { Kept } from './changes'
 import type { Feature } from './feature'
 import { ErrorCode, Refusal } from './refusal'
 import { type Session, withMessages } from './session'
+import { Timekeeper } from './timekeeper'
 import type { World } from './world'
 
 /** Who the player is, for himself and in the lists of others. */
@@ -45,42 +47,50 @@ export interface Line {
   close(): void
 }
 
-const longestWait = 24 * 3600 * 1000
-/** Seconds after which a feature whose rule failed at a deadline is tried again. */
-const retryAfter = 60
-
-export class Player {
+export class Player extends Timekeeper {
   line?: Line
-  private outgoing: { name: MessageName; body: Uint8Array }[] = []
-  private announcements: (() => void)[] = []
-  private timer?: NodeJS.Timeout
-  private readonly failedUntil = new Map<Feature, number>()
+  readonly kept: Kept<State>
+  /** Messages that wait for the running rule to succeed. */
+  outgoing: { name: MessageName; body: Uint8Array }[] = []
+  private nextDeadline = Number.POSITIVE_INFINITY
   /** Features that fail to settle the state as it was saved. */
   private readonly unsettled = new Set<Feature>()
   private settling?: Feature
 
   constructor(
-    readonly world: World,
+    world: World,
     readonly uid: number,
     readonly account: string,
     /** The state as it was saved last. */
-    private text: string,
+    text: string,
     public session?: Session,
-    public state = stateFrom(text),
-  ) {}
+  ) {
+    super(world)
+    this.kept = new Kept(text, stateFrom)
+  }
 
-  /** Server the player is at home on. */
+  get state() {
+    this.world.changes.see(this)
+    return this.kept.state
+  }
+
+  /** Number of the server that the player is at home on. */
   get sid() {
     return this.uid & 4095
+  }
+
+  /** That server: what its players share. */
+  get realm() {
+    return this.world.realm(this.sid)
   }
 
   get role() {
     return this.state.role
   }
 
-  /** The player's clock in whole seconds. Debug commands move it, for this player alone. */
-  get now() {
-    return Math.floor(this.exactNow)
+  /** Debug commands move the player's clock, for him alone. */
+  get ahead() {
+    return this.state.ahead
   }
 
   /** Whether a time has come. The client's clock runs up to a second ahead, and it asks at once. */
@@ -88,8 +98,9 @@ export class Player {
     return time <= this.exactNow + 1
   }
 
-  private get exactNow() {
-    return Date.now() / 1000 + this.state.ahead
+  /** A time on the clock of the server, as the player's own clock shows it. */
+  fromRealm(time: number) {
+    return Math.floor(time - this.realm.ahead + this.ahead)
   }
 
   /** For a new piece of the player's, such as equipment, a servitor, a mail. */
@@ -99,13 +110,9 @@ export class Player {
 
   /** Goes out when the running rule has succeeded and is saved. Nothing is sent to a player who is away. */
   send<N extends MessageName>(name: N, message: Draft<Messages[N]>) {
+    if (this.world.changes.acting !== this)
+      throw new Error('The rule is about another player: see `afterwards`')
     if (this.session) this.outgoing.push({ name, body: encode(name, message) })
-  }
-
-  /** Sends a message to everyone online on this server, the player too, when the running rule has succeeded. */
-  announce<N extends MessageName>(name: N, message: Draft<Messages[N]>) {
-    const body = encode(name, message)
-    this.announcements.push(() => this.world.sendToAll(this.sid, name, body))
   }
 
   /**
@@ -113,35 +120,18 @@ export class Player {
    * and only then does the client hear of it.
    */
   run(rule: () => void) {
-    let next = Number.POSITIVE_INFINITY
-    this.settling = undefined
-    try {
-      rule()
-      this.settle()
-      next = Math.min(...this.world.features.map(feature => this.nextAt(feature)))
-      const text = JSON.stringify(this.state)
-      const session = this.session && withMessages(this.session, this.outgoing)
-      if (text !== this.text || this.outgoing.length) this.world.save(this, text, session)
-      this.text = text
-      this.session = session
-    } catch (error) {
-      this.state = stateFrom(this.text)
-      this.outgoing = []
-      this.announcements = []
-      throw error
-    }
-    this.deliver()
-    this.wakeAt(next)
+    this.world.changes.run(rule, this)
   }
 
   /** Brings up to date what follows from other features' state. */
-  private settle() {
+  settle() {
     for (const feature of this.world.features) {
       if (this.unsettled.has(feature)) continue
       this.settling = feature
       feature.settle?.(this)
     }
     this.settling = undefined
+    this.nextDeadline = this.next()
   }
 
   /**
@@ -149,12 +139,13 @@ export class Player {
    * the player from nothing else.
    */
   refresh() {
+    this.settling = undefined
     try {
       this.run(() => {})
     } catch (error) {
       if (!this.settling) throw error
       this.unsettled.add(this.settling)
-      this.world.report(this, error)
+      this.report(error)
       this.refresh()
     }
   }
@@ -166,17 +157,23 @@ export class Player {
       step()
     } catch (error) {
       this.outgoing.length = sent
-      this.world.report(this, error)
+      this.report(error)
     }
   }
 
-  private deliver() {
-    const { outgoing, announcements } = this
+  /** The session as it is once the waiting messages are out. */
+  get nextSession() {
+    return this.session && withMessages(this.session, this.outgoing)
+  }
+
+  /** The rule is saved: the client may hear of it. */
+  deliver() {
+    const { outgoing } = this
+    this.session = this.nextSession
     this.outgoing = []
-    this.announcements = []
     let index = (this.session?.index ?? 0) - outgoing.length
     for (const { name, body } of outgoing) this.line?.send(name, ++index, body)
-    for (const announce of announcements) announce()
+    this.waitUntil(this.nextDeadline)
   }
 
   /** A message of no lasting worth: it is not saved by itself. */
@@ -186,63 +183,42 @@ export class Player {
     this.line?.send(name, this.session.index, body)
   }
 
-  /** Runs everything whose time has come, and waits for what comes next. */
-  catchUp() {
-    for (const feature of this.world.features) {
-      try {
-        for (let at = this.nextAt(feature); at <= this.now; ) {
-          this.run(() => feature.due?.(this))
-          const next = this.nextAt(feature)
-          if (next <= at) throw new Error('A deadline stays where it is')
-          at = next
-        }
-      } catch (error) {
-        this.rest(feature, error)
-      }
-    }
-    this.wakeAt(Math.min(...this.world.features.map(feature => this.nextAt(feature))))
+  /** Nobody waits with a player who is away. */
+  protected override waitUntil(time: number) {
+    super.waitUntil(this.line ? time : Number.POSITIVE_INFINITY)
   }
 
-  private rest(feature: Feature, error: unknown) {
-    this.failedUntil.set(feature, this.now + retryAfter)
-    this.world.report(this, error)
+  protected deadline(feature: Feature) {
+    return feature.nextAt?.(this)
   }
 
-  private nextAt(feature: Feature) {
-    const retry = this.failedUntil.get(feature) ?? 0
-    if (retry > this.now) return retry
-    try {
-      return feature.nextAt?.(this) ?? Number.POSITIVE_INFINITY
-    } catch (error) {
-      this.rest(feature, error)
-      return this.now + retryAfter
-    }
-  }
-
-  private wakeAt(time: number) {
-    clearTimeout(this.timer)
-    if (!this.line || time === Number.POSITIVE_INFINITY) return
-    const wait = Math.max(0, (time - this.exactNow) * 1000)
-    this.timer = setTimeout(() => this.catchUp(), Math.min(Math.ceil(wait), longestWait))
+  protected meet(feature: Feature) {
+    this.run(() => feature.due?.(this))
   }
 
   /** The client is gone: its session waits for it on disk. */
   leave() {
-    clearTimeout(this.timer)
+    this.stopWaiting()
+    this.unsettled.clear()
     if (this.session) this.session = { ...this.session, connected: false }
-    this.world.save(this, this.text, this.session)
+    this.world.save([this])
     this.line = undefined
   }
 
   /** Answers a request that failed. */
   answerError(route: string, error: unknown) {
     const refusal = error instanceof Refusal ? error : undefined
-    if (!refusal) this.world.report(this, error, route)
+    if (!refusal) this.report(error, route)
     const message = {
       code: refusal?.code ?? ErrorCode.fault,
       route,
       info: refusal?.message ?? 'Server error',
     }
-    this.pass('RespErr', encode('RespErr', message))
+    // It has no number of its own: after a reconnection it would come too late.
+    this.line?.send('RespErr', this.session?.index ?? 1, encode('RespErr', message))
+  }
+
+  report(error: unknown, route = '') {
+    console.error(`Player ${this.uid} ${route}:`, error)
   }
 }

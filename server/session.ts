@@ -57,6 +57,17 @@ export function acknowledged(session: Session, index: number): Session {
   return { ...session, dropped: index, kept: session.kept.filter(([other]) => other > index) }
 }
 
+/** More than a client can get between two savings. */
+const leap = 2 ** 16
+
+/**
+ * A session as it was saved. When the process ended without a word, the client may have got messages with numbers
+ * that were not saved any more: it would take new ones with the same numbers for those.
+ */
+export function restored(session: Session): Session {
+  return session.connected ? { ...session, index: session.index + leap } : session
+}
+
 /** What the client missed after a message; nothing when that can no longer be told. */
 export function missedAfter(session: Session, index: number): readonly Kept[] | undefined {
   if (index < Math.max(1, session.dropped)) return undefined

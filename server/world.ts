@@ -1,13 +1,15 @@
-import { encode, type MessageName, type Messages } from '../src/proto'
+import { type Draft, encode, type MessageName, type Messages } from '../src/proto'
+import { Changes, type Kept } from './changes'
 import { sendClock } from './clock'
 import type { Feature } from './feature'
-import type { Head, PlayerFiles } from './files'
+import type { Files, Head } from './files'
 import { type Line, Player, roleFrom } from './player'
+import { Realm, SharedPart } from './realm'
 import { gameServers, ServerStatus } from './servers'
-import { acknowledged, missedAfter, newSession, opens, type Session } from './session'
+import { acknowledged, missedAfter, newSession, opens, restored } from './session'
 
-const LoginCode = { ok: 0, full: 10 } as const
-const ReconnectCode = { ok: 0, refused: 1, wrongToken: 2 } as const
+export const LoginCode = { ok: 0, fault: 5, wrongToken: 8, full: 10 } as const
+export const ReconnectCode = { ok: 0, refused: 1, wrongToken: 2 } as const
 export const KickCode = { loggedInElsewhere: 1, banned: 2, loggedOut: 3 } as const
 
 /** How long a player who dropped out may take up the session again, in seconds. */
@@ -16,20 +18,30 @@ const started = Date.now() / 1000
 
 /** All players of this process: those online, and where the others lie on disk. */
 export class World {
+  readonly changes = new Changes(this)
+  readonly requests: NonNullable<Feature['requests']>
   private readonly heads: Map<number, Head>
   private readonly online = new Map<number, Player>()
-  readonly rules: NonNullable<Feature['requests']>
+  /** Whoever is in memory still: nobody may be there twice. */
+  private readonly loaded = new Map<number, WeakRef<Player>>()
+  private readonly realms: ReadonlyMap<number, Realm>
 
   constructor(
     readonly features: readonly Feature[],
-    private readonly files: PlayerFiles,
+    readonly files: Files,
     readonly debug: boolean,
   ) {
     const answered = features.flatMap(feature => Object.keys(feature.requests ?? {}))
     const twice = answered.find((name, at) => answered.indexOf(name) < at)
     if (twice) throw new Error(`Two features answer ${twice}`)
-    this.rules = Object.assign({}, ...features.map(feature => feature.requests))
+    this.requests = Object.assign({}, ...features.map(feature => feature.requests))
     this.heads = new Map(files.heads().map(head => [head.uid, { ...head, role: roleFrom(head.role) }]))
+    this.realms = new Map(gameServers.map(({ id }) => [id, new Realm(this, id)]))
+    for (const realm of this.realms.values()) realm.catchUp()
+  }
+
+  realm(sid: number) {
+    return this.realms.get(sid)!
   }
 
   /** The roles of an account, the one played last first. */
@@ -66,16 +78,21 @@ export class World {
     const { session, token } = newSession()
     player.session = session
     player.line = line
-    player.run(() => {
-      sendClock(player)
-      player.send('RespReToken', { reToken: token })
-      for (const feature of this.features) player.attempt(() => feature.login?.(player, login))
-      player.send('RespLogin', {
-        code: LoginCode.ok,
-        last_logout_time: Math.floor(lastLogout),
-        create_role: known ? 0 : 1,
+    try {
+      player.run(() => {
+        sendClock(player)
+        player.send('RespReToken', { reToken: token })
+        for (const feature of this.features) player.attempt(() => feature.login?.(player, login))
+        player.send('RespLogin', {
+          code: LoginCode.ok,
+          last_logout_time: Math.floor(lastLogout),
+          create_role: known ? 0 : 1,
+        })
       })
-    })
+    } catch (error) {
+      player.session = player.line = undefined
+      throw error
+    }
     this.online.set(player.uid, player)
     return player
   }
@@ -89,12 +106,23 @@ export class World {
       name: `旅人${Math.floor(uid / 4096)}`,
       created: Math.floor(Date.now() / 1000),
     })
-    return new Player(this, uid, account, JSON.stringify({ role, ahead: 0, lastId: 0 }))
+    const player = new Player(this, uid, account, JSON.stringify({ role, ahead: 0, lastId: 0 }))
+    this.loaded.set(uid, new WeakRef(player))
+    return player
   }
 
   private load(uid: number) {
+    const known = this.loaded.get(uid)?.deref()
+    if (known) return known
     const { head, state, session } = this.files.read(uid)
-    return new Player(this, uid, head.account, state, session ? JSON.parse(session) : undefined)
+    const player = new Player(this, uid, head.account, state)
+    try {
+      player.session = session ? restored(JSON.parse(session)) : undefined
+    } catch (error) {
+      player.report(error)
+    }
+    this.loaded.set(uid, new WeakRef(player))
+    return player
   }
 
   /** Answers `ReqReconnect`: the session goes on with the message after the last one that the client handled. */
@@ -116,7 +144,7 @@ export class World {
     player.line = line
     old?.close()
     this.online.set(uid, player)
-    player.session = { ...session, index: Math.max(session.index, commit_id), connected: true }
+    player.session = { ...session, index: missed.at(-1)?.[0] ?? commit_id, connected: true }
     answer(ReconnectCode.ok, commit_id)
     for (const [index, name, body] of missed) line.send(name, index, Buffer.from(body, 'base64'))
     player.catchUp()
@@ -143,7 +171,7 @@ export class World {
     try {
       player.leave()
     } catch (error) {
-      this.report(player, error)
+      player.report(error)
     }
   }
 
@@ -153,6 +181,7 @@ export class World {
       player.line?.close()
       this.leave(player)
     }
+    for (const realm of this.realms.values()) realm.stopWaiting()
   }
 
   /** A player, online or away: to read from, or to `run` a rule on. */
@@ -160,20 +189,36 @@ export class World {
     return this.online.get(uid) ?? (this.heads.has(uid) ? this.load(uid) : undefined)
   }
 
-  sendToAll(sid: number, name: MessageName, body: Uint8Array) {
-    for (const player of this.online.values()) if (player.sid === sid) player.pass(name, body)
+  /**
+   * Does something to another player, online or away, once the running rule has succeeded. When it fails, he alone
+   * is as before.
+   */
+  afterwards(uid: number, rule: (player: Player) => void) {
+    this.changes.follow(uid, rule)
   }
 
-  save(player: Player, state: string, session: Session | undefined) {
-    const { uid, sid, account, role } = player
+  /** Sends a message to some of those who are online, when the running rule has succeeded. */
+  tell<N extends MessageName>(whom: (player: Player) => boolean, name: N, message: Draft<Messages[N]>) {
+    const body = encode(name, message)
+    this.changes.tell(() => {
+      for (const player of this.online.values()) if (whom(player)) player.pass(name, body)
+    })
+  }
+
+  /** Saves all of these or, when it throws, none. */
+  save(players: readonly Player[], changed: readonly Kept[] = []) {
     const now = Date.now() / 1000
-    const seen = player.line ? now : (this.heads.get(uid)?.seen ?? now)
-    const head = { uid, sid, account, seen, role: { ...role } }
-    this.files.write({ head, state, session: session ? JSON.stringify(session) : '' })
-    this.heads.set(uid, head)
-  }
-
-  report(player: Player, error: unknown, route = '') {
-    console.error(`Player ${player.uid} ${route}:`, error)
+    const saved = players.map(({ uid, sid, account, role, kept, line, nextSession }) => {
+      const seen = line ? now : (this.heads.get(uid)?.seen ?? now)
+      const head = { uid, sid, account, seen, role: { ...role } }
+      return { head, state: kept.text, session: nextSession ? JSON.stringify(nextSession) : '' }
+    })
+    const parts = changed.filter(kept => kept instanceof SharedPart)
+    this.files.write(
+      saved,
+      parts.map(({ realm, name, text }) => ({ sid: realm.sid, name, text })),
+    )
+    for (const { head } of saved) this.heads.set(head.uid, head)
+    for (const realm of new Set(parts.map(({ realm }) => realm))) realm.changed()
   }
 }

@@ -1,0 +1,55 @@
+import { type Feature, part, shared } from './feature'
+import { Files } from './files'
+import { addCounts } from './items'
+import type { Line, Player } from './player'
+import { refuse } from './refusal'
+import { loadTables } from './tables'
+import { World } from './world'
+
+/** A boss whom the players of a server hurt together. He pays gold for the damage, and as much to the leader. */
+export const bossOf = shared('testBoss', () => ({ lost: 0, returns: 0, deaths: 0, leader: 0 }))
+export const dealt = part('testDealt', () => ({ damage: 0 }))
+
+export function hit(player: Player, damage: number, end = () => {}) {
+  const boss = bossOf(player.realm)
+  boss.lost += damage
+  dealt(player).damage += damage
+  addCounts(player, [{ id: 1, num: damage }])
+  player.world.afterwards(boss.leader, leader => addCounts(leader, [{ id: 2, num: damage }]))
+  player.realm.announce('RespSysNotify', { notify_id: 1 })
+  end()
+}
+
+export const boss: Feature = {
+  shared: {
+    nextAt: realm => bossOf(realm).returns || undefined,
+    due(realm) {
+      const boss = bossOf(realm)
+      boss.deaths++
+      boss.returns = 0
+      for (const { uid } of realm.world.playersOf(realm.sid)) {
+        realm.world.afterwards(uid, player => addCounts(player, [{ id: 1, num: 1000 }]))
+      }
+    },
+  },
+}
+
+const nobody: Line = { send: () => {}, close: () => {} }
+export const enter = (world: World, account: string, to = nobody) =>
+  world.login(to, { account, sid: 1, client_keys: [] } as never)!
+
+// In a process of its own players hit him until somebody kills the process.
+if (process.argv[1] === import.meta.filename) {
+  loadTables()
+  const world = new World([boss], new Files(process.argv[2]!), true)
+  const players = ['ann', 'ben'].map(account => enter(world, account))
+  for (let damage = 1; ; damage++) {
+    for (const player of players) {
+      player.run(() => hit(player, damage))
+      try {
+        player.run(() => hit(player, damage, () => refuse('The rule fails half way')))
+      } catch {}
+    }
+    if (damage === 3) console.log('They fight')
+  }
+}
