@@ -10,7 +10,8 @@ import { Files } from './files'
 import { countOf } from './items'
 import type { Player } from './player'
 import { refuse } from './refusal'
-import { boss, bossOf, dealt, enter, hit } from './testingBoss'
+import { enter } from './testing'
+import { boss, bossOf, dealt, hit } from './testingBoss'
 import { World } from './world'
 
 const gold = 1

@@ -14,7 +14,11 @@ import {
   PackageType,
   RouteType,
 } from '../src/proto/frames'
+import type { Feature } from './feature'
+import type { Files } from './files'
 import { type ServerOptions, startServer } from './main'
+import type { Line } from './player'
+import { World } from './world'
 
 /** A server with players of its own, for one test file. Closing it removes them. */
 export async function startTestServer(options: Partial<ServerOptions> = {}) {
@@ -29,6 +33,18 @@ export async function startTestServer(options: Partial<ServerOptions> = {}) {
     },
   }
 }
+
+/** A player of these features alone, who is saved nowhere. */
+export function newPlayer(...features: Feature[]) {
+  const files = { heads: () => [], has: () => false, readShared: () => '{}', write: () => {} }
+  return enter(new World(features, files as unknown as Files, true), 'ann')
+}
+
+const nobody: Line = { send: () => {}, close: () => {} }
+
+/** Logs a player in without a socket: `line` gets what is sent to him. */
+export const enter = (world: World, account: string, line = nobody) =>
+  world.login(line, decode('ReqLogin', encode('ReqLogin', { account, sid: 1 })))!
 
 /** Starts a server in a process of its own, as a player would. */
 export async function startProcess(data: string) {

@@ -1,9 +1,10 @@
 import { type Feature, part, shared } from './feature'
 import { Files } from './files'
 import { addCounts } from './items'
-import type { Line, Player } from './player'
+import type { Player } from './player'
 import { refuse } from './refusal'
 import { loadTables } from './tables'
+import { enter } from './testing'
 import { World } from './world'
 
 /** A boss whom the players of a server hurt together. He pays gold for the damage, and as much to the leader. */
@@ -33,10 +34,6 @@ export const boss: Feature = {
     },
   },
 }
-
-const nobody: Line = { send: () => {}, close: () => {} }
-export const enter = (world: World, account: string, to = nobody) =>
-  world.login(to, { account, sid: 1, client_keys: [] } as never)!
 
 // In a process of its own players hit him until somebody kills the process.
 if (process.argv[1] === import.meta.filename) {

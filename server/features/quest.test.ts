@@ -2,9 +2,7 @@ import { afterAll, expect, it } from 'vitest'
 import type { Messages } from '../../src/proto'
 import { clock } from '../clock'
 import type { Feature, Quests } from '../feature'
-import { Player } from '../player'
-import { startTestServer, TestClient } from '../testing'
-import type { World } from '../world'
+import { newPlayer, startTestServer, TestClient } from '../testing'
 import { progress, quest as questFeature } from './quest'
 
 const server = await startTestServer()
@@ -71,8 +69,7 @@ it('teaches abilities of passed stages for their price, once', async () => {
 it('gives the quests that features name, anew in each round, with the chains that they begin', () => {
   const given: Quests[] = []
   const event: Feature = { quests: () => given }
-  const world = { features: [clock, questFeature, event], save() {} } as unknown as World
-  const player = new Player(world, 4097, 'ann', JSON.stringify({ role: { level: 1 }, ahead: 0, lastId: 0 }))
+  const player = newPlayer(clock, questFeature, event)
   const counts = () => {
     player.run(() => {})
     const { list } = player.state.quests as { list: { id: number; count: number }[] }
