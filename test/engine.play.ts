@@ -124,6 +124,10 @@ test('a choice of the player raises a change, one of the code does not', async (
   await page.getByText('极品').click()
   expect(await page.evaluate('chosen')).toEqual([3])
   expect(await page.getByText('神品').count()).toBe(0)
+  await page.locator('[name=combox_quality]').click()
+  expect(await page.getByText('神品').count()).toBe(1)
+  await page.evaluate(() => gallery.ComboBox.closeIn(gallery.panel.element))
+  expect(await page.getByText('神品').count()).toBe(0)
 })
 
 test('a list fills its rows at once and in order, uses them again, and knows the tapped one', async () => {

@@ -134,6 +134,43 @@ test('a list stays where it was scrolled to when its panel closes, opens and cha
   })
   expect(await layer()).toEqual(['B', 'guimask', 'A'])
   expect(await scrolled()).toBe(450)
+
+  const closed = await page.evaluate(() => {
+    GView.closeUI('A')
+    for (let other = 0; other < 15; other++) {
+      GView.showUI(`Other${other}`)
+      GView.closeUI(`Other${other}`)
+    }
+    const left = document.querySelectorAll('.sheet').length
+    const isIn = !!GView.getUI('A')!.gui.element.isConnected
+    GView.closeUI('A')
+    GView.showUI('A')
+    return [left < 13, isIn, GView.getUI('A')!.gui.element.querySelector('ul')!.scrollTop]
+  })
+  expect(closed).toEqual([true, false, 450])
+})
+
+test('what lies below a panel that covers everything is drawn only while that one moves', async () => {
+  const drawn = () =>
+    page.evaluate(() =>
+      ['MainHUDPanel', 'A'].map(name => {
+        const { element } = GView.getUI(name)!.gui
+        return element.querySelector('li')!.checkVisibility({ visibilityProperty: true })
+      }),
+    )
+  await page.evaluate(bottle => {
+    GStage.changeScene('MainHUD')
+    GView.showUI('A', { con: GStage.getLayer('top') })
+    GView.showUI('Cover', { con: GStage.getLayer('top'), tweenType: bottle })
+  }, bottle)
+  expect(await drawn()).toEqual([true, true])
+  await page.waitForFunction(() => log.includes('UI_OPEN Cover'))
+  expect(await drawn()).toEqual([false, false])
+  expect(await layer('top')).toEqual(['A', 'Cover'])
+  await page.evaluate(bottle => GView.closeUI('Cover', bottle), bottle)
+  expect(await drawn()).toEqual([true, true])
+  await page.waitForFunction(() => log.includes('UI_CLOSE Cover'))
+  expect(await layer('top')).toEqual(['guimask', 'A'])
 })
 
 test('a change of scene empties its layers; a scene that does not come changes nothing', async () => {

@@ -1,5 +1,5 @@
 import type { Tween } from '../engine/tween'
-import type { Component } from '../engine/ui'
+import { ComboBox, type Component } from '../engine/ui'
 import { corePools } from './corePools'
 import { GEvent } from './GEvent'
 import { GLog } from './GLog'
@@ -9,7 +9,7 @@ import type { Handler } from './Handler'
 import type { PanelBase } from './PanelBase'
 import { ClearMask, DarkMask } from './panelMasks'
 import { OpenPanelTweenType, tweenPanel } from './panelTween'
-import type { LayerName, SFLayer } from './SFLayer'
+import { type LayerName, type SFLayer, setDrawn } from './SFLayer'
 
 export { OpenPanelTweenType }
 
@@ -190,9 +190,10 @@ export class GView {
   private static close(panel: PanelBase, effect: OpenPanelTweenType, callBacks: Handler[]) {
     GView.moves.get(panel)?.tween.kill(true)
     panel.beforeRemove()
+    ComboBox.closeIn(panel.gui.element)
     GView.move(panel, false, panel.layer ? effect : OpenPanelTweenType.NONE, callBacks, () => {
       const { gui } = panel
-      ;(gui.parent as SFLayer).hide(gui)
+      ;(gui.parent as SFLayer | undefined)?.hide(gui)
       Object.assign(gui, { scaleX: 1, scaleY: 1, alpha: 1 })
       panel.shown = false
       GView.leaveStack(panel)
@@ -216,8 +217,23 @@ export class GView {
     const tween = tweenPanel(panel, opening, effect, () => {
       GView.moves.delete(panel)
       onEnd()
+      GView.cover()
     })
-    if (tween) GView.moves.set(panel, { opening, tween, callBacks })
+    if (!tween) return
+    GView.moves.set(panel, { opening, tween, callBacks })
+    GView.cover()
+  }
+
+  /** What lies under a panel that covers everything is not drawn, as long as that one stands still. */
+  private static cover() {
+    let isDrawn = true
+    for (const layer of [...GStage.getAllLayer().values()].reverse()) {
+      setDrawn(layer, isDrawn)
+      for (const panel of [...layer.panels].reverse()) {
+        setDrawn(panel.gui, isDrawn)
+        if (panel.covers && panel.shown && !GView.moves.has(panel)) isDrawn = false
+      }
+    }
   }
 
   // --- who lies on top of whom

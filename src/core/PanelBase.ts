@@ -33,6 +33,11 @@ export abstract class PanelBase<View extends Component = Component> {
     return this.baseui
   }
 
+  /** `<template covers>`: it fills the stage, and nothing below it can be seen. */
+  get covers() {
+    return this.gui.element.hasAttribute('covers')
+  }
+
   // --- made once
 
   /** Runs after construction, so that the fields of a panel class have their first values by then. */
@@ -53,6 +58,7 @@ export abstract class PanelBase<View extends Component = Component> {
       component.element.classList.add('panel')
       component.setPivot(0.5, 0.5)
     }
+    if (this.covers) this.setFullScreen()
     GStage.getLayer('gui').hold(component)
     this.initView()
   }

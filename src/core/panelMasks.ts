@@ -32,7 +32,7 @@ export class DarkMask {
   place() {
     const layer = DarkMask.layers.map(name => GStage.getLayer(name)).find(({ panels }) => panels.length)
     this.panel = layer?.panels.at(-1)
-    if (!layer || !this.panel) return this.component.removeFromParent()
+    if (!layer || !this.panel || this.panel.covers) return this.component.removeFromParent()
     const others = layer.children.filter(child => child !== this.component)
     layer.addChild(this.component, others.indexOf(this.panel.gui))
   }

@@ -66,6 +66,14 @@ class Sheet extends PanelBase<SheetUI> {
   }
 }
 
+/** Fills the stage. */
+class Cover extends Sheet {
+  override initGui(view: SheetUI) {
+    view.element.setAttribute('covers', '')
+    super.initGui(view)
+  }
+}
+
 class MainPanel extends Sheet {
   override beforeAdd() {
     GEvent.dispatch('SCENE_READY')
@@ -107,6 +115,8 @@ GLoading.panel = {
 GModule.addFiles({ Mail: async () => ({ Mail }) })
 for (const name of ['A', 'B', 'C', 'CommonTip']) GView.addUI(name, Sheet, 'Test')
 for (const name of ['LoginPanel', 'MainHUDPanel']) GView.addUI(name, MainPanel, 'Test')
+for (let other = 0; other < 15; other++) GView.addUI(`Other${other}`, Sheet, 'Test')
+GView.addUI('Cover', Cover, 'Test')
 GView.addUI('StartPanel', BrokenPanel, 'Test')
 for (const event of ['UI_BEFORE_OPEN', 'UI_OPEN', 'UI_REOPEN', 'UI_CLOSE'] as const)
   GEvent.on(event, page, (_, name) => log.push(`${event} ${name}`))

@@ -1,26 +1,23 @@
-import { readdirSync } from 'node:fs'
+import { readdirSync, readFileSync } from 'node:fs'
+import { basename } from 'node:path'
 import { ways } from '../ways'
 
 const row = (module_name: string, panel_name: string, page = 0) => {
-  const grow = still.includes(panel_name) ? 0 : 1
+  const grow = still.has(panel_name) ? 0 : 1
   return { module_name, panel_name, page, open_eff: grow, close_eff: grow }
 }
 
-/** Panels that stand there at once: whole scenes, and what has a motion of its own. */
-const still = [
-  'LoginPanel',
-  'StartPanel',
-  'LoadingPanel',
-  'MainHUDPanel',
-  'MoFaZhenPanel',
-  'MoFaZhenEquipGetPanel',
-  'GuideForcePanel',
-  'PvpFightPanel',
-  'RewardPanel',
-]
+const files = readdirSync('assets/ui', { recursive: true, encoding: 'utf8' })
 
-/** Every panel grows when it opens, on the pages that ways lead to and on the first one. */
-const panels = readdirSync('assets/ui', { recursive: true, encoding: 'utf8' })
+/** Panels that stand there at once say so: `<template still>`. */
+const still = new Set(
+  files
+    .filter(file => /Panel\.html$/.test(file) && /^<template[^>]*\sstill\b/.test(readFileSync(`assets/ui/${file}`, 'utf8')))
+    .map(file => basename(file, '.html')),
+)
+
+/** All others grow when they open, on the pages that ways lead to and on the first one. */
+const panels = files
   .map(file => /^(\w+)\/(\w+Panel)\.html$/.exec(file))
   .filter(found => found !== null)
   .sort(([a], [b]) => (a < b ? -1 : 1))

@@ -9,6 +9,7 @@ import { List } from './List'
  * whose child `list` has buttons for rows. `change` comes only from the player.
  */
 export class ComboBox extends Component {
+  static #opened?: ComboBox
   #texts: readonly string[] = []
   #chosen = -1
   #popup?: Component
@@ -42,8 +43,14 @@ export class ComboBox extends Component {
     if (title instanceof Label) title.text = this.#texts[this.#chosen] ?? ''
   }
 
+  /** Closes the popup of a box that lies in an element. */
+  static closeIn(element: HTMLElement) {
+    if (ComboBox.#opened && element.contains(ComboBox.#opened.element)) ComboBox.#opened.#close()
+  }
+
   #open() {
     if (this.#popup?.element.isConnected) return this.#close()
+    ComboBox.#opened = this
     this.#popup ??= this.#makePopup()
     const popup = this.#popup
     stageElement()!.append(popup.element)
@@ -83,6 +90,7 @@ export class ComboBox extends Component {
   #close() {
     removeEventListener('pointerdown', this.#closeBeside, true)
     this.#popup?.removeFromParent()
+    if (ComboBox.#opened === this) ComboBox.#opened = undefined
   }
 
   protected override tearDown() {
