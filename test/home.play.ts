@@ -3,12 +3,15 @@ import { expect, test } from 'vitest'
 import { type Draft, encode, type Messages, type ResponseName } from '../src/proto'
 import { encodePackage, encodeRouted, PackageType, RouteType } from '../src/proto/frames'
 import { open } from './browser'
+import type { GamePage } from './pages/game'
 import { enterGame, sendCommand } from './player'
 
 const child = (page: Page, name: string) => page.locator(`[data-ui="MainHUD/MainHUDPanel"] [name=${name}]`)
 
 const isLocked = (page: Page, name: string) =>
   child(page, name).evaluate(element => element.classList.contains('grayed'))
+
+declare const { GModule }: GamePage
 
 async function enterUnlocked(page: Page, account: string) {
   await enterGame(page, account)
@@ -52,7 +55,7 @@ test('a new player sees who he is, and what is locked says why', async () => {
 })
 
 test('menus open over their buttons, close by a tap elsewhere, and jump', async () => {
-  const page = await open()
+  const page = await open('test/pages/game.html')
   await enterUnlocked(page, 'traveller')
   await child(page, 'btn_yewai').click()
   expect(await menu(page)).toEqual(['领地', '军团', '原石', '商店', '邮件'])
@@ -67,6 +70,11 @@ test('menus open over their buttons, close by a tap elsewhere, and jump', async 
   await child(page, 'btn_tiaozhan').click()
   expect(await menu(page)).toEqual(['竞技场', '传奇竞技场', '野外首领', '封印魔王', '无尽之塔'])
   await page.mouse.click(375, 300)
+  await expect.poll(() => menu(page)).toEqual([])
+
+  // Whoever comes home finds them closed.
+  await child(page, 'btn_tiaozhan').click()
+  await page.evaluate(() => GModule.call('MainHUD'))
   await expect.poll(() => menu(page)).toEqual([])
 
   await child(page, 'btn_yewai').click()

@@ -41,8 +41,10 @@ test('a quest is finished, claimed and followed by the next', async () => {
 })
 
 test('rewards for stages are claimed, and abilities are learned for gold', async () => {
-  const page = await enterHome('ranger', 'stage 7')
-  await page.evaluate(() => GModule.openPanel('Task', 'TaskPanel'))
+  const page = await enterHome('ranger', 'unlock', 'stage 7')
+  const way = part(page, 'MainHUDPanel').locator('[name=btn_stage]')
+  await way.locator('.dot').waitFor()
+  await way.click()
   const panel = page.locator('[data-ui="Task/TaskPanel"]')
   const quests = panel.locator('[data-ui="Task/TaskItemComp"]')
   await quests.getByText('领 取').filter({ visible: true }).click()

@@ -14,11 +14,15 @@ export class MainHUDRUIconComp extends MainHUDRUIconCompUI {
     this.data = row
     const { id, icon, name } = row
     const gate = activities[id]?.gate
-    this.nd_icon.url = `ui://MainHUD/${icon}`
-    this.lbl_name.text = name || (gate && GData.aaa.sUnlockDataPool.getLine(gate)?.name) || ''
+    this.setLook(icon, name || (gate && GData.aaa.sUnlockDataPool.getLine(gate)?.name) || '')
     this.img_red.visible = isRed
     this.lbl_count.visible = id === ActivityType.LIMIT
     this.lbl_name.visible = !this.lbl_count.visible
+  }
+
+  setLook(icon: string, name: string) {
+    this.nd_icon.url = `ui://MainHUD/${icon}`
+    this.lbl_name.text = name
   }
 
   showTimeLeft(seconds: number) {

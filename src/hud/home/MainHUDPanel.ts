@@ -1,14 +1,16 @@
 import { MainHUDPanelUI } from '#gen/ui/MainHUD'
-import { ResType } from '../../common/CommonConst'
+import { FunctionUnLockType, ResType } from '../../common/CommonConst'
 import { celebrations } from '../../common/rewards/celebrations'
 import { flightPlaces } from '../../common/rewards/flightPlaces'
 import { EnterGameStepManager } from '../../core/EnterGameStepManager'
 import { GAnim } from '../../core/GAnim'
+import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { GModule } from '../../core/GModule'
 import { GSound } from '../../core/GSound'
 import { GStage } from '../../core/GStage'
 import { GTime } from '../../core/GTime'
+import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import { GRedPoint } from '../GRedPoint'
 import { RedPoint } from '../RedPoint'
@@ -24,7 +26,9 @@ export class MainHUDPanel extends PanelBase<MainHUDPanelUI> {
   override initView() {
     MainHUDPanel.instance = this
     this.setFullScreen()
-    const { nd_playerhead, nd_rd } = this.baseui
+    const { nd_playerhead, nd_rd, btn_stage } = this.baseui
+    btn_stage.setLook('stage', '关卡奖励')
+    GRedPoint.show(RedPoint.MODULE_STAGE_TASK, btn_stage.img_red)
     flightPlaces
       .set('questReward', () => nd_rd.nd_maintask.nd_item)
       .set(ResType.GOLD, () => nd_playerhead.nd_res1)
@@ -35,7 +39,7 @@ export class MainHUDPanel extends PanelBase<MainHUDPanelUI> {
   }
 
   override addListeners() {
-    const { nd_ru, nd_rd, nd_playerhead, nd_chat, nd_adGift, nd_scenery } = this.baseui
+    const { nd_ru, nd_rd, nd_playerhead, nd_chat, nd_adGift, nd_scenery, btn_stage } = this.baseui
     for (const part of [nd_ru, nd_rd, nd_playerhead, nd_chat, nd_adGift]) part.addListeners(this)
     this.onEvent('EVENT_MAINHUD_ROLELEVEL_UPDATE', this.onRoleLevelUp)
     this.onEvent('EVENT_WEEKCARD_UPDATE', () => GRedPoint.check(RedPoint.MODULE_YUANSHI_WEEKCARD))
@@ -44,10 +48,14 @@ export class MainHUDPanel extends PanelBase<MainHUDPanelUI> {
       if (name === 'MoFaZhenPanel') nd_scenery.visible = false
     })
     this.onEvent('EVENT_MAINHUD_EQUIP_UPDATE', () => nd_scenery.setInfo())
+    this.onEvent('EVENT_FUNCTION_OPEN', this.showStageButton)
+    this.onTap(btn_stage, () => GModule.openPanel('Task', 'TaskPanel'))
     this.onTap(nd_chat, () => GModule.openPanel('Chat', 'ChatMainPanel', { page: 0 }))
   }
 
   override beforeAdd() {
+    // Whatever menu was open, perhaps another player's.
+    GView.simulateAlphaMaskClick()
     const { nd_scenery, nd_playerhead, nd_rd, nd_chat, nd_adGift, nd_ru } = this.baseui
     nd_scenery.setInfo()
     nd_playerhead.setInfo()
@@ -61,6 +69,11 @@ export class MainHUDPanel extends PanelBase<MainHUDPanelUI> {
     nd_chat.setInfo()
     nd_adGift.setInfo()
     nd_ru.setInfo()
+    this.showStageButton()
+  }
+
+  private showStageButton() {
+    this.baseui.btn_stage.visible = GData.myUserInfoPool.getFunctionUnlock(FunctionUnLockType.MAOXIAN)
   }
 
   override onRemoved() {
