@@ -61,7 +61,7 @@ test('rewards for stages are claimed, and abilities are learned for gold', async
 test('the column folds and keeps its dots', async () => {
   const page = await enterHome('tidy', 'level 30')
   const column = part(page, 'MainHUDRUComp')
-  const icons = part(page, 'MainHUDRUIconComp').locator('[name=lbl_name]')
+  const icons = column.locator('[name=lbl_name]')
   const dots = column.locator('.dot').filter({ visible: true })
   await expect.poll(() => icons.count()).toBeGreaterThan(5)
   await page.evaluate(() => {
@@ -83,7 +83,7 @@ test('the new-player gift pulses every six seconds, however often the column cha
     for (let second = 1; second <= 13; second++) {
       GEvent.dispatch('EVENT_ON_ACT_UPDATE')
       clock.advance(1000)
-      const holder = document.querySelector('[data-ui="MainHUD/MainHUDRUIconComp"] [name=nd_anim]')
+      const holder = document.querySelector('[data-ui="MainHUD/MainHUDRUComp"] [name=nd_anim]')
       if (holder?.childElementCount) seconds.push(second)
       holder?.replaceChildren()
     }
