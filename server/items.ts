@@ -1,21 +1,15 @@
-import type { MyItemData } from '../src/tables'
+import { ItemClazz, type MyItemData, ResType } from '../src/tables'
 import { part } from './feature'
 import type { Player } from './player'
 import { refuse } from './refusal'
 import { tables } from './tables'
-
-/** Classes of items that are no feature's alone. */
-export const ItemClazz = { counted: 1, equipment: 9, gift: 13 } as const
-
-/** Ids of counted items that rules name. */
-export const Coin = { gold: 1, diamond: 2, exp: 3, summon: 4, arenaTicket: 5, renameCard: 30 } as const
 
 const most = 2 ** 31 - 1
 /** Row of Notice. */
 const notEnough = 161
 
 /** What a new hero has on him. */
-const start: Record<number, number> = { [Coin.diamond]: 200, [Coin.summon]: 60, [Coin.renameCard]: 1 }
+const start: Record<number, number> = { [ResType.DIAMOND]: 200, [ResType.MENPIAO]: 60, [ResType.NAMECARD]: 1 }
 
 const held = part('items', () => ({ counts: { ...start } }))
 
@@ -68,13 +62,13 @@ export function giveQuietly(player: Player, items: MyItemData[]) {
 }
 
 function receive(player: Player, gained: MyItemData[]) {
-  const counted = gained.filter(item => item.itemclazz === ItemClazz.counted)
+  const counted = gained.filter(item => item.itemclazz === ItemClazz.PROB)
   addCounts(
     player,
     counted.map(({ itemid, count }) => ({ id: itemid, num: count })),
   )
   for (const clazz of new Set(gained.map(item => item.itemclazz))) {
-    if (clazz === ItemClazz.counted) continue
+    if (clazz === ItemClazz.PROB) continue
     const feature = player.world.features.find(feature => feature.receive?.[clazz])
     if (!feature) throw new Error(`No feature takes items of class ${clazz}`)
     feature.receive![clazz]!(
@@ -86,7 +80,7 @@ function receive(player: Player, gained: MyItemData[]) {
 
 /** A gift pack is opened at once. */
 function unpack(item: MyItemData): MyItemData[] {
-  if (item.itemclazz !== ItemClazz.gift) return [item]
+  if (item.itemclazz !== ItemClazz.LIBAO) return [item]
   const gifts = tables.sItemGiftDataPool.getLine(item.itemid)?.gifts ?? []
   return gifts.flatMap(gift => unpack({ ...gift, count: gift.count * item.count }))
 }

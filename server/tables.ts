@@ -1,5 +1,5 @@
 import { existsSync, readFileSync } from 'node:fs'
-import { MyDataHelper, type MyItemData, SMaskWordsDataPool, StaticDataManager } from '../src/tables'
+import { SMaskWordsDataPool, StaticDataManager } from '../src/tables'
 
 const folder = 'generated/public/config'
 
@@ -16,13 +16,3 @@ export function loadTables() {
 
 /** Every table under its name: `tables.sItemDataPool.getLine(1)`. */
 export const tables = StaticDataManager.instance
-
-/** The groups of numbers of a rule in the Config table. */
-export const config = (id: number): number[][] => tables.sConfigDataPool.getLine(id)?.parameter ?? []
-
-/** A group of a Config row that stands for a cost or a reward. */
-export function configItem(id: number, group = 0): MyItemData {
-  const numbers = config(id)[group]
-  if (!numbers) throw new Error(`Config ${id} has no group ${group}`)
-  return MyDataHelper.buildItemDataByArr(numbers)
-}

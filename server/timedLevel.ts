@@ -1,8 +1,7 @@
-import type { MyItemData } from '../src/tables'
+import { configGroups, counted, type MyItemData } from '../src/tables'
 import { take } from './items'
 import type { Player } from './player'
 import { refuse, within } from './refusal'
-import { tables } from './tables'
 
 /** How far something has been raised. */
 export interface Raised {
@@ -23,7 +22,7 @@ interface Rules {
 }
 
 /** The item that shortens every wait, and by how many seconds. */
-const hourglass = () => tables.sConfigDataPool.getLine(30)!.parameter[0] as [item: number, seconds: number]
+const hourglass = () => configGroups('hourglass')[0] as [item: number, seconds: number]
 
 /** What is raised step by step for a price, and then takes its time: the summoning circle, the treasure house. */
 export class TimedLevel {
@@ -47,7 +46,7 @@ export class TimedLevel {
     const [itemid, seconds] = hourglass()
     if (item !== itemid) refuse(`Item ${item} shortens nothing`)
     const left = this.rules.state(player).until - player.now
-    take(player, { itemclazz: 1, itemid, count: within(count, 1, Math.ceil(left / seconds)) })
+    take(player, counted(itemid, within(count, 1, Math.ceil(left / seconds))))
     this.shorten(player, count * seconds)
   }
 

@@ -5,7 +5,7 @@
 import { existsSync, readFileSync } from 'node:fs'
 import { basename } from 'node:path'
 import { ways } from '../assets/config/ways'
-import { type MyItemData, type TableName, TablePool } from '../src/tables'
+import { configRows, type MyItemData, type TableName, TablePool } from '../src/tables'
 import type { Field } from '../src/tables/fields'
 import { filesBelow } from './generate/files'
 import { documentOf, readTables, type Source, tableOf } from './generate/tableSource'
@@ -100,12 +100,11 @@ function checkLadder(rows: Rows, from: number, complain: Complain) {
 }
 
 /**
- * Rows that code names by number: `sConfigDataPool.getLine(54)`, `showMessageNotice(208)`, `config(9)`,
- * `refuse(161)`.
+ * Rows that code names by number: `sConfigDataPool.getLine(54)`, `showMessageNotice(208)`, `refuse(161)`.
  */
 const uses = [
   /\bs(\w+)DataPool\s*\.getLine\(\s*['"]?(\d+)['"]?\s*\)/g,
-  /\b(?:showMessage)?(Notice|notice|Config|config|refuse)(?:Item)?\((\d+)/g,
+  /\b(?:showMessage)?(Notice|notice|refuse)\((\d+)/g,
 ]
 
 const capitalized = (name: string) => name[0]!.toUpperCase() + name.slice(1)
@@ -168,7 +167,10 @@ if (process.argv[1] === import.meta.filename) {
   const code = [...filesBelow('src', '.ts'), ...filesBelow('server', '.ts')].filter(
     file => !file.endsWith('.test.ts'),
   )
-  const lines = [...checkTables(source, await lookAround()), ...checkCode(source, code)]
+  const unnamed = Object.entries(configRows)
+    .filter(([, row]) => !source.tables.get('Config')?.has(String(row)))
+    .map(([name, row]) => `src/tables/config.ts: there is no Config ${row}, ${name}`)
+  const lines = [...checkTables(source, await lookAround()), ...checkCode(source, code), ...unnamed]
   for (const line of lines) console.error(line)
   process.exit(lines.length ? 1 : 0)
 }

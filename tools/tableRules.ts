@@ -1,4 +1,4 @@
-import type { MyItemData, TableName } from '../src/tables'
+import { type ConfigName, configRows, type MyItemData, type TableName } from '../src/tables'
 import { Goal } from '../src/tables/goals'
 import type { Complain, Rows } from './check-tables'
 import { tableOf } from './generate/tableSource'
@@ -6,44 +6,79 @@ import { tableOf } from './generate/tableSource'
 type Rule = (rows: Rows, complain: Complain, tables: Map<string, Rows>) => void
 
 /** Config rows by what their groups mean: prices and rewards, or ids in one place of a group. */
-const configItems = [
-  ...[9, 11, 14, 20, 33, 34, 54, 59, 63, 67, 68, 71, 72, 73, 74, 83, 90, 91, 104, 105, 109, 115, 116, 117],
-  ...[123, 127, 128, 143, 145, 148, 150, 152, 153, 155, 159, 160],
+const itemRules: ConfigName[] = [
+  'arenaRefresh',
+  'arenaTicket',
+  'arenaReward',
+  'territoryRefresh',
+  'legionFounding',
+  'legionRenaming',
+  'renaming',
+  'towerRetries',
+  'treasureSearch',
+  'orderRefresh',
+  'ordersRefresh',
+  'toolReforging',
+  'roleFund',
+  'magicFund',
+  'endlessFund',
+  'servitorRenaming',
+  'gardenSeat',
+  'gardenDraw',
+  'sealBox',
+  'sealDice',
+  'sealCharm',
+  'mineDispatch',
+  'mineHurrying',
+  'mineRefresh',
+  'mineDraw',
+  'dig',
+  'digDraw',
+  'territoryAdReward',
+  'stoneCardGift',
+  'stageGiftItem',
+  'rechargeGift',
+  'crossArenaReward',
+  'crossArenaPrices',
+  'crossArenaRefresh',
+  'forestBoxPrices',
+  'voucher',
 ]
-const configIds: [row: number, table: TableName, ids: (groups: number[][]) => (number | undefined)[]][] = [
-  [30, 'Item', groups => [groups[0]?.[0]]],
-  [40, 'Item', groups => groups.map(([id]) => id)],
-  [62, 'Item', groups => [groups[0]?.[1]]],
-  [99, 'Task', groups => groups[0] ?? []],
-  [100, 'Task', groups => groups[0] ?? []],
-  [131, 'Shop', groups => groups[0] ?? []],
-  [135, 'Shop', groups => groups[0] ?? []],
-  [147, 'Shop', groups => [groups[0]?.[0]]],
-  [165, 'Shop', groups => groups[1] ?? []],
+const idRules: [rule: ConfigName, table: TableName, ids: (groups: number[][]) => (number | undefined)[]][] = [
+  ['hourglass', 'Item', groups => [groups[0]?.[0]]],
+  ['servitorFood', 'Item', groups => groups.map(([id]) => id)],
+  ['gemShopTakes', 'Item', groups => [groups[0]?.[1]]],
+  ['sealTargets', 'Task', groups => groups[0] ?? []],
+  ['sealLevels', 'Task', groups => groups[0] ?? []],
+  ['territoryPacks', 'Shop', groups => groups[0] ?? []],
+  ['treasurePacks', 'Shop', groups => groups[0] ?? []],
+  ['stageGiftGoods', 'Shop', groups => [groups[0]?.[0]]],
+  ['hiddenDiamondGoods', 'Shop', groups => groups[1] ?? []],
 ]
 
 /** What the readers of single tables count on, beyond the references that the fields declare. */
 export const rules: Partial<Record<TableName, Rule>> = {
   Config(rows, complain, tables) {
-    const check = (row: number, table: TableName, ids: (number | undefined)[]) => {
+    const keyOf = (rule: ConfigName) => String(configRows[rule])
+    const check = (rule: ConfigName, table: TableName, ids: (number | undefined)[]) => {
       for (const id of ids)
         if (!tables.get(table)?.has(String(id)))
-          complain(String(row), 'parameter', `there is no ${table} ${id}`)
+          complain(keyOf(rule), 'parameter', `there is no ${table} ${id}`)
     }
-    const groupsOf = (row: number) => rows.get(String(row))?.parameter as number[][] | undefined
-    for (const row of configItems) {
-      const groups = groupsOf(row) ?? []
+    const groupsOf = (rule: ConfigName) => rows.get(keyOf(rule))?.parameter as number[][] | undefined
+    for (const rule of itemRules) {
+      const groups = groupsOf(rule) ?? []
       check(
-        row,
+        rule,
         'Item',
         groups.map(([, id]) => id),
       )
       if (groups.some(([clazz]) => clazz !== 1))
-        complain(String(row), 'parameter', 'only items of class 1 are counted')
+        complain(keyOf(rule), 'parameter', 'only items of class 1 are counted')
     }
-    for (const [row, table, ids] of configIds) {
-      const groups = groupsOf(row)
-      if (groups) check(row, table, ids(groups))
+    for (const [rule, table, ids] of idRules) {
+      const groups = groupsOf(rule)
+      if (groups) check(rule, table, ids(groups))
     }
   },
 

@@ -1,4 +1,4 @@
-import type { MyItemData } from '../../src/tables'
+import { counted, type MyItemData, ResType } from '../../src/tables'
 import { type Feature, part } from '../feature'
 import type { Player } from '../player'
 import { sendMail, Template } from './mail'
@@ -7,10 +7,7 @@ import { sendMail, Template } from './mail'
 const Result = { ok: 0, unknown: 1, used: 4 } as const
 
 const codes: Record<string, MyItemData[]> = {
-  XINGHUAN: [
-    { itemclazz: 1, itemid: 1, count: 20_000 },
-    { itemclazz: 1, itemid: 2, count: 200 },
-  ],
+  XINGHUAN: [counted(ResType.GOLD, 20_000), counted(ResType.DIAMOND, 200)],
 }
 
 const used = part('giftCode', () => ({ codes: [] as string[] }))

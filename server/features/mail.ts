@@ -1,10 +1,9 @@
 import type { Mail } from '#gen/proto'
-import type { MyItemData } from '../../src/tables'
+import { configNumber, counted, type MyItemData, ResType } from '../../src/tables'
 import { type Feature, part } from '../feature'
 import { give, toGain } from '../items'
 import type { Player } from '../player'
 import { refuse } from '../refusal'
-import { config } from '../tables'
 import { progress } from './quest'
 
 /** Rows of the Mail table. */
@@ -15,10 +14,10 @@ const mailbox = part('mail', player => ({
     write(player, {
       template: Template.welcome,
       items: [
-        { itemclazz: 1, itemid: 2, count: 500 },
-        { itemclazz: 1, itemid: 4, count: 100 },
+        counted(ResType.DIAMOND, 500),
+        counted(ResType.MENPIAO, 100),
         // Enough for a second level.
-        { itemclazz: 1, itemid: 3, count: 60 },
+        counted(ResType.EXP_ROLE, 60),
       ],
     }),
     write(player, {
@@ -29,7 +28,6 @@ const mailbox = part('mail', player => ({
 }))
 
 const life = 30 * 24 * 3600
-const capacityRule = 56
 /** For 1 the client says that the bag is full, for others that taking has failed. */
 const nothingToTake = 2
 
@@ -65,7 +63,7 @@ export function sendMail(player: Player, letter: Letter) {
   const mail = write(player, letter)
   box.mails.push(mail)
   player.send('RespMails', { mails: [mail] })
-  const capacity = config(capacityRule)[0]?.[0] ?? 100
+  const capacity = configNumber('mailsKept')
   remove(player, box.mails.slice(0, Math.max(0, box.mails.length - capacity)))
 }
 
@@ -133,7 +131,7 @@ export const mail: Feature = {
 
   commands: {
     'mail title'(player, ...words) {
-      const items = [{ itemclazz: 1, itemid: 1, count: 1000 }]
+      const items = [counted(ResType.GOLD, 1000)]
       sendMail(player, { title: words.join(' '), content: '测试邮件', items })
     },
   },

@@ -1,7 +1,7 @@
 import type { Equip, SummonEquip } from '#gen/proto'
-import type { MyItemData } from '../../src/tables'
+import { ItemClazz, type MyItemData } from '../../src/tables'
 import { type Feature, part } from '../feature'
-import { give, ItemClazz, take } from '../items'
+import { give, take } from '../items'
 import type { Player } from '../player'
 import { between, draw, pick, random } from '../random'
 import { refuse, within } from '../refusal'
@@ -141,7 +141,7 @@ export const moFaZhen: Feature = {
 
   /** Pieces from gifts wait with the others. */
   receive: {
-    [ItemClazz.equipment](player, items) {
+    [ItemClazz.EQUIP](player, items) {
       const pieces = items.flatMap(({ itemid, count }) =>
         Array.from({ length: count }, () => makePiece(player, itemid, player.role.level)),
       )

@@ -1,16 +1,14 @@
-import { SMaskWordsDataPool } from '../../src/tables'
+import { configItem, SMaskWordsDataPool } from '../../src/tables'
 import { type Feature, part } from '../feature'
 import { take } from '../items'
 import type { Player } from '../player'
 import { ErrorCode, refuse } from '../refusal'
-import { configItem } from '../tables'
 import { sendRole } from './role'
 
 /** A new player names the hero once without a cost. */
 const state = part('rename', () => ({ free: 1 }))
 
 export const longestName = 7
-const costRule = 54
 
 export function isMasked(text: string) {
   return Object.values(SMaskWordsDataPool.instance.getData()).some(({ mask_word }) =>
@@ -36,7 +34,7 @@ export const rename: Feature = {
       if (state(player).free) {
         state(player).free--
         sendFree(player)
-      } else take(player, configItem(costRule))
+      } else take(player, configItem('renaming'))
       player.role.name = new_name
       sendRole(player)
       player.send('RespRename', { code: 0 })

@@ -1,5 +1,6 @@
+import { ResType } from '../../src/tables'
 import type { Feature } from '../feature'
-import { addCounts, Coin, countOf } from '../items'
+import { addCounts, countOf } from '../items'
 import { detailsOf } from '../people'
 import type { Player } from '../player'
 import { refuse, within } from '../refusal'
@@ -36,12 +37,12 @@ export const role: Feature = {
     let spent = 0
     while (player.role.level < most) {
       const needed = tables.sRoleUpgradeDataPool.getLine(player.role.level)?.exp
-      if (!needed || countOf(player, Coin.exp) - spent < needed) break
+      if (!needed || countOf(player, ResType.EXP_ROLE) - spent < needed) break
       spent += needed
       player.role.level++
     }
     if (player.role.level === level) return
-    addCounts(player, [{ id: Coin.exp, num: -spent }])
+    addCounts(player, [{ id: ResType.EXP_ROLE, num: -spent }])
     sendRole(player)
   },
 

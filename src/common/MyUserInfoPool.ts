@@ -22,7 +22,7 @@ import { GData, type PlayerPool } from '../core/GData'
 import { DisconnectReaseon, GFun } from '../core/GFun'
 import { MsgStructAdapter, type MyEquipData } from '../net/MsgStructAdapter'
 import { MySettingInfoKey } from '../platform/settings/MySettingInfoKey'
-import type { MyAttrData } from '../tables'
+import { configNumber, type MyAttrData } from '../tables'
 import { EquipType, FunctionUnLockType } from './CommonConst'
 import { featurePools } from './featurePools'
 import { PlayerState } from './PlayerState'
@@ -196,7 +196,7 @@ export class MyUserInfoPool extends PlayerState implements PlayerPool {
   /** The current stage of the normal group offers a servitor. */
   get isShiMoRewards(): boolean {
     const stage = this.getStageDataByGroup(1)?.id
-    return stage !== undefined && stage % GData.aaa.sConfigDataPool.getLine(146)!.parameter[0]![0]! === 0
+    return stage !== undefined && stage % configNumber('stageGiftEvery') === 0
   }
 
   /** 1 once that offer was bought, -1 before the adventure is known. */

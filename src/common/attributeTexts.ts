@@ -1,5 +1,5 @@
 import { GData } from '../core/GData'
-import type { MyAttrData } from '../tables'
+import { configNumber, type MyAttrData } from '../tables'
 
 const isPercent = ({ id }: MyAttrData) => !!GData.aaa.sBasicAttributeDataPool.getLine(id)?.show_type
 
@@ -23,7 +23,7 @@ export function fromatAttrValueWithZero(attr: MyAttrData, decimals = 2, factor =
 
 /** Attributes of treasures have a scale of their own. The factor is the share that a find has of the full value. */
 export function fromatTreasureAttrValue(attr: MyAttrData, decimals = 2, factor = 1): string {
-  const full = GData.aaa.sConfigDataPool.getLine(76)!.parameter[0]![0]! / 10_000
+  const full = configNumber('flawless') / 10_000
   const value = (Math.floor(attr.value) / full) * factor
   if (!isPercent(attr)) return String(Math.round(value))
   const scaled = (value * 10 ** decimals) / 100

@@ -1,6 +1,7 @@
 import { GData } from '../core/GData'
 import { GFun } from '../core/GFun'
 import { GNet } from '../net/GNet'
+import { configNumber } from '../tables'
 import { FunctionUnLockType } from './CommonConst'
 import { featurePools } from './featurePools'
 import { noticeText } from './notice'
@@ -43,7 +44,7 @@ export function sendChatMsg(message: ChatMsg, channel: ChatChannel): boolean {
 function refusalOf({ typ, pS }: ChatMsg, channel: ChatChannel): string | undefined {
   const user = GData.myUserInfoPool
   if (!user.canChat()) {
-    const rate = GData.aaa.sConfigDataPool.getLine(164)!.parameter[0]![0]!
+    const rate = configNumber('paidPoint')
     return noticeText(333, { value: Math.floor(user.chatLimit! / rate) })
   }
   if (channel === ChatChannel.world && !user.getFunctionUnlock(FunctionUnLockType.CHAT)) {

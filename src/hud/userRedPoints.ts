@@ -1,21 +1,19 @@
 import { FunctionUnLockType, ItemClazz } from '../common/CommonConst'
 import { GData } from '../core/GData'
 import { GServer } from '../core/GServer'
+import { configItem, configNumber } from '../tables'
 import type { RedPointChecks } from './GRedPoint'
 import { RedPoint } from './RedPoint'
 
 const vipRow = () => GData.aaa.sVipDataPool.getLine(GData.myUserInfoPool.vip)
 const hasOne = (itemid: number) =>
   GData.myBagInfoPool.checkItemEnough({ itemclazz: ItemClazz.PROB, itemid, count: 1 })
-/** An item that a Config row names at its place. */
-const configItem = (row: number, place: number) =>
-  GData.aaa.sConfigDataPool.getLine(row)!.parameter[0]![place]!
 
 /** Red points that follow from what every player has. */
 export const userRedPoints: RedPointChecks = {
   [RedPoint.MODULE_JJC_MENPIAO]: {
     gate: FunctionUnLockType.JJC,
-    isOn: () => hasOne(configItem(11, 1)),
+    isOn: () => hasOne(configItem('arenaTicket').itemid),
   },
   [RedPoint.MODULE_YEWAISHOULING_BOSS]: {
     gate: FunctionUnLockType.YEWAI,
@@ -51,7 +49,7 @@ export const userRedPoints: RedPointChecks = {
     gate: FunctionUnLockType.VIP,
     isOn() {
       const { vipInfo } = GData.myUserInfoPool
-      return !!vipInfo && GServer.getCountDown(vipInfo.next_time) > 0 && hasOne(configItem(30, 0))
+      return !!vipInfo && GServer.getCountDown(vipInfo.next_time) > 0 && hasOne(configNumber('hourglass'))
     },
   },
 }

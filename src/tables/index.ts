@@ -1,4 +1,6 @@
 export * from './cells'
+export * from './config'
+export * from './ids'
 export { type LanguageSource, setLanguageSource } from './language'
 export { SLanguageDataPool, SMaskWordsDataPool } from './PlainPool'
 export {

@@ -1,15 +1,13 @@
 import type { ItemGain } from '#gen/proto'
-import { give, ItemClazz, take } from '../../items'
+import { configGroups, configItem, configNumber, counted } from '../../../src/tables'
+import { give, take } from '../../items'
 import type { Player } from '../../player'
 import { ErrorCode, refuse, within } from '../../refusal'
-import { config, configItem, tables } from '../../tables'
+import { tables } from '../../tables'
 import { isName, longestName } from '../rename'
 import { type Kept, learn, toMessage } from './kinds'
 import { isInTeam, needOthersInTeam, ownServitor, removeServitors, sendServitors } from './team'
 
-const foodRule = 40
-const nameRule = 83
-const nameLevelRule = 85
 const mostItems = 2 ** 31 - 1
 /** Rows of Notice. */
 const [highestLevel, nothingChosen, noName] = [201, 202, 2101]
@@ -40,11 +38,12 @@ export function feed(player: Player, pid: number, items: readonly ItemGain[]) {
   if (servitor.level >= highestOf(servitor)) refuse(highestLevel)
   const { exp_item_addon } = toMessage(servitor)
   const eaten = items.map(({ id, num }) => {
-    const [, experience] = config(foodRule).find(([food]) => food === id) ?? refuse(`Item ${id} is no food`)
+    const [, experience] =
+      configGroups('servitorFood').find(([food]) => food === id) ?? refuse(`Item ${id} is no food`)
     const each = (experience! * (10000 + exp_item_addon)) / 10000
     const count = Math.min(within(num, 0, mostItems), Math.max(0, Math.ceil(missing(servitor) / each)))
     servitor.exp = Math.floor(servitor.exp + count * each)
-    return { itemclazz: ItemClazz.counted, itemid: id, count }
+    return counted(id, count)
   })
   if (!eaten.some(({ count }) => count)) refuse(nothingChosen)
   take(player, ...eaten)
@@ -84,10 +83,10 @@ export function banish(player: Player, pid: number) {
 
 export function rename(player: Player, pid: number, name: string) {
   const servitor = ownServitor(player, pid)
-  if (servitor.level < config(nameLevelRule)[0]![0]!) refuse('Too young for a name')
+  if (servitor.level < configNumber('servitorRenamingLevel')) refuse('Too young for a name')
   if (name.length > longestName) refuse(`${name} is too long`, ErrorCode.nameLong)
   if (!isName(name)) refuse(noName)
-  take(player, configItem(nameRule))
+  take(player, configItem('servitorRenaming'))
   servitor.name = name
   sendServitors(player, [servitor])
 }

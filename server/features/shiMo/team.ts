@@ -1,13 +1,13 @@
 import type { Servitor } from '#gen/proto'
+import { configNumber } from '../../../src/tables'
 import { part } from '../../feature'
 import type { Player } from '../../player'
 import { refuse } from '../../refusal'
-import { config, tables } from '../../tables'
+import { tables } from '../../tables'
 import { reached } from '../quest'
 import { highestLevel, type Kept, makeServitor, raise, toMessage } from './kinds'
 
 const firstQuality = 2
-const restRule = 42
 /** Rows of Notice. */
 const [noPlace, twin, noRoom, lastOfTeam] = [213, 214, 215, 216]
 
@@ -37,7 +37,7 @@ export const teamOf = (player: Player): Servitor[] =>
 /** For what makes servitors rest: without room for one more it is refused. */
 export function needRoom(player: Player) {
   const atRest = allServitors(player).filter(({ pid }) => !isInTeam(player, pid))
-  if (atRest.length >= config(restRule)[0]![0]!) refuse(noRoom)
+  if (atRest.length >= configNumber('servitorsAtRest')) refuse(noRoom)
 }
 
 export function sendServitors(player: Player, servitors: readonly Kept[]) {

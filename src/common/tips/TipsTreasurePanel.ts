@@ -1,8 +1,7 @@
 import type { TreasureArtifact } from '#gen/proto'
 import { TipsTreasurePanelUI } from '#gen/ui/Common'
-import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
-import type { Row } from '../../tables'
+import { configNumber, type Row } from '../../tables'
 import { CommonFunction } from '../CommonFunction'
 import { featurePools } from '../featurePools'
 
@@ -30,7 +29,7 @@ export class TipsTreasurePanel extends PanelBase<TipsTreasurePanelUI> {
 
   override beforeAdd({ cfg, msg, isPre }: ArtifactTipParam) {
     const { c2, nd_item, lbl_name, lbl_type, lbl_fla, ls_attr1 } = this.baseui
-    const full = GData.aaa.sConfigDataPool.getLine(76)!.parameter[0]![0]!
+    const full = configNumber('flawless')
     /** In ten-thousandths; nothing for one that was never found. */
     const known = isPre ? full : (msg?.flawless ?? bestFound(cfg.id))
     nd_item.setInfo(0, { cfg, msg })

@@ -6,6 +6,7 @@ import { PanelBase } from '../../core/PanelBase'
 import type { UIEvent } from '../../engine/ui'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
+import { configNumber } from '../../tables'
 import type { MailItemComp } from './MailItemComp'
 import { MailProxy } from './MailProxy'
 
@@ -32,7 +33,7 @@ export class MailPanel extends PanelBase<MailPanelUI> {
 
   private reflashUI() {
     const { mails, unread } = GData.myMailDataPool
-    const max = GData.aaa.sConfigDataPool.getLine(56)!.parameter[0]![0]!
+    const max = configNumber('mailsKept')
     this.baseui.c1.page = mails.length ? 1 : 0
     this.baseui.lbl_count.setVar('cur', mails.length).setVar('max', max).flushVars()
     this.baseui.lbl_weidu.setVar('value', unread.length).flushVars()

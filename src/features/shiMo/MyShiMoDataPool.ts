@@ -11,8 +11,7 @@ import type {
 } from '#gen/proto'
 import { GData, type PlayerPool } from '../../core/GData'
 import { MySettingInfoKey } from '../../platform/settings/MySettingInfoKey'
-
-const restRule = 42
+import { configNumber } from '../../tables'
 
 /** The player's servitors, own and borrowed, and his team. */
 export class MyShiMoDataPool implements PlayerPool {
@@ -134,7 +133,7 @@ export class MyShiMoDataPool implements PlayerPool {
   }
 
   getShiMoBagMax() {
-    return GData.aaa.sConfigDataPool.getLine(restRule)!.parameter[0]![0]!
+    return configNumber('servitorsAtRest')
   }
 
   isShiMoBagFull() {

@@ -5,10 +5,9 @@ import { GFun } from '../../core/GFun'
 import { GLanguage } from '../../core/GLanguage'
 import { GModule } from '../../core/GModule'
 import { PanelBase } from '../../core/PanelBase'
-import { MyDataHelper } from '../../tables'
+import { configItem } from '../../tables'
 import { SettingProxy } from './SettingProxy'
 
-const costRule = 54
 const longestName = 7
 
 export class SettingRenamePanel extends PanelBase<SettingRenamePanelUI> {
@@ -31,7 +30,7 @@ export class SettingRenamePanel extends PanelBase<SettingRenamePanelUI> {
   }
 
   private get cost() {
-    return MyDataHelper.buildItemDataByArr(GData.aaa.sConfigDataPool.getLine(costRule)!.parameter[0]!)
+    return configItem('renaming')
   }
 
   private rename() {
