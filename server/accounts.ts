@@ -86,7 +86,7 @@ export class Accounts {
 
   private useGiftCode(uid: number, code: string): Reply {
     const player = this.world.find(uid)
-    if (!player) return { code: 404, msg: 'No such player' }
+    if (!player?.account) return { code: 404, msg: 'No such player' }
     let result = 0
     player.run(() => {
       result = redeemGiftCode(player, code)

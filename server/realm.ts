@@ -1,6 +1,9 @@
 import type { Draft, MessageName, Messages } from '../src/proto'
 import { Kept } from './changes'
+import { dayEnd } from './clock'
 import type { Feature } from './feature'
+import type { Head } from './files'
+import { inhabitantsOf } from './inhabitants'
 import { Timekeeper } from './timekeeper'
 import type { World } from './world'
 
@@ -18,12 +21,20 @@ export class SharedPart extends Kept<Record<string, unknown>> {
 /** One server of the list as its players know it: what they share, on a clock of its own. */
 export class Realm extends Timekeeper {
   private readonly parts = new Map<string, SharedPart>()
+  private madeUp?: { today: number; heads: Head[] }
 
   constructor(
     world: World,
     readonly sid: number,
   ) {
     super(world)
+  }
+
+  /** Everybody who lives here: the players, as they were saved last, and whom the server makes up. */
+  get residents(): Head[] {
+    const today = dayEnd(this)
+    if (this.madeUp?.today !== today) this.madeUp = { today, heads: inhabitantsOf(this) }
+    return [...this.world.playersOf(this.sid), ...this.madeUp.heads]
   }
 
   /** What a feature keeps here; `shared` gives it its type. */

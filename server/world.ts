@@ -1,8 +1,9 @@
 import { type Draft, encode, type MessageName, type Messages } from '../src/proto'
 import { Changes, type Kept } from './changes'
-import { sendClock } from './clock'
+import { dayEnd, sendClock } from './clock'
 import type { Feature } from './feature'
 import type { Files, Head } from './files'
+import { Inhabitant, isInhabitant, namesOf } from './inhabitants'
 import { type Line, Player, roleFrom } from './player'
 import { Realm, SharedPart } from './realm'
 import { gameServers, ServerStatus } from './servers'
@@ -55,7 +56,7 @@ export class World {
   }
 
   hasName(sid: number, name: string) {
-    return [...this.heads.values()].some(head => head.sid === sid && head.role.name === name)
+    return namesOf(sid).includes(name) || this.playersOf(sid).some(({ role }) => role.name === name)
   }
 
   /** Answers `ReqLogin`, whose token has been checked. */
@@ -184,17 +185,29 @@ export class World {
     for (const realm of this.realms.values()) realm.stopWaiting()
   }
 
-  /** A player, online or away: to read from, or to `run` a rule on. */
+  /** A player, online or away, or somebody whom the server makes up: to read from. */
   find(uid: number): Player | undefined {
-    return this.online.get(uid) ?? (this.heads.has(uid) ? this.load(uid) : undefined)
+    const known = this.online.get(uid)
+    if (known) return known
+    return isInhabitant(uid) ? this.meet(uid) : this.heads.has(uid) ? this.load(uid) : undefined
+  }
+
+  /** An inhabitant as he is today. */
+  private meet(uid: number) {
+    const realm = this.realms.get(uid & 4095)
+    const known = this.loaded.get(uid)?.deref()
+    if (!realm || (known instanceof Inhabitant && known.day === dayEnd(realm))) return known
+    const inhabitant = new Inhabitant(realm, uid)
+    this.loaded.set(uid, new WeakRef(inhabitant))
+    return inhabitant
   }
 
   /**
    * Does something to another player, online or away, once the running rule has succeeded. When it fails, he alone
-   * is as before.
+   * is as before. Nothing happens to those whom the server makes up.
    */
   afterwards(uid: number, rule: (player: Player) => void) {
-    this.changes.follow(uid, rule)
+    if (!isInhabitant(uid)) this.changes.follow(uid, rule)
   }
 
   /** Sends a message to some of those who are online, when the running rule has succeeded. */

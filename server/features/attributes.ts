@@ -39,6 +39,9 @@ export const attributes: Feature = {
   login: send,
   card: player => ({ battle: Math.min(player.role.power, most) }),
   details: player => ({ attrs: listed(player) }),
+  fitOut(inhabitant) {
+    inhabitant.role.power = powerOf(attributesOf(inhabitant))
+  },
 
   settle(player) {
     const attributes = attributesOf(player)

@@ -1,6 +1,7 @@
 import type { Equip } from '#gen/proto'
 import { type Feature, part } from '../feature'
 import type { Player } from '../player'
+import { random } from '../random'
 import { tables } from '../tables'
 import { attributesOf, powerOf } from './attributes'
 import { reached } from './quest'
@@ -14,6 +15,10 @@ const slots = Array.from({ length: 12 }, (_, index) => index + 1)
 const worn = part('equipment', player => ({ pieces: firstPieces.map(id => makePiece(player, id, 1)) }))
 
 const rowOf = (equipId: number) => tables.sEquipDataPool.getLine(equipId)!
+
+/** The kind of piece that belongs to a slot in a quality. */
+export const kindOf = (slot: number, quality: number) =>
+  tables.sEquipDataPool.getLines().find(row => row.buwei === slot && row.quality === quality)!.id
 
 /** A piece of a kind: how strong it is follows from its quality and level. */
 export function makePiece(player: Player, equipId: number, level: number): Equip {
@@ -77,6 +82,17 @@ export const equipment: Feature = {
     return { weapon: kind(Slot.weapon), armor: kind(Slot.armor), shield: kind(Slot.shield) }
   },
   details: player => ({ equip: wornSlots(player) }),
+  /** Two more pieces a level, until every slot is full; each of a quality that is usual by then. */
+  fitOut(inhabitant) {
+    const { level } = inhabitant.role
+    const best = tables.sEquipQualityDataPool.getLines().length
+    const first = firstPieces.map(id => rowOf(id).buwei)
+    const inOrder = [...first, ...slots.filter(slot => !first.includes(slot))]
+    worn(inhabitant).pieces = inOrder.slice(0, 2 + 2 * level).map(slot => {
+      const usual = Math.floor(0.8 + level / 12 + random(inhabitant))
+      return makePiece(inhabitant, kindOf(slot, Math.max(1, Math.min(best, usual))), level)
+    })
+  },
 
   attributes: player =>
     worn(player)

@@ -7,7 +7,7 @@ import { between, draw, pick, random } from '../random'
 import { refuse, within } from '../refusal'
 import { tables } from '../tables'
 import { TimedLevel } from '../timedLevel'
-import { gainOf, makePiece, wear } from './equipment'
+import { gainOf, kindOf, makePiece, wear } from './equipment'
 import { progress, reached } from './quest'
 
 type Waiting = Omit<SummonEquip, 'battle_if_used'>
@@ -66,9 +66,7 @@ function mostAtOnce(level: number) {
 function summon(player: Player): Equip {
   const { id } = draw(player, rowOf(circleOf(player).level)!.quality_probability, ({ prob }) => prob)
   const slot = between(player, 1, slots)
-  const kinds = tables.sEquipDataPool.getLines()
-  const kind = kinds.find(({ buwei, quality }) => buwei === slot && quality === id)!
-  const piece = makePiece(player, kind.id, player.role.level)
+  const piece = makePiece(player, kindOf(slot, id), player.role.level)
   for (const attribute of piece.fixed_attr)
     attribute.val = Math.round(attribute.val * (0.9 + 0.2 * random(player)))
   const { random_attr_1, random_attr_2 } = qualityOf(id)

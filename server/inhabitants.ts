@@ -1,0 +1,124 @@
+import { dayEnd } from './clock'
+import { shared } from './feature'
+import type { Head } from './files'
+import { Player, roleFrom } from './player'
+import { type Dice, dice, roll } from './random'
+import type { Realm } from './realm'
+import { tables } from './tables'
+
+/**
+ * Who else lives on a small server: 200 made-up heroes in eight legions. Everything about them follows from the uid
+ * and the day, so that each is the same person wherever he is met; nothing of them is saved.
+ */
+const count = 200
+/** Uids count up in steps of 4096. No server has so many players that one gets there. */
+const firstNumber = 100_000
+
+const homes = (
+  '晚风 星河 青石 白露 月下 山间 云端 南巷 北岸 长街 林深 海上 雪夜 清晨 半夏 ' +
+  '初秋 小满 橘色 薄荷 琥珀 远山 旧城 风铃 蓝湾 石桥'
+).split(' ')
+const callings = (
+  '旅人 剑客 猎手 学徒 铁匠 小鹿 灯火 行者 守卫 酒客 画师 信使 ' +
+  '弓手 骑士 飞鸟 诗人 药师 水手 狐狸 船长 歌者 裁缝 牧羊人 老猫'
+).split(' ')
+const legionNames = (
+  '晨曦之盟 苍狼营 银月骑士团 风语者 赤焰军 白塔守望 远航商会 铁锤兄弟会 ' +
+  '北境哨兵 星落旅团 青藤会 雷鸣要塞 夜莺之歌 山海旧友 黄昏酒馆 龙脊远征队 ' +
+  '琥珀议会 流沙佣兵 雪线巡林 长歌行 灯塔水手 石心堡 蔷薇十字 云上人家'
+).split(' ')
+
+const uidAt = (sid: number, place: number) => (firstNumber + place) * 4096 + sid
+const placeOf = (uid: number) => Math.floor(uid / 4096) - firstNumber
+
+/** Whether a uid belongs to somebody whom the server makes up. */
+export const isInhabitant = (uid: number) => placeOf(uid) >= 0 && placeOf(uid) < count
+
+/** Three servers that follow each other share no name. */
+export function nameOf(uid: number) {
+  const number = ((placeOf(uid) + count * (uid & 4095)) * 173) % (homes.length * callings.length)
+  return homes[number % homes.length]! + callings[Math.floor(number / homes.length)]!
+}
+
+/** Of ten people who come one after the other, eight join a legion each: the strongest leads it. */
+const legionsPerServer = 8
+const joined = 10
+/** By rank in the legion, the leader first; the others are members. */
+const titles = [2, 1, 1]
+
+const legionAt = (sid: number, index: number) => ({
+  id: uidAt(sid, index),
+  name: legionNames[(index + sid * legionsPerServer) % legionNames.length]!,
+})
+
+/** The legion of an inhabitant; `title` is what `legion_title` names. */
+export function legionOf(uid: number) {
+  const index = placeOf(uid) % joined
+  if (!isInhabitant(uid) || index >= legionsPerServer) return
+  const title = titles[Math.floor((count - 1 - placeOf(uid)) / joined)] ?? 0
+  return { ...legionAt(uid & 4095, index), title }
+}
+
+/** The same random numbers for the same person, another row for each purpose. */
+const diceOf = (uid: number, purpose: number): Dice => ({ seed: Math.imul(uid, 0x9e3779b1) + purpose })
+
+/** When the inhabitants of a server began to grow. */
+const village = shared('inhabitants', realm => ({ since: realm.now }))
+
+/** The first have just come, the last have been here for months; all grow, the longer the slower. */
+function levelOf(realm: Realm, uid: number) {
+  const highest = tables.sRoleUpgradeDataPool.getLines().length || 1
+  const first = Math.min(highest, 3 + 0.0021 * placeOf(uid) ** 2)
+  const days = Math.max(0, (dayEnd(realm) - dayEnd({ now: village(realm).since })) / 86400)
+  const patience = 400 + 800 * roll(diceOf(uid, 1))
+  return Math.floor(highest - (highest - first) * Math.exp(-days / patience))
+}
+
+export class Inhabitant extends Player {
+  constructor(
+    realm: Realm,
+    uid: number,
+    /** The day on which he is like this. */
+    readonly day = dayEnd(realm),
+  ) {
+    const level = levelOf(realm, uid)
+    const heads = tables.sPortraitDataPool.getLines().filter(({ typp }) => typp === 1).length
+    const open = Math.min(heads, 1 + Math.max(0, Math.floor((level - 2) / 2)))
+    const character = diceOf(uid, 2)
+    const role = roleFrom({
+      name: nameOf(uid),
+      avatar: String(1 + Math.floor(roll(character) * open)),
+      level,
+      vip: Math.floor(4 * roll(character) ** 3),
+      created: village(realm).since,
+    })
+    super(realm.world, uid, '', JSON.stringify({ role, ahead: 0, lastId: 0 }))
+    realm.world.features.forEach((feature, index) => {
+      // What one feature draws changes nothing for the next.
+      Object.assign(dice(this), diceOf(uid, 3 + index))
+      feature.fitOut?.(this)
+    })
+  }
+
+  /** Nothing is undone or saved here. */
+  override get state() {
+    return this.kept.state
+  }
+
+  override send() {}
+
+  override run(): never {
+    throw new Error(`${this.role.name} is made up: no rule runs on him`)
+  }
+}
+
+/** All of them on a server, as they are today. */
+export const inhabitantsOf = (realm: Realm): Head[] =>
+  Array.from({ length: count }, (_, place) => {
+    const { uid, sid, role, day } = new Inhabitant(realm, uidAt(realm.sid, place))
+    // Each was here at some time of yesterday.
+    const seen = day - 86400 * (1 + roll(diceOf(uid, 0)))
+    return { uid, sid, account: '', seen, role: { ...role } }
+  })
+
+export const namesOf = (sid: number) => Array.from({ length: count }, (_, place) => nameOf(uidAt(sid, place)))
