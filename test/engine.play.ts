@@ -153,6 +153,45 @@ test('a list fills its rows at once and in order, uses them again, and knows the
   expect(await page.evaluate('tapped')).toBe('Line 1')
 })
 
+test('a long list of rows of any height grows at its end, and stays there or where the player reads', async () => {
+  const page = await openGallery()
+  const list = page.locator('[name=ls_chat]')
+  await list.scrollIntoViewIfNeeded()
+  /** The first and the last line in sight, and how far the rows between them are from touching. */
+  const sight = () =>
+    list.evaluate(element => {
+      const { top, bottom } = element.getBoundingClientRect()
+      const rows = [...element.children].filter(row => {
+        const box = row.getBoundingClientRect()
+        return box.top >= top - 1 && box.bottom <= bottom
+      })
+      const boxes = rows.map(row => row.getBoundingClientRect())
+      const gaps = boxes.slice(1).map((box, index) => Math.round(box.top - boxes[index]!.bottom))
+      const numbers = rows.map(row => Number.parseInt(row.textContent!, 10))
+      return { first: numbers[0]!, last: numbers.at(-1)!, gaps: [...new Set(gaps)] }
+    })
+  expect(await sight()).toMatchObject({ last: 119, gaps: [10] })
+  await page.getByText('Say').click()
+  expect(await sight()).toMatchObject({ last: 120, gaps: [10] })
+  expect(await list.locator('> *').count()).toBeLessThan(40)
+
+  await list.evaluate(() => gallery.panel.ls_chat.scrollTo(50))
+  const reading = await sight()
+  expect(reading).toMatchObject({ first: 50, gaps: [10] })
+  await page.getByText('Say').click()
+  // Rows above are made meanwhile.
+  await page.waitForTimeout(700)
+  expect(await sight()).toEqual(reading)
+  // Upwards with a finger, through rows that nobody has seen.
+  for (let pull = 0; pull < 12; pull++) {
+    await list.evaluate(element => element.scrollBy(0, -200))
+    await page.waitForTimeout(20)
+    expect((await sight()).gaps).toEqual([10])
+  }
+  await list.evaluate(() => gallery.panel.ls_chat.scrollToEnd())
+  expect(await sight()).toMatchObject({ last: 121, gaps: [10] })
+})
+
 test('a long list keeps few rows, and shows the right ones wherever it is', async () => {
   const page = await openGallery()
   const list = page.locator('[name=ls_rows]')

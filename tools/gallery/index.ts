@@ -50,6 +50,20 @@ for (const title of ['Weapons', 'Shields']) {
   for (const item of ['wooden', 'iron', 'golden']) panel.tree.add(`${item}`, folder)
 }
 panel.tree.setOpen(panel.tree.nodes[0]!, true)
+const words = 'who comes to the wild boss tonight it has eaten two of our servitors already'.split(' ')
+const talk: string[] = []
+const say = () => talk.push(`${talk.length}: ${words.slice(0, 1 + ((talk.length * 7) % 15)).join(' ')}`)
+for (let line = 0; line < 120; line++) say()
+const showTalk = () => {
+  panel.ls_chat.show(talk, (row, text) => {
+    row.lbl_text.text = text
+  })
+}
+showTalk()
+panel.btn_say.on('tap', () => {
+  say()
+  showTalk()
+})
 
 // A transition, figures
 panel.btn_play.on('tap', () => panel.t0.play())

@@ -1,19 +1,34 @@
 import type { Component } from './Component'
 import { List } from './List'
 
+/** What can be seen: from which row to before which one, and the first that begins there. */
+interface Sight {
+  first: number
+  end: number
+  anchor: number
+}
+
 /**
  * A list with `class="long"`: of its rows only those in and near sight exist, and `rows` has holes for the
- * others. They lie in a grid that has a line for each, so that nothing moves when a row comes or goes.
+ * others. They lie in a grid that has a line for each, so that nothing moves when a row comes or goes. How high
+ * a row is shows when it is made; until then it is taken for as high as the others.
  */
 export class LongList<Row extends Component = Component> extends List<Row> {
-  /** The height of a row, found out when the first one shows; 0 until then. */
-  #height = 0
+  readonly #heights: number[] = []
+  #usual = 0
   #gap = 0
+  #padding = 0
+  /** Whether the player is at the end, or has not been anywhere yet. */
+  #isAtEnd = true
   #timer?: ReturnType<typeof setTimeout>
 
   constructor(element?: HTMLElement) {
     super(element)
-    this.element.addEventListener('scroll', () => this.#follow(0))
+    this.element.addEventListener('scroll', () => {
+      const { scrollTop, clientHeight, scrollHeight } = this.element
+      if (clientHeight) this.#isAtEnd = scrollTop + clientHeight > scrollHeight - 4
+      this.#follow(0)
+    })
     this.on('size', () => this.#follow())
   }
 
@@ -31,64 +46,120 @@ export class LongList<Row extends Component = Component> extends List<Row> {
   }
 
   protected override startOf(index: number) {
-    return { left: 0, top: index * (this.#height + this.#gap) }
+    let top = 0
+    for (let above = 0; above < index; above++) top += this.#heights[above]! + this.#gap
+    return { left: 0, top }
   }
 
   protected override scroll(left: number, top: number, animated: boolean) {
     super.scroll(left, top, animated)
+    this.#isAtEnd = false
     this.#follow()
   }
 
+  override scrollToEnd(animated = false) {
+    if (animated) super.scrollToEnd(true)
+    else this.#follow(400, true)
+  }
+
   #drawLines() {
-    const height = this.#height ? `${this.#height}px` : 'max-content'
-    this.element.style.gridTemplateRows = this.count ? `repeat(${this.count}, ${height})` : ''
+    this.#heights.length = this.count
+    const lines = Array.from(this.#heights, (height = this.#usual, index) => {
+      this.#heights[index] = height
+      return this.rows[index] ? 'max-content' : `${height}px`
+    })
+    this.element.style.gridTemplateRows = lines.join(' ')
   }
 
   #measure() {
-    this.#add(0)
-    const { gridTemplateRows, rowGap } = getComputedStyle(this.element)
-    this.#height = Number.parseFloat(gridTemplateRows) || 0
+    const { gridTemplateRows, rowGap, paddingTop } = getComputedStyle(this.element)
+    const heights = gridTemplateRows.split(' ').map(Number.parseFloat)
+    if (heights.length !== this.count || !this.element.clientHeight) return
     this.#gap = Number.parseFloat(rowGap) || 0
-    this.#drawLines()
+    this.#padding = Number.parseFloat(paddingTop)
+    let [sum, made] = [0, 0]
+    this.rows.forEach((_, index) => {
+      this.#heights[index] = heights[index]!
+      sum += heights[index]!
+      made++
+    })
+    if (made) this.#usual = sum / made
   }
 
   /** Makes the rows in sight at once, and those near it when the panel has had time to open. */
-  #follow(rest = 400) {
-    if (!this.#height) this.#measure()
+  #follow(rest = 400, toEnd = this.#isAtEnd && this.element.classList.contains('latest')) {
+    if (!this.count || !this.element.clientHeight) return
+    if (!this.#usual) {
+      this.#add(toEnd ? this.count - 1 : 0)
+      this.#drawLines()
+      this.#measure()
+      // The others are as high as this one.
+      this.#heights.length = 0
+      this.#drawLines()
+    }
+    // Rows that turn out lower than thought bring others into sight.
+    for (let turn = 0; turn < 9; turn++) {
+      if (toEnd) this.element.scrollTop = this.element.scrollHeight
+      if (!this.#change(this.#fillSight)) break
+    }
+    clearTimeout(this.#timer)
+    this.#timer = setTimeout(this.#prepare, rest)
+  }
+
+  /** Makes rows or puts them away. What can be seen stays in place, however high the new ones are. */
+  #change(edit: (sight: Sight) => boolean) {
+    this.#measure()
     const sight = this.#sight()
-    if (!sight) return
-    const { first, end } = sight
+    const { top } = this.startOf(sight.anchor)
+    // At the end, the page moves it by itself when a row turns out lower.
+    const { scrollTop } = this.element
+    if (!edit(sight)) return false
+    this.#drawLines()
+    this.#measure()
+    const moved = this.startOf(sight.anchor).top - top
+    if (moved) this.element.scrollTop = scrollTop + moved
+    return true
+  }
+
+  readonly #fillSight = ({ first, end }: Sight) => {
     const near = end - first
+    let isChanged = false
     this.rows.forEach((row, index) => {
       if (index >= first - near && index < end + near) return
       if (row.element.contains(document.activeElement)) return
       delete this.rows[index]
       this.putAway(row)
+      isChanged = true
     })
-    for (let index = first; index < end; index++) this.#add(index)
-    clearTimeout(this.#timer)
-    this.#timer = setTimeout(this.#prepare, rest)
+    for (let index = first; index < end; index++) isChanged = this.#add(index) || isChanged
+    return isChanged
   }
 
   /** One row a frame, so that a flick finds them there. */
   readonly #prepare = () => {
-    const sight = this.#sight()
-    if (!sight) return
-    const { first, end } = sight
-    for (let away = 0; away < end - first; away++) {
-      if (!this.#add(end + away) && !this.#add(first - 1 - away)) continue
-      this.#timer = setTimeout(this.#prepare, 16)
-      return
-    }
+    if (!this.count || !this.element.clientHeight) return
+    const isChanged = this.#change(({ first, end }) => {
+      for (let away = 0; away < end - first; away++)
+        if (this.#add(end + away) || this.#add(first - 1 - away)) return true
+      return false
+    })
+    if (isChanged) this.#timer = setTimeout(this.#prepare, 16)
   }
 
-  /** From which row to before which one can be seen; nothing while the list does not show. */
-  #sight() {
-    const { scrollTop, clientHeight } = this.element
-    if (!this.#height || !clientHeight) return
-    const step = this.#height + this.#gap
-    // The list's padding may have pushed one more into sight.
-    return { first: Math.floor(scrollTop / step) - 1, end: Math.ceil((scrollTop + clientHeight) / step) }
+  #sight(): Sight {
+    const from = this.element.scrollTop - this.#padding
+    const to = from + this.element.clientHeight
+    let first = -1
+    let anchor = -1
+    let end = 0
+    for (let top = 0; end < this.count && top < to; end++) {
+      if (anchor < 0 && top >= from) anchor = end
+      top += this.#heights[end]!
+      if (first < 0 && top > from) first = end
+      top += this.#gap
+    }
+    if (first < 0) first = end - 1
+    return { first, end, anchor: anchor < 0 ? first : anchor }
   }
 
   /** Tells whether the row was missing. */
