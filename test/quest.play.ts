@@ -78,7 +78,7 @@ test('the column folds and keeps its dots', async () => {
 test('the new-player gift pulses every six seconds, however often the column changes', async () => {
   const page = await enterHome('eager', 'level 2')
   const pulses = await page.evaluate(async () => {
-    Object.assign(GData.myActDailyDataPool, { newGiftIndex: 0 })
+    Object.assign(GData, { myNewGiftDataPool: { newGiftIndex: 0 } })
     const seconds: number[] = []
     for (let second = 1; second <= 13; second++) {
       GEvent.dispatch('EVENT_ON_ACT_UPDATE')
@@ -105,9 +105,9 @@ test('the fairy comes after its pause, and leaves with the gift until the next',
   })
   await fairy.waitFor({ state: 'attached' })
   const left = await page.evaluate(() => {
-    const before = GData.myActDailyDataPool.todayNum
+    const before = GData.myAdsDataPool.todayNum
     GEvent.dispatch('EVENT_MAINHUD_AD_GIFT_CLOSE')
-    return before - GData.myActDailyDataPool.todayNum
+    return before - GData.myAdsDataPool.todayNum
   })
   expect([left, await fairy.count()]).toEqual([1, 0])
 })

@@ -134,7 +134,7 @@ test('who cannot pay instead of watching an ad buys nothing', async () => {
     Object.assign(GData, { myStoreDataPool })
     Object.assign(window, { bought })
     const ad = { id: 4, free_num: 0, ad_num: 2, cooldown: 0, watched_num: 2 }
-    GData.myActDailyDataPool.onRespAd({ ads: [ad] })
+    GData.myAdsDataPool.onRespAd({ ads: [ad] })
   })
   const choose = async (button: string) => {
     await openPanel('TipsAdSkipPanel', 4)

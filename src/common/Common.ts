@@ -14,7 +14,6 @@ import { GNet } from '../net/GNet'
 import { GPlatform } from '../platform/GPlatform'
 import { HornEffect } from './dialogs/HornEffect'
 import { MessageEffect } from './dialogs/MessageEffect'
-import { featurePools } from './featurePools'
 import { releaseFight, showFight, showFightResult } from './fights'
 import { MyCommonInfoPool } from './MyCommonInfoPool'
 import { celebrations } from './rewards/celebrations'
@@ -54,7 +53,7 @@ const events: { [Name in EventName]?: (name: Name, data: EventData<Name>) => voi
 
 /** From the power that the player saw last to the one he has when its turn comes. */
 function celebratePower() {
-  const role = featurePools.myRoleDataPool!
+  const role = GData.myRoleDataPool!
   const before = role.lastBattleEffe
   celebrations.add(onEnd => {
     if (before !== role.curBattleEffe) GFun.showScrollNumberMessage(before, role.curBattleEffe)

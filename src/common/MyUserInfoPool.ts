@@ -24,7 +24,6 @@ import { MsgStructAdapter, type MyEquipData } from '../net/MsgStructAdapter'
 import { MySettingInfoKey } from '../platform/settings/MySettingInfoKey'
 import { configNumber, type MyAttrData } from '../tables'
 import { EquipType, FunctionUnLockType } from './CommonConst'
-import { featurePools } from './featurePools'
 import { PlayerState } from './PlayerState'
 import { unlockQuestTip, unlockTip } from './unlockTip'
 
@@ -232,17 +231,15 @@ export class MyUserInfoPool extends PlayerState implements PlayerPool {
   /** The hero as others see him. */
   getSelfSkin(): RoleSkin {
     const worn = (slot: EquipType) => this.getEquip(slot)?.equipId ?? 0
-    const wing = this.getFunctionUnlock(FunctionUnLockType.WING)
-      ? featurePools.myWingDataPool?.wingInfo
-      : undefined
+    const wing = this.getFunctionUnlock(FunctionUnLockType.WING) ? GData.myWingDataPool?.wingInfo : undefined
     return {
       armor: worn(EquipType.CLOTH),
       weapon: worn(EquipType.WUQI),
       shield: worn(EquipType.SHIELD),
       wing_level: wing?.level ?? 0,
       wing_skin: wing?.skin ?? -1,
-      fashion: featurePools.myRoleDataPool?.roleInfocur.roleAvatarCur ?? 0,
-      fairy: featurePools.myFairyDataPool?.fairyCurid ?? 0,
+      fashion: GData.myRoleDataPool?.roleInfocur.roleAvatarCur ?? 0,
+      fairy: GData.myFairyDataPool?.fairyCurid ?? 0,
     }
   }
 }

@@ -3,7 +3,6 @@ import { GFun } from '../core/GFun'
 import { GNet } from '../net/GNet'
 import { configNumber } from '../tables'
 import { FunctionUnLockType } from './CommonConst'
-import { featurePools } from './featurePools'
 import { noticeText } from './notice'
 
 export enum MessageType {
@@ -50,13 +49,10 @@ function refusalOf({ typ, pS }: ChatMsg, channel: ChatChannel): string | undefin
   if (channel === ChatChannel.world && !user.getFunctionUnlock(FunctionUnLockType.CHAT)) {
     return user.getFunctionUnlockTips(FunctionUnLockType.CHAT)
   }
-  if (
-    channel === ChatChannel.legion &&
-    !featurePools.myJunTuanDataPool?.myJunTuanInfo?.my_legion?.legion_id
-  ) {
+  if (channel === ChatChannel.legion && !GData.myJunTuanDataPool?.myJunTuanInfo?.my_legion?.legion_id) {
     return noticeText(130, {})
   }
   if (typ === MessageType.text && !pS) return noticeText(131, {})
   // Asked last, since asking takes the turn.
-  if (!featurePools.myChatDataPool?.isAllowedSend()) return noticeText(132, {})
+  if (!GData.myChatDataPool?.isAllowedSend()) return noticeText(132, {})
 }

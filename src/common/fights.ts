@@ -3,7 +3,6 @@ import { GEvent } from '../core/GEvent'
 import { GModule } from '../core/GModule'
 import { GTime } from '../core/GTime'
 import { FightType } from './FightType'
-import { featurePools } from './featurePools'
 
 /** From the end of a wheel to the fight that it has led to. */
 const waitMs = 1200
@@ -45,6 +44,6 @@ export function showFightResult() {
   else {
     const isStage = type === FightType.PVE || type === FightType.MAOXIAN_HIGH
     GModule.openPanel('MaoXian', 'MaoXianResultPanel', { param: isStage ? type : undefined })
-    if (type === FightType.BOSS && !isWon) featurePools.myActDailyDataPool?.onNewGiftPop?.()
+    if (type === FightType.BOSS && !isWon) GData.myNewGiftDataPool?.onNewGiftPop?.()
   }
 }

@@ -1,7 +1,6 @@
 import { GData } from '../core/GData'
 import { GLog } from '../core/GLog'
 import { FunctionUnLockType } from './CommonConst'
-import { featurePools } from './featurePools'
 import { noticeText } from './notice'
 
 function unlockRow(id: FunctionUnLockType) {
@@ -30,7 +29,7 @@ export function unlockQuestTip(id: FunctionUnLockType): string | undefined {
 /** How many quests of the main line are left, the one that opens the function among them. */
 function questsUntil(task: number): number {
   const { sTaskDataPool } = GData.aaa
-  const current = featurePools.myTaskDataPool?.getMainTaskInfo()
+  const current = GData.myTaskDataPool?.getMainTaskInfo()
   const now = current && sTaskDataPool.getLine(current.id)
   const then = sTaskDataPool.getLine(task)
   return now && then ? then.order - now.order + 1 : 0

@@ -4,7 +4,6 @@ import { GEvent } from '../core/GEvent'
 import type { HubSlice } from '../net/DataCenter'
 import { redPoints } from '../platform/redPoints'
 import { FunctionUnLockType, ItemClazz } from './CommonConst'
-import { featurePools } from './featurePools'
 
 /** What the server's messages about the player himself do. */
 export const userHub: HubSlice = {
@@ -41,7 +40,7 @@ export const userHub: HubSlice = {
   },
 
   RespBattle(message) {
-    const role = featurePools.myRoleDataPool
+    const role = GData.myRoleDataPool
     if (!role) return
     role.onRespBattle(message)
     const { lastBattleEffe, curBattleEffe } = role

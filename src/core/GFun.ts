@@ -1,5 +1,4 @@
 import { type Component, escapeMarkup, fillTemplate } from '../engine/ui'
-import { corePools } from './corePools'
 import { GData } from './GData'
 import { GEvent } from './GEvent'
 import { GLog } from './GLog'
@@ -94,7 +93,7 @@ export class GFun {
 
   private static ask(param: CommonTipParam): PanelBase | undefined {
     const [, onConfirm, onCancel, , , , type = ComfirmType.NONE] = param
-    if (type !== ComfirmType.NONE && corePools.mySettingInfoPool?.confirmList[type]) {
+    if (type !== ComfirmType.NONE && GData.mySettingInfoPool?.confirmList[type]) {
       onConfirm?.run()
       return
     }
@@ -115,7 +114,7 @@ export class GFun {
 
   /** A kick has shown its own dialog already. */
   static showDisconnectTip() {
-    const user = corePools.myUserInfoPool
+    const user = GData.myUserInfoPool
     const reason = user?.disconnectReason ?? DisconnectReaseon.NORMAL
     if (user) user.disconnectReason = DisconnectReaseon.NORMAL
     if (reason === DisconnectReaseon.NORMAL) GFun.sayFarewell(CommonTipType.DISCONNECT)

@@ -1,5 +1,5 @@
 import type { AnimationNode } from './AnimationNode'
-import { corePools } from './corePools'
+import { GData } from './GData'
 import { GEvent } from './GEvent'
 import { GFun } from './GFun'
 import { GLoading, LoadingType, loadingText } from './GLoading'
@@ -80,7 +80,7 @@ export class GModule {
 
   /** Opens a panel through its module, unless the tutorial holds the player elsewhere. */
   static openPanel(moduleName: string, panelName: string, options: OpenOptions = {}) {
-    if (corePools.myGuideDataPool?.checkForceGuidePanelOpen(panelName) === false) return
+    if (GData.myGuideDataPool?.checkForceGuidePanelOpen(panelName) === false) return
     if (!GModule.has(moduleName)) GFun.showMessage('敬请期待')
     GModule.call(moduleName, 'openPanel', panelName, options)
   }

@@ -1,6 +1,6 @@
 import type { Tween } from '../engine/tween'
 import { ComboBox, type Component } from '../engine/ui'
-import { corePools } from './corePools'
+import { GData } from './GData'
 import { GEvent } from './GEvent'
 import { GLog } from './GLog'
 import { GStage } from './GStage'
@@ -281,7 +281,7 @@ export class GView {
 }
 
 function tableEffect(name: string, page: number, column: 'open_eff' | 'close_eff'): OpenPanelTweenType {
-  return corePools.myPanelDataPool?.getPanelOpenInfo(name, page)?.[column] ?? OpenPanelTweenType.NONE
+  return GData.myPanelDataPool?.getPanelOpenInfo(name, page)?.[column] ?? OpenPanelTweenType.NONE
 }
 
 /** The main panel of the current scene lies under all panels of layer "gui". */

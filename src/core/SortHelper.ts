@@ -1,16 +1,7 @@
+import type { MyItemData } from '../tables'
 import { GData } from './GData'
 
 type Key<T> = keyof T & string
-
-interface Item {
-  itemclazz: number
-  itemid: number
-  count: number
-}
-
-interface Bag {
-  getItemStaticInfo(item: Item): { quality: number; itemid: number }
-}
 
 /** Sorts lists in place. What is equal keeps its order. */
 export class SortHelper {
@@ -34,13 +25,13 @@ export class SortHelper {
   }
 
   /** Best quality first, then the highest id. */
-  static sortItemByQuality<T extends Item>(list: T[]): T[] {
+  static sortItemByQuality<T extends MyItemData>(list: T[]): T[] {
     return list.sort(SortHelper.sortOnByQuality)
   }
 
-  static sortOnByQuality(a: Item, b: Item): number {
-    const { myBagInfoPool: bag } = GData as unknown as { myBagInfoPool: Bag }
-    return compare(bag.getItemStaticInfo(a), bag.getItemStaticInfo(b), ['quality', 'itemid'], [true, true])
+  static sortOnByQuality(a: MyItemData, b: MyItemData): number {
+    const bag = GData.myBagInfoPool
+    return compare(bag.getItemStaticInfo(a)!, bag.getItemStaticInfo(b)!, ['quality', 'itemid'], [true, true])
   }
 }
 

@@ -1,7 +1,7 @@
+import { GData } from '../core/GData'
 import { GEvent } from '../core/GEvent'
 import { GServer } from '../core/GServer'
 import type { HubSlice } from './DataCenter'
-import { netPools } from './netPools'
 
 /** Messages that belong to no feature. */
 export const commonHub = {
@@ -20,18 +20,18 @@ export const commonHub = {
   },
 
   RespUnlock(message) {
-    netPools.myUserInfoPool.onRespUnlock(message)
+    GData.myUserInfoPool.onRespUnlock(message)
     if (message.is_new === 1) GEvent.dispatch('EVENT_FUNCTION_OPEN', message)
   },
 
   RespClientData(message) {
-    netPools.mySettingInfoPool.onRespClientData(message)
+    GData.mySettingInfoPool.onRespClientData(message)
     GEvent.dispatch('EVENT_SETTING_UPDATE')
   },
 
   RespDailyReset() {
-    netPools.myJunTuanDataPool?.onDailyReset()
-    netPools.myShiMoDataPool?.onDailyReset()
+    GData.myJunTuanDataPool?.onDailyReset()
+    GData.myShiMoDataPool?.onDailyReset()
     GEvent.dispatch('EVENT_SHIMO_UPDATE')
     GEvent.dispatch('EVENT_DAILY_RESET')
   },
@@ -41,10 +41,10 @@ export const commonHub = {
   },
 
   RespPaidRmb(message) {
-    netPools.myUserInfoPool.onRespPaidRmb(message)
+    GData.myUserInfoPool.onRespPaidRmb(message)
   },
 
   RespRmbLimit(message) {
-    netPools.myUserInfoPool.onRespRmbLimit(message)
+    GData.myUserInfoPool.onRespRmbLimit(message)
   },
 } satisfies HubSlice

@@ -1,4 +1,5 @@
 import type { RespRole } from '#gen/proto'
+import { GData } from '../core/GData'
 import { GEvent } from '../core/GEvent'
 import { GFun } from '../core/GFun'
 import { GLoading } from '../core/GLoading'
@@ -7,7 +8,6 @@ import { GServer } from '../core/GServer'
 import { Handler } from '../core/Handler'
 import type { HubSlice } from './DataCenter'
 import { GNet } from './GNet'
-import { netPools } from './netPools'
 
 /** What the publisher is told of the role. */
 export interface PlayerReport {
@@ -54,12 +54,12 @@ const reconnectFailures: Record<number, string> = {
 export const loginHub = (host: LoginHost) =>
   ({
     RespRole(message) {
-      const user = netPools.myUserInfoPool
+      const user = GData.myUserInfoPool
       // The values of another role say nothing about this one.
       const { level, vip, avatar } =
         user.level && user.uid === message.uid ? user : { level: 0, vip: message.vip, avatar: undefined }
       GServer.systemCreateTime = message.create_time
-      netPools.myActKnightDataPool?.onRespRole(message)
+      GData.myActKnightDataPool?.onRespRole(message)
       user.onRespRole(message)
       if (level && level < message.level) {
         host.reportPlayer(createReportData(Situation.levelUp))
@@ -67,10 +67,10 @@ export const loginHub = (host: LoginHost) =>
       }
       if (vip < message.vip) GEvent.dispatch('EVENT_VIP_LV_UPDATE')
       if (avatar !== message.avatar) {
-        netPools.myRoleDataPool?.onRespAvatarRefresh?.()
+        GData.myRoleDataPool?.onRespAvatarRefresh?.()
         GEvent.dispatch('EVENT_ROLE_TOUXIANGREFRESH')
       }
-      netPools.myActDailyDataPool?.onLvUpPopAdGift(level, message.level)
+      GData.myAdsDataPool?.onLvUpPopAdGift(level, message.level)
       host.saveServerRole(message)
     },
 
@@ -83,7 +83,7 @@ export const loginHub = (host: LoginHost) =>
         GFun.showMessage(refusals[message.code] ?? '登录失败')
         return
       }
-      netPools.myUserInfoPool.onRespLogin(message)
+      GData.myUserInfoPool.onRespLogin(message)
       GNet.setNeedReconnect(true)
       if (message.create_role === 1) {
         GLog.logSDK('创角色上报')
@@ -101,7 +101,7 @@ export const loginHub = (host: LoginHost) =>
     },
 
     RespReToken({ reToken }) {
-      netPools.myUserInfoPool.reToken = reToken
+      GData.myUserInfoPool.reToken = reToken
     },
 
     RespReconnect({ code }) {
@@ -116,7 +116,7 @@ export const loginHub = (host: LoginHost) =>
     },
 
     RespKick(message) {
-      netPools.myUserInfoPool.onRespKick(message)
+      GData.myUserInfoPool.onRespKick(message)
       GNet.setNeedReconnect(false)
       const leave = () => Handler.create(GFun, GFun.forceReLoad)
       GFun.showTip2(leave(), leave(), kicks[message.code] ?? '您的账号已被登出')
@@ -124,8 +124,8 @@ export const loginHub = (host: LoginHost) =>
   }) satisfies HubSlice
 
 function createReportData(situation: Situation): PlayerReport {
-  const { uid, name, level } = netPools.myUserInfoPool
-  const server = netPools.mySettingInfoPool.curServerInfo?.data
+  const { uid, name, level } = GData.myUserInfoPool
+  const server = GData.mySettingInfoPool.curServerInfo?.data
   return {
     createrole: situation === Situation.created ? 1 : 0,
     serverId: String(server?.sid ?? ''),

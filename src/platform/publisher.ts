@@ -3,27 +3,14 @@ import { GLog } from '../core/GLog'
 import { GServer } from '../core/GServer'
 import { fillTemplate } from '../engine/ui'
 import type { PlayerReport } from '../net/loginHub'
+import { ResType } from '../tables'
 import { GPlatform } from './GPlatform'
-
-const diamond = 2
-
-/** What the publisher is told of the player comes from pools above this room; any of it may be missing. */
-interface Player {
-  myUserInfoPool?: {
-    uid: number
-    name: string
-    level: number
-    getRes(id: number): { count: number }
-  }
-  myRoleDataPool?: { curBattleEffe: number }
-}
-const player = GData as unknown as Player
 
 const serverDetail = () => GData.mySettingInfoPool?.curServerInfo?.data
 
 /** Hands an order to the publisher's payment. What was bought comes from the game server, later. */
 export function zelpoPay(_productCode: string, payParam: string, shopId: number, realPrice: number) {
-  const { uid, name, level } = player.myUserInfoPool!
+  const { uid, name, level } = GData.myUserInfoPool!
   const product = fillTemplate(GData.aaa.sShopDataPool.getLine(shopId)?.name ?? '', {})
   const order = {
     orderId: `${payParam.split('_')[0]}${GServer.systemTime}`,
@@ -45,17 +32,17 @@ export function zelpoPay(_productCode: string, payParam: string, shopId: number,
 
 /** Tells the publisher who plays. */
 export function uploadZelpoRoleInfo() {
-  const user = player.myUserInfoPool
+  const user = GData.myUserInfoPool
   if (!GPlatform.isZelpoSDK || !user?.uid) return
   // -1 until the server has told it.
-  const power = player.myRoleDataPool?.curBattleEffe ?? -1
+  const power = GData.myRoleDataPool?.curBattleEffe ?? -1
   const role = {
     roleId: user.uid,
     roleName: user.name || '角色',
     roleLevel: user.level || 1,
     serverId: GPlatform.serverID ?? 1,
     serverName: serverDetail()?.name || '服务器',
-    balance: user.getRes(diamond).count,
+    balance: user.getRes(ResType.DIAMOND).count,
     createTime: Math.floor(Date.now() / 1000),
     rolePower: power < 0 ? 100 : power,
   }

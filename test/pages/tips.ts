@@ -3,8 +3,8 @@ import { IconItemUI } from '#gen/ui/Common'
 import { GData } from '../../src/core/GData'
 import { GModule } from '../../src/core/GModule'
 import { GStage } from '../../src/core/GStage'
+import { ads } from '../../src/features/ads/feature'
 import { mail } from '../../src/features/mail/feature'
-import { activity } from '../../src/hud/activity/feature'
 import type { MyItemData } from '../../src/tables'
 
 /** The one icon on the stage, which shows this item from now on. */
@@ -17,6 +17,6 @@ function showIcon(item: MyItemData) {
 const page = { GModule, showIcon }
 export type TipsPage = typeof page
 
-GData.addPools({ ...activity.pools, ...mail.pools })
+GData.addPools({ ...ads.pools, ...mail.pools })
 GModule.addFiles(mail.modules!)
 Object.assign(window, page)

@@ -6,12 +6,12 @@ import { GModule } from '../../src/core/GModule'
 import { GStage } from '../../src/core/GStage'
 import { GView } from '../../src/core/GView'
 import { clock } from '../../src/engine/clock'
-import { activity } from '../../src/hud/activity/feature'
+import { ads } from '../../src/features/ads/feature'
 
 GStage.init()
 GView.init()
 clock.start()
-GData.addPools({ ...common.pools, ...activity.pools })
+GData.addPools({ ...common.pools, ...ads.pools })
 GModule.addFiles(common.modules!)
 await new Promise<void>(resolve => {
   // The tables come first, then the module.

@@ -6,7 +6,6 @@ import type { Tween } from '../../engine/tween'
 import { ItemClazz, JumpType, ResType } from '../CommonConst'
 import { CommonFunction } from '../CommonFunction'
 import { rollNumber } from '../effects/rollNumber'
-import { featurePools } from '../featurePools'
 import type { MyResData } from '../MyUserInfoPool'
 import { smallPicture } from './pictures'
 
@@ -18,7 +17,7 @@ const shops: { [res: number]: () => number } = {
 }
 
 function hasNewGift() {
-  const bought = featurePools.myActDailyDataPool?.newGiftIndex ?? 0
+  const bought = GData.myNewGiftDataPool?.newGiftIndex ?? 0
   return !!GData.aaa.sActPlayerBenefitsDataPool.getLine(bought + 1)
 }
 

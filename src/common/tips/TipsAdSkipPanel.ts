@@ -2,7 +2,6 @@ import { TipsAdSkipPanelUI } from '#gen/ui/Common'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { PanelBase } from '../../core/PanelBase'
-import { featurePools } from '../featurePools'
 
 /** What each ad speeds up: the page, and what the paying button says. */
 const offers: { [ad: number]: [page: number, button: string] } = {
@@ -35,7 +34,7 @@ export class TipsAdSkipPanel extends PanelBase<TipsAdSkipPanelUI> {
     btn_confin.title = button
     lbl_desc.markup = desc
     nd_res.setInfoItem(cost[0]!)
-    const used = featurePools.myActDailyDataPool?.getAdDataById(ad).ad_num ?? 0
+    const used = GData.myAdsDataPool?.getAdDataById(ad).ad_num ?? 0
     lbl_num
       .setVar('num', daily_limit - used)
       .setVar('max', daily_limit)
@@ -50,7 +49,7 @@ export class TipsAdSkipPanel extends PanelBase<TipsAdSkipPanelUI> {
   }
 
   private buy(paysWithItem = false) {
-    featurePools.myStoreDataPool?.reqStoreBuy(0, 1, this.ad, paysWithItem)
+    GData.myStoreDataPool?.reqStoreBuy(0, 1, this.ad, paysWithItem)
     this.removeSelf()
   }
 }

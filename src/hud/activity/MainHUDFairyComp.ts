@@ -52,7 +52,7 @@ export class MainHUDFairyComp extends MainHUDFairyCompUI {
   }
 
   private refresh() {
-    const { todayNum } = GData.myActDailyDataPool
+    const { todayNum } = GData.myAdsDataPool
     const pause = GData.aaa.sADDataPool.getLine(AdType.DAILY_FREE_AD)!.cd
     if (todayNum <= 0) this.leave()
     else if (!this.fairy && GServer.systemTime - this.goneAt > pause) this.showAnim()
@@ -77,7 +77,7 @@ export class MainHUDFairyComp extends MainHUDFairyCompUI {
   private hideAnim() {
     this.leave()
     this.goneAt = GServer.systemTime
-    GData.myActDailyDataPool.todayNum--
+    GData.myAdsDataPool.todayNum--
   }
 
   private leave() {

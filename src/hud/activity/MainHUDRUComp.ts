@@ -6,7 +6,6 @@ import { GServer } from '../../core/GServer'
 import { GTime } from '../../core/GTime'
 import { Handler } from '../../core/Handler'
 import type { PanelBase } from '../../core/PanelBase'
-import { featurePools } from '../featurePools'
 import { GRedPoint } from '../GRedPoint'
 import { RedPoint } from '../RedPoint'
 import { ActivityType } from './ActivityType'
@@ -77,7 +76,7 @@ export class MainHUDRUComp extends MainHUDRUCompUI {
   /** With each show of the home screen. */
   setInfo() {
     this.fold(false)
-    if (featurePools.myActDailyDataPool.isShowNewGift?.()) openOffer('ActNewGiftPanel')
+    if (GData.myNewGiftDataPool?.isShowNewGift?.()) openOffer('ActNewGiftPanel')
   }
 
   private fold(isFolded: boolean) {
@@ -132,11 +131,11 @@ export class MainHUDRUComp extends MainHUDRUCompUI {
   private countDown() {
     const icon = this.find(ActivityType.LIMIT)
     if (!icon) return
-    const gift = GData.myActDailyDataPool.getMinDeadline()
+    const gift = GData.myLimitGiftDataPool.getMinDeadline()
     if (!gift) return GEvent.dispatch('EVENT_LIMITGIFT_END')
     const left = GServer.getCountDown(gift.deadline)
     if (left > 0) icon.showTimeLeft(left)
-    else GData.myActDailyDataPool.removeTimeOutGift(gift)
+    else GData.myLimitGiftDataPool.removeTimeOutGift(gift)
   }
 }
 

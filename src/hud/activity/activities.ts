@@ -1,7 +1,6 @@
 import { FunctionUnLockType as Gate } from '../../common/CommonConst'
 import { GData } from '../../core/GData'
 import { GServer } from '../../core/GServer'
-import { featurePools as pools } from '../featurePools'
 import { RedPoint } from '../RedPoint'
 import { ActivityType } from './ActivityType'
 
@@ -28,7 +27,7 @@ const settling = (deadline = 0) => {
 }
 
 function hasNewGift() {
-  const { newGiftIndex } = pools.myActDailyDataPool
+  const newGiftIndex = GData.myNewGiftDataPool?.newGiftIndex
   return newGiftIndex !== undefined && !!GData.aaa.sActPlayerBenefitsDataPool.getLine(newGiftIndex + 1)
 }
 
@@ -42,7 +41,7 @@ export const activities: { [type: number]: Activity } = {
   [ActivityType.SEVENLOGIN]: {
     gate: Gate.ACT_SEVEN,
     redPoint: RedPoint.MODULE_NEWACT,
-    isOpen: () => !!pools.myActivityDataPool?.getActChekIn,
+    isOpen: () => !!GData.myActivityDataPool?.getActChekIn,
     module: 'ActivityXFHD',
     panel: 'ActivityXFHDPanel',
   },
@@ -54,38 +53,38 @@ export const activities: { [type: number]: Activity } = {
   },
   [ActivityType.LIMIT]: {
     gate: Gate.ACT_LIMIT_GIFT,
-    isOpen: () => GData.myActDailyDataPool.curLimitGifts.length > 0,
-    refusal: () => (GData.myActDailyDataPool.curLimitGifts.length ? undefined : 178),
+    isOpen: () => GData.myLimitGiftDataPool.curLimitGifts.length > 0,
+    refusal: () => (GData.myLimitGiftDataPool.curLimitGifts.length ? undefined : 178),
     module: 'ActivityDaily',
     panel: 'ActLimitPanel',
   },
   [ActivityType.SECT]: {
     gate: Gate.ACT_SECT,
     redPoint: RedPoint.MODULE_ACTSECT,
-    isOpen: () => !pools.myActDailyDataPool.scetFinishedData?.sect_id,
+    isOpen: () => !GData.mySectDataPool?.scetFinishedData?.sect_id,
     module: 'ActivityDaily',
     panel: 'ActSectPanel',
   },
   [ActivityType.SHIMO_ACT]: {
     gate: Gate.ACT_SHIMO,
     redPoint: RedPoint.MODULE_ACTSHIMO,
-    isOpen: () => !!pools.myActShimoDataPool?.isOpen,
-    refusal: () => settling(pools.myActShimoDataPool?.mineDeadline),
+    isOpen: () => !!GData.myActShimoDataPool?.isOpen,
+    refusal: () => settling(GData.myActShimoDataPool?.mineDeadline),
     module: 'ActShimo',
     panel: 'ActShimoMainPanel',
   },
   [ActivityType.FAIRY_ACT]: {
     gate: Gate.ACT_FAIRY,
     redPoint: RedPoint.MODULE_ACTFAIRY,
-    isOpen: () => !!pools.myFairyActDataPool?.isOpen,
-    refusal: () => settling(pools.myFairyActDataPool?.actGarden?.dead_line),
+    isOpen: () => !!GData.myFairyActDataPool?.isOpen,
+    refusal: () => settling(GData.myFairyActDataPool?.actGarden?.dead_line),
     module: 'FairyAct',
     panel: 'FairyActPanel',
   },
   [ActivityType.CICLE]: {
     gate: Gate.ACT_CIRCLE,
     redPoint: RedPoint.MODULE_ACTCIRCLE,
-    isOpen: () => !!pools.myActivityCircleDataPool?.isOpen,
+    isOpen: () => !!GData.myActivityCircleDataPool?.isOpen,
     module: 'ActivityCircle',
     panel: 'ActCirclePanel',
   },
@@ -98,15 +97,15 @@ export const activities: { [type: number]: Activity } = {
   [ActivityType.DIG]: {
     gate: Gate.ACT_DIG,
     redPoint: RedPoint.MODULE_ACTDIG,
-    isOpen: () => !!pools.myActDigDataPool?.isOpen,
-    refusal: () => settling(pools.myActDigDataPool?.deadline),
+    isOpen: () => !!GData.myActDigDataPool?.isOpen,
+    refusal: () => settling(GData.myActDigDataPool?.deadline),
     module: 'ActDig',
     panel: 'ActDigPanel',
   },
   [ActivityType.ACTPASS]: {
     gate: Gate.ActivityPass,
     redPoint: RedPoint.MODULE_ACTPASS_ENTRY,
-    isOpen: () => !!pools.myActivityPassDataPool?.isOpen,
+    isOpen: () => !!GData.myActivityPassDataPool?.isOpen,
     module: 'ActivityPass',
     panel: 'ActPassPanel',
   },
@@ -120,7 +119,7 @@ export const activities: { [type: number]: Activity } = {
   [ActivityType.FUND_LIMIT]: {
     gate: Gate.ACT_FUND_LIMIT,
     redPoint: RedPoint.MODULE_ACTLIMITFUND,
-    isOpen: () => (pools.myActDailyDataPool.isLimitFundOpen?.() ?? -1) !== -1,
+    isOpen: () => (GData.myLimitFundDataPool?.isLimitFundOpen() ?? -1) !== -1,
     module: 'ActivityDaily',
     panel: 'ActLimitFundPanel',
   },
@@ -136,14 +135,14 @@ export const activities: { [type: number]: Activity } = {
     redPoint: RedPoint.MODULE_ACTZRKEY_ENTRY,
     isOpen: isUnlocked(Gate.ZRKEY),
     module: 'ActZRKey',
-    panel: () => ((pools.myActZRDataPool?.zrKeyData.length ?? 0) > 1 ? 'ActZRKeyUpPanel' : 'ActZRKeyPanel'),
+    panel: () => ((GData.myActZRDataPool?.zrKeyData.length ?? 0) > 1 ? 'ActZRKeyUpPanel' : 'ActZRKeyPanel'),
   },
   [ActivityType.MINISGIN]: {
     gate: Gate.MINISGIN,
     redPoint: RedPoint.MODULE_ACTMINI,
-    isOpen: () => !!pools.myActivityPassDataPool?.isActMiniOpen,
+    isOpen: () => !!GData.myActivityPassDataPool?.isActMiniOpen,
     module: 'ActivityPass',
-    panel: () => (pools.myActivityPassDataPool?.isActMiniOpen ? 'ActMiniPanel' : undefined),
+    panel: () => (GData.myActivityPassDataPool?.isActMiniOpen ? 'ActMiniPanel' : undefined),
   },
   [ActivityType.FOREST_BOX]: {
     gate: Gate.FOREST_BOX,

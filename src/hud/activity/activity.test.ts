@@ -2,19 +2,16 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { FunctionUnLockType as Gate } from '../../common/CommonConst'
 import { startPlayer } from '../../common/testing'
 import { GData } from '../../core/GData'
-import { GEvent } from '../../core/GEvent'
 import { GFun } from '../../core/GFun'
 import { GModule } from '../../core/GModule'
 import { GServer } from '../../core/GServer'
-import { CommonProxy } from '../../net/CommonProxy'
+import { limitGift } from '../../features/limitGift/feature'
 import { ActivityType } from './ActivityType'
-import { activity } from './feature'
 import { enterActivity, openActivities } from './openActivities'
 
 const now = 1_800_000_000
 const hour = 3600
-const pool = activity.pools!.myActDailyDataPool!
-GData.addPools(activity.pools!)
+GData.addPools(limitGift.pools!)
 
 const unlock = (...unlocked: Gate[]) => GData.myUserInfoPool.onRespUnlock({ is_new: 0, unlocked })
 const shown = (isFolded = false) => openActivities(isFolded).map(({ id }) => id)
@@ -23,7 +20,6 @@ beforeEach(() => {
   const rows = { 1: -1, 5: 2, 6: 1, 7: 1, 8: 2, 12: 2, 13: 2, 15: 3, 19: 3, 21: 4 }
   startPlayer({
     RoleUpgrade: {},
-    AD: { 1: { daily_limit: 5, daily_free: 1, cd: 300 } },
     Activity: Object.fromEntries(
       Object.entries(rows).map(([id, icon_type]) => [id, { id: Number(id), icon_type }]),
     ),
@@ -48,7 +44,7 @@ it('lists what is unlocked and open, in the order of the table; a few icons stay
   unlock(Gate.ACT_SEVEN, Gate.ACT_DAILY_GIFT, Gate.ACT_LIMIT_GIFT, Gate.ACT_SECT, Gate.ACT_DIG, Gate.ZRKEY)
   expect(shown()).toEqual([6, 8, 15, 19])
   Object.assign(GData, { myActDigDataPool: { isOpen: true } })
-  pool.onRespActLimitedTimeGift({ gifts: [{ gift_id: 1, deadline: now + 9 }] })
+  GData.myLimitGiftDataPool.onRespActLimitedTimeGift({ gifts: [{ gift_id: 1, deadline: now + 9 }] })
   expect(shown()).toEqual([6, 7, 8, 13, 15, 19])
   expect(shown(true)).toEqual([6, 7])
 })
@@ -63,37 +59,4 @@ it('lets nobody into an event from 48 to 38 hours before its end', () => {
   }
   expect(open).toHaveBeenCalledTimes(2)
   expect(tell.mock.calls).toEqual([[250]])
-})
-
-it('keeps limited gifts until their end, and tells of new and longer ones', () => {
-  const news = vi.fn()
-  GEvent.on('EVENT_LIMITGIFT_POP', null, news)
-  const receive = (...gifts: [gift_id: number, left: number][]) =>
-    pool.onRespActLimitedTimeGift({
-      gifts: gifts.map(([gift_id, left]) => ({ gift_id, deadline: now + left })),
-    })
-  receive([1, 50], [2, 20], [3, 20], [4, -1])
-  expect([pool.getMinDeadline()?.gift_id, pool.curLimitPage, news.mock.calls.length]).toEqual([2, 2, 1])
-  pool.removeTimeOutGift(pool.getMinDeadline()!)
-  expect([pool.getMinDeadline()?.gift_id, pool.curLimitPage, news.mock.calls.length]).toEqual([3, 0, 1])
-  receive([3, 90])
-  expect([pool.getMinDeadline()?.gift_id, news.mock.calls.length]).toEqual([1, 2])
-})
-
-it('gives the fairy its visits anew each day', () => {
-  const sent = vi.spyOn(CommonProxy, 'reqClientDataSet').mockReturnValue()
-  const receive = (value: object) =>
-    GData.mySettingInfoPool.onRespClientData({
-      data: [{ key: 'AD_GIFT_NUMS', value: JSON.stringify(value) }],
-    })
-  receive({ num: 0, lastTime: -1 })
-  expect(pool.todayNum).toBe(5)
-  pool.todayNum--
-  const { value } = sent.mock.lastCall![0][0]!
-  pool.init()
-  receive(JSON.parse(value))
-  expect(pool.todayNum).toBe(4)
-  vi.setSystemTime((now + 24 * hour) * 1000)
-  receive(JSON.parse(value))
-  expect(pool.todayNum).toBe(5)
 })

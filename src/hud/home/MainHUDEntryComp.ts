@@ -6,7 +6,6 @@ import { GFun } from '../../core/GFun'
 import { GModule } from '../../core/GModule'
 import { GView } from '../../core/GView'
 import { Handler } from '../../core/Handler'
-import { featurePools } from '../featurePools'
 import { GRedPoint } from '../GRedPoint'
 import { EntryID, entries, menus } from './entries'
 import type { MainHUDEntryItem } from './MainHUDEntryItem'
@@ -51,7 +50,7 @@ export class MainHUDEntryComp extends MainHUDEntryCompUI {
     const user = GData.myUserInfoPool
     const isLocked = gate !== undefined && !hidesLock && !user.getFunctionUnlock(gate)
     const isLegion = id === EntryID.JUNTUAN
-    const isAlone = isLegion && !featurePools.myJunTuanDataPool?.isJoinJunTuan
+    const isAlone = isLegion && !GData.myJunTuanDataPool?.isJoinJunTuan
     item.setLock(isLocked ? '未解锁' : isAlone ? '未加入' : '')
     item.setCount(count?.() ?? 0)
     // What it counts are fights with the legion's dragon.
@@ -64,7 +63,7 @@ export class MainHUDEntryComp extends MainHUDEntryCompUI {
     if (gate !== undefined && !user.getFunctionUnlock(gate))
       GFun.showMessage(user.getFunctionUnlockTips(gate))
     // Rivals see the hero's name: whoever still has the first one is asked for his own.
-    else if (id === EntryID.JJC && featurePools.myRoleDataPool?.renameFreeNum)
+    else if (id === EntryID.JJC && GData.myRoleDataPool?.renameFreeNum)
       GModule.openPanel('Setting', 'SettingRenamePanel', { param: true })
     else GModule.openPanel(...panel)
     GView.simulateAlphaMaskClick()

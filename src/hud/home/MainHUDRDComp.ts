@@ -9,7 +9,6 @@ import { GFun } from '../../core/GFun'
 import { GModule } from '../../core/GModule'
 import type { PanelBase } from '../../core/PanelBase'
 import type { Component } from '../../engine/ui'
-import { featurePools } from '../featurePools'
 import { GRedPoint } from '../GRedPoint'
 import { RedPoint } from '../RedPoint'
 import { MainHUDPanel } from './MainHUDPanel'
@@ -104,10 +103,9 @@ export class MainHUDRDComp extends MainHUDRDCompUI {
 
   private onAuto() {
     const user = GData.myUserInfoPool
-    const circle = featurePools.myMoFaZhenDataPool
+    const circle = GData.myMoFaZhenDataPool
     const isOpen =
-      !!featurePools.myActDailyDataPool.newGiftIndex ||
-      user.getFunctionUnlock(FunctionUnLockType.AUTOZHAOHUAN)
+      !!GData.myNewGiftDataPool?.newGiftIndex || user.getFunctionUnlock(FunctionUnLockType.AUTOZHAOHUAN)
     if (!isOpen) {
       GFun.showMessage(user.getFunctionUnlockTips(FunctionUnLockType.AUTOZHAOHUAN))
     } else if (circle?.isAuto) {

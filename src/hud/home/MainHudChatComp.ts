@@ -1,7 +1,7 @@
 import { MainHudChatCompUI } from '#gen/ui/MainHUD'
+import { GData } from '../../core/GData'
 import { GLog } from '../../core/GLog'
 import type { PanelBase } from '../../core/PanelBase'
-import { featurePools } from '../featurePools'
 import { chatLineText, readChatLine } from './chatLine'
 
 const channels: Record<number, string> = { 1: '世界', 2: '军团', 3: '未定义', 4: '未定义' }
@@ -13,7 +13,7 @@ export class MainHudChatComp extends MainHudChatCompUI {
   }
 
   setInfo() {
-    const line = featurePools.myChatDataPool?.lastMsg
+    const line = GData.myChatDataPool?.lastMsg
     if (!line) return GLog.logD('#无最新消息')
     const channel = channels[line.data?.channel ?? 0]
     if (channel) this.lbl_channel.setVar('value', channel).flushVars()

@@ -6,7 +6,6 @@ import { GModule } from '../../core/GModule'
 import type { PanelBase } from '../../core/PanelBase'
 import { UiKitTool } from '../../core/UiKitTool'
 import { GPlatform } from '../../platform/GPlatform'
-import { featurePools } from '../featurePools'
 import { GRedPoint } from '../GRedPoint'
 import { RedPoint } from '../RedPoint'
 
@@ -44,7 +43,7 @@ export class PlayerHead extends PlayerHeadUI {
 
   private refreshHead() {
     this.nd_playeravatar.setInfo(GData.myUserInfoPool.getSelfPlayerAvatar(), false)
-    this.nd_title.setInfo(featurePools.myRoleDataPool?.roleInfocur.titleCur ?? 0, TitleSize.SIZE70)
+    this.nd_title.setInfo(GData.myRoleDataPool?.roleInfocur.titleCur ?? 0, TitleSize.SIZE70)
   }
 
   private refreshName() {
@@ -52,7 +51,7 @@ export class PlayerHead extends PlayerHeadUI {
   }
 
   private refreshPower() {
-    this.lbl_battle.text = Math.max(0, Math.floor(featurePools.myRoleDataPool?.curBattleEffe ?? 0))
+    this.lbl_battle.text = Math.max(0, Math.floor(GData.myRoleDataPool?.curBattleEffe ?? 0))
   }
 
   private refreshResources() {

@@ -1,7 +1,6 @@
 import { FunctionUnLockType } from '../../common/CommonConst'
 import { GData } from '../../core/GData'
 import type { OpenOptions } from '../../core/GView'
-import { featurePools } from '../featurePools'
 import { RedPoint } from '../RedPoint'
 
 /** The tutorial points at entries by these numbers. */
@@ -43,7 +42,7 @@ export const entries: Record<EntryID, Entry> = {
     name: '无尽之塔',
     counter: '当前层:{value=1}',
     count: () => {
-      const record = featurePools.myWujinDataPool?.endlessData
+      const record = GData.myWujinDataPool?.endlessData
       return record ? record.id + 1 : 0
     },
     gate: FunctionUnLockType.ENDLESS,
@@ -52,7 +51,7 @@ export const entries: Record<EntryID, Entry> = {
   [EntryID.YUANSHI]: {
     name: '原石',
     counter: '数量:{value=1}',
-    count: () => featurePools.myYuanShiDataPool?.getAllStoneNum(),
+    count: () => GData.myYuanShiDataPool?.getAllStoneNum(),
     gate: FunctionUnLockType.YUANSHI,
     panel: ['YuanShi', 'YuanShiPanel'],
     redPoint: RedPoint.MODULE_YUANSHI,
@@ -60,7 +59,7 @@ export const entries: Record<EntryID, Entry> = {
   [EntryID.JUNTUAN]: {
     name: '军团',
     counter: '挑战:{value=1}',
-    count: () => featurePools.myMoLongDataPool?.molongBossInfo?.fight?.num,
+    count: () => GData.myMoLongDataPool?.molongBossInfo?.fight?.num,
     gate: FunctionUnLockType.JUNTUAN,
     panel: ['JunTuan', 'JunTuanPanel'],
     redPoint: RedPoint.MODULE_BANGPAI,
@@ -68,7 +67,7 @@ export const entries: Record<EntryID, Entry> = {
   [EntryID.LINGDI]: {
     name: '领地',
     counter: '闲置:{value=1}',
-    count: () => featurePools.myLingDiDataPool?.lingdiInfo?.worker_remain,
+    count: () => GData.myLingDiDataPool?.lingdiInfo?.worker_remain,
     gate: FunctionUnLockType.LINGDI,
     panel: ['LingDi', 'LingDiPanel'],
     redPoint: RedPoint.MODULE_LINGDIPANEL,
@@ -76,7 +75,7 @@ export const entries: Record<EntryID, Entry> = {
   [EntryID.JJC]: {
     name: '竞技场',
     counter: '挑战券:{value=1}',
-    count: () => featurePools.myJJCDataPool?.getChallengeTicketNum(),
+    count: () => GData.myJJCDataPool?.getChallengeTicketNum(),
     gate: FunctionUnLockType.JJC,
     panel: ['JJC', 'JJCMainPanel'],
     redPoint: RedPoint.MODULE_JJC,
@@ -92,7 +91,7 @@ export const entries: Record<EntryID, Entry> = {
   [EntryID.FYYW]: {
     name: '封印魔王',
     counter: '当前层数:{value=1}',
-    count: () => featurePools.myFYYWDataPool?.sealInfo?.level,
+    count: () => GData.myFYYWDataPool?.sealInfo?.level,
     gate: FunctionUnLockType.FYYW,
     panel: ['FYYW', 'FYYWMainPanel'],
     redPoint: RedPoint.MODULE_FYYW,
@@ -100,7 +99,7 @@ export const entries: Record<EntryID, Entry> = {
   [EntryID.LegendaryJJC]: {
     name: '传奇竞技场',
     counter: '挑战次数:{value=1}',
-    count: () => featurePools.myLegendaryJJCDataPool?.getFightNum(),
+    count: () => GData.myLegendaryJJCDataPool?.getFightNum(),
     gate: FunctionUnLockType.LegendaryJJC,
     panel: ['LegendaryJJC', 'LegendaryJJCPanel'],
     redPoint: RedPoint.MODULE_LEGENDARYJJC,

@@ -2,7 +2,6 @@ import { FunctionUnLockType } from '../../common/CommonConst'
 import { fairyPicture } from '../../common/icons/pictures'
 import { GData } from '../../core/GData'
 import type { EventName } from '../../core/GEvent'
-import { featurePools } from '../featurePools'
 
 export interface FeatureLook {
   icon: string
@@ -51,7 +50,7 @@ export const shownFeatures: ShownFeature[] = [
     silhouette: 'ui://Common/img_jianyingbaoshi4',
     look: () => ({
       icon: 'ui://Common/icon_baoshi4',
-      quality: featurePools.myGemDataPool?.getIconQuality(),
+      quality: GData.myGemDataPool?.getIconQuality(),
     }),
     event: 'EVENT_FANGAN_INFO',
   },
@@ -61,14 +60,14 @@ export const shownFeatures: ShownFeature[] = [
     silhouette: 'ui://Common/img_jianyingxunbao5',
     look: () => ({
       icon: 'ui://Common/icon_xunbao5',
-      quality: featurePools.myTreasureDataPool?.TreasureLib?.level,
+      quality: GData.myTreasureDataPool?.TreasureLib?.level,
     }),
     event: 'EVENT_TREASURELIB_REFRESH',
   },
 ]
 
 function wing(): FeatureLook {
-  const skin = featurePools.myWingDataPool?.wingInfo?.skin
+  const skin = GData.myWingDataPool?.wingInfo?.skin
   const row = skin === undefined ? null : GData.aaa.sWingsSkinDataPool.getLine(skin)
   return row
     ? { icon: `ui://IconWing/${row.icon}`, quality: row.quality }
@@ -76,7 +75,7 @@ function wing(): FeatureLook {
 }
 
 function rune(): FeatureLook {
-  const pool = featurePools.myFuShiDataPool
+  const pool = GData.myFuShiDataPool
   const id = pool?.equipedRune.find(id => pool.getFuShiInfoById(id))
   const row = id === undefined ? null : GData.aaa.sRuneDataPool.getLine(id)
   return row
@@ -85,7 +84,7 @@ function rune(): FeatureLook {
 }
 
 function fairy(): FeatureLook {
-  const own = featurePools.myFairyDataPool?.fairyOwnList.find(({ cur }) => cur === 1)
+  const own = GData.myFairyDataPool?.fairyOwnList.find(({ cur }) => cur === 1)
   if (!own) return { icon: 'ui://Common/icon_jingling3' }
   const { cfg, msg } = own
   return { icon: fairyPicture(cfg.icon), quality: cfg.quality, stage: fairyStage(msg.level, msg.rank) }

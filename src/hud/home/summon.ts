@@ -3,14 +3,13 @@ import { GEvent } from '../../core/GEvent'
 import { GFun } from '../../core/GFun'
 import { GModule } from '../../core/GModule'
 import { GNet } from '../../net/GNet'
-import { featurePools } from '../featurePools'
 
 /** The server may offer a gift when this runs short. */
 const outOfSummons = 19
 
 /** Asks for one piece of equipment, or says what stands against it. Tells whether it asked. */
 export function summon(): boolean {
-  const { myMoFaZhenDataPool: circle, myShiMoDataPool } = featurePools
+  const { myMoFaZhenDataPool: circle, myShiMoDataPool } = GData
   if (!circle || !myShiMoDataPool) {
     GModule.openPanel('MoFaZhen', 'MoFaZhenPanel')
     return false
@@ -29,7 +28,7 @@ export function summon(): boolean {
   if (!cost) return false
   if (!GData.myBagInfoPool.checkItemEnough(cost)) {
     GFun.showGetWay(cost)
-    GData.myActDailyDataPool.sendTimelyGiftReq(outOfSummons)
+    GData.myLimitGiftDataPool.sendTimelyGiftReq(outOfSummons)
     return false
   }
   GNet.sendMsg('ReqSummonGateSummon', { num: 1, is_auto: 0 })

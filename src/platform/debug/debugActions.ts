@@ -7,13 +7,6 @@ import { CommonProxy } from '../../net/CommonProxy'
 import { GNet } from '../../net/GNet'
 import { LoginProxy } from '../login/LoginProxy'
 
-/** What the console asks of the features; it leaves out those that are not there. */
-interface DebugPools {
-  myGuideDataPool?: { clearGuideData(): void }
-  myStoreDataPool?: { reqStoreBuy(shopId: number): void }
-}
-const pools = GData as unknown as DebugPools
-
 const send =
   (...commands: string[]) =>
   () => {
@@ -31,7 +24,7 @@ export const debugActions = {
   btn_test3: send('unlock'),
   btn_test4: send('level 70', 'stage 20'),
   btn_test5: send('attrreset'),
-  btn_test6: () => pools.myGuideDataPool?.clearGuideData(),
+  btn_test6: () => GData.myGuideDataPool?.clearGuideData(),
   btn_test7: () => GNet.clearNet(),
   btn_test8: () => LoginProxy.reqReconnect(),
   btn_test9() {
@@ -46,6 +39,6 @@ export const debugActions = {
   btn_test16: () => GModule.call('Guide', 'forceGuideDone'),
   btn_logshow: () => GModule.openPanel('Common', 'DebugLogPanel'),
   btn_per: () => GModule.openPanel('Common', 'DebugPerPanel'),
-  btn_jjc: () => pools.myStoreDataPool?.reqStoreBuy(1),
+  btn_jjc: () => GData.myStoreDataPool?.reqStoreBuy(1),
   btn_pass: () => GModule.openPanel('MaoXian', 'MaoXianShiMoRewardPanel'),
 }

@@ -1,10 +1,10 @@
 import type { RespClientData } from '#gen/proto'
 import type { PlayerPool } from '../../core/GData'
+import { GData } from '../../core/GData'
 import type { ComfirmType } from '../../core/GFun'
 import { GLanguage } from '../../core/GLanguage'
 import { GLog } from '../../core/GLog'
 import { CommonProxy } from '../../net/CommonProxy'
-import { netPools } from '../../net/netPools'
 import { type ClientNotes, MySettingInfoKey } from './MySettingInfoKey'
 import { defaults, tellFeatures } from './noteRules'
 
@@ -67,7 +67,7 @@ export class MySettingDataPool implements PlayerPool {
 
   /** Says who the player is, for him to send to the support. */
   getRoleInfoCopy(): string {
-    const { uid, name } = netPools.myUserInfoPool
+    const { uid, name } = GData.myUserInfoPool
     return [
       `渠道: ${GLanguage.platform.operation_plat}`,
       `服务器: ${this.curServerInfo?.data.name ?? ''}`,

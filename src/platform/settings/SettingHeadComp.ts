@@ -11,8 +11,7 @@ const renaming: FunctionUnLockType.RENAME = 30
 const looksPage = 4
 
 /** Renames that the server gives away; none before the player's looks are known. */
-const freeRenames = () =>
-  (GData as unknown as { myRoleDataPool?: { renameFreeNum?: number } }).myRoleDataPool?.renameFreeNum ?? 0
+const freeRenames = () => GData.myRoleDataPool?.renameFreeNum ?? 0
 
 /** Who is playing. */
 export class SettingHeadComp extends SettingHeadCompUI {

@@ -1,22 +1,11 @@
 import { GData } from '../../core/GData'
 import { type ClientNotes, MySettingInfoKey as Key } from './MySettingInfoKey'
 
-/** What the notes ask of the features' pools. None is there before its feature is. */
-interface NotePools {
-  myShiMoDataPool?: { getShiMoOpenNum(): number }
-  myTreasureDataPool?: { getSetDetctorId(): number | undefined }
-  myGuideDataPool?: { loadGuideData(): void }
-  myRoleDataPool?: { loadRoleRedPointIdData?(): void; addRoleTouXiangRedPointId?(id: number): void }
-  myActDailyDataPool?: { loadTodayNum(): void; loadNewGiftPop(): void; loadWeekCardPop(): void }
-}
-
-const pools = GData as unknown as NotePools
-
 /** What a player starts with who has no such note yet. */
 export const defaults: { [K in Key]: () => ClientNotes[K] } = {
-  [Key.SHIMO_UNLOCK]: () => ({ openNum: pools.myShiMoDataPool?.getShiMoOpenNum() ?? 0 }),
+  [Key.SHIMO_UNLOCK]: () => ({ openNum: GData.myShiMoDataPool?.getShiMoOpenNum() ?? 0 }),
   [Key.GUIDE]: () => ({ guidedone: [] }),
-  [Key.DETECTOR_SET]: () => ({ curid: pools.myTreasureDataPool?.getSetDetctorId() ?? 0 }),
+  [Key.DETECTOR_SET]: () => ({ curid: GData.myTreasureDataPool?.getSetDetctorId() ?? 0 }),
   [Key.ROLE]: () => ({ id: [] }),
   [Key.TOUXIANG]: () => ({ id: [] }),
   [Key.NEW_EQUIP]: () => ({ slot: [] }),
@@ -27,14 +16,14 @@ export const defaults: { [K in Key]: () => ClientNotes[K] } = {
 
 /** Features that keep a note in a form of their own read it when it has come. */
 export const tellFeatures: { [K in Key]?: () => void } = {
-  [Key.GUIDE]: () => pools.myGuideDataPool?.loadGuideData(),
-  [Key.ROLE]: () => pools.myRoleDataPool?.loadRoleRedPointIdData?.(),
+  [Key.GUIDE]: () => GData.myGuideDataPool?.loadGuideData(),
+  [Key.ROLE]: () => GData.myRoleDataPool?.loadRoleRedPointIdData?.(),
   [Key.TOUXIANG]() {
-    pools.myRoleDataPool?.loadRoleRedPointIdData?.()
+    GData.myRoleDataPool?.loadRoleRedPointIdData?.()
     // Everybody has the first portrait from the start.
-    pools.myRoleDataPool?.addRoleTouXiangRedPointId?.(1)
+    GData.myRoleDataPool?.addRoleTouXiangRedPointId?.(1)
   },
-  [Key.AD_GIFT_NUMS]: () => pools.myActDailyDataPool?.loadTodayNum(),
-  [Key.NEW_GIFT_POP]: () => pools.myActDailyDataPool?.loadNewGiftPop(),
-  [Key.WEEKCARD_POP]: () => pools.myActDailyDataPool?.loadWeekCardPop(),
+  [Key.AD_GIFT_NUMS]: () => GData.myAdsDataPool?.loadTodayNum(),
+  [Key.NEW_GIFT_POP]: () => GData.myNewGiftDataPool?.loadNewGiftPop(),
+  [Key.WEEKCARD_POP]: () => GData.myWeekCardDataPool?.loadWeekCardPop(),
 }

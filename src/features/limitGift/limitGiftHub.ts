@@ -2,14 +2,9 @@ import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import type { HubSlice } from '../../net/DataCenter'
 
-export const activityHub: HubSlice = {
-  RespAd(message) {
-    GData.myActDailyDataPool.onRespAd(message)
-    GEvent.dispatch('EVENT_ACT_AD')
-  },
-
+export const limitGiftHub: HubSlice = {
   RespActLimitedTimeGift(message) {
-    GData.myActDailyDataPool.onRespActLimitedTimeGift(message)
+    GData.myLimitGiftDataPool.onRespActLimitedTimeGift(message)
     GEvent.dispatch('EVENT_LIMITGIFT_UPDATE')
     GEvent.dispatch('EVENT_MAINHUD_ICON_FLUSH')
   },

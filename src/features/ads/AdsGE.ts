@@ -1,0 +1,8 @@
+export {}
+
+declare module '../../core/GEvent' {
+  interface Events {
+    EVENT_ACT_AD: undefined
+    EVENT_AD_POP: undefined
+  }
+}

@@ -1,0 +1,57 @@
+import type { AdData, RespAd } from '#gen/proto'
+import { AdType, FunctionUnLockType } from '../../common/CommonConst'
+import { GData, type PlayerPool } from '../../core/GData'
+import { GEvent } from '../../core/GEvent'
+import { GServer } from '../../core/GServer'
+import { TimeTool } from '../../core/TimeTool'
+import { MySettingInfoKey } from '../../platform/settings/MySettingInfoKey'
+
+/** The ads that the player may watch for a reward. */
+export class MyAdsDataPool implements PlayerPool {
+  /** At most one a row of the AD table. */
+  curAdData: AdData[] = []
+  private giftsLeft = 0
+
+  init() {
+    this.curAdData = []
+    this.giftsLeft = 0
+  }
+
+  onRespAd({ ads }: RespAd) {
+    for (const ad of ads) {
+      const at = this.curAdData.findIndex(({ id }) => id === ad.id)
+      this.curAdData.splice(at < 0 ? this.curAdData.length : at, 1, ad)
+    }
+  }
+
+  /** Of an ad that the player has never watched, what its row says. */
+  getAdDataById(id: number): AdData {
+    const { daily_free = 0, cd = 0 } = GData.aaa.sADDataPool.getLine(id) ?? {}
+    const unseen = { id, free_num: daily_free, ad_num: 0, cooldown: cd, watched_num: 0 }
+    return this.curAdData.find(ad => ad.id === id) ?? unseen
+  }
+
+  /** How often the fairy with the daily gift still comes today. The server keeps it as a note of the client. */
+  get todayNum() {
+    return this.giftsLeft
+  }
+  set todayNum(num: number) {
+    this.giftsLeft = num
+    GData.mySettingInfoPool.setCustomCfg(MySettingInfoKey.AD_GIFT_NUMS, { num, lastTime: today() })
+  }
+
+  /** The note has come; one of another day counts no longer. */
+  loadTodayNum() {
+    const { num = 0, lastTime } = GData.mySettingInfoPool.getCustomCfg(MySettingInfoKey.AD_GIFT_NUMS)
+    if (String(lastTime) === String(today())) this.giftsLeft = num
+    else this.todayNum = GData.aaa.sADDataPool.getLine(AdType.DAILY_FREE_AD)?.daily_limit ?? 0
+  }
+
+  /** The hero's level, before and now. */
+  onLvUpPopAdGift(before: number, now: number) {
+    const opensAt = GData.aaa.sUnlockDataPool.getLine(FunctionUnLockType.ACT_DAILY)?.level
+    if (now !== before && now === opensAt) GEvent.dispatch('EVENT_AD_POP')
+  }
+}
+
+const today = () => TimeTool.getDateArray(GServer.systemTime)

@@ -1,0 +1,14 @@
+import type { Feature } from '../../app/Feature'
+import { adsHub } from './adsHub'
+import { MyAdsDataPool } from './MyAdsDataPool'
+
+declare module '../../core/GData' {
+  interface PlayerPools {
+    myAdsDataPool: MyAdsDataPool
+  }
+}
+
+export const ads: Feature = {
+  pools: { myAdsDataPool: new MyAdsDataPool() },
+  hub: adsHub,
+}
