@@ -21,7 +21,7 @@ import {
 import type { Line, Player } from './player'
 import { ErrorCode, Refusal, refuse } from './refusal'
 import type { Tickets } from './tickets'
-import { KickCode, type World } from './world'
+import { KickCode, LoginCode, ReconnectCode, type World } from './world'
 
 const routes = [...requestNames, ...responseNames]
 const codes = Object.fromEntries(routes.map((name, index) => [name, index + 1]))
@@ -156,8 +156,8 @@ export class Connection implements Line {
   private login(login: Messages['ReqLogin']) {
     if (this.player) refuse('Already logged in')
     const { account, token, sid } = login
-    if (!account || account.length > longestAccount) refuse('No account', ErrorCode.token)
-    if (!this.tickets.redeem(token, sid)) refuse('Wrong token', ErrorCode.token)
+    if (!account || account.length > longestAccount) refuse('No account')
+    if (!this.tickets.redeem(token, sid)) refuse('Wrong token')
     this.player = this.world.login(this, login)
   }
 
@@ -165,8 +165,16 @@ export class Connection implements Line {
     if (this.player) return this.player.answerError(route, error)
     const refusal = error instanceof Refusal ? error : undefined
     if (!refusal) console.error(route, error)
-    const code = refusal?.code ?? ErrorCode.database
-    this.send('RespErr', 1, encode('RespErr', { code, route, info: refusal?.message ?? 'Server error' }))
+    // The client waits for these answers alone.
+    if (route === 'ReqLogin') {
+      const code = refusal ? LoginCode.wrongToken : LoginCode.fault
+      this.send('RespLogin', 1, encode('RespLogin', { code }))
+    } else if (route === 'ReqReconnect') {
+      this.send('RespReconnect', 1, encode('RespReconnect', { code: ReconnectCode.refused }))
+    } else {
+      const code = refusal?.code ?? ErrorCode.fault
+      this.send('RespErr', 1, encode('RespErr', { code, route, info: refusal?.message ?? 'Server error' }))
+    }
   }
 }
 

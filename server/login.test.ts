@@ -65,11 +65,11 @@ describe('login', () => {
       await client.connect()
       return client.ask('ReqLogin', { account: 'token', sid, token }, 'RespLogin')
     }
-    await expect(enter(1, 'guessed')).rejects.toThrow('refused with 1')
+    await expect(enter(1, 'guessed')).resolves.toMatchObject({ code: 8 })
     await expect(enter(1, data.token)).resolves.toMatchObject({ code: 0 })
-    await expect(enter(1, data.token)).rejects.toThrow('refused with 1')
+    await expect(enter(1, data.token)).resolves.toMatchObject({ code: 8 })
     const other = await fetch(`${server.url}api/servers/1`).then(reply => reply.json())
-    await expect(enter(2, other.data.token)).rejects.toThrow('refused with 1')
+    await expect(enter(2, other.data.token)).resolves.toMatchObject({ code: 8 })
   })
 
   it('lists the roles of an account and turns new players away from a full server', async () => {

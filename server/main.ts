@@ -6,6 +6,7 @@ import { Connection } from './connection'
 import { serveDevelopment } from './development'
 import { features } from './features'
 import { Files } from './files'
+import { FolderTaken, lockFolder } from './folderLock'
 import { loadTables } from './tables'
 import { Tickets } from './tickets'
 import { serveClient } from './web'
@@ -30,6 +31,7 @@ const largestRequest = 64 * 1024
 /** Serves the client, the account service and the game session on one port. */
 export async function startServer(options: ServerOptions) {
   const { port, host = '127.0.0.1', data, client, debug = false, heartbeat = 10 } = options
+  const unlock = await lockFolder(data)
   loadTables()
   const world = new World(features, new Files(data), debug)
   const tickets = new Tickets()
@@ -65,7 +67,13 @@ export async function startServer(options: ServerOptions) {
     } else if (!development) socket.destroy()
   })
 
-  await new Promise<void>((resolve, reject) => http.once('error', reject).listen(port, host, resolve))
+  await new Promise<void>((resolve, reject) => http.once('error', reject).listen(port, host, resolve)).catch(
+    async error => {
+      world.close()
+      await unlock()
+      throw error
+    },
+  )
   const { port: taken } = http.address() as AddressInfo
   const name = host === '0.0.0.0' || host === '::' ? 'localhost' : host
   return {
@@ -77,6 +85,7 @@ export async function startServer(options: ServerOptions) {
       for (const socket of sockets.clients) socket.terminate()
       http.closeAllConnections()
       await new Promise(resolve => http.close(resolve))
+      await unlock()
     },
   }
 }
@@ -86,7 +95,8 @@ if (process.argv[1] === import.meta.filename) {
   const dev = process.argv.includes('--dev')
   const options = { port: Number(PORT), host: HOST, data: DATA, client: dev ? undefined : 'dist', debug: dev }
   const { url } = await startServer(options).catch(error => {
-    console.error(error.code === 'EADDRINUSE' ? `Port ${PORT} is taken: PORT=… chooses another.` : error)
+    if (error instanceof FolderTaken) console.error(`${error.message}: DATA=… chooses another.`)
+    else console.error(error.code === 'EADDRINUSE' ? `Port ${PORT} is taken: PORT=… chooses another.` : error)
     process.exit(1)
   })
   console.log(`The game is at ${url}`)

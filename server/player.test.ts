@@ -163,6 +163,24 @@ it('takes a session up again for half an hour', () => {
   expect(back()).toEqual({ here: undefined, answer: { code: 1 } })
 })
 
+it('lets a client miss nothing after a hard kill, whatever it had got that was not saved', () => {
+  const ann = world.login(line, login('ann'))!
+  const { reToken: token } = sent.find(([name]) => name === 'RespReToken')![1] as { reToken: string }
+  const ben = enter('ben')
+  for (let count = 0; count < 3; count++) ben.run(() => ben.realm.announce('RespSysNotify', { notify_id: 1 }))
+  const commit_id = ann.session!.index
+
+  world = new World([clock, feature], new Files(data), true)
+  const away = world.find(ann.uid)!
+  away.run(() => away.send('RespStage', { stageId: 7 }))
+  sent.length = 0
+  world.reconnect(line, { uid: ann.uid, token, commit_id })
+  expect(sent).toEqual([
+    ['RespReconnect', { code: 0 }],
+    ['RespStage', { stageId: 7 }],
+  ])
+})
+
 it('keeps a bounded number of messages for a client that acknowledges none', () => {
   const player = enter()
   const body = encode('RespGiftCode', { result: 'x'.repeat(1000) })

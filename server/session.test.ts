@@ -1,7 +1,8 @@
-import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
+import { once } from 'node:events'
+import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { afterAll, describe, expect, it } from 'vitest'
+import { afterAll, describe, expect, it, vi } from 'vitest'
 import { startServer } from './main'
 import { startProcess, TestClient } from './testing'
 
@@ -81,6 +82,44 @@ describe('a session', () => {
     await server.close()
   })
 
+  it('never comes with errors of the past', async () => {
+    const server = await start(newFolder())
+    const ann = await TestClient.login(server.url, 'ann')
+    await expect(ann.command('nonsense')).rejects.toThrow('refused')
+    const { length } = ann.received
+    await ann.drop()
+    expect((await ann.reconnect()).code).toBe(0)
+    await ann.command('level 1')
+    expect(ann.received.slice(length).map(({ name }) => name)).not.toContain('RespErr')
+    await server.close()
+  })
+
+  it('is answered when its player cannot be read; a damaged session keeps nobody out', async () => {
+    const report = vi.spyOn(console, 'error').mockImplementation(() => {})
+    const data = newFolder()
+    let server = await start(data)
+    const ann = await TestClient.login(server.url, 'ann')
+    const file = join(data, 'players', `${ann.latest('RespRole').uid}.jsonl`)
+    const damage = async (line: number) => {
+      await server.close()
+      const lines = readFileSync(file, 'utf8').split('\n')
+      lines[line] = lines[line]!.slice(0, -5)
+      writeFileSync(file, lines.join('\n'))
+      server = await start(data)
+    }
+    await damage(2)
+    expect((await ann.reconnect(server.url)).code).toBe(2)
+    const back = await TestClient.login(server.url, 'ann')
+    expect(back.latest('RespLogin')).toMatchObject({ code: 0, create_role: 0 })
+    await damage(1)
+    expect((await back.reconnect(server.url)).code).toBe(1)
+    await back.connect(server.url)
+    expect((await back.logIn()).code).toBe(5)
+    expect(report).toHaveBeenCalled()
+    report.mockRestore()
+    await server.close()
+  })
+
   it('ends a connection that has gone silent', { timeout: 20_000 }, async () => {
     const server = await start(newFolder(), 0.5)
     const ann = await TestClient.login(server.url, 'ann')
@@ -90,6 +129,19 @@ describe('a session', () => {
     await new Promise(resolve => setTimeout(resolve, 2500))
     ann.socket.resume()
     await expect.poll(() => ann.closes).toEqual([1006])
+    await server.close()
+  })
+
+  it('is safe from a second server in the same folder, until the first one has ended', {
+    timeout: 20_000,
+  }, async () => {
+    const data = newFolder()
+    const first = await startProcess(data)
+    await expect(start(data)).rejects.toThrow(`Another server plays in the folder ${data}`)
+    first.process.kill('SIGKILL')
+    await once(first.process, 'exit')
+    const server = await start(data)
+    await TestClient.login(server.url, 'ann')
     await server.close()
   })
 
