@@ -77,7 +77,7 @@ export class Common extends ModuleBase {
     CommonBinder.bindAll()
     for (const [name, panel] of Object.entries(sharedPanels)) this.regUI(name, panel)
     GData.addPools({ myCommonInfoPool: new MyCommonInfoPool() })
-    Object.assign(GFun.helpers, MessageEffect, ScrollNumberEffect, { showHorn: HornEffect.showHorn })
+    Object.assign(GFun.effects, MessageEffect, ScrollNumberEffect, { showHorn: HornEffect.showHorn })
     for (const [event, show] of listeners) GEvent.on(event, this, show)
     GStage.stage.on('tap', this.onStageClick, this).on('key', this.onKeyBoardDown, this)
     super.init()

@@ -1,7 +1,7 @@
-import { type Component, escapeMarkup, fillTemplate } from '../engine/ui'
 import { GData } from './GData'
 import { GEvent } from './GEvent'
 import { GLog } from './GLog'
+import { GMessage } from './GMessage'
 import { GModule } from './GModule'
 import { GStage } from './GStage'
 import { GView, OpenPanelTweenType } from './GView'
@@ -49,22 +49,10 @@ export type CommonTipParam = [
   confirmType?: ComfirmType,
 ]
 
-interface Point {
-  x: number
-  y: number
-}
-
-/** What draws toasts and running lines, and what ends the session. Higher rooms hand it in. */
-interface Helpers {
-  showMessageAnim(text: string, side: number, point?: Point, style?: number): Component
-  showScrollAnim(from: number, to: number): Component
-  showHorn(text: string, hornType: number, times: number): void
-  clearNet(): void
-}
-
 /** The client's standard feedback: questions, toasts, running lines, and the way back to the login screen. */
-export class GFun {
-  static readonly helpers: Partial<Helpers> = {}
+export class GFun extends GMessage {
+  /** Ends the session; the connection hands it in. */
+  static clearNet?: () => void
   /** The dialog on the screen has no way but to the login screen. */
   private static isFarewell = false
 
@@ -132,43 +120,12 @@ export class GFun {
   /** Back to the login screen. */
   static forceReLoad(log?: string) {
     if (log) GLog.logD(log)
-    GFun.helpers.clearNet?.()
+    GFun.clearNet?.()
     GEvent.dispatch('EVENT_LOGIN_OUT')
     // A change of scene leaves these two alone.
     GView.clear(GStage.getLayer('env'))
     GView.clear(GStage.getLayer('topmax'))
     GModule.call('Login')
-  }
-
-  // --- toasts and lines
-
-  /** In the upper middle; a negative side moves it to the left. */
-  static showMessage(text: string, side = 0) {
-    return GFun.helpers.showMessageAnim?.(text, side)
-  }
-
-  static showPointMessage(text: string, side = 0, point?: Point, style = 0) {
-    return GFun.helpers.showMessageAnim?.(text, side, point, style)
-  }
-
-  static showMessageNotice(id: number) {
-    return GFun.showMessage(GData.aaa.sNoticeDataPool.getLine(id)!.notice)
-  }
-
-  static showScrollNumberMessage(from: number, to: number) {
-    return GFun.helpers.showScrollAnim?.(from, to)
-  }
-
-  /** Horn type 1 is the player's own line, 2 that of others. */
-  static showRaceMessage(text: string, hornType = 1, times = 1) {
-    GFun.helpers.showHorn?.(text, hornType, times)
-  }
-
-  /** Fills `{value1}`, `{value2}` and so on; what players typed stays plain text. */
-  static showAllRaceMessage(id: number, values: (string | number)[]) {
-    const names = Object.fromEntries(values.map((value, index) => [`value${index + 1}`, value]))
-    const { notice } = GData.aaa.sNoticeLoopDataPool.getLine(id)!
-    GFun.showRaceMessage(fillTemplate(notice, names, escapeMarkup))
   }
 
   // --- panels that every feature opens

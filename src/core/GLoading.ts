@@ -1,5 +1,4 @@
 import type { Component } from '../engine/ui'
-import { GModule } from './GModule'
 
 export enum LoadingType {
   /** A text and a progress bar. */
@@ -26,11 +25,6 @@ export interface LoadingDisplay {
 export class GLoading {
   static panel?: LoadingDisplay
   private static shown?: LoadingType
-
-  /** Calls the module that makes the panel. */
-  static init() {
-    GModule.call('Loading')
-  }
 
   static showMsg(text: string, current = 0, total = 1, type = LoadingType.SCENE) {
     const { panel, shown } = GLoading

@@ -1,9 +1,9 @@
 import type { AnimationNode } from './AnimationNode'
 import { GData } from './GData'
 import { GEvent } from './GEvent'
-import { GFun } from './GFun'
 import { GLoading, LoadingType, loadingText } from './GLoading'
 import { GLog } from './GLog'
+import { GMessage } from './GMessage'
 import { GPath } from './GPath'
 import { GRes } from './GRes'
 import { GStage } from './GStage'
@@ -81,7 +81,7 @@ export class GModule {
   /** Opens a panel through its module, unless the tutorial holds the player elsewhere. */
   static openPanel(moduleName: string, panelName: string, options: OpenOptions = {}) {
     if (GData.myGuideDataPool?.checkForceGuidePanelOpen(panelName) === false) return
-    if (!GModule.has(moduleName)) GFun.showMessage('敬请期待')
+    if (!GModule.has(moduleName)) GMessage.showMessage('敬请期待')
     GModule.call(moduleName, 'openPanel', panelName, options)
   }
 
@@ -120,7 +120,7 @@ export class GModule {
       GRes.unLoadGroup(name)
       entry.calls = undefined
       GLoading.removeLoading()
-      if (GModule.getModule('Common')) GFun.showMessage('资源加载失败，请检查网络后重试')
+      if (GModule.getModule('Common')) GMessage.showMessage('资源加载失败，请检查网络后重试')
       else {
         GLoading.showMsg('资源加载失败，点击屏幕重试')
         addEventListener('pointerdown', () => location.reload(), { once: true })

@@ -2,8 +2,7 @@ import { mountStage } from '../engine/stage'
 import { Component } from '../engine/ui'
 import { GEvent } from './GEvent'
 import { GLog } from './GLog'
-import { GModule } from './GModule'
-import { SceneManager } from './SceneManager'
+import type { SceneManager } from './SceneManager'
 import type { LayerName, SFLayer } from './SFLayer'
 import { SFScene } from './SFScene'
 
@@ -15,18 +14,18 @@ export class GStage {
   static halfScreenWidth = 0
   static halfScreenHeight = 0
   static scene: SFScene
-  static readonly sceneManager = new SceneManager()
+  static sceneManager: SceneManager
   /** Whether the game begins with the update of its resources; the platform says so. */
   static needsUpdate = false
 
-  static init() {
+  static init(sceneManager: SceneManager) {
+    GStage.sceneManager = sceneManager
     GStage.stage = new Component(mountStage())
     GStage.measure()
     addEventListener('resize', GStage.measure)
     GLog.logFramework(`fullScreenWidth:${GStage.fullScreenWidth},fullScreenHeight:${GStage.fullScreenHeight}`)
     GStage.scene = new SFScene()
     for (const layer of GStage.scene.getAllLayer().values()) GStage.stage.addChild(layer)
-    GEvent.on('CORE_INIT_COMPLETE', GStage, GStage.onCoreInitComplete)
     GEvent.dispatch('CORE_INIT_STEP_COMPLETE')
   }
 
@@ -36,12 +35,6 @@ export class GStage {
     GStage.fullScreenHeight = height
     GStage.halfScreenWidth = width / 2
     GStage.halfScreenHeight = height / 2
-  }
-
-  private static onCoreInitComplete() {
-    GLog.logFramework('框架初始化完成,开始加载游戏场景')
-    GLog.logW(GStage.needsUpdate ? '启动热更模块' : '启动登录模块')
-    GModule.call(GStage.needsUpdate ? 'Start' : 'Login')
   }
 
   static getLayer(name: LayerName): SFLayer {
@@ -62,7 +55,7 @@ export class GStage {
 
   /** The scene that was last asked for; none before the first. */
   static getCurScene() {
-    return GStage.sceneManager.getCurSceneData()
+    return GStage.sceneManager?.getCurSceneData()
   }
 
   static checkIsScene(name: string) {

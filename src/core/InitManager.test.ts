@@ -4,7 +4,6 @@ import { GCore } from './GCore'
 import { GData } from './GData'
 import { GEvent } from './GEvent'
 import { GLanguage } from './GLanguage'
-import { GLoading } from './GLoading'
 import { GLog } from './GLog'
 import { GModule } from './GModule'
 import { GStage } from './GStage'
@@ -20,10 +19,9 @@ test('eight steps follow one another, each when the last has said that it is don
   vi.spyOn(GStage, 'init').mockImplementation(complete)
   vi.spyOn(GModule, 'init').mockImplementation(() => {})
   vi.spyOn(GView, 'init').mockImplementation(() => {})
-  vi.spyOn(GLoading, 'init').mockImplementation(complete)
   vi.spyOn(GData, 'init').mockImplementation(complete)
   vi.spyOn(GLanguage, 'init').mockImplementation(complete)
-  const call = vi.spyOn(GModule, 'call').mockImplementation(complete)
+  const call = vi.spyOn(GModule, 'call').mockImplementation(name => name !== 'Login' && complete())
   const service = { init: vi.fn() }
   const platform = { init: vi.fn() }
   const track = vi.fn()
@@ -43,12 +41,13 @@ test('eight steps follow one another, each when the last has said that it is don
   expect(track).not.toHaveBeenCalled()
 
   complete()
-  expect(call).toHaveBeenCalledExactlyOnceWith('Common')
+  expect(call.mock.calls).toEqual([['Loading'], ['Common'], ['Login']])
   expect(service.init).toHaveBeenCalledTimes(4)
   expect(track.mock.calls.map(([event]) => event)).toEqual(['start_loading', 'finish_loading'])
   expect(framework.mock.calls.flat().map(line => line.slice(0, 6))).toEqual([
     ...[1, 2, 3, 4, 5, 6, 7, 8].map(step => `Step ${step}`),
     '游戏启动',
+    '框架初始化完',
   ])
   complete()
   expect(GCore.getInitStep()).toBe(9)

@@ -9,6 +9,7 @@ import { GSound } from './GSound'
 import { GStage } from './GStage'
 import { GTime } from './GTime'
 import { GView } from './GView'
+import { SceneManager } from './SceneManager'
 
 interface Service {
   init(): void
@@ -33,14 +34,15 @@ const completeStep = () => GEvent.dispatch('CORE_INIT_STEP_COMPLETE')
 
 /** Each step ends with one `CORE_INIT_STEP_COMPLETE`, raised by whatever in it finishes last. */
 const steps: Step[] = [
-  { name: 'Step 1 框架初始化', run: () => GStage.init() },
+  { name: 'Step 1 框架初始化', run: () => GStage.init(new SceneManager()) },
   {
     name: 'Step 2 模块初始化',
     run() {
       GModule.init()
       GSound.init()
       GView.init()
-      GLoading.init()
+      // Its first run ends the step.
+      GModule.call('Loading')
     },
   },
   {
@@ -112,5 +114,8 @@ export class InitManager {
     GEvent.off('CORE_INIT_STEP_COMPLETE', this, this.onCompleteStep)
     GLoading.removeLoading()
     GEvent.dispatch('CORE_INIT_COMPLETE')
+    GLog.logFramework('框架初始化完成,开始加载游戏场景')
+    GLog.logW(GStage.needsUpdate ? '启动热更模块' : '启动登录模块')
+    GModule.call(GStage.needsUpdate ? 'Start' : 'Login')
   }
 }

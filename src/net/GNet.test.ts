@@ -161,7 +161,7 @@ describe('reconnection', () => {
   it('stops when the game goes back to the login screen', () => {
     connect().end()
     FakeSocket.last.end()
-    GFun.helpers.clearNet?.()
+    GFun.clearNet?.()
     pass(60_000)
     expect([attempts(), GNet.needReconnecting()]).toEqual([1, false])
   })

@@ -21,7 +21,7 @@ export class GNet {
         GNet.on(name as ResponseName, slice, handler as (message: object) => void)
       }
     }
-    GFun.helpers.clearNet = () => {
+    GFun.clearNet = () => {
       GNet.setNeedReconnect(false)
       GNet.clearNet()
     }

@@ -7,6 +7,7 @@ import { GModule } from '../../src/core/GModule'
 import { GStage } from '../../src/core/GStage'
 import { GView } from '../../src/core/GView'
 import { Handler } from '../../src/core/Handler'
+import { SceneManager } from '../../src/core/SceneManager'
 import { clock } from '../../src/engine/clock'
 import { Component } from '../../src/engine/ui'
 
@@ -19,7 +20,7 @@ function gain(op: number, ids: number[], special: number[] = []) {
 const page = { clock, Component, GData, GEvent, GFun, GModule, GStage, GView, Handler, flightPlaces, gain }
 export type CommonPage = typeof page
 
-GStage.init()
+GStage.init(new SceneManager())
 GView.init()
 clock.start()
 GData.addPools(common.pools!)

@@ -9,6 +9,7 @@ import { GView } from '../../src/core/GView'
 import { Handler } from '../../src/core/Handler'
 import { ModuleBase } from '../../src/core/ModuleBase'
 import { PanelBase } from '../../src/core/PanelBase'
+import { SceneManager } from '../../src/core/SceneManager'
 import { clock } from '../../src/engine/clock'
 import { Component } from '../../src/engine/ui'
 
@@ -101,7 +102,7 @@ const page = { log, GAnim, GEvent, GFun, GModule, GStage, GTime, GView, Handler 
 export type PanelsPage = typeof page
 Object.assign(window, page)
 
-GStage.init()
+GStage.init(new SceneManager())
 GView.init()
 clock.start()
 GLoading.panel = {

@@ -5,10 +5,11 @@ import { GEvent } from '../../src/core/GEvent'
 import { GModule } from '../../src/core/GModule'
 import { GStage } from '../../src/core/GStage'
 import { GView } from '../../src/core/GView'
+import { SceneManager } from '../../src/core/SceneManager'
 import { clock } from '../../src/engine/clock'
 import { ads } from '../../src/features/ads/feature'
 
-GStage.init()
+GStage.init(new SceneManager())
 GView.init()
 clock.start()
 GData.addPools({ ...common.pools, ...ads.pools })

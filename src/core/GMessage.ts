@@ -1,0 +1,48 @@
+import { type Component, escapeMarkup, fillTemplate } from '../engine/ui'
+import { GData } from './GData'
+
+interface Point {
+  x: number
+  y: number
+}
+
+interface Effects {
+  showMessageAnim(text: string, side: number, point?: Point, style?: number): Component
+  showScrollAnim(from: number, to: number): Component
+  showHorn(text: string, hornType: number, times: number): void
+}
+
+/** Toasts and running lines. Features call them as functions of `GFun`. */
+export class GMessage {
+  /** What draws them; the module Common hands it in. */
+  static readonly effects: Partial<Effects> = {}
+
+  /** In the upper middle; a negative side moves it to the left. */
+  static showMessage(text: string, side = 0) {
+    return GMessage.effects.showMessageAnim?.(text, side)
+  }
+
+  static showPointMessage(text: string, side = 0, point?: Point, style = 0) {
+    return GMessage.effects.showMessageAnim?.(text, side, point, style)
+  }
+
+  static showMessageNotice(id: number) {
+    return this.showMessage(GData.aaa.sNoticeDataPool.getLine(id)!.notice)
+  }
+
+  static showScrollNumberMessage(from: number, to: number) {
+    return GMessage.effects.showScrollAnim?.(from, to)
+  }
+
+  /** Horn type 1 is the player's own line, 2 that of others. */
+  static showRaceMessage(text: string, hornType = 1, times = 1) {
+    GMessage.effects.showHorn?.(text, hornType, times)
+  }
+
+  /** Fills `{value1}`, `{value2}` and so on; what players typed stays plain text. */
+  static showAllRaceMessage(id: number, values: (string | number)[]) {
+    const names = Object.fromEntries(values.map((value, index) => [`value${index + 1}`, value]))
+    const { notice } = GData.aaa.sNoticeLoopDataPool.getLine(id)!
+    this.showRaceMessage(fillTemplate(notice, names, escapeMarkup))
+  }
+}
