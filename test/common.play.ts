@@ -90,7 +90,12 @@ test('rewards: special ones first, then from plain to precious; a tap or the tim
   await page.evaluate(() => gain(3, [2, 1], [2]))
   await panel.waitFor()
   expect(await panel.locator('[name=lbl_count]').allTextContents()).toEqual(['20', '10', '20'])
-  await page.mouse.click(375, 1250)
+  // Between two of them.
+  const { x, y, width } = (await panel
+    .locator('[data-ui="Common/IconRewardIconItem"]')
+    .first()
+    .boundingBox())!
+  await page.mouse.click(x + width + 15, y + 30)
   await panel.waitFor({ state: 'hidden' })
 
   const open = await page.evaluate(() => {
@@ -145,6 +150,23 @@ test('an announcement passes once; a name in it is plain text', async () => {
     return [text, ...isShown]
   }, name)
   expect(seen).toEqual([expect.stringContaining(name), true, false])
+})
+
+test('announcements go on after a change of scene, but not for the next player', async () => {
+  const texts = await page.evaluate(() => {
+    const shown = () => GStage.getLayer('top').element.textContent
+    const pass = () => {
+      clock.advance(1000)
+      return shown()
+    }
+    for (const text of ['first', 'second', 'third']) GFun.showRaceMessage(text)
+    const before = pass()
+    GView.clear(GStage.getLayer('top'))
+    const after = [pass(), pass(), pass()].join()
+    GData.initDynamicData()
+    return [before, after, pass()]
+  })
+  expect(texts).toEqual([expect.stringContaining('first'), expect.stringContaining('third'), ''])
 })
 
 test('each kind of fight has its playback and its result', async () => {

@@ -18,10 +18,13 @@ test('a mail arrives at home, is read and claimed; the others are claimed and re
     await box.waitFor()
   }
 
-  // The mails that greet a new player.
+  // The mails that greet a new player: whoever throws the gift away gets it first.
   await openBox()
-  await box.locator('[name=btn_lingqu]').click()
+  await rows.getByText('欢迎来到星环').click()
+  await detail.locator('[name=btn_shanchu]').click()
+  await page.locator('[data-ui="Common/CommonTip"]').getByText('确 定').filter({ visible: true }).click()
   await reward.locator('[name=nd_close]').click({ position: { x: 20, y: 20 } })
+  await expect.poll(() => rows.count()).toBe(1)
   for (const row of await rows.all()) {
     await row.click()
     await detail.locator('[name=btn_close]').click()
@@ -29,9 +32,7 @@ test('a mail arrives at home, is read and claimed; the others are claimed and re
   }
   await box.locator('[name=btn_shanchu]').click()
   await box.getByText('还没有邮件').waitFor()
-  const refusal = page.getByText('附件领取失败，请稍后再试').waitFor(isSeen)
-  await box.locator('[name=btn_lingqu]').click()
-  await refusal
+  expect(await box.locator('[name=btn_lingqu]').getAttribute('class')).toContain('grayed')
   await box.locator('[name=btn_close]').click()
   await entry.waitFor({ state: 'hidden' })
 

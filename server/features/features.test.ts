@@ -33,8 +33,12 @@ it('keeps mails: read, taken once, removed, gone when their time is over', async
   expect(newest.title).toBe('another one')
   const removed = await ann.ask('ReqMailRemove', { mail_id: 0 }, 'RespMailRemoved')
   expect(removed.mail_id).toEqual([gift!.mail_id, text!.mail_id])
+  const refusal = await ann.ask('ReqMailRemove', { mail_id: newest.mail_id }, 'RespErr')
+  expect(refusal.code, 'its gift is still in it').toBe(1601)
+  const gold = ann.count(1)
   await ann.command(`timemock ${newest.expire_at}`)
   expect((await ann.next('RespMailRemoved')).mail_id).toEqual([newest.mail_id])
+  expect(ann.count(1)).toBe(gold + 1000)
 })
 
 it('gives the gifts of a code once, by mail, also to a player who is away', async () => {

@@ -1,7 +1,7 @@
 import type { Mail } from '#gen/proto'
 import { configNumber, counted, type MyItemData, ResType } from '../../src/tables'
 import { type Feature, part } from '../feature'
-import { give, toGain } from '../items'
+import { give, giveQuietly, toGain } from '../items'
 import type { Player } from '../player'
 import { refuse } from '../refusal'
 import { progress } from './quest'
@@ -30,6 +30,8 @@ const mailbox = part('mail', player => ({
 const life = 30 * 24 * 3600
 /** For 1 the client says that the bag is full, for others that taking has failed. */
 const nothingToTake = 2
+/** Row of Notice. */
+const giftFirst = 1601
 
 interface Letter {
   title?: string
@@ -67,12 +69,21 @@ export function sendMail(player: Player, letter: Letter) {
   remove(player, box.mails.slice(0, Math.max(0, box.mails.length - capacity)))
 }
 
+/** What nobody took is delivered first. */
 function remove(player: Player, gone: Mail[]) {
   if (!gone.length) return
+  const forgotten = gone.filter(hasGift)
+  giveQuietly(player, giftsOf(forgotten))
+  if (forgotten.length) progress(player, 'takeMail', forgotten.length)
   const box = mailbox(player)
   box.mails = box.mails.filter(mail => !gone.includes(mail))
   player.send('RespMailRemoved', { mail_id: gone.map(mail => mail.mail_id) })
 }
+
+const giftsOf = (mails: Mail[]) =>
+  mails.flatMap(mail =>
+    mail.attachment.map(({ clazz, id, num }) => ({ itemclazz: clazz, itemid: id, count: num })),
+  )
 
 const hasGift = (mail: Mail) => mail.attachment.length > 0 && !mail.extract
 
@@ -111,20 +122,18 @@ export const mail: Feature = {
       if (!mails.length && asked.some(mail => mail.extract)) return player.send('RespMails', { mails: asked })
       if (!mails.length) return player.send('RespMailAttachmentError', { code: nothingToTake })
       for (const mail of mails) mail.readed = mail.extract = 1
-      const gains = mails.flatMap(mail => mail.attachment)
-      give(
-        player,
-        gains.map(({ clazz, id, num }) => ({ itemclazz: clazz, itemid: id, count: num })),
-      )
+      give(player, giftsOf(mails))
       player.send('RespMails', { mails })
       progress(player, 'takeMail', mails.length)
     },
 
     /** Removing all leaves what is unread or still has something to take. */
     ReqMailRemove(player, { mail_id }) {
+      const mails = chosen(player, mail_id)
+      if (mail_id && mails.some(hasGift)) refuse(giftFirst)
       remove(
         player,
-        chosen(player, mail_id).filter(mail => mail_id || (mail.readed && !hasGift(mail))),
+        mails.filter(mail => mail_id || (mail.readed && !hasGift(mail))),
       )
     },
   },

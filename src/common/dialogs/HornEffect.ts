@@ -30,9 +30,11 @@ export const HornEffect = {
     if (!moving.length) startNext()
   },
 
-  /** What waits is for a player who has left. */
+  /** What waits or passes is for a player who has left. */
   forget() {
     own.length = others.length = 0
+    for (const line of moving.splice(0)) line.dispose()
+    bar?.removeFromParent()
   },
 }
 
@@ -49,9 +51,12 @@ function startNext() {
   moving.push(line)
   tween(line, { x: -width }, ((start + width) / pixelsPerSecond) * 1000, {
     onUpdate() {
+      if (line.disposed) return
+      showBar()
       if (line === moving.at(-1) && line.x + width < box.width) startNext()
     },
     onEnd() {
+      if (line.disposed) return
       moving.shift()
       line.dispose()
       if (!moving.length) bar?.removeFromParent()
@@ -59,7 +64,7 @@ function startNext() {
   })
 }
 
-/** A change of scene takes it off its layer. */
+/** A change of scene takes it off its layer; what passes goes on. */
 function showBar() {
   bar ??= HornCompUI.create()
   if (!bar.parent) {

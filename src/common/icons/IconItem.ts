@@ -13,6 +13,8 @@ export enum IconSize {
   SIZE80,
 }
 
+const mostInLine = 8
+
 /** The one square picture of an item, whatever its class. A tap says what it is. */
 export class IconItem extends IconItemUI {
   iconSize = IconSize.SIZE100
@@ -64,7 +66,8 @@ export class IconItem extends IconItemUI {
 
   private showCost(text: string, isEnough: boolean) {
     this.nd_count.element.classList.add('cost')
-    this.lbl_count.text = text
+    // A long one takes a second line.
+    this.lbl_count.text = text.length > mostInLine ? text.replace('/', '/\u200b') : text
     this.lbl_count.color = costColor(isEnough)
   }
 

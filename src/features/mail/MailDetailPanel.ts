@@ -1,11 +1,15 @@
 import { MailDetailPanelUI } from '#gen/ui/Mail'
 import { IconSize } from '../../common/icons/IconItem'
+import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
+import { GFun } from '../../core/GFun'
 import { GServer } from '../../core/GServer'
+import { Handler } from '../../core/Handler'
 import { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
 import { MsgStructAdapter } from '../../net/MsgStructAdapter'
 import { MailProxy } from './MailProxy'
+import { isClaimable } from './MyMailDataPool'
 import { contentOf, titleOf } from './mailTexts'
 
 export class MailDetailPanel extends PanelBase<MailDetailPanelUI> {
@@ -22,6 +26,7 @@ export class MailDetailPanel extends PanelBase<MailDetailPanelUI> {
 
   override beforeAdd(id: number) {
     this.id = id
+    this.baseui.lbl_content.element.scrollTop = 0
     MailProxy.reqMailOpen(id)
     this.reflashUI()
   }
@@ -44,6 +49,16 @@ export class MailDetailPanel extends PanelBase<MailDetailPanelUI> {
   }
 
   private remove() {
+    const mail = GData.myMailDataPool.getMailInfoById(this.id)
+    if (mail && isClaimable(mail)) {
+      const takeAndRemove = () => {
+        MailProxy.reqMailAttachment(mail.mail_id)
+        MailProxy.reqMailRemove(mail.mail_id)
+        this.removeSelf()
+      }
+      GFun.showTip2(Handler.create(this, takeAndRemove), undefined, noticeText(1602, {}))
+      return
+    }
     MailProxy.reqMailRemove(this.id)
     this.removeSelf()
   }
