@@ -10,6 +10,7 @@ declare module '../../core/GData' {
 }
 
 export const shiMo: Feature = {
+  modules: { ShiMo: () => import('./ShiMo') },
   pools: { myShiMoDataPool: new MyShiMoDataPool() },
   hub: shiMoHub,
   redPoints: shiMoRedPoints,

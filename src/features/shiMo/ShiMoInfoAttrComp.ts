@@ -1,0 +1,31 @@
+import type { Servitor } from '#gen/proto'
+import { ShiMoInfoAttrCompUI } from '#gen/ui/ShiMo'
+import { LabelEffect } from '../../common/effects/LabelEffect'
+import { GAnim } from '../../core/GAnim'
+import { GView } from '../../core/GView'
+
+/** The four stats. */
+export class ShiMoInfoAttrComp extends ShiMoInfoAttrCompUI {
+  override onCreate() {
+    this.btn_info.on('tap', () => GView.showUI('ShiMoInfoDescPanel'))
+  }
+
+  private get labels() {
+    return [this.lbl_attr0, this.lbl_attr1, this.lbl_attr2, this.lbl_attr3]
+  }
+
+  setInfo({ attr }: Servitor) {
+    this.setValues(attr)
+  }
+
+  setValues(values: readonly (number | string)[]) {
+    for (const [index, label] of this.labels.entries()) label.text = values[index] ?? 0
+  }
+
+  playLevelUpEffect() {
+    for (const [index, label] of this.labels.entries()) {
+      GAnim.playSpineAnimOnce('shimoshengjixiao', this, 75 + 150 * index, 130, null, 0.8)
+      LabelEffect.scaleEffect(label, 1.2, 200)
+    }
+  }
+}

@@ -1,0 +1,82 @@
+import type { Servitor } from '#gen/proto'
+import { ShiMoInfoTitileCompUI } from '#gen/ui/ShiMo'
+import { CommonFunction } from '../../common/CommonFunction'
+import { LabelEffect } from '../../common/effects/LabelEffect'
+import { ProgressEffect } from '../../common/effects/ProgressEffect'
+import { ShiMoSkinAdapter } from '../../common/looks/ShiMoSkinAdapter'
+import { GAnim } from '../../core/GAnim'
+import { GData } from '../../core/GData'
+import { GView } from '../../core/GView'
+import type { PanelBase } from '../../core/PanelBase'
+import { configNumber } from '../../tables'
+
+const gained = 282
+
+/** Who it is: figure, name, rank, level. */
+export class ShiMoInfoTitileComp extends ShiMoInfoTitileCompUI {
+  readonly look = new ShiMoSkinAdapter()
+  private servitor?: Servitor
+
+  override onCreate() {
+    this.nd_skin.addChild(this.look.rootNode)
+  }
+
+  /** The host panel decides whether its servitor can be renamed. */
+  addListeners(panel: PanelBase) {
+    panel.onTap(this.btn_change, () => GView.showUI('ShiMoChangeNamePanel', { param: this.servitor!.pid }))
+  }
+
+  setInfo(servitor: Servitor) {
+    const tables = GData.aaa
+    const pool = GData.myShiMoDataPool
+    this.servitor = servitor
+    this.setKind(
+      servitor.name || pool.getShiMoName(servitor),
+      tables.sServitorDataPool.getLine(servitor.conf_id)!.quality,
+    )
+    this.btn_change.visible = servitor.level >= configNumber('servitorRenamingLevel')
+    this.setLevel(servitor.level, tables.sServitorRankDataPool.getLine(servitor.rank)!.level)
+    this.nd_rank.c1.page = servitor.rank
+    this.lbl_score.text = pool.getShiMoScore(servitor)
+    const isMax = pool.isMaxLevel(servitor)
+    this.showExp(isMax)
+    this.progress_exp.max = isMax ? 1 : tables.sServitorLevelDataPool.getLine(servitor.level)!.exp
+    this.progress_exp.value = isMax ? 1 : servitor.exp
+    this.look.setSkin(servitor.skin)
+    this.lbl_levelnext.visible = false
+  }
+
+  /** Also for a servitor that is only an item. */
+  setKind(name: string, quality: number) {
+    this.img_bg.url = `ui://ShiMo/mianban_juesekuang${quality}`
+    this.lbl_name.text = name
+    this.lbl_name.color = CommonFunction.getQualityColor(quality)
+  }
+
+  setLevel(level: number, max: number) {
+    this.lbl_level.setVar('value', level).setVar('max', max).flushVars()
+  }
+
+  private showExp(isMax: boolean) {
+    this.progress_exp.title.visible = !isMax
+    this.lbl_manji.visible = isMax
+  }
+
+  /** What the servitor would be after eating. */
+  setLevelAndExp(level: number, exp: number, more: number, hasNext = true) {
+    const isMax = GData.myShiMoDataPool.isMaxLevel(this.servitor!)
+    this.showExp(isMax)
+    if (!isMax) {
+      if (hasNext) this.lbl_levelnext.visible = true
+      this.lbl_levelnext.setVar('value', level).flushVars()
+    }
+    this.progress_exp.max = GData.aaa.sServitorLevelDataPool.getLine(level)!.exp
+    const { x, y } = this.progress_exp.toStage(164, -20)
+    LabelEffect.moveUpAndFadeOut(`${GData.aaa.sNoticeDataPool.getLine(gained)!.notice}+${more}`, x, y)
+    ProgressEffect.smoothMoveToValue(this.progress_exp, exp)
+  }
+
+  playLevelUpEffect() {
+    GAnim.playSpineAnimOnce('shimoshengjida', this, 96, 127, null, 0.8)
+  }
+}

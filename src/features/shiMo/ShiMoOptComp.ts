@@ -1,0 +1,84 @@
+import { ShiMoOptCompUI } from '#gen/ui/ShiMo'
+import { UnitAttrType } from '../../common/CommonConst'
+import type { IconShiMo } from '../../common/icons/IconShiMo'
+import { GAnim } from '../../core/GAnim'
+import { GData } from '../../core/GData'
+import { GTime } from '../../core/GTime'
+import { GView } from '../../core/GView'
+import type { PanelBase } from '../../core/PanelBase'
+import { SimpleTool } from '../../core/SimpleTool'
+import type { UIEvent } from '../../engine/ui'
+import { GRedPoint } from '../../hud/GRedPoint'
+import { RedPoint } from '../../hud/RedPoint'
+import { configTexts } from '../../tables'
+import type { ShiMoEquipComp } from './ShiMoEquipComp'
+
+const places = 12
+const help = 10008
+const pieceTimer = 'SHIMOOPTCOMP_EQUIPANIMREFRESH'
+const pieceMs = 4000
+const stats = [UnitAttrType.HP, UnitAttrType.ATK, UnitAttrType.DEF, UnitAttrType.SPEED]
+
+/** The places of the team around the circle, what they add up to, and who is at rest. */
+export class ShiMoOptComp extends ShiMoOptCompUI {
+  private places: ShiMoEquipComp[] = []
+
+  override onCreate() {
+    this.places = Array.from(
+      { length: places },
+      (_, index) => this.getChild(`nd_equip${index + 1}`) as ShiMoEquipComp,
+    )
+    GAnim.playSpineAnimLoop('weijihuochuansongmeng', this.nd_chuansongmen, 0, 0, null, 0.8)
+  }
+
+  addListeners(panel: PanelBase) {
+    panel.onEvent('EVENT_SHIMO_UPDATE', () => this.refresh())
+    panel.onEvent('EVENT_SHIMO_EQUIPPED', () => this.refresh())
+    panel.onTap(this.btn_info, () => GView.showUI('TipsPanel', { param: help }))
+    panel.onItem(this.ls_shimo, this.openServitor)
+  }
+
+  stopTimer() {
+    GTime.removeTimerEvent(pieceTimer)
+  }
+
+  setInfo() {
+    this.refresh()
+    GRedPoint.check(RedPoint.MODULE_SHIMOPANEL)
+    this.showPiece()
+    GTime.addTimerEvent(pieceTimer, pieceMs, this, this.showPiece)
+  }
+
+  private refresh() {
+    const pool = GData.myShiMoDataPool
+    const team = pool.getEquippedShiMoList()
+    const open = pool.getShiMoOpenNum()
+    for (const [index, place] of this.places.entries())
+      place.setInfo(index, { servitor: team[index], isOpen: index < open })
+    this.ls_allattr.show(stats, (row, id, index) => {
+      const value = team.slice(0, open).reduce((sum, servitor) => sum + (servitor?.attr[index] ?? 0), 0)
+      row.setInfo({ id, value })
+    })
+
+    const atRest = pool.getUnEquippedShiMoList()
+    const max = pool.getShiMoBagMax()
+    this.lbl_count.setVar('value', atRest.length).setVar('max', max).flushVars()
+    // Nobody is hidden who came when there was no room.
+    const cells = Array.from({ length: Math.max(max, atRest.length) }, (_, index) => atRest[index] ?? null)
+    this.ls_shimo.show(cells, (cell, servitor) => cell.setInfo(servitor))
+  }
+
+  private openServitor({ data: cell }: UIEvent<IconShiMo>) {
+    if (cell.shimoInfo) GView.showUI('ShiMoUsePanel', { param: { data: cell.shimoInfo, idx: 0 } })
+  }
+
+  /** Another piece of equipment floats over the circle. */
+  private showPiece() {
+    this.t0.play({
+      onEnd: () => {
+        this.img_equipicon.url = `ui://IconEquip/${SimpleTool.randomOne(configTexts('recruitIcons'))}`
+        this.t1.play()
+      },
+    })
+  }
+}

@@ -1,0 +1,137 @@
+import type { Servitor } from '#gen/proto'
+import { ShiMoUsePanelUI } from '#gen/ui/ShiMo'
+import { noticeText } from '../../common/notice'
+import { GData } from '../../core/GData'
+import { ComfirmType, GFun } from '../../core/GFun'
+import { GView } from '../../core/GView'
+import { Handler } from '../../core/Handler'
+import { PanelBase } from '../../core/PanelBase'
+import { ShiMoProxy } from './ShiMoProxy'
+
+interface Param {
+  data: Servitor
+  /** Where it stands: 0 at rest, 1 in the team. */
+  idx: number
+  /** It is another player's. */
+  role?: number
+}
+
+/** Pages of `c2`. */
+enum Mode {
+  OWN,
+  VIEW,
+  BORROWED,
+  GROWN,
+}
+
+/** Rows of Notice. */
+const [letGo, yes, no] = [110, 137, 138]
+const [newPlace, noPlace, twin, noRoom, lastOfTeam] = [212, 213, 214, 215, 216]
+
+/** One servitor, and what can be done with it. */
+export class ShiMoUsePanel extends PanelBase<ShiMoUsePanelUI> {
+  static view = ShiMoUsePanelUI
+  private servitor!: Servitor
+  private isOther = false
+
+  override addListeners() {
+    const ui = this.baseui
+    ui.nd_title.addListeners(this)
+    this.onTap(ui.btn_close, this.removeSelf)
+    this.onTap(ui.btn_use, this.equip)
+    this.onTap(ui.btn_shareuse, this.equip)
+    this.onTap(ui.btn_unuse, this.unequip)
+    this.onTap(ui.btn_shareunuse, this.unequip)
+    this.onTap(ui.btn_levelup, this.levelUp)
+    this.onTap(ui.btn_fangzhu, this.askToBanish)
+    this.onTap(ui.btn_scan, () => GView.showUI('ShiMoInfoQRPanel', { param: this.servitor }))
+    this.onEvent('EVENT_SHIMO_UPDATE', this.onUpdate)
+  }
+
+  override beforeAdd({ data, idx, role }: Param) {
+    const { c1, c2, nd_title } = this.baseui
+    this.servitor = data
+    this.isOther = !!role
+    c1.page = idx
+    c2.page = role ? Mode.VIEW : data.share_info ? Mode.BORROWED : Mode.OWN
+    nd_title.lbl_player.visible = c2.page === Mode.BORROWED
+    nd_title.lbl_player.setVar('value', data.share_info?.owner ?? '').flushVars()
+    this.redraw()
+  }
+
+  override onViewStackShow() {
+    super.onViewStackShow()
+    this.showLevelButton()
+  }
+
+  private redraw() {
+    const { c2, nd_title, nd_desc, nd_tianfu } = this.baseui
+    nd_title.setInfo(this.servitor)
+    nd_desc.setInfo(this.servitor)
+    nd_tianfu.setInfo(this.servitor)
+    if (c2.page === Mode.OWN && GData.myShiMoDataPool.isMaxLevel(this.servitor)) c2.page = Mode.GROWN
+    if (c2.page === Mode.VIEW || c2.page === Mode.BORROWED) nd_title.btn_change.visible = false
+    this.showLevelButton()
+  }
+
+  private showLevelButton() {
+    const isReady = GData.myShiMoDataPool.checkShiMoRankUp(this.servitor)
+    this.baseui.btn_levelup.title = isReady ? '升阶' : '升级'
+    this.baseui.btn_levelup.img_red.visible = isReady
+  }
+
+  /** Ids count per player: another player's servitor may have that of an own one. */
+  private onUpdate() {
+    const current = !this.isOther && GData.myShiMoDataPool.getShiMoInofByPId(this.servitor.pid)
+    if (!current) return
+    this.servitor = current
+    this.redraw()
+  }
+
+  private equip() {
+    const obstacle = this.findObstacle()
+    if (obstacle) return void GFun.showMessageNotice(obstacle)
+    ShiMoProxy.reqServitorEquip(this.servitor.pid)
+    this.removeSelf()
+  }
+
+  private findObstacle() {
+    const pool = GData.myShiMoDataPool
+    if (pool.getEquipCount() >= (pool.seenOpen ?? Number.POSITIVE_INFINITY))
+      return pool.hasNewPlace ? newPlace : noPlace
+    const { sp_id, share_info } = this.servitor
+    const isTwin = (other?: Servitor) => other?.sp_id === sp_id && !other.share_info
+    return sp_id && !share_info && pool.getEquippedShiMoList().some(isTwin) ? twin : 0
+  }
+
+  private unequip() {
+    const pool = GData.myShiMoDataPool
+    if (pool.isShiMoBagFull()) return void GFun.showMessageNotice(noRoom)
+    if (pool.getEquipCount() <= 1) return void GFun.showMessageNotice(lastOfTeam)
+    ShiMoProxy.reqServitorUnequip(this.servitor.pid)
+    this.removeSelf()
+  }
+
+  private levelUp() {
+    GView.showUI('ShiMoLevelUpPanel', { param: this.servitor })
+    this.removeSelf()
+  }
+
+  private askToBanish() {
+    const pool = GData.myShiMoDataPool
+    if (this.baseui.c1.page === 1 && pool.getEquipCount() <= 1) return void GFun.showMessageNotice(lastOfTeam)
+    const hearts = pool.getRankCost(this.servitor)
+    if (!hearts) return this.banish()
+    const { notice: confirm } = GData.aaa.sNoticeDataPool.getLine(yes)!
+    const { notice: cancel } = GData.aaa.sNoticeDataPool.getLine(no)!
+    const value2 = GData.myBagInfoPool.getItemStaticInfo(hearts)?.name ?? ''
+    const text = noticeText(letGo, { value1: 1, value2 })
+    const onConfirm = Handler.create(this, this.banish)
+    GFun.showTip2(onConfirm, undefined, text, confirm, cancel, ComfirmType.SHIMOFANGZHU)
+  }
+
+  private banish() {
+    ShiMoProxy.reqServitorBanish(this.servitor.pid)
+    this.removeSelf()
+  }
+}

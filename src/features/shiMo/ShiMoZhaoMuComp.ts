@@ -1,0 +1,126 @@
+import { ShiMoZhaoMuCompUI } from '#gen/ui/ShiMo'
+import { GData } from '../../core/GData'
+import { GFun } from '../../core/GFun'
+import { GServer } from '../../core/GServer'
+import { GTime } from '../../core/GTime'
+import { GView } from '../../core/GView'
+import { Handler } from '../../core/Handler'
+import type { PanelBase } from '../../core/PanelBase'
+import { TimeTool } from '../../core/TimeTool'
+import type { List } from '../../engine/ui'
+import { GRedPoint } from '../../hud/GRedPoint'
+import { RedPoint } from '../../hud/RedPoint'
+import { RecruitPool, ShiMoProxy } from './ShiMoProxy'
+import type { ShiMoZhaoMuItemComp } from './ShiMoZhaoMuItemComp'
+
+const timer = 'ShiMoZhaoMuComp'
+const redrawAd = 7
+const recruitOrders = 210
+/** Nobody sends one of this quality away without a question. */
+const fine = 6
+/** Rows of Notice. */
+const [noneLeft, losesFine, tooEarly] = [217, 218, 219]
+
+const rulesOf = (pool: RecruitPool) => GData.aaa.sServitorRecruitDataPool.getLine(pool)!
+const infoOf = (pool: RecruitPool) => GData.myShiMoDataPool.zhaomuInfo.get(pool)
+
+/** Two rows of candidates: one that changes for free, one that brings better ones. */
+export class ShiMoZhaoMuComp extends ShiMoZhaoMuCompUI {
+  override onCreate() {
+    GRedPoint.show(RedPoint.MODULE_SHIMO_ZHAOMU, this.img_red)
+  }
+
+  addListeners(panel: PanelBase) {
+    panel.onTap(this.btn_get1, this.redrawNormal)
+    panel.onTap(this.btn_get2, this.redrawHigh)
+    panel.onTap(this.btn_get3, this.redrawHigh)
+    panel.onTap(this.btn_free, this.redrawByAd)
+    panel.onTap(this.btn_info, () => GView.showUI('ShiMoDescPanel'))
+    panel.onEvent('EVENT_SHIMO_RECRUITINFO', () => this.setInfo())
+    panel.onEvent('EVENT_SHIMO_RECRUIT_NORMAL', () => {
+      this.showNormal()
+      appear(this.ls_normal)
+    })
+    panel.onEvent('EVENT_SHIMO_RECRUIT_HIGH', () => {
+      this.showHigh()
+      appear(this.ls_high)
+    })
+    panel.onEvent('EVENT_ROLE_RES_UPDATE', () => this.showCost())
+  }
+
+  stopTimer() {
+    GTime.removeTimerEvent(timer)
+  }
+
+  setInfo() {
+    this.showNormal()
+    this.showHigh()
+  }
+
+  private showNormal() {
+    const info = infoOf(RecruitPool.NORMAL)
+    const candidates = info?.servitors ?? []
+    this.ls_normal.show(candidates, (cell, candidate) => cell.setInfo(RecruitPool.NORMAL, candidate))
+    this.lbl_leftcount.setVar('value', redrawsLeft()).flushVars()
+    GTime.addTimerEvent(timer, GTime.SECOND, this, this.countDown)
+    this.countDown()
+  }
+
+  private countDown() {
+    const left = GServer.getCountDown(infoOf(RecruitPool.NORMAL)?.next_recruit_time ?? 0)
+    this.lbl_countdown.setVar('value', left > 0 ? TimeTool.formatTime(left) : '免费').flushVars()
+    if (left > 0) return
+    GTime.removeTimerEvent(timer)
+    GRedPoint.check(RedPoint.MODULE_SHIMO_ZHAOMU)
+  }
+
+  private showHigh() {
+    const info = infoOf(RecruitPool.HIGH)
+    const candidates = info?.servitors ?? []
+    this.ls_high.show(candidates, (cell, candidate) => cell.setInfo(RecruitPool.HIGH, candidate))
+    const left = Math.max(1, rulesOf(RecruitPool.HIGH).baodi - (info?.profit ?? 0))
+    this.lbl_baodicount.setVar('value', left).flushVars()
+    this.showCost()
+    const watched = GData.myAdsDataPool.getAdDataById(redrawAd).ad_num
+    this.c1.page = watched < GData.aaa.sADDataPool.getLine(redrawAd)!.daily_limit ? 1 : 0
+  }
+
+  private showCost() {
+    const [cost] = rulesOf(RecruitPool.HIGH).cost
+    const owned = GData.myBagInfoPool.getItemInfo(cost!)
+    if (owned) this.nd_cost.setInfoItem(owned, cost!.count)
+  }
+
+  private redrawNormal() {
+    if (redrawsLeft() <= 0) return void GFun.showMessageNotice(noneLeft)
+    askForFine(RecruitPool.NORMAL, () => {
+      if (GTime.hasTimer(timer)) GFun.showMessageNotice(tooEarly)
+      else ShiMoProxy.reqServitorRecruitRefresh(RecruitPool.NORMAL)
+    })
+  }
+
+  private redrawHigh() {
+    if (GData.myBagInfoPool.checkItemsEnough(rulesOf(RecruitPool.HIGH).cost))
+      GFun.showShopBuy(GData.aaa.sShopDataPool.getLine(recruitOrders))
+    else askForFine(RecruitPool.HIGH, () => ShiMoProxy.reqServitorRecruitRefresh(RecruitPool.HIGH))
+  }
+
+  private redrawByAd() {
+    askForFine(RecruitPool.HIGH, () => GData.myStoreDataPool?.reqStoreBuy(0, 1, redrawAd, false))
+  }
+}
+
+const redrawsLeft = () => rulesOf(RecruitPool.NORMAL).times - (infoOf(RecruitPool.NORMAL)?.daily ?? 0)
+
+const appear = (list: List<ShiMoZhaoMuItemComp>) => {
+  for (const cell of list.rows) cell.playEffect()
+}
+
+/** A redraw sends away who was not recruited. */
+function askForFine(pool: RecruitPool, redraw: () => void) {
+  const isFine = infoOf(pool)?.servitors.some(
+    ({ servitors, recruited }) => !recruited && servitors!.conf_id >= fine,
+  )
+  if (!isFine) return redraw()
+  GFun.showTip2(Handler.create(null, redraw), undefined, GData.aaa.sNoticeDataPool.getLine(losesFine)!.notice)
+}
