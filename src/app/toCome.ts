@@ -54,6 +54,10 @@ interface EventPool {
   isOpen: boolean
 }
 
+interface LegionRank {
+  my_rank?: { rank: number; score: number }
+}
+
 /** A pool that is missing has nothing to show: it counts as nothing owned, and as closed. */
 declare module '../core/GData' {
   interface PoolsToCome {
@@ -103,7 +107,13 @@ declare module '../core/GData' {
 
     myYuanShiDataPool: { getAllStoneNum(): number }
 
-    myMoLongDataPool: { molongBossInfo?: { fight?: { num: number } } | null }
+    myMoLongDataPool: {
+      molongBossInfo?: { fight?: { num: number } } | null
+      /** Of the last fight for the legion, -1 once it was shown; and the player's rank after it and before. */
+      lastFightScore: number
+      molongBossPersonalRank?: LegionRank | null
+      molongBossPersonalRankLast?: LegionRank | null
+    }
 
     myJunTuanDataPool: {
       isJoinJunTuan: boolean

@@ -14,7 +14,7 @@ import { GNet } from '../net/GNet'
 import { GPlatform } from '../platform/GPlatform'
 import { HornEffect } from './dialogs/HornEffect'
 import { MessageEffect } from './dialogs/MessageEffect'
-import { releaseFight, showFight, showFightResult } from './fights'
+import { endFight, releaseFight, showFight, showFightResult } from './fights'
 import { MyCommonInfoPool } from './MyCommonInfoPool'
 import { celebrations } from './rewards/celebrations'
 import { releaseReward, showReward } from './rewards/rewards'
@@ -34,6 +34,7 @@ const events: { [Name in EventName]?: (name: Name, data: EventData<Name>) => voi
   EVENT_COMMON_REWARD: (_, message) => showReward(message),
   EVENT_MAOXIAN_FIGHT: showFight,
   EVENT_MAOXIAN_FIGHT_RESULT: showFightResult,
+  EVENT_REFUSED: endFight,
   EVENT_GET_EQUIP: () => GModule.openPanel('MoFaZhen', 'MoFaZhenEquipGetPanel'),
   EVENT_QUERY_ROLE: () => GModule.openPanel('Role', 'RoleOtherInfoPanel'),
   EVENT_LOTTERY_EFFECT_END() {

@@ -2,6 +2,7 @@ import { GData } from '../core/GData'
 import { GEvent } from '../core/GEvent'
 import { GModule } from '../core/GModule'
 import { GTime } from '../core/GTime'
+import { clock } from '../engine/clock'
 import { FightType } from './FightType'
 
 /** From the end of a wheel to the fight that it has led to. */
@@ -15,6 +16,22 @@ function currentFight() {
 }
 
 const openFight = () => GModule.openPanel('PvpFight', 'PvpFightPanel')
+
+/** Longer than any answer takes, and than a panel needs to open. */
+const patienceMs = 5000
+let waitsUntil = 0
+
+/** Sends the request for a fight, unless the last one is still on its way. */
+export function askForFight(send: () => void) {
+  if (clock.now < waitsUntil) return
+  waitsUntil = clock.now + patienceMs
+  send()
+}
+
+/** There will be no fight, or it has ended. */
+export function endFight() {
+  waitsUntil = 0
+}
 
 /** The record of a fight has come: shows it, or its result at once where the player has asked for that. */
 export function showFight() {
@@ -38,6 +55,7 @@ export function releaseFight() {
 }
 
 export function showFightResult() {
+  endFight()
   const { type, isWon } = currentFight()
   if (type === FightType.FENGYINYAOWANG) GEvent.dispatch('EVENT_SEALFIGHT_RESULT')
   else if (type === FightType.JJC) GModule.openPanel('JJC', 'JJCResultPanel')

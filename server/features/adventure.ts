@@ -1,0 +1,106 @@
+import type { MyItemData } from '../../src/tables'
+import { type Feature, part } from '../feature'
+import { fight } from '../fights/fight'
+import { give, giveQuietly } from '../items'
+import type { Player } from '../player'
+import { refuse, within } from '../refusal'
+import { config, configItem, tables } from '../tables'
+import { progress } from './quest'
+import { sendStage, stageOf } from './stage'
+import { needOpen, Unlock } from './unlock'
+
+/** Groups of stages; the hero's stage is that of the normal one. */
+const Group = { normal: 1, high: 2 } as const
+
+const state = part('adventure', () => ({
+  highStage: 1,
+  /** Chapters whose reward waits, by group. */
+  chapters: { 1: [], 2: [] } as Record<number, number[]>,
+  hasGift: false,
+}))
+
+const giftIntervalRule = 146
+const giftRule = 148
+
+const rowOf = (group: number, id: number) => tables.sChallengeDataPool.getLine(`${group}_${id}`)
+const stageIn = (player: Player, group: number) =>
+  group === Group.normal ? stageOf(player).id : state(player).highStage
+
+function send(player: Player) {
+  const { chapters, hasGift } = state(player)
+  const data = [Group.normal, Group.high].map(group => ({
+    ...{ group, id: stageIn(player, group), chapter_rewards: chapters[group]! },
+    gift_bought: group === Group.normal && hasGift ? 1 : 0,
+  }))
+  player.send('RespChallenge', { data })
+}
+
+/** The stage is won: the next one waits, and behind the last one of a chapter its reward. */
+function moveOn(player: Player, group: number) {
+  const id = stageIn(player, group)
+  const { chapter } = rowOf(group, id)!
+  if (rowOf(group, id + 1)?.chapter !== chapter) state(player).chapters[group]!.push(chapter)
+  if (group === Group.normal) {
+    stageOf(player).id++
+    sendStage(player)
+  } else state(player).highStage++
+  send(player)
+}
+
+/** Each so many stages hold one gift for those who have bought them. */
+const giftInterval = () => config(giftIntervalRule)[0]![0]!
+
+/** The player has bought the gifts of the stages: those of the stages behind him come at once. */
+export function buyStageGift(player: Player) {
+  const adventure = state(player)
+  if (adventure.hasGift) refuse('The stage gift is bought already')
+  adventure.hasGift = true
+  const gift = configItem(giftRule)
+  const count = gift.count * Math.floor((stageOf(player).id - 1) / giftInterval())
+  if (count) give(player, [{ ...gift, count }])
+  send(player)
+}
+
+export const adventure: Feature = {
+  after: ['stage'],
+  login: send,
+
+  requests: {
+    ReqChallengeFight(player, { group, id }) {
+      needOpen(player, group === Group.high ? Unlock.highAdventure : Unlock.adventure)
+      const row = rowOf(group, id)
+      if (!row || id !== stageIn(player, group)) refuse(`Stage ${group}_${id} is not the current one`)
+      const { record, isWon } = fight(player, row.battle_id)
+      progress(player, 'fightStage')
+      if (isWon) {
+        const hasGift = group === Group.normal && state(player).hasGift && id % giftInterval() === 0
+        const gift: MyItemData[] = hasGift ? [configItem(giftRule)] : []
+        record.result.sp = giveQuietly(player, gift)
+        record.result.items = giveQuietly(player, row.reward)
+        moveOn(player, group)
+      }
+      player.send('RespFight', record)
+    },
+
+    ReqChallengeChapterReward(player, { group, chapter }) {
+      const waiting = state(player).chapters[group]
+      if (!waiting?.includes(chapter)) refuse(`Chapter ${group}_${chapter} has no reward now`)
+      waiting.splice(waiting.indexOf(chapter), 1)
+      send(player)
+      give(player, tables.sChallengeRewardDataPool.getLine(`${group}_${chapter}`)!.chapter_reward)
+    },
+  },
+
+  commands: {
+    'stage n'(player, id) {
+      stageOf(player).id = within(id!, 1, 1_000_000)
+      sendStage(player)
+      send(player)
+    },
+    'highstage n'(player, id) {
+      state(player).highStage = within(id!, 1, 1_000_000)
+      send(player)
+    },
+    stagegift: buyStageGift,
+  },
+}

@@ -1,0 +1,85 @@
+import { type Feature, part } from '../feature'
+import { fight } from '../fights/fight'
+import { giveQuietly, take } from '../items'
+import type { Player } from '../player'
+import { refuse, within } from '../refusal'
+import { tables } from '../tables'
+import { progress } from './quest'
+import { needOpen, Unlock } from './unlock'
+
+const state = part('wildBoss', () => ({
+  /** The one that may be challenged; all before it are beaten. */
+  next: 1,
+  /** Paid ones of today, and the first, which costs nothing. */
+  sweeps: 0,
+  hasUsedCard: false,
+}))
+
+/** The month card gives one more sweep a day; its feature says who has one. */
+export const monthCard = { isActive: (_player: Player) => false }
+
+const cardSweeps = (player: Player) => (monthCard.isActive(player) && !state(player).hasUsedCard ? 1 : 0)
+
+const rowOf = (id: number) => tables.sWildBossDataPool.getLine(id)
+
+function send(player: Player) {
+  const { next, sweeps } = state(player)
+  player.send('RespBossInfo', {
+    boss_id: next,
+    today_sweep_num: sweeps,
+    month_card_num: cardSweeps(player),
+  })
+}
+
+function challenge(player: Player, id: number) {
+  const row = rowOf(id)
+  if (!row || id !== state(player).next) refuse(179)
+  if (player.role.level < row.unlock_level) refuse(`Boss ${id} comes at level ${row.unlock_level}`)
+  const { record, isWon } = fight(player, row.battle_id)
+  progress(player, 'fightWildBoss')
+  if (isWon) {
+    record.result.items = giveQuietly(player, row.reward)
+    state(player).next++
+    send(player)
+  }
+  player.send('RespFight', record)
+}
+
+/** Spoils of a beaten boss without a fight. */
+function sweep(player: Player, id: number) {
+  const boss = state(player)
+  const row = rowOf(id)
+  if (!row || id >= boss.next) refuse(`Boss ${id} is not beaten`)
+  if (cardSweeps(player)) boss.hasUsedCard = true
+  else {
+    take(player, row.price[boss.sweeps] ?? refuse(180))
+    boss.sweeps++
+  }
+  const items = giveQuietly(player, row.reward_2)
+  send(player)
+  player.send('RespFight', { battle_id: row.battle_id, units: [], rounds: [], result: { win: 1, items } })
+}
+
+export const wildBoss: Feature = {
+  login: send,
+
+  newDay(player) {
+    Object.assign(state(player), { sweeps: 0, hasUsedCard: false })
+    send(player)
+  },
+
+  requests: {
+    ReqBossFight(player, { boss_id, sweep: isSweep }) {
+      needOpen(player, Unlock.wildBoss)
+      if (isSweep) sweep(player, boss_id)
+      else challenge(player, boss_id)
+    },
+  },
+
+  commands: {
+    'boss n'(player, id) {
+      state(player).next = within(id!, 1, 1000)
+      send(player)
+    },
+  },
+}

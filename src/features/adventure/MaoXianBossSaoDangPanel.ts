@@ -1,0 +1,55 @@
+import { MaoXianBossSaoDangPanelUI } from '#gen/ui/MaoXian'
+import { IconSize } from '../../common/icons/IconItem'
+import { GData } from '../../core/GData'
+import { GFun } from '../../core/GFun'
+import { PanelBase } from '../../core/PanelBase'
+import type { Row } from '../../tables'
+import { MaoXianProxy } from './MaoXianProxy'
+
+/** The spoils of a beaten boss, without a fight. */
+export class MaoXianBossSaoDangPanel extends PanelBase<MaoXianBossSaoDangPanelUI> {
+  static view = MaoXianBossSaoDangPanelUI
+  private boss!: Row<'WildBoss'>
+
+  override addListeners() {
+    this.onTap(this.baseui.btn_close, this.removeSelf)
+    this.onTap(this.baseui.btn_saodang, this.sweep)
+    this.onEvent('EVENT_MAOXIAN_BOSSINFO', this.refresh)
+  }
+
+  override beforeAdd(boss: Row<'WildBoss'>) {
+    this.boss = boss
+    this.refresh()
+  }
+
+  private get info() {
+    const { today_sweep_num = 0, month_card_num = 0 } = GData.myUserInfoPool.bossInfo ?? {}
+    return { swept: today_sweep_num, hasCard: month_card_num === 1 }
+  }
+
+  private refresh() {
+    const { c1, ls_reward, lbl_count, nd_cost } = this.baseui
+    const { swept, hasCard } = this.info
+    const { price, reward_2 } = this.boss
+    ls_reward.show(reward_2, (icon, item) => {
+      icon.setInfo(item, IconSize.SIZE100)
+      icon.setStage()
+    })
+    c1.page = hasCard ? 2 : swept ? 1 : 0
+    // The first sweep of a day is not counted.
+    const most = price.length - 1
+    lbl_count
+      .setVar('value', Math.min(most, price.length - swept))
+      .setVar('max', most)
+      .flushVars()
+    nd_cost.setInfoItem(price[Math.min(swept, most)]!)
+  }
+
+  private sweep() {
+    const { swept, hasCard } = this.info
+    const price = this.boss.price[swept]
+    if (!hasCard && !price) GFun.showMessageNotice(180)
+    else if (!hasCard && !GData.myBagInfoPool.checkItemEnough(price!)) GFun.showMessageNotice(161)
+    else MaoXianProxy.reqBossFight(this.boss.id, 1)
+  }
+}

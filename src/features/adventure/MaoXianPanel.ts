@@ -1,0 +1,103 @@
+import { MaoXianPanelUI } from '#gen/ui/MaoXian'
+import { FunctionUnLockType } from '../../common/CommonConst'
+import { IconSize } from '../../common/icons/IconItem'
+import type { IconRewardIconItem } from '../../common/icons/IconRewardIconItem'
+import { getBodyAnimSpineNode } from '../../common/unitFigures'
+import type { AnimationNode } from '../../core/AnimationNode'
+import { GData } from '../../core/GData'
+import { GFun } from '../../core/GFun'
+import { GView } from '../../core/GView'
+import { PanelBase } from '../../core/PanelBase'
+import type { MyItemData } from '../../tables'
+import { MaoXianProxy } from './MaoXianProxy'
+import { currentStage, groupData, highGroup, normalGroup, savedGift, stageGift } from './stages'
+
+/** The stages: whom the player meets next, and what it is worth. */
+export class MaoXianPanel extends PanelBase<MaoXianPanelUI> {
+  static view = MaoXianPanelUI
+  private enemy?: AnimationNode
+  private body = ''
+
+  /** The page of the tabs is the number of the group. */
+  private get group() {
+    return this.baseui.c2.page
+  }
+
+  override addListeners() {
+    const { btn_close, btn_tiaozhan, btn_linqu, btn_xiang, btn_high, nd_item, c2 } = this.baseui
+    this.onTap(btn_close, this.removeSelf)
+    this.onTap(btn_tiaozhan, () => MaoXianProxy.reqChallengeFight(this.group, groupData(this.group).id))
+    this.onTap(btn_linqu, () => MaoXianProxy.reqChallengeChapterReward(this.group, this.chapterRow().cid))
+    this.onTap(btn_xiang, () => GView.showUI('MaoXianBossDetailPanel', { param: this.battleRow() }))
+    this.onTap(btn_high, this.checkHigh)
+    this.onTap(nd_item, () => GView.showUI('MaoXianShiMoRewardPanel'))
+    this.onChange(c2, this.refresh)
+    this.onEvent('EVENT_MAOXIAN_CHALLENGE', this.refresh)
+  }
+
+  override beforeAdd() {
+    this.baseui.c2.page = normalGroup
+    this.refresh()
+  }
+
+  private checkHigh() {
+    const user = GData.myUserInfoPool
+    if (user.getFunctionUnlock(FunctionUnLockType.MXTJ_HIGH)) return
+    this.baseui.c2.page = normalGroup
+    GFun.showMessage(user.getFunctionUnlockTips(FunctionUnLockType.MXTJ_HIGH))
+  }
+
+  private battleRow() {
+    return GData.aaa.sBattleIdDataPool.getLine(currentStage(this.group).row.battle_id)!
+  }
+
+  /** A chapter whose reward waits goes before the current one. */
+  private chapterRow() {
+    const [waiting] = groupData(this.group).chapter_rewards
+    const chapter = waiting ?? currentStage(this.group).row.chapter
+    return GData.aaa.sChallengeRewardDataPool.getLine(`${this.group}_${chapter}`)!
+  }
+
+  private refresh() {
+    const { lbl_stage, img_bg, ls_stage, lbl_chapter, ls_chapter, btn_linqu, element } = this.baseui
+    const { row, isPassed } = currentStage(this.group)
+    element.classList.toggle('done', isPassed)
+    lbl_stage.setVar('stage', row.chapter).setVar('order', row.order).flushVars()
+    img_bg.url = `ui://MaoXianPic/${row.bg}`
+    this.showEnemy(GData.aaa.sMonsterDataPool.getLine(this.battleRow().monsterid)?.body ?? '')
+    ls_stage.show(row.reward, fillSmall)
+
+    const { desc, chapter_reward } = this.chapterRow()
+    lbl_chapter.text = desc
+    ls_chapter.show(chapter_reward, fillSmall)
+    btn_linqu.visible = groupData(this.group).chapter_rewards.length > 0
+    this.showGift(isPassed)
+  }
+
+  private showEnemy(body: string) {
+    if (body === this.body) return
+    this.enemy?.release()
+    this.body = body
+    this.enemy = getBodyAnimSpineNode(body, this.baseui.nd_anim)
+    this.enemy?.setScale(-1, 1)
+    this.enemy?.play('idle')
+  }
+
+  /** Every few stages hold something for those who have bought the stage gift. */
+  private showGift(isPassed: boolean) {
+    const { c1, nd_item } = this.baseui
+    const user = GData.myUserInfoPool
+    const isOpen = user.getFunctionUnlock(FunctionUnLockType.SHIMOGIFT)
+    const hasGift = this.group !== highGroup && !isPassed && user.isShiMoRewards && isOpen
+    c1.page = hasGift ? 1 : 0
+    if (!hasGift) return
+    const isBought = groupData(normalGroup).gift_bought > 0
+    nd_item.setInfo(isBought ? stageGift() : savedGift(1), IconSize.SIZE100, true, false)
+    nd_item.setStage(1)
+  }
+}
+
+function fillSmall(icon: IconRewardIconItem, item: MyItemData) {
+  icon.setInfo(item, IconSize.SIZE80)
+  icon.setStage()
+}

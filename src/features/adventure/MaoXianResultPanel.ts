@@ -1,0 +1,105 @@
+import { MaoXianResultPanelUI } from '#gen/ui/MaoXian'
+import { FunctionUnLockType, JumpType } from '../../common/CommonConst'
+import { CommonFunction } from '../../common/CommonFunction'
+import { ListEffect } from '../../common/effects/ListEffect'
+import { FightType } from '../../common/FightType'
+import { IconSize } from '../../common/icons/IconItem'
+import type { IconRewardIconItem } from '../../common/icons/IconRewardIconItem'
+import { celebrations } from '../../common/rewards/celebrations'
+import { GData } from '../../core/GData'
+import { GModule } from '../../core/GModule'
+import { GSound } from '../../core/GSound'
+import { PanelBase } from '../../core/PanelBase'
+import { MsgStructAdapter } from '../../net/MsgStructAdapter'
+import type { MyItemData } from '../../tables'
+import { takeLegionScore } from './legionScore'
+import { groupData, normalGroup, savedGift } from './stages'
+
+/** Rows of Getway: three ways to grow stronger, for who has lost. */
+const ways = [30, 33, 32]
+
+/** How nearly every fight has ended. */
+export class MaoXianResultPanel extends PanelBase<MaoXianResultPanelUI> {
+  static view = MaoXianResultPanelUI
+
+  override initView() {
+    this.setFullScreen()
+  }
+
+  override addListeners() {
+    const { nd_close, btn_go1, btn_go2, btn_go3 } = this.baseui
+    this.onTap(nd_close, this.removeSelf)
+    for (const [index, button] of [btn_go1, btn_go2, btn_go3].entries())
+      this.onTap(button, () => {
+        if (CommonFunction.gotoFunction(JumpType.OPEN_PANEL, ways[index]!)) this.removeSelf()
+      })
+  }
+
+  override beforeAdd(kind?: FightType) {
+    const { battle_id, result } = GData.myUserInfoPool.fightInfo!
+    const row = GData.aaa.sBattleIdDataPool.getLine(battle_id)
+    const isWon = result?.win === 1
+    this.baseui.c1.page = isWon ? 1 : 0
+    if (!isWon) return
+    this.baseui.lbl_title.text = row?.name ?? ''
+    this.showScore(row?.battle_type)
+    this.showRewards(kind === FightType.PVE)
+    GSound.playEffect('shengli')
+  }
+
+  /** What follows from the fight waits until its result was seen. */
+  override onAdded() {
+    celebrations.hold(this)
+    ListEffect.playPopEffect(this.baseui.ls_reward)
+  }
+
+  override onRemoved() {
+    celebrations.release(this)
+  }
+
+  private showRewards(isStage: boolean) {
+    const { ls_reward, c2 } = this.baseui
+    const { items, sp } = GData.myUserInfoPool.fightInfo!.result!
+    const usual = MsgStructAdapter.getMyItemDatas(items)
+    const hasGift = isStage && GData.myUserInfoPool.getFunctionUnlock(FunctionUnLockType.SHIMOGIFT)
+    const isBought = groupData(normalGroup).gift_bought > 0
+    const gifts = !hasGift ? [] : isBought ? MsgStructAdapter.getMyItemDatas(sp) : [savedGift()]
+    c2.page = gifts.length + usual.length ? 0 : 1
+    ls_reward.show([...gifts, ...usual], (icon, item, index) => {
+      if (index < gifts.length) showGift(icon, item, isBought)
+      else showUsual(icon, item)
+    })
+  }
+
+  /** Another player's deed can bring a score at any time: it belongs to the fights for the legion. */
+  private showScore(kind?: FightType) {
+    const isLegion = kind === FightType.XIELONG || kind === FightType.XIELONGJUJI
+    const score = isLegion ? takeLegionScore() : undefined
+    const { c3, lbl_score, lbl_score_add, lbl_rank, lbl_rank_add, img_up } = this.baseui
+    c3.page = score ? 0 : 1
+    if (!score) return
+    lbl_score.setVar('value', score.score).flushVars()
+    lbl_score_add.setVar('value', score.gained).flushVars()
+    lbl_rank.setVar('value', score.rank).flushVars()
+    lbl_rank_add.setVar('value', score.risen).flushVars()
+    img_up.visible = lbl_rank_add.visible = score.risen > 0
+  }
+}
+
+const openGift = () => GModule.openPanel('MaoXian', 'MaoXianShiMoRewardPanel')
+
+function showUsual(icon: IconRewardIconItem, item: MyItemData) {
+  icon.off('tap', openGift)
+  icon.setInfo(item)
+  icon.setStage()
+  icon.c3.page = 0
+}
+
+/** Out of the stage gift: what it has given, or what waits for who buys it. */
+function showGift(icon: IconRewardIconItem, item: MyItemData, isBought: boolean) {
+  icon.setInfo(item, IconSize.SIZE100, true, false)
+  icon.setStage(2)
+  icon.c3.page = isBought ? 0 : 1
+  icon.off('tap', openGift)
+  icon.on('tap', openGift)
+}

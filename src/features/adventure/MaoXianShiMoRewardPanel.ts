@@ -1,0 +1,47 @@
+import { MaoXianShiMoRewardPanelUI } from '#gen/ui/MaoXian'
+import { CommonFunction } from '../../common/CommonFunction'
+import { GData } from '../../core/GData'
+import { PanelBase } from '../../core/PanelBase'
+import { currentStage, giftShop, groupData, normalGroup, savedGift } from './stages'
+
+/** What the stages hold for those who buy it once. */
+export class MaoXianShiMoRewardPanel extends PanelBase<MaoXianShiMoRewardPanelUI> {
+  static view = MaoXianShiMoRewardPanelUI
+
+  override addListeners() {
+    this.onTap(this.baseui.btn_close, this.removeSelf)
+    this.onTap(this.baseui.btn_buy, this.buy)
+    this.onEvent('EVENT_MAOXIAN_SHIMOREWARDBUY', this.refresh)
+  }
+
+  override beforeAdd() {
+    this.refresh()
+  }
+
+  private get isBought() {
+    return groupData(normalGroup).gift_bought > 0
+  }
+
+  private refresh() {
+    const { lbl_stage, ls_reward, nd_reward, btn_buy } = this.baseui
+    const { isBought } = this
+    const { row } = currentStage(normalGroup)
+    const { goods, price_rmb } = giftShop()
+    lbl_stage.setVar('stage', row.chapter).setVar('order', row.order).flushVars()
+    ls_reward.show(goods, (icon, item) => {
+      icon.setInfo(item)
+      icon.setStage()
+      icon.setGetted(isBought)
+    })
+    nd_reward.setInfo(savedGift())
+    nd_reward.setStage(0)
+    btn_buy.grayed = isBought
+    btn_buy.title = isBought
+      ? GData.aaa.sNoticeDataPool.getLine(289)!.notice
+      : CommonFunction.fromatPayPrice(price_rmb)
+  }
+
+  private buy() {
+    if (!this.isBought) GData.myStoreDataPool?.reqStoreBuy(giftShop().id, 1, 0, false)
+  }
+}

@@ -1,0 +1,5 @@
+import type { Feature } from '../../app/Feature'
+
+export const adventure: Feature = {
+  modules: { MaoXian: () => import('./MaoXian') },
+}

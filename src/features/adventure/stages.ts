@@ -1,0 +1,34 @@
+import type { ChallengeData } from '#gen/proto'
+import { GData } from '../../core/GData'
+import type { MyItemData } from '../../tables'
+import { MyDataHelper } from '../../tables'
+
+export const normalGroup = 1
+export const highGroup = 2
+
+const config = (id: number) => GData.aaa.sConfigDataPool.getLine(id)!.parameter[0]!
+
+export const groupData = (group: number): ChallengeData =>
+  GData.myUserInfoPool.getStageDataByGroup(group) ?? { group, id: 1, chapter_rewards: [], gift_bought: 0 }
+
+/** The stage that the group is at; behind the last one it is still that, and passed. */
+export function currentStage(group: number) {
+  const { id } = groupData(group)
+  const rowOf = (stage: number) => GData.aaa.sChallengeDataPool.getLine(`${group}_${stage}`)
+  const row = rowOf(id)
+  if (row) return { row, isPassed: false }
+  const last = Object.keys(GData.aaa.sChallengeDataPool.getData()).filter(key => key.startsWith(`${group}_`))
+  return { row: rowOf(last.length)!, isPassed: true }
+}
+
+/** What the stages behind the player hold for those who buy the stage gift; `more` with the one before him. */
+export function savedGift(more = 0): MyItemData {
+  const [interval = 1] = config(146)
+  const count = Math.floor((groupData(normalGroup).id - 1) / interval) + more
+  return { ...stageGift(), count }
+}
+
+/** What each gift stage holds. */
+export const stageGift = () => MyDataHelper.buildItemDataByArr(config(148))
+
+export const giftShop = () => GData.aaa.sShopDataPool.getLine(config(147)[0]!)!

@@ -1,0 +1,90 @@
+import { PvpFightPanelUI } from '#gen/ui/PvpFight'
+import { FightType } from '../../common/FightType'
+import { celebrations } from '../../common/rewards/celebrations'
+import { GData } from '../../core/GData'
+import { GEvent } from '../../core/GEvent'
+import { GSound } from '../../core/GSound'
+import { PanelBase } from '../../core/PanelBase'
+import { SkinDir } from '../../core/SkinAdapter'
+import { floatingTexts } from './floatingTexts'
+import { Playback } from './Playback'
+import type { PvpFightUnitComp } from './PvpFightUnitComp'
+
+/** Plays the record of the last fight. */
+export class PvpFightPanel extends PanelBase<PvpFightPanelUI> {
+  static view = PvpFightPanelUI
+  private playback?: Playback
+  private isTest = false
+
+  override addListeners() {
+    this.onTap(this.baseui.btn_close, () => this.playback?.end())
+    this.onTap(this.baseui.btn_next, () => this.playback?.next())
+    this.onTap(this.baseui.btn_animtest, this.showTexts)
+    this.onEvent('EVENT_PLAY_FUSHI_EFFECT', this.flashRune)
+  }
+
+  /** What the fight has brought waits for its end. */
+  override onAdded() {
+    celebrations.hold(this)
+  }
+
+  override beforeAdd() {
+    const record = GData.myUserInfoPool.fightInfo!
+    const { nd_unit0, nd_unit1, nd_fushi, img_bg, btn_next, btn_animtest, t1, t2, t3, t4 } = this.baseui
+    const [left, right] = record.units
+    const row = GData.aaa.sBattleIdDataPool.getLine(record.battle_id)
+    GSound.playBgm('zhandou')
+    btn_next.visible = btn_animtest.visible = this.isTest
+    img_bg.url = `ui://MaoXianPic/${row?.bg}`
+
+    this.playback?.stop()
+    floatingTexts.clear()
+    for (const move of [t1, t2, t3, t4]) move.stop()
+    nd_unit0.setInfo(left!)
+    nd_unit0.setPlayerSkin(true)
+    nd_unit1.setInfo(right!)
+    // Rivals who are no players have a uid below 0, and a monster's look.
+    if ((right!.player?.uid ?? 0) > 0) nd_unit1.setPlayerSkin(false)
+    else nd_unit1.setMonsterSkin()
+    if (row?.battle_type === FightType.XIELONG) nd_unit1.showDamageMeter()
+    nd_unit1.setOrientation(SkinDir.LEFT)
+    nd_fushi.setInfo(record)
+    this.playback = new Playback(this.baseui, record, () => this.finish(), this.isTest)
+  }
+
+  private finish() {
+    this.playback = undefined
+    this.removeSelf()
+    GEvent.dispatch('EVENT_MAOXIAN_FIGHT_RESULT')
+    GSound.playBgm('yewai')
+  }
+
+  private flashRune(_: string, { idx, unit }: { idx: number; unit: PvpFightUnitComp }) {
+    this.baseui.nd_fushi.addFuShiEffect(idx, unit === this.baseui.nd_unit0 ? 0 : 1)
+  }
+
+  /** A tap beside the fight does not end it. */
+  override onMaskTap() {}
+
+  override onRemoved() {
+    this.playback?.stop()
+    this.playback = undefined
+    this.baseui.nd_fushi.onTipsClose()
+    celebrations.release(this)
+  }
+
+  // --- for the debug console
+
+  /** Steps wait for a tap from the next fight on, or no longer. */
+  setTest() {
+    this.isTest = !this.isTest
+  }
+
+  private showTexts() {
+    const { nd_unit0, nd_unit1 } = this.baseui
+    floatingTexts.combo(nd_unit0, 2)
+    floatingTexts.crit(nd_unit1, 100)
+    floatingTexts.stun(nd_unit1)
+    floatingTexts.leech(nd_unit0, 10)
+  }
+}

@@ -1,0 +1,200 @@
+import type { FightBuff, FightHp, FightUnit } from '#gen/proto'
+import { PvpFightUnitCompUI } from '#gen/ui/PvpFight'
+import { PvpUnitSkinAdapter } from '../../common/looks/PvpUnitSkinAdapter'
+import type { AnimationNode } from '../../core/AnimationNode'
+import { GAnim } from '../../core/GAnim'
+import { GData } from '../../core/GData'
+import { GEvent } from '../../core/GEvent'
+import { GLog } from '../../core/GLog'
+import { GModule } from '../../core/GModule'
+import { SFTween } from '../../core/SFTween'
+import type { SkinDir } from '../../core/SkinAdapter'
+import type { Component } from '../../engine/ui'
+import type { PvpFightBuffComp } from './PvpFightBuffComp'
+
+/** From the feet to the middle of the body, where effects play. */
+const middle = -115
+const buffsInRow = 5
+/** The header of a figure of plain size. */
+const plainHeight = 250
+const fadeMs = 400
+
+/** One side of a fight: the figure with its bars and buffs, and all that can happen to it. */
+export class PvpFightUnitComp extends PvpFightUnitCompUI {
+  private readonly look = new PvpUnitSkinAdapter()
+  private unit!: FightUnit
+  private buffs: FightBuff[] = []
+  private readonly loops = new Map<number, AnimationNode>()
+  private stun?: AnimationNode
+  private fade?: SFTween
+  /** Of the damage meter: the stage that the damage has reached. 0 for a fighter who has life. */
+  private stage = 0
+
+  override onCreate() {
+    this.nd_skin.addChild(this.look.rootNode)
+  }
+
+  /** A fighter before his fight. */
+  setInfo(unit: FightUnit) {
+    this.unit = unit
+    this.fade?.Kill()
+    this.alpha = 1
+    this.stage = 0
+    this.clearAll()
+    const { c1, progress_hp, progress_shield } = this.nd_header
+    c1.page = 0
+    progress_hp.max = progress_shield.max = unit.hp_max
+    progress_hp.value = unit.hp_max
+    progress_shield.visible = false
+  }
+
+  setPlayerSkin(isSelf: boolean) {
+    this.look.setPlayerSkin(this.unit.skin, isSelf)
+    this.setHeight(plainHeight)
+  }
+
+  setMonsterSkin() {
+    const { monster_id } = this.unit
+    this.look.setMonsterSkin(monster_id)
+    const body = GData.aaa.sMonsterDataPool.getLine(monster_id)?.body
+    this.setHeight(GData.aaa.sBodyDataPool.getLine(body ?? '')?.blood_height ?? plainHeight)
+  }
+
+  /** The bars stand over the figure's head. */
+  private setHeight(height: number) {
+    this.nd_header.element.style.marginTop = `${plainHeight - height}px`
+  }
+
+  setOrientation(facing: SkinDir) {
+    this.look.setOrientation(facing, true)
+  }
+
+  /** Counts damage in place of life. */
+  showDamageMeter() {
+    this.nd_header.c1.page = 1
+    this.nd_header.progress_hp.value = 0
+    this.addStage()
+  }
+
+  private stageRow(stage: number) {
+    return GData.aaa.sBossRankDataPool.getLine(stage)
+  }
+
+  /** False behind the last stage, where the meter stays. */
+  private addStage() {
+    const row = this.stageRow(this.stage + 1)
+    if (!row) return false
+    this.stage++
+    const { lbl_status, progress_hp, progress_shield } = this.nd_header
+    lbl_status.text = this.stage
+    progress_hp.max = progress_shield.max = row.hp
+    return true
+  }
+
+  setHp({ hp, shield, damage_taken }: FightHp) {
+    const { progress_hp, progress_shield } = this.nd_header
+    progress_shield.value = shield
+    progress_shield.visible = shield > 0
+    progress_hp.value = this.stage ? damage_taken : hp
+    while (this.stage && damage_taken >= this.stageRow(this.stage)!.hp) if (!this.addStage()) break
+  }
+
+  isDie() {
+    return !this.stage && this.nd_header.progress_hp.value <= 0
+  }
+
+  playDieAnim() {
+    this.fade = SFTween.To<Component>(this, { alpha: 0 }, fadeMs)
+  }
+
+  // --- blows
+
+  private effect(name: string, loops = false) {
+    const play = loops ? GAnim.playSpineAnimLoop : GAnim.playSpineAnimOnce
+    const node = play(name, this.look.rootNode, 0, middle, undefined, loops ? 1 : 0.8)
+    return GModule.addDisposeSpineAnim('PvpFight', node)
+  }
+
+  playAtk() {
+    this.look.playAtk()
+  }
+
+  playHurt() {
+    this.effect('shoujibaodian')
+    this.look.playHurt()
+  }
+
+  /** Steps aside, away from the other one. */
+  playShanBi(side: number) {
+    const { x } = this
+    SFTween.To<Component>(this, { x: x + (side ? 50 : -50) }, 200).Next<Component>(this, { x }, 200)
+  }
+
+  playXiXue() {
+    this.effect('xixue')
+  }
+
+  playStun() {
+    if (this.stun) return
+    const { progress_hp } = this.nd_header
+    const node = GAnim.playSpineAnimLoop('xuanyun', progress_hp, progress_hp.width / 2, 70)
+    this.stun = GModule.addDisposeSpineAnim('PvpFight', node)
+  }
+
+  clearStun() {
+    this.stun?.release()
+    this.stun = undefined
+  }
+
+  // --- buffs
+
+  addBuff(buff: FightBuff) {
+    const row = GData.aaa.sBuffDataPool.getLine(buff.buff_tid)
+    const at = this.buffs.findIndex(({ buff_id }) => buff_id === buff.buff_id)
+    if (at >= 0) this.buffs[at] = buff
+    else {
+      this.buffs.push(buff)
+      if (row && row.last_effect !== '-1') this.loops.set(buff.buff_id, this.effect(row.last_effect, true))
+    }
+    if (row && row.trigger_effect !== '-1') this.effect(row.trigger_effect)
+    this.showRunes(buff)
+  }
+
+  /** A rune of his own gives him a buff whenever it works. */
+  private showRunes({ buff_tid }: FightBuff) {
+    for (const [idx, { id }] of this.unit.rune.entries()) {
+      const skill = GData.aaa.sRuneDataPool.getLine(id)?.skill
+      if (skill && GData.aaa.sSpellDataPool.getLine(skill)?.proc_buff.includes(buff_tid))
+        GEvent.dispatch('EVENT_PLAY_FUSHI_EFFECT', { idx, unit: this })
+    }
+  }
+
+  removeBuff(id: number) {
+    const buff = this.buffs.find(({ buff_id }) => buff_id === id)
+    if (!buff) return GLog.logE(`移除buff失败，没有找到buffid:${id}`)
+    this.buffs = this.buffs.filter(other => other !== buff)
+    this.loops.get(id)?.release()
+    this.loops.delete(id)
+    const row = GData.aaa.sBuffDataPool.getLine(buff.buff_tid)
+    if (row && row.end_effect !== '-1') this.effect(row.end_effect)
+  }
+
+  /** Two rows of five; more are not shown. */
+  refreshBuff() {
+    const fill = (row: PvpFightBuffComp, buff: FightBuff) => row.setInfo(buff)
+    this.nd_header.ls_buff0.show(this.buffs.slice(0, buffsInRow), fill)
+    this.nd_header.ls_buff1.show(this.buffs.slice(buffsInRow, 2 * buffsInRow), fill)
+  }
+
+  clearBuff() {
+    for (const node of this.loops.values()) node.release()
+    this.loops.clear()
+    this.buffs = []
+    this.refreshBuff()
+  }
+
+  clearAll() {
+    this.clearBuff()
+    this.clearStun()
+  }
+}

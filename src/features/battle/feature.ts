@@ -1,0 +1,5 @@
+import type { Feature } from '../../app/Feature'
+
+export const battle: Feature = {
+  modules: { PvpFight: () => import('./PvpFight') },
+}

@@ -1,0 +1,59 @@
+import {
+  DamageBaoJiUI,
+  DamageFanJiUI,
+  DamageHuiFuUI,
+  DamageLianJiUI,
+  DamageNormalUI,
+  DamageShanBiUI,
+  DamageYunXuanUI,
+} from '#gen/ui/PvpFight'
+import type { Component, Transition } from '../../engine/ui'
+import type { PvpFightUnitComp } from './PvpFightUnitComp'
+import { timeScale } from './timeScale'
+
+type Text = Component & { t0: Transition }
+
+/** Taken off the screen, for the next one of their kind. */
+const spare = new Map<unknown, Text[]>()
+const shown = new Map<Text, Text[]>()
+
+/** Lets one rise at a fighter, wherever he stands at the moment. */
+function rise<T extends Text>(kind: { create(): T }, fighter: PvpFightUnitComp, y: number, value?: string) {
+  const others = spare.get(kind) ?? []
+  spare.set(kind, others)
+  const text = (others.pop() as T | undefined) ?? kind.create()
+  const label = text.getChild('lbl_value') as (Component & { text: string }) | undefined
+  if (label && value !== undefined) label.text = value
+  fighter.parent!.addChild(text)
+  text.depth = 9
+  text.moveTo(fighter, 0, y)
+  shown.set(text, others)
+  text.t0.play({ speed: timeScale, onEnd: () => putAway(text) })
+}
+
+function putAway(text: Text) {
+  text.t0.stop()
+  text.removeFromParent()
+  shown.get(text)?.push(text)
+  shown.delete(text)
+}
+
+/** Where on a fighter most of them begin: at his chest. */
+const chest = 70
+
+export const floatingTexts = {
+  number: (fighter: PvpFightUnitComp, value: number, y = chest) =>
+    rise(DamageNormalUI, fighter, y, `${value}`),
+  crit: (fighter: PvpFightUnitComp, value: number) =>
+    rise(DamageBaoJiUI, fighter, chest, `${Math.abs(value)}`),
+  dodge: (fighter: PvpFightUnitComp) => rise(DamageShanBiUI, fighter, 100),
+  leech: (fighter: PvpFightUnitComp, value: number) => rise(DamageHuiFuUI, fighter, 60, `+${value}`),
+  combo: (fighter: PvpFightUnitComp, count: number) => rise(DamageLianJiUI, fighter, chest, `x${count}`),
+  counter: (fighter: PvpFightUnitComp) => rise(DamageFanJiUI, fighter, chest),
+  stun: (fighter: PvpFightUnitComp) => rise(DamageYunXuanUI, fighter, chest),
+
+  /** Those of the last fight are gone. */
+  clear() {
+    for (const text of [...shown.keys()]) putAway(text)
+  },
+}

@@ -1,0 +1,52 @@
+import { type RespFight, type RespFightUpdate, STAGE_DAMAGE_TYPE } from '#gen/proto'
+
+/** What happens in a step of the playback. */
+export enum RoundStatus {
+  /** A round begins. */
+  START = 1,
+  /** A fighter steps up for his turn. */
+  ACTION_START,
+  /** Somebody has struck. */
+  ACTION_RESULT,
+  /** The fighter steps back. */
+  END,
+}
+
+/** 0 left, 1 right. */
+export type Pos = 0 | 1
+
+type Result = RespFight['rounds'][number]['round_unit'][number]['actions'][number]['result'][number]
+
+export type FightStep = { round: number } & (
+  | { roundStatus: RoundStatus.START; update?: RespFightUpdate }
+  | { roundStatus: RoundStatus.ACTION_START | RoundStatus.END; roundPos: Pos }
+  | { roundStatus: RoundStatus.ACTION_RESULT; actorPos: Pos; result: Result }
+)
+
+export type HitStep = Extract<FightStep, { roundStatus: RoundStatus.ACTION_RESULT }>
+
+/** The record as a flat list. */
+export function parseMsg({ rounds }: RespFight): FightStep[] {
+  return rounds.flatMap(({ round, update, round_unit }) => [
+    { round, roundStatus: RoundStatus.START, update } as const,
+    ...round_unit.flatMap(({ pos, actions }): FightStep[] => {
+      const roundPos = pos as Pos
+      return [
+        { round, roundStatus: RoundStatus.ACTION_START, roundPos },
+        ...actions.flatMap(({ actorPos, result }) =>
+          result.map(
+            (result): HitStep => ({
+              ...{ round, roundStatus: RoundStatus.ACTION_RESULT },
+              ...{ actorPos: actorPos as Pos, result },
+            }),
+          ),
+        ),
+        { round, roundStatus: RoundStatus.END, roundPos },
+      ]
+    }),
+  ])
+}
+
+/** The number that floats up: what was lost is negative. */
+export const signed = ({ value, damage_type }: { value: number; damage_type: number }) =>
+  damage_type === STAGE_DAMAGE_TYPE.DAMAGE ? -value : value
