@@ -1,10 +1,10 @@
-import type { MyItemData } from '../../src/tables'
+import { configItem, configNumber } from '../../src/tables'
 import { type Feature, part } from '../feature'
 import { fight } from '../fights/fight'
 import { give, giveQuietly } from '../items'
 import type { Player } from '../player'
 import { refuse, within } from '../refusal'
-import { config, configItem, tables } from '../tables'
+import { tables } from '../tables'
 import { progress } from './quest'
 import { sendStage, stageOf } from './stage'
 import { needOpen, Unlock } from './unlock'
@@ -18,9 +18,6 @@ const state = part('adventure', () => ({
   chapters: { 1: [], 2: [] } as Record<number, number[]>,
   hasGift: false,
 }))
-
-const giftIntervalRule = 146
-const giftRule = 148
 
 const rowOf = (group: number, id: number) => tables.sChallengeDataPool.getLine(`${group}_${id}`)
 const stageIn = (player: Player, group: number) =>
@@ -47,16 +44,16 @@ function moveOn(player: Player, group: number) {
   send(player)
 }
 
-/** Each so many stages hold one gift for those who have bought them. */
-const giftInterval = () => config(giftIntervalRule)[0]![0]!
+/** Every few stages hold one gift for those who have bought them. */
+const giftStages = (stage: number) => Math.floor(stage / configNumber('stageGiftEvery'))
 
 /** The player has bought the gifts of the stages: those of the stages behind him come at once. */
 export function buyStageGift(player: Player) {
   const adventure = state(player)
   if (adventure.hasGift) refuse('The stage gift is bought already')
   adventure.hasGift = true
-  const gift = configItem(giftRule)
-  const count = gift.count * Math.floor((stageOf(player).id - 1) / giftInterval())
+  const gift = configItem('stageGiftItem')
+  const count = gift.count * giftStages(stageOf(player).id - 1)
   if (count) give(player, [{ ...gift, count }])
   send(player)
 }
@@ -73,9 +70,9 @@ export const adventure: Feature = {
       const { record, isWon } = fight(player, row.battle_id)
       progress(player, 'fightStage')
       if (isWon) {
-        const hasGift = group === Group.normal && state(player).hasGift && id % giftInterval() === 0
-        const gift: MyItemData[] = hasGift ? [configItem(giftRule)] : []
-        record.result.sp = giveQuietly(player, gift)
+        const isGift = group === Group.normal && giftStages(id) > giftStages(id - 1)
+        if (isGift && state(player).hasGift)
+          record.result.sp = giveQuietly(player, [configItem('stageGiftItem')])
         record.result.items = giveQuietly(player, row.reward)
         moveOn(player, group)
       }

@@ -1,12 +1,9 @@
 import type { ChallengeData } from '#gen/proto'
 import { GData } from '../../core/GData'
-import type { MyItemData } from '../../tables'
-import { MyDataHelper } from '../../tables'
+import { configItem, configNumber, type MyItemData } from '../../tables'
 
 export const normalGroup = 1
 export const highGroup = 2
-
-const config = (id: number) => GData.aaa.sConfigDataPool.getLine(id)!.parameter[0]!
 
 export const groupData = (group: number): ChallengeData =>
   GData.myUserInfoPool.getStageDataByGroup(group) ?? { group, id: 1, chapter_rewards: [], gift_bought: 0 }
@@ -21,14 +18,13 @@ export function currentStage(group: number) {
   return { row: rowOf(last.length)!, isPassed: true }
 }
 
+/** What each gift stage holds. */
+export const stageGift = () => configItem('stageGiftItem')
+
 /** What the stages behind the player hold for those who buy the stage gift; `more` with the one before him. */
 export function savedGift(more = 0): MyItemData {
-  const [interval = 1] = config(146)
-  const count = Math.floor((groupData(normalGroup).id - 1) / interval) + more
+  const count = Math.floor((groupData(normalGroup).id - 1) / configNumber('stageGiftEvery')) + more
   return { ...stageGift(), count }
 }
 
-/** What each gift stage holds. */
-export const stageGift = () => MyDataHelper.buildItemDataByArr(config(148))
-
-export const giftShop = () => GData.aaa.sShopDataPool.getLine(config(147)[0]!)!
+export const giftShop = () => GData.aaa.sShopDataPool.getLine(configNumber('stageGiftGoods'))!

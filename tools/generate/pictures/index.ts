@@ -4,6 +4,7 @@ import { filesBelow, write } from '../files'
 import { addCreatures } from './creatures'
 import { addDrawings } from './drawn'
 import { addGlyphs } from './glyphs'
+import { addGrounds } from './grounds/index'
 import { drawPortrait, type Head } from './heads'
 import { type Pictures, put } from './pictures'
 
@@ -18,6 +19,7 @@ export function run() {
   addHeads(pictures)
   addCreatures(pictures)
   addDrawings(pictures)
+  addGrounds(pictures)
   for (const old of existsSync(output) ? readdirSync(output) : []) {
     if (!pictures.has(basename(old, '.json'))) rmSync(`${output}/${old}`, { recursive: true })
   }
