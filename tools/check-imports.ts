@@ -1,4 +1,4 @@
-/** Imports point upwards in the table of rooms only; a type may come from anywhere. */
+/** Imports point upwards in the table of rooms only, and never in a circle; a type may come from anywhere. */
 import { readFileSync } from 'node:fs'
 import { dirname, join, normalize } from 'node:path'
 import { filesBelow } from './generate/files'
@@ -51,12 +51,35 @@ export function wrongImports(file: string, source: string): string[] {
   })
 }
 
+const importsAtOnce = /^\s*(?:import|export)\s+(?!type\b)(?:[^'"]*?\sfrom\s+)?['"](\.[^'"]+)['"]/gm
+
+/** The first way that leads from each file back to it; none where all is well. */
+export function circles(sources: Map<string, string>): string[] {
+  const importsOf = (file: string) =>
+    [...sources.get(file)!.matchAll(importsAtOnce)].flatMap(([, path]) => {
+      const target = normalize(join(dirname(file), path!))
+      return [target, `${target}.ts`, `${target}/index.ts`].filter(name => sources.has(name))
+    })
+  const found: string[] = []
+  const done = new Set<string>()
+  const follow = (file: string, way: string[]) => {
+    if (way.includes(file)) found.push([...way.slice(way.indexOf(file)), file].join(' > '))
+    if (done.has(file)) return
+    done.add(file)
+    for (const next of importsOf(file)) follow(next, [...way, file])
+  }
+  for (const file of sources.keys()) follow(file, [])
+  return found
+}
+
 if (process.argv[1] === import.meta.filename) {
   const files = [...filesBelow('src', '.ts'), ...filesBelow('server', '.ts')].filter(
     file => !file.endsWith('.test.ts'),
   )
   if (!files.length) throw new Error('No files found to check')
-  const wrong = files.flatMap(file => wrongImports(file, readFileSync(file, 'utf8')))
+  const sources = new Map(files.map(file => [file, readFileSync(file, 'utf8')]))
+  const wrong = [...sources].flatMap(([file, source]) => wrongImports(file, source))
+  wrong.push(...circles(sources).map(way => `Imports in a circle: ${way}`))
   for (const line of wrong) console.error(line)
   process.exit(wrong.length ? 1 : 0)
 }

@@ -7,6 +7,8 @@ import type { HubSlice } from '../net/DataCenter'
 export interface Feature {
   /** By name, where a module's class is: it loads on its first call, with its panels. */
   modules?: Record<string, ModuleFile>
+  /** Panels of modules that several features share: by the module's name, a file that exports their classes. */
+  panels?: Record<string, ModuleFile>
   /** The player's state: fields of `GData`. */
   pools?: Partial<PlayerPools>
   /** What the server's messages do. */

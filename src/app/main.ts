@@ -8,21 +8,23 @@ import { GRedPoint } from '../hud/GRedPoint'
 import { commonHub } from '../net/commonHub'
 import { DataCenter } from '../net/DataCenter'
 import { GNet } from '../net/GNet'
+import { GPlatform } from '../platform/GPlatform'
 import { redPoints } from '../platform/redPoints'
 import { services } from '../platform/services'
 import { features } from './features'
 
 Object.assign(redPoints, { check: GRedPoint.check, show: GRedPoint.show })
 DataCenter.add(commonHub)
-for (const { modules, pools, hub, redPoints } of features) {
+for (const { modules, panels, pools, hub, redPoints } of features) {
   if (modules) GModule.addFiles(modules)
+  if (panels) GModule.addPanels(panels)
   if (pools) GData.addPools(pools)
   if (hub) DataCenter.add(hub)
   if (redPoints) GRedPoint.add(redPoints)
 }
 
 // To players the client's own texts are details of their console.
-if (import.meta.env.PROD && services.platform.isWeb()) GLog.toHost = text => console.debug(text)
+if (import.meta.env.PROD && GPlatform.isWeb()) GLog.toHost = text => console.debug(text)
 
 clock.start()
 new InitManager({ ...services, net: GNet, redPoint: GRedPoint }).start()

@@ -1,9 +1,5 @@
 import type { PanelBase } from '../core/PanelBase'
 import type { LayerName } from '../core/SFLayer'
-import { DebugHelpPanel } from '../platform/debug/DebugHelpPanel'
-import { DebugLogPanel } from '../platform/debug/DebugLogPanel'
-import { DebugPanel } from '../platform/debug/DebugPanel'
-import { DebugPerPanel } from '../platform/debug/DebugPerPanel'
 import { CommonTip } from './dialogs/CommonTip'
 import { RewardPanel } from './rewards/RewardPanel'
 import { tipPanels } from './tips/tipPanels'
@@ -12,10 +8,6 @@ import { tipPanels } from './tips/tipPanels'
 export const sharedPanels: Record<string, new () => PanelBase> = {
   CommonTip,
   RewardPanel,
-  DebugPanel,
-  DebugHelpPanel,
-  DebugLogPanel,
-  DebugPerPanel,
   ...tipPanels,
 }
 

@@ -9,16 +9,20 @@ import { GRes } from './GRes'
 import { GStage } from './GStage'
 import type { OpenOptions } from './GView'
 import { Handler } from './Handler'
-import type { ModuleBase } from './ModuleBase'
+import { ModuleBase } from './ModuleBase'
 import { type ModuleCall, ModuleCalls } from './ModuleCalls'
 import { ModuleConfig, type ModuleRow } from './ModuleConfig'
+import type { PanelBase } from './PanelBase'
 
-/** Gives the file whose export of the module's name is its class. */
+/** Gives a file that exports classes by their names: the module's own, or panels for it. */
 export type ModuleFile = () => Promise<object>
+
+type Panels = Record<string, new () => PanelBase>
 
 interface Entry {
   row: ModuleRow
   file?: ModuleFile
+  panels: ModuleFile[]
   /** Ready to be called. */
   module?: ModuleBase
   /** Who waits for it while it loads. */
@@ -28,7 +32,9 @@ interface Entry {
 /** Feature modules by name: the first call loads a module, later ones find it ready. */
 export class GModule {
   static readonly moduleList = ModuleConfig.getModuleList()
-  private static readonly entries = new Map<string, Entry>(GModule.moduleList.map(row => [row.name, { row }]))
+  private static readonly entries = new Map<string, Entry>(
+    GModule.moduleList.map(row => [row.name, { row, panels: [] }]),
+  )
 
   static init() {
     GLog.logFramework('开始安装模块')
@@ -39,9 +45,15 @@ export class GModule {
     for (const [name, file] of Object.entries(files)) GModule.entries.get(name)!.file = file
   }
 
+  /** Adds panels to a module, which needs no class of its own then. */
+  static addPanels(files: Record<string, ModuleFile>) {
+    for (const [name, file] of Object.entries(files)) GModule.entries.get(name)!.panels.push(file)
+  }
+
   /** Whether a module is part of this build. */
   static has(name: string) {
-    return !!GModule.entries.get(name)?.file
+    const entry = GModule.entries.get(name)
+    return !!entry?.file || !!entry?.panels.length
   }
 
   /** The rows of all modules, by name. */
@@ -60,7 +72,7 @@ export class GModule {
   /** Calls a function of a module, or without one only its `start`. */
   static call(name: string, funName?: string, ...args: unknown[]) {
     const entry = GModule.entries.get(name)
-    if (!entry?.file) {
+    if (!entry || !GModule.has(name)) {
       // A feature that is not part of this build is no mistake of its caller.
       const log = entry ? GLog.logD : GLog.logE
       log(`模块${name}未注册`)
@@ -97,10 +109,12 @@ export class GModule {
       isQuiet || GLoading.showMsg(loadingText, current, total, form)
     showProgress(0, 1, type)
     try {
-      const file = (await entry.file!()) as Record<string, new () => ModuleBase>
+      const file = (await entry.file?.()) as Record<string, new () => ModuleBase> | undefined
+      const panels = await Promise.all(entry.panels.map(load => load() as Promise<Panels>))
       await loadPackages(name, res, showProgress)
-      const module = new file[name]!()
+      const module = file ? new file[name]!() : new ModuleBase()
       module.setName(name)
+      for (const [panel, type] of panels.flatMap(Object.entries<Panels[string]>)) module.regUI(panel, type)
       module.loadingType = type
       const onInitOver = (_: string, other: ModuleBase) => {
         if (other !== module) return

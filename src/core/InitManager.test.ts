@@ -23,13 +23,13 @@ test('eight steps follow one another, each when the last has said that it is don
   vi.spyOn(GLanguage, 'init').mockImplementation(complete)
   const call = vi.spyOn(GModule, 'call').mockImplementation(name => name !== 'Login' && complete())
   const service = { init: vi.fn() }
-  const platform = { init: vi.fn() }
+  const startPlatform = vi.fn()
   const track = vi.fn()
   const ready = vi.fn()
   GEvent.on('CORE_INIT_COMPLETE', null, ready)
 
   new InitManager({
-    platform,
+    startPlatform,
     report: { ...service, track },
     webLog: service,
     net: service,
@@ -37,7 +37,7 @@ test('eight steps follow one another, each when the last has said that it is don
   }).start()
   expect(GStage.init).not.toHaveBeenCalled()
   clock.advance(11)
-  expect([GCore.getInitStep(), platform.init.mock.calls.length]).toEqual([3, 1])
+  expect([GCore.getInitStep(), startPlatform.mock.calls.length]).toEqual([3, 1])
   expect(track).not.toHaveBeenCalled()
 
   complete()

@@ -18,7 +18,7 @@ interface Service {
 /** What the start-up needs from above the core. */
 export interface Services {
   /** Ends its step itself: a host may take its time. */
-  platform: Service
+  startPlatform(): void
   report: Service & { track(event: string, properties: object): void }
   webLog: Service
   net: Service
@@ -47,9 +47,9 @@ const steps: Step[] = [
   },
   {
     name: 'Step 3 平台初始化',
-    run({ platform }) {
+    run({ startPlatform }) {
       GLoading.showMsg('init...')
-      platform.init()
+      startPlatform()
     },
   },
   {

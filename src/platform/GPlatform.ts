@@ -1,25 +1,7 @@
-import { GEvent } from '../core/GEvent'
-import { GLanguage, LanguageType } from '../core/GLanguage'
-import { GLog } from '../core/GLog'
-import { GRes } from '../core/GRes'
-import { Handler } from '../core/Handler'
+import { LanguageType } from '../core/GLanguage'
 import { host } from '../engine/hostBridge'
-import {
-  apkLoginCallBack,
-  checkNeedApkUpdate,
-  reqGiftCode,
-  reqNotice,
-  reqSaveUserServerRole,
-  reqServerDetail,
-  reqServerList,
-} from './accountService'
 import { addresses } from './addresses'
-import { apkShowAd, apkShowAdCallBack } from './ads'
-import { askHostConfig } from './hostConfig'
-import { fromNativeCall } from './hostMessages'
-import { uploadZelpoRoleInfo, zelpoPay } from './publisher'
 import type { Manifest } from './start/HotUpdate'
-import { WetChatUtils } from './WetChatUtils'
 
 /** Who operates the game: the key of a row in the Platform table. The mini-game's is "weixin". */
 export enum GamePlatChannel {
@@ -72,29 +54,6 @@ export class GPlatform {
   static zelpoToken = ''
   static zelpoOrderId = ''
   static isZelpoSDKInited = false
-
-  // --- start-up
-
-  /** Ends its step of the start-up when the host has said what it is. */
-  static init() {
-    GLanguage.platform = GPlatform
-    if (GPlatform.isWeChat()) WetChatUtils.init()
-    else if (GPlatform.isPhone()) {
-      // Nobody can read the console of a web view there.
-      if (GPlatform.isIos()) GLog.toHost = text => void GPlatform.toNativeCall('consoleLog', text)
-      Object.assign(globalThis, {
-        GPlatform: { fromNativeCall },
-        GPlatformReady: true,
-      })
-      GRes.loadResByType('project', Handler.create(GPlatform, GPlatform.onManifest))
-    } else GEvent.dispatch('CORE_INIT_STEP_COMPLETE')
-  }
-
-  private static onManifest(manifest?: Manifest) {
-    GPlatform.manfestUrl = manifest
-    GPlatform.clientVersion = manifest?.version ?? GPlatform.clientVersion
-    askHostConfig(() => GEvent.dispatch('CORE_INIT_STEP_COMPLETE'))
-  }
 
   // --- where it runs
 
@@ -164,20 +123,6 @@ export class GPlatform {
   static apkLogout() {
     GPlatform.toNativeCall('loginout')
   }
-
-  // --- the rest, each in a file of its own
-
-  static readonly zelpoPay = zelpoPay
-  static readonly uploadZelpoRoleInfo = uploadZelpoRoleInfo
-  static readonly apkShowAd = apkShowAd
-  static readonly apkShowAdCallBack = apkShowAdCallBack
-  static readonly apkLoginCallBack = apkLoginCallBack
-  static readonly checkNeedApkUpdate = checkNeedApkUpdate
-  static readonly reqServerList = reqServerList
-  static readonly reqServerDetail = reqServerDetail
-  static readonly reqNotice = reqNotice
-  static readonly reqGiftCode = reqGiftCode
-  static readonly reqSaveUserServerRole = reqSaveUserServerRole
 }
 
 function detectPlatform(): Platform {

@@ -19,6 +19,8 @@ const runtime = vi.hoisted(() => {
 })
 
 const { GPlatform } = await import('./GPlatform')
+const { startPlatform } = await import('./startPlatform')
+const { apkShowAd } = await import('./ads')
 const { WetChatUtils } = await import('./WetChatUtils')
 
 beforeEach(() => {
@@ -27,7 +29,7 @@ beforeEach(() => {
 })
 
 it('starts as a mini-game and logs in directly', () => {
-  GPlatform.init()
+  startPlatform()
   expect([GPlatform.operation_plat, GPlatform.operation_channel]).toEqual(['weixin', 'weixin'])
   expect(WetChatUtils.launchQuery).toEqual({ from: 'friend' })
   expect([GPlatform.isSDKLogin(), GPlatform.checkNeedSDKLogin(true)]).toEqual([false, false])
@@ -36,7 +38,7 @@ it('starts as a mini-game and logs in directly', () => {
 it('tells whether a video was seen to its end, and brings the music back', async () => {
   const setVolume = vi.spyOn(GSound, 'setBgmVolume').mockReturnValue()
   const results: number[] = []
-  const show = () => GPlatform.apkShowAd(code => results.push(code))
+  const show = () => apkShowAd(code => results.push(code))
   runtime.video.show.mockResolvedValue(undefined)
   show()
   const close = runtime.video.onClose.mock.lastCall![0]

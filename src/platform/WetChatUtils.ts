@@ -1,7 +1,7 @@
 import { GEvent } from '../core/GEvent'
 import { GLog } from '../core/GLog'
 import { addresses } from './addresses'
-import { apkShowAdCallBack, onAdMissing } from './ads'
+import { apkShowAdCallBack, onAdMissing } from './adResult'
 import { GPlatform } from './GPlatform'
 
 interface UserInfo {

@@ -2,7 +2,8 @@ import { GEvent } from '../core/GEvent'
 import { GFun } from '../core/GFun'
 import { GLog } from '../core/GLog'
 import { GSound } from '../core/GSound'
-import { apkShowAdCallBack } from './ads'
+import { apkLoginCallBack } from './accountService'
+import { apkShowAdCallBack } from './adResult'
 import { GPlatform } from './GPlatform'
 import { Report } from './Report'
 
@@ -10,12 +11,12 @@ type Message = Record<string, string | undefined>
 
 /** What the host may say. The text is the whole message, as it came. */
 const messages: Record<string, (message: Message, text: string) => void> = {
-  loginok: ({ uid = '' }, text) => GPlatform.apkLoginCallBack(uid, text),
+  loginok: ({ uid = '' }, text) => apkLoginCallBack(uid, text),
 
   switchloginok({ uid = '' }, text) {
     GPlatform.isAutoLogin = true
     GFun.forceReLoad()
-    GPlatform.apkLoginCallBack(uid, text)
+    apkLoginCallBack(uid, text)
   },
 
   zelpoLoginSuccess({ userId = '', token = '' }) {

@@ -4,9 +4,13 @@ import { GEvent } from '../core/GEvent'
 import { GFun } from '../core/GFun'
 import { GServer } from '../core/GServer'
 import { GSound } from '../core/GSound'
+import { checkNeedApkUpdate } from './accountService'
+import { apkShowAdCallBack } from './adResult'
+import { apkShowAd } from './ads'
 import { GPlatform } from './GPlatform'
 import { fromNativeCall } from './hostMessages'
 import { MyLoginInfoPool, ServerStatus } from './login/MyLoginInfoPool'
+import { uploadZelpoRoleInfo, zelpoPay } from './publisher'
 
 const hostCall = vi.fn<(name: string, text: string) => string>()
 const lastOrder = () => JSON.parse(hostCall.mock.lastCall![1])
@@ -33,8 +37,8 @@ it('an ad silences the music until its result, and its one caller hears of it on
     volume = next
   })
   const results: string[] = []
-  GPlatform.apkShowAd(code => results.push(`first ${code}`))
-  GPlatform.apkShowAd(code => results.push(`second ${code}`))
+  apkShowAd(code => results.push(`first ${code}`))
+  apkShowAd(code => results.push(`second ${code}`))
   expect(volume).toBe(0)
   fromNativeCall('{"name":"adplaycomplet","code":"0"}')
   fromNativeCall('{"name":"adplaycomplet","code":"1"}')
@@ -48,16 +52,16 @@ it('an ad that cannot be shown gives nothing but the music back', async () => {
     throw new Error('No ad')
   })
   const onResult = vi.fn()
-  GPlatform.apkShowAd(onResult)
+  apkShowAd(onResult)
   await vi.waitFor(() => expect(setVolume).toHaveBeenLastCalledWith(1))
-  GPlatform.apkShowAdCallBack(1)
+  apkShowAdCallBack(1)
   expect(onResult).not.toHaveBeenCalled()
 })
 
 it('an order names the goods, the role and the server', () => {
   GServer.systemTime = 1_800_000_000
   GData.aaa.sShopDataPool.getLine = () => ({ name: '一袋钻石' }) as never
-  GPlatform.zelpoPay('', 'order77_x', 12, 0.29)
+  zelpoPay('', 'order77_x', 12, 0.29)
   expect(lastOrder()).toEqual({
     orderId: 'order771800000001',
     productId: '12',
@@ -75,7 +79,7 @@ it('an order names the goods, the role and the server', () => {
 
 it('the publisher hears of a role as far as it is known, and of no role before there is one', () => {
   GPlatform.isZelpoSDK = true
-  GPlatform.uploadZelpoRoleInfo()
+  uploadZelpoRoleInfo()
   expect(JSON.parse(lastOrder().roleData)).toMatchObject({
     roleId: '7',
     roleName: '角色',
@@ -84,7 +88,7 @@ it('the publisher hears of a role as far as it is known, and of no role before t
   })
   hostCall.mockClear()
   GData.myUserInfoPool.uid = 0
-  GPlatform.uploadZelpoRoleInfo()
+  uploadZelpoRoleInfo()
   expect(hostCall).not.toHaveBeenCalled()
 })
 
@@ -104,7 +108,7 @@ it.each([
   const dialog = vi.spyOn(GFun, 'showTip1').mockReturnValue(undefined)
   const answer = oldest ? Response.json({ code: 1, data: { version_min_code: oldest } }) : Response.error()
   vi.spyOn(globalThis, 'fetch').mockResolvedValue(answer)
-  GPlatform.checkNeedApkUpdate()
+  checkNeedApkUpdate()
   await vi.waitFor(() => expect(events).toEqual(['EVENT_PLATFORM_APPUPDATERESULT']))
   expect([GPlatform.needUpdateApk, dialog.mock.calls.length]).toEqual([tooOld, tooOld ? 1 : 0])
 })

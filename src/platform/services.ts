@@ -1,6 +1,6 @@
-import { GPlatform } from './GPlatform'
 import { Report } from './Report'
+import { startPlatform } from './startPlatform'
 import { WebLog } from './WebLog'
 
 /** What the start-up takes from this room. */
-export const services = { platform: GPlatform, report: Report, webLog: WebLog }
+export const services = { startPlatform, report: Report, webLog: WebLog }

@@ -3,10 +3,9 @@ import { drag } from './drag'
 import { Emitter, type EventType } from './Emitter'
 import { homeOfHidden } from './hidden'
 import { componentTag } from './kinds'
+import { ownerOf, owners } from './owners'
 import { Transition } from './Transition'
 import { Walk } from './Walk'
-
-const owners = new WeakMap<Element, Component>()
 
 const domEvents: Partial<Record<EventType, string>> = {
   tap: 'click',
@@ -53,10 +52,7 @@ export class Component extends Emitter {
 
   /** The component that an element belongs to: its own, or that of the nearest element around it. */
   static of(element: Element | null): Component | undefined {
-    for (let at = element; at; at = at.parentElement) {
-      const owner = owners.get(at)
-      if (owner) return owner
-    }
+    return ownerOf(element)
   }
 
   /** Runs once, when all named children are in their fields. */

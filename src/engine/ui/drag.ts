@@ -1,5 +1,6 @@
 import { stagePoint } from '../stage'
-import { Component } from './Component'
+import type { Component } from './Component'
+import { ownerOf } from './owners'
 
 /** Design pixels that a pointer may stray before its tap becomes a pull. */
 const slack = 8
@@ -16,7 +17,7 @@ function onDown(event: PointerEvent) {
   if (pointer) return
   pointer = { id: event.pointerId, ...stagePoint(event.clientX, event.clientY) }
   const element = (event.target as Element).closest('.draggable')
-  if (element) pressed = { component: Component.of(element)!, x: pointer.x, y: pointer.y }
+  if (element) pressed = { component: ownerOf(element)!, x: pointer.x, y: pointer.y }
   addEventListener('pointermove', onMove, true)
   addEventListener('pointerup', onUp, true)
   addEventListener('pointercancel', onUp, true)

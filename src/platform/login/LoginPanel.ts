@@ -9,8 +9,10 @@ import { GTime } from '../../core/GTime'
 import { PanelBase } from '../../core/PanelBase'
 import type { UIEvent } from '../../engine/ui'
 import { GNet } from '../../net/GNet'
+import { checkNeedApkUpdate, reqNotice, reqServerDetail, reqServerList } from '../accountService'
 import { addresses, branch, keys, openPage } from '../addresses'
 import { GamePlatChannel, GPlatform } from '../GPlatform'
+import { uploadZelpoRoleInfo } from '../publisher'
 import type { ServerDetail } from '../settings/MySettingDataPool'
 import { LoginNotices } from './LoginNotices'
 import { LoginProxy } from './LoginProxy'
@@ -91,11 +93,11 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
     GData.initDynamicData()
     GModule.call('Guide')
     ui.c2.page = Step.SDK
-    GPlatform.reqNotice()
+    reqNotice()
     GNet.setNeedReconnect(true)
     GEvent.dispatch('SCENE_READY')
     // Answers at once where no host has to be asked.
-    GPlatform.checkNeedApkUpdate()
+    checkNeedApkUpdate()
   }
 
   // --- the account
@@ -159,7 +161,7 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
     this.baseui.t0.stop()
     this.unlockButton()
     remember('combo_agree', '1')
-    GPlatform.reqServerList(GPlatform.userId)
+    reqServerList(GPlatform.userId)
   }
 
   // --- the server
@@ -204,7 +206,7 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
     if (GData.myUserInfoPool.isLogin && this.session === this.whoAndWhere()) GModule.call('MainHUD')
     else if (this.server.status === ServerStatus.MAINTENANCE && !GPlatform.isdebuguser)
       GFun.showMessageNotice(265)
-    else GPlatform.reqServerDetail(this.server.id)
+    else reqServerDetail(this.server.id)
   }
 
   // --- the session
@@ -236,7 +238,7 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
   private onLoginFinish() {
     this.session = this.whoAndWhere()
     if (GPlatform.operation_plat === GamePlatChannel.ZELPO)
-      GTime.once(uploadDelay, GPlatform, GPlatform.uploadZelpoRoleInfo)
+      GTime.once(uploadDelay, GPlatform, uploadZelpoRoleInfo)
     GModule.call('MainHUD')
   }
 

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
+import type { ServerInfo } from '../../platform/login/MyLoginInfoPool'
 import { StaticDataManager } from '../../tables'
-import type { ServerInfo } from '../login/MyLoginInfoPool'
 import { groupServers, myServers, roleOn } from './serverGroups'
 
 StaticDataManager.init({

@@ -1,12 +1,11 @@
 import { SettingHeadCompUI } from '#gen/ui/Setting'
-import type { FunctionUnLockType } from '../../common/CommonConst'
+import { FunctionUnLockType } from '../../common/CommonConst'
 import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { GFun } from '../../core/GFun'
 import { GModule } from '../../core/GModule'
 import { SimpleTool } from '../../core/SimpleTool'
 
-const renaming: FunctionUnLockType.RENAME = 30
 /** Tab of the role's window with the portraits and their frames. */
 const looksPage = 4
 
@@ -46,7 +45,7 @@ export class SettingHeadComp extends SettingHeadCompUI {
   }
 
   private onRename() {
-    GData.myUserInfoPool.checkFunctionUnlock(renaming, () =>
+    GData.myUserInfoPool.checkFunctionUnlock(FunctionUnLockType.RENAME, () =>
       GModule.openPanel('Setting', 'SettingRenamePanel', { param: freeRenames() > 0 }),
     )
   }

@@ -1,7 +1,7 @@
 import { SettingGongGaoPanelUI } from '#gen/ui/Setting'
 import { PanelBase } from '../../core/PanelBase'
-import type { NoticeReply } from '../accountService'
-import { GPlatform } from '../GPlatform'
+import type { NoticeReply } from '../../platform/accountService'
+import { reqNotice } from '../../platform/accountService'
 
 /** The latest announcement: the one that is known already, until the fresh one has come. */
 export class SettingGongGaoPanel extends PanelBase<SettingGongGaoPanelUI> {
@@ -14,7 +14,7 @@ export class SettingGongGaoPanel extends PanelBase<SettingGongGaoPanelUI> {
   }
 
   override beforeAdd(reply?: NoticeReply) {
-    GPlatform.reqNotice()
+    reqNotice()
     this.known = reply ?? this.known
     this.showNotice(this.known)
   }

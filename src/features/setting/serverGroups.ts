@@ -1,11 +1,11 @@
 import { GData } from '../../core/GData'
-import type { Row } from '../../tables'
 import {
   type ServerInfo,
   type ServerListReply,
   type ServerRole,
   ServerStatus,
-} from '../login/MyLoginInfoPool'
+} from '../../platform/login/MyLoginInfoPool'
+import type { Row } from '../../tables'
 
 type ServerList = NonNullable<ServerListReply['data']>
 

@@ -5,7 +5,7 @@ import { GView } from '../../core/GView'
 import { TimeTool } from '../../core/TimeTool'
 import { CommonProxy } from '../../net/CommonProxy'
 import { GNet } from '../../net/GNet'
-import { LoginProxy } from '../login/LoginProxy'
+import { LoginProxy } from '../../platform/login/LoginProxy'
 
 const send =
   (...commands: string[]) =>

@@ -5,9 +5,10 @@ import { GLanguage } from '../../core/GLanguage'
 import { GSound } from '../../core/GSound'
 import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
-import { addresses, openPage } from '../addresses'
-import { GPlatform } from '../GPlatform'
-import { redPoints } from '../redPoints'
+import { GRedPoint } from '../../hud/GRedPoint'
+import { RedPoint } from '../../hud/RedPoint'
+import { addresses, openPage } from '../../platform/addresses'
+import { GPlatform } from '../../platform/GPlatform'
 
 /** The publisher's page in a social network; builds without one do not offer it. */
 const socialPage: string = import.meta.env.VITE_SOCIAL_PAGE ?? ''
@@ -23,7 +24,7 @@ export class SettingPanel extends PanelBase<SettingPanelUI> {
   override initView() {
     this.baseui.combox_language.items = languages
     this.baseui.btn_shezhi.visible = !!socialPage
-    redPoints.show('ROOT|ROLE|SETTING', this.baseui.nd_head.img_red)
+    GRedPoint.show(RedPoint.MODULE_ROLE_SETTING, this.baseui.nd_head.img_red)
   }
 
   override addListeners() {
@@ -50,7 +51,7 @@ export class SettingPanel extends PanelBase<SettingPanelUI> {
   override beforeAdd() {
     const ui = this.baseui
     ui.nd_head.setInfo()
-    redPoints.check('ROOT|ROLE|SETTING')
+    GRedPoint.check(RedPoint.MODULE_ROLE_SETTING)
     ui.c1.page = Number(GData.getLocalData(quality.key, quality.highest))
     ui.btn_music.selected = GSound.getBgmSwitch()
     ui.btn_sound.selected = GSound.getEffectSwitch()

@@ -1,5 +1,5 @@
 import { SettingXuanFuCompUI } from '#gen/ui/Setting'
-import type { ServerInfo, ServerListReply } from '../login/MyLoginInfoPool'
+import type { ServerInfo, ServerListReply } from '../../platform/login/MyLoginInfoPool'
 import { isWaiting, roleOn } from './serverGroups'
 
 /** A server, with the player's role on it. */

@@ -1,11 +1,11 @@
 import type { RespGmCmd } from '#gen/proto'
 import { DebugPanelUI } from '#gen/ui/Common'
-import type { UnitAttrType } from '../../common/CommonConst'
+import { UnitAttrType } from '../../common/CommonConst'
 import { GData } from '../../core/GData'
 import { GModule } from '../../core/GModule'
 import { PanelBase } from '../../core/PanelBase'
 import { CommonProxy } from '../../net/CommonProxy'
-import { GPlatform } from '../GPlatform'
+import { GPlatform } from '../../platform/GPlatform'
 import { debugActions } from './debugActions'
 
 /** Commands that the server took, for all accounts on the device. */
@@ -14,8 +14,7 @@ const longestHistory = 10
 /** The player's switch that leaves out the summoning circle's animation. */
 const summonKey = 'LOCALDATR_MOFAZHENANIM'
 
-const attributeEnd: UnitAttrType.MAX = 38
-const attributes = Array.from({ length: attributeEnd - 1 }, (_, index) => index + 1)
+const attributes = Array.from({ length: UnitAttrType.MAX - 1 }, (_, index) => index + 1)
 
 const Answer = { done: 1, help: 3 } as const
 

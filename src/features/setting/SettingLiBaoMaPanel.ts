@@ -2,8 +2,8 @@ import { SettingLiBaoMaPanelUI } from '#gen/ui/Setting'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { PanelBase } from '../../core/PanelBase'
-import type { GiftCodeReply } from '../accountService'
-import { GPlatform } from '../GPlatform'
+import type { GiftCodeReply } from '../../platform/accountService'
+import { reqGiftCode } from '../../platform/accountService'
 
 /** What the player reads, by the account service's result; the first is success. */
 const notices = [264, 257, 258, 259, 260, 261, 262]
@@ -26,7 +26,7 @@ export class SettingLiBaoMaPanel extends PanelBase<SettingLiBaoMaPanelUI> {
 
   private redeem() {
     const { text } = this.baseui.input_code
-    if (text) GPlatform.reqGiftCode(text, GData.myUserInfoPool.uid)
+    if (text) reqGiftCode(text, GData.myUserInfoPool.uid)
   }
 
   private onResult(_: string, { code, data }: GiftCodeReply) {

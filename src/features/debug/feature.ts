@@ -1,0 +1,5 @@
+import type { Feature } from '../../app/Feature'
+
+export const debug: Feature = {
+  panels: { Common: () => import('./panels') },
+}
