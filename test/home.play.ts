@@ -50,8 +50,6 @@ test('a new player sees who he is, and what is locked says why', async () => {
   await child(page, 'btn_yewai').click()
   await child(page, 'nd_entry').getByText('领地').click()
   await expect.poll(() => menu(page)).toEqual([])
-  await child(page, 'btn_zhaohuan').click()
-  await page.getByText('敬请期待').waitFor()
 })
 
 test('menus open over their buttons, close by a tap elsewhere, and jump', async () => {

@@ -114,6 +114,9 @@ export class GView {
 
     const panel = GView.getUI(name)
     if (!panel?.checkNeedOpen()) return panel
+    // Who asked for its end did not know of this opening.
+    for (const callBack of GView.waiting.get(name) ?? []) callBack.run()
+    GView.waiting.delete(name)
     GView.moves.get(panel)?.tween.kill(true)
     // One that is open already is opened again, so its listeners come anew.
     if (panel.layer) panel.removeListeners()
@@ -150,6 +153,7 @@ export class GView {
     if (others) return
     GView.waiting.set(name, callBacks)
     GTime.nextFrame(GView, () => {
+      if (GView.waiting.get(name) !== callBacks) return
       GView.waiting.delete(name)
       GView.closeUI(name, tweenType, callBacks)
     })

@@ -9,6 +9,7 @@ declare module '../../core/GData' {
 }
 
 export const moFaZhen: Feature = {
+  modules: { MoFaZhen: () => import('./MoFaZhen') },
   pools: { myMoFaZhenDataPool: new MyMoFaZhenDataPool() },
   hub: moFaZhenHub,
 }

@@ -1,9 +1,13 @@
 import { MainHUDBinder } from '#gen/ui/MainHUDBinder'
 import { EnterGameStepManager } from '../../core/EnterGameStepManager'
+import { GEvent } from '../../core/GEvent'
+import { GModule } from '../../core/GModule'
 import { GStage } from '../../core/GStage'
 import { ModuleBase } from '../../core/ModuleBase'
 import { MainHUDPanel } from './MainHUDPanel'
 import { RoleLevelUpPanel } from './RoleLevelUpPanel'
+
+const circle = 'MoFaZhen'
 
 /** Home. Every call of this module comes back to its scene, which closes all that is open. */
 export class MainHUD extends ModuleBase {
@@ -14,8 +18,19 @@ export class MainHUD extends ModuleBase {
     super.init()
   }
 
+  /** The summoning circle lies below: both appear together. */
   override start() {
-    GStage.changeScene('MainHUD', undefined, true)
+    if (GModule.getModule(circle)) GStage.changeScene('MainHUD', undefined, true)
+    else {
+      GEvent.on(GModule.MODULE_CALL_DONE, this, this.onModuleLoaded)
+      GModule.call(circle)
+    }
+  }
+
+  private onModuleLoaded(_: string, { moduleName }: { moduleName: string }) {
+    if (moduleName !== circle) return
+    GEvent.off(GModule.MODULE_CALL_DONE, this, this.onModuleLoaded)
+    this.start()
   }
 
   override update() {

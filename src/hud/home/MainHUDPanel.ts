@@ -39,15 +39,10 @@ export class MainHUDPanel extends PanelBase<MainHUDPanelUI> {
   }
 
   override addListeners() {
-    const { nd_ru, nd_rd, nd_playerhead, nd_chat, nd_adGift, nd_scenery, btn_stage } = this.baseui
+    const { nd_ru, nd_rd, nd_playerhead, nd_chat, nd_adGift, btn_stage } = this.baseui
     for (const part of [nd_ru, nd_rd, nd_playerhead, nd_chat, nd_adGift]) part.addListeners(this)
     this.onEvent('EVENT_MAINHUD_ROLELEVEL_UPDATE', this.onRoleLevelUp)
     this.onEvent('EVENT_WEEKCARD_UPDATE', () => GRedPoint.check(RedPoint.MODULE_YUANSHI_WEEKCARD))
-    // Until the summoning circle is there, its place shows the land.
-    this.onEvent('UI_BEFORE_OPEN', (_, name) => {
-      if (name === 'MoFaZhenPanel') nd_scenery.visible = false
-    })
-    this.onEvent('EVENT_MAINHUD_EQUIP_UPDATE', () => nd_scenery.setInfo())
     this.onEvent('EVENT_FUNCTION_OPEN', this.showStageButton)
     this.onTap(btn_stage, () => GModule.openPanel('Task', 'TaskPanel'))
     this.onTap(nd_chat, () => GModule.openPanel('Chat', 'ChatMainPanel', { page: 0 }))
@@ -56,8 +51,7 @@ export class MainHUDPanel extends PanelBase<MainHUDPanelUI> {
   override beforeAdd() {
     // Whatever menu was open, perhaps another player's.
     GView.simulateAlphaMaskClick()
-    const { nd_scenery, nd_playerhead, nd_rd, nd_chat, nd_adGift, nd_ru } = this.baseui
-    nd_scenery.setInfo()
+    const { nd_playerhead, nd_rd, nd_chat, nd_adGift, nd_ru } = this.baseui
     nd_playerhead.setInfo()
     // No answer to a tap: it comes by itself, or not at all.
     GModule.call('MoFaZhen', 'openPanel', 'MoFaZhenPanel')

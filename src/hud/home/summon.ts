@@ -1,7 +1,6 @@
 import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { GFun } from '../../core/GFun'
-import { GModule } from '../../core/GModule'
 import { GNet } from '../../net/GNet'
 
 /** The server may offer a gift when this runs short. */
@@ -10,16 +9,12 @@ const outOfSummons = 19
 /** Asks for one piece of equipment, or says what stands against it. Tells whether it asked. */
 export function summon(): boolean {
   const { myMoFaZhenDataPool: circle, myShiMoDataPool } = GData
-  if (!circle || !myShiMoDataPool) {
-    GModule.openPanel('MoFaZhen', 'MoFaZhenPanel')
-    return false
-  }
   if (circle.isSummonAnim) return false
   if (circle.newEquipData.length) {
     GEvent.dispatch('EVENT_GET_EQUIP')
     return false
   }
-  const obstacle = circle.isAuto ? 175 : myShiMoDataPool?.getEquipCount() ? 0 : 176
+  const obstacle = circle.isAuto ? 175 : myShiMoDataPool.getEquipCount() ? 0 : 176
   if (obstacle) {
     GFun.showMessageNotice(obstacle)
     return false

@@ -1,0 +1,21 @@
+import { MoFaZhenBinder } from '#gen/ui/MoFaZhenBinder'
+import { GStage } from '../../core/GStage'
+import { GView, type OpenOptions } from '../../core/GView'
+import { ModuleBase } from '../../core/ModuleBase'
+import { MoFaZhenEquipGetPanel } from './MoFaZhenEquipGetPanel'
+import { MoFaZhenPanel } from './MoFaZhenPanel'
+
+export class MoFaZhen extends ModuleBase {
+  override init() {
+    MoFaZhenBinder.bindAll()
+    this.regUI('MoFaZhenPanel', MoFaZhenPanel)
+    this.regUI('MoFaZhenEquipGetPanel', MoFaZhenEquipGetPanel)
+    super.init()
+  }
+
+  /** The circle lies below the home screen. */
+  override openPanel(name: string, options: OpenOptions = {}) {
+    const con = name === 'MoFaZhenPanel' ? GStage.getLayer('env') : options.con
+    GView.showUI(name, { ...options, con })
+  }
+}

@@ -1,0 +1,91 @@
+import { MoFaZhenEquipGetCompUI } from '#gen/ui/MoFaZhen'
+import { GData } from '../../core/GData'
+import { GEvent } from '../../core/GEvent'
+import { ComfirmType, GFun } from '../../core/GFun'
+import { GTime } from '../../core/GTime'
+import { Handler } from '../../core/Handler'
+import type { PanelBase } from '../../core/PanelBase'
+import type { MyEquipData } from '../../net/MsgStructAdapter'
+import { MoFaZhenProxy } from './MoFaZhenProxy'
+
+/** From wearing the new piece to the sale of the old one. */
+const saleDelayMs = 300
+
+const sellKey = () => `AUTO_EQUIP_SELL${GData.myUserInfoPool.uid}`
+
+/** The first summoned piece that waits, beside what the hero wears there. */
+export class MoFaZhenEquipGetComp extends MoFaZhenEquipGetCompUI {
+  private worn?: MyEquipData
+  private offered!: MyEquipData
+  /** What the hero's power gains by it. */
+  private gain = 0
+  /** Decided: the server's next piece waits until this one has left. */
+  private isDone = false
+
+  addListeners(panel: PanelBase) {
+    panel.onTap(this.btn_confirm, this.wear.bind(this))
+    panel.onTap(this.btn_sell, this.sell.bind(this))
+    panel.onChange(this.checkbox_sell, () => {
+      GData.setLocalData(sellKey(), JSON.stringify(this.checkbox_sell.selected))
+    })
+  }
+
+  beforeAdd() {
+    if (this.isDone) return
+    this.checkbox_sell.selected = !!JSON.parse(GData.getLocalData(sellKey(), '{}'))
+    this.setInfo()
+  }
+
+  private setInfo() {
+    const { newEquipData, mofazhenequipInfo } = GData.myMoFaZhenDataPool
+    this.offered = newEquipData[0]!
+    this.gain = mofazhenequipInfo.equip[0]!.battle_if_used
+    const slot = GData.myBagInfoPool.getEquipStaticInfo(this.offered)!.equipType
+    this.worn = GData.myUserInfoPool.getEquip(slot) ?? undefined
+    this.c1.page = this.worn ? 1 : 0
+    if (this.worn) this.nd_cur.setInfo(this.worn)
+    this.nd_new.setInfo(this.offered, this.worn)
+    this.nd_new.setGain(this.gain)
+  }
+
+  private wear() {
+    const { worn } = this
+    if (this.isDone) return
+    if (!worn || !this.checkbox_sell.selected) {
+      MoFaZhenProxy.reqSummonGateSummonReplace(this.offered.id)
+      // Otherwise the old piece is offered next, in this same dialog.
+      if (!worn) this.close()
+    } else if (this.gain < 0) this.ask(300, () => this.wearAndSell(worn))
+    else this.wearAndSell(worn)
+  }
+
+  /** The dialog keeps showing these two until it closes, whatever the server says meanwhile. */
+  private wearAndSell(worn: MyEquipData) {
+    this.isDone = true
+    MoFaZhenProxy.reqSummonGateSummonReplace(this.offered.id)
+    GTime.once(saleDelayMs, this, () => {
+      MoFaZhenProxy.reqSummonGateSummonSell([worn.id])
+      this.close()
+    })
+  }
+  private sell() {
+    if (this.isDone) return
+    const sell = () => {
+      MoFaZhenProxy.reqSummonGateSummonSell([this.offered.id])
+      this.close()
+    }
+    if (this.gain > 0) this.ask(301, sell)
+    else sell()
+  }
+
+  private close() {
+    this.isDone = false
+    GEvent.dispatch('EVENT_GET_EQUIPREMOVE')
+  }
+
+  private ask(notice: number, act: () => void) {
+    const text = (id: number) => GData.aaa.sNoticeDataPool.getLine(id)!.notice
+    const onConfirm = Handler.create(this, act)
+    GFun.showTip2(onConfirm, undefined, text(notice), text(137), text(138), ComfirmType.ZHUANGBEICHUSHOU)
+  }
+}

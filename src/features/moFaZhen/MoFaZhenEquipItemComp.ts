@@ -1,0 +1,38 @@
+import { MoFaZhenEquipItemCompUI } from '#gen/ui/MoFaZhen'
+import { UnitAttrType } from '../../common/CommonConst'
+import { CommonFunction } from '../../common/CommonFunction'
+import { sortedAttributes } from '../../common/tips/rows/showAttribute'
+import { GData } from '../../core/GData'
+import type { MyEquipData } from '../../net/MsgStructAdapter'
+
+/** A piece of equipment; each attribute is marked against that of another piece. */
+export class MoFaZhenEquipItemComp extends MoFaZhenEquipItemCompUI {
+  setInfo(piece: MyEquipData, other?: MyEquipData) {
+    const { quality } = piece
+    this.c1.page = 1
+    this.nd_equip.setInfo(piece)
+    this.lbl_name
+      .setVar('quality', CommonFunction.getQualityName(quality))
+      .setVar('name', GData.myBagInfoPool.getEquipStaticInfo(piece)?.name ?? '')
+      .flushVars()
+    this.lbl_name.color = CommonFunction.getQualityColor(quality)
+
+    const attributes = sortedAttributes(CommonFunction.getEquipAttrsAll(piece))
+    const others = other ? CommonFunction.getEquipAttrsAll(other) : []
+    const isBase = ({ id }: { id: number }) => id <= UnitAttrType.SPEED
+    this.ls_attr.show(attributes.filter(isBase), (row, attribute) =>
+      row.setInfo(attribute, CommonFunction.getAttrValue(others, attribute.id)),
+    )
+    this.ls_attr1.show(
+      attributes.filter(attribute => !isBase(attribute)),
+      (row, attribute) => row.setExtraInfo(attribute, CommonFunction.getAttrValue(others, attribute.id)),
+    )
+  }
+
+  /** On the new piece: how the hero's power would change. */
+  setGain(gain: number) {
+    this.c2.page = 1
+    this.lbl_power.setVar('name', gain < 0 ? gain : `+${gain}`).flushVars()
+    this.lbl_power.color = gain < 0 ? '#ff0000' : '#7EF181'
+  }
+}

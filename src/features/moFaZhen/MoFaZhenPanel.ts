@@ -1,0 +1,90 @@
+import { MoFaZhenPanelUI } from '#gen/ui/MoFaZhen'
+import { PvpUnitSkinAdapter } from '../../common/looks/PvpUnitSkinAdapter'
+import { flightPlaces } from '../../common/rewards/flightPlaces'
+import { GData } from '../../core/GData'
+import { GEvent } from '../../core/GEvent'
+import { GModule } from '../../core/GModule'
+import { GTime } from '../../core/GTime'
+import { PanelBase } from '../../core/PanelBase'
+import { GRedPoint } from '../../hud/GRedPoint'
+import { RedPoint } from '../../hud/RedPoint'
+import { MoFaZhenAnimHelper } from './MoFaZhenAnimHelper'
+
+/** Home: the hero before the summoning circle, with his servitors. */
+export class MoFaZhenPanel extends PanelBase<MoFaZhenPanelUI> {
+  static view = MoFaZhenPanelUI
+  private readonly hero = new PvpUnitSkinAdapter()
+  private scene!: MoFaZhenAnimHelper
+
+  override initView() {
+    this.setFullScreen()
+    this.scene = new MoFaZhenAnimHelper(this.baseui)
+    const { nd_hero } = this.baseui
+    nd_hero.addChild(this.hero.rootNode)
+    nd_hero.depth = nd_hero.y + 75
+    this.hero.setPosition(61, 75)
+    this.hero.setScale(0.7)
+    flightPlaces.set('summonReward', () => this.baseui.nd_res1)
+  }
+
+  override addListeners() {
+    this.onTap(this.baseui.nd_hero, () => GModule.openPanel('Role', 'RoleDetailPanel'))
+    this.onTap(this.baseui.nd_dianji, () => GEvent.dispatch('EVENT_MOFAZHEN_DIANJI'))
+    this.onEvent('EVENT_ZHAOHUAN_DONGHUA', this.showSummon)
+    this.onEvent('EVENT_ZHAOHUAN_DONGHUAEQUIPSHOW', this.skipSummon)
+    this.onEvent('EVENT_OFFDIANJIZHAOHUAN_DONGHUA', this.hideHint)
+    this.onEvent('EVENT_GET_EQUIPREMOVE', () => this.scene.showPiece())
+    for (const event of [
+      'EVENT_WING_INFO',
+      'EVENT_ROLE_UNIFORM',
+      'EVENT_ROLE_EQUIP_SKIN_UPDATE',
+      'EVENT_MAINHUD_EQUIP_UPDATE',
+    ] as const)
+      this.onEvent(event, this.showHero)
+    this.onEvent('EVENT_SHIMO_EQUIPPED', () => this.scene.reflashUI())
+    this.onEvent('EVENT_RECONNECT_FINISH', this.onReconnect)
+  }
+
+  override beforeAdd() {
+    const pool = GData.myMoFaZhenDataPool
+    this.baseui.nd_zhaohuan.visible = !pool.isSummonAnim
+    this.showHero()
+    this.scene.reflashUI()
+    GRedPoint.check(RedPoint.MODULE_MOFAZHEN)
+    // Home closes all dialogs while it opens.
+    GTime.nextFrame(this, this.askForDecision)
+  }
+
+  override onRemoved() {
+    GTime.clearAll(this)
+    this.scene.onRemoved()
+  }
+
+  private showHero() {
+    this.hero.setPlayerSkin(GData.myUserInfoPool.getSelfSkin(), true)
+  }
+
+  private hideHint() {
+    this.baseui.nd_zhaohuan.visible = false
+  }
+
+  private askForDecision() {
+    const { newEquipData, isSummonAnim } = GData.myMoFaZhenDataPool
+    if (newEquipData.length && !isSummonAnim) GEvent.dispatch('EVENT_GET_EQUIP')
+  }
+
+  private showSummon() {
+    GEvent.dispatch('EVENT_OFFDIANJIZHAOHUAN_DONGHUA')
+    this.scene.playZhaoMuAnim()
+  }
+
+  private skipSummon() {
+    GEvent.dispatch('EVENT_OFFDIANJIZHAOHUAN_DONGHUA')
+    GEvent.dispatch('EVENT_MOFAZHEN_SELLTIME')
+  }
+
+  private onReconnect() {
+    GData.myMoFaZhenDataPool.isSummonAnim = false
+    GEvent.dispatch('EVENT_OFFAUTOZHAOHUAN')
+  }
+}

@@ -1,0 +1,24 @@
+import { BaseProxy } from '../../net/BaseProxy'
+
+export class MoFaZhenProxy extends BaseProxy {
+  static reqSummonGateSummon(num: number, is_auto: number) {
+    this.send('ReqSummonGateSummon', { num, is_auto })
+  }
+
+  static reqSummonGateSummonSell(equip_id: number[]) {
+    this.send('ReqSummonGateSummonSell', { equip_id })
+  }
+
+  /** Wears a summoned piece. */
+  static reqSummonGateSummonReplace(equip_id: number) {
+    this.send('ReqSummonGateSummonReplace', { equip_id })
+  }
+
+  static reqSummonGateUpgrade() {
+    this.send('ReqSummonGateUpgrade')
+  }
+
+  static reqSummonGateUpgradeSpeed(item: number, num: number) {
+    this.send('ReqSummonGateUpgradeSpeed', { item, num })
+  }
+}
