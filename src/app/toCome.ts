@@ -8,6 +8,7 @@ import type {
   RespSect,
   RespWing,
   TreasureArtifactRecord,
+  ZarnuKey,
 } from '#gen/proto'
 import type { Row } from '../tables'
 
@@ -166,7 +167,7 @@ declare module '../core/GData' {
     myActivityPassDataPool: EventPool & { isActMiniOpen: boolean }
 
     /** The player's keys: the normal one, then the senior one. */
-    myActZRDataPool: { zrKeyData: readonly unknown[] }
+    myActZRDataPool: { zrKeyData: readonly (ZarnuKey | undefined)[] }
 
     myActKnightDataPool: { onRespRole(message: RespRole): void }
   }

@@ -5,7 +5,6 @@ import { GEvent } from '../../core/GEvent'
 import { GTime } from '../../core/GTime'
 import { Handler } from '../../core/Handler'
 import { SimpleTool } from '../../core/SimpleTool'
-import { featurePools } from './featurePools'
 import { UnitShiMo } from './UnitShiMo'
 
 /** Where servitors stand, in six rows before the circle. */
@@ -30,7 +29,7 @@ export class MoFaZhenAnimHelper {
 
   /** Twice as fast with 2: the senior key speeds it up. */
   static get ZHAOMU_SPEED() {
-    const key = featurePools.myActZRDataPool?.zrKeyData[seniorKey - 1]
+    const key = GData.myActZRDataPool?.zrKeyData[seniorKey - 1]
     const row = key && GData.aaa.sZarnuKeyDataPool.getLine(`${seniorKey}_${key.level}`)
     return 1 + (row?.param[1] ?? 0) / 10_000
   }

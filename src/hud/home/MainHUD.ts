@@ -22,14 +22,14 @@ export class MainHUD extends ModuleBase {
   override start() {
     if (GModule.getModule(circle)) GStage.changeScene('MainHUD', undefined, true)
     else {
-      GEvent.on(GModule.MODULE_CALL_DONE, this, this.onModuleLoaded)
+      GEvent.on('MODULE_CALL_DONE', this, this.onModuleLoaded)
       GModule.call(circle)
     }
   }
 
   private onModuleLoaded(_: string, { moduleName }: { moduleName: string }) {
     if (moduleName !== circle) return
-    GEvent.off(GModule.MODULE_CALL_DONE, this, this.onModuleLoaded)
+    GEvent.off('MODULE_CALL_DONE', this, this.onModuleLoaded)
     this.start()
   }
 
