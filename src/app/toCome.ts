@@ -3,6 +3,7 @@ import type {
   Gem,
   RespChat,
   RespGarden,
+  RespLegionAssistCreate,
   RespMyLegion,
   RespRole,
   RespSect,
@@ -39,6 +40,7 @@ declare module '../core/GEvent' {
     EVENT_LIMITFUND_UPDATE: unknown
     EVENT_RECEIVE_SECTDATA: unknown
     EVENT_WEEKCARD_UPDATE: unknown
+    EVENT_JUNTUAN_ASSIST_RESULT: RespLegionAssistCreate
     EVENT_JUNTUAN_JOIN_OR_MERGE_CHANGED: unknown
     EVENT_MOFAZHEN_DIANJI: unknown
     EVENT_MOFAZHEN_ZHAOHUAN: unknown

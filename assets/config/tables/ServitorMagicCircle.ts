@@ -29,7 +29,7 @@ function row(level: number) {
     time: level < 4 ? level * 60 : round(300 * (level - 3) ** 1.8),
     call_cost: [[1, 4, 1]],
     quality_probability: parts.map((part, index) => [index + 1, part]),
-    quality_show: [[parts.findIndex(part => part > 0) + 1], [best(level)]],
+    quality_show: [[parts.findIndex(part => part > 0) + 1], [best(level + 1)]],
     upper: Math.min(12, 2 + Math.floor(level / 2)),
     auto: choices.map(quality => [quality]),
     auto_show: choices.map(quality => (quality > 1 ? `${qualityNames[quality - 1]}以上` : '全部')),

@@ -17,7 +17,6 @@ export class MoFaZhenPanel extends PanelBase<MoFaZhenPanelUI> {
   private scene!: MoFaZhenAnimHelper
 
   override initView() {
-    this.setFullScreen()
     this.scene = new MoFaZhenAnimHelper(this.baseui)
     const { nd_hero } = this.baseui
     nd_hero.addChild(this.hero.rootNode)

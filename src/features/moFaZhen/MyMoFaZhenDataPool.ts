@@ -36,7 +36,20 @@ export class MyMoFaZhenDataPool implements PlayerPool {
 
   /** The circle's row in its table. */
   get row() {
-    return rowOf(this.mofazhenInfo.level ?? 0)
+    return rowOf(this.level)!
+  }
+
+  /** At the highest level the same. */
+  get nextRow() {
+    return rowOf(this.level + 1) ?? this.row
+  }
+
+  get isHighest() {
+    return !rowOf(this.level + 1)
+  }
+
+  private get level() {
+    return this.mofazhenInfo.level ?? 1
   }
 
   /** How many pieces have come out of the circle with the last answer. */

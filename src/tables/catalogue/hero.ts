@@ -160,7 +160,7 @@ export const hero = {
     {
       /** Price of one step. */
       cost: costs,
-      /** Seconds of one step. */
+      /** Seconds until the next level is there, once all steps are paid. */
       time: number,
       /** Steps to the next level. */
       schedule: number,
