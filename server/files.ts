@@ -48,6 +48,15 @@ type Change = [name: string, text: string]
 
 const journal = 'journal.json'
 
+/** A journal that breaks off was never finished: what it names is as before. */
+function changesIn(text: string): Change[] {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return []
+  }
+}
+
 /**
  * One file a player, of three lines: head, state, session; and one for each part of what a server's players share.
  * A file is written whole beside the old one and renamed into its place, so whenever the process ends, it is either
@@ -59,7 +68,7 @@ export class Files {
 
   constructor(private readonly data: string) {
     mkdirSync(join(data, 'players'), { recursive: true })
-    if (existsSync(join(data, journal))) this.unfinished = JSON.parse(this.text(journal))
+    if (existsSync(join(data, journal))) this.unfinished = changesIn(this.text(journal))
     this.finish()
   }
 
@@ -125,7 +134,7 @@ export class Files {
       ...parts.map(({ sid, name, text }): Change => [sharedFile(sid, name), text]),
     ]
     if (changes.length > 1) {
-      this.replace([journal, JSON.stringify(changes)])
+      writeFileSync(join(this.data, journal), JSON.stringify(changes))
       this.unfinished = changes
       try {
         this.finish()
