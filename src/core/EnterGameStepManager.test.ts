@@ -13,10 +13,12 @@ let close: Handler | undefined
 beforeEach(() => {
   opened.length = 0
   vi.spyOn(console, 'log').mockImplementation(() => {})
+  vi.spyOn(GModule, 'has').mockImplementation(name => name !== 'Wing')
   // A module that opens its panel at once; the panel "Missing" is not registered.
   vi.spyOn(GModule, 'call').mockImplementation((moduleName, funName, ...args) => {
     opened.push(String(args[0]))
-    GEvent.dispatch('MODULE_CALL_DONE', { moduleName, funName, args })
+    if (moduleName === 'Chat') GEvent.dispatch('MODULE_LOAD_FAILED', moduleName)
+    else GEvent.dispatch('MODULE_CALL_DONE', { moduleName, funName, args })
   })
   vi.spyOn(GView, 'getUI').mockImplementation(name => {
     if (name === 'Missing') return
@@ -27,7 +29,7 @@ beforeEach(() => {
   })
 })
 
-const panel = (panelName: string) => ({ moduleName: 'Mail', funcName: 'openPanel', panelName })
+const panel = (panelName: string, moduleName = 'Mail') => ({ moduleName, funcName: 'openPanel', panelName })
 
 test('a panel waits until the one before has closed', () => {
   for (const name of ['A', 'Missing', 'B']) steps.setOpenPanelStep(panel(name))
@@ -36,6 +38,14 @@ test('a panel waits until the one before has closed', () => {
   expect(opened).toEqual(['A', 'Missing', 'B'])
   close?.run()
   expect(steps.isHaveWaitPanel()).toBe(false)
+})
+
+test('a module that is not there or does not load keeps nobody waiting', () => {
+  steps.setOpenPanelStep(panel('WingPanel', 'Wing'))
+  steps.setOpenPanelStep(panel('ChatPanel', 'Chat'))
+  steps.setOpenPanelStep(panel('A'))
+  expect(opened).toEqual(['ChatPanel', 'A'])
+  close?.run()
 })
 
 test('steps of the scene wait for it, and the last one stays last', () => {

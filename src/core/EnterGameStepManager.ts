@@ -44,12 +44,17 @@ export class EnterGameStepManager {
 
   private constructor() {
     GEvent.on('MODULE_CALL_DONE', this, this.onModuleCallDone)
+    GEvent.on('MODULE_LOAD_FAILED', this, this.onModuleLoadFailed)
   }
 
   setOpenPanelStep(panel: OpenPanelVo, queue = OpenType.AUTO, islast = false) {
     const { moduleName, funcName, panelName, params } = panel
     const run = (done?: Handler) => {
       GLog.logD(`EnterGameStepManager====>打开面板:${panelName}`)
+      if (!GModule.has(moduleName)) {
+        done?.run()
+        return
+      }
       if (done) this.opening.set(panel, done)
       GModule.call(moduleName, funcName, panelName, params)
     }
@@ -128,6 +133,15 @@ export class EnterGameStepManager {
       if (shown?.layer) shown.setPreCloseCallBack(done)
       else done.run()
       return
+    }
+  }
+
+  /** What does not come keeps nobody waiting. */
+  private onModuleLoadFailed(_: string, name: string) {
+    for (const [panel, done] of [...this.opening]) {
+      if (panel.moduleName !== name) continue
+      this.opening.delete(panel)
+      done.run()
     }
   }
 }

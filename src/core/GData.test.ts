@@ -1,7 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { GData, type PlayerPools } from './GData'
 import { GEvent } from './GEvent'
+import { GLoading } from './GLoading'
 import { GLog } from './GLog'
+import { GRes } from './GRes'
 
 GLog.LOG_ENABLE = false
 
@@ -71,8 +73,21 @@ const files = {
   'config/MaskWords.json': { 'MaskWords.json': { 1: { mask_word: '坏' } } },
 }
 
-test('the start-up goes on without the tables, and with them once they load', async () => {
-  const log = vi.spyOn(GLog, 'logE')
+test.each(Object.keys(files))('the start-up does not go on without %s', async missing => {
+  const restart = vi.spyOn(GLoading, 'offerRestart').mockReturnValue()
+  const goOn = vi.fn()
+  GEvent.on('CORE_INIT_STEP_COMPLETE', null, goOn)
+  vi.stubGlobal('fetch', async (file: keyof typeof files) =>
+    file === missing ? new Response('', { status: 404 }) : Response.json(files[file]),
+  )
+  GData.init()
+  await vi.waitFor(() => expect(restart).toHaveBeenCalledOnce())
+  expect(goOn).not.toHaveBeenCalled()
+  GEvent.removeAll('CORE_INIT_STEP_COMPLETE')
+  GRes.unLoadRes(['config/gamedata', 'config/MaskWords'])
+})
+
+test('the start-up goes on with the tables', async () => {
   const init = () =>
     new Promise<void>(resolve => {
       const done = () => {
@@ -82,9 +97,6 @@ test('the start-up goes on without the tables, and with them once they load', as
       GEvent.on('CORE_INIT_STEP_COMPLETE', null, done)
       GData.init()
     })
-  vi.stubGlobal('fetch', async () => new Response('', { status: 404 }))
-  await init()
-  expect(log).toHaveBeenCalledWith('解析配置失败', expect.any(Error))
   vi.stubGlobal('fetch', async (file: keyof typeof files) => Response.json(files[file]))
   await init()
   expect(GData.aaa.sNoticeDataPool.getLine('1')).toMatchObject({ notice: '欢迎' })

@@ -1,5 +1,6 @@
 import { type GameData, SLanguageDataPool, SMaskWordsDataPool, StaticDataManager } from '../tables'
 import { GEvent } from './GEvent'
+import { GLoading } from './GLoading'
 import { GLog } from './GLog'
 import { GPath } from './GPath'
 import { GRes } from './GRes'
@@ -91,7 +92,7 @@ class Data {
   static readonly sLanguageDataPool = SLanguageDataPool.instance
   static readonly sMaskWordsDataPool = SMaskWordsDataPool.instance
 
-  /** Loads the tables. That ends a step of the start-up, whether or not they can be read. */
+  /** Loads the tables. That ends a step of the start-up. */
   static init() {
     GRes.loadRes([gameData, maskWords], Handler.create(Data, Data.onDataLoadComplete))
   }
@@ -104,6 +105,8 @@ class Data {
       Data.initExStaticData(document)
     } catch (error) {
       GLog.logE('解析配置失败', error)
+      GLoading.offerRestart()
+      return
     }
     GEvent.dispatch('CORE_INIT_STEP_COMPLETE')
   }

@@ -15,6 +15,8 @@ export interface Events {
 
   /** A module has finished its initialisation. */
   INIT_OVER: ModuleBase
+  /** Carries the module's name. */
+  MODULE_LOAD_FAILED: string
   MODULE_CALL_DONE: { moduleName: string; funName?: string; args: unknown[] }
 
   /** The events of panels carry the panel's name. */

@@ -121,6 +121,7 @@ export class GFun extends GMessage {
   static forceReLoad(log?: string) {
     if (log) GLog.logD(log)
     GFun.clearNet?.()
+    GModule.forgetCalls()
     GEvent.dispatch('EVENT_LOGIN_OUT')
     // A change of scene leaves these two alone.
     GView.clear(GStage.getLayer('env'))

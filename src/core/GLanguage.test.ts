@@ -85,6 +85,15 @@ test('a change while the game runs makes all screens anew', async () => {
   expect(GLanguage.getTranslated('Item', 'name', 2)).toBe('unkown')
 })
 
+test('of two changes the later one counts, also while files are on their way', async () => {
+  const call = vi.spyOn(GModule, 'call').mockImplementation(() => {})
+  GLanguage.setLanguageType(LanguageType.ZH_TW)
+  GLanguage.setLanguageType(LanguageType.ZH_CN)
+  await vi.waitFor(() => expect(GRes.getRes('config/language/zh_tw')).toBeTruthy())
+  await new Promise(resolve => setTimeout(resolve))
+  expect([GLanguage.curLangType, call.mock.calls]).toEqual([LanguageType.ZH_CN, []])
+})
+
 test('masked words are found and replaced wherever they stand', () => {
   GData.sMaskWordsDataPool.init({ 1: { mask_word: '坏' }, 2: { mask_word: '' }, 3: { mask_word: 'a.b' } })
   expect([GLanguage.isMaskWords('很坏'), GLanguage.isMaskWords('axb')]).toEqual([true, false])

@@ -4,6 +4,7 @@ import { GData } from './GData'
 import { GEvent } from './GEvent'
 import { GLoading } from './GLoading'
 import { GLog } from './GLog'
+import { GMessage } from './GMessage'
 import { GModule } from './GModule'
 import { GPath } from './GPath'
 import { GRes } from './GRes'
@@ -24,6 +25,8 @@ export class GLanguage {
   /** The languages that have texts, by their type. */
   static readonly languageTypeStr = ['zh_cn', 'zh_tw']
   static curLangType = LanguageType.ZH_CN
+  /** What was asked for last: its files may still be on their way. */
+  private static asked = LanguageType.ZH_CN
   /** Where the client runs. The platform hands itself in; it is told the language that was chosen for it. */
   static platform = { operation_plat: '', language_type: LanguageType.ZH_CN }
 
@@ -46,15 +49,20 @@ export class GLanguage {
   static setDefaultLanguage(type: LanguageType) {
     const known = GLanguage.languageTypeStr[type] ? type : LanguageType.ZH_CN
     GLog.logD(`默认语言:${nameOf(known)}`)
+    GLanguage.asked = known
     GLanguage.load(known, () => GEvent.dispatch('CORE_INIT_STEP_COMPLETE'))
   }
 
   /** Changes the language while the game runs: all screens are made anew. */
   static setLanguageType(type: LanguageType) {
     GLog.logD(`设置语言:当前语言:${GLanguage.curLangTypeStr}目标语言:${nameOf(type)}`)
+    GLanguage.asked = type
     if (type === GLanguage.curLangType) return
     GLanguage.load(type, isTaken => {
-      if (!isTaken) return
+      if (!isTaken) {
+        if (GLanguage.asked === type) GMessage.showMessage('资源加载失败，请检查网络后重试')
+        return
+      }
       GLoading.showMsg('language change...')
       GModule.disposeAll()
       for (const name of ['Common', 'Guide', 'MainHUD']) GModule.call(name)
@@ -74,13 +82,14 @@ export class GLanguage {
     const take = () => {
       const tableTexts = GRes.getRes<TableTexts>(tables)
       const screenTexts = GRes.getRes<Record<string, string>>(screens)
-      const isLoaded = !!tableTexts && !!screenTexts
-      if (isLoaded) {
+      const isWanted = GLanguage.asked === type && GLanguage.curLangType !== type
+      const isTaken = isWanted && !!tableTexts && !!screenTexts
+      if (isTaken) {
         GLanguage.curLangType = type
         GData.sLanguageDataPool.init(tableTexts)
         setPackageTexts(screenTexts)
       }
-      onReady(isLoaded)
+      onReady(isTaken)
     }
     GRes.loadRes([tables, screens], Handler.create(null, take))
   }

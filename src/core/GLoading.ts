@@ -24,6 +24,8 @@ export interface LoadingDisplay {
 /** The one overlay that shows while something loads. A message takes the place of a spinner and stays one. */
 export class GLoading {
   static panel?: LoadingDisplay
+  /** The spinner stays, whatever has finished loading: the line is down, and taps would lead nowhere. */
+  private static isOffline = false
   private static shown?: LoadingType
 
   static showMsg(text: string, current = 0, total = 1, type = LoadingType.SCENE) {
@@ -37,11 +39,26 @@ export class GLoading {
     GLoading.shown = form
   }
 
+  /** The game cannot go on without what did not load: a tap begins it anew. */
+  static offerRestart() {
+    const text = '资源加载失败，点击屏幕重试'
+    if (GLoading.panel) GLoading.showMsg(text)
+    else document.getElementById('splash')!.innerHTML = `<p>${text}</p>`
+    addEventListener('pointerdown', () => location.reload(), { once: true })
+  }
+
   /** Takes the overlay off the screen, whoever put it there. */
   static removeLoading() {
     if (GLoading.shown === LoadingType.CLOUD) GLoading.panel?.hideCloudAnim()
     GLoading.shown = undefined
-    GLoading.panel?.hideLoading()
+    if (GLoading.isOffline) GLoading.showMsg('', 1, 1, LoadingType.MOUDLE)
+    else GLoading.panel?.hideLoading()
+  }
+
+  static setOffline(isOffline: boolean) {
+    if (isOffline === GLoading.isOffline) return
+    GLoading.isOffline = isOffline
+    if (!isOffline || GLoading.shown === undefined) GLoading.removeLoading()
   }
 
   static showCloud() {

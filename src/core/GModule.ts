@@ -1,3 +1,4 @@
+import { inTime } from '../engine/inTime'
 import type { AnimationNode } from './AnimationNode'
 import { GData } from './GData'
 import { GEvent } from './GEvent'
@@ -109,8 +110,9 @@ export class GModule {
       isQuiet || GLoading.showMsg(loadingText, current, total, form)
     showProgress(0, 1, type)
     try {
-      const file = (await entry.file?.()) as Record<string, new () => ModuleBase> | undefined
-      const panels = await Promise.all(entry.panels.map(load => load() as Promise<Panels>))
+      const files = Promise.all([entry.file?.(), ...entry.panels.map(load => load() as Promise<Panels>)])
+      const [code, ...panels] = await inTime(files, name)
+      const file = code as Record<string, new () => ModuleBase> | undefined
       await loadPackages(name, res, showProgress)
       const module = file ? new file[name]!() : new ModuleBase()
       module.setName(name)
@@ -123,6 +125,7 @@ export class GModule {
         const calls = entry.calls!
         entry.calls = undefined
         entry.module = module
+        if (calls.isForgotten) return
         module.start()
         for (const call of calls) run(module, call)
       }
@@ -132,17 +135,24 @@ export class GModule {
       GLog.logE(`模块${name}加载失败`, error)
       if (entry.module) return
       GRes.unLoadGroup(name)
+      const isForgotten = entry.calls!.isForgotten
       entry.calls = undefined
       GLoading.removeLoading()
-      if (GModule.getModule('Common')) GMessage.showMessage('资源加载失败，请检查网络后重试')
-      else {
-        GLoading.showMsg('资源加载失败，点击屏幕重试')
-        addEventListener('pointerdown', () => location.reload(), { once: true })
-      }
+      if (isForgotten) return
+      GEvent.dispatch('MODULE_LOAD_FAILED', name)
+      // Without a scene behind it, a toast would stand over nothing that can be tapped.
+      const canGoOn = GModule.getModule('Common') && GStage.getLayer('scene').children.length
+      if (canGoOn) GMessage.showMessage('资源加载失败，请检查网络后重试')
+      else GLoading.offerRestart()
     }
   }
 
   // --- letting go
+
+  /** Who asked for what is still loading has left the game. */
+  static forgetCalls() {
+    for (const { calls } of GModule.entries.values()) calls?.forget()
+  }
 
   static addDisposeAnim<T extends AnimationNode>(name: string, node: T): T {
     const module = GModule.getModule(name)

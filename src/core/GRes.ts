@@ -1,3 +1,4 @@
+import { fetchInTime } from '../engine/inTime'
 import { loadPackage, removePackage } from '../engine/ui'
 import { GLog } from './GLog'
 import { GroupLoader } from './GroupLoader'
@@ -108,7 +109,7 @@ async function readFiles() {
 }
 
 async function get(file: string): Promise<Response> {
-  const answer = await fetch(file)
+  const answer = await fetchInTime(file)
   if (!answer.ok) throw new Error(`${file}: ${answer.status}`)
   return answer
 }

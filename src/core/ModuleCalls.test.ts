@@ -18,3 +18,12 @@ test('calls wait in their order, and a double tap is one call', () => {
     [],
   ])
 })
+
+test('who has left waits for nothing, and may come back', () => {
+  const calls = new ModuleCalls()
+  calls.add({ args: ['before'] })
+  calls.forget()
+  expect([[...calls], calls.isForgotten]).toEqual([[], true])
+  calls.add({ args: ['after'] })
+  expect([[...calls].length, calls.isForgotten]).toEqual([1, false])
+})

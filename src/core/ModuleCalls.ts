@@ -5,9 +5,17 @@ export interface ModuleCall {
 
 /** What is asked of a module while it loads. A call that repeats another, such as a double tap, is dropped. */
 export class ModuleCalls {
-  private readonly calls: ModuleCall[] = []
+  private calls: ModuleCall[] = []
+  /** Nobody waits for the module any more. */
+  isForgotten = false
+
+  forget() {
+    this.calls = []
+    this.isForgotten = true
+  }
 
   add(call: ModuleCall) {
+    this.isForgotten = false
     if (!this.calls.some(other => isSame(other, call))) this.calls.push(call)
   }
 

@@ -1,3 +1,4 @@
+import { fetchInTime } from './inTime'
 import { render, type Score } from './synth'
 
 const sounds = new Map<string, Promise<AudioBuffer | undefined>>()
@@ -23,7 +24,7 @@ function wake(): Promise<AudioContext> {
 function load(path: string) {
   let sound = sounds.get(path)
   if (!sound) {
-    sound = fetch(new URL(`${path}.json`, document.baseURI))
+    sound = fetchInTime(new URL(`${path}.json`, document.baseURI))
       .then(answer => (answer.ok ? answer.json() : undefined))
       .then((score?: Score) => score && render(score))
       .catch(() => {

@@ -1,6 +1,6 @@
 import { GEvent } from '../core/GEvent'
 import { GFun } from '../core/GFun'
-import { GLoading, LoadingType } from '../core/GLoading'
+import { GLoading } from '../core/GLoading'
 import { GLog } from '../core/GLog'
 import { GTime } from '../core/GTime'
 import type { Handler } from '../core/Handler'
@@ -49,6 +49,7 @@ export class GameNetManager {
 
   private onConnect() {
     GLog.logW('链接服务器成功')
+    GLoading.setOffline(false)
     // What was held back comes again: the server has not heard that it was handled.
     this.isPaused = false
     this.waiting.clear()
@@ -71,12 +72,13 @@ export class GameNetManager {
 
   set needReconnecting(reconnects: boolean) {
     this.reconnects = reconnects
-    if (!reconnects) GTime.clear(this, this.startReconnect)
+    if (reconnects) return
+    GTime.clear(this, this.startReconnect)
+    GLoading.setOffline(false)
   }
 
   startReconnect() {
-    // Until the line is back, a tap would lead nowhere.
-    GLoading.showMsg('', 1, 1, LoadingType.MOUDLE)
+    GLoading.setOffline(true)
     const wait = this.lastAttempt + reconnectInterval - clock.now
     if (wait > 0) {
       GTime.once(wait, this, this.startReconnect, null, true)

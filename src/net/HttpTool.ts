@@ -1,5 +1,6 @@
 import { GLog } from '../core/GLog'
 import type { Handler } from '../core/Handler'
+import { fetchInTime } from '../engine/inTime'
 import { HtmlTool, type QueryValues } from './HtmlTool'
 
 const json = 'application/json'
@@ -57,7 +58,7 @@ async function callNet(
 
 async function answerOf(address: string, request: RequestInit) {
   try {
-    const answer = await fetch(address, request)
+    const answer = await fetchInTime(address, request)
     return { status: answer.status, text: await answer.text() }
   } catch {
     GLog.logE('连接失败')

@@ -1,3 +1,5 @@
+import { fetchInTime } from '../inTime'
+
 interface Package {
   templates: Map<string, HTMLTemplateElement>
   styles: CSSStyleSheet
@@ -15,7 +17,7 @@ export function loadPackage(name: string): Promise<void> {
 }
 
 async function fetchPackage(name: string) {
-  const answer = await fetch(new URL(`ui/${name}.html`, document.baseURI))
+  const answer = await fetchInTime(new URL(`ui/${name}.html`, document.baseURI))
   if (!answer.ok) throw new Error(`UI package ${name}: ${answer.status}`)
   const file = document.createElement('template')
   file.innerHTML = await answer.text()

@@ -1,5 +1,6 @@
 import { md5 } from 'js-md5'
 import { GLog } from '../../core/GLog'
+import { fetchInTime } from '../../engine/inTime'
 import { GPlatform } from '../GPlatform'
 
 interface Asset {
@@ -115,7 +116,7 @@ export class HotUpdate {
   }
 
   private async get(address: string) {
-    const answer = await fetch(address, { signal: this.stopper.signal, cache: 'no-store' })
+    const answer = await fetchInTime(address, { signal: this.stopper.signal, cache: 'no-store' })
     if (!answer.ok) throw new Error(`${address}: ${answer.status}`)
     return new Uint8Array(await answer.arrayBuffer())
   }

@@ -1,0 +1,45 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { fetchInTime, inTime } from './inTime'
+
+beforeEach(() => void vi.useFakeTimers())
+
+afterEach(() => {
+  vi.unstubAllGlobals()
+  vi.useRealTimers()
+})
+
+/** A server that sends a piece every so many milliseconds, then falls silent. */
+function serve(pieces: number, interval: number) {
+  vi.stubGlobal('fetch', async (_: string, { signal }: RequestInit) => {
+    const body = new ReadableStream({
+      async start(controller) {
+        signal!.addEventListener('abort', () => controller.error(signal!.reason))
+        for (let piece = 0; piece < pieces; piece++) {
+          await new Promise(resolve => setTimeout(resolve, interval))
+          controller.enqueue(new Uint8Array([65 + piece]))
+        }
+        if (pieces === 5) controller.close()
+      },
+    })
+    return new Response(body)
+  })
+}
+
+test('an answer may take long as long as it goes on, and fails when it stops in the middle', async () => {
+  serve(5, 8000)
+  const slow = fetchInTime('slow').then(answer => answer.text())
+  await vi.advanceTimersByTimeAsync(45_000)
+  expect(await slow).toBe('ABCDE')
+
+  serve(2, 8000)
+  const cut = expect(fetchInTime('cut')).rejects.toThrow('cut: no answer')
+  await vi.advanceTimersByTimeAsync(30_000)
+  await cut
+})
+
+test('what says nothing of its way has a time for the whole', async () => {
+  const hangs = expect(inTime(new Promise(() => {}), 'Mail')).rejects.toThrow('Mail: no answer')
+  await vi.advanceTimersByTimeAsync(20_000)
+  await hangs
+  expect(await inTime(Promise.resolve(1), 'Mail')).toBe(1)
+})
