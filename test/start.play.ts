@@ -1,16 +1,55 @@
-import { test } from 'vitest'
+import { expect, test } from 'vitest'
 import { open } from './browser'
 import { enterGame, sendCommand } from './player'
 
-test('a start without the shared screens says so, and begins again with a tap', async () => {
+test('whatever is lost on the way to the login screen, a tap on the screen is enough', async () => {
   const page = await open()
-  await page.locator('[name=btn_login]').waitFor()
-  await page.route('**/ui/Common.html', route => route.abort())
+  const login = page.locator('[name=btn_login]')
+  const files = new Set<string>()
+  page.on('request', request => files.add(new URL(request.url()).pathname))
   await page.reload()
-  await page.getByText('资源加载失败，点击屏幕重试').waitFor()
-  await page.unrouteAll()
-  await page.mouse.click(375, 600)
-  await page.locator('[name=btn_login]').waitFor()
+  await login.waitFor()
+  page.removeAllListeners('request')
+
+  const needed = [...files].filter(file =>
+    /^.(ui|config|files)\b|\/(main|styles|Loading|Common|Login)-[^/]*$/.test(file),
+  )
+  expect(needed.length).toBeGreaterThan(10)
+  const failure = page.getByText('资源加载失败，点击屏幕重试')
+  for (const file of needed) {
+    await page.route(`**${file}`, route => route.abort(), { times: 1 })
+    await page.reload()
+    await login.or(failure).first().waitFor()
+    if (await failure.isVisible()) await page.mouse.click(375, 600)
+    await login.waitFor()
+  }
+})
+
+test('when the home screen does not load, the next tap goes on with the session, another account with its own', async () => {
+  const page = await open()
+  const sessions: string[] = []
+  page.on('websocket', ({ url }) => sessions.push(url()))
+  await page.route('**/ui/MainHUD.html', route => route.abort(), { times: 2 })
+  const failure = page.getByText('资源加载失败，请检查网络后重试')
+  const logIn = async (account: string) => {
+    await page.locator('[name=input_username]').fill(account)
+    await page.locator('[name=btn_login]').click()
+  }
+  const enter = page.locator('[name=btn_enter]')
+  await page.locator('[name=combo_agree]').click()
+  await logIn('half way')
+  await page.locator('[data-ui="Setting/SettingGongGaoPanel"] [name=btn_close]').click()
+  await enter.click()
+  await failure.waitFor()
+  await failure.waitFor({ state: 'hidden' })
+
+  await page.locator('[name=btn_change]').click()
+  await logIn('somebody else')
+  await enter.click()
+  await failure.waitFor()
+  await enter.click()
+  await page.locator('[data-ui="MainHUD/MainHUDPanel"]').waitFor()
+  expect(sessions).toHaveLength(2)
 })
 
 test('a feature that does not load says so, the others open, and it comes at the next tap', async () => {

@@ -27,6 +27,10 @@ export async function fetchInTime(address: string | URL, request: RequestInit = 
   }
 }
 
+/** For what no tap can ask for again, such as pictures: one lost request changes nothing. */
+export const fetchStubbornly = (address: string | URL) =>
+  fetchInTime(address).catch(() => fetchInTime(address))
+
 /** Fails when a promise takes too long. */
 export function inTime<Result>(promise: Promise<Result>, what: string): Promise<Result> {
   return new Promise((resolve, reject) => {

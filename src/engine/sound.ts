@@ -1,4 +1,4 @@
-import { fetchInTime } from './inTime'
+import { fetchStubbornly } from './inTime'
 import { render, type Score } from './synth'
 
 const sounds = new Map<string, Promise<AudioBuffer | undefined>>()
@@ -24,7 +24,7 @@ function wake(): Promise<AudioContext> {
 function load(path: string) {
   let sound = sounds.get(path)
   if (!sound) {
-    sound = fetchInTime(new URL(`${path}.json`, document.baseURI))
+    sound = fetchStubbornly(new URL(`${path}.json`, document.baseURI))
       .then(answer => (answer.ok ? answer.json() : undefined))
       .then((score?: Score) => score && render(score))
       .catch(() => {

@@ -1,5 +1,5 @@
 import { lengths } from '#gen/anim'
-import { fetchInTime } from '../inTime'
+import { fetchStubbornly } from '../inTime'
 
 /** One drawing, shared by everything that shows it. */
 export interface Drawing {
@@ -23,7 +23,7 @@ function fileOf(path: string) {
 async function load(file: string): Promise<Drawing | undefined> {
   const known = lengths[file]
   if (!known) return
-  const answer = await fetchInTime(new URL(`anim/${file}.html`, document.baseURI))
+  const answer = await fetchStubbornly(new URL(`anim/${file}.html`, document.baseURI))
   if (!answer.ok) throw new Error(`${file}: ${answer.status}`)
   const template = document.createElement('template')
   template.innerHTML = await answer.text()

@@ -1,4 +1,4 @@
-import { fetchInTime } from '../inTime'
+import { fetchStubbornly } from '../inTime'
 
 /** The pictures of each package come in one file: from a name to its drawing. */
 type Drawings = Record<string, string>
@@ -9,7 +9,7 @@ const originals = new Map<string, DocumentFragment>()
 let shown = 0
 
 async function load(packageName: string): Promise<Drawings> {
-  const answer = await fetchInTime(new URL(`pictures/${packageName}.json`, document.baseURI))
+  const answer = await fetchStubbornly(new URL(`pictures/${packageName}.json`, document.baseURI))
   const drawings: Drawings = answer.ok ? await answer.json() : {}
   packages.set(packageName, drawings)
   return drawings
