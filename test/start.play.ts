@@ -2,33 +2,41 @@ import { expect, test } from 'vitest'
 import { open } from './browser'
 import { enterGame, sendCommand } from './player'
 
-test('whatever is lost on the way to the login screen, a tap on the screen is enough', async () => {
+test('each file on the way to the login screen is lost once: taps on the screen are enough', async () => {
   const page = await open()
   const login = page.locator('[name=btn_login]')
-  const files = new Set<string>()
-  page.on('request', request => files.add(new URL(request.url()).pathname))
-  await page.reload()
   await login.waitFor()
-  page.removeAllListeners('request')
-
-  const needed = [...files].filter(file =>
-    /^.(ui|config|files)\b|\/(main|styles|Loading|Common|Login)-[^/]*$/.test(file),
-  )
-  expect(needed.length).toBeGreaterThan(10)
+  const lost = new Set<string>()
+  await page.route(/\/(assets|ui|config)\/|files\.json/, route => {
+    const file = new URL(route.request().url()).pathname
+    if (lost.has(file)) return route.continue()
+    lost.add(file)
+    return route.abort()
+  })
+  await page.reload()
   const failure = page.getByText('资源加载失败，点击屏幕重试')
-  for (const file of needed) {
-    await page.route(`**${file}`, route => route.abort(), { times: 1 })
-    await page.reload()
+  let taps = 0
+  for (; !(await login.isVisible()); taps++) {
     await login.or(failure).first().waitFor()
     if (await failure.isVisible()) await page.mouse.click(375, 600)
-    await login.waitFor()
+    await page.waitForLoadState()
   }
+  expect(taps).toBeGreaterThan(5)
+  for (const file of [
+    'files.json',
+    'gamedata.json',
+    'MaskWords.json',
+    'Loading.html',
+    'Common.html',
+    'Login.html',
+  ])
+    expect([...lost].some(path => path.endsWith(file))).toBe(true)
 })
 
 test('when the home screen does not load, the next tap goes on with the session, another account with its own', async () => {
   const page = await open()
   const sessions: string[] = []
-  page.on('websocket', ({ url }) => sessions.push(url()))
+  page.on('websocket', socket => sessions.push(socket.url()))
   await page.route('**/ui/MainHUD.html', route => route.abort(), { times: 2 })
   const failure = page.getByText('资源加载失败，请检查网络后重试')
   const logIn = async (account: string) => {
