@@ -250,3 +250,24 @@ test('an effect without a file ends once and leaves, unless it was taken away be
   expect(await news()).toEqual(['end'])
   expect(await layer('pop')).toEqual([])
 })
+
+test('an effect lets taps through, and its module forgets it when it ends', async () => {
+  const picture = '<svg><circle r="200" /></svg>'
+  await page.route('**/levelup.html', route => route.fulfill({ body: picture }))
+  await page.route('**/ui/Mail.html', route => route.fulfill({ body: '' }))
+  await page.evaluate(() => GModule.openPanel('Mail', 'MailPanel'))
+  await page.waitForFunction(() => log.includes('UI_OPEN MailPanel'))
+  const through = await page.evaluate(async () => {
+    const ended = Handler.create(null, () => log.push('end'))
+    const effect = GAnim.playSpineAnimOnce('levelup', GStage.getLayer('pop'), 375, 600, ended, 0.5)
+    GModule.addDisposeSpineAnim('Mail', effect)
+    while (!effect.element.shadowRoot!.childElementCount) await new Promise(requestAnimationFrame)
+    const hit = document.elementFromPoint(375, 600)
+    return !effect.element.contains(hit)
+  })
+  const kept = () =>
+    page.evaluate(() => (GModule.getModule('Mail') as unknown as { nodes: Set<unknown> }).nodes.size)
+  expect([through, await kept()]).toEqual([true, 1])
+  await page.waitForFunction(() => log.includes('end'))
+  expect(await kept()).toBe(0)
+})

@@ -93,7 +93,7 @@ function showEffect(path: string, place: Place, options: ShowOptions = {}, actio
 function preload(folder: string, names: string[], complete?: Handler, progress?: Handler) {
   let done = 0
   const loads = names.map(async name => {
-    if (!(await loadAnimation(folder + name))) GLog.logE(`异常：动画资源加载失败！url:${folder}${name}`)
+    await loadAnimation(folder + name)
     progress?.runWith([++done, names.length])
   })
   Promise.all(loads).then(() => complete?.run())

@@ -1,8 +1,13 @@
 import { fetchInTime } from '../engine/inTime'
+import { onMissing } from '../engine/missing'
 import { loadPackage, removePackage } from '../engine/ui'
 import { GLog } from './GLog'
 import { GroupLoader } from './GroupLoader'
 import type { Handler } from './Handler'
+
+onMissing(address =>
+  GLog.logE(`异常：${address.startsWith('ui://') ? '图片' : '动画资源'}加载失败！url:${address}`),
+)
 
 /** Path without suffix -> file with suffix. The build writes it. */
 type Files = Record<string, string>

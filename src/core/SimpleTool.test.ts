@@ -1,4 +1,6 @@
+import jsQR from 'jsqr'
 import { afterEach, expect, test, vi } from 'vitest'
+import { decode, encode } from '../proto'
 import { GLog } from './GLog'
 import { Handler } from './Handler'
 import { SimpleTool } from './SimpleTool'
@@ -21,6 +23,14 @@ test('a deep copy shares only objects of classes', () => {
   copy.rows[0]!.count = 2
   expect(source.rows[0]!.count).toBe(1)
   expect(copy.handler).toBe(source.handler)
+})
+
+test('a copied message is one of its own, with defaults for what is not set', () => {
+  const source = decode('RespCoin', encode('RespCoin', { coins: [{ id: 1 }] }))
+  const copy = SimpleTool.deepCopy(source)
+  copy.coins[0]!.id = 2
+  expect([source.coins[0]!.id, copy.coins[0]!.id, copy.coins[0]!.num]).toEqual([1, 2, 0])
+  expect(encode('RespCoin', copy)).toEqual(encode('RespCoin', { coins: [{ id: 2 }] }))
 })
 
 test('records are joined and found by a member', () => {
@@ -49,28 +59,17 @@ test.each([
   expect(SimpleTool.isIPAddressOrDomain(text)).toBe(isAddress)
 })
 
-test('a request for a QR code is signed, and its failure is told', async () => {
-  const [success, failure] = [vi.fn(), vi.fn()]
-  const ask = () =>
-    SimpleTool.createQRCode(
-      'https://qr/qrcode',
-      'a&b',
-      256,
-      Handler.create(null, success),
-      Handler.create(null, failure),
-    )
-  SimpleTool.qrKey = 'key'
-  const fetch = vi.fn(async () => new Response('picture'))
-  vi.stubGlobal('fetch', fetch)
-  await ask()
-  const sign = SimpleTool.md5('url=a&b&size=256&key=key')
-  expect(fetch).toHaveBeenCalledWith(`https://qr/qrcode?url=a%26b&size=256&sign=${sign}`)
-  expect(success).toHaveBeenCalledWith('picture')
-  fetch.mockResolvedValueOnce(new Response('', { status: 503 }))
-  await ask()
-  fetch.mockRejectedValueOnce(new Error('offline'))
-  await ask()
-  expect(failure.mock.calls).toEqual([[503], [0]])
+test('a QR code says what it was made of', async () => {
+  const content = 'https://game.example.com/?from=7&name=星'
+  const svg = decodeURIComponent(await SimpleTool.createQRCode(content))
+  const [, side] = /viewBox="0 0 (\d+)/.exec(svg)!.map(Number) as [number, number]
+  const pixels = new Uint8ClampedArray(side * side * 4).fill(255)
+  for (const [, x, y] of svg.matchAll(/M(\d+),(\d+)h10v10h-10z/g))
+    for (let row = 0; row < 10; row++) {
+      const at = ((Number(y) + row) * side + Number(x)) * 4
+      pixels.fill(0, at, at + 40)
+    }
+  expect(jsQR(pixels, side, side)?.data).toBe(content)
 })
 
 test('a picture that was not saved has no path', async () => {

@@ -14,9 +14,6 @@ type Fields = Record<string, unknown>
 type Pixels = Uint8Array | Uint8ClampedArray
 
 export class SimpleTool {
-  /** Signs requests for QR codes. A setting of the platform. */
-  static qrKey = ''
-
   // --- geometry
 
   static angle2Rad(degrees: number) {
@@ -85,13 +82,12 @@ export class SimpleTool {
 
   // --- records and lists
 
-  /** Copies plain records and lists through and through; objects of classes stay the same ones. */
+  /** Copies records, messages of the server and lists through and through; objects of classes stay the same ones. */
   static deepCopy<T>(value: T): T {
     if (Array.isArray(value)) return value.map(SimpleTool.deepCopy) as T
-    if (!isPlain(value)) return value
-    return Object.fromEntries(
-      Object.entries(value).map(([key, inner]) => [key, SimpleTool.deepCopy(inner)]),
-    ) as T
+    if (!isRecord(value)) return value
+    const members = Object.entries(value).map(([key, inner]) => [key, SimpleTool.deepCopy(inner)])
+    return Object.assign(Object.create(Object.getPrototypeOf(value)), Object.fromEntries(members))
   }
 
   /** Joins two lists of records: those that agree in one member become one, their other members added up. */
@@ -166,19 +162,10 @@ export class SimpleTool {
     }
   }
 
-  /** Asks the picture service for a QR code. Success gets its answer as text, failure the HTTP status. */
-  static async createQRCode(
-    service: string,
-    content: string,
-    size: number,
-    success: Handler,
-    failure: Handler,
-  ) {
-    const sign = md5(`url=${content}&size=${size}&key=${SimpleTool.qrKey}`)
-    const address = `${service}?url=${encodeURIComponent(content)}&size=${size}&sign=${sign}`
-    const answer = await fetch(address).catch(() => undefined)
-    if (answer?.status === 200) success.runWith(await answer.text())
-    else failure.runWith(answer?.status ?? 0)
+  /** The address of a picture of the code, for the `url` of a Picture. */
+  static async createQRCode(content: string): Promise<string> {
+    const { renderSVG } = await import('uqr')
+    return `data:image/svg+xml,${encodeURIComponent(renderSVG(content))}`
   }
 
   static isIPAddressOrDomain(text: string): boolean {
@@ -267,8 +254,12 @@ const addressForms = [
   /^[a-z\d.-]+\.[a-z]{2,}$/i,
 ]
 
-const isPlain = (value: unknown): value is Fields =>
-  typeof value === 'object' && value !== null && Object.getPrototypeOf(value) === Object.prototype
+/** A message of the server has a record behind it, with what stands for fields that are not set. */
+const isRecord = (value: unknown): value is Fields => {
+  if (typeof value !== 'object' || value === null) return false
+  const behind = Object.getPrototypeOf(value)
+  return behind === Object.prototype || (isRecord(behind) && !Object.hasOwn(behind, 'constructor'))
+}
 
 /** A number and its text are the same. */
 const isSame = (a: unknown, b: unknown) =>

@@ -45,6 +45,8 @@ function shapeOf(name: string): Shape {
   const line = lines.get(name)
   if (!line) throw new Error(`No message ${name}`)
   function Message() {}
+  // A plain record, so that whoever copies messages knows them from objects of classes.
+  Message.prototype = {} as Content
   const shape: Shape = { fields: [], byTag: [], lists: [], Message: Message as unknown as Shape['Message'] }
   shapes.set(name, shape)
   for (const [number, column] of line.split(' ').entries()) {

@@ -61,8 +61,12 @@ const cells = fill(ui.ProgressGridCompUI.create(), bar => {
   bar.setMax(5)
   bar.setProgress(3)
 })
+const manyCells = fill(ui.ProgressGridCompUI.create(), bar => {
+  bar.setMax(30)
+  bar.setProgress(17)
+})
 const tenCells = fill(ui.ProgressGird10CompUI.create(), bar => bar.setProgress(7))
-section('Buttons, tabs, bars', ...buttons, grey, ...bars, cells, tenCells)
+section('Buttons, tabs, bars', ...buttons, grey, ...bars, cells, manyCells, tenCells)
 section('Stars', ui.IconItemStarUI.create(), ui.IconEquipStarCompUI.create())
 
 const dialog = ui.DJJCostPanelUI.create()

@@ -1,10 +1,10 @@
 import './progress.css'
 import { ProgressGird10CompUI } from '#gen/ui/Common'
+import { lightCells } from './cells'
 
 /** A bar of ten cells. */
 export class ProgressGird10Comp extends ProgressGird10CompUI {
   setProgress(lit: number) {
-    for (const [index, cell] of [...this.element.children].entries())
-      cell.classList.toggle('lit', index < lit)
+    lightCells(this, lit)
   }
 }

@@ -1,14 +1,16 @@
 import './progress.css'
-import { type Component1UI, ProgressGridCompUI } from '#gen/ui/Common'
+import { ProgressGridCompUI } from '#gen/ui/Common'
+import { lightCells } from './cells'
 
-/** A bar of 1 to 8 cells, such as the levels until the next rank. There is one for each number of cells. */
+/** A bar of as many cells as asked for, such as the levels until the next rank. */
 export class ProgressGridComp extends ProgressGridCompUI {
+  /** At least one. */
   setMax(cells: number) {
-    this.c1.page = cells
+    const made = Array.from({ length: Math.max(1, cells) }, () => document.createElement('b'))
+    this.element.replaceChildren(...made)
   }
 
   setProgress(lit: number) {
-    const bar = this.getChild(`nd_${this.c1.page}`) as Component1UI | undefined
-    if (bar) bar.c1.page = lit
+    lightCells(this, lit)
   }
 }

@@ -1,5 +1,6 @@
 import { lengths } from '#gen/anim'
 import { fetchStubbornly } from '../inTime'
+import { reportMissing } from '../missing'
 
 /** One drawing, shared by everything that shows it. */
 export interface Drawing {
@@ -44,6 +45,7 @@ export function drawingOf(path: string): Promise<Drawing | undefined> {
       drawings.delete(file)
       return undefined
     })
+    drawing.then(found => found || reportMissing(path))
     drawings.set(file, drawing)
   }
   return drawing

@@ -1,4 +1,5 @@
 import { fetchStubbornly } from '../inTime'
+import { reportMissing } from '../missing'
 
 /** The pictures of each package come in one file: from a name to its drawing. */
 type Drawings = Record<string, string>
@@ -20,17 +21,18 @@ export function drawingOf(address: string): DocumentFragment | Promise<DocumentF
   const [, packageName, name] = /^ui:\/\/([^/]+)\/(.+)$/.exec(address) ?? []
   if (!packageName || !name) return copyOf()
   const known = packages.get(packageName)
-  if (known && !(known instanceof Promise)) return copyOf(known[name])
+  const find = (drawings: Drawings) => {
+    if (!Object.hasOwn(drawings, name)) reportMissing(address)
+    return copyOf(drawings[name])
+  }
+  if (known && !(known instanceof Promise)) return find(known)
   const loading = known ?? load(packageName)
   packages.set(packageName, loading)
-  return loading.then(
-    drawings => copyOf(drawings[name]),
-    () => {
-      // Not found out: the next one asks again.
-      packages.delete(packageName)
-      return copyOf()
-    },
-  )
+  return loading.then(find, () => {
+    // Not found out: the next one asks again.
+    packages.delete(packageName)
+    return copyOf()
+  })
 }
 
 function copyOf(drawing = '') {
