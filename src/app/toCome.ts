@@ -126,7 +126,7 @@ declare module '../core/GData' {
 
     myLingDiDataPool: { lingdiInfo?: { worker_remain: number } | null }
 
-    myJJCDataPool: { getChallengeTicketNum(): number }
+    myJJCDataPool: { getChallengeTicketNum(): number; getChallengeTicketMaxNum(): number }
 
     myLegendaryJJCDataPool: { getFightNum(): number }
 

@@ -2,20 +2,26 @@ import { qualityNames } from '../quests'
 
 const above = (quality: number) => `${qualityNames[quality - 1]}以上`
 
-const fighting = [
-  [0, '不限'],
+/** A piece has one of each group at most, so a choice from both can match. */
+const fighting: Choice[] = [
   [6, '吸血'],
   [7, '闪避'],
   [8, '暴击'],
   [9, '连击'],
   [10, '反击'],
   [11, '击晕'],
-] as const
+]
+const guarding = fighting.map(([id, name]): Choice => [id + 6, `抗${name}`])
+const any: Choice = [0, '不限']
+
+type Choice = [attribute: number, name: string]
+const ids = (choices: Choice[]) => [any, ...choices].map(([id]) => [id])
+const names = (choices: Choice[]) => [any, ...choices].map(([, name]) => name)
 const attributes = {
-  param1: fighting.map(([id]) => [id]),
-  param2: fighting.map(([id]) => [id]),
-  param1_show: fighting.map(([, name]) => name),
-  param2_show: fighting.map(([, name]) => name),
+  param1: ids(fighting),
+  param2: ids(guarding),
+  param1_show: names(fighting),
+  param2_show: names(guarding),
 }
 
 export default {
@@ -24,11 +30,14 @@ export default {
   /** Two pairs of attributes that make a summoned piece worth keeping. */
   2: attributes,
   3: attributes,
-  /** Pieces summoned at once, and the circle levels that allow the second choice and on. */
+  /**
+   * Pieces summoned at once, and the circle levels that allow the second choice and on. The red point looks up the
+   * chosen number of pieces there, so the last level stands at the fifth place as well.
+   */
   4: {
     param1: [[1], [2], [3], [5], [10]],
     param1_show: ['1件', '2件', '3件', '5件', '10件'],
-    param2: [[3], [6], [9], [12]],
+    param2: [[3], [6], [9], [12], [12]],
   },
   5: { param1: [[1]], param1_show: ['直接出售'] },
   /** The quality that is never sold. */

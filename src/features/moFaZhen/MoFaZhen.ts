@@ -2,19 +2,29 @@ import { MoFaZhenBinder } from '#gen/ui/MoFaZhenBinder'
 import { GStage } from '../../core/GStage'
 import { GView, type OpenOptions } from '../../core/GView'
 import { ModuleBase } from '../../core/ModuleBase'
+import { AutoSummon } from './AutoSummon'
+import { AutoSummonPanel } from './AutoSummonPanel'
 import { MoFaZhenEquipGetPanel } from './MoFaZhenEquipGetPanel'
 import { MoFaZhenLevelUpPanel } from './MoFaZhenLevelUpPanel'
 import { MoFaZhenPanel } from './MoFaZhenPanel'
 import { MoFaZhenSpeedUpPanel } from './MoFaZhenSpeedUpPanel'
 
 export class MoFaZhen extends ModuleBase {
+  private readonly autoSummon = new AutoSummon()
+
   override init() {
     MoFaZhenBinder.bindAll()
     this.regUI('MoFaZhenPanel', MoFaZhenPanel)
     this.regUI('MoFaZhenEquipGetPanel', MoFaZhenEquipGetPanel)
     this.regUI('MoFaZhenLevelUpPanel', MoFaZhenLevelUpPanel)
     this.regUI('MoFaZhenSpeedUpPanel', MoFaZhenSpeedUpPanel)
+    this.regUI('AutoSummonPanel', AutoSummonPanel)
     super.init()
+  }
+
+  override dispose() {
+    this.autoSummon.dispose()
+    super.dispose()
   }
 
   /** The circle lies below the home screen. */

@@ -1,6 +1,7 @@
 import type { Feature } from '../../app/Feature'
 import { MyMoFaZhenDataPool } from './MyMoFaZhenDataPool'
 import { moFaZhenHub } from './moFaZhenHub'
+import { moFaZhenRedPoints } from './moFaZhenRedPoints'
 
 declare module '../../core/GData' {
   interface PlayerPools {
@@ -12,4 +13,5 @@ export const moFaZhen: Feature = {
   modules: { MoFaZhen: () => import('./MoFaZhen') },
   pools: { myMoFaZhenDataPool: new MyMoFaZhenDataPool() },
   hub: moFaZhenHub,
+  redPoints: moFaZhenRedPoints,
 }

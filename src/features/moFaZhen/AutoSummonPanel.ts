@@ -1,0 +1,126 @@
+import { AutoSummonPanelUI } from '#gen/ui/MoFaZhen'
+import { noticeText } from '../../common/notice'
+import { GData } from '../../core/GData'
+import { GEvent } from '../../core/GEvent'
+import { GFun } from '../../core/GFun'
+import { PanelBase } from '../../core/PanelBase'
+import type { ComboBox } from '../../engine/ui'
+import { GRedPoint } from '../../hud/GRedPoint'
+import { RedPoint } from '../../hud/RedPoint'
+import { type AutoSummonSetting, loadSetting, saveSetting } from './autoSummonSetting'
+
+/** At first the fourth quality of the list, or the last one. */
+const firstQuality = 3
+
+/** A box, the list behind it, and the member of the setting that keeps what was chosen. */
+interface Choice {
+  box: ComboBox
+  member?:
+    | 'equip_attr1_1'
+    | 'equip_attr1_2'
+    | 'equip_attr2_1'
+    | 'equip_attr2_2'
+    | 'equip_quality'
+    | 'summonnum'
+  place: keyof AutoSummonSetting & `${string}_ui`
+  values: number[][]
+  texts: readonly string[]
+}
+
+const auto = (row: number) => GData.aaa.sAutoDataPool.getLine(row)!
+
+/** What auto-summon keeps, and how fast it goes. */
+export class AutoSummonPanel extends PanelBase<AutoSummonPanelUI> {
+  static view = AutoSummonPanelUI
+  private setting: Partial<AutoSummonSetting> = {}
+  private choices: Choice[] = []
+
+  override initView() {
+    GRedPoint.show(RedPoint.MODULE_AUTOSUMMON_COMBOBOX, this.baseui.img_red)
+  }
+
+  override addListeners() {
+    const { btn_close, btn_start, combobox_num, checkbox_keep, checkbox_stop } = this.baseui
+    this.onTap(btn_close, this.removeSelf)
+    this.onTap(btn_start, this.start)
+    this.onTap(combobox_num, this.seeCounts)
+    this.onChange(checkbox_keep, () => {
+      this.setting.iskeep = checkbox_keep.selected
+    })
+    this.onChange(checkbox_stop, () => {
+      this.setting.isstop = checkbox_stop.selected
+    })
+  }
+
+  override beforeAdd() {
+    const ui = this.baseui
+    this.setting = loadSetting()
+    this.choices = this.readChoices()
+    for (const choice of this.choices) {
+      const { box, place, texts } = choice
+      const first = box === ui.combobox_quality ? firstQuality : 0
+      box.items = texts
+      this.choose(choice, Math.min(this.setting[place] ?? first, texts.length - 1))
+      this.onChange(box, () => this.choose(choice, box.index))
+    }
+    const { iskeep = false, isstop = false } = this.setting
+    Object.assign(this.setting, { iskeep, isstop })
+    ui.checkbox_keep.selected = iskeep
+    ui.checkbox_stop.selected = isstop
+    ui.lbl_keep.setVar('value', auto(6).param1_show[0]!).flushVars()
+    GRedPoint.check(RedPoint.MODULE_AUTOSUMMON)
+  }
+
+  override beforeRemove() {
+    saveSetting(this.setting)
+  }
+
+  private readChoices(): Choice[] {
+    const ui = this.baseui
+    const { row } = GData.myMoFaZhenDataPool
+    const [first, second, count, sale] = [auto(2), auto(3), auto(4), auto(5)]
+    return [
+      choice(ui.combobox_attr1, 'equip_attr1_1', first.param1, first.param1_show),
+      choice(ui.combobox_attr2, 'equip_attr1_2', first.param2, first.param2_show),
+      choice(ui.combobox_attr3, 'equip_attr2_1', second.param1, second.param1_show),
+      choice(ui.combobox_attr4, 'equip_attr2_2', second.param2, second.param2_show),
+      choice(ui.combobox_quality, 'equip_quality', row.auto, row.auto_show),
+      choice(ui.combobox_num, 'summonnum', count.param1, count.param1_show),
+      { box: ui.combobox_sellway, place: 'sellway_ui', values: sale.param1, texts: sale.param1_show },
+    ]
+  }
+
+  private choose({ box, member, place, values }: Choice, index: number) {
+    if (member === 'summonnum' && !this.allows(index)) index = this.setting.summonnum_ui ?? 0
+    box.index = index
+    if (member) this.setting[member] = values[index]![0]!
+    this.setting[place] = index
+    if (member === 'summonnum') GData.myMoFaZhenDataPool.autoSummonSetting1_summonnum = values[index]![0]!
+  }
+
+  /** More pieces at once need a higher circle. */
+  private allows(index: number) {
+    const needed = index ? auto(4).param2[index - 1]![0]! : 0
+    const isAllowed = (GData.myMoFaZhenDataPool.mofazhenInfo.level ?? 0) >= needed
+    if (!isAllowed) GFun.showMessage(noticeText(181, { value: needed }))
+    return isAllowed
+  }
+
+  private seeCounts() {
+    GData.myMoFaZhenDataPool.isMaxAutoNumOpen = true
+    GRedPoint.check(RedPoint.MODULE_AUTOSUMMON)
+  }
+
+  private start() {
+    saveSetting(this.setting)
+    GEvent.dispatch('EVENT_MOFAZHEN_SUMMONTIME')
+    this.removeSelf()
+  }
+}
+
+const choice = (
+  box: ComboBox,
+  member: NonNullable<Choice['member']>,
+  values: number[][],
+  texts: readonly string[],
+): Choice => ({ box, member, place: `${member}_ui`, values, texts })

@@ -1,0 +1,33 @@
+import { GData } from '../../core/GData'
+
+/**
+ * What auto-summon keeps, and how many pieces it asks for. Each choice is kept with its place in the list that the
+ * player sees; 0 for an attribute is none.
+ */
+export interface AutoSummonSetting {
+  equip_attr1_1: number
+  equip_attr1_1_ui: number
+  equip_attr1_2: number
+  equip_attr1_2_ui: number
+  equip_attr2_1: number
+  equip_attr2_1_ui: number
+  equip_attr2_2: number
+  equip_attr2_2_ui: number
+  equip_quality: number
+  equip_quality_ui: number
+  summonnum: number
+  summonnum_ui: number
+  sellway_ui: number
+  /** Pieces of the highest qualities are never sold. */
+  iskeep: boolean
+  /** Stops when the tickets of the arena are full. */
+  isstop: boolean
+}
+
+const key = () => `AUTO_SUMMON_SETTING${GData.myUserInfoPool.uid}`
+
+/** Of this player on this device; empty before he has chosen anything. */
+export const loadSetting = (): Partial<AutoSummonSetting> => JSON.parse(GData.getLocalData(key(), '{}'))
+
+export const saveSetting = (setting: Partial<AutoSummonSetting>) =>
+  GData.setLocalData(key(), JSON.stringify(setting))
