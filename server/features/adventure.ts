@@ -1,4 +1,4 @@
-import { configItem, configNumber } from '../../src/tables'
+import { configItem, configNumber, FunctionUnLockType } from '../../src/tables'
 import { type Feature, part } from '../feature'
 import { fight } from '../fights/fight'
 import { give, giveQuietly } from '../items'
@@ -7,7 +7,7 @@ import { refuse, within } from '../refusal'
 import { tables } from '../tables'
 import { progress } from './quest'
 import { sendStage, stageOf } from './stage'
-import { needOpen, Unlock } from './unlock'
+import { needOpen } from './unlock'
 
 /** Groups of stages; the hero's stage is that of the normal one. */
 const Group = { normal: 1, high: 2 } as const
@@ -64,7 +64,7 @@ export const adventure: Feature = {
 
   requests: {
     ReqChallengeFight(player, { group, id }) {
-      needOpen(player, group === Group.high ? Unlock.highAdventure : Unlock.adventure)
+      needOpen(player, group === Group.high ? FunctionUnLockType.MXTJ_HIGH : FunctionUnLockType.MAOXIAN)
       const row = rowOf(group, id)
       if (!row || id !== stageIn(player, group)) refuse(`Stage ${group}_${id} is not the current one`)
       const { record, isWon } = fight(player, row.battle_id)

@@ -1,3 +1,4 @@
+import type { FunctionUnLockType } from '../../src/tables'
 import { type Feature, part } from '../feature'
 import type { Player } from '../player'
 import { ErrorCode, refuse } from '../refusal'
@@ -7,13 +8,10 @@ import { stageOf } from './stage'
 /** Functions that are open, by the ids of the Unlock table. They never close again. */
 const opened = part('unlock', () => ({ ids: [] as number[] }))
 
-/** Ids that rules name. */
-export const Unlock = { adventure: 3, wildBoss: 4, highAdventure: 132 } as const
-
 const isOpen = (player: Player, id: number) => opened(player).ids.includes(id)
 
 /** Refuses a request for a function that is still locked. */
-export function needOpen(player: Player, id: number) {
+export function needOpen(player: Player, id: FunctionUnLockType) {
   if (!isOpen(player, id)) refuse(`Function ${id} is locked`, ErrorCode.locked)
 }
 

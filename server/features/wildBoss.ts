@@ -1,3 +1,4 @@
+import { FunctionUnLockType } from '../../src/tables'
 import { type Feature, part } from '../feature'
 import { fight } from '../fights/fight'
 import { giveQuietly, take } from '../items'
@@ -5,7 +6,7 @@ import type { Player } from '../player'
 import { refuse, within } from '../refusal'
 import { tables } from '../tables'
 import { progress } from './quest'
-import { needOpen, Unlock } from './unlock'
+import { needOpen } from './unlock'
 
 const state = part('wildBoss', () => ({
   /** The one that may be challenged; all before it are beaten. */
@@ -70,7 +71,7 @@ export const wildBoss: Feature = {
 
   requests: {
     ReqBossFight(player, { boss_id, sweep: isSweep }) {
-      needOpen(player, Unlock.wildBoss)
+      needOpen(player, FunctionUnLockType.YEWAI)
       if (isSweep) sweep(player, boss_id)
       else challenge(player, boss_id)
     },

@@ -24,7 +24,7 @@ export function fight(player: Player, battle: number, { rival, added, spells }: 
 }
 
 /** The hero as he is now. */
-function heroOf(player: Player, added: readonly MyAttrData[] = []): Side {
+export function heroOf(player: Player, added: readonly MyAttrData[] = []): Side {
   const attributes = attributesOf(player)
   for (const { id, value } of added) attributes[id] = (attributes[id] ?? 0) + value
   const runes = player.world.features.flatMap(feature => feature.runes?.(player) ?? [])

@@ -4,6 +4,7 @@ import { GModule } from '../core/GModule'
 import { GTime } from '../core/GTime'
 import { clock } from '../engine/clock'
 import { FightType } from './FightType'
+import { celebrations } from './rewards/celebrations'
 
 /** From the end of a wheel to the fight that it has led to. */
 const waitMs = 1200
@@ -28,6 +29,10 @@ export function askForFight(send: () => void) {
   send()
 }
 
+/** Holds back what a fight has brought until its result, which does so itself, has opened. */
+const holder = {}
+const openMs = 1000
+
 /** There will be no fight, or it has ended. */
 export function endFight() {
   waitsUntil = 0
@@ -35,6 +40,7 @@ export function endFight() {
 
 /** The record of a fight has come: shows it, or its result at once where the player has asked for that. */
 export function showFight() {
+  celebrations.hold(holder)
   const { type } = currentFight()
   if (type === FightType.DIGBOSS) GData.myCommonInfoPool.isWaitFight = true
   else if (type === FightType.FENGYINYAOWANG && skipsTrialFights())
@@ -56,6 +62,7 @@ export function releaseFight() {
 
 export function showFightResult() {
   endFight()
+  GTime.once(openMs, null, celebrations.release, [holder])
   const { type, isWon } = currentFight()
   if (type === FightType.FENGYINYAOWANG) GEvent.dispatch('EVENT_SEALFIGHT_RESULT')
   else if (type === FightType.JJC) GModule.openPanel('JJC', 'JJCResultPanel')

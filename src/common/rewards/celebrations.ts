@@ -30,6 +30,7 @@ export const celebrations = {
   /** What waits is for a player who has left. */
   forget() {
     waiting.length = 0
+    holders.clear()
   },
 }
 

@@ -41,14 +41,19 @@ export class MaoXianBossItem extends MaoXianBossItemUI {
     this.lbl_title.text = boss.name
     this.img_boss.url = `ui://IconMonster/${GData.aaa.sMonsterDataPool.getLine(this.battleRow().monsterid)?.icon}`
     this.btn_jiesuo.setVar('value', boss.unlock_level).flushVars()
+    this.btn_tiaozhan.grayed = !this.isNext
     this.ls_item.show(state < State.BEATEN_LAST ? boss.reward : boss.reward_2, (icon, item) => {
       icon.setInfo(item, IconSize.SIZE80)
       icon.setStage()
     })
   }
 
+  private get isNext() {
+    return GData.myUserInfoPool.bossInfo?.boss_id === this.boss.id
+  }
+
   private challenge() {
-    if (GData.myUserInfoPool.bossInfo?.boss_id === this.boss.id) MaoXianProxy.reqBossFight(this.boss.id, 0)
+    if (this.isNext) MaoXianProxy.reqBossFight(this.boss.id, 0)
     else GFun.showMessageNotice(179)
   }
 }

@@ -136,8 +136,8 @@ export class PvpFightUnitComp extends PvpFightUnitCompUI {
 
   playStun() {
     if (this.stun) return
-    const { progress_hp } = this.nd_header
-    const node = GAnim.playSpineAnimLoop('xuanyun', progress_hp, progress_hp.width / 2, 70)
+    const { width, height } = this.nd_header
+    const node = GAnim.playSpineAnimLoop('xuanyun', this.nd_header, width / 2, height + 30)
     this.stun = GModule.addDisposeSpineAnim('PvpFight', node)
   }
 

@@ -50,7 +50,7 @@ export const floatingTexts = {
   leech: (fighter: PvpFightUnitComp, value: number) => rise(DamageHuiFuUI, fighter, 60, `+${value}`),
   combo: (fighter: PvpFightUnitComp, count: number) => rise(DamageLianJiUI, fighter, chest, `x${count}`),
   counter: (fighter: PvpFightUnitComp) => rise(DamageFanJiUI, fighter, chest),
-  stun: (fighter: PvpFightUnitComp) => rise(DamageYunXuanUI, fighter, chest),
+  stun: (fighter: PvpFightUnitComp) => rise(DamageYunXuanUI, fighter, 0),
 
   /** Those of the last fight are gone. */
   clear() {
