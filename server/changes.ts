@@ -163,12 +163,15 @@ export class Changes {
   }
 }
 
-/** Throws when a rule has changed a player whom it is not about. Parts that are new came from looking at them. */
+/** Throws when a rule has changed a player whom it is not about. Looking at him may fill in what is new. */
 function expectSame({ text, state }: Kept, uid: number) {
-  for (const [name, part] of Object.entries(JSON.parse(text))) {
-    const now = (state as Record<string, unknown>)[name]
-    if (typeof part === 'object' && JSON.stringify(part) !== JSON.stringify(now))
-      throw new Error(`The rule has changed "${name}" of player ${uid}: see \`afterwards\``)
+  const now = state as Record<string, Record<string, unknown>>
+  for (const [name, part] of Object.entries(JSON.parse(text) as typeof now)) {
+    if (typeof part !== 'object') continue
+    for (const [field, value] of Object.entries(part)) {
+      if (JSON.stringify(value) !== JSON.stringify(now[name]![field]))
+        throw new Error(`The rule has changed ${name}.${field} of player ${uid}: see \`afterwards\``)
+    }
   }
 }
 

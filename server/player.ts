@@ -112,7 +112,7 @@ export class Player extends Timekeeper {
   send<N extends MessageName>(name: N, message: Draft<Messages[N]>) {
     if (this.world.changes.acting !== this)
       throw new Error('The rule is about another player: see `afterwards`')
-    if (this.session) this.outgoing.push({ name, body: encode(name, message) })
+    if (this.session && this.world.expects(this)) this.outgoing.push({ name, body: encode(name, message) })
   }
 
   /**

@@ -82,7 +82,7 @@ it('undoes alone what fails for another player, and refuses a rule within a rule
   expect(report).toHaveBeenCalledOnce()
   expect(() => ann.run(() => hit(ann, 500, () => ben.run(() => hit(ben, 5))))).toThrow('A rule is running')
   expect(() => ann.run(() => hit(ben, 5))).toThrow('another player')
-  expect(() => ann.run(() => ben.role.level++)).toThrow('changed "role"')
+  expect(() => ann.run(() => ben.role.level++)).toThrow('changed role.level')
   ben.run(() => {})
   expect(restarted()).toEqual({ lost: 31, dealt: [31, 0], gold: [31, 0, 0], tribute: 31 })
 })

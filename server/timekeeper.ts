@@ -54,7 +54,9 @@ export abstract class Timekeeper {
     const retry = this.failedUntil.get(feature) ?? 0
     if (retry > this.now) return retry
     try {
-      return this.deadline(feature) ?? Number.POSITIVE_INFINITY
+      const time = this.deadline(feature) ?? Number.POSITIVE_INFINITY
+      if (Number.isNaN(time)) throw new Error('A deadline is no number')
+      return time
     } catch (error) {
       this.rest(feature, error)
       return this.now + retryAfter

@@ -130,17 +130,12 @@ export class World {
   reconnect(line: Line, { uid, token, commit_id }: Messages['ReqReconnect']): Player | undefined {
     const answer = (code: number, index = 1) =>
       line.send('RespReconnect', index, encode('RespReconnect', { code }))
-    const head = this.heads.get(uid)
-    if (!head) return void answer(ReconnectCode.wrongToken)
-    const before = this.online.get(uid)
-    const player = before ?? this.load(uid)
+    if (!this.heads.has(uid)) return void answer(ReconnectCode.wrongToken)
+    const player = this.load(uid)
     const { session } = player
     if (!session || !opens(session, token)) return void answer(ReconnectCode.wrongToken)
-    const goneSince = session.connected ? started : head.seen
     const missed = missedAfter(session, commit_id)
-    if (!missed || (!before && Date.now() / 1000 - goneSince > sessionLife)) {
-      return void answer(ReconnectCode.refused)
-    }
+    if (!missed || !this.expects(player)) return void answer(ReconnectCode.refused)
     const old = player.line
     player.line = line
     old?.close()
@@ -150,6 +145,12 @@ export class World {
     for (const [index, name, body] of missed) line.send(name, index, Buffer.from(body, 'base64'))
     player.catchUp()
     return player
+  }
+
+  /** Whether a player is here, or may still take up the session that he dropped out of. */
+  expects({ uid, line, session }: Player) {
+    const goneSince = session?.connected ? started : (this.heads.get(uid)?.seen ?? 0)
+    return !!line || (!!session && Date.now() / 1000 - goneSince <= sessionLife)
   }
 
   acknowledge(player: Player, index: number) {

@@ -30,8 +30,9 @@ export async function run() {
 
     const waits: number[] = []
     for (const player of players.slice(0, 1000)) {
+      const { mail_id } = player.latest('RespMails').mails[0]!
       const asked = performance.now()
-      await player.ask('ReqMailOpen', { mail_id: 1 }, 'RespMails')
+      await player.ask('ReqMailOpen', { mail_id }, 'RespMails')
       waits.push(performance.now() - asked)
     }
     const slowest = waits.sort((a, b) => a - b)[Math.floor(waits.length * 0.99)]!
