@@ -1,7 +1,7 @@
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { expect, onTestFinished, test } from 'vitest'
+import { expect, inject, onTestFinished, test } from 'vitest'
 import { startServer } from '../server/main'
 import { open } from './browser'
 import { openLine } from './line'
@@ -40,4 +40,40 @@ test('a line that falls silent, refuses and comes back is noticed at once and re
   expect(await since('hidden')).toBeLessThan(5 + 3)
   await sendCommand(page, 'item 1 1 50')
   await coins.getByText('750').waitFor()
+})
+
+test('a double tap on a claim is paid without an error', async () => {
+  const line = await openLine(inject('game'))
+  const page = await open(line.url)
+  const refused: string[] = []
+  page.on('console', message => message.text().includes('错误协议') && refused.push(message.text()))
+  await enterGame(page, 'hasty')
+  for (const command of ['unlock', 'stage 7', 'mail 来信']) await sendCommand(page, command)
+  line.slowDown(150)
+  const home = page.locator('[data-ui="MainHUD/MainHUDPanel"]')
+  const closeReward = () =>
+    page.locator('[data-ui="Common/RewardPanel"] [name=nd_close]').click({ position: { x: 9, y: 9 } })
+  const failure = page.getByText('附件领取失败，请稍后再试')
+
+  // The first quest asks for a mail's gift.
+  await home.locator('[data-ui="MainHUD/MainTaskComp"]').click()
+  const mail = page.locator('[data-ui="Mail/MailDetailPanel"]')
+  await page.locator('[data-ui="Mail/MailItemComp"]').getByText('来信').click()
+  await mail.locator('[name=btn_lingqu]').dblclick()
+  await closeReward()
+  await mail.locator('[name=btn_close]').click()
+  await page.getByText('一键领取').dblclick()
+  await closeReward()
+  expect(await failure.count()).toBe(0)
+  await page.locator('[data-ui="Mail/MailPanel"] [name=btn_close]').click()
+  await home.locator('[data-ui="MainHUD/MainTaskComp"]').dblclick()
+
+  await home.locator('[name=btn_stage]').click()
+  const tasks = page.locator('[data-ui="Task/TaskPanel"]')
+  await tasks.getByText('领 取').filter({ visible: true }).first().dblclick()
+  await closeReward()
+  await tasks.getByText('关卡能力').click()
+  await tasks.getByText('学 习').filter({ visible: true }).first().dblclick()
+  await tasks.getByText('已学会').filter({ visible: true }).first().waitFor()
+  expect(refused).toEqual([])
 })

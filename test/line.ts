@@ -6,6 +6,7 @@ export async function openLine(game: string) {
   const target = Number(new URL(game).port)
   const ends = new Set<Socket>()
   let state: 'open' | 'silent' | 'refused' = 'open'
+  let delay = 0
   const server = createServer(client => {
     if (state === 'refused') return void client.destroy()
     const far = connect(target, '127.0.0.1')
@@ -14,7 +15,8 @@ export async function openLine(game: string) {
       [far, client],
     ] as const) {
       ends.add(from)
-      from.on('data', data => state === 'open' && to.write(data))
+      const pass = (data: Buffer) => state === 'open' && to.write(data)
+      from.on('data', data => (delay ? setTimeout(pass, delay / 2, data) : pass(data)))
       from.on('error', () => {})
       from.on('close', () => {
         ends.delete(from)
@@ -32,6 +34,10 @@ export async function openLine(game: string) {
   })
   return {
     url: `http://127.0.0.1:${(server.address() as AddressInfo).port}/`,
+    /** From now on an answer takes this many milliseconds. */
+    slowDown(time: number) {
+      delay = time
+    },
     /** What is on its way when the line falls silent is lost; those connections never come back. */
     silence() {
       state = 'silent'

@@ -1,7 +1,7 @@
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { onTestFinished, test } from 'vitest'
+import { expect, onTestFinished, test } from 'vitest'
 import { startServer } from '../server/main'
 import { open } from './browser'
 import { enterGame, sendCommand } from './player'
@@ -9,13 +9,27 @@ import { enterGame, sendCommand } from './player'
 test('a second login ends the first', async () => {
   const first = await open()
   await enterGame(first, 'twin')
+  // What was asked for before does not open over the login screen.
+  let bringMail = () => {}
+  await first.route('**/ui/Mail.html', async route => {
+    await new Promise<void>(resolve => {
+      bringMail = resolve
+    })
+    await route.continue()
+  })
+  await first.getByText('野外', { exact: true }).click()
+  await first.getByText('邮件', { exact: true }).first().click()
   const second = await open()
   await enterGame(second, 'twin')
   await first.getByText('您的账号在其他地方登录').waitFor()
   await first.locator('[data-ui="Common/CommonTip"] [name=btn_confirm]').click()
   await first.locator('[name=input_username]').waitFor()
+  const mailCame = first.waitForResponse('**/ui/Mail.html')
+  bringMail()
+  await mailCame
   await second.getByText('野外', { exact: true }).click()
   await second.getByText('邮件', { exact: true }).first().waitFor()
+  expect(await first.locator('[data-ui="Mail/MailPanel"]').count()).toBe(0)
 })
 
 test('the server goes down and comes back while the player is at home', async () => {
