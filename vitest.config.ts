@@ -4,7 +4,15 @@ export default defineConfig({
   test: {
     projects: [
       {
-        test: { name: 'code', include: ['{src,server,tools}/**/*.test.ts'], environment: 'node' },
+        test: {
+          name: 'code',
+          include: ['{src,server,tools}/**/*.test.ts'],
+          environment: 'node',
+          // Limits for what hangs, not for a busy machine.
+          testTimeout: 30_000,
+          hookTimeout: 30_000,
+          expect: { poll: { timeout: 10_000 } },
+        },
       },
       {
         test: {

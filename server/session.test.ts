@@ -2,7 +2,7 @@ import { once } from 'node:events'
 import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { afterAll, describe, expect, it, vi } from 'vitest'
+import { afterAll, afterEach, describe, expect, it, vi } from 'vitest'
 import { startServer } from './main'
 import { startProcess, TestClient } from './testing'
 
@@ -16,8 +16,28 @@ afterAll(() => {
   for (const folder of folders) rmSync(folder, { recursive: true, force: true })
 })
 
-const start = (data: string, heartbeat?: number) =>
-  startServer({ port: 0, data, client: 'dist', debug: true, heartbeat })
+/** What still runs, also when a test has failed in the middle. */
+const running: (() => unknown)[] = []
+afterEach(async () => {
+  for (const stop of running.splice(0)) await stop()
+})
+
+async function start(data: string, heartbeat?: number) {
+  const server = await startServer({ port: 0, data, client: 'dist', debug: true, heartbeat })
+  let closing: Promise<void> | undefined
+  const close = () => {
+    closing ??= server.close()
+    return closing
+  }
+  running.push(close)
+  return { ...server, close }
+}
+
+async function startAlone(data: string) {
+  const started = await startProcess(data)
+  running.push(() => started.process.kill())
+  return started
+}
 
 /** Every message from the first to the last, each once. */
 function expectNoGap(client: TestClient) {
@@ -26,9 +46,7 @@ function expectNoGap(client: TestClient) {
 }
 
 describe('a session', () => {
-  it('goes on after a dropped connection and after a restart, nothing lost or doubled', {
-    timeout: 20_000,
-  }, async () => {
+  it('goes on after a dropped connection and after a restart, nothing lost or doubled', async () => {
     const data = newFolder()
     let server = await start(data)
     const ann = await TestClient.login(server.url, 'ann')
@@ -58,7 +76,6 @@ describe('a session', () => {
     await ann.command('item 1 1 1')
     expect(ann.count(1)).toBe(538)
     expectNoGap(ann)
-    await server.close()
   })
 
   it('refuses a wrong token, an unknown player and messages that are gone', async () => {
@@ -79,7 +96,6 @@ describe('a session', () => {
       await client.connect()
       expect(await client.ask('ReqReconnect', request, 'RespReconnect')).toEqual({ code })
     }
-    await server.close()
   })
 
   it('never comes with errors of the past', async () => {
@@ -91,7 +107,6 @@ describe('a session', () => {
     expect((await ann.reconnect()).code).toBe(0)
     await ann.command('level 1')
     expect(ann.received.slice(length).map(({ name }) => name)).not.toContain('RespErr')
-    await server.close()
   })
 
   it('is answered when its player cannot be read; a damaged session keeps nobody out', async () => {
@@ -117,37 +132,32 @@ describe('a session', () => {
     expect((await back.logIn()).code).toBe(5)
     expect(report).toHaveBeenCalled()
     report.mockRestore()
-    await server.close()
   })
 
-  it('ends a connection that has gone silent', { timeout: 20_000 }, async () => {
-    const server = await start(newFolder(), 0.5)
+  it('ends a connection that has gone silent', async () => {
+    const server = await start(newFolder(), 0.8)
     const ann = await TestClient.login(server.url, 'ann')
     await new Promise(resolve => setTimeout(resolve, 2000))
     expect(ann.closes).toEqual([])
     ann.socket.pause()
-    await new Promise(resolve => setTimeout(resolve, 2500))
+    await new Promise(resolve => setTimeout(resolve, 3500))
     ann.socket.resume()
     await expect.poll(() => ann.closes).toEqual([1006])
-    await server.close()
   })
 
-  it('is safe from a second server in the same folder, until the first one has ended', {
-    timeout: 20_000,
-  }, async () => {
+  it('is safe from a second server in the same folder, until the first one has ended', async () => {
     const data = newFolder()
-    const first = await startProcess(data)
+    const first = await startAlone(data)
     await expect(start(data)).rejects.toThrow(`Another server plays in the folder ${data}`)
     first.process.kill('SIGKILL')
     await once(first.process, 'exit')
     const server = await start(data)
     await TestClient.login(server.url, 'ann')
-    await server.close()
   })
 
-  it('survives a server that is killed in the middle of its work', { timeout: 30_000 }, async () => {
+  it('survives a server that is killed in the middle of its work', async () => {
     const data = newFolder()
-    let { url, process } = await startProcess(data)
+    let { url, process } = await startAlone(data)
     const ann = await TestClient.login(url, 'ann')
     const ask = () => ann.ask('ReqClientDataGet', { keys: ['GUIDE'] }, 'RespClientData')
     let sent = 0
@@ -165,7 +175,7 @@ describe('a session', () => {
         seen = JSON.parse(answer.data[0]!.value).n
         kill()
       }
-      ;({ url, process } = await startProcess(data))
+      ;({ url, process } = await startAlone(data))
       expect((await ann.reconnect(url)).code).toBe(0)
       const { n } = JSON.parse((await ask()).data[0]!.value)
       expect(n).toBeGreaterThanOrEqual(seen)
@@ -173,6 +183,5 @@ describe('a session', () => {
     }
     expect(seen).toBeGreaterThan(10)
     expectNoGap(ann)
-    process.kill()
   })
 })

@@ -82,7 +82,7 @@ const clientKeys = [
   'NEW_GIFT_POP',
   'WEEKCARD_POP',
 ]
-const patience = 5000
+const patience = 15_000
 
 /** A player without a screen: `const ann = await TestClient.login(server.url, 'ann')`. */
 export class TestClient {

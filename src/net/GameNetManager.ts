@@ -78,6 +78,7 @@ export class GameNetManager {
   }
 
   startReconnect() {
+    if (this.socket.isConnect()) return
     GLoading.setOffline(true)
     const wait = this.lastAttempt + reconnectInterval - clock.now
     if (wait > 0) {
