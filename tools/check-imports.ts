@@ -53,7 +53,7 @@ export function wrongImports(file: string, source: string): string[] {
 
 const importsAtOnce = /^\s*(?:import|export)\s+(?!type\b)(?:[^'"]*?\sfrom\s+)?['"](\.[^'"]+)['"]/gm
 
-/** The first way that leads from each file back to it; none where all is well. */
+/** Ways that lead from a file back to it, the shortest first. */
 export function circles(sources: Map<string, string>): string[] {
   const importsOf = (file: string) =>
     [...sources.get(file)!.matchAll(importsAtOnce)].flatMap(([, path]) => {
@@ -69,7 +69,7 @@ export function circles(sources: Map<string, string>): string[] {
     for (const next of importsOf(file)) follow(next, [...way, file])
   }
   for (const file of sources.keys()) follow(file, [])
-  return found
+  return found.sort((a, b) => a.length - b.length)
 }
 
 if (process.argv[1] === import.meta.filename) {
@@ -79,7 +79,9 @@ if (process.argv[1] === import.meta.filename) {
   if (!files.length) throw new Error('No files found to check')
   const sources = new Map(files.map(file => [file, readFileSync(file, 'utf8')]))
   const wrong = [...sources].flatMap(([file, source]) => wrongImports(file, source))
-  wrong.push(...circles(sources).map(way => `Imports in a circle: ${way}`))
+  // One line that is in many circles is told by the shortest.
+  const [circle] = circles(sources)
+  if (circle) wrong.push(`Imports in a circle: ${circle}`)
   for (const line of wrong) console.error(line)
   process.exit(wrong.length ? 1 : 0)
 }

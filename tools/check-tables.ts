@@ -4,11 +4,12 @@
  */
 import { existsSync, readFileSync } from 'node:fs'
 import { basename } from 'node:path'
-import { ways } from '../assets/config/ways'
+import { type HTMLElement, parse } from 'node-html-parser'
 import { configRows, type MyItemData, type TableName, TablePool } from '../src/tables'
 import type { Field } from '../src/tables/fields'
 import { filesBelow } from './generate/files'
 import { documentOf, readTables, type Source, tableOf } from './generate/tableSource'
+import { panelsToCome } from './panelsToCome'
 import { rules } from './tableRules'
 
 /** A converted row under its key. */
@@ -133,25 +134,44 @@ function pictures(packageName: string) {
   return packages.get(packageName)
 }
 
+/** The templates of all screens as the client gets them, by package and name: `MainHUD/MainHUDPanel`. */
+function readScreens() {
+  const screens = new Map<string, HTMLElement>()
+  for (const file of filesBelow('generated/public/ui', '.html'))
+    for (const template of parse(readFileSync(file, 'utf8')).querySelectorAll('template'))
+      screens.set(`${basename(file, '.html')}/${template.id}`, template)
+  return screens
+}
+
 /** Looks for what the generators have made. */
 async function lookAround(): Promise<Exists> {
   const { lengths } = await import('#gen/anim')
-  const screens = filesBelow('assets/ui', '.html')
-  const panels = new Set(screens.map(file => basename(file, '.html')))
-  const children = new Set(
-    screens.flatMap(file =>
-      [...readFileSync(file, 'utf8').matchAll(/ name="(\w+)"/g)].map(([, name]) => name),
-    ),
-  )
-  const coming = Object.values(ways).filter(([, , , module]) => module && !existsSync(`assets/ui/${module}`))
-  const isComing = (name: string) =>
-    coming.some(([, , , module = '', panel]) => name === panel || name.startsWith(module))
-  const hasPanel = (name: string) => panels.has(name) || (isComing(name) ? undefined : false)
+  const screens = readScreens()
+  const panels = new Map([...screens.keys()].map(address => [address.split('/')[1]!, address]))
+  const hasPanel = (name: string) => panels.has(name) || (panelsToCome.has(name) ? undefined : false)
+
+  /** Each child is looked up in the one before it; a component's children are in its own template. */
+  const hasControl = (panel: string, path: string[]) => {
+    let address = panels.get(panel)
+    if (!address) return hasPanel(panel)
+    let at = screens.get(address)
+    for (const name of path) {
+      const child = at?.querySelector(`[name="${name}"]`)
+      if (!child) return false
+      const component = child.getAttribute('of')
+      if (component) address = component.includes('/') ? component : `${address.split('/')[0]}/${component}`
+      at = component ? screens.get(address) : child
+    }
+    return true
+  }
+
   return (target, name) => {
     if (target === 'panel') return hasPanel(name)
     if (target === 'control') {
       const [, panel = '', ...path] = name.split('#')
-      return hasPanel(panel) && path.every(child => children.has(child))
+      // The entries of the home screen's menus go by their numbers.
+      const isEntry = panel === 'MainHUDPanel' && path[0] === 'nd_entry'
+      return hasControl(panel, isEntry ? path.slice(0, 1) : path)
     }
     if (target === 'anim') return `unit/${name}` in lengths || `uieffect/${name}` in lengths
     const [, packageName = '', picture = ''] = /^ui:\/\/(\w+)\/(.+)$/.exec(target.replace('*', name)) ?? []

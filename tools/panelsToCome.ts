@@ -1,0 +1,42 @@
+/**
+ * Panels that are still to be made: tables may lead to them already. Nobody has to touch this list, since a panel
+ * that is there counts.
+ */
+export const panelsToCome = new Set(
+  `
+  ActAdGiftPanel ActCardPanel ActCirclePanel ActDailyPanel ActDigPanel ActDigRewardPanel ActDigTipsPanel
+  ActForestBoxPanel ActForestBoxSelectPanel ActFundPanel ActGiftListPanel ActKnightPanel
+  ActKnightTipsPanel ActKnightUpPanel ActLimitFundPanel ActLimitPanel ActMiniPanel ActNewGiftPanel
+  ActPassPanel ActSectPanel ActShimoConfinPanel ActShimoFlushPanel ActShimoMainPanel ActShimoRewardPanel
+  ActShimoSetPanel ActShimoTipsPanel ActZRKeyAttrPanel ActZRKeyPanel ActZRKeyUpPanel ActZRZLPanel
+  ActivityXFHDPanel ChatMainPanel FYYWAttrPanel FYYWBoxPanel FYYWEnemyInfoPanel FYYWGuessPanel
+  FYYWLevelRewardPanel FYYWMainPanel FYYWQuestionPanel FYYWRankPanel FYYWRewardPanel FYYWStoreDetailPanel
+  FYYWStorePanel FYYWTargetRewardsPanel FYYWThunderPanel FYYWTraderPanel FaceBookPanel
+  FairyActConfigPanel FairyActPanel FairyActRewardPanel FairyActTipsPanel FairyChoosePanel
+  FairyFudanPanel FairyGetPanel FairyLaborPanel FairyMainPanel FairyPanel FairyRankChoosePanel
+  FairyRefreshInfoPanel FairyTeamPanel FairyTipsPanel FuShiLevelUpPanel FuShiMainPanel FuShiPanel
+  FuShiTipsPanel GemEnterPanel GemHeChengPanel GemPanel GemRenamePanel GemRewardPanel GemShopPanel
+  GemTipsPanel GemTuZhiPanel GemTuZhiShopPanel GuideForcePanel JJCBattlePanel JJCMainPanel JJCRecordPanel
+  JJCResultPanel JJCRewardPanel JunTuanCreatePanel JunTuanInfoPanel JunTuanListPanel
+  JunTuanMemberListPanel JunTuanNoticeChangePanel JunTuanPanel JunTuanReqPanel JunTuanYuanZhuPanel
+  LegendaryJJCBattlePanel LegendaryJJCPanel LegendaryJJCRecordPanel LegendaryJJCRewardPanel
+  LegendaryJJCServerDetailPanel LingDiAdPanel LingDiCBDPanel LingDiGiftPanel LingDiGuaJiPanel
+  LingDiGuaJiXuFeiPanel LingDiPanel LingDiQiangDuoPanel LingDiRecordPanel LingDiResFightPanel
+  LingDiResGetPanel LingDiResReflashPanel LingDiWorkerPanel MaoXianBossResultPanel MoLongBuyNumPanel
+  MoLongDefRecordPanel MoLongJuJiDetailPanel MoLongPanel MoLongRankPanel MoLongRewardPanel
+  MoLongSkillPanel RoleAttrTipsPanel RoleDetailPanel RoleEquipSkinPanel RoleOhterGemEnterPanel
+  RoleOtherAttrUpDownPanel RoleOtherFairyPanel RoleOtherFuShiPanel RoleOtherInfoPanel
+  RoleOtherTreasurePanel RoleOtherWingPanel RoleTitleAttrPanel ShiMoChangeNamePanel ShiMoDescPanel
+  ShiMoInfoDescPanel ShiMoInfoPanel ShiMoInfoQRPanel ShiMoRankChoosePanel ShiMoRankSuccessPanel
+  ShiMoTipsPanel StoreDetailPanel StorePanel TipsDetectorPanel TreasureAttrPanel TreasureAutoPanel
+  TreasureBookDetailPanel TreasureBookPanel TreasureCardPanel TreasureDayTaskDetailPanel
+  TreasureDetectorChoosePanel TreasureEntryPanel TreasureGetChoosePanel TreasureGetPanel TreasureJSQPanel
+  TreasureLibPanel TreasureMainPanel TreasureMapPanel TreasurePanel TreasurePreviewPanel
+  TreasureRewardPanel TreasureSpeedUpPanel TreasureStorePanel TreasureToolAttrInfoPanel
+  TreasureToolInfoPanel TreasureToolLvUpPanel VipPanel VipSpeedUpPanel WingChangeSkinPanel WingLevelPanel
+  WingPanel WingRankPanel WingRankSuccessPanel WingRankUsePanel WujinBanTipsPanel WujinBootyPanel
+  WujinBootyReplacePanel WujinBuyPanel WujinEndPanel WujinEnemyInfoPanel WujinMainPanel WujinPanel
+  WujinPlayerInfoPanel WujinRankPanel WujinStorePanel WujinTrophyTipsPanel YuanShiAnimPanel
+  YuanShiCardPanel YuanShiPanel
+`.split(/\s+/),
+)
