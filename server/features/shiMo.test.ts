@@ -135,3 +135,40 @@ it('renames a servitor that is old enough, as players are named', async () => {
   expect((await rename('小团子')).servitors[0]!.name).toBe('小团子')
   expect(ann.count(2)).toBe(150)
 })
+
+it('lends a copy for a day to friends who have the card', async () => {
+  const [ann, bob] = await Promise.all(['lender', 'friend'].map(name => TestClient.login(server.url, name)))
+  const borrow = async (player: TestClient, params: string) =>
+    (await player.ask('ReqServitorShareGain', { params }, 'RespServitorShareGain')).result
+  const lent = await makeServitor(ann!, 5, 30)
+  const share = (servitor_id: number) => ann!.ask('ReqServitorShare', { servitor_id }, 'RespServitorShare')
+  const { params } = await share(lent.pid)
+  await expect(share(lent.pid)).rejects.toThrow(refused(196))
+  const token = new URLSearchParams(params).get('token')!
+  expect(await borrow(ann!, params)).toBe(5)
+  expect(await borrow(bob!, params.replace(token, 'guessed'))).toBe(5)
+  expect(await borrow(bob!, params)).toBe(0)
+  expect(await borrow(bob!, params)).toBe(4)
+
+  const guest = bob!.latest('RespServitor').servitors[0]!
+  const { name } = ann!.latest('RespRole')
+  expect(guest).toMatchObject({ attr: lent.attr, talents: lent.talents, share_info: { owner: name } })
+  expect((await ann!.next('RespServitor')).servitors).toMatchObject([{ pid: lent.pid, share_num: 1 }])
+  await bob!.ask('ReqServitorEquip', { pid: guest.pid }, 'RespServitorEquipped')
+  for (const [request, answer] of [
+    ['ReqServitorBanish', 'RespServitorBanish'],
+    ['ReqServitorExpUp', 'RespServitor'],
+  ] as const)
+    await expect(bob!.ask(request, { pid: guest.pid }, answer)).rejects.toThrow('refused')
+
+  const eve = await TestClient.login(server.url, 'late friend')
+  await ann!.ask('ReqServitorBanish', { pid: lent.pid }, 'RespServitorBanish')
+  expect((await ann!.next('RespServitorShareData')).share_data).toEqual([])
+  expect(await borrow(eve, params)).toBe(3)
+
+  const tomorrow = Math.floor(Date.now() / 1000) + 24 * 3600
+  await bob!.command(`timemock ${tomorrow}`)
+  expect((await bob!.next('RespServitorBanish')).pid).toBe(guest.pid)
+  expect(bob!.latest('RespServitorEquipped').equipped).not.toContain(guest.pid)
+  expect(await borrow(bob!, params)).toBe(1)
+})

@@ -6,6 +6,7 @@ import { reached } from './quest'
 import { banish, feed, rankUp, rename } from './shiMo/growth'
 import { heroTalents, makeServitor, raise, statsOf } from './shiMo/kinds'
 import { beginRecruitDay, recruit, redraw, sendCandidates } from './shiMo/recruit'
+import { borrow, endShare, endShareDay, sendShares, share } from './shiMo/share'
 import {
   addServitors,
   allServitors,
@@ -35,10 +36,18 @@ export const shiMo: Feature = {
     sendServitors(player, allServitors(player))
     sendTeam(player)
     sendCandidates(player)
+    sendShares(player)
   },
 
-  newDay: beginRecruitDay,
-  settle: tellNewPlaces,
+  newDay(player) {
+    endShareDay(player)
+    beginRecruitDay(player)
+  },
+
+  settle(player) {
+    tellNewPlaces(player)
+    endShare(player)
+  },
 
   attributes: player => teamOf(player).flatMap(servitor => [...statsOf(servitor), ...heroTalents(servitor)]),
   fitOut: fitOutTeam,
@@ -53,6 +62,8 @@ export const shiMo: Feature = {
     ReqServitorRename: (player, { servitor_id, name }) => rename(player, servitor_id, name),
     ReqServitorRecruit: (player, { id, pid }) => recruit(player, id, pid),
     ReqServitorRecruitRefresh: (player, { id }) => redraw(player, id),
+    ReqServitorShare: (player, { servitor_id }) => share(player, servitor_id),
+    ReqServitorShareGain: (player, { params }) => borrow(player, params),
   },
 
   receive: {

@@ -3,6 +3,9 @@ import { UnitAttrType } from '../../common/CommonConst'
 import type { IconShiMo } from '../../common/icons/IconShiMo'
 import { GAnim } from '../../core/GAnim'
 import { GData } from '../../core/GData'
+import { GEvent } from '../../core/GEvent'
+import { GFun } from '../../core/GFun'
+import { GServer } from '../../core/GServer'
 import { GTime } from '../../core/GTime'
 import { GView } from '../../core/GView'
 import type { PanelBase } from '../../core/PanelBase'
@@ -10,14 +13,22 @@ import { SimpleTool } from '../../core/SimpleTool'
 import type { UIEvent } from '../../engine/ui'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
+import { GPlatform } from '../../platform/GPlatform'
 import { configTexts } from '../../tables'
 import type { ShiMoEquipComp } from './ShiMoEquipComp'
+import { ShiMoProxy } from './ShiMoProxy'
+import { codeIn, readCode, scanPhoto } from './shareCode'
 
 const places = 12
 const help = 10008
 const pieceTimer = 'SHIMOOPTCOMP_EQUIPANIMREFRESH'
 const pieceMs = 4000
 const stats = [UnitAttrType.HP, UnitAttrType.ATK, UnitAttrType.DEF, UnitAttrType.SPEED]
+
+/** Rows of Notice. */
+const [noRoom, expired, ownCard, noCard] = [203, 205, 206, 211]
+/** What the server says to a card, by its result. */
+const results = [207, expired, 208, 209, 210, noCard]
 
 /** The places of the team around the circle, what they add up to, and who is at rest. */
 export class ShiMoOptComp extends ShiMoOptCompUI {
@@ -36,6 +47,12 @@ export class ShiMoOptComp extends ShiMoOptCompUI {
     panel.onEvent('EVENT_SHIMO_EQUIPPED', () => this.refresh())
     panel.onTap(this.btn_info, () => GView.showUI('TipsPanel', { param: help }))
     panel.onItem(this.ls_shimo, this.openServitor)
+    panel.onTap(this.btn_scan, scan)
+    panel.onEvent('EVENT_PLATFORM_QRCODERESULT', (_, text) => text !== undefined && borrow(text))
+    panel.onEvent('EVENT_SHIMO_SHARE_RESULT', () => {
+      const notice = results[GData.myShiMoDataPool.shareGain]
+      if (notice) GFun.showMessageNotice(notice)
+    })
   }
 
   stopTimer() {
@@ -81,4 +98,25 @@ export class ShiMoOptComp extends ShiMoOptCompUI {
       },
     })
   }
+}
+
+function scan() {
+  if (GData.myShiMoDataPool.isShiMoBagFull()) GFun.showMessageNotice(noRoom)
+  else if (GPlatform.isPhone()) GPlatform.callNative('readQrcode', {})
+  else scanPhoto(text => GEvent.dispatch('EVENT_PLATFORM_QRCODERESULT', text))
+}
+
+/** Asks for the servitor of a scanned card. */
+function borrow(text: string) {
+  const code = codeIn(text)
+  const { uid, deadline } = readCode(code)
+  const obstacle = !code
+    ? noCard
+    : uid === String(GData.myUserInfoPool.uid)
+      ? ownCard
+      : deadline !== undefined && GServer.getCountDown(Number(deadline)) <= 0
+        ? expired
+        : 0
+  if (obstacle) GFun.showMessageNotice(obstacle)
+  else ShiMoProxy.reqServitorShareGain(code)
 }

@@ -1,0 +1,42 @@
+import type { Servitor } from '#gen/proto'
+import { ShiMoRankSuccessPanelUI } from '#gen/ui/ShiMo'
+import { fromatAttrValue } from '../../common/attributeTexts'
+import { UnitAttrType } from '../../common/CommonConst'
+import { GData } from '../../core/GData'
+import { PanelBase } from '../../core/PanelBase'
+import type { Label } from '../../engine/ui'
+
+const stats = [UnitAttrType.HP, UnitAttrType.ATK, UnitAttrType.DEF, UnitAttrType.SPEED]
+const isNew = 256
+
+/** What a rank-up has changed. */
+export class ShiMoRankSuccessPanel extends PanelBase<ShiMoRankSuccessPanelUI> {
+  static view = ShiMoRankSuccessPanelUI
+
+  /** Gets the servitor as it was before. */
+  override beforeAdd(before: Servitor) {
+    const { nd_old, nd_new, lbl_lvold, lbl_lvnew, ls_attr1, ls_telnet } = this.baseui
+    const { sBasicAttributeDataPool, sServitorTalentDataPool, sNoticeDataPool } = GData.aaa
+    const now = GData.myShiMoDataPool.getShiMoInofByPId(before.pid)!
+    nd_old.setInfo(before)
+    nd_new.setInfo(now)
+    showLevel(lbl_lvold, before)
+    showLevel(lbl_lvnew, now)
+    ls_attr1.show(stats, (row, id, index) => {
+      row.lbl_name.text = sBasicAttributeDataPool.getLine(id)!.attributename
+      row.lbl_cur.text = fromatAttrValue({ id, value: before.attr[index]! })
+      row.lbl_next.text = fromatAttrValue({ id, value: now.attr[index]! })
+    })
+    ls_telnet.show(now.talents, (row, id, index) => {
+      const { name, desc } = sServitorTalentDataPool.getLine(id)!
+      const isLast = index === now.talents.length - 1
+      row.c1.page = isLast ? 1 : 0
+      row.lbl_name.setVar('value', name).flushVars()
+      row.lbl_desc.markup = isLast ? desc + sNoticeDataPool.getLine(isNew)!.notice : desc
+    })
+    ls_telnet.scrollToEnd()
+  }
+}
+
+const showLevel = (label: Label, { rank, level }: Servitor) =>
+  label.setVar('value1', rank).setVar('value2', level).flushVars()
