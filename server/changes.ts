@@ -96,17 +96,31 @@ export class Changes {
     const players = new Set<Player>()
     const changed = new Set<Kept>()
     const take = (rule: () => void, player?: Player) => {
-      if (player) players.add(player)
       for (const kept of this.step(rule, player)) changed.add(kept)
+      if (player) players.add(player)
+    }
+    // Other features and new tables may have changed since: that is settled by itself first.
+    const begin = (player: Player) => {
+      while (!player.isSettled) {
+        try {
+          take(() => {}, player)
+          player.isSettled = true
+        } catch (error) {
+          player.leaveOut(error)
+        }
+      }
     }
     let told: typeof this.told
     try {
+      if (player) begin(player)
       take(rule, player)
       for (let next = this.following.shift(); next; next = this.following.shift()) {
         const { uid, rule } = next
         try {
           const other = this.world.find(uid)
-          if (other) take(() => rule(other), other)
+          if (!other) continue
+          begin(other)
+          take(() => rule(other), other)
         } catch (error) {
           console.error(`Player ${uid}:`, error)
         }

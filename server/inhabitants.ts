@@ -93,11 +93,11 @@ export class Inhabitant extends Player {
       created: village(realm).since,
     })
     super(realm.world, uid, '', JSON.stringify({ role, ahead: 0, lastId: 0 }))
-    realm.world.features.forEach((feature, index) => {
-      // What one feature draws changes nothing for the next.
-      Object.assign(dice(this), diceOf(uid, 3 + index))
+    for (const feature of realm.world.features) {
+      // What one feature draws, and whether there is one more, changes nothing for the next.
+      Object.assign(dice(this), diceOf(uid, 3))
       feature.fitOut?.(this)
-    })
+    }
   }
 
   /** Nothing is undone or saved here. */

@@ -138,12 +138,14 @@ it('lets a player in whose features have changed since', () => {
   })
   const broken = { settle: () => refuse('broken') }
   world = new World([clock, broken, feature], new Files(data), true)
+  const away = world.find(player.uid)!
+  away.run(() => addCounts(away, [{ id: 1, num: 10 }]))
   const back = enter()
   expect(report).toHaveBeenCalledOnce()
   expect(bell(back)).toEqual({ rings: 3, next: 0, days: 0 })
   expect(back.role.power).toBe(0)
   back.run(() => addCounts(back, [{ id: 1, num: 10 }]))
-  expect(countOf(back, 1)).toBe(10)
+  expect(countOf(back, 1)).toBe(20)
 })
 
 it('takes a session up again for half an hour', () => {

@@ -56,6 +56,8 @@ export class Player extends Timekeeper {
   /** Features that fail to settle the state as it was saved. */
   private readonly unsettled = new Set<Feature>()
   private settling?: Feature
+  /** Whether a rule has run on him since he was loaded or went away. */
+  isSettled = false
 
   constructor(
     world: World,
@@ -134,20 +136,12 @@ export class Player extends Timekeeper {
     this.nextDeadline = this.next()
   }
 
-  /**
-   * Settles what new tables and new features have changed. A feature that fails at it settles no more, and keeps
-   * the player from nothing else.
-   */
-  refresh() {
+  /** A feature that fails to settle what was saved settles no more, and keeps the player from nothing else. */
+  leaveOut(error: unknown) {
+    if (!this.settling) throw error
+    this.unsettled.add(this.settling)
     this.settling = undefined
-    try {
-      this.run(() => {})
-    } catch (error) {
-      if (!this.settling) throw error
-      this.unsettled.add(this.settling)
-      this.report(error)
-      this.refresh()
-    }
+    this.report(error)
   }
 
   /** Runs a step that only sends. When it fails, the rule goes on without its messages. */
@@ -200,6 +194,7 @@ export class Player extends Timekeeper {
   leave() {
     this.stopWaiting()
     this.unsettled.clear()
+    this.isSettled = false
     if (this.session) this.session = { ...this.session, connected: false }
     this.world.save([this])
     this.line = undefined

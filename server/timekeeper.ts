@@ -72,7 +72,7 @@ export abstract class Timekeeper {
     this.stopWaiting()
     if (time === Number.POSITIVE_INFINITY) return
     const wait = Math.max(0, (time - this.exactNow) * 1000)
-    this.timer = setTimeout(() => this.catchUp(), Math.min(Math.ceil(wait), longestWait))
+    this.timer = setTimeout(() => this.catchUp(), Math.min(Math.ceil(wait), longestWait)).unref()
   }
 
   stopWaiting() {

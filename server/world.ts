@@ -73,7 +73,7 @@ export class World {
     const lastLogout = known ? this.heads.get(known.uid)!.seen + player.state.ahead : 0
     player.session = undefined
     // Without a session, so that the client gets what has changed as old news.
-    player.refresh()
+    player.run(() => {})
     player.catchUp()
 
     const { session, token } = newSession()
