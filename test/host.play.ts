@@ -104,8 +104,8 @@ test('the publisher is made ready first, then logs in, and hears who plays', asy
   await expect.poll(uploads, { timeout: 20_000 }).toHaveLength(1)
   expect(JSON.parse(uploads()[0].roleData)).toMatchObject({
     roleLevel: '1',
-    serverId: '1',
-    serverName: '晨星',
+    serverId: '2',
+    serverName: '流萤',
   })
 })
 

@@ -41,7 +41,7 @@ test('a first visit agrees and names an account; the next one takes two taps', a
 
   await page.reload()
   await page.locator('[name=btn_login]').click()
-  await page.locator('[name=lbl_servername]', { hasText: '晨星' }).waitFor()
+  await page.locator('[name=lbl_servername]', { hasText: '流萤' }).waitFor()
   await page.locator('[name=btn_enter]').click()
   await page.locator(home).waitFor()
 })
@@ -94,7 +94,7 @@ test('only debug accounts enter a server under maintenance', async () => {
 /** Stands in for a game server: it answers a login with one message, or hangs up at once. */
 async function answerLogins(page: Page) {
   const next: { answer?: ResponseName; code?: number } = {}
-  await page.routeWebSocket(/\/ser\?psid=devtest1$/, socket => {
+  await page.routeWebSocket(/\/ser\?psid=devtest2$/, socket => {
     const { answer, code } = next
     if (!answer) return void socket.close()
     const dict = { ReqLogin: 1, [answer]: 2 }
@@ -105,7 +105,7 @@ async function answerLogins(page: Page) {
           socket.send(Buffer.from(encodePackage(type, Buffer.from(reply))))
         } else if (type === PackageType.data) {
           const login = decode('ReqLogin', decodeRouted(body!, 'client').body)
-          expect(login).toMatchObject({ account: 'unlucky', sid: 1, client_version: '0.120(120)' })
+          expect(login).toMatchObject({ account: 'unlucky', sid: 2, client_version: '0.120(120)' })
           expect(login.client_keys).toHaveLength(8)
           const message = { type: RouteType.push, route: 2, index: 1, body: encode(answer, { code }) }
           socket.send(Buffer.from(encodePackage(type, encodeRouted(message))))

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { beforeEach, expect, test } from 'vitest'
+import { nameOf } from '../server/inhabitants'
 import { open } from './browser'
 import type { GamePage } from './pages/game'
 import { enterGame } from './player'
@@ -77,7 +78,8 @@ test('a new name: given once, then paid for, and never that of another', async (
 
   await holdCards(1)
   await ask(false)
-  await Promise.all([toast('名称已存在'), rename('[b]星野')])
+  // Somebody who lives on this server.
+  await Promise.all([toast('名称已存在'), rename(nameOf(100_007 * 4096 + 2))])
   await Promise.all([toast('改名成功'), rename('晨光')])
   await expect.poll(() => name.textContent()).toBe('晨光')
 
@@ -112,7 +114,7 @@ test('the next account on the device sees nothing of the last one', async () => 
 
   await change('first')
   await expect.poll(() => roles.allTextContents()).toEqual(['Lv.1'])
-  await panel('SettingXuanFuPanel').locator('[name=ls_info]').getByText('晨星').click()
+  await panel('SettingXuanFuPanel').locator('[name=ls_info]').getByText('流萤').click()
   await page.locator('[name=btn_enter]').click()
   await openSettings()
   await settings.waitFor()

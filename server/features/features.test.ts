@@ -74,10 +74,13 @@ it('renames a player to a name that is free and fits', async () => {
   const rename = (new_name: string) => ann.ask('ReqRename', { new_name }, 'RespRename')
   await expect(rename(other.latest('RespRole').name)).rejects.toThrow('refused with 3')
   await expect(rename('12345678')).rejects.toThrow('refused with 4')
-  for (const name of [' ', '晨光\u200b', 'a\nb']) expect(await rename(name)).toEqual({ code: 1 })
-  expect(await rename('晨光')).toEqual({ code: 0 })
-  expect(ann.latest('RespRole').name).toBe('晨光')
+  for (const name of ['', ' ', '\u200b\u3164\u2800'])
+    await expect(rename(name)).rejects.toThrow('refused with 1603')
+  expect(await rename(ann.latest('RespRole').name), 'his own is free to him').toEqual({ code: 0 })
   expect(ann.latest('RespRenameFree').free).toBe(0)
+  expect(await rename(' 晨\u200b光\n')).toEqual({ code: 0 })
+  expect(ann.latest('RespRole').name).toBe('晨光')
+  expect(ann.count(30)).toBe(0)
 })
 
 it('raises the hero by his experience, and with him his attributes and what is open to him', async () => {

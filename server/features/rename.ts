@@ -8,7 +8,7 @@ import { sendRole } from './role'
 /** A new player names the hero once without a cost. */
 const state = part('rename', () => ({ free: 1 }))
 
-export const longestName = 7
+const longestName = 7
 
 export function isMasked(text: string) {
   return Object.values(SMaskWordsDataPool.instance.getData()).some(({ mask_word }) =>
@@ -17,9 +17,18 @@ export function isMasked(text: string) {
 }
 
 /** Characters that nobody sees would let one player look like another. */
-const isPlain = (name: string) => name === name.trim() && !/\p{C}/u.test(name)
+const unseen = /[\p{C}\p{Default_Ignorable_Code_Point}\u2800]/gu
+/** Rows of Notice. */
+const [blank, improper] = [1603, 287]
 
-export const isName = (text: string) => !!text && isPlain(text) && !isMasked(text)
+/** The name that a player typed, as others will read it; refused with the reason where it is none. */
+export function nameFrom(text: string): string {
+  const name = text.replace(unseen, '').trim()
+  if (!name) refuse(blank)
+  if (name.length > longestName) refuse(`${name} is too long`, ErrorCode.nameLong)
+  if (isMasked(name)) refuse(improper)
+  return name
+}
 
 const sendFree = (player: Player) => player.send('RespRenameFree', { free: state(player).free })
 
@@ -28,14 +37,14 @@ export const rename: Feature = {
 
   requests: {
     ReqRename(player, { new_name }) {
-      if (new_name.length > longestName) refuse(`${new_name} is too long`, ErrorCode.nameLong)
-      if (player.world.hasName(player.sid, new_name)) refuse(`${new_name} is taken`, ErrorCode.nameTaken)
-      if (!isName(new_name)) return player.send('RespRename', { code: 1 })
+      const name = nameFrom(new_name)
+      const isNew = name !== player.role.name
+      if (isNew && player.world.hasName(player.sid, name)) refuse(`${name} is taken`, ErrorCode.nameTaken)
       if (state(player).free) {
         state(player).free--
         sendFree(player)
-      } else take(player, configItem('renaming'))
-      player.role.name = new_name
+      } else if (isNew) take(player, configItem('renaming'))
+      player.role.name = name
       sendRole(player)
       player.send('RespRename', { code: 0 })
     },

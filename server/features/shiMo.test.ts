@@ -131,7 +131,7 @@ it('renames a servitor that is old enough, as players are named', async () => {
   const { pid } = await makeServitor(ann, 2, 10)
   const rename = (name: string) => ann.ask('ReqServitorRename', { servitor_id: pid, name }, 'RespServitor')
   await expect(rename('一二三四五六七八')).rejects.toThrow(refused(4))
-  await expect(rename(' ')).rejects.toThrow(refused(2101))
+  await expect(rename(' ')).rejects.toThrow(refused(1603))
   expect((await rename('小团子')).servitors[0]!.name).toBe('小团子')
   expect(ann.count(2)).toBe(150)
 })

@@ -2,15 +2,15 @@ import type { ItemGain } from '#gen/proto'
 import { configGroups, configItem, configNumber, counted } from '../../../src/tables'
 import { give, take } from '../../items'
 import type { Player } from '../../player'
-import { ErrorCode, refuse, within } from '../../refusal'
+import { refuse, within } from '../../refusal'
 import { tables } from '../../tables'
-import { isName, longestName } from '../rename'
+import { nameFrom } from '../rename'
 import { type Kept, learn, toMessage } from './kinds'
 import { isInTeam, needOthersInTeam, ownServitor, removeServitors, sendServitors } from './team'
 
 const mostItems = 2 ** 31 - 1
 /** Rows of Notice. */
-const [highestLevel, nothingChosen, noName] = [201, 202, 2101]
+const [highestLevel, nothingChosen] = [201, 202]
 
 const kindOf = ({ conf_id }: Kept) => tables.sServitorDataPool.getLine(conf_id)!
 const highestOf = ({ rank }: Kept) => tables.sServitorRankDataPool.getLine(rank)!.level
@@ -84,9 +84,7 @@ export function banish(player: Player, pid: number) {
 export function rename(player: Player, pid: number, name: string) {
   const servitor = ownServitor(player, pid)
   if (servitor.level < configNumber('servitorRenamingLevel')) refuse('Too young for a name')
-  if (name.length > longestName) refuse(`${name} is too long`, ErrorCode.nameLong)
-  if (!isName(name)) refuse(noName)
+  servitor.name = nameFrom(name)
   take(player, configItem('servitorRenaming'))
-  servitor.name = name
   sendServitors(player, [servitor])
 }

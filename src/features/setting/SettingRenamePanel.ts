@@ -1,5 +1,6 @@
 import type { RespRename } from '#gen/proto'
 import { SettingRenamePanelUI } from '#gen/ui/Setting'
+import type { FunctionUnLockType } from '../../common/CommonConst'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { GLanguage } from '../../core/GLanguage'
@@ -9,6 +10,8 @@ import { configItem } from '../../tables'
 import { SettingProxy } from './SettingProxy'
 
 const longestName = 7
+/** Rivals see the name. */
+const arena: FunctionUnLockType.JJC = 5
 
 export class SettingRenamePanel extends PanelBase<SettingRenamePanelUI> {
   static view = SettingRenamePanelUI
@@ -44,7 +47,7 @@ export class SettingRenamePanel extends PanelBase<SettingRenamePanelUI> {
     if (code === 1) GFun.showMessageNotice(196)
     if (code !== 0) return
     GFun.showMessageNotice(195)
-    GModule.openPanel('JJC', 'JJCMainPanel')
+    if (GData.myUserInfoPool.getFunctionUnlock(arena)) GModule.openPanel('JJC', 'JJCMainPanel')
     this.removeSelf()
   }
 }

@@ -1,9 +1,9 @@
 import { GData } from '../../core/GData'
 import {
+  recommended,
   type ServerInfo,
   type ServerListReply,
   type ServerRole,
-  ServerStatus,
 } from '../../platform/login/MyLoginInfoPool'
 import type { Row } from '../../tables'
 
@@ -40,13 +40,11 @@ function groupOf({ sid }: ServerInfo): number {
 
 export const isWaiting = (server: ServerInfo) => server.wait_open === 1
 
-const canEnter = (server: ServerInfo) => server.status === ServerStatus.OPEN && !isWaiting(server)
-
-/** Where the account has roles. A new player is shown the newest server that he can enter. */
+/** Where the account has roles. A new player is shown the recommended one. */
 export function myServers({ server_list, server_role_info }: ServerList): ServerInfo[] {
   if (!server_role_info?.length) {
-    const newest = server_list.findLast(canEnter)
-    return newest ? [newest] : server_list.slice(-1)
+    const server = recommended(server_list)
+    return server ? [server] : []
   }
   return server_role_info.flatMap(role => server_list.find(server => server.sid === role.sid) ?? [])
 }

@@ -16,7 +16,7 @@ import { uploadZelpoRoleInfo } from '../publisher'
 import type { ServerDetail } from '../settings/MySettingDataPool'
 import { LoginNotices } from './LoginNotices'
 import { LoginProxy } from './LoginProxy'
-import { type ServerInfo, ServerStatus } from './MyLoginInfoPool'
+import { recommended, type ServerInfo, ServerStatus } from './MyLoginInfoPool'
 
 /** What the lower part of the screen shows. */
 enum Step {
@@ -198,9 +198,9 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
     this.select(server)
   }
 
-  /** A new player who has chosen none comes to the first open server. */
+  /** A new player who has chosen none comes to the recommended server. */
   private onEnter() {
-    if (!this.server) this.select(GData.myLoginInfoPool.getServerInfo(0))
+    if (!this.server) this.select(recommended(GData.myLoginInfoPool.allServerInfo?.data?.server_list ?? []))
     if (!this.server) return
     // The home screen did not load the last time, but the server has let the player in.
     if (GData.myUserInfoPool.isLogin && this.session === this.whoAndWhere()) GModule.call('MainHUD')

@@ -39,6 +39,11 @@ export interface ServerListReply {
   }
 }
 
+export const canEnter = ({ status, wait_open }: ServerInfo) => status === ServerStatus.OPEN && !wait_open
+
+/** The newest that is open: new players meet others there who have just begun. */
+export const recommended = (servers: readonly ServerInfo[]) => servers.findLast(canEnter) ?? servers.at(-1)
+
 /** The game servers. The list stays when the player returns to the login screen. */
 export class MyLoginInfoPool implements PlayerPool {
   allServerInfo?: ServerListReply
@@ -58,7 +63,7 @@ export class MyLoginInfoPool implements PlayerPool {
     const hasPlayed = !!this.allServerInfo?.data?.last_server_list.length
     return (
       (hasPlayed ? this.servers.find(server => server.id === id) : undefined) ??
-      this.servers.find(server => server.status === ServerStatus.OPEN && !server.wait_open) ??
+      this.servers.find(canEnter) ??
       this.servers[0]
     )
   }
