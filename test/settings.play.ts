@@ -48,6 +48,10 @@ test('another language changes the texts of the running game, and is kept', asyn
   const home = page.locator('[data-ui="MainHUD/MainHUDPanel"]')
   await choose('繁體中文')
   await home.getByText('召喚').first().waitFor()
+  // Texts of the code as well.
+  await home.locator('[name=btn_yewai]').click()
+  await home.getByText('軍團', { exact: true }).waitFor()
+  await page.mouse.click(375, 300)
   await openSettings()
   await panel('SettingPanel').getByText('音樂').waitFor()
 

@@ -7,7 +7,7 @@ import { refuse } from '../refusal'
 import { progress } from './quest'
 
 /** Rows of the Mail table. */
-export const Template = { welcome: 1, giftCode: 8 } as const
+export const Template = { welcome: 1, giftCode: 8, travelNotes: 15 } as const
 
 const mailbox = part('mail', player => ({
   mails: [
@@ -20,10 +20,7 @@ const mailbox = part('mail', player => ({
         counted(ResType.EXP_ROLE, 60),
       ],
     }),
-    write(player, {
-      title: '旅行手记',
-      content: '变强的路不止一条：装备、精灵、宠物与宝藏，都会成为你的力量。',
-    }),
+    write(player, { template: Template.travelNotes }),
   ],
 }))
 

@@ -28,6 +28,8 @@ interface Entry {
   module?: ModuleBase
   /** Who waits for it while it loads. */
   calls?: ModuleCalls
+  /** Over when it is ready, or has failed. */
+  loading?: Promise<void>
 }
 
 /** Feature modules by name: the first call loads a module, later ones find it ready. */
@@ -88,7 +90,7 @@ export class GModule {
     const isFirst = !entry.calls
     entry.calls ??= new ModuleCalls()
     entry.calls.add(call)
-    if (isFirst) GModule.load(entry)
+    if (isFirst) entry.loading = GModule.load(entry)
   }
 
   /** Opens a panel through its module, unless the tutorial holds the player elsewhere. */
@@ -114,6 +116,8 @@ export class GModule {
       const [code, ...panels] = await inTime(files, name)
       const file = code as Record<string, new () => ModuleBase> | undefined
       await loadPackages(name, res, showProgress)
+      // Its components stand in everybody's screens.
+      if (name !== 'Common') await GModule.entries.get('Common')!.loading
       const module = file ? new file[name]!() : new ModuleBase()
       module.setName(name)
       for (const [panel, type] of panels.flatMap(Object.entries<Panels[string]>)) module.regUI(panel, type)

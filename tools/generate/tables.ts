@@ -5,7 +5,7 @@ import { filesBelow, write } from './files'
 import { documentOf, readMaskWords, readTables, type Source, tableOf } from './tableSource'
 
 /** Joins the readable tables into the game data, and translates all texts into Traditional Chinese. */
-export const inputs = ['assets/config', 'src/tables', 'assets/ui']
+export const inputs = ['assets/config', 'assets/ui', 'src']
 
 const out = 'generated/public/config'
 
@@ -44,7 +44,7 @@ function tableTexts({ tables }: Source, translate: Translate) {
   return texts
 }
 
-/** From the text that a screen is drawn with to its translation, where they differ. */
+/** From a text that stands in a screen or in code to its translation, where they differ. */
 function screenTexts(translate: Translate) {
   const texts: Record<string, string> = {}
   const add = (source = '') => {
@@ -58,6 +58,11 @@ function screenTexts(translate: Translate) {
       add(element.getAttribute('placeholder'))
       for (const { nodeType, text } of element.childNodes) if (nodeType === 3) add(text.trim())
     }
+  }
+  for (const file of filesBelow('src', '.ts')) {
+    if (file.endsWith('.test.ts')) continue
+    for (const [, text = ''] of readFileSync(file, 'utf8').matchAll(/'([^'\n]*\p{Script=Han}[^'\n]*)'/gu))
+      add(text.replaceAll('\\n', '\n'))
   }
   return texts
 }

@@ -1,6 +1,7 @@
 import { TipsItemUI } from '#gen/ui/Common'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
+import { fillTemplate } from '../../engine/ui'
 import type { MyItemData } from '../../tables'
 import { CommonFunction } from '../CommonFunction'
 import { gemGrades } from '../gemGrades'
@@ -8,7 +9,8 @@ import { IconSize } from '../icons/IconItem'
 import type { ItemStaticInfo } from '../itemInfo'
 
 /** Gems have neither a name nor a picture of their own: what sets them apart is their level. */
-const nameOf = ({ name, level }: ItemStaticInfo) => name || `${gemGrades[level! - 1] ?? ''}宝石`
+const nameOf = ({ name, level }: ItemStaticInfo) =>
+  name || fillTemplate('{grade}宝石', { grade: gemGrades[level! - 1] ?? '' })
 
 /** What a counted item is, and all that have no tip of their own. */
 export class TipsItem extends PanelBase<TipsItemUI> {

@@ -2,6 +2,7 @@ import { Component } from './Component'
 import { Label } from './Label'
 import { forgetPackageText } from './language'
 import { Picture } from './Picture'
+import { translated } from './translations'
 
 /** A component with a title and an icon, where its package gives it children of these names. */
 export class Button extends Component {
@@ -37,7 +38,7 @@ export class Button extends Component {
       label.text = text
     } else {
       const caption = this.#caption
-      caption.textContent = text
+      caption.textContent = translated(text)
       forgetPackageText(caption)
     }
   }

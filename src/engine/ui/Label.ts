@@ -3,6 +3,7 @@ import type { EventType } from './Emitter'
 import { translatedText } from './language'
 import { showMarkup } from './markup'
 import type { Values } from './template'
+import { translated } from './translations'
 
 /**
  * A text. `text` shows exactly what it is given; `markup` understands tags and variables. So does the text
@@ -18,7 +19,7 @@ export class Label extends Component {
     return this.element.textContent ?? ''
   }
   set text(value: string | number) {
-    const text = String(value)
+    const text = translated(String(value))
     this.#ownText = true
     if (this.text !== text || this.element.firstElementChild) this.element.textContent = text
   }

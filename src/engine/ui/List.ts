@@ -1,6 +1,6 @@
 import { Component } from './Component'
 import type { EventType, Listener, UIEvent } from './Emitter'
-import { translations } from './language'
+import { translations } from './translations'
 
 export type Renderer<Row extends Component> = (index: number, row: Row) => void
 

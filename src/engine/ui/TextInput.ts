@@ -1,5 +1,6 @@
 import { Component } from './Component'
 import type { EventType } from './Emitter'
+import { translated } from './translations'
 
 /** A text that the player types. Its limits stand in the package: `<input maxlength="7" placeholder="…">`. */
 export class TextInput extends Component {
@@ -17,7 +18,7 @@ export class TextInput extends Component {
     return this.element.placeholder
   }
   set prompt(value: string) {
-    this.element.placeholder = value
+    this.element.placeholder = translated(value)
   }
 
   protected override onFirstListener(type: EventType) {

@@ -1,6 +1,7 @@
 import { componentTag, tagKinds } from './kinds'
-import { markTexts, setPackageText, setTranslations, textOf } from './language'
+import { markTexts, setPackageText, textOf } from './language'
 import { dropPackage, templateOf } from './packages'
+import { setTranslations } from './translations'
 
 /**
  * A component as it leaves its package: placed components are filled in, texts are translated. Every new one

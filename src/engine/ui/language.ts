@@ -1,21 +1,14 @@
 import { showMarkup } from './markup'
+import { translated } from './translations'
 
 /** Texts that packages gave, with tags and variables, stand in this attribute of the element that shows them. */
 const source = 'data-text'
-
-/** Another object after each change of language. */
-export let translations: Record<string, string> = {}
-
-export function setTranslations(texts: Record<string, string>) {
-  translations = texts
-}
 
 export const textOf = (element: Element) => element.getAttribute(source)
 
 /** The text that a package gave an element, in today's language. */
 export function translatedText(element: Element) {
-  const text = textOf(element) ?? ''
-  return (translations[text] ?? text).replace(/\s*\n\s*/g, '\n')
+  return translated(textOf(element) ?? '').replace(/\s*\n\s*/g, '\n')
 }
 
 export function showPackageText(element: Element) {
@@ -50,5 +43,5 @@ export function markTexts(root: Element) {
     setPackageText(element, text)
   }
   for (const input of root.querySelectorAll<HTMLInputElement>('[placeholder]'))
-    input.placeholder = translations[input.placeholder] ?? input.placeholder
+    input.placeholder = translated(input.placeholder)
 }

@@ -1,4 +1,5 @@
 import { fillTemplate, type Values } from './template'
+import { translated } from './translations'
 
 /**
  * Marked-up text: [b] [i] [u] [color=#rrggbb] [size=n] [url=…] and line breaks.
@@ -22,7 +23,8 @@ const guard = '\u2060'
 export const escapeMarkup = (text: string) => text.replace(/[[{]/g, `$&${guard}`)
 
 /** Shows a marked-up text with its variables filled. */
-export function showMarkup(element: Element, text: string, values: Values = {}) {
+export function showMarkup(element: Element, source: string, values: Values = {}) {
+  const text = translated(source)
   if (text.includes('[')) element.replaceChildren(render(text, values))
   else element.textContent = plain(text, values)
 }

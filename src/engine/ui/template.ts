@@ -1,3 +1,5 @@
+import { translated } from './translations'
+
 /** `{name}` or `{name=default}` in a text stands for a value that code sets. */
 const variable = /\{(\w+)(?:=([^{}]*))?\}/g
 
@@ -9,7 +11,7 @@ export function fillTemplate(
   values: Values,
   guard: (text: string) => string = text => text,
 ) {
-  return template.replace(variable, (_, name: string, fallback = '') =>
-    Object.hasOwn(values, name) ? guard(String(values[name])) : fallback,
+  return translated(template).replace(variable, (_, name: string, fallback = '') =>
+    Object.hasOwn(values, name) ? guard(translated(String(values[name]))) : fallback,
   )
 }

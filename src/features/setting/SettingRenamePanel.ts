@@ -1,6 +1,6 @@
 import type { RespRename } from '#gen/proto'
 import { SettingRenamePanelUI } from '#gen/ui/Setting'
-import type { FunctionUnLockType } from '../../common/CommonConst'
+import { FunctionUnLockType } from '../../common/CommonConst'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { GLanguage } from '../../core/GLanguage'
@@ -10,8 +10,6 @@ import { configItem } from '../../tables'
 import { SettingProxy } from './SettingProxy'
 
 const longestName = 7
-/** Rivals see the name. */
-const arena: FunctionUnLockType.JJC = 5
 
 export class SettingRenamePanel extends PanelBase<SettingRenamePanelUI> {
   static view = SettingRenamePanelUI
@@ -47,7 +45,9 @@ export class SettingRenamePanel extends PanelBase<SettingRenamePanelUI> {
     if (code === 1) GFun.showMessageNotice(196)
     if (code !== 0) return
     GFun.showMessageNotice(195)
-    if (GData.myUserInfoPool.getFunctionUnlock(arena)) GModule.openPanel('JJC', 'JJCMainPanel')
+    // Rivals see the name.
+    if (GData.myUserInfoPool.getFunctionUnlock(FunctionUnLockType.JJC))
+      GModule.openPanel('JJC', 'JJCMainPanel')
     this.removeSelf()
   }
 }
