@@ -1,19 +1,36 @@
 import { readdirSync, readFileSync } from 'node:fs'
 
 const folder = 'assets/anim/units'
-/** Pixels from the feet to the health bar of a figure of plain size. */
-const height = 250
+
+/** Pixels from the feet to the top of a figure of plain size, by its kind; heroes and their things are as tall as heroes. */
+const heights: Record<string, number> = {
+  ...{ slime: 130, bat: 185, mushroom: 165, beast: 165, plant: 192, bird: 172, ghost: 168, crab: 130 },
+  ...{ golem: 190, imp: 195, dragon: 210 },
+}
+const heroHeight = 232
+const hatHeight = 30
+/** Between the figure and its health bar. */
+const gap = 18
+
+interface Unit {
+  kind?: string
+  size?: number
+  hat?: string
+}
+
+const barHeight = ({ kind = '', size = 1, hat }: Unit) =>
+  Math.round(((heights[kind] ?? heroHeight) + (hat ? hatHeight : 0)) * size) + gap
 
 /** One row for each drawn figure, and for each weapon, shield and pair of wings. */
 export default Object.fromEntries(
   readdirSync(folder).flatMap(file => {
-    const units: Record<string, { size?: number }> = JSON.parse(readFileSync(`${folder}/${file}`, 'utf8'))
-    return Object.entries(units).map(([name, { size = 1 }]) => [
+    const units: Record<string, Unit> = JSON.parse(readFileSync(`${folder}/${file}`, 'utf8'))
+    return Object.entries(units).map(([name, unit]) => [
       name,
       {
         skin_path: file.replace('.json', ''),
         body_act: ['idle', 'walk', 'atk', 'hurt'],
-        blood_height: Math.round(height * Math.min(size, 2)),
+        blood_height: barHeight(unit),
       },
     ])
   }),

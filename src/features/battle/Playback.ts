@@ -159,7 +159,9 @@ export class Playback {
     for (const { owner_pos, buff_id } of change?.remove ?? []) this.fighter(owner_pos).removeBuff(buff_id)
     for (const { owner_pos, buff_add } of change?.add ?? [])
       if (buff_add) this.fighter(owner_pos).addBuff(buff_add)
-    for (const hp of change?.hp ?? []) texts.number(this.fighter(hp.owner_pos), signed(hp), 0)
+    // One after the other, so that each can be read.
+    for (const [index, hp] of (change?.hp ?? []).entries())
+      this.after(index * delays.number, () => texts.number(this.fighter(hp.owner_pos), signed(hp), 0))
     for (const pos of [0, 1]) this.fighter(pos).refreshBuff()
   }
 }

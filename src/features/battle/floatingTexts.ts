@@ -7,28 +7,28 @@ import {
   DamageShanBiUI,
   DamageYunXuanUI,
 } from '#gen/ui/PvpFight'
-import type { Component, Transition } from '../../engine/ui'
+import type { Component, Label, Transition } from '../../engine/ui'
 import type { PvpFightUnitComp } from './PvpFightUnitComp'
 import { timeScale } from './timeScale'
 
-type Text = Component & { t0: Transition }
+type Text = Component & { t0: Transition; lbl_value?: Label }
 
 /** Taken off the screen, for the next one of their kind. */
 const spare = new Map<unknown, Text[]>()
 const shown = new Map<Text, Text[]>()
 
 /** Lets one rise at a fighter, wherever he stands at the moment. */
-function rise<T extends Text>(kind: { create(): T }, fighter: PvpFightUnitComp, y: number, value?: string) {
+function rise<T extends Text>(kind: { create(): T }, fighter: PvpFightUnitComp, y: number, value = '') {
   const others = spare.get(kind) ?? []
   spare.set(kind, others)
   const text = (others.pop() as T | undefined) ?? kind.create()
-  const label = text.getChild('lbl_value') as (Component & { text: string }) | undefined
-  if (label && value !== undefined) label.text = value
+  if (text.lbl_value) text.lbl_value.text = value
   fighter.parent!.addChild(text)
   text.depth = 9
   text.moveTo(fighter, 0, y)
   shown.set(text, others)
   text.t0.play({ speed: timeScale, onEnd: () => putAway(text) })
+  return text
 }
 
 function putAway(text: Text) {
@@ -38,12 +38,15 @@ function putAway(text: Text) {
   shown.delete(text)
 }
 
+const gained = '#b5f59a'
+
 /** Where on a fighter most of them begin: at his chest. */
 const chest = 70
 
 export const floatingTexts = {
-  number: (fighter: PvpFightUnitComp, value: number, y = chest) =>
-    rise(DamageNormalUI, fighter, y, `${value}`),
+  number(fighter: PvpFightUnitComp, value: number, y = chest) {
+    rise(DamageNormalUI, fighter, y, `${value}`).lbl_value.color = value > 0 ? gained : ''
+  },
   crit: (fighter: PvpFightUnitComp, value: number) =>
     rise(DamageBaoJiUI, fighter, chest, `${Math.abs(value)}`),
   dodge: (fighter: PvpFightUnitComp) => rise(DamageShanBiUI, fighter, 100),
