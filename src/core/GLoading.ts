@@ -27,10 +27,12 @@ export class GLoading {
   /** The spinner stays, whatever has finished loading: the line is down, and taps would lead nowhere. */
   private static isOffline = false
   private static shown?: LoadingType
+  /** The message to begin anew stays, whatever else may still load. */
+  private static isOver = false
 
   static showMsg(text: string, current = 0, total = 1, type = LoadingType.SCENE) {
     const { panel, shown } = GLoading
-    if (!panel || shown === LoadingType.CLOUD) return
+    if (!panel || GLoading.isOver || shown === LoadingType.CLOUD) return
     const form = shown === LoadingType.SCENE ? shown : type
     if (form === LoadingType.SCENE) panel.showMsg(text, current, total)
     else if (form === shown) return
@@ -44,11 +46,13 @@ export class GLoading {
     const text = '资源加载失败，点击屏幕重试'
     if (GLoading.panel) GLoading.showMsg(text)
     else document.getElementById('splash')!.innerHTML = `<p>${text}</p>`
+    GLoading.isOver = true
     addEventListener('pointerdown', () => location.reload(), { once: true })
   }
 
   /** Takes the overlay off the screen, whoever put it there. */
   static removeLoading() {
+    if (GLoading.isOver) return
     if (GLoading.shown === LoadingType.CLOUD) GLoading.panel?.hideCloudAnim()
     GLoading.shown = undefined
     if (GLoading.isOffline) GLoading.showMsg('', 1, 1, LoadingType.MOUDLE)
