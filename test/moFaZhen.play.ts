@@ -1,29 +1,140 @@
 import type { Page } from 'playwright-core'
-import { expect, test } from 'vitest'
+import { expect, inject, test } from 'vitest'
 import { open } from './browser'
+import { openLine } from './line'
 import { enterGame, sendCommand } from './player'
 
 const home = (page: Page, name: string) => page.locator(`[data-ui="MainHUD/MainHUDPanel"] [name=${name}]`)
-const dialog = (page: Page) => page.locator('[data-ui="MoFaZhen/MoFaZhenEquipGetPanel"]')
-const stock = (page: Page) => home(page, 'btn_zhaohuan').locator('[name=title]').textContent()
+const panel = (page: Page, name: string) => page.locator(`[data-ui="MoFaZhen/${name}"]`)
+const dialog = (page: Page) => panel(page, 'MoFaZhenEquipGetPanel')
+const sand = async (page: Page) =>
+  Number(await home(page, 'btn_zhaohuan').locator('[name=title]').textContent())
+const levelIn = (page: Page, slot: number) => home(page, `nd_equip${slot}`).locator('[name=lbl_lv]')
 
 const tapCircle = (page: Page) => page.locator('[name=nd_dianji]').click({ position: { x: 60, y: 114 } })
 
-test('a tap on the circle brings a piece, which is worn for good', async () => {
-  const page = await open()
-  await enterGame(page, 'summoner')
-  await sendCommand(page, 'item 9 302 1')
-  await dialog(page).locator('[name=btn_confirm]').click()
-  await dialog(page).waitFor({ state: 'hidden' })
-  const helmet = home(page, 'nd_equip3').locator('[name=lbl_lv]')
-  await helmet.waitFor()
-
-  await tapCircle(page)
-  await expect.poll(() => stock(page)).toBe('59')
-  await dialog(page).waitFor()
-  // What is not decided waits, also over a new login.
+async function comeBack(page: Page) {
   await page.reload()
   await page.locator('[name=btn_login]').click()
   await page.locator('[name=btn_enter]').click()
+  await home(page, 'btn_zhaohuan').waitFor()
+}
+
+/** A piece that the player was given, without the window that says so. */
+async function give(page: Page, equipment: number) {
+  await sendCommand(page, `item 9 ${equipment} 1`)
+  await page.locator('[data-ui="Common/RewardPanel"]').click()
+}
+
+test('a tap on the circle brings a piece, which waits for a decision and is worn for good', async () => {
+  const page = await open()
+  await enterGame(page, 'summoner')
+  // The first piece is a belt, which the hero still lacks.
+  await sendCommand(page, 'seed 8')
+  const before = await sand(page)
+  await tapCircle(page)
+  await dialog(page).waitFor()
+  expect(await sand(page)).toBe(before - 1)
+  const name = () => dialog(page).locator('[name=nd_new] [name=lbl_name]').textContent()
+  const offered = await name()
+  await comeBack(page)
+  await dialog(page).waitFor()
+  expect(await name()).toBe(offered)
+  await dialog(page).locator('[name=btn_confirm]').click()
+  await dialog(page).waitFor({ state: 'hidden' })
+  await tapCircle(page)
+  await dialog(page).waitFor()
+  expect(await sand(page)).toBe(before - 2)
+})
+
+test('the old piece is sold along, or offered next; a doubtful choice asks first', async () => {
+  const page = await open()
+  await enterGame(page, 'trader')
+  const gold = () => home(page, 'nd_playerhead').locator('[name=nd_res1] [name=lbl_num]').textContent()
+  const wear = dialog(page).locator('[name=btn_confirm]')
+  const question = page.locator('[data-ui="Common/CommonTip"]')
+
+  await give(page, 103)
+  await wear.click()
+  await dialog(page).waitFor({ state: 'hidden' })
+  await expect.poll(gold).not.toBe('0')
+
+  // Weaker than the axe that he wears now.
+  await give(page, 102)
+  await wear.click()
+  await question.getByText('战力更低').waitFor()
+  await question.locator('[name=btn_cancel]').click()
+  await dialog(page).locator('[name=checkbox_sell]').click()
+  await wear.click()
+  const offered = dialog(page).locator('[name=nd_new] [name=lbl_name]')
+  await expect.poll(() => offered.textContent()).toContain('白银利斧')
   await dialog(page).locator('[name=btn_sell]').click()
+  await question.getByText('战力更高').waitFor()
+  await question.locator('[name=btn_confirm]').click()
+  await dialog(page).waitFor({ state: 'hidden' })
+  await comeBack(page)
+  expect(await dialog(page).count()).toBe(0)
+  expect(await levelIn(page, 1).textContent()).toBe('1')
+})
+
+test('the circle rises step by step, and an hourglass ends the wait', async () => {
+  const page = await open()
+  await enterGame(page, 'builder')
+  for (const command of ['unlock', 'item 1 1 900', 'item 1 16 1']) await sendCommand(page, command)
+  await home(page, 'btn_mofazhen').click()
+  const screen = panel(page, 'MoFaZhenLevelUpPanel')
+  const chance = screen.locator('[name=ls_per] [name=lbl_percur]').first()
+  const before = await chance.textContent()
+  for (const paid of ['1/3', '2/3', '3/3']) {
+    await screen.locator('[name=btn_buy]').click()
+    await screen.getByText(paid).waitFor()
+  }
+  await screen.locator('[name=btn_levelup]').click()
+  await screen.locator('[name=btn_speedup]').click()
+  await panel(page, 'MoFaZhenSpeedUpPanel').locator('[name=btn_confirm]').click()
+  await page.getByText('魔法阵升到了2级').waitFor()
+  await expect.poll(() => chance.textContent()).not.toBe(before)
+  await screen.locator('[name=btn_close]').click()
+  await expect.poll(() => home(page, 'btn_mofazhen').locator('[name=img_red]').isVisible()).toBe(false)
+})
+
+test('auto-summon sells, halts at a good piece, and ends with a broken line or without sand', async () => {
+  const line = await openLine(inject('game'))
+  const page = await open(line.url)
+  await enterGame(page, 'idler')
+  for (const command of ['unlock', 'circle 12', 'dress 3', 'seed 2']) await sendCommand(page, command)
+  const start = async () => {
+    await home(page, 'btn_auto').click()
+    await panel(page, 'AutoSummonPanel').locator('[name=btn_start]').click()
+    await home(page, 'nd_auto').waitFor()
+  }
+  await home(page, 'btn_auto').click()
+  await panel(page, 'AutoSummonPanel').locator('[name=combobox_num]').click()
+  await page.getByText('10件').click()
+  await panel(page, 'AutoSummonPanel').locator('[name=btn_close]').click()
+  await start()
+  const offered = dialog(page).locator('[name=nd_new] [name=lbl_name]')
+  await dialog(page).waitFor()
+  const first = await offered.textContent()
+  expect(first).toMatch(/史诗|传说|神话/)
+
+  line.restore()
+  await home(page, 'btn_auto').waitFor()
+  expect(await offered.textContent()).toBe(first)
+
+  // What is left of those ten goes through his filters as well; then it begins anew.
+  const source = page.locator('[data-ui="Common/GetPathPanel"]')
+  const question = page.locator('[data-ui="Common/CommonTip"]')
+  const sell = dialog(page).locator('[name=btn_sell]')
+  while (!(await source.isVisible())) {
+    if (await sell.isVisible()) await sell.click()
+    else if (await home(page, 'btn_auto').isVisible()) await start()
+    if (await question.isVisible()) {
+      await question.locator('[name=btn_confirm]').click()
+      await question.waitFor({ state: 'hidden' })
+    }
+    await page.waitForTimeout(500)
+  }
+  expect(await sand(page)).toBeLessThan(10)
+  await home(page, 'btn_auto').waitFor()
 })

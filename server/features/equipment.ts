@@ -2,6 +2,7 @@ import type { Equip } from '#gen/proto'
 import { type Feature, part } from '../feature'
 import type { Player } from '../player'
 import { random } from '../random'
+import { within } from '../refusal'
 import { tables } from '../tables'
 import { attributesOf, powerOf } from './attributes'
 import { reached } from './quest'
@@ -98,4 +99,12 @@ export const equipment: Feature = {
     worn(player)
       .pieces.flatMap(piece => [...piece.fixed_attr, ...piece.random_attr, ...piece.clone_attr])
       .map(({ idx, val }) => ({ id: idx, value: val })),
+
+  commands: {
+    'dress quality': (player, quality) => {
+      const best = tables.sEquipQualityDataPool.getLines().length
+      const kind = within(quality!, 1, best)
+      for (const slot of slots) wear(player, makePiece(player, kindOf(slot, kind), player.role.level))
+    },
+  },
 }

@@ -42,6 +42,7 @@ export class MoFaZhenEquipGetComp extends MoFaZhenEquipGetCompUI {
     this.gain = mofazhenequipInfo.equip[0]!.battle_if_used
     const slot = GData.myBagInfoPool.getEquipStaticInfo(this.offered)!.equipType
     this.worn = GData.myUserInfoPool.getEquip(slot) ?? undefined
+    this.touchable = true
     this.c1.page = this.worn ? 1 : 0
     if (this.worn) this.nd_cur.setInfo(this.worn)
     this.nd_new.setInfo(this.offered, this.worn)
@@ -53,8 +54,9 @@ export class MoFaZhenEquipGetComp extends MoFaZhenEquipGetCompUI {
     if (this.isDone) return
     if (!worn || !this.checkbox_sell.selected) {
       MoFaZhenProxy.reqSummonGateSummonReplace(this.offered.id)
-      // Otherwise the old piece is offered next, in this same dialog.
-      if (!worn) this.close()
+      // The old piece is offered next, in this same dialog.
+      if (worn) this.touchable = false
+      else this.close()
     } else if (this.gain < 0) this.ask(300, () => this.wearAndSell(worn))
     else this.wearAndSell(worn)
   }
@@ -68,6 +70,7 @@ export class MoFaZhenEquipGetComp extends MoFaZhenEquipGetCompUI {
       this.close()
     })
   }
+
   private sell() {
     if (this.isDone) return
     const sell = () => {

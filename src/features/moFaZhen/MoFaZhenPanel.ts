@@ -1,8 +1,11 @@
+import type { RespErr } from '#gen/proto'
 import { MoFaZhenPanelUI } from '#gen/ui/MoFaZhen'
 import { PvpUnitSkinAdapter } from '../../common/looks/PvpUnitSkinAdapter'
+import { noticeText } from '../../common/notice'
 import { flightPlaces } from '../../common/rewards/flightPlaces'
 import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
+import { GFun } from '../../core/GFun'
 import { GModule } from '../../core/GModule'
 import { GTime } from '../../core/GTime'
 import { PanelBase } from '../../core/PanelBase'
@@ -10,11 +13,15 @@ import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
 import { MoFaZhenAnimHelper } from './MoFaZhenAnimHelper'
 
+/** The debug console keeps here whether to leave out the summon's animation. */
+const testSwitch = 'LOCALDATR_MOFAZHENANIM'
+
 /** Home: the hero before the summoning circle, with his servitors. */
 export class MoFaZhenPanel extends PanelBase<MoFaZhenPanelUI> {
   static view = MoFaZhenPanelUI
   private readonly hero = new PvpUnitSkinAdapter()
   private scene!: MoFaZhenAnimHelper
+  private level = 0
 
   override initView() {
     this.scene = new MoFaZhenAnimHelper(this.baseui)
@@ -42,10 +49,13 @@ export class MoFaZhenPanel extends PanelBase<MoFaZhenPanelUI> {
       this.onEvent(event, this.showHero)
     this.onEvent('EVENT_SHIMO_EQUIPPED', () => this.scene.reflashUI())
     this.onEvent('EVENT_RECONNECT_FINISH', this.onReconnect)
+    this.onEvent('EVENT_REFUSED', this.onRefused)
+    this.onEvent('EVENT_MOFAZHEN_ZHAOHUAN', this.tellLevel)
   }
 
   override beforeAdd() {
     const pool = GData.myMoFaZhenDataPool
+    this.level = pool.mofazhenInfo.level ?? 0
     this.baseui.nd_zhaohuan.visible = !pool.isSummonAnim
     this.showHero()
     this.scene.reflashUI()
@@ -74,7 +84,9 @@ export class MoFaZhenPanel extends PanelBase<MoFaZhenPanelUI> {
 
   private showSummon() {
     GEvent.dispatch('EVENT_OFFDIANJIZHAOHUAN_DONGHUA')
-    this.scene.playZhaoMuAnim()
+    const { isNotAnim } = JSON.parse(GData.getLocalData(testSwitch, '{}'))
+    if (!isNotAnim) this.scene.playZhaoMuAnim()
+    else GEvent.dispatch(GData.myMoFaZhenDataPool.isAuto ? 'EVENT_MOFAZHEN_SELLTIME' : 'EVENT_GET_EQUIP')
   }
 
   private skipSummon() {
@@ -82,8 +94,24 @@ export class MoFaZhenPanel extends PanelBase<MoFaZhenPanelUI> {
     GEvent.dispatch('EVENT_MOFAZHEN_SELLTIME')
   }
 
+  /** Requests may have been lost with the line. */
   private onReconnect() {
-    GData.myMoFaZhenDataPool.isSummonAnim = false
+    const pool = GData.myMoFaZhenDataPool
+    pool.recall()
+    pool.isSummonAnim = false
     GEvent.dispatch('EVENT_OFFAUTOZHAOHUAN')
+  }
+
+  private onRefused(_: string, { route }: RespErr) {
+    if (!route.startsWith('ReqSummonGateSummon')) return
+    GData.myMoFaZhenDataPool.recall()
+    this.askForDecision()
+  }
+
+  private tellLevel() {
+    const { level = 0 } = GData.myMoFaZhenDataPool.mofazhenInfo
+    if (level > this.level)
+      GFun.showMessage(noticeText(304, { name: GData.myUserInfoPool.name, value: level }))
+    this.level = level
   }
 }

@@ -1,3 +1,4 @@
+import { GData } from '../../core/GData'
 import { BaseProxy } from '../../net/BaseProxy'
 
 export class MoFaZhenProxy extends BaseProxy {
@@ -7,11 +8,13 @@ export class MoFaZhenProxy extends BaseProxy {
 
   static reqSummonGateSummonSell(equip_id: number[]) {
     this.send('ReqSummonGateSummonSell', { equip_id })
+    GData.myMoFaZhenDataPool.decide(...equip_id)
   }
 
   /** Wears a summoned piece. */
   static reqSummonGateSummonReplace(equip_id: number) {
     this.send('ReqSummonGateSummonReplace', { equip_id })
+    GData.myMoFaZhenDataPool.decide(equip_id)
   }
 
   static reqSummonGateUpgrade() {

@@ -5,9 +5,12 @@ import { MsgStructAdapter, type MyEquipData } from '../../net/MsgStructAdapter'
 /** The summoning circle, and the summoned pieces that wait for the player's decision. */
 export class MyMoFaZhenDataPool implements PlayerPool {
   mofazhenInfo: Partial<RespSummonGate> = {}
-  /** What was summoned last, as the server sent it; the piece on show comes first. */
+  /** The summoned pieces with all that the server says of them; the piece on show comes first. */
   mofazhenequipInfo: RespEquipGain = { equip: [] }
   newEquipData: MyEquipData[] = []
+  private answer: RespEquipGain = { equip: [] }
+  /** Pieces that the server may still name, since it has not answered yet. */
+  private readonly decided = new Set<number>()
   /** Auto-summon runs. */
   isAuto = false
   /** The circle shows a summon. */
@@ -30,8 +33,28 @@ export class MyMoFaZhenDataPool implements PlayerPool {
   }
 
   onRespEquipGain(message: RespEquipGain) {
-    this.mofazhenequipInfo = message
-    this.newEquipData = message.equip.map(({ equip }) => MsgStructAdapter.getMyEquipData(equip!))
+    this.answer = message
+    const waiting = new Set(message.equip.map(({ equip }) => equip!.id))
+    for (const id of this.decided) if (!waiting.has(id)) this.decided.delete(id)
+    this.show()
+  }
+
+  /** These are worn or sold. Nobody waits for the server to say the same: it takes what is asked next in its turn. */
+  decide(...ids: number[]) {
+    for (const id of ids) this.decided.add(id)
+    this.show()
+  }
+
+  /** The server has refused a decision, or never heard of it: what it said last holds. */
+  recall() {
+    this.decided.clear()
+    this.show()
+  }
+
+  private show() {
+    const equip = this.answer.equip.filter(({ equip }) => !this.decided.has(equip!.id))
+    this.mofazhenequipInfo = { equip }
+    this.newEquipData = equip.map(({ equip }) => MsgStructAdapter.getMyEquipData(equip!))
   }
 
   /** The circle's row in its table. */

@@ -37,3 +37,23 @@ test('what pieces from the server set off', () => {
   expect(raised(true, old, auto)).toEqual(['EVENT_OFFAUTOZHAOHUAN', 'EVENT_GET_EQUIP'])
   expect(pool.isAuto).toBe(false)
 })
+
+test('a decided piece no longer shows, until the server refuses or takes it off another place', () => {
+  const answer = (...ids: number[]) =>
+    pool.onRespEquipGain({ equip: ids.map(id => ({ ...summoned, equip: { ...equip, id } as never })) })
+  const shown = () => pool.newEquipData.map(({ id }) => id)
+  pool.init()
+  answer(1)
+  pool.decide(1)
+  pool.decide(7)
+  expect(shown()).toEqual([])
+  // Piece 1 is worn, and 7, which it replaced, is sold already: the server just has not got that far.
+  answer(7)
+  expect(shown()).toEqual([])
+  answer()
+  answer(1, 2)
+  expect(shown()).toEqual([1, 2])
+  pool.decide(1)
+  pool.recall()
+  expect(shown()).toEqual([1, 2])
+})
