@@ -22,15 +22,12 @@ declare module '../core/GEvent' {
     // Raised already.
     EVENT_ACTDIG_LOCAL_FIGHTEFFECT: undefined
     EVENT_GUIDE_REFRESH: undefined
-    EVENT_OFFAUTOZHAOHUAN: undefined
     EVENT_SEALFIGHT_RESULT: undefined
-    EVENT_SHIMO_UPDATE: undefined
 
     // Heard already.
     EVENT_ACTDIG_DIG_UPDATE: unknown
     EVENT_ACTFORESTBOX_UPDATE_INFO: unknown
     EVENT_ACTSHIMO_MINEINFO: unknown
-    EVENT_AUTOZHAOHUAN: unknown
     EVENT_Chat_RECEIVE_MSG: unknown
     EVENT_FAIRYACT_RECEIVE_GARDENDATA: unknown
     EVENT_FAIRY_GET: unknown
@@ -42,8 +39,6 @@ declare module '../core/GEvent' {
     EVENT_WEEKCARD_UPDATE: unknown
     EVENT_JUNTUAN_ASSIST_RESULT: RespLegionAssistCreate
     EVENT_JUNTUAN_JOIN_OR_MERGE_CHANGED: unknown
-    EVENT_MOFAZHEN_DIANJI: unknown
-    EVENT_MOFAZHEN_ZHAOHUAN: unknown
     EVENT_QUERY_ROLE: unknown
     EVENT_ROLE_KNIGHT_DAILYREWARD_UPDATE: unknown
     EVENT_STORE_INFO: unknown

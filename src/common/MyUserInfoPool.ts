@@ -158,12 +158,12 @@ export class MyUserInfoPool extends PlayerState implements PlayerPool {
     return this.unlocked.has(id)
   }
 
-  /** What the player has to do for it. */
+  /** What the player has to do to open the function. */
   getFunctionUnlockTips(id: FunctionUnLockType): string {
     return unlockTip(id, this.stageId)
   }
 
-  /** Only the quests that are left; nothing when it waits for none. */
+  /** The quests that are left until the function opens, if it waits for quests. */
   getFunctionUnLockTaskTips(id: FunctionUnLockType): string | undefined {
     return unlockQuestTip(id)
   }
@@ -217,7 +217,7 @@ export class MyUserInfoPool extends PlayerState implements PlayerPool {
     return this.hasPaid(this.gangLimit)
   }
 
-  /** What has not arrived yet keeps nobody out. */
+  /** Yes, too, while the total is not known yet. */
   private hasPaid(limit = 0): boolean {
     return this.paidRmb === undefined || this.paidRmb >= limit
   }

@@ -80,7 +80,10 @@ export const userHub: HubSlice = {
   },
 }
 
-/** Items name the functions that look at their count. Two have their own way; all others hear the general event. */
+/**
+ * Each item names the functions that have to hear of its count (`red_check`). The arena and the raw stones are told
+ * on their own, all others by the general event.
+ */
 function announceCounts(message: RespCoin) {
   const concerned = new Set(
     message.coins.flatMap(({ id }) => {

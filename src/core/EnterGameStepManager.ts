@@ -136,7 +136,7 @@ export class EnterGameStepManager {
     }
   }
 
-  /** What does not come keeps nobody waiting. */
+  /** A panel whose module did not load ends its step, so that the next one can run. */
   private onModuleLoadFailed(_: string, name: string) {
     for (const [panel, done] of [...this.opening]) {
       if (panel.moduleName !== name) continue

@@ -53,10 +53,10 @@ export type CommonTipParam = [
 export class GFun extends GMessage {
   /** Ends the session; the connection hands it in. */
   static clearNet?: () => void
-  /** The dialog on the screen has no way but to the login screen. */
+  /** The dialog that shows leads to the login screen. No other question may take its place. */
   private static isFarewell = false
 
-  // --- questions. They give the dialog, or nothing when it was not needed or had to stand back.
+  // --- questions. They return the dialog, if one has opened
 
   static showTip1(
     onConfirm?: Handler,

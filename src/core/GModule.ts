@@ -28,7 +28,7 @@ interface Entry {
   module?: ModuleBase
   /** Who waits for it while it loads. */
   calls?: ModuleCalls
-  /** Over when it is ready, or has failed. */
+  /** Ends when the module is ready, and when it could not load. */
   loading?: Promise<void>
 }
 
@@ -116,7 +116,7 @@ export class GModule {
       const [code, ...panels] = await inTime(files, name)
       const file = code as Record<string, new () => ModuleBase> | undefined
       await loadPackages(name, res, showProgress)
-      // Its components stand in everybody's screens.
+      // Screens of all modules use components of Common.
       if (name !== 'Common') await GModule.entries.get('Common')!.loading
       const module = file ? new file[name]!() : new ModuleBase()
       module.setName(name)
@@ -144,7 +144,7 @@ export class GModule {
       GLoading.removeLoading()
       if (isForgotten) return
       GEvent.dispatch('MODULE_LOAD_FAILED', name)
-      // Without a scene behind it, a toast would stand over nothing that can be tapped.
+      // Without a scene there is nothing to tap, so a toast would not help.
       const canGoOn = GModule.getModule('Common') && GStage.getLayer('scene').children.length
       if (canGoOn) GMessage.showMessage('资源加载失败，请检查网络后重试')
       else GLoading.offerRestart()
@@ -153,7 +153,7 @@ export class GModule {
 
   // --- letting go
 
-  /** Who asked for what is still loading has left the game. */
+  /** The player has left: calls that wait for a module are dropped. */
   static forgetCalls() {
     for (const { calls } of GModule.entries.values()) calls?.forget()
   }

@@ -88,7 +88,7 @@ export class GSound {
     return effects.volume
   }
 
-  /** Also that of the click of buttons. */
+  /** Sets the volume of effects and of the click of buttons. */
   static setEffectVolume(volume: number, store = false) {
     if (store) write('effectVolume', String(volume))
     effects.volume = volume

@@ -123,7 +123,7 @@ export class GTime {
     clock.wake()
   }
 
-  /** Of the ended ones too, until their key is used again. */
+  /** The keys of all events. One that has ended keeps its key until another takes it. */
   static getAllTimerKey() {
     return [...GTime.events.keys()]
   }

@@ -114,7 +114,7 @@ export class GView {
 
     const panel = GView.getUI(name)
     if (!panel?.checkNeedOpen()) return panel
-    // Who asked for its end did not know of this opening.
+    // It was to close in the next tick. Opening it again cancels that, but whoever waited for the end hears of it.
     for (const callBack of GView.waiting.get(name) ?? []) callBack.run()
     GView.waiting.delete(name)
     GView.moves.get(panel)?.tween.kill(true)
@@ -203,7 +203,7 @@ export class GView {
       GView.leaveStack(panel)
       GView.mask.place()
       panel.onRemoved()
-      // Whoever follows may have opened it again already.
+      // `onViewStackShow` and `onRemoved` may have opened it again.
       if (!panel.layer) panel.removeListeners()
       for (const callBack of callBacks) callBack.run()
       panel.doPreCloseCallBack()
@@ -273,7 +273,7 @@ export class GView {
     GView.mask.component.alpha = alpha
   }
 
-  /** Until the next tap beside a menu: the handler closes the menu then. */
+  /** Runs the handler, which closes the menu, at the next tap beside it. */
   static setCompDownMask(menu: Component, onTapBeside: Handler) {
     GView.clearMask.place(menu, onTapBeside)
   }

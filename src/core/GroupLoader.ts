@@ -78,7 +78,7 @@ export class GroupLoader {
     )
   }
 
-  /** The next group starts before the caller of this one goes on. */
+  /** Starts the next group, then tells who waited for this one. */
   private finish(request: Request, isLoaded: boolean) {
     if (isLoaded) GLog.logD(`资源组加载完成:${request.name}`)
     this.queue.shift()

@@ -14,7 +14,7 @@ export class Handler {
   method: Method | null = null
   args: unknown[] | null = null
   once = true
-  /** A new number at every use; 0 from the moment it is given back. */
+  /** Another number each time the handler is taken from the pool, and 0 while it lies there. */
   private use = 0
 
   static create<Args extends unknown[]>(
@@ -44,7 +44,7 @@ export class Handler {
     return this.runWith()
   }
 
-  /** A list gives one argument an element, after the bound ones; any other value gives one argument. */
+  /** Adds arguments to the bound ones: each element of a list, or the one value. */
   runWith(data?: unknown): unknown {
     if (!this.method) return
     const { use } = this

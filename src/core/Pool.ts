@@ -25,7 +25,7 @@ export class Pool {
     return item as T
   }
 
-  /** An object that is back already stays there once. */
+  /** Puts an object back. Doing it twice changes nothing. */
   static recover(sign: string, item: object) {
     if (resting.has(item)) return
     resting.add(item)

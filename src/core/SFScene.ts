@@ -18,7 +18,7 @@ export class SFScene {
     return this.layers
   }
 
-  /** Layer "gui" has its dark mask for that. */
+  /** Says what a tap beside the panels of a layer does. On layer "gui" the dark mask takes such taps. */
   setMaskClickFun(layer: LayerName, callback: () => void, context: unknown) {
     if (layer !== 'gui') this.taps.set(layer, Handler.create(context, callback, null, false))
   }

@@ -69,7 +69,7 @@ export class StringTool {
     return text.endsWith(end)
   }
 
-  /** In characters, whatever they are made of. */
+  /** Counts characters: an emoji is one. */
   static getStringLen(text: string): number {
     return [...text].length
   }

@@ -18,7 +18,7 @@ export class TimerEvent {
   count = 0
   /** Milliseconds gathered towards the next call. */
   private gathered = 0
-  /** Up to when its time is counted. */
+  /** When its time was last counted. */
   private seen = clock.now
 
   constructor(
@@ -38,7 +38,7 @@ export class TimerEvent {
     return this.type === TimeType.End ? this.seen : this.seen + left
   }
 
-  /** At most one call a tick: after a gap the missed ones follow in the next ticks. */
+  /** Calls back at most once. After a gap, the next ticks make up for the calls that were missed. */
   tick() {
     const elapsed = clock.now - this.seen
     this.seen += elapsed

@@ -13,7 +13,7 @@ interface Attribute {
 
 /** Small rules that many panels share. */
 export class UiKitTool {
-  /** How the value of an attribute reads; whoever knows the attributes hands it in. */
+  /** Writes the value of an attribute. `src/common/` hands in the real function. */
   static formatAttrValue: (attribute: Attribute) => string = ({ value }) => String(value)
 
   /** Buttons of a row end in their number: `btn_tab3`. */

@@ -30,7 +30,7 @@ const live = new Set<Tween>()
 
 export class Tween {
   private passed = 0
-  /** Up to when its time is counted. */
+  /** When its time was last counted. */
   private seen = clock.now
   private paused = false
   private readonly from = new Map<string, number>()

@@ -45,7 +45,7 @@ export class RedPointTree {
     return this.path(key).at(-1)
   }
 
-  /** Adds to a key and to every node above it, which it gives back. No count falls below 0. */
+  /** Adds to a key and to every node above it, and returns these nodes. No count falls below 0. */
   change(key: string, delta: number): RedPointNode[] {
     const path = this.path(key)
     const held = path.at(-1)?.redpointCnt ?? 0

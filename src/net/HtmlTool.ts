@@ -28,7 +28,7 @@ export class HtmlTool {
     return Object.fromEntries(cookie.split(';').map(part => part.replace(' ', '').split('=')))
   }
 
-  /** Screen pixels to a hundred pixels of the page. */
+  /** How many pixels of the screen make a hundred of the page. */
   static getCurRatio(): number {
     return Math.round((devicePixelRatio || 0) * 100)
   }

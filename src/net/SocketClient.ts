@@ -46,7 +46,7 @@ const doubleTap = 1000
 /** The one connection to the game server. It tells what happens by events and knows nothing of who listens. */
 export class SocketClient {
   private socket?: WebSocket
-  /** Whose reports count: they come late, also after the connection was closed here. */
+  /** Reports of a socket may come after it was closed here. Only those of this one count. */
   private latest?: WebSocket
   private codes: Record<string, number> = {}
   private names = new Map<number, string>()

@@ -36,7 +36,7 @@ function makeLabel() {
   const label = new Label()
   label.touchable = false
   label.setPivot(0.5, 0.5)
-  // Reads on paper and on night.
+  // The light edge keeps it readable on dark ground.
   const edge = [-2, 2].flatMap(by => [`${by}px 0 1px #fffaf0`, `0 ${by}px 1px #fffaf0`])
   Object.assign(label.element.style, {
     font: '700 26px var(--font)',

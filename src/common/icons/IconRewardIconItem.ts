@@ -1,7 +1,7 @@
 import type { IconRewardIconItemUI } from '#gen/ui/Common'
 import { IconItem } from './IconItem'
 
-/** An item in a list of rewards; a badge says what it is owed to. */
+/** An item in a list of rewards, with a badge for where it comes from. */
 export class IconRewardIconItem extends IconItem {
   declare readonly c2: IconRewardIconItemUI['c2']
   /** Page 1 on a servitor that only comes with the gift. */

@@ -17,7 +17,7 @@ const burstMs = 650
 const pauseMs = 300
 const flightMs = 500
 
-/** Some small pictures of the first item burst from a point and fly to another one. They count nothing. */
+/** Some small pictures of the first item burst from a point and fly to another one, whatever its count. */
 export const ItemDropFlyEffect = {
   flyItem([item]: readonly MyItemData[], from: Point, to: Point, container: Component) {
     if (!item) return
@@ -40,7 +40,7 @@ export const ItemDropFlyEffect = {
   },
 }
 
-/** Up to either side of the point. */
+/** The way of one picture: up, and to the left or right of the point. */
 function scatter({ x, y }: Point) {
   const side = 200 * Math.random() - 100
   const bend = { x: x + side, y: y - 100 - 200 * Math.random() }

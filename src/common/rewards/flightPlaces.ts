@@ -1,7 +1,7 @@
 import { type Component, ProgressBar } from '../../engine/ui'
 import type { ResType } from '../CommonConst'
 
-/** Where rewards come from: a name. Where they are counted: the id of the item. */
+/** Where rewards fly from, by a name, and where they fly to, by the item that is counted there. */
 export type FlightPlace = 'questReward' | 'summonReward' | 'soldTreasure' | ResType
 
 /** Whoever shows such a place hands it in: `flightPlaces.set(ResType.GOLD, () => head.nd_res1)`. */

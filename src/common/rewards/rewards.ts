@@ -15,7 +15,7 @@ import type { RewardParam } from './RewardPanel'
 interface Flight {
   from: FlightPlace
   layer: LayerName
-  /** What cannot fly has no window either: there is one after the other. */
+  /** Items that find no place to fly to are not shown in a window: these rewards come too fast for that. */
   isQuiet?: boolean
 }
 

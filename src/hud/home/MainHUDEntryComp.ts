@@ -53,7 +53,7 @@ export class MainHUDEntryComp extends MainHUDEntryCompUI {
     const isAlone = isLegion && !GData.myJunTuanDataPool?.isJoinJunTuan
     item.setLock(isLocked ? '未解锁' : isAlone ? '未加入' : '')
     item.setCount(count?.() ?? 0)
-    // What it counts are fights with the legion's dragon.
+    // The number counts fights with the legion's dragon, which open later than the legion.
     if (isLegion) item.lbl_desc.visible = user.getFunctionUnlock(FunctionUnLockType.XIELONG)
   }
 

@@ -49,15 +49,15 @@ export class MainHUDPanel extends PanelBase<MainHUDPanelUI> {
   }
 
   override beforeAdd() {
-    // Whatever menu was open, perhaps another player's.
+    // Closes a menu that was left open, perhaps by the last player.
     GView.simulateAlphaMaskClick()
     const { nd_playerhead, nd_rd, nd_chat, nd_adGift, nd_ru } = this.baseui
     nd_playerhead.setInfo()
-    // No answer to a tap: it comes by itself, or not at all.
+    // Called directly, since `openPanel` would say that the panel is still to come.
     GModule.call('MoFaZhen', 'openPanel', 'MoFaZhenPanel')
     GRedPoint.check(RedPoint.ROOT)
     nd_rd.setInfo()
-    // Closes what is open on the layers above: whatever the parts below open stays.
+    // This closes all panels above, so the parts that may open one come after it.
     GEvent.dispatch('SCENE_READY')
     GSound.playBgm('yewai')
     nd_chat.setInfo()

@@ -18,7 +18,7 @@ function parse(content: string): ChatMsg | undefined {
     const said = JSON.parse(content) as Partial<ChatMsg> | null
     if (typeof said?.pS === 'string') return said as ChatMsg
   } catch {
-    // Whoever wrote it, it is not for this client.
+    // Not JSON: it came from another client.
   }
 }
 
