@@ -72,11 +72,28 @@ it('names file, row and field of each mistake', async () => {
     'Itemz.json: there is no table Itemz',
     'Item.json: row 2: icon: there is no ui://IconItemBig/nowhere',
     'Item.json: row 2: getway: there is no Getway 9',
-    'Item.json: row 4: id: no reward and no shop gives it',
     'Task.json: row 1: getway: 冒险 is still locked',
     'TerritoryPersonnel.json: row 3: cost: a price of class 8: only items of class 1 are counted',
     'TerritoryPersonnel.json: row 3: key: there is no row 2 before it',
+    'Item.json: row 4: id: no reward and no shop gives it',
+    'Item.json: row 2: id: nothing asks for it',
+    'Item.json: row 4: id: nothing asks for it',
   ])
+})
+
+it('asks where things come from once the features that give them are there', async () => {
+  const frame = { frame_name: '', frame_desc: '', frame_icon: 'a', pic_name: 'a', quality: 0 }
+  put('AvatarFrame.json', { 1: frame, 2: { ...frame, getway: [5] }, 3: frame })
+  put('OpenPanel.json', { 5: { module_name: 'JJC', panel_name: 'JJCMainPanel' } })
+  put('Getway.json', { 5: { name: '竞技场', value: 5 } })
+  put('Mail.json', { 1: { title: '', content: '', items: [[7, 3, 1]] } })
+  const missing = async (toCome: string) => {
+    const lines = checkTables(await readTables(folder), (_, name) => (name === toCome ? undefined : true))
+    return lines.flatMap(line => /AvatarFrame.json: row (\d): id/.exec(line)?.[1] ?? [])
+  }
+  expect(await missing('RoleDetailPanel')).toEqual([])
+  expect(await missing('JJCMainPanel')).toEqual(['1'])
+  expect(await missing('')).toEqual(['1', '2'])
 })
 
 it('says once what keeps files from being read', async () => {

@@ -9,29 +9,13 @@ import { configRows, type MyItemData, type TableName, TablePool } from '../src/t
 import type { Field } from '../src/tables/fields'
 import { filesBelow } from './generate/files'
 import { documentOf, readTables, type Source, tableOf } from './generate/tableSource'
+import { checkItems, kinds } from './itemRules'
 import { panelsToCome } from './panelsToCome'
 import { rules } from './tableRules'
 
 /** A converted row under its key. */
 export type Rows = Map<string, Record<string, unknown>>
 export type Complain = (key: string, field: string, what: string) => void
-
-/** The table that describes an item, by its class; the others are described by Item. */
-const itemTables: Record<number, TableName> = {
-  4: 'Rune',
-  5: 'Title',
-  6: 'Avatar',
-  7: 'AvatarFrame',
-  8: 'Fairy',
-  9: 'CustomEquip',
-  10: 'CustomServitor',
-  11: 'Gem',
-  12: 'GemDrawing',
-  13: 'ItemGift',
-  14: 'TreasureFinder',
-  15: 'ExclusiveServitor',
-  16: 'WingsSkin',
-}
 
 /** Whether a picture, an animation, a panel or a control exists; nothing while its package is not built yet. */
 export type Exists = (target: string, name: string) => boolean | undefined
@@ -55,11 +39,14 @@ export function checkTables(source: Source, exists: Exists): string[] {
   const wrongItem = ({ itemclazz, itemid }: MyItemData, target?: string) =>
     target === 'Item' && itemclazz !== 1
       ? `a price of class ${itemclazz}: only items of class 1 are counted`
-      : missing(itemTables[itemclazz] ?? 'Item', itemid)
+      : missing(kinds[itemclazz]?.table ?? 'Item', itemid)
 
-  for (const [name, rows] of tables) {
-    const complain: Complain = (key, field, what) =>
+  const complainIn =
+    (name: string): Complain =>
+    (key, field, what) =>
       lines.push(`${source.tables.get(name)!.get(key)?.file ?? name}: row ${key}: ${field}: ${what}`)
+  for (const [name, rows] of tables) {
+    const complain = complainIn(name)
     const { fields, from } = tableOf(name)!
     for (const [key, row] of rows) {
       for (const [fieldName, field] of Object.entries(fields)) {
@@ -70,11 +57,15 @@ export function checkTables(source: Source, exists: Exists): string[] {
               ? named(field, row[fieldName]).map(value => missing(field.target!, value))
               : []
         for (const what of new Set(wrong)) if (what) complain(key, fieldName, what)
+        const [, doubled] =
+          (/name$/.test(fieldName) && /(\p{Script=Han}{2,})\1/u.exec(String(row[fieldName]))) || []
+        if (doubled) complain(key, fieldName, `says ${doubled} twice`)
       }
     }
     if (from !== undefined) checkLadder(rows, from, complain)
     rules[name as TableName]?.(rows, complain, tables)
   }
+  checkItems(tables, complainIn, exists)
   return lines
 }
 

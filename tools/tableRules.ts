@@ -1,12 +1,11 @@
 import { type ConfigName, configRows, type MyItemData, type TableName } from '../src/tables'
 import { Goal } from '../src/tables/goals'
 import type { Complain, Rows } from './check-tables'
-import { tableOf } from './generate/tableSource'
 
 type Rule = (rows: Rows, complain: Complain, tables: Map<string, Rows>) => void
 
 /** Config rows by what their groups mean: prices and rewards, or ids in one place of a group. */
-const itemRules: ConfigName[] = [
+export const itemRules: ConfigName[] = [
   'arenaRefresh',
   'arenaTicket',
   'arenaReward',
@@ -44,7 +43,11 @@ const itemRules: ConfigName[] = [
   'forestBoxPrices',
   'voucher',
 ]
-const idRules: [rule: ConfigName, table: TableName, ids: (groups: number[][]) => (number | undefined)[]][] = [
+export const idRules: [
+  rule: ConfigName,
+  table: TableName,
+  ids: (groups: number[][]) => (number | undefined)[],
+][] = [
   ['hourglass', 'Item', groups => [groups[0]?.[0]]],
   ['servitorFood', 'Item', groups => groups.map(([id]) => id)],
   ['gemShopTakes', 'Item', groups => [groups[0]?.[1]]],
@@ -82,17 +85,28 @@ export const rules: Partial<Record<TableName, Rule>> = {
     }
   },
 
-  /** Whatever players need they can get somewhere. */
-  Item(rows, complain, tables) {
-    const given = new Set<number>()
-    for (const [name, others] of tables)
-      for (const [field, { form, target }] of Object.entries(tableOf(name)!.fields))
-        if (form === 'items' && !target)
-          for (const row of others.values())
-            for (const { itemclazz, itemid } of row[field] as MyItemData[])
-              if (itemclazz === 1) given.add(itemid)
-    for (const key of rows.keys())
-      if (!given.has(Number(key))) complain(key, 'id', 'no reward and no shop gives it')
+  /** Every piece can be summoned at some level of the circle. */
+  Equip(rows, complain, tables) {
+    const levels = [...(tables.get('ServitorMagicCircle')?.values() ?? [])]
+    const summoned = new Set(
+      levels.flatMap(level => (level.quality_probability as { id: number }[]).map(({ id }) => id)),
+    )
+    for (const [key, { quality }] of rows)
+      if (levels.length && !summoned.has(quality as number))
+        complain(key, 'quality', `the circle never summons quality ${quality}`)
+  },
+
+  Shop(rows, complain) {
+    const offers = new Map<string, string>()
+    for (const [key, { price, price_rmb, product_id, shop_type, goods, limit }] of rows) {
+      const isForMoney = !(price as MyItemData[]).length && Number(price_rmb) > 0
+      if (!isForMoney) continue
+      if (!product_id) complain(key, 'product_id', 'is missing')
+      if (!shop_type) continue
+      const offer = JSON.stringify([shop_type, price_rmb, goods, limit])
+      if (offers.has(offer)) complain(key, 'goods', `${offers.get(offer)} offers the same`)
+      offers.set(offer, key)
+    }
   },
 
   /** Main quests are done in the order of their ids, and ask for nothing that is still locked. */

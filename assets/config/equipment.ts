@@ -21,6 +21,10 @@ const slots: [icon: string, look: string, pieces: string[]][] = [
   ],
 ]
 
+/** No word stands twice: what a dragon's tooth hangs on is no dragon-tooth chain of the dragon tooth. */
+const nameOf = (maker: string, piece: string) =>
+  [...maker].some(letter => piece.includes(letter)) ? piece : maker + piece
+
 export const equipmentId = (slot: number, quality: number) => slot * 100 + quality
 
 /** Every slot in every quality. */
@@ -29,7 +33,7 @@ export const equipment = slots.flatMap(([icon, look, pieces], index) =>
     const quality = place + 1
     return {
       id: equipmentId(index + 1, quality),
-      name: `${makers[place]}${piece}`,
+      name: nameOf(makers[place]!, piece),
       icon: `${icon}${quality}`,
       quality,
       buwei: index + 1,

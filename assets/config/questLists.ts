@@ -68,10 +68,31 @@ const knightRank = (rank: number): QuestList => ({
 
 const growing = both(diamonds(20, 10), item(4, 50, 10))
 
+/** Every third step of the adventure brings a piece of equipment, the others friends and packs. */
+export const stagesPerStep = 5
+export const stepsPerPiece = 3
+const pieces = 12
+const finds: Record<number, [clazz: number, id: number]> = {
+  ...{ 1: [13, 1], 4: [13, 2], 7: [13, 3], 10: [13, 4], 13: [13, 5] },
+  ...{ 2: [10, 1], 5: [10, 2], 8: [10, 3], 11: [10, 5], 14: [10, 6], 17: [10, 8], 20: [10, 9], 23: [10, 10] },
+  ...{ 26: [10, 11], 29: [15, 1], 32: [10, 16], 38: [15, 2] },
+}
+const milestone: Reward = step => {
+  const piece = step / stepsPerPiece
+  const find = Number.isInteger(piece) && piece <= pieces ? [9, piece] : finds[step]
+  return find ? [[find[0]!, find[1]!, 1]] : []
+}
+
 /** All quests beside the main line, under the name of who lists them. A chain stands in a list of its own. */
 export const questLists = {
   stages: [
-    list(1001, 'stage', 'stage', steps(5, 40), both(diamonds(50, 5), item(4, 20, 2), item(1, 2000, 1000))),
+    list(
+      1001,
+      'stage',
+      'stage',
+      steps(stagesPerStep, 40),
+      both(diamonds(50, 5), item(4, 20, 2), item(1, 2000, 1000), milestone),
+    ),
   ],
 
   recharge: [
@@ -162,5 +183,8 @@ export const questLists = {
 
 /** The ids of all quests of some lists. */
 export const questIds = (lists: QuestList[]) => lists.flatMap(rows => Object.keys(rows).map(Number))
+/** The same, the first ones of all lists before the second ones. */
+export const byStep = (lists: QuestList[]) =>
+  Object.keys(lists[0]!).flatMap((_, step) => lists.map(rows => Number(Object.keys(rows)[step])))
 /** The first quest of each chain. */
 export const chainStarts = (lists: QuestList[]) => lists.map(rows => Number(Object.keys(rows)[0]))

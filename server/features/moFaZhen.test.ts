@@ -54,7 +54,7 @@ it('summons pieces that are worn or sold, each once, and keeps the undecided one
   expect(ann.latest('RespBattle').battle).toBe(power + battle_if_used)
 
   // A weapon for the weapon that the hero came with.
-  await ann.command('item 9 102 1')
+  await ann.command('item 9 1 1')
   const waiting = ann.latest('RespEquipGain').equip
   const { id } = waiting.at(-1)!.equip!
   const [old] = (await wear(id)).equip

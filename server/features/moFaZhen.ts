@@ -7,7 +7,7 @@ import { between, draw, pick, random } from '../random'
 import { refuse, within } from '../refusal'
 import { tables } from '../tables'
 import { TimedLevel } from '../timedLevel'
-import { gainOf, kindOf, makePiece, wear } from './equipment'
+import { gainOf, givenPiece, kindOf, makePiece, wear } from './equipment'
 import { progress, reached } from './quest'
 
 type Waiting = Omit<SummonEquip, 'battle_if_used'>
@@ -141,7 +141,7 @@ export const moFaZhen: Feature = {
   receive: {
     [ItemClazz.EQUIP](player, items) {
       const pieces = items.flatMap(({ itemid, count }) =>
-        Array.from({ length: count }, () => makePiece(player, itemid, player.role.level)),
+        Array.from({ length: count }, () => givenPiece(player, itemid)),
       )
       circleOf(player).waiting.push(
         ...pieces.map(equip => ({ equip, is_summon: 0, is_auto: 0, is_replace: 0 })),

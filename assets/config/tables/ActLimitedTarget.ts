@@ -1,4 +1,5 @@
 import { numbered } from '../goods'
-import { questIds, questLists } from '../questLists'
+import { byStep, questLists } from '../questLists'
 
-export default numbered([questIds(questLists.limitedFirst), questIds(questLists.limitedSecond)])
+/** One target shows at a time: the first of each kind come before the second ones. */
+export default numbered([byStep(questLists.limitedFirst), byStep(questLists.limitedSecond)])

@@ -1,20 +1,21 @@
 import { equipmentId } from '../equipment'
 import { ladder } from '../goods'
+import { stagesPerStep, stepsPerPiece } from '../questLists'
 import qualities from './EquipQuality'
 
 const slots = 12
-
-/** Pieces that are given, not summoned: quality, level, and what each of them is good at. */
+/** Four pieces each: quality, and what they are good at. */
 const sets = [
-  [4, 10, 8],
-  [5, 25, 9],
-  [6, 40, 11],
+  [4, 8],
+  [5, 9],
+  [6, 11],
 ] as const
 
-/** Piece 1 of a set is the weapon; the next set goes on after the last piece of the one before. */
-export default ladder(sets.length * slots, piece => {
-  const [quality, level, talent] = sets[Math.floor((piece - 1) / slots)]!
-  const slot = ((piece - 1) % slots) + 1
+/** Pieces that the adventure brings, one for each slot: of the level that heroes have by then. */
+export default ladder(slots, slot => {
+  const [quality, talent] = sets[Math.floor((slot - 1) / 4)]!
+  const stage = slot * stagesPerStep * stepsPerPiece
+  const level = Math.round(5 + 0.35 * stage)
   const { attr, random_attr_1 } = qualities[quality]!
   return {
     equip_id: equipmentId(slot, quality),

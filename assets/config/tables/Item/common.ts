@@ -28,7 +28,7 @@ const items: Record<number, Line> = {
   6: ['火羽', 'fireFeather', 3, ['wildBoss', 'shop'], '带着余温的羽毛，翅膀升级的材料。'],
   7: ['凤凰羽', 'phoenixFeather', 5, ['legionBoss', 'shop'], '凤凰涅槃时留下的尾羽，翅膀升阶的材料。'],
   8: ['水滴石', 'dropStone', 4, ['tower', 'shop'], '千年水滴凝成的灵石，用于翅膀附灵。'],
-  9: ['翡翠之叶', 'jadeLeaf', 4, ['territory', 'shop'], '魔法果树的叶子，能让果树继续生长。'],
+  9: ['翡翠之叶', 'jadeLeaf', 4, ['territory', 'shop'], '魔法果树的叶子，泡成茶喝下，才能学会高深的关卡能力。'],
   10: ['封印之证', 'sealMark', 4, ['seal'], '镇压魔王的证明，可以在封印商店兑换宝物。'],
   11: ['金叶子', 'goldLeaf', 4, ['territory', 'shop'], '农夫们最认可的酬劳，用于雇佣新的农夫。'],
   12: ['精灵之心', 'servitorHeart', 5, ['release', 'shop'], '精灵留下的羁绊结晶，用于精灵升阶。'],

@@ -1,0 +1,93 @@
+import { configRows, ItemClazz, type MyItemData, ResType, type TableName } from '../src/tables'
+import type { Complain, Exists, Rows } from './check-tables'
+import { tableOf } from './generate/tableSource'
+import { idRules, itemRules } from './tableRules'
+
+type Row = Record<string, unknown>
+type Tables = Map<string, Rows>
+
+interface Kind {
+  table: TableName
+  /** The window in which players see what they have of it. While that is to come, nothing gives any. */
+  panel?: string
+  /** Players get it in another way than as a reward or from a shop. */
+  comes?(row: Row, key: string, tables: Tables): boolean
+}
+
+const names = (tables: Tables, table: TableName, field: string, id: string) =>
+  [...(tables.get(table)?.values() ?? [])].some(row =>
+    [row[field]].flat().some(value => String((value as { id?: number }).id ?? value) === id),
+  )
+
+/** The table that describes an item, by its class. */
+export const kinds: { [clazz: number]: Kind } = {
+  [ItemClazz.PROB]: { table: 'Item' },
+  [ItemClazz.FUSHI]: { table: 'Rune', comes: ({ debris }) => !!debris },
+  [ItemClazz.TITLE]: {
+    table: 'Title',
+    panel: 'RoleDetailPanel',
+    comes: (_, key, tables) => names(tables, 'RoleRank', 'title', key),
+  },
+  [ItemClazz.SHIZHUANG]: { table: 'Avatar', panel: 'RoleDetailPanel' },
+  [ItemClazz.TOUXIANGKUANG]: { table: 'AvatarFrame', panel: 'RoleDetailPanel' },
+  [ItemClazz.FAIRY]: {
+    table: 'Fairy',
+    comes: (_, key, tables) => names(tables, 'FairyIncubate', 'incubate', key),
+  },
+  [ItemClazz.EQUIP]: { table: 'CustomEquip' },
+  [ItemClazz.SHIMO]: { table: 'CustomServitor' },
+  // Cut from stones, and composed.
+  [ItemClazz.GEM]: { table: 'Gem', comes: () => true },
+  // The first one of each of these is there from the start.
+  [ItemClazz.GEM_TUZHI]: { table: 'GemDrawing', comes: (_, key) => key === '1' },
+  [ItemClazz.DETECTOR]: { table: 'TreasureFinder', comes: (_, key) => key === '0' },
+  [ItemClazz.WING]: {
+    table: 'WingsSkin',
+    comes: ({ price }, key) => key === '0' || (price as MyItemData[]).length > 0,
+  },
+  [ItemClazz.LIBAO]: { table: 'ItemGift' },
+  [ItemClazz.ZHUNSHUSHIMO]: { table: 'ExclusiveServitor' },
+}
+
+/** What no table asks for: it becomes levels, gems or a rank by itself. */
+const usedByRules = [ResType.EXP_ROLE, ResType.GARDENPRIME, 38, 39, 40]
+
+/** Whatever there is, players can get somewhere, and need for something. */
+export function checkItems(tables: Tables, complainIn: (table: string) => Complain, exists: Exists) {
+  const given = new Set<string>()
+  const used = new Set<number>([...usedByRules, ...usedByConfig(tables)])
+  for (const [name, rows] of tables)
+    for (const [field, { form, target }] of Object.entries(tableOf(name)!.fields))
+      for (const row of form === 'items' || target === 'Item' ? rows.values() : []) {
+        const values = [row[field]].flat() as (MyItemData | number)[]
+        for (const value of values)
+          if (target === 'Item') used.add(typeof value === 'number' ? value : value.itemid)
+          else if (typeof value !== 'number') given.add(`${value.itemclazz} ${value.itemid}`)
+      }
+
+  const isToCome = (panel: string) => exists('panel', panel) === undefined
+  /** The features that its row names as sources are all there. */
+  const haveSources = ({ getway = [] }: Row) =>
+    !(getway as number[]).some(way => {
+      const target = tables.get('Getway')?.get(String(way))?.value
+      const panel = tables.get('OpenPanel')?.get(String(target))?.panel_name
+      return panel && isToCome(String(panel))
+    })
+
+  for (const [clazz, { table, panel, comes }] of Object.entries(kinds)) {
+    if (panel && isToCome(panel)) continue
+    for (const [key, row] of tables.get(table) ?? [])
+      if (!given.has(`${clazz} ${key}`) && !comes?.(row, key, tables) && (!panel || haveSources(row)))
+        complainIn(table)(key, 'id', 'no reward and no shop gives it')
+  }
+  for (const key of tables.get('Item')?.keys() ?? [])
+    if (!used.has(Number(key))) complainIn('Item')(key, 'id', 'nothing asks for it')
+}
+
+function usedByConfig(tables: Tables): number[] {
+  const groupsOf = (rule: keyof typeof configRows) =>
+    (tables.get('Config')?.get(String(configRows[rule]))?.parameter ?? []) as number[][]
+  const counted = itemRules.flatMap(rule => groupsOf(rule).map(([, id]) => id))
+  const named = idRules.flatMap(([rule, table, ids]) => (table === 'Item' ? ids(groupsOf(rule)) : []))
+  return [...counted, ...named].filter(id => id !== undefined)
+}
