@@ -47,7 +47,7 @@ test('when the home screen does not load, the next tap goes on with the session,
   await page.locator('[name=combo_agree]').click()
   await logIn('half way')
   await page.locator('[data-ui="Setting/SettingGongGaoPanel"] [name=btn_close]').click()
-  await enter.click()
+  await enter.dblclick()
   await failure.waitFor()
   await failure.waitFor({ state: 'hidden' })
 

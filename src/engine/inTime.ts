@@ -29,7 +29,11 @@ export async function fetchInTime(address: string | URL, request: RequestInit = 
 
 /** For what no tap can ask for again, such as pictures: one lost request changes nothing. */
 export const fetchStubbornly = (address: string | URL) =>
-  fetchInTime(address).catch(() => fetchInTime(address))
+  fetchInTime(address).catch(error => {
+    // Who has waited in vain does not wait twice.
+    if (!(error instanceof TypeError)) throw error
+    return fetchInTime(address)
+  })
 
 /** Fails when a promise takes too long. */
 export function inTime<Result>(promise: Promise<Result>, what: string): Promise<Result> {

@@ -146,7 +146,7 @@ export class SocketClient {
     const { code, sys } = readable<Handshake>(() => JSON.parse(new TextDecoder().decode(body))) ?? {}
     if (code !== accepted || !sys?.dict) {
       GLog.logNet(code === maintenance ? '----服务器维护中--------' : '----握手失败--------')
-      this.close()
+      this.onClose({ code: 1000, reason: 'refused' })
       return
     }
     GLog.dump(sys.dict, 'dict')

@@ -46,7 +46,7 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
   static view = LoginPanelUI
   private server?: ServerInfo
   private readonly notices = new LoginNotices()
-  /** Who was let in, and where. */
+  /** Who has asked to come in, and where. */
   private session = ''
   private taps = { left: 0, right: 0 }
 
@@ -203,7 +203,7 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
     if (!this.server) this.select(recommended(GData.myLoginInfoPool.allServerInfo?.data?.server_list ?? []))
     if (!this.server) return
     // The home screen did not load the last time, but the server has let the player in.
-    if (GData.myUserInfoPool.isLogin && this.session === this.whoAndWhere()) GModule.call('MainHUD')
+    if (this.isInside()) GModule.call('MainHUD')
     else if (this.server.status === ServerStatus.MAINTENANCE && !GPlatform.isdebuguser)
       GFun.showMessageNotice(265)
     else reqServerDetail(this.server.id)
@@ -211,16 +211,18 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
 
   // --- the session
 
-  private whoAndWhere() {
-    return `${this.server?.id} ${GPlatform.userId}`
+  private isInside() {
+    return GData.myUserInfoPool.isLogin && this.session === `${this.server?.id} ${GPlatform.userId}`
   }
 
   private onServerDetail(_: string, detail: ServerDetail) {
-    if (detail.code !== 200) return
+    // A double tap brings two of them.
+    if (detail.code !== 200 || LoginProxy.isWaiting || this.isInside()) return
     const { id, token, ip, port } = detail.data
     if (GData.myUserInfoPool.isLogin) GNet.clearNet()
     // What came before an earlier attempt ended may belong to another player.
     GData.initDynamicData()
+    this.session = `${id} ${GPlatform.userId}`
     Object.assign(GData.myUserInfoPool, { ip, port })
     GPlatform.serverID = id
     GData.mySettingInfoPool.curServerInfo = detail
@@ -236,7 +238,6 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
   }
 
   private onLoginFinish() {
-    this.session = this.whoAndWhere()
     if (GPlatform.operation_plat === GamePlatChannel.ZELPO)
       GTime.once(uploadDelay, GPlatform, uploadZelpoRoleInfo)
     GModule.call('MainHUD')

@@ -38,7 +38,7 @@ interface LoginRequest {
 
 /** Into the game server, and back into it after a break. */
 export class LoginProxy extends BaseProxy {
-  private static isWaiting = false
+  static isWaiting = false
 
   /** One at a time: a second tap changes nothing. */
   static reqLogin(request: LoginRequest) {
