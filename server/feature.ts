@@ -1,6 +1,6 @@
 import type { FightRuneData, PlayerAvatar, RespQueryRole, RoleSkin } from '#gen/proto'
 import type { Messages, RequestName } from '../src/proto'
-import type { MyAttrData, MyItemData } from '../src/tables'
+import type { MyAttrData, MyItemData, Row } from '../src/tables'
 import type { Player } from './player'
 import type { Realm } from './realm'
 
@@ -39,6 +39,12 @@ export interface Feature {
   settle?(player: Player): void
   /** Quests that the player has now, beside the main line: see `Quests`. */
   quests?(player: Player): readonly Quests[]
+  /** What the feature sells. Goods that no feature names cannot be bought. */
+  sales?: readonly Sale[]
+  /** What the ads of the AD table bring, by row. */
+  ads?: { [ad: number]: (player: Player) => void }
+  /** The player has paid a cost, whatever for. */
+  spent?(player: Player, cost: readonly MyItemData[]): void
   /** What the feature adds to the hero's attributes. */
   attributes?(player: Player): readonly MyAttrData[]
   /** The runes that he wears, by slot: they work in fights. */
@@ -65,6 +71,18 @@ export interface Feature {
    * the words that were typed behind it.
    */
   commands?: { [usage: string]: (player: Player, ...words: string[]) => void }
+}
+
+/** Goods of the Shop table. The store counts what is bought, takes the price and gives what the rows list. */
+export interface Sale {
+  /** Which rows these are. */
+  goods(row: Row<'Shop'>): boolean
+  /** Refuses before anything is taken: the bag is full, the event is over. */
+  check?(player: Player, row: Row<'Shop'>, count: number): void
+  /** What the player gets in place of what the row lists. */
+  contents?(player: Player, row: Row<'Shop'>, count: number): MyItemData[]
+  /** They are paid: adds to the feature's own state, and sends it. */
+  paid?(player: Player, row: Row<'Shop'>, count: number): void
 }
 
 /**

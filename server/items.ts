@@ -41,6 +41,7 @@ export function take(player: Player, ...cost: MyItemData[]) {
     player,
     cost.map(({ itemid, count }) => ({ id: itemid, num: -count })),
   )
+  for (const feature of player.world.features) feature.spent?.(player, cost)
 }
 
 /**

@@ -17,6 +17,8 @@ interface Rules {
   state(player: Player): Raised
   /** What the next level takes: the price of a step, the steps, and then the wait in seconds. */
   row(level: number): { cost: readonly MyItemData[]; schedule: number; time: number } | null
+  /** The wait as it is for this player. */
+  wait?(player: Player, seconds: number): number
   /** Tells the client. */
   send(player: Player): void
 }
@@ -37,7 +39,7 @@ export class TimedLevel {
     if (state.exp < schedule) {
       take(player, cost[0]!)
       state.exp++
-    } else state.until = player.now + time
+    } else state.until = player.now + (this.rules.wait?.(player, time) ?? time)
     this.rules.send(player)
   }
 

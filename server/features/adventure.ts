@@ -62,6 +62,8 @@ export const adventure: Feature = {
   after: ['stage'],
   login: send,
 
+  sales: [{ goods: ({ id }) => id === configNumber('stageGiftGoods'), paid: buyStageGift }],
+
   requests: {
     ReqChallengeFight(player, { group, id }) {
       needOpen(player, group === Group.high ? FunctionUnLockType.MXTJ_HIGH : FunctionUnLockType.MAOXIAN)

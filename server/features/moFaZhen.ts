@@ -1,5 +1,5 @@
 import type { Equip, SummonEquip } from '#gen/proto'
-import { ItemClazz, type MyItemData } from '../../src/tables'
+import { ItemClazz, type MyItemData, ResType } from '../../src/tables'
 import { type Feature, part } from '../feature'
 import { give, take } from '../items'
 import type { Player } from '../player'
@@ -9,6 +9,7 @@ import { tables } from '../tables'
 import { TimedLevel } from '../timedLevel'
 import { gainOf, givenPiece, kindOf, makePiece, wear } from './equipment'
 import { progress, reached } from './quest'
+import { vipBonus } from './vip'
 
 type Waiting = Omit<SummonEquip, 'battle_if_used'>
 
@@ -21,6 +22,9 @@ const countChoice = 4
 /** What is sold flies to the hero's head. */
 const sale = 45
 const noServitor = 176
+/** Row of AD, and what one takes off the wait. */
+const levelUpAd = 3
+const adSeconds = 600
 
 const rowOf = (level: number) => tables.sServitorMagicCircleDataPool.getLine(level)
 const qualityOf = (quality: number) => tables.sEquipQualityDataPool.getLine(quality)!
@@ -30,7 +34,12 @@ function send(player: Player) {
   player.send('RespSummonGate', { level, exp, next_exp_time: until })
 }
 
-export const circleLevel = new TimedLevel({ state: circleOf, row: rowOf, send })
+export const circleLevel = new TimedLevel({
+  state: circleOf,
+  row: rowOf,
+  wait: (player, seconds) => Math.ceil(seconds * (1 - vipBonus(player, 'circleTime') / 100)),
+  send,
+})
 
 reached.circleLevel = player => circleOf(player).level
 
@@ -78,8 +87,8 @@ function summon(player: Player): Equip {
   return piece
 }
 
-/** What pieces bring: more for those of a higher level. */
-function priceOf(pieces: Equip[]): MyItemData[] {
+/** What pieces bring: more for those of a higher level, and more gold for VIPs. */
+function priceOf(player: Player, pieces: Equip[]): MyItemData[] {
   const sum = new Map<number, MyItemData>()
   for (const { quality, level } of pieces) {
     const { cost, cost_2 } = qualityOf(quality)
@@ -87,7 +96,10 @@ function priceOf(pieces: Equip[]): MyItemData[] {
     for (const item of [...cost, ...growth])
       sum.set(item.itemid, { ...item, count: item.count + (sum.get(item.itemid)?.count ?? 0) })
   }
-  return [...sum.values()]
+  const more = 1 + vipBonus(player, 'soldGold') / 100
+  return [...sum.values()].map(item =>
+    item.itemid === ResType.GOLD ? { ...item, count: Math.floor(item.count * more) } : item,
+  )
 }
 
 export const moFaZhen: Feature = {
@@ -95,6 +107,8 @@ export const moFaZhen: Feature = {
     send(player)
     if (circleOf(player).waiting.length) sendWaiting(player)
   },
+
+  ads: { [levelUpAd]: player => circleLevel.shorten(player, adSeconds) },
 
   nextAt: player => circleLevel.nextAt(player),
   due: player => circleLevel.due(player),
@@ -128,7 +142,7 @@ export const moFaZhen: Feature = {
 
     ReqSummonGateSummonSell(player, { equip_id }) {
       const sold = decide(player, equip_id)
-      give(player, priceOf(sold), sale)
+      give(player, priceOf(player, sold), sale)
       sendWaiting(player)
       progress(player, 'sell', sold.length)
     },

@@ -5,7 +5,7 @@ import { tables } from '../tables'
 import { reached } from './quest'
 import { banish, feed, rankUp, rename } from './shiMo/growth'
 import { heroTalents, makeServitor, raise, statsOf } from './shiMo/kinds'
-import { beginRecruitDay, recruit, redraw, sendCandidates } from './shiMo/recruit'
+import { beginRecruitDay, recruit, redraw, redrawHigh, sendCandidates } from './shiMo/recruit'
 import { borrow, endShare, endShareDay, sendShares, share } from './shiMo/share'
 import {
   addServitors,
@@ -24,6 +24,8 @@ export { teamOf }
 
 /** Classes of items that become servitors. */
 const [servitorItem, exclusiveItem] = [10, 15]
+/** Row of AD. */
+const redrawAd = 7
 
 reached.servitorsInTeam = player => teamOf(player).length
 reached.servitorLevel = player => Math.max(0, ...ownServitors(player).map(({ level }) => level))
@@ -48,6 +50,8 @@ export const shiMo: Feature = {
     tellNewPlaces(player)
     endShare(player)
   },
+
+  ads: { [redrawAd]: redrawHigh },
 
   attributes: player => teamOf(player).flatMap(servitor => [...statsOf(servitor), ...heroTalents(servitor)]),
   fitOut: fitOutTeam,

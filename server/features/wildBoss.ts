@@ -5,6 +5,7 @@ import { giveQuietly, take } from '../items'
 import type { Player } from '../player'
 import { refuse, within } from '../refusal'
 import { tables } from '../tables'
+import { Card, hasCard } from './cards'
 import { progress } from './quest'
 import { needOpen } from './unlock'
 
@@ -14,22 +15,20 @@ const state = part('wildBoss', () => ({
   /** Paid ones of today, and the first, which costs nothing. */
   sweeps: 0,
   hasUsedCard: false,
+  /** As the client was told last. */
+  cardSweeps: 0,
 }))
 
-/** The month card gives one more sweep a day; its feature says who has one. */
-export const monthCard = { isActive: (_player: Player) => false }
-
-const cardSweeps = (player: Player) => (monthCard.isActive(player) && !state(player).hasUsedCard ? 1 : 0)
+/** The month card gives one more sweep a day. */
+const cardSweeps = (player: Player) => (hasCard(player, Card.month) && !state(player).hasUsedCard ? 1 : 0)
 
 const rowOf = (id: number) => tables.sWildBossDataPool.getLine(id)
 
 function send(player: Player) {
   const { next, sweeps } = state(player)
-  player.send('RespBossInfo', {
-    boss_id: next,
-    today_sweep_num: sweeps,
-    month_card_num: cardSweeps(player),
-  })
+  const month_card_num = cardSweeps(player)
+  state(player).cardSweeps = month_card_num
+  player.send('RespBossInfo', { boss_id: next, today_sweep_num: sweeps, month_card_num })
 }
 
 function challenge(player: Player, id: number) {
@@ -63,6 +62,11 @@ function sweep(player: Player, id: number) {
 
 export const wildBoss: Feature = {
   login: send,
+
+  /** A card was bought, or has ended. */
+  settle(player) {
+    if (cardSweeps(player) !== state(player).cardSweeps) send(player)
+  },
 
   newDay(player) {
     Object.assign(state(player), { sweeps: 0, hasUsedCard: false })

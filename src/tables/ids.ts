@@ -163,6 +163,39 @@ export enum FunctionUnLockType {
   MXTJ_HIGH = 132,
 }
 
+/** `shop_type` of goods: where they are sold. */
+export enum StoreType {
+  /** In no store, but in a window of their own. */
+  TEST = 0,
+  /** Pages of the store. */
+  MEIRI = 1,
+  DAOJU = 2,
+  JINBI = 3,
+  ZUANSHI = 4,
+  WUJIN = 5,
+  BAOSHI = 6,
+  BAOSHITUZHI = 7,
+  DETECTOR = 8,
+  SILVER = 9,
+  FYYW = 10,
+}
+
+/** What a VIP level adds elsewhere: kinds in `addition` of the Vip table, all but the last one in per cent. */
+export const VipBonus = {
+  /** More gold for sold pieces. */
+  soldGold: 1,
+  /** Less time for the circle's next level. */
+  circleTime: 2,
+  /** Less time for gathering in the territory. */
+  gatheringTime: 3,
+  /** More of what fairies earn. */
+  fairyWages: 4,
+  /** Epic treasures are found more often. */
+  epicTreasure: 5,
+  /** More attempts in the tower. */
+  towerRetries: 6,
+} as const
+
 /** What the go button of an item's source does. */
 export enum JumpType {
   OPEN_PANEL = 1,

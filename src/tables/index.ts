@@ -10,4 +10,5 @@ export {
   StaticDataManager,
   type TableName,
 } from './StaticDataManager'
+export * from './shop'
 export { TablePool } from './TablePool'

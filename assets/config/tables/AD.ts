@@ -1,5 +1,8 @@
-/** Rewarded ads: what for, how many a day, how many of them free, seconds between two, what to pay instead. */
-const ad = (purpose: string, daily_limit: number, cd = 60, cost = 10, daily_free = 0) => ({
+/**
+ * Rewarded ads: what for, how many a day, how many of them free, seconds between two, what to pay instead. Only the
+ * screens of the first ones show a pause.
+ */
+const ad = (purpose: string, daily_limit: number, cd = 0, cost = 10, daily_free = 0) => ({
   function: purpose,
   desc: `是否花费${cost}钻石跳过广告？`,
   daily_limit,
@@ -10,14 +13,14 @@ const ad = (purpose: string, daily_limit: number, cd = 60, cost = 10, daily_free
 
 export default {
   1: ad('每日福利', 5, 300, 10, 1),
-  3: ad('魔法阵加速', 5),
-  4: ad('宝库加速', 5),
+  3: ad('魔法阵加速', 5, 60),
+  4: ad('宝库加速', 5, 60),
   5: ad('刷新领地资源', 3),
   6: ad('宠物打工加速', 3),
   7: ad('刷新精灵招募', 5),
   8: ad('刷新宠物蛋', 5),
-  9: ad('自动寻宝试用', 2, 300, 20),
+  9: ad('自动寻宝试用', 2, 0, 20),
   10: ad('领地补给', 3),
-  11: ad('魔龙挑战次数', 2, 60, 20),
+  11: ad('魔龙挑战次数', 2, 0, 20),
   12: ad('商店补给', 3),
 }

@@ -1,22 +1,37 @@
-import { ladder, pack } from '../goods'
+import { VipBonus } from '../../../src/tables/ids'
+import { ladder, type Pack, pack } from '../goods'
 
 const top = 12
 
-/** Privileges: the level that brings them, and what they say at a level. */
-const privileges: [from: number, text: (level: number) => string][] = [
-  [0, () => '可以在世界频道聊天'],
-  [1, level => `出售装备获得的金币增加${level * 5}%`],
-  [1, level => `魔法阵升级时间缩短${level * 2}%`],
-  [2, level => `每日可多购买${level}次竞技场挑战券`],
-  [3, level => `领地采集时间缩短${level * 2}%`],
-  [4, level => `宠物打工收益增加${(level - 3) * 5}%`],
-  [5, () => '解锁第四个宠物打工位置'],
-  [6, level => `寻宝发现史诗宝物的概率提升${level - 5}%`],
-  [7, () => '自动召唤速度翻倍'],
-  [8, level => `无尽之塔可多重试${level - 7}次`],
-  [10, () => '每日免费获得一枚召集令'],
-  [12, () => '专属时装「晨曦圣者」'],
+/** What a level adds elsewhere: the level that brings it, how much it is then, and what it says. */
+const bonuses: Record<keyof typeof VipBonus, [from: number, amount: (level: number) => number, text: string]> = {
+  soldGold: [1, level => 5 * level, '出售装备获得的金币增加$%'],
+  circleTime: [1, level => 2 * level, '魔法阵升级时间缩短$%'],
+  gatheringTime: [3, level => 2 * level, '领地采集时间缩短$%'],
+  fairyWages: [4, level => 5 * (level - 3), '宠物打工收益增加$%'],
+  epicTreasure: [6, level => level - 5, '寻宝发现史诗宝物的概率提升$%'],
+  towerRetries: [8, level => level - 7, '无尽之塔可多重试$次'],
+}
+
+/** Comes by mail every day. */
+const gifts: [from: number, contents: (level: number) => Pack, text: (level: number) => string][] = [
+  [2, level => ({ starSand: 10 * level }), level => `每日邮件赠送${10 * level}星砂`],
+  [5, level => ({ hourglass: level - 3 }), level => `每日邮件赠送${level - 3}个加速沙漏`],
+  [7, level => ({ honeyCake: level - 5 }), level => `每日邮件赠送${level - 5}个蜂蜜蛋糕`],
+  [10, () => ({ summons: 1 }), () => '每日邮件赠送一枚召集令'],
 ]
+
+const life = (level: number) => 200 * level
+/** The dress of the highest level. */
+const dress = [6, 5, 1]
+
+const lines = (level: number) => [
+  [0, '可以在世界频道聊天'],
+  ...(level ? [[1, `生命增加${life(level)}点`]] : []),
+  ...Object.values(bonuses).map(([from, amount, text]) => [from, text.replace('$', String(amount(level)))]),
+  ...gifts.map(([from, , text]) => [from, text(level)]),
+  [12, '专属时装「晨曦圣者」'],
+] as [from: number, text: string][]
 
 /** Bought step by step for diamonds: the first level costs half of a day's, the last one two weeks'. */
 export default ladder(
@@ -25,11 +40,16 @@ export default ladder(
     cost: pack({ diamond: 20 + 10 * level }),
     schedule: 6 + 2 * level,
     time: 600 * (level + 1) ** 2,
-    addition: [[1, level * 500]],
-    attr: level ? [[1, 200 * level]] : [],
-    desc: privileges
+    addition: Object.entries(bonuses)
+      .filter(([, [from]]) => from <= level)
+      .map(([name, [, amount]]) => [VipBonus[name as keyof typeof VipBonus], amount(level)]),
+    attr: level ? [[1, life(level)]] : [],
+    daily_gift: pack(Object.assign({}, ...gifts.filter(([from]) => from <= level).map(([, contents]) => contents(level)))),
+    level_gift: level === top ? [dress] : [],
+    desc: lines(level)
       .filter(([from]) => from <= level)
-      .map(([from, text]) => `${from === level ? 1 : 0}##${text(level)}`),
+      .sort(([a], [b]) => b - a)
+      .map(([from, text]) => `${from === level ? 1 : 0}##${text}`),
   }),
   0,
 )

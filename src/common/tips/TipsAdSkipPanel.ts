@@ -49,7 +49,7 @@ export class TipsAdSkipPanel extends PanelBase<TipsAdSkipPanelUI> {
   }
 
   private buy(paysWithItem = false) {
-    GData.myStoreDataPool?.reqStoreBuy(0, 1, this.ad, paysWithItem)
+    GData.myStoreDataPool.reqStoreBuy(0, 1, this.ad, paysWithItem)
     this.removeSelf()
   }
 }

@@ -4,5 +4,6 @@ declare module '../../core/GEvent' {
   interface Events {
     EVENT_ACT_AD: undefined
     EVENT_AD_POP: undefined
+    EVENT_CARD_REFRESHUI: undefined
   }
 }

@@ -1,19 +1,26 @@
-import type { AdData, RespAd } from '#gen/proto'
+import type { ActMonthCardData, AdData, RespActMonthCard, RespAd } from '#gen/proto'
 import { AdType, FunctionUnLockType } from '../../common/CommonConst'
 import { GData, type PlayerPool } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { GServer } from '../../core/GServer'
 import { TimeTool } from '../../core/TimeTool'
 import { MySettingInfoKey } from '../../platform/settings/MySettingInfoKey'
+import { AdsProxy } from './AdsProxy'
 
-/** The ads that the player may watch for a reward. */
+/** Keys of ActMonthlyCard. */
+const [monthCard, foreverCard] = [1, 2]
+
+/** The ads that the player may watch for a reward, and the cards that make it easier. */
 export class MyAdsDataPool implements PlayerPool {
   /** At most one a row of the AD table. */
   curAdData: AdData[] = []
+  /** At most one a card; one may have ended since the login. */
+  cardDatas: ActMonthCardData[] = []
   private giftsLeft = 0
 
   init() {
     this.curAdData = []
+    this.cardDatas = []
     this.giftsLeft = 0
   }
 
@@ -30,6 +37,43 @@ export class MyAdsDataPool implements PlayerPool {
     const unseen = { id, free_num: daily_free, ad_num: 0, cooldown: cd, watched_num: 0 }
     return this.curAdData.find(ad => ad.id === id) ?? unseen
   }
+
+  // --- cards
+
+  onRespActMonthCard({ data }: RespActMonthCard) {
+    const isNew = ({ card_id }: ActMonthCardData) => data.some(card => card.card_id === card_id)
+    this.cardDatas = [...this.cardDatas.filter(card => !isNew(card)), ...data]
+  }
+
+  get cardCfg() {
+    return GData.aaa.sActMonthlyCardDataPool.getLines()
+  }
+
+  /** The goods that each of `cardCfg` is bought as. */
+  get cardShopDatas() {
+    return this.cardCfg.map(({ shop_id }) => GData.aaa.sShopDataPool.getLine(shop_id)!)
+  }
+
+  /** Whether the player gets what ads bring without watching them. */
+  isCardSkipAd(): boolean {
+    return this.hasCard(monthCard) || this.hasCard(foreverCard)
+  }
+
+  /** Whether he can keep more tickets for the arena. */
+  isCardJJCNumAdd(): boolean {
+    return this.hasCard(foreverCard)
+  }
+
+  private hasCard(id: number) {
+    return this.cardDatas.some(({ card_id }) => card_id === id)
+  }
+
+  /** Takes today's gift of a card. */
+  reqActMonthCard(card: number) {
+    AdsProxy.reqActMonthCard(card)
+  }
+
+  // --- the fairy with the daily gift
 
   /** How often the fairy with the daily gift still comes today. The server keeps it as a note of the client. */
   get todayNum() {

@@ -7,4 +7,9 @@ export const adsHub: HubSlice = {
     GData.myAdsDataPool.onRespAd(message)
     GEvent.dispatch('EVENT_ACT_AD')
   },
+
+  RespActMonthCard(message) {
+    GData.myAdsDataPool.onRespActMonthCard(message)
+    GEvent.dispatch('EVENT_CARD_REFRESHUI')
+  },
 }

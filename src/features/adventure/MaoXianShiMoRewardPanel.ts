@@ -26,9 +26,9 @@ export class MaoXianShiMoRewardPanel extends PanelBase<MaoXianShiMoRewardPanelUI
     const { lbl_stage, ls_reward, nd_reward, btn_buy } = this.baseui
     const { isBought } = this
     const { row } = currentStage(normalGroup)
-    const { goods, price_rmb } = giftShop()
+    const gift = giftShop()
     lbl_stage.setVar('stage', row.chapter).setVar('order', row.order).flushVars()
-    ls_reward.show(goods, (icon, item) => {
+    ls_reward.show(gift.goods, (icon, item) => {
       icon.setInfo(item)
       icon.setStage()
       icon.setGetted(isBought)
@@ -38,10 +38,10 @@ export class MaoXianShiMoRewardPanel extends PanelBase<MaoXianShiMoRewardPanelUI
     btn_buy.grayed = isBought
     btn_buy.title = isBought
       ? GData.aaa.sNoticeDataPool.getLine(289)!.notice
-      : CommonFunction.fromatPayPrice(price_rmb)
+      : CommonFunction.fromatPayPrice(GData.myStoreDataPool.getPriceByShopCfg(gift))
   }
 
   private buy() {
-    if (!this.isBought) GData.myStoreDataPool?.reqStoreBuy(giftShop().id, 1, 0, false)
+    if (!this.isBought) GData.myStoreDataPool.reqStoreBuy(giftShop().id)
   }
 }

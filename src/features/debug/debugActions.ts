@@ -39,6 +39,6 @@ export const debugActions = {
   btn_test16: () => GModule.call('Guide', 'forceGuideDone'),
   btn_logshow: () => GModule.openPanel('Common', 'DebugLogPanel'),
   btn_per: () => GModule.openPanel('Common', 'DebugPerPanel'),
-  btn_jjc: () => GData.myStoreDataPool?.reqStoreBuy(1),
+  btn_jjc: () => GData.myStoreDataPool.reqStoreBuy(1),
   btn_pass: () => GModule.openPanel('MaoXian', 'MaoXianShiMoRewardPanel'),
 }

@@ -106,7 +106,7 @@ export class ShiMoZhaoMuComp extends ShiMoZhaoMuCompUI {
   }
 
   private redrawByAd() {
-    askForFine(RecruitPool.HIGH, () => GData.myStoreDataPool?.reqStoreBuy(0, 1, redrawAd, false))
+    askForFine(RecruitPool.HIGH, () => GData.myStoreDataPool.reqStoreBuy(0, 1, redrawAd))
   }
 }
 

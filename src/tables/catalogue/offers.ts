@@ -114,8 +114,12 @@ export const offers = {
       cost: costs,
       schedule: number,
       time: number,
+      /** `VipBonus` and how much of it. */
       addition: groups,
       attr: attrs,
+      /** By mail: every day, and once when the level is reached. */
+      daily_gift: items,
+      level_gift: items,
       desc: translatedTexts,
     },
     { from: 0 },

@@ -1,0 +1,62 @@
+import type { AdData } from '#gen/proto'
+import { type Feature, part } from '../feature'
+import { take } from '../items'
+import type { Player } from '../player'
+import { refuse } from '../refusal'
+import { tables } from '../tables'
+import { skipsAds } from './cards'
+import { progress } from './quest'
+
+/** Rows of Notice. */
+const noneLeft = 208
+const stillPausing = 252
+
+/** Ads that the player has used, by row of AD. */
+const used = part('ads', () => ({}) as Record<number, AdData>)
+
+const rowOf = (id: number) => tables.sADDataPool.getLine(id) ?? refuse(`No ad ${id}`)
+const unused = (id: number): AdData => ({ id, free_num: 0, ad_num: 0, cooldown: 0, watched_num: 0 })
+const recordOf = (player: Player, id: number) => used(player)[id] ?? unused(id)
+
+function keep(player: Player, record: AdData) {
+  used(player)[record.id] = record
+  player.send('RespAd', { ads: [record] })
+}
+
+/** Uses up one of the ads that come without watching, if any is left today. */
+export function useFreeAd(player: Player, id: number): boolean {
+  const record = recordOf(player, id)
+  if (record.free_num >= rowOf(id).daily_free) return false
+  keep(player, { ...record, free_num: record.free_num + 1, ad_num: record.ad_num + 1 })
+  return true
+}
+
+/** The player has watched an ad, or pays the row's price instead. */
+export function useAd(player: Player, id: number, paysInstead = false) {
+  const { daily_limit, cd, cost } = rowOf(id)
+  const record = recordOf(player, id)
+  if (record.ad_num >= daily_limit) refuse(noneLeft)
+  const isWatched = !paysInstead && !skipsAds(player)
+  if (isWatched && !player.isDue(record.cooldown)) refuse(stillPausing)
+  keep(player, {
+    ...record,
+    ad_num: record.ad_num + 1,
+    watched_num: record.watched_num + 1,
+    cooldown: isWatched ? player.now + cd : record.cooldown,
+  })
+  if (paysInstead) take(player, ...cost)
+  progress(player, 'watchAd')
+}
+
+export const ads: Feature = {
+  /** Of every ad: without its record the client cannot tell whether free ones are left. */
+  login(player) {
+    player.send('RespAd', { ads: tables.sADDataPool.getLines().map(({ id }) => recordOf(player, id)) })
+  },
+
+  newDay(player) {
+    const records = Object.values(used(player))
+    for (const record of records) Object.assign(record, { free_num: 0, ad_num: 0 })
+    if (records.length) player.send('RespAd', { ads: records })
+  },
+}

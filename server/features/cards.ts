@@ -1,0 +1,68 @@
+import type { ActMonthCardData } from '#gen/proto'
+import { type Feature, part } from '../feature'
+import { give } from '../items'
+import type { Player } from '../player'
+import { refuse } from '../refusal'
+import { tables } from '../tables'
+
+/** Keys of ActMonthlyCard. */
+export const Card = { month: 1, forever: 2, treasure: 3 } as const
+
+const endless = -1
+const period = 30 * 24 * 3600
+
+const held = part('cards', () => ({}) as Record<number, ActMonthCardData>)
+
+const rowOf = (id: number) => tables.sActMonthlyCardDataPool.getLine(id)
+
+const running = (player: Player) =>
+  Object.values(held(player)).filter(({ deadline }) => deadline === endless || deadline > player.now)
+
+/** Whether one of the player's cards runs: `hasCard(player, Card.month)`. */
+export const hasCard = (player: Player, id: number) => running(player).some(({ card_id }) => card_id === id)
+
+/** Owners of these cards get what ads bring without watching them. */
+export const skipsAds = (player: Player) => hasCard(player, Card.month) || hasCard(player, Card.forever)
+
+/** An ended card is not sent: the client takes each that it knows for one that still works. */
+function send(player: Player, data = running(player)) {
+  if (data.length) player.send('RespActMonthCard', { data })
+}
+
+/** A card that runs already runs the longer. */
+function extend(player: Player, card_id: number) {
+  const known = running(player).find(card => card.card_id === card_id)
+  const deadline = card_id === Card.forever ? endless : (known?.deadline ?? player.now) + period
+  const card = { card_id, deadline, today_dealed: known?.today_dealed ?? 0 }
+  held(player)[card_id] = card
+  send(player, [card])
+}
+
+const cardOfGoods = (goods: number) =>
+  tables.sActMonthlyCardDataPool.getLines().find(({ shop_id }) => shop_id === goods)
+
+export const cards: Feature = {
+  login: player => send(player),
+
+  newDay(player) {
+    for (const card of Object.values(held(player))) card.today_dealed = 0
+    send(player)
+  },
+
+  sales: [
+    {
+      goods: ({ id }) => !!cardOfGoods(id),
+      paid: (player, { id }) => extend(player, cardOfGoods(id)!.id),
+    },
+  ],
+
+  requests: {
+    ReqActMonthCard(player, { card_id }) {
+      const card = running(player).find(card => card.card_id === card_id) ?? refuse(`No card ${card_id}`)
+      if (card.today_dealed) refuse(`Card ${card_id} has given today`)
+      card.today_dealed = 1
+      send(player, [card])
+      give(player, rowOf(card_id)!.daily_reward)
+    },
+  },
+}

@@ -1,0 +1,59 @@
+import { FunctionUnLockType, VipBonus } from '../../src/tables'
+import { type Feature, part } from '../feature'
+import type { Player } from '../player'
+import { tables } from '../tables'
+import { type Raised, TimedLevel } from '../timedLevel'
+import { sendMail } from './mail'
+import { sendRole } from './role'
+import { needOpen } from './unlock'
+
+/** Rows of Mail. */
+const Letter = { dailyGift: 26, levelGift: 27 } as const
+
+/** The level itself belongs to the role, which others see. */
+const kept = part('vip', () => ({ level: 0, exp: 0, until: 0 }))
+
+const stateOf = (player: Player): Raised => Object.assign(kept(player), { level: player.role.vip })
+const rowOf = (level: number) => tables.sVipDataPool.getLine(level)
+
+/** What the player's VIP level adds to something: `vipBonus(player, 'fairyWages')`. */
+export function vipBonus(player: Player, name: keyof typeof VipBonus): number {
+  const bonuses = rowOf(player.role.vip)?.addition ?? []
+  return bonuses.find(([kind]) => kind === VipBonus[name])?.[1] ?? 0
+}
+
+/** The role goes first: what the client does with the rest reads the new level's row. */
+function send(player: Player) {
+  const { level, exp, until } = kept(player)
+  if (level !== player.role.vip) {
+    player.role.vip = level
+    sendRole(player)
+    const items = rowOf(level)?.level_gift ?? []
+    if (items.length)
+      sendMail(player, { template: Letter.levelGift, params: { level: String(level) }, items })
+  }
+  player.send('RespVipData', { exp, next_time: until })
+}
+
+const vipLevel = new TimedLevel({ state: stateOf, row: rowOf, send })
+
+export const vip: Feature = {
+  login: player => player.send('RespVipData', { exp: kept(player).exp, next_time: kept(player).until }),
+  attributes: player => rowOf(player.role.vip)?.attr ?? [],
+
+  nextAt: player => vipLevel.nextAt(player),
+  due: player => vipLevel.due(player),
+
+  newDay(player) {
+    const items = rowOf(player.role.vip)?.daily_gift ?? []
+    if (items.length) sendMail(player, { template: Letter.dailyGift, items })
+  },
+
+  requests: {
+    ReqBuyVip(player) {
+      needOpen(player, FunctionUnLockType.VIP)
+      vipLevel.raise(player)
+    },
+    ReqSpeedVip: (player, { item, num }) => vipLevel.speedUp(player, item, num),
+  },
+}

@@ -1,0 +1,14 @@
+import type { Feature } from '../../app/Feature'
+import { MyStoreDataPool } from './MyStoreDataPool'
+import { storeHub } from './storeHub'
+
+declare module '../../core/GData' {
+  interface PlayerPools {
+    myStoreDataPool: MyStoreDataPool
+  }
+}
+
+export const store: Feature = {
+  pools: { myStoreDataPool: new MyStoreDataPool() },
+  hub: storeHub,
+}

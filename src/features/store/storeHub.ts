@@ -1,0 +1,31 @@
+import { GData } from '../../core/GData'
+import { GEvent } from '../../core/GEvent'
+import { GLog } from '../../core/GLog'
+import type { HubSlice } from '../../net/DataCenter'
+import { GPlatform } from '../../platform/GPlatform'
+import { zelpoPay } from '../../platform/publisher'
+
+export const storeHub: HubSlice = {
+  RespStore(message) {
+    GData.myStoreDataPool.onRespStore(message)
+    GEvent.dispatch('EVENT_STORE_INFO', message)
+  },
+
+  RespStoreDouble(message) {
+    GData.myStoreDataPool.onRespStoreDouble(message)
+    GEvent.dispatch('EVENT_STORE_DOUBLE')
+  },
+
+  RespStoreBuy(message) {
+    GData.myStoreDataPool.onRespStoreBuy(message)
+    GEvent.dispatch('EVENT_STORE_BUY')
+  },
+
+  /** The player may pay now. What he bought comes from the server, later. */
+  RespStorePay({ id, pay_param, real_price }) {
+    const goods = GData.aaa.sShopDataPool.getLine(id)
+    if (!goods) GLog.logE(`支付异常没有在商店表中获取到id为${id}的商品`)
+    else if (GPlatform.isPhone()) zelpoPay(goods.product_id, pay_param, id, real_price)
+    else GLog.logE('不支持的平台进行支付操作')
+  },
+}

@@ -1,0 +1,24 @@
+import { StoreType } from './ids'
+import type { Row } from './StaticDataManager'
+
+type Goods = Row<'Shop'>
+
+/** Diamonds that cost less until they were bought once. */
+export const discountedGoods = 105
+const discount = 0.7
+
+/** What goods cost in money. `bought`: how often the player has bought them. */
+export function moneyPrice(goods: Goods, bought: number, isInDollars = false): number {
+  const price = isInDollars ? goods.price_us : goods.price_rmb
+  return goods.id === discountedGoods && !bought ? Math.floor(discount * price) : price
+}
+
+/** Diamonds come twice the first time. */
+export const isDouble = (goods: Goods, bought: number) => goods.shop_type === StoreType.ZUANSHI && !bought
+
+/** The group of items that can be bought anew each day. */
+const dailyGroup = 1
+
+/** Bought counts of these begin anew at midnight. */
+export const isDailyOffer = ({ shop_type, item_type }: Goods) =>
+  shop_type === StoreType.MEIRI || (shop_type === StoreType.DAOJU && item_type === dailyGroup)
