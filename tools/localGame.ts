@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { chromium, type Page } from 'playwright-core'
 import { startServer } from '../server/main'
+import { enterGame, sendCommand } from '../test/player'
 import { findBrowser } from './browser.mjs'
 
 interface Options {
@@ -26,4 +27,26 @@ export async function onLocalGame<Result>(
     await server.close()
     rmSync(data, { recursive: true, force: true })
   }
+}
+
+/** Opens a page of the gallery, once it has put that name into the console. */
+export const onGallery = <Result>(path: string, name: string, play: (page: Page) => Promise<Result>) =>
+  onLocalGame(async page => {
+    await page.goto(`/tools/gallery/${path}`)
+    await page.waitForFunction(name => name in globalThis, name)
+    return play(page)
+  })
+
+/** Logs in to a home screen with all that it can hold. What is named of the core is there for `page.evaluate`. */
+export async function enterRichGame(page: Page, core: string[] = []) {
+  await page.goto('/')
+  await enterGame(page, 'watcher')
+  await sendCommand(page, 'unlock')
+  await page.evaluate(`(async () => {
+    for (const name of ${JSON.stringify(['GLog', ...core])})
+      Object.assign(globalThis, await import('/src/core/' + name + '.ts'))
+    // Players' devices write no log.
+    GLog.LOG_ENABLE = GLog.LOG_NET = false
+  })()`)
+  await page.waitForTimeout(2000)
 }

@@ -1,57 +1,55 @@
 import type { Page } from 'playwright-core'
 import type { GModule as Modules } from '../../src/core/GModule'
 import type { GView as View } from '../../src/core/GView'
-import { enterGame, sendCommand } from '../../test/player'
-import { onLocalGame } from '../localGame'
+import { enterRichGame, onLocalGame } from '../localGame'
+import { inPlainLists, least, record, watchWork } from '../measure'
 import type { Measurement } from './index'
 
 declare const GModule: typeof Modules
 declare const GView: typeof View
 
-const limitMs = 50
-const slowdown = 4
-/** Of each panel's openings the cheapest counts: whatever else the machine does only adds to it. */
 const turns = 2
 const listed = 3
-
-/** One entry of the browser's recording; times are in microseconds, `tdur` is that of the processor alone. */
-interface Entry {
-  name: string
-  pid: number
-  tid: number
-  ts: number
-  dur: number
-  tdur: number
-}
+const others = 150
+/** How much longer an opening may take after them. */
+const mostTimes = 1.3
 
 /** Opens every panel that needs no data of its own, and looks for the longest task of the page meanwhile. */
 export const run = () =>
   onLocalGame(async (page): Promise<Measurement[]> => {
-    await page.goto('/')
-    await enterGame(page, 'watcher')
-    await sendCommand(page, 'unlock')
+    await enterRichGame(page, ['GModule', 'GStage', 'GView'])
+    const { plainList } = await watchWork(page)
     const panels = await loadPanels(page)
     const longest = new Map<string, number>()
     for (let turn = 0; turn < turns; turn++) {
       for (const [name, milliseconds] of await longestTasks(page, panels))
         longest.set(name, Math.min(milliseconds, longest.get(name) ?? Number.POSITIVE_INFINITY))
     }
+    const plain = await least(plainList)
     const worst = [...longest].sort((a, b) => b[1] - a[1]).slice(0, listed)
-    return worst.map(([name, milliseconds]) => ({
-      what: `longest task while ${name} opens, processor slowed four times`,
-      measured: `${milliseconds.toFixed(0)} ms`,
-      limit: `${limitMs} ms`,
-      ok: milliseconds <= limitMs,
-    }))
+
+    const opened = panels.filter(([, panel]) => longest.has(panel))
+    const open = () => least(() => page.evaluate(openAgain), 30)
+    await page.evaluate(openAgain)
+    const before = await open()
+    await page.evaluate(openOthers, { opened, others })
+    const times = (await open()) / before
+    return [
+      ...worst.map(([name, milliseconds]) =>
+        inPlainLists(`longest task while ${name} opens`, milliseconds, plain, 1),
+      ),
+      {
+        what: `script to open a panel after ${others} others, against before`,
+        measured: `${times.toFixed(2)} times`,
+        limit: `${mostTimes} times`,
+        ok: times <= mostTimes,
+      },
+    ]
   })
 
 /** Loads all modules that are no scenes, and names the panels that they brought for players. */
 function loadPanels(page: Page): Promise<[module: string, panel: string][]> {
   return page.evaluate(`(async () => {
-    const names = ['GLog', 'GModule', 'GStage', 'GView']
-    for (const name of names) Object.assign(globalThis, await import('/src/core/' + name + '.ts'))
-    // Players' devices write no log.
-    GLog.LOG_ENABLE = GLog.LOG_NET = false
     const modules = GModule.moduleList.map(row => row.name).filter(name => !GStage.checkIsScene(name))
     for (const name of modules) GModule.call(name)
     await new Promise(resolve => setTimeout(resolve, 3000))
@@ -62,19 +60,19 @@ function loadPanels(page: Page): Promise<[module: string, panel: string][]> {
 }
 
 async function longestTasks(page: Page, panels: [module: string, panel: string][]) {
-  const browser = page.context().browser()!
-  const categories = ['disabled-by-default-devtools.timeline', 'blink.user_timing']
-  await browser.startTracing(page, { categories })
-  const opened = await page.evaluate(openAndClose, panels)
-  const { traceEvents } = JSON.parse((await browser.stopTracing()).toString()) as { traceEvents: Entry[] }
+  const { result: opened, entries } = await record(
+    page,
+    ['disabled-by-default-devtools.timeline', 'blink.user_timing'],
+    () => page.evaluate(openAndClose, panels),
+  )
   const longest = new Map<string, number>()
   for (const panel of opened) {
-    const open = traceEvents.find(({ name }) => name === `open ${panel}`)!
-    const close = traceEvents.find(({ name }) => name === `close ${panel}`)!
-    const times = traceEvents
+    const open = entries.find(({ name }) => name === `open ${panel}`)!
+    const close = entries.find(({ name }) => name === `close ${panel}`)!
+    const times = entries
       .filter(({ name, pid, tid }) => name === 'RunTask' && pid === open.pid && tid === open.tid)
       .filter(({ ts, dur }) => ts + dur > open.ts && ts < close.ts)
-      .map(({ tdur }) => (tdur / 1000) * slowdown)
+      .map(({ tdur }) => tdur / 1000)
     longest.set(panel, Math.max(...times))
   }
   return longest
@@ -98,4 +96,26 @@ async function openAndClose(panels: [module: string, panel: string][]) {
     await new Promise(resolve => setTimeout(resolve, 200))
   }
   return opened
+}
+
+/** How long the script takes to open a panel that was open before, with its layout. */
+function openAgain() {
+  const start = performance.now()
+  const panel = GView.showUI('MailPanel', { tweenType: 0 })!
+  panel.gui.element.getBoundingClientRect()
+  const time = performance.now() - start
+  GView.closeUI('MailPanel', 0)
+  return time
+}
+
+/** Opens as many panels as players see in a long evening: those that there are, under further names. */
+async function openOthers({ opened, others }: { opened: [string, string][]; others: number }) {
+  const { classes } = GView as unknown as { classes: Map<string, { type: never }> }
+  for (let other = 0; other < others; other++) {
+    const [module, panel] = opened[other % opened.length]!
+    GView.addUI(`${panel}${other}`, classes.get(panel)!.type, module)
+    GView.showUI(`${panel}${other}`, { tweenType: 0 })
+    await new Promise(requestAnimationFrame)
+    GView.closeUI(`${panel}${other}`, 0)
+  }
 }

@@ -44,22 +44,5 @@ for (let i = 0; i < count; i++) {
   })
 }
 
-/** The share of frames that did not come in so many milliseconds. */
-function missedFrames(time: number) {
-  return new Promise<number>(resolve => {
-    let start = 0
-    let shown = 0
-    const next = (now: number) => {
-      start ||= now
-      if (now - start < time) {
-        shown++
-        requestAnimationFrame(next)
-      } else resolve(Math.max(0, 1 - shown / Math.round(((now - start) * 60) / 1000)))
-    }
-    requestAnimationFrame(next)
-  })
-}
-export type MissedFrames = typeof missedFrames
-
 await Promise.all(loads)
-Object.assign(globalThis, { missedFrames })
+Object.assign(globalThis, { isCrowded: true })

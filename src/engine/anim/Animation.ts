@@ -14,6 +14,14 @@ interface Beat {
   since: number
 }
 
+/** Whose parts are still to be put in step: asked one by one, the page would style itself for each. */
+const started = new Set<Animation>()
+
+function putInStep() {
+  for (const animation of started) animation.putInStep()
+  started.clear()
+}
+
 let frame: CSSStyleSheet | undefined
 
 /** Made on first use: code without a page imports this file too. */
@@ -90,13 +98,18 @@ export class Animation extends Component {
     }
     // Otherwise the style sheet starts them by itself, with the next frame.
     if (isFigure || again) {
-      for (const motion of this.shadow.getAnimations()) motion.startTime = this.beat.drawn
+      if (!started.size) queueMicrotask(putInStep)
+      started.add(this)
     }
 
     this.passEnd = this.beat.since
     this.toNextPass()
     clock.add(this.tick)
     clock.wake(this.passEnd)
+  }
+
+  putInStep() {
+    if (this.beat) for (const motion of this.shadow.getAnimations()) motion.startTime = this.beat.drawn
   }
 
   /** Layers of one look lie side by side: one that joins a loop takes up its step. */

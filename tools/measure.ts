@@ -1,0 +1,114 @@
+import type { Page } from 'playwright-core'
+import type { Measurement } from './bench'
+
+/*
+ * What a page costs. Machines differ by a factor of two, and others work on them meanwhile: everything is
+ * measured in turns with something plain in the same page, and given beside it.
+ */
+
+const turns = 5
+const turnMs = 2000
+/** Percent of the frames that may come late. */
+const mostMissed = 5
+/** Takes a slow phone some 50 ms, as long as a player does not notice. */
+const plainRows = 500
+
+/** One entry of the browser's recording; times are in microseconds, `tdur` is that of the processor alone. */
+export interface Entry {
+  name: string
+  pid: number
+  tid: number
+  ts: number
+  dur: number
+  tdur: number
+}
+
+/** What the browser records of itself while something happens. */
+export async function record<Result>(page: Page, categories: string[], act: () => Promise<Result>) {
+  const browser = page.context().browser()!
+  await browser.startTracing(page, { categories })
+  const result = await act()
+  const { traceEvents } = JSON.parse((await browser.stopTracing()).toString()) as { traceEvents: Entry[] }
+  return { result, entries: traceEvents }
+}
+
+/** How many frames a second come to the screen; a page that counts them itself has to work for each. */
+async function framesDrawn(page: Page) {
+  const { entries } = await record(page, ['viz'], () => page.waitForTimeout(turnMs))
+  const times = entries.filter(({ name }) => name === 'Display::FrameDisplayed').map(({ ts }) => ts)
+  return ((times.length - 1) * 1e6) / (Math.max(...times) - Math.min(...times))
+}
+
+/** The share of the frames of a plain page, with one thing that moves, that this one does not get. */
+export async function missedFrames(page: Page) {
+  const missed: number[] = []
+  for (let turn = 0; turn < turns; turn++) {
+    await page.evaluate(() => {
+      const plain = document.createElement('div')
+      plain.id = 'plain'
+      plain.style.cssText =
+        'position: fixed; inset: 0 auto auto 0; width: 99px; height: 99px; background: red'
+      document.documentElement.append(plain)
+      document.body.style.setProperty('content-visibility', 'hidden')
+      plain.animate({ translate: ['0', '300px'] }, { duration: 1000, iterations: Number.POSITIVE_INFINITY })
+    })
+    const plain = await framesDrawn(page)
+    await page.evaluate(() => {
+      document.getElementById('plain')!.remove()
+      document.body.style.setProperty('content-visibility', '')
+    })
+    await page.waitForTimeout(300)
+    missed.push(Math.max(0, 1 - (await framesDrawn(page)) / plain))
+  }
+  return Math.min(...missed)
+}
+
+/** Watches how long the page's own thread works, by the time of the processor alone. */
+export async function watchWork(page: Page) {
+  const session = await page.context().newCDPSession(page)
+  await session.send('Performance.enable', { timeDomain: 'threadTicks' })
+  const total = async () => {
+    const { metrics } = await session.send('Performance.getMetrics')
+    return metrics.find(({ name }) => name === 'TaskDuration')!.value * 1000
+  }
+  /** Milliseconds of work while something happens. */
+  const workOf = async (act: () => Promise<unknown>) => {
+    const before = await total()
+    await act()
+    return (await total()) - before
+  }
+  return { session, workOf, plainList: () => workOf(() => page.evaluate(showPlainList, plainRows)) }
+}
+
+export type Watch = Awaited<ReturnType<typeof watchWork>>
+
+function showPlainList(rows: number) {
+  const list = document.createElement('ul')
+  list.style.cssText = 'position: fixed; inset: 0; overflow: auto; font: 24px sans-serif'
+  for (let row = 0; row < rows; row++) {
+    const item = list.appendChild(document.createElement('li'))
+    item.appendChild(document.createElement('b')).textContent = `Row ${row}`
+    item.appendChild(document.createElement('span')).textContent = 'with a text'
+  }
+  document.documentElement.append(list)
+  list.scrollTo(0, 99)
+  list.remove()
+}
+
+/** A time beside that of a plain list. */
+export function inPlainLists(what: string, milliseconds: number, plain: number, most: number): Measurement {
+  const lists = milliseconds / plain
+  return { what, measured: `${lists.toFixed(2)} plain lists`, limit: String(most), ok: lists <= most }
+}
+
+export function asMissed(what: string, missed: number): Measurement {
+  const percent = missed * 100
+  return { what, measured: `${percent.toFixed(1)} %`, limit: `${mostMissed} %`, ok: percent <= mostMissed }
+}
+
+/** The least of some turns: whatever else the machine does only adds to it. */
+export async function least(measure: () => Promise<number>, times = turns) {
+  const measured: number[] = []
+  for (let turn = 0; turn < times; turn++) measured.push(await measure())
+  return Math.min(...measured)
+}
