@@ -60,7 +60,9 @@ export class GLanguage {
     if (type === GLanguage.curLangType) return
     GLanguage.load(type, isTaken => {
       if (!isTaken) {
-        if (GLanguage.asked === type) GMessage.showMessage('资源加载失败，请检查网络后重试')
+        // Or it was taken back, or has come by an earlier request.
+        if (GLanguage.asked === type && GLanguage.curLangType !== type)
+          GMessage.showMessage('资源加载失败，请检查网络后重试')
         return
       }
       GLoading.showMsg('language change...')
