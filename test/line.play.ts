@@ -40,6 +40,7 @@ test('a line that falls silent, refuses and comes back is noticed at once and re
   line.silence()
   // The browser itself takes a minute to notice.
   expect(await since('visible')).toBeLessThan(2 * heartbeat + 10)
+  await page.getByText('网络已断开，正在重新连接…').waitFor()
   line.refuse()
   await page.waitForTimeout(500)
   line.restore()

@@ -15,7 +15,8 @@ export const loadingText = '资源加载中...'
 export interface LoadingDisplay {
   img_bg: Component
   showMsg(text: string, current: number, total: number): void
-  showJuHua(): void
+  /** Says that the line is down, or only that something takes its time. */
+  showJuHua(isOffline?: boolean): void
   hideLoading(): void
   showCloudAnim(): void
   hideCloudAnim(): void
@@ -55,14 +56,20 @@ export class GLoading {
     if (GLoading.isOver) return
     if (GLoading.shown === LoadingType.CLOUD) GLoading.panel?.hideCloudAnim()
     GLoading.shown = undefined
-    if (GLoading.isOffline) GLoading.showMsg('', 1, 1, LoadingType.MOUDLE)
+    if (GLoading.isOffline) GLoading.showOffline()
     else GLoading.panel?.hideLoading()
   }
 
   static setOffline(isOffline: boolean) {
     if (isOffline === GLoading.isOffline) return
     GLoading.isOffline = isOffline
-    if (!isOffline || GLoading.shown === undefined) GLoading.removeLoading()
+    if (!isOffline) GLoading.removeLoading()
+    else if (GLoading.shown !== LoadingType.SCENE) GLoading.showOffline()
+  }
+
+  private static showOffline() {
+    GLoading.panel?.showJuHua(true)
+    GLoading.shown = LoadingType.MOUDLE
   }
 
   static showCloud() {

@@ -20,7 +20,8 @@ export class LoadingPanel extends LoadingPanelUI implements LoadingDisplay {
     this.lbl_version.text = GPlatform.getVersionStr()
   }
 
-  showJuHua() {
+  showJuHua(isOffline = false) {
+    this.c2.page = isOffline ? 1 : 0
     this.show(LoadingType.MOUDLE)
   }
 
