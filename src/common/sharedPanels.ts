@@ -1,12 +1,14 @@
 import type { PanelBase } from '../core/PanelBase'
 import type { LayerName } from '../core/SFLayer'
 import { CommonTip } from './dialogs/CommonTip'
+import { DJJCostPanel } from './dialogs/DJJCostPanel'
 import { RewardPanel } from './rewards/RewardPanel'
 import { tipPanels } from './tips/tipPanels'
 
 /** Panels that every feature opens, by name. */
 export const sharedPanels: Record<string, new () => PanelBase> = {
   CommonTip,
+  DJJCostPanel,
   RewardPanel,
   ...tipPanels,
 }

@@ -86,6 +86,11 @@ export class MyStoreDataPool implements PlayerPool {
     return this.bought.get(id) ?? 0
   }
 
+  /** How often goods can still be bought, -1 when there is no limit. */
+  getLeft({ id, limit }: Goods): number {
+    return limit ? Math.max(0, limit - this.getShopItemNum(id)) : -1
+  }
+
   // --- prices in money
 
   getPriceByShopID(id: number): number {

@@ -38,6 +38,16 @@ const bag = (item: number): Items => [[1, item, 1]]
 const detector = (id: number, count: number): Items => [[14, id, count]]
 
 export default {
+  /** For trying out payments: the debug console buys it. */
+  1: {
+    name: '测试商品',
+    goods: pack({ diamond: 10 }),
+    ...money(1),
+    shop_type: 0,
+    voucher: 1,
+    product_id: 'test_1',
+  },
+
   /** Something for nothing, for an ad, and for small change. */
   401: { name: '每日礼物', goods: pack({ starSand: 20 }), limit: 1, shop_type: store.daily },
   402: { name: '广告补给', goods: pack({ diamond: 20 }), limit: 3, shop_type: store.daily, ad_id: 12 },
@@ -111,12 +121,14 @@ export default {
     heading.rare,
   ),
 
-  ...shelf(301, store.gold, 'diamond', [
-    ['gold', 10000],
-    ['gold', 50000],
-    ['gold', 200000],
-    ['gold', 1000000],
-  ]),
+  ...Object.fromEntries(
+    [1, 5, 20, 100].map((tenThousands, index) => {
+      const goods = { gold: 10_000 * tenThousands }
+      const price = pack({ diamond: worth(goods) })
+      const icon = `gold${index + 1}`
+      return [301 + index, { name: `${tenThousands}万金币`, icon, goods: pack(goods), price, shop_type: store.gold }]
+    }),
+  ),
 
   ...shelf(501, store.tower, 'endlessBreath', [
     ['starSand', 50, 10],
