@@ -92,7 +92,7 @@ declare module '../core/GData' {
       getFuShiInfoById(id: number): object | null | undefined
     }
 
-    myGemDataPool: { getIconQuality(): number }
+    myGemDataPool: { getIconQuality(): number; getBagLeftCount(): number }
 
     myTreasureDataPool: {
       TreasureLib?: { level: number } | null

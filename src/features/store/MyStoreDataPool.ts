@@ -91,6 +91,10 @@ export class MyStoreDataPool implements PlayerPool {
     return limit ? Math.max(0, limit - this.getShopItemNum(id)) : -1
   }
 
+  isSoldOut(goods: Goods): boolean {
+    return this.getLeft(goods) === 0
+  }
+
   // --- prices in money
 
   getPriceByShopID(id: number): number {

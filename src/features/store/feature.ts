@@ -9,6 +9,7 @@ declare module '../../core/GData' {
 }
 
 export const store: Feature = {
+  modules: { Store: () => import('./Store') },
   pools: { myStoreDataPool: new MyStoreDataPool() },
   hub: storeHub,
 }

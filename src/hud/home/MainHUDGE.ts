@@ -10,8 +10,6 @@ declare module '../../core/GEvent' {
     /** A higher level than before. */
     EVENT_MAINHUD_ROLELEVEL_UPDATE: undefined
     EVENT_MAINHUD_AD_GIFT_CLOSE: undefined
-    EVENT_VIP_LV_UPDATE: undefined
-    EVENT_VIP_DETAIL_UPDATE: undefined
     EVENT_ROLE_TOUXIANGREFRESH: undefined
     EVENT_ROLE_BATTTLE_UPDATE: undefined
   }

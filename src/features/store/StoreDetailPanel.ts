@@ -1,0 +1,74 @@
+import { StoreDetailPanelUI } from '#gen/ui/Store'
+import { CommonFunction } from '../../common/CommonFunction'
+import { GData } from '../../core/GData'
+import { GFun } from '../../core/GFun'
+import { GLog } from '../../core/GLog'
+import { PanelBase } from '../../core/PanelBase'
+import { StoreType } from '../../tables'
+import type { Goods } from './MyStoreDataPool'
+
+/** Rows of Notice. */
+const limitReached = 220
+const [bagFull, noRoomForMore] = [158, 151]
+
+/** How many shall it be? For goods of any shop. */
+export class StoreDetailPanel extends PanelBase<StoreDetailPanelUI> {
+  static view = StoreDetailPanelUI
+  private goods!: Goods
+  private count = 1
+
+  override addListeners() {
+    const ui = this.baseui
+    this.onTap(ui.btn_close, this.removeSelf)
+    this.onTap(ui.btn_jiahao, () => this.add(1, bagFull))
+    this.onTap(ui.btn_jiashi, () => this.add(10, noRoomForMore))
+    this.onTap(ui.btn_jianhao, () => this.choose(this.count - 1))
+    this.onTap(ui.btn_jianshi, () => this.choose(this.count - 10))
+    this.onTap(ui.btn_goumai, this.buy)
+  }
+
+  override beforeAdd(goods: Goods) {
+    this.goods = goods
+    this.baseui.itemcomp.setInfo(goods)
+    this.choose(1)
+  }
+
+  /** Gems need room in their bag. */
+  private add(more: number, notice: number) {
+    const isGem = this.goods.shop_type === StoreType.BAOSHI
+    const room = isGem ? (GData.myGemDataPool?.getBagLeftCount?.() ?? Infinity) : Infinity
+    if (this.count >= room) GFun.showMessageNotice(notice)
+    else this.choose(Math.min(this.count + more, room))
+  }
+
+  /** As many as he may buy and can pay, and at least one to look at. */
+  private choose(wanted: number) {
+    const { c1, lbl_shuliang, lbl_rmb, costcomp, btn_goumai } = this.baseui
+    const [cost] = this.goods.price
+    c1.page = cost ? 0 : 1
+    let count = cost ? Math.max(1, wanted) : 1
+    if (cost) {
+      const left = GData.myStoreDataPool.getLeft(this.goods)
+      if (left >= 0 && count > left) {
+        count = left
+        GFun.showMessageNotice(limitReached)
+      }
+      const owned = GData.myUserInfoPool.getRes(cost.itemid).count
+      if (count * cost.count > owned) count = Math.floor(owned / cost.count)
+    }
+    const isPossible = count > 0
+    this.count = Math.max(1, count)
+    btn_goumai.grayed = !isPossible
+    btn_goumai.touchable = isPossible
+    if (cost) costcomp.setInfoItemShop(cost, this.count, !isPossible)
+    const price = GData.myStoreDataPool.getPriceByShopCfg(this.goods)
+    lbl_rmb.setVar('value', CommonFunction.fromatPayPrice(price)).flushVars()
+    lbl_shuliang.setVar('value', this.count).flushVars()
+  }
+
+  private buy() {
+    GLog.logD('购买物品')
+    GData.myStoreDataPool.reqStoreBuy(this.goods.id, this.count)
+    this.removeSelf()
+  }
+}

@@ -1,0 +1,79 @@
+import { StorePanelUI } from '#gen/ui/Store'
+import type { IconItemStore } from '../../common/icons/IconItemStore'
+import { GData } from '../../core/GData'
+import { GFun } from '../../core/GFun'
+import { GTime } from '../../core/GTime'
+import { PanelBase } from '../../core/PanelBase'
+import type { UIEvent } from '../../engine/ui'
+import { configGroups, discountedGoods, StoreType } from '../../tables'
+import type { Goods } from './MyStoreDataPool'
+
+enum Page {
+  DAILY,
+  ITEMS,
+  GOLD,
+  DIAMONDS,
+}
+
+const midnightTimer = 'STORE_MEIRI_COUNT_DOWN'
+
+/** The greatest heap of diamonds comes once the one before it was bought. */
+const [greatestHeap, heapBefore] = [109, 108]
+
+/** Four pages of goods. */
+export class StorePanel extends PanelBase<StorePanelUI> {
+  static view = StorePanelUI
+
+  override addListeners() {
+    this.onTap(this.baseui.btn_close, this.removeSelf)
+    this.onItem(this.baseui.ls_ziyuanitem, this.buy)
+    this.onChange(this.baseui.c1, this.refresh)
+    this.onEvent('EVENT_STORE_INFO', this.refresh)
+    this.onEvent('EVENT_STORE_BUY', this.refresh)
+    this.onEvent('EVENT_ROLE_RES_UPDATE', this.refresh)
+  }
+
+  override beforeAdd(_param: unknown, page = Page.DAILY) {
+    this.baseui.c1.page = -1
+    this.baseui.c1.page = page
+  }
+
+  override onRemoved() {
+    GTime.removeTimerEvent(midnightTimer)
+  }
+
+  private refresh() {
+    const { c1, nd_daoju } = this.baseui
+    GTime.removeTimerEvent(midnightTimer)
+    if (c1.page === Page.DAILY) this.show(StoreType.MEIRI)
+    if (c1.page === Page.GOLD) this.show(StoreType.JINBI)
+    if (c1.page === Page.DIAMONDS) this.show(StoreType.ZUANSHI)
+    if (c1.page !== Page.ITEMS) return
+    nd_daoju.setInfo()
+    GTime.addTimerEvent(midnightTimer, 1000, nd_daoju, nd_daoju.showTime)
+  }
+
+  private show(type: StoreType) {
+    const goods = GData.myStoreDataPool.getShopMapByShopType(type).filter(isOffered)
+    this.baseui.ls_ziyuanitem.show(goods, (tile, each) => tile.setInfo(withOffer(each)))
+  }
+
+  /** What is bought one at a time needs no dialog. */
+  private buy({ data: { goods } }: UIEvent<IconItemStore>) {
+    if (this.baseui.c1.page === Page.GOLD) GFun.showShopBuy(goods)
+    else GData.myStoreDataPool.reqStoreBuy(goods!.id)
+  }
+}
+
+function isOffered({ id }: Goods): boolean {
+  const [[threshold] = [], hidden = []] = configGroups('hiddenDiamondGoods')
+  if (hidden.includes(id) && (GData.myUserInfoPool.paidRmb ?? 0) < threshold!) return false
+  return id !== greatestHeap || GData.myStoreDataPool.getShopItemNum(heapBefore) > 0
+}
+
+/** What is better the first time says so. */
+function withOffer(goods: Goods): Goods {
+  if (!GData.myStoreDataPool.checkFirstPurchase(goods.id)) return goods
+  const offer = goods.id === discountedGoods ? '[今日7折] ' : '[首次双倍] '
+  return { ...goods, name: offer + goods.name }
+}

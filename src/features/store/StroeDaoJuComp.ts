@@ -1,0 +1,36 @@
+import { StroeDaoJuCompUI } from '#gen/ui/Store'
+import { GData } from '../../core/GData'
+import { GServer } from '../../core/GServer'
+import { TimeTool } from '../../core/TimeTool'
+import { StoreType } from '../../tables'
+import type { Goods } from './MyStoreDataPool'
+
+/** The group that can be bought anew each day. */
+const dailyGroup = 1
+
+/** All items of the store, by groups. */
+export class StroeDaoJuComp extends StroeDaoJuCompUI {
+  setInfo() {
+    const groups = [...GData.myStoreDataPool.getItemShopMap(StoreType.DAOJU)]
+      .filter(([group]) => group)
+      .sort(([a], [b]) => a - b)
+    this.nd_root.show(groups, (section, [group, goods]) => {
+      section.lbl_title.text = GData.myStoreDataPool.getItemTypeByItemType(group)
+      section.c1.page = group === dailyGroup ? 1 : 0
+      section.setInfo(group === dailyGroup ? soldOutLast(goods) : goods)
+    })
+    this.showTime()
+  }
+
+  /** Until midnight. */
+  showTime() {
+    const left = TimeTool.getLastDayStartCount(GServer.systemTime)
+    const section = this.nd_root.rows.find(({ c1 }) => c1.page === 1)
+    section?.lbl_time.setVar('time', TimeTool.formatTime3(left)).flushVars()
+  }
+}
+
+const soldOutLast = (goods: readonly Goods[]) =>
+  goods.toSorted(
+    (a, b) => Number(GData.myStoreDataPool.isSoldOut(a)) - Number(GData.myStoreDataPool.isSoldOut(b)),
+  )
