@@ -10,7 +10,7 @@ const bags: Record<number, [yuan: number, diamonds: number, heap: number]> = {
   106: [198, 2400, 6],
   107: [648, 8200, 8],
   108: [328, 4000, 7],
-  109: [648, 8200, 9],
+  109: [648, 8800, 9],
 }
 
 export default Object.fromEntries(
