@@ -1,11 +1,13 @@
-import type { Page } from 'playwright-core'
+import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import type { RedPoint } from '../src/hud/RedPoint'
 import { open } from './browser'
 import type { GamePage } from './pages/game'
 import { enterGame, sendCommand } from './player'
 
-declare const { clock, GData, GEvent, GModule, GRedPoint, GServer }: GamePage
+declare const { activities, clock, GData, GEvent, GModule, GRedPoint, GServer }: GamePage
+
+type Box = NonNullable<Awaited<ReturnType<Locator['boundingBox']>>>
 
 async function enterHome(account: string, ...commands: string[]) {
   const page = await open('test/pages/game.html')
@@ -73,6 +75,38 @@ test('the column folds and keeps its dots', async () => {
   expect(await dots.count()).toBe(1)
   await column.locator('[name=btn_show]').click()
   expect(await dots.count()).toBe(2)
+})
+
+test('with all offers open, none covers another, the chat or the bar below, and the fairy is above them', async () => {
+  const page = await enterHome('busy', 'unlock', 'level 60')
+  await page.evaluate(() => {
+    for (const activity of Object.values(activities)) activity.isOpen = () => true
+    GData.myUserInfoPool.getFunctionUnlock = () => true
+    GEvent.dispatch('EVENT_ON_ACT_UPDATE')
+  })
+  const icons = page.locator('[data-ui="MainHUD/MainHUDRUIconComp"] .plate').filter({ visible: true })
+  await expect.poll(() => icons.count()).toBe(19)
+  const boxes = async (parts: Locator) => Promise.all((await parts.all()).map(part => part.boundingBox()))
+  const covered = [
+    ...(await boxes(icons)),
+    ...(await boxes(part(page, 'MainHudChatComp'))),
+    ...(await boxes(part(page, 'MainHUDRDComp'))),
+  ].map(box => box!)
+  const meet = (a: Box, b: Box) =>
+    a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height
+  const pairs = covered.flatMap((a, index) => covered.slice(index + 1).filter(b => meet(a, b)))
+  expect(pairs).toEqual([])
+
+  const isFree = await page.evaluate(() => {
+    const fairy = document.querySelector('[name=nd_fairy]')!
+    fairy.classList.remove('untouchable')
+    const icon = document.querySelector('[data-ui="MainHUD/MainHUDRUIconComp"] .plate')!
+    const { x, y } = icon.getBoundingClientRect()
+    const at = fairy.getBoundingClientRect()
+    ;(fairy as HTMLElement).style.translate = `${x - at.x + 30}px ${y - at.y + 90}px`
+    return fairy.contains(document.elementFromPoint(x + 30, y + 30))
+  })
+  expect(isFree).toBe(true)
 })
 
 test('the new-player gift pulses every six seconds, however often the column changes', async () => {

@@ -6,9 +6,10 @@ import { GModule } from '../../src/core/GModule'
 import { GServer } from '../../src/core/GServer'
 import { Handler } from '../../src/core/Handler'
 import { clock } from '../../src/engine/clock'
+import { activities } from '../../src/hud/activity/activities'
 import { GRedPoint } from '../../src/hud/GRedPoint'
 
-const page = { clock, GData, GEvent, GFun, GModule, GRedPoint, GServer, Handler }
+const page = { activities, clock, GData, GEvent, GFun, GModule, GRedPoint, GServer, Handler }
 export type GamePage = typeof page
 
 Object.assign(window, page)

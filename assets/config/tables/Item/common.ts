@@ -15,7 +15,7 @@ const rawStones = [0, 12]
 
 const items: Record<number, Line> = {
   1: ['金币', 'gold', 2, ['gold', 'summon', 'adventure'], '闪闪发亮的金币，冒险者的好朋友。'],
-  2: ['钻石', 'diamond', 5, ['diamonds', 'quests', 'arena'], '珍贵的钻石，在商店里几乎什么都能换到。'],
+  2: ['钻石', 'diamond', 5, ['diamonds', 'quests', 'stageQuests', 'arena'], '珍贵的钻石，在商店里几乎什么都能换到。'],
   3: ['经验', 'experience', 3, ['summon', 'adventure'], '冒险途中的收获，积攒足够便能升级。'],
   4: [
     '星砂',
