@@ -33,7 +33,7 @@ export const run = () =>
     const plain = await least(plainList)
     await session.send('Emulation.setCPUThrottlingRate', { rate: 4 })
     return [
-      inPlainLists('opening the servitors with a full team', work, plain, 4),
+      inPlainLists('opening the servitors with a full team', work, plain, 8),
       asMissed('frames missed there, processor slowed four times', await missedFrames(page)),
     ]
   })

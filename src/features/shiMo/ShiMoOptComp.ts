@@ -62,7 +62,8 @@ export class ShiMoOptComp extends ShiMoOptCompUI {
   setInfo() {
     this.refresh()
     GRedPoint.check(RedPoint.MODULE_SHIMOPANEL)
-    this.showPiece()
+    // With the picture, which is not there yet.
+    GTime.nextFrame(this, this.showPiece, null, true)
     GTime.addTimerEvent(pieceTimer, pieceMs, this, this.showPiece)
   }
 
