@@ -54,7 +54,7 @@ const all = {
   stageQuests: [52, '关卡奖励', 3, 'Task', 'TaskPanel'],
   newGift: [119, '新手礼包', 102, 'ActivityDaily', 'ActNewGiftPanel'],
   gold: [120, '金币商店', 28, 'Store', 'StorePanel', 2],
-  vouchers: [121, '超值礼包', 108, 'ActivityDaily', 'ActGiftListPanel'],
+  vouchers: [121, '每日商店', 28, 'Store', 'StorePanel', 0],
 } satisfies Record<string, Way>
 
 export const ways: Record<string, Way> = all

@@ -45,7 +45,7 @@ export default {
     name: '召集令',
     icon: 'summons',
     quality: 5,
-    getway: from('shop', 'events'),
+    getway: from('shop', 'vip', 'events'),
     desc: '发出召集令，远方的高阶精灵便会赶来。用于高级招募。',
   },
   ...Object.fromEntries(bags),

@@ -1,0 +1,92 @@
+import { afterEach, expect, it, vi } from 'vitest'
+import { startPlayer } from '../../common/testing'
+import { GData } from '../../core/GData'
+import { ComfirmType, GFun } from '../../core/GFun'
+import { GLanguage } from '../../core/GLanguage'
+import { GModule } from '../../core/GModule'
+import { GNet } from '../../net/GNet'
+import { ads } from '../ads/feature'
+import { store } from './feature'
+
+GData.addPools({ ...ads.pools!, ...store.pools! })
+const pool = store.pools!.myStoreDataPool!
+const openPanel = vi.spyOn(GModule, 'openPanel').mockReturnValue()
+const showNotice = vi.spyOn(GFun, 'showMessageNotice').mockReturnValue(undefined)
+const voucher = 999
+
+/** What `reqStoreBuy` asks the server for. */
+function buying(...order: Parameters<typeof pool.reqStoreBuy>) {
+  const sent = vi.spyOn(GNet, 'sendMsg').mockClear().mockReturnValue()
+  pool.reqStoreBuy(...order)
+  return sent.mock.calls.map(([name, message]) => {
+    const { appid: _, ...fields } = message as Record<string, number | string>
+    return [name, Object.fromEntries(Object.entries(fields).filter(([, value]) => value))]
+  })
+}
+
+function start() {
+  const user = startPlayer({
+    RoleUpgrade: {},
+    Config: { 160: { parameter: `1#${voucher}#1` } },
+    AD: { 7: { daily_free: 0, daily_limit: 5 }, 12: { daily_free: 2, daily_limit: 5 } },
+    Platform: { abroad: { money_type: 2 } },
+    Shop: {
+      1: { price: '1#2#10', price_rmb: 6 },
+      2: {},
+      3: { price_rmb: 6 },
+      4: { price_rmb: 6, price_us: 0.99, voucher: 1 },
+      5: { id: 5, ad_id: 12 },
+      105: { id: 105, price_rmb: 10, shop_type: 4 },
+    },
+  })
+  openPanel.mockClear()
+  showNotice.mockClear()
+  const own = (num: number) => user.onRespCoin({ coins: [{ id: voucher, num }] })
+  return { own }
+}
+
+afterEach(() => {
+  GLanguage.platform.operation_plat = ''
+})
+
+it('each kind of goods takes its own road', () => {
+  const { own } = start()
+  expect(buying(1, 3), 'items before money').toEqual([['ReqStoreBuy', { id: 1, num: 3 }]])
+  expect(buying(2), 'for nothing').toEqual([['ReqStoreBuy', { id: 2, num: 1 }]])
+  expect(buying(4), 'no vouchers').toEqual([['ReqStorePay', { id: 4 }]])
+  own(3)
+  expect(buying(3), 'takes no vouchers').toEqual([['ReqStorePay', { id: 3 }]])
+  expect(buying(0, 1, 7, true)).toEqual([['ReqStorePay', { ad: 7, ad_skip_by_item: 1 }]])
+})
+
+it('vouchers are offered, and spent unasked only for who said so; they are whole', () => {
+  const { own } = start()
+  own(3)
+  expect(buying(4)).toEqual([])
+  expect(openPanel).toHaveBeenCalledWith('Common', 'DJJCostPanel', { param: 4 })
+  GData.mySettingInfoPool.confirmList[ComfirmType.DJJ] = true
+  expect(buying(4)).toEqual([['ReqStorePay', { id: 4, use_item: 3 }]])
+  GLanguage.platform.operation_plat = 'abroad'
+  expect(buying(4), 'one for 0.99').toEqual([['ReqStorePay', { id: 4, use_item: 1 }]])
+})
+
+it('free ads come first, then one every five seconds, for owners of a card at once', () => {
+  start()
+  expect(buying(5)).toEqual([['ReqStorePay', { id: 5, ad: 12 }]])
+  const record = { id: 12, free_num: 2, ad_num: 2, cooldown: 0, watched_num: 0 }
+  GData.myAdsDataPool.onRespAd({ ads: [record] })
+  expect(buying(0, 1, 7)).toEqual([['ReqStorePay', { ad: 7 }]])
+  expect(buying(5)).toEqual([])
+  expect(showNotice).toHaveBeenCalledWith(252)
+  for (let seconds = 5; seconds; seconds--) pool.updateAdTimer()
+  expect(buying(5)).toEqual([['ReqStorePay', { id: 5, ad: 12 }]])
+  GData.myAdsDataPool.onRespActMonthCard({ data: [{ card_id: 2, deadline: -1, today_dealed: 0 }] })
+  expect(buying(5)).toEqual([['ReqStorePay', { id: 5, ad: 12 }]])
+})
+
+it('105 is cheaper until it was bought', () => {
+  start()
+  expect(pool.getPriceByShopID(105)).toBe(7)
+  pool.onRespStore({ reload: [{ id: 105, num: 1 }] })
+  expect(pool.getPriceByShopID(105)).toBe(10)
+})

@@ -1,0 +1,92 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { open } from './browser'
+import { enterGame, sendCommand } from './player'
+
+const panel = (page: Page, name: string) => page.locator(`[data-ui="${name}"]`)
+const reward = (page: Page) => panel(page, 'Common/RewardPanel')
+
+async function enterStore(account: string, ...commands: string[]) {
+  const page = await open()
+  await enterGame(page, account)
+  for (const command of ['unlock', 'item 1 2 1000', ...commands]) await sendCommand(page, command)
+  await reward(page).waitFor({ state: 'hidden' })
+  await page.locator('[name=btn_yewai]').click()
+  await page.getByText('商店', { exact: true }).filter({ visible: true }).click()
+  const store = panel(page, 'Store/StorePanel')
+  const tile = (name: string) =>
+    store.locator('[data-ui="Common/IconItemStore"]').filter({ hasText: name, visible: true }).first()
+  return { page, store, tile }
+}
+
+async function closeReward(page: Page, text: string) {
+  await reward(page).getByText(text, { exact: true }).first().waitFor()
+  await reward(page).locator('[name=nd_close]').click({ position: { x: 9, y: 9 } })
+  await reward(page).waitFor({ state: 'hidden' })
+}
+
+test('items: no more than the limit, one purchase for two taps, then sold out and last', async () => {
+  const { page, store, tile } = await enterStore('shopper')
+  await tile('星砂').click()
+  const dialog = panel(page, 'Store/StoreDetailPanel')
+  await dialog.locator('[name=btn_jiashi]').click()
+  expect(await dialog.locator('[name=lbl_shuliang]').innerText()).toBe('5')
+  await page.getByText('已达到购买上限').waitFor()
+  await dialog.locator('[name=btn_jianhao]').click()
+  await dialog.locator('[name=btn_goumai]').dblclick()
+  await closeReward(page, '200')
+  await tile('星砂').getByText('限购1/5').waitFor()
+  await tile('星砂').click()
+  await dialog.locator('[name=btn_goumai]').click()
+  await closeReward(page, '50')
+  const daily = store.locator('[data-ui="Store/StroeDaoJuListComp"]').first()
+  expect(await daily.locator('[data-ui="Common/IconItemStore"]').last().innerText()).toContain('已售罄')
+})
+
+test('offers: for nothing, for ads with a pause between them, for money with vouchers or without', async () => {
+  const { page, store, tile } = await enterStore('saver', 'item 1 999 3')
+  const dialog = panel(page, 'Common/DJJCostPanel')
+  await store.getByText('每 日').click()
+  await tile('每日礼物').click()
+  await closeReward(page, '20')
+  await tile('广告补给').click()
+  await closeReward(page, '1')
+  await tile('广告补给').click()
+  await page.getByText('广告准备中，请稍后再试').waitFor()
+
+  await tile('每日精选').click()
+  await dialog.getByText('需要 6，拥有 4，还差 2').waitFor()
+  await dialog.locator('[name=btn_check]').click()
+  await dialog.locator('[name=btn_cancel]').dblclick()
+  await closeReward(page, '2')
+  await tile('每日热卖').click()
+  await dialog.locator('[name=btn_check].selected').waitFor({ state: 'detached' })
+  await dialog.locator('[name=btn_confirm]').click()
+  await closeReward(page, '100')
+
+  await store.getByText('钻 石').click()
+  await tile('1500钻石').getByText('89.00').waitFor()
+  await tile('[今日7折] 1500钻石').click()
+  await closeReward(page, '3000')
+  await tile('1500钻石').getByText('128.00').waitFor()
+})
+
+test('the way to VIP: from an item, step by step, with hourglasses', async () => {
+  const { page, tile } = await enterStore('noble', 'item 1 16 2')
+  await tile('召集令').click()
+  await panel(page, 'Store/IconItemStoreDetail').locator('[name=nd_item]').click()
+  const source = panel(page, 'Common/GetPathPanel').locator('.row').filter({ hasText: '特权' })
+  await source.locator('[name=btn_go]').click()
+  const vip = panel(page, 'Vip/VipPanel')
+  for (let step = 1; step <= 6; step++) {
+    await vip.locator('[name=btn_goumai]').click()
+    await vip.getByText(`${step}/6`).waitFor()
+  }
+  await vip.locator('[name=btn_shengji]').click()
+  await vip.locator('[name=btn_jiasu]').click()
+  const glasses = panel(page, 'Vip/VipSpeedUpPanel')
+  expect(await glasses.locator('.amount').innerText()).toContain('2/2')
+  await glasses.locator('[name=btn_confirm]').dblclick()
+  await vip.getByText('当前特权 1 级').waitFor()
+  await vip.locator('[data-ui="Vip/VipDescComp"][data-c1="1"]').getByText('生命增加200点').waitFor()
+})
