@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto'
 import type { Page } from 'playwright-core'
 import { expect, inject, test } from 'vitest'
 import { open } from './browser'
+import { enterGame, sendCommand } from './player'
 
 const game = inject('game')
 const home = '[data-ui="MainHUD/MainHUDPanel"]'
@@ -107,6 +108,15 @@ test('the publisher is made ready first, then logs in, and hears who plays', asy
     serverId: '2',
     serverName: '流萤',
   })
+})
+
+test('what the player pays for reaches the app as an order', async () => {
+  const { page, hears, said } = await openInApp({ operation_plat: 'devtest' })
+  await page.goto(game)
+  await enterGame(page, 'payer')
+  await sendCommand(page, 'pay 105')
+  await hears('zelpoPay')
+  expect(said('zelpoPay')).toMatchObject([{ productId: '105', productName: '1500钻石', amount: 8900 }])
 })
 
 test('an update replaces only what changed, and nothing that is not what it claims', async () => {

@@ -21,7 +21,9 @@ async function enterStore(account: string, ...commands: string[]) {
 
 async function closeReward(page: Page, text: string) {
   await reward(page).getByText(text, { exact: true }).first().waitFor()
-  await reward(page).locator('[name=nd_close]').click({ position: { x: 9, y: 9 } })
+  await reward(page)
+    .locator('[name=nd_close]')
+    .click({ position: { x: 9, y: 9 } })
   await reward(page).waitFor({ state: 'hidden' })
 }
 

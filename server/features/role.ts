@@ -51,9 +51,5 @@ export const role: Feature = {
       player.role.level = within(level!, 1, highestLevel())
       sendRole(player)
     },
-    'vip n'(player, level) {
-      player.role.vip = within(level!, 0, 99)
-      sendRole(player)
-    },
   },
 }

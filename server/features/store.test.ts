@@ -52,6 +52,14 @@ it('sells for money and vouchers: the first diamonds are double, 105 is cheaper,
   await expect(pay(ann, 404)).rejects.toThrow('refused with 249')
 })
 
+it('tells a feature that its goods are paid; what nobody sells cannot be bought', async () => {
+  const ann = await TestClient.login(server.url, 'gifts')
+  await pay(ann, 2401)
+  expect(ann.latest('RespChallenge').data[0]!.gift_bought).toBe(1)
+  await expect(pay(ann, 2401)).rejects.toThrow('refused with 220')
+  await expect(ann.ask('ReqStorePay', { ad: 2 }, 'RespAd')).rejects.toThrow('refused with 7')
+})
+
 it('rewards ads within their number and pause, for the price as well, and at once for the owner of a card', async () => {
   const ann = await TestClient.login(server.url, 'ads')
   await ann.command('item 1 2 100')

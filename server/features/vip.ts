@@ -1,6 +1,7 @@
 import { FunctionUnLockType, VipBonus } from '../../src/tables'
 import { type Feature, part } from '../feature'
 import type { Player } from '../player'
+import { within } from '../refusal'
 import { tables } from '../tables'
 import { type Raised, TimedLevel } from '../timedLevel'
 import { sendMail } from './mail'
@@ -55,5 +56,13 @@ export const vip: Feature = {
       vipLevel.raise(player)
     },
     ReqSpeedVip: (player, { item, num }) => vipLevel.speedUp(player, item, num),
+  },
+
+  commands: {
+    'vip n'(player, level) {
+      const highest = tables.sVipDataPool.getLines().length - 1
+      Object.assign(kept(player), { level: within(level!, 0, highest), exp: 0, until: 0 })
+      send(player)
+    },
   },
 }

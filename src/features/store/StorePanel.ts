@@ -4,7 +4,7 @@ import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { GTime } from '../../core/GTime'
 import { PanelBase } from '../../core/PanelBase'
-import type { UIEvent } from '../../engine/ui'
+import { fillTemplate, type UIEvent } from '../../engine/ui'
 import { configGroups, discountedGoods, StoreType } from '../../tables'
 import type { Goods } from './MyStoreDataPool'
 
@@ -74,6 +74,6 @@ function isOffered({ id }: Goods): boolean {
 /** What is better the first time says so. */
 function withOffer(goods: Goods): Goods {
   if (!GData.myStoreDataPool.checkFirstPurchase(goods.id)) return goods
-  const offer = goods.id === discountedGoods ? '[今日7折] ' : '[首次双倍] '
-  return { ...goods, name: offer + goods.name }
+  const offer = goods.id === discountedGoods ? '[今日7折] {name}' : '[首次双倍] {name}'
+  return { ...goods, name: fillTemplate(offer, { name: goods.name }) }
 }
