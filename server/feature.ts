@@ -63,6 +63,8 @@ export interface Feature {
    */
   fitOut?(inhabitant: Player): void
 
+  /** What an item becomes in the moment in which the player gets it: a bag its contents. */
+  becomes?(player: Player, item: MyItemData): MyItemData[] | undefined
   /** By item class: adds items that the player gained and sends the feature's new state. */
   receive?: { [itemclazz: number]: (player: Player, items: MyItemData[]) => void }
 

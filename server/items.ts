@@ -49,17 +49,19 @@ export function take(player: Player, ...cost: MyItemData[]) {
  * shows it, a window unless it is one of the codes with a way of their own.
  */
 export function give(player: Player, items: MyItemData[], op = 0, special: MyItemData[] = []) {
-  const shown = items.flatMap(unpack)
-  const extra = special.flatMap(unpack)
-  receive(player, [...shown, ...extra])
-  player.send('RespItemGain', { op, items: shown.map(toGain), sp: extra.map(toGain) })
+  const shown = items.flatMap(item => unpack(player, item))
+  const extra = special.flatMap(item => unpack(player, item))
+  const all = [...shown, ...extra]
+  receive(player, all)
+  if (all.length && !all.some(hasPicture)) return
+  player.send('RespItemGain', { op, items: toGains(shown), sp: toGains(extra) })
 }
 
 /** Gives items that another message shows, such as the result of a fight, and says what they were. */
 export function giveQuietly(player: Player, items: MyItemData[]) {
-  const gained = items.flatMap(unpack)
+  const gained = items.flatMap(item => unpack(player, item))
   receive(player, gained)
-  return gained.map(toGain)
+  return toGains(gained)
 }
 
 function receive(player: Player, gained: MyItemData[]) {
@@ -79,12 +81,23 @@ function receive(player: Player, gained: MyItemData[]) {
   }
 }
 
-/** A gift pack is opened at once. */
-function unpack(item: MyItemData): MyItemData[] {
-  if (item.itemclazz !== ItemClazz.LIBAO) return [item]
+/** A gift pack is opened at once, and so is what a feature makes something else of. */
+function unpack(player: Player, item: MyItemData): MyItemData[] {
+  if (item.itemclazz !== ItemClazz.LIBAO) {
+    for (const feature of player.world.features) {
+      const others = feature.becomes?.(player, item)
+      if (others) return others
+    }
+    return [item]
+  }
   const gifts = tables.sItemGiftDataPool.getLine(item.itemid)?.gifts ?? []
-  return gifts.flatMap(gift => unpack({ ...gift, count: gift.count * item.count }))
+  return gifts.flatMap(gift => unpack(player, { ...gift, count: gift.count * item.count }))
 }
+
+/** No two gems look the same: the client shows new ones in a window of their own. */
+const hasPicture = ({ itemclazz }: MyItemData) => itemclazz !== ItemClazz.GEM
+
+const toGains = (items: MyItemData[]) => items.filter(hasPicture).map(toGain)
 
 export function toGain({ itemclazz, itemid, count }: MyItemData) {
   return { clazz: itemclazz, id: itemid, num: count }

@@ -61,7 +61,8 @@ export function checkItems(tables: Tables, complainIn: (table: string) => Compla
       for (const row of form === 'items' || target === 'Item' ? rows.values() : []) {
         const values = [row[field]].flat() as (MyItemData | number)[]
         for (const value of values)
-          if (target === 'Item') used.add(typeof value === 'number' ? value : value.itemid)
+          if (form === 'draws') given.add(`1 ${(value as { id?: number }).id}`)
+          else if (target === 'Item') used.add(typeof value === 'number' ? value : value.itemid)
           else if (typeof value !== 'number') given.add(`${value.itemclazz} ${value.itemid}`)
       }
 

@@ -1,4 +1,4 @@
-import type { RespCoin, RespFruit, RespGmCmd, RespItemGain, RespUnlock } from '#gen/proto'
+import type { RespCoin, RespGmCmd, RespItemGain, RespUnlock } from '#gen/proto'
 
 /** Events that belong to no feature. */
 declare module '../core/GEvent' {
@@ -19,7 +19,6 @@ declare module '../core/GEvent' {
     EVENT_REFRESH_EQUIP: undefined
     EVENT_LOTTERY_EFFECT_END: undefined
     EVENT_FYYW_EVENT_END: undefined
-    EVENT_GUOSHI_UPDATE: RespFruit
     // The record of a fight has come; then the player has seen it.
     EVENT_MAOXIAN_FIGHT: undefined
     EVENT_MAOXIAN_FIGHT_RESULT: undefined

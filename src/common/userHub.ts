@@ -56,7 +56,7 @@ export const userHub: HubSlice = {
 
   RespFruit(message) {
     GData.myUserInfoPool.onRespFruit(message)
-    GEvent.dispatch('EVENT_GUOSHI_UPDATE', message)
+    GEvent.dispatch('EVENT_GUOSHI_UPDATE')
   },
 
   RespBossInfo(message) {

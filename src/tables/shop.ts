@@ -7,6 +7,9 @@ type Goods = Row<'Shop'>
 export const discountedGoods = 105
 const discount = 0.7
 
+/** The week card of the raw stones. */
+export const weekCardGoods = 2101
+
 /** What goods cost in money. `bought`: how often the player has bought them. */
 export function moneyPrice(goods: Goods, bought: number, isInDollars = false): number {
   const price = isInDollars ? goods.price_us : goods.price_rmb

@@ -20,7 +20,7 @@ export default numbered(
     ],
     probability2: [
       [101 + index, 4],
-      [201 + index, 1],
+      [202 + index, 1],
     ],
   })),
 )

@@ -25,5 +25,4 @@ export const tellFeatures: { [K in Key]?: () => void } = {
   },
   [Key.AD_GIFT_NUMS]: () => GData.myAdsDataPool?.loadTodayNum(),
   [Key.NEW_GIFT_POP]: () => GData.myNewGiftDataPool?.loadNewGiftPop(),
-  [Key.WEEKCARD_POP]: () => GData.myWeekCardDataPool?.loadWeekCardPop(),
 }

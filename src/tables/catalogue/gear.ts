@@ -42,7 +42,16 @@ export const gear = {
   GemEffect: table({ icon: picture('IconGem') }),
 
   /** The five kinds of raw stones. */
-  Rough: table({ name: translated, cost: costs, probability1: draws, probability2: draws }, { from: 1 }),
+  Rough: table(
+    {
+      name: translated,
+      cost: costs,
+      /** What each stone holds, and the gems that some hold besides. */
+      probability1: draws.to('Item'),
+      probability2: draws.to('Gem'),
+    },
+    { from: 1 },
+  ),
 
   /** Keyed by score level. */
   RoughIntegral: table({ integral: number, reward: items }),

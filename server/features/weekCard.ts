@@ -1,0 +1,84 @@
+import { configItem, FunctionUnLockType, weekCardGoods } from '../../src/tables'
+import { today } from '../clock'
+import { type Feature, part } from '../feature'
+import { give } from '../items'
+import type { Player } from '../player'
+import { refuse } from '../refusal'
+import { tables } from '../tables'
+import { isOpen } from './unlock'
+
+const day = 24 * 3600
+const week = 7 * day
+
+/** The card's week, by the time at which it began: 0 before the first one. */
+const cardOf = part('weekCard', () => ({ start: 0, bought: 0, paidGift: 0, freeGift: 0 }))
+
+const midnight = (player: Player) => today(player) - day
+
+function send(player: Player) {
+  const { start, bought, paidGift, freeGift } = cardOf(player)
+  if (!start) return
+  player.send('RespWeekCard', {
+    start_time: start,
+    end_time: start + week,
+    bought,
+    today_reward: paidGift,
+    daily_reward: freeGift,
+  })
+}
+
+/** The week card of the raw stones: a gift a day for everybody, and one more for who has bought it. */
+export const weekCard: Feature = {
+  login: send,
+
+  newDay(player) {
+    const card = cardOf(player)
+    if (!card.start) return
+    const weeks = Math.floor((midnight(player) - card.start) / week)
+    if (weeks) Object.assign(card, { start: card.start + weeks * week, bought: 0 })
+    Object.assign(card, { paidGift: 0, freeGift: 0 })
+    send(player)
+  },
+
+  /** The first week begins with the raw stones. */
+  settle(player) {
+    const card = cardOf(player)
+    if (card.start || !isOpen(player, FunctionUnLockType.YUANSHI)) return
+    card.start = midnight(player)
+    send(player)
+  },
+
+  sales: [
+    {
+      goods: ({ id }) => id === weekCardGoods,
+      check(player) {
+        const { start, bought } = cardOf(player)
+        if (!start || bought) refuse(bought ? 'The card runs already' : 'There is no card yet')
+      },
+      /** Nobody pays for days gone by. */
+      paid(player) {
+        Object.assign(cardOf(player), { start: midnight(player), bought: 1, paidGift: 0 })
+        send(player)
+      },
+    },
+  ],
+
+  requests: {
+    ReqWeekCardDay(player) {
+      const card = cardOf(player)
+      if (!card.bought || card.paidGift) refuse('No gift of the card is left today')
+      card.paidGift = 1
+      send(player)
+      const number = (midnight(player) - card.start) / day + 1
+      give(player, tables.sWeeklyCardDataPool.getLine(number)!.reward)
+    },
+
+    ReqWeekCardDaily(player) {
+      const card = cardOf(player)
+      if (!card.start || card.freeGift) refuse('No free gift is left today')
+      card.freeGift = 1
+      send(player)
+      give(player, [configItem('stoneCardGift')])
+    },
+  },
+}

@@ -1,0 +1,87 @@
+import { counted, FunctionUnLockType, ItemClazz, type MyItemData, ResType } from '../../src/tables'
+import { type Feature, part } from '../feature'
+import { countOf, give, take } from '../items'
+import type { Player } from '../player'
+import { between, draw, random } from '../random'
+import { refuse, within } from '../refusal'
+import { tables } from '../tables'
+import { progress } from './quest'
+import { needOpen } from './unlock'
+
+const mostAtOnce = 10
+/** One stone in so many holds a gem besides. */
+const stonesForAGem = 30
+/** The client shows it without frames. */
+const cutting = 32
+/** Row of Notice. */
+const noStones = 240
+
+/** The points that stones have given, and the prize that comes next. */
+const scoreOf = part('stones', () => ({ score: 0, level: 1 }))
+
+function send(player: Player) {
+  const { score, level } = scoreOf(player)
+  player.send('RespStone', { score, score_level: level })
+}
+
+/** What lies in a stone by the handful; the two last kinds hold twice as much of it. */
+const handfuls: { [item: number]: number } = { [ResType.GEMDUST]: 10, [ResType.GEMSHARD]: 2 }
+
+function contents(player: Player, kind: number): MyItemData[] {
+  const { probability1, probability2 } = tables.sRoughDataPool.getLine(kind)!
+  const { id } = draw(player, probability1, ({ prob }) => prob)
+  const handful = handfuls[id]
+  const found = [counted(id, handful ? handful * (kind > 3 ? 2 : 1) : 1)]
+  if (random(player) * stonesForAGem >= 1) return found
+  const gem = draw(player, probability2, ({ prob }) => prob)
+  return [...found, { itemclazz: ItemClazz.GEM, itemid: gem.id, count: 1 }]
+}
+
+/** The same things together: a window shows each once. */
+function gather(items: readonly MyItemData[]): MyItemData[] {
+  const sums = new Map<string, MyItemData>()
+  for (const item of items) {
+    const key = `${item.itemclazz} ${item.itemid}`
+    sums.set(key, { ...item, count: item.count + (sums.get(key)?.count ?? 0) })
+  }
+  return [...sums.values()]
+}
+
+/** Raw stones: what is in them, and the prizes for opening many. */
+export const yuanShi: Feature = {
+  login: send,
+
+  requests: {
+    ReqCutStone(player, { stone_id, num }) {
+      needOpen(player, FunctionUnLockType.YUANSHI)
+      const row = tables.sRoughDataPool.getLine(stone_id) ?? refuse(`No stone ${stone_id}`)
+      const { itemid } = row.cost[0]!
+      const stones = Math.min(within(num, 1, mostAtOnce), countOf(player, itemid))
+      if (!stones) refuse(noStones)
+      take(player, counted(itemid, stones))
+      const opened = Array.from({ length: stones }, () => contents(player, stone_id))
+      for (const _ of opened) scoreOf(player).score += between(player, 1, 3)
+      send(player)
+      give(player, gather(opened.flat()), cutting)
+      progress(player, 'cutStone', stones)
+    },
+
+    /** The last prize comes again and again. */
+    ReqStoneScoreReward(player, { score_level }) {
+      const state = scoreOf(player)
+      const { integral, reward } = tables.sRoughIntegralDataPool.getLine(state.level)!
+      if (score_level !== state.level || state.score < integral) refuse(`Prize ${score_level} is not due`)
+      state.score -= integral
+      if (tables.sRoughIntegralDataPool.getLine(state.level + 1)) state.level++
+      send(player)
+      give(player, reward)
+    },
+  },
+
+  commands: {
+    'stonescore n'(player, score) {
+      scoreOf(player).score = within(score!, 0, 10 ** 9)
+      send(player)
+    },
+  },
+}

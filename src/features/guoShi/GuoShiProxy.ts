@@ -1,0 +1,7 @@
+import { BaseProxy } from '../../net/BaseProxy'
+
+export class GuoShiProxy extends BaseProxy {
+  static reqFruitUpgrade() {
+    this.send('ReqFruitUpgrade')
+  }
+}

@@ -1,0 +1,31 @@
+import type { RespWeekCard } from '#gen/proto'
+import { GData, type PlayerPool } from '../../core/GData'
+import { MySettingInfoKey } from '../../platform/settings/MySettingInfoKey'
+
+/** The week card of the raw stones. */
+export class MyWeekCardDataPool implements PlayerPool {
+  /** Nothing before the first week, and when one is over. */
+  weekCardData: RespWeekCard | null = null
+
+  init() {
+    this.resetWeekCardData()
+  }
+
+  onRespWeekCard(message: RespWeekCard) {
+    this.weekCardData = message
+  }
+
+  resetWeekCardData() {
+    this.weekCardData = null
+  }
+
+  /** What the bought card gives on a day, from 1. */
+  getCurWeekCardReward(day = 1) {
+    return GData.aaa.sWeeklyCardDataPool.getLine(day)
+  }
+
+  /** Whether the card has shown itself to the player. */
+  get isWeekCardPop(): boolean {
+    return !!GData.mySettingDataPool.getCustomCfg(MySettingInfoKey.WEEKCARD_POP).isPop
+  }
+}

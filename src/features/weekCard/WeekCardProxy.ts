@@ -1,0 +1,13 @@
+import { BaseProxy } from '../../net/BaseProxy'
+
+export class WeekCardProxy extends BaseProxy {
+  /** Today's gift for who has bought the card. */
+  static reqWeekCardDay() {
+    this.send('ReqWeekCardDay')
+  }
+
+  /** Today's gift for everybody. */
+  static reqWeekCardDaily() {
+    this.send('ReqWeekCardDaily')
+  }
+}

@@ -1,0 +1,1 @@
+export { YuanShiCardPanel } from './YuanShiCardPanel'

@@ -1,0 +1,17 @@
+import type { Feature } from '../../app/Feature'
+import { MyYuanShiDataPool } from './MyYuanShiDataPool'
+import { yuanShiHub } from './yuanShiHub'
+import { yuanShiRedPoints } from './yuanShiRedPoints'
+
+declare module '../../core/GData' {
+  interface PlayerPools {
+    myYuanShiDataPool: MyYuanShiDataPool
+  }
+}
+
+export const yuanShi: Feature = {
+  modules: { YuanShi: () => import('./YuanShi') },
+  pools: { myYuanShiDataPool: new MyYuanShiDataPool() },
+  hub: yuanShiHub,
+  redPoints: yuanShiRedPoints,
+}
