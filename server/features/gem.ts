@@ -1,0 +1,296 @@
+import type { Gem, GemScheme, GemSlot } from '#gen/proto'
+import {
+  boardSize,
+  configGroups,
+  configNumber,
+  countSet,
+  coveredCells,
+  drawingAttributes,
+  FunctionUnLockType,
+  ItemClazz,
+  type MyItemData,
+  StoreType,
+} from '../../src/tables'
+import { type Feature, part } from '../feature'
+import type { Player } from '../player'
+import { between, draw, pick, random } from '../random'
+import { refuse, within } from '../refusal'
+import { tables } from '../tables'
+import { progress, reached } from './quest'
+
+const schemes = 5
+const longestName = 8
+const colours = 4
+const highestLevel = 6
+/** Composing all leaves the better gems alone. */
+const highestOfAll = 3
+/** Rows of Notice. */
+const [notThree, inScheme, otherLevel, bagFull, knownDrawing, notEnough] = [152, 153, 154, 158, 159, 341]
+
+/** `reason` of messages: all there is, or what has changed. */
+const [all, changed] = [0, 1]
+
+const state = part('gems', () => ({
+  gems: [] as Gem[],
+  /** The first drawing is there from the start. */
+  drawings: [1],
+  schemes: Array.from(
+    { length: schemes },
+    (_, index): GemScheme => ({ id: index + 1, drawing: 1, nickname: '', info: [] }),
+  ),
+  /** The scheme that counts. */
+  chosen: 1,
+}))
+
+const levelOf = ({ conf_id }: Gem) => tables.sGemDataPool.getLine(conf_id)?.level ?? 0
+
+// --- gems
+
+/** Its kind says what a gem covers; the colours fall out anew each time. */
+function makeGem(player: Player, conf_id: number): Gem {
+  const { shape } = tables.sGemDataPool.getLine(conf_id)!
+  return {
+    id: player.newId(),
+    conf_id,
+    shape: shape.map(cell => cell && between(player, 1, colours)),
+  }
+}
+
+function kindOfLevel(player: Player, level: number): number {
+  const kinds = tables.sGemDataPool.getLines().filter(row => row.level === level)
+  return pick(player, kinds).id
+}
+
+const gemOfLevel = (player: Player, level: number) => makeGem(player, kindOfLevel(player, level))
+
+function addGems(player: Player, gems: Gem[]) {
+  state(player).gems.push(...gems)
+  if (gems.length) player.send('RespGem', { reason: changed, gems })
+}
+
+/** What is in the bags that the shop sells: gem levels with their chances, by item. */
+const bags: { [item: number]: [level: number, chance: number][] } = {
+  38: [[1, 1]],
+  39: [
+    [2, 80],
+    [3, 20],
+  ],
+  40: [
+    [3, 75],
+    [4, 20],
+    [5, 5],
+  ],
+}
+
+/** A bag is never held: it becomes a gem. */
+function openBags(player: Player, { itemid, count }: MyItemData): MyItemData[] {
+  return Array.from({ length: count }, () => {
+    const [level] = draw(player, bags[itemid]!, ([, chance]) => chance)
+    return { itemclazz: ItemClazz.GEM, itemid: kindOfLevel(player, level), count: 1 }
+  })
+}
+
+// --- the board
+
+const schemeOf = (player: Player, id: number) =>
+  state(player).schemes.find(scheme => scheme.id === id) ?? refuse(`No scheme ${id}`)
+
+const chosenScheme = (player: Player) => schemeOf(player, state(player).chosen)
+
+const gemsIn = (player: Player, { info }: GemScheme) =>
+  info.flatMap(({ gem }) => state(player).gems.filter(({ id }) => id === gem))
+
+/** The board is shown as it is stored, also when what was asked for is not allowed. */
+function sendScheme(player: Player, ...changedSchemes: GemScheme[]) {
+  const def_scheme = state(player).chosen
+  player.send('RespGemScheme', { reason: changed, def_scheme, schemes: changedSchemes })
+}
+
+/** Own gems, none of them twice, all on the board and none over another. */
+function fits(player: Player, slots: readonly GemSlot[]): boolean {
+  const taken = new Set<number>()
+  return (
+    new Set(slots.map(({ gem }) => gem)).size === slots.length &&
+    slots.every(({ slot, gem }) => {
+      const { shape } = state(player).gems.find(({ id }) => id === gem) ?? {}
+      const cells = shape && coveredCells(shape, slot)
+      if (!cells || [...cells.keys()].some(cell => taken.has(cell))) return false
+      for (const cell of cells.keys()) taken.add(cell)
+      return true
+    })
+  )
+}
+
+function boardAttributes(player: Player) {
+  const scheme = chosenScheme(player)
+  const drawing = tables.sGemDrawingDataPool.getLine(scheme.drawing)!
+  const useful = gemsIn(player, scheme).filter(gem => levelOf(gem) >= drawing.usable)
+  return drawingAttributes(drawing, countSet(useful.map(({ shape }) => shape)))
+}
+
+reached.gemsSet = (player, level) =>
+  gemsIn(player, chosenScheme(player)).filter(gem => levelOf(gem) >= level).length
+
+// --- composing
+
+const isFree = (player: Player, { id }: Gem) =>
+  !state(player).schemes.some(({ info }) => info.some(({ gem }) => gem === id))
+
+/** Three gems of a level become one of the next; when that fails, the last of them is gone. */
+function compose(player: Player, three: Gem[]): { won?: Gem; used: Gem[] } {
+  const level = levelOf(three[0]!)
+  const chance = configGroups('gemChances').find(([of]) => of === level)?.[1] ?? 0
+  const won = random(player) * 10_000 < chance ? gemOfLevel(player, level + 1) : undefined
+  return { won, used: won ? three : three.slice(-1) }
+}
+
+function composeAll(player: Player, threes: Gem[][]) {
+  const results = threes.map(three => compose(player, three))
+  const won = results.flatMap(({ won }) => won ?? [])
+  const used = results.flatMap(({ used }) => used)
+  const own = state(player)
+  own.gems = own.gems.filter(gem => !used.includes(gem))
+  addGems(player, won)
+  const ids = (gems: Gem[]) => gems.map(({ id }) => id)
+  player.send('RespGemCompose', { result: won.length ? 1 : 0, id: ids(won), dels: ids(used) })
+  progress(player, 'composeGem', threes.length)
+}
+
+/** Gems, and the drawings in which they are set. */
+export const gem: Feature = {
+  login(player) {
+    const { gems, drawings, schemes, chosen } = state(player)
+    player.send('RespGem', { reason: all, gems })
+    player.send('RespGemDrawing', { reason: all, drawing: drawings })
+    player.send('RespGemScheme', { reason: all, def_scheme: chosen, schemes })
+  },
+
+  attributes: boardAttributes,
+
+  details(player) {
+    if (!state(player).gems.length) return {}
+    const attr_base = boardAttributes(player).map(({ id, value }) => ({ idx: id, val: value }))
+    const params = [chosenScheme(player).drawing]
+    return {
+      offline_data: [{ offline_type: FunctionUnLockType.BAOSHI, params, attr_base, attr_addon: [] }],
+    }
+  },
+
+  becomes(player, item) {
+    if (item.itemclazz === ItemClazz.PROB && bags[item.itemid]) return openBags(player, item)
+    if (item.itemclazz !== ItemClazz.GEM_TUZHI) return
+    // Of a drawing that he has already, the player gets the price.
+    const isKnown = state(player).drawings.includes(item.itemid)
+    const spare = item.count - (isKnown ? 0 : 1)
+    const price = tables.sShopDataPool
+      .getLines()
+      .find(({ shop_type, goods }) => shop_type === StoreType.BAOSHITUZHI && goods[0]?.itemid === item.itemid)
+      ?.price.map(cost => ({ ...cost, count: cost.count * spare }))
+    return [...(isKnown ? [] : [{ ...item, count: 1 }]), ...((spare && price) || [])]
+  },
+
+  receive: {
+    [ItemClazz.GEM](player, items) {
+      addGems(
+        player,
+        items.flatMap(({ itemid, count }) => Array.from({ length: count }, () => makeGem(player, itemid))),
+      )
+    },
+
+    [ItemClazz.GEM_TUZHI](player, items) {
+      const { drawings } = state(player)
+      const fresh = [...new Set(items.map(({ itemid }) => itemid))].filter(id => !drawings.includes(id))
+      drawings.push(...fresh)
+      if (fresh.length) player.send('RespGemDrawing', { reason: changed, drawing: fresh })
+    },
+  },
+
+  sales: [
+    {
+      goods: ({ shop_type }) => shop_type === StoreType.BAOSHI,
+      check(player, _, count) {
+        if (state(player).gems.length + count > configNumber('gemsKept')) refuse(bagFull)
+      },
+    },
+    {
+      goods: ({ shop_type }) => shop_type === StoreType.BAOSHITUZHI,
+      check(player, { goods }, count) {
+        if (count > 1 || state(player).drawings.includes(goods[0]!.itemid)) refuse(knownDrawing)
+      },
+    },
+  ],
+
+  requests: {
+    ReqGemSchemeModify(player, { id, info }) {
+      const scheme = schemeOf(player, id)
+      if (fits(player, info)) scheme.info = info.map(({ slot, gem }) => ({ slot, gem }))
+      sendScheme(player, scheme)
+    },
+
+    ReqGemDrawingModify(player, { id, drawing }) {
+      const scheme = schemeOf(player, id)
+      if (state(player).drawings.includes(drawing)) scheme.drawing = drawing
+      sendScheme(player, scheme)
+    },
+
+    ReqGemSchemeRename(player, { id, nickname }) {
+      const scheme = schemeOf(player, id)
+      scheme.nickname = [...nickname.trim()].slice(0, longestName).join('')
+      sendScheme(player, scheme)
+    },
+
+    ReqGemSchemeDefault(player, { id }) {
+      const scheme = schemeOf(player, id)
+      state(player).chosen = id
+      sendScheme(player, scheme)
+    },
+
+    ReqGemCompose(player, { ids }) {
+      const three = state(player).gems.filter(gem => ids.includes(gem.id))
+      if (ids.length !== 3 || three.length !== 3) refuse(notThree)
+      const [first] = three as [Gem]
+      if (three.some(gem => !isFree(player, gem))) refuse(inScheme)
+      if (three.some(gem => levelOf(gem) !== levelOf(first))) refuse(otherLevel)
+      if (levelOf(first) >= highestLevel) refuse('There is no higher level')
+      composeAll(player, [ids.map(id => three.find(gem => gem.id === id)!)])
+    },
+
+    ReqGemComposeAuto(player, { level }) {
+      within(level, 0, highestOfAll)
+      const levels = level ? [level] : [1, 2, 3]
+      const free = state(player).gems.filter(gem => isFree(player, gem))
+      const threes = levels.flatMap(level => inThrees(free.filter(gem => levelOf(gem) === level)))
+      if (!threes.length) refuse(notEnough)
+      composeAll(player, threes)
+    },
+  },
+
+  /** Gems of a level that is usual by then, as many as find room. */
+  fitOut(inhabitant) {
+    const { level } = inhabitant.role
+    if (level < 20) return
+    const own = state(inhabitant)
+    const scheme = chosenScheme(inhabitant)
+    scheme.drawing = between(inhabitant, 1, 4)
+    for (let tried = 0; tried < level / 8; tried++) {
+      const gem = gemOfLevel(inhabitant, Math.min(4, Math.ceil((level - 15) / 15)))
+      own.gems.push(gem)
+      const slots = Array.from({ length: boardSize ** 2 }, (_, slot) => ({ slot, gem: gem.id }))
+      const room = slots.find(slot => fits(inhabitant, [...scheme.info, slot]))
+      if (room) scheme.info.push(room)
+    }
+  },
+
+  commands: {
+    'gem level n'(player, level, count) {
+      const wanted = within(level!, 1, highestLevel)
+      addGems(
+        player,
+        Array.from({ length: within(count ?? 1, 1, 200) }, () => gemOfLevel(player, wanted)),
+      )
+    },
+  },
+}
+
+const inThrees = (gems: Gem[]) =>
+  Array.from({ length: Math.floor(gems.length / 3) }, (_, index) => gems.slice(3 * index, 3 * index + 3))
