@@ -47,9 +47,15 @@ const steps = (start: number, count: number, by = start) =>
 /** Treasure tools: the quest before each rank, from the second rank on. */
 export const toolRanks = 5
 export const toolQuest = (tool: number, rank: number) => 7000 + tool * 100 + rank
-const toolRows = [1, 2, 3, 4].flatMap(tool =>
-  steps(2, toolRanks - 1, 1).map(rank =>
-    list(toolQuest(tool, rank), 'treasure', 'toolLevel', [(rank - 1) * 10], item(53, 50 * (rank - 1)), tool),
+const toolGoals: [goal: GoalName, counts: number[]][] = [
+  ['findTreasure', [20, 60, 150, 300]],
+  ['treasureOrder', [5, 15, 35, 70]],
+  ['findTreasure', [40, 100, 200, 400]],
+  ['houseLevel', [3, 6, 9, 12]],
+]
+const toolRows = toolGoals.flatMap(([goal, counts], index) =>
+  counts.map((count, step) =>
+    list(toolQuest(index + 1, step + 2), 'treasure', goal, [count], item(53, 50 * (step + 1))),
   ),
 )
 

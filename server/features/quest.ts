@@ -1,4 +1,5 @@
 import type { Quest } from '#gen/proto'
+import type { MyItemData } from '../../src/tables'
 import { Goal, type GoalName } from '../../src/tables/goals'
 import { type Feature, part } from '../feature'
 import { give } from '../items'
@@ -79,6 +80,20 @@ function addQuests(player: Player, ids: number[]) {
   const fresh = ids.map(id => begin(player, id))
   state.list = [...state.list.filter(({ id }) => !ids.includes(id)), ...fresh]
   return fresh
+}
+
+/**
+ * Ends quests that no screen shows as such, since they allow something else: refused while one of them is not done.
+ * Returns their rewards.
+ */
+export function finishQuests(player: Player, ids: readonly number[]): MyItemData[] {
+  const open = quests(player).list.filter(quest => ids.includes(quest.id))
+  if (open.length < ids.length || open.some(({ id, count }) => count < rowOf(id)!.count))
+    refuse(`Not all of the quests ${ids} are done`)
+  const unpaid = open.filter(({ rewarded }) => !rewarded)
+  for (const quest of unpaid) quest.rewarded = 1
+  send(player, unpaid)
+  return unpaid.flatMap(({ id }) => rowOf(id)!.reward)
 }
 
 /** By the first quest of each chain, the round in which other features gave it. */

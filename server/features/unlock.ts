@@ -21,6 +21,18 @@ function open(player: Player, ids: number[]) {
   player.send('RespUnlock', { is_new: 1, unlocked: ids })
 }
 
+/** Requests that are refused while their function is locked. */
+export function whenOpen(id: FunctionUnLockType, requests: NonNullable<Feature['requests']>) {
+  const guarded = Object.entries(requests).map(([name, rule]) => [
+    name,
+    (player: Player, message: never) => {
+      needOpen(player, id)
+      rule(player, message)
+    },
+  ])
+  return Object.fromEntries(guarded) as typeof requests
+}
+
 /** Opens what a main quest leads to, now that it is done. */
 export function openByQuest(player: Player, quest: number) {
   const rows = closedRows(player).filter(({ task }) => task === quest)

@@ -24,4 +24,6 @@ const dailyGroup = 1
 
 /** Bought counts of these begin anew at midnight. */
 export const isDailyOffer = ({ shop_type, item_type }: Goods) =>
-  shop_type === StoreType.MEIRI || (shop_type === StoreType.DAOJU && item_type === dailyGroup)
+  shop_type === StoreType.MEIRI ||
+  shop_type === StoreType.SILVER ||
+  (shop_type === StoreType.DAOJU && item_type === dailyGroup)

@@ -4,12 +4,14 @@ import { toolRanks } from '../questLists'
 import { toolNames } from '../quests'
 
 const levels = 10
+/** There is no way on from the last rank, so it has one level. */
+const places = (toolRanks - 1) * levels + 1
 
 /** The first rank takes two days of coins, the last one a month. */
 export default Object.fromEntries(
   toolNames.flatMap((_, index) => {
     const tool_id = index + 1
-    return Array.from({ length: toolRanks * levels }, (_, place) => {
+    return Array.from({ length: places }, (_, place) => {
       const rank = Math.floor(place / levels) + 1
       const level = (place % levels) + 1
       return [

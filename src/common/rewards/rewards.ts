@@ -24,7 +24,7 @@ const flights: { [op: number]: Flight } = {
   1: { from: 'questReward', layer: 'scene' },
   45: { from: 'summonReward', layer: 'scene', isQuiet: true },
   59: { from: 'summonReward', layer: 'scene', isQuiet: true },
-  71: { from: 'soldTreasure', layer: 'pop' },
+  71: { from: 'soldTreasure', layer: 'pop', isQuiet: true },
 }
 
 /** These wait for the end of a wheel, or of an event of the seal trial. */

@@ -1,0 +1,135 @@
+import type { TreasureArtifact } from '#gen/proto'
+import { configItem, configNumber, counted, ResType } from '../../../src/tables'
+import { give, take } from '../../items'
+import type { Player } from '../../player'
+import { between, draw, random } from '../../random'
+import { refuse, within } from '../../refusal'
+import { progress } from '../quest'
+import { vipBonus } from '../vip'
+import { keptAt, placesFor } from './house'
+import { fits } from './orders'
+import {
+  type Find,
+  huntOf,
+  mapRow,
+  sendDetectors,
+  sendFind,
+  sendOrders,
+  sendRecords,
+  treasureRow,
+} from './state'
+import { Skill, skill } from './tools'
+
+/** `result` of an answer. */
+const Result = { found: 0, nothingThere: 1, failed: 2 } as const
+/** Of a hundred searches. */
+const [nothingThere, failed] = [10, 5]
+/** Luck brings more from here on. */
+const epic = 4
+/** In ten-thousandths. */
+const [leastFlawless, mostFlawless] = [1000, 5000]
+/** Kinds that the house keeps; the others are never flawless. */
+const lastKept = 4
+/** Flies to the silver of the hunt. */
+const sale = 71
+/** Row of Notice. */
+const usedUp = 221
+
+const kindOf = ({ tid }: TreasureArtifact) => treasureRow(tid).treasure_type
+
+export function search(player: Player, detector: number) {
+  const hunt = huntOf(player)
+  if (hunt.find) refuse('A find waits for a decision')
+  take(player, configItem('treasureSearch'))
+  if (detector) {
+    if (!hunt.detectors[detector]) refuse(usedUp)
+    hunt.detectors[detector]--
+    sendDetectors(player, [detector])
+    if (!hunt.detectors[detector]) delete hunt.detectors[detector]
+  }
+  progress(player, 'findTreasure')
+  const fate = random(player) * 100
+  if (fate < nothingThere) sendFind(player, { result: Result.nothingThere })
+  else if (fate < nothingThere + failed) sendFind(player, { result: Result.failed })
+  else dig(player, drawKind(player, detector), detector)
+}
+
+function drawKind(player: Player, detector: number) {
+  const luck = 1 + skill(player, Skill.luck, detector) / 10_000 + vipBonus(player, 'epicTreasure') / 100
+  const { treasures } = mapRow(huntOf(player).map)!
+  return draw(player, treasures, ({ id, prob }) => prob * (treasureRow(id).quality < epic ? 1 : luck)).id
+}
+
+/** A find of a kind, which then waits. */
+export function dig(player: Player, tid: number, detector = 0) {
+  const hunt = huntOf(player)
+  const care = 1 + skill(player, Skill.care, detector) / 10_000
+  const flawless = Math.min(
+    configNumber('flawless'),
+    Math.round(between(player, leastFlawless, mostFlawless) * care),
+  )
+  const artifact = { artifact_id: player.newId(), tid, slot: 0, flawless }
+  if (kindOf(artifact) > lastKept) artifact.flawless = 0
+  const best = hunt.records[tid]
+  const isBetter = best !== undefined && artifact.flawless > best
+  hunt.find = { artifact, is_new: best === undefined ? 1 : 0, is_flawless_up: isBetter ? 1 : 0 }
+  if (best === undefined || isBetter) {
+    hunt.records[tid] = artifact.flawless
+    sendRecords(player, { [tid]: artifact.flawless })
+  }
+  sendFind(player, { ...hunt.find, result: Result.found })
+}
+
+/** The find is decided upon: the client hears first that it waits no more. */
+function decide(player: Player): Find {
+  const { find } = huntOf(player)
+  if (!find) refuse('No find waits')
+  huntOf(player).find = null
+  sendFind(player)
+  return find
+}
+
+const isWaiting = (player: Player, id: number) => huntOf(player).find?.artifact.artifact_id === id
+
+function paySilver(player: Player, { tid }: TreasureArtifact) {
+  const price = treasureRow(tid).price.reduce((sum, { count }) => sum + count, 0)
+  give(player, [counted(ResType.SILVERCOIN, price + skill(player, Skill.bargaining))], sale)
+}
+
+function sellKept(player: Player, artifact: TreasureArtifact) {
+  const hunt = huntOf(player)
+  hunt.kept = hunt.kept.filter(other => other !== artifact)
+  player.send('RespTreasureArtifactRemove', { artifact_id: artifact.artifact_id })
+  paySilver(player, artifact)
+}
+
+/** The find, or what lies in the house. */
+export function sell(player: Player, id: number) {
+  if (isWaiting(player, id)) return paySilver(player, decide(player).artifact)
+  const kept = huntOf(player).kept.find(({ artifact_id }) => artifact_id === id)
+  sellKept(player, kept ?? refuse(`No artifact ${id}`))
+}
+
+/** The find goes to a place in the house; what lay there is sold. */
+export function keep(player: Player, id: number, slot: number) {
+  if (!isWaiting(player, id)) refuse(`Artifact ${id} does not wait`)
+  const kind = kindOf(huntOf(player).find!.artifact)
+  if (kind > lastKept) refuse('The house keeps no such artifacts')
+  within(slot, 0, placesFor(player, kind) - 1)
+  const before = keptAt(player, kind, slot)
+  const artifact = { ...decide(player).artifact, slot }
+  if (before) sellKept(player, before)
+  huntOf(player).kept.push(artifact)
+  player.send('RespTreasureArtifact', { artifacts: [artifact] })
+}
+
+/** For the first order that asks for it. */
+export function handIn(player: Player) {
+  const { find, orders } = huntOf(player)
+  if (!find) refuse('No find waits')
+  const order = orders.find(order => fits(order, treasureRow(find.artifact.tid)))
+  if (!order) refuse('No order asks for it')
+  decide(player)
+  order.count++
+  sendOrders(player, [order])
+}

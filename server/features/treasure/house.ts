@@ -1,0 +1,104 @@
+import type { TreasureArtifact } from '#gen/proto'
+import { configNumber, type MyAttrData, ResType } from '../../../src/tables'
+import { addCounts, countOf, give } from '../../items'
+import type { Player } from '../../player'
+import { refuse } from '../../refusal'
+import { tables } from '../../tables'
+import { TimedLevel } from '../../timedLevel'
+import { finishQuests } from '../quest'
+import { huntOf, mapRow, sendHouse, sendSets, treasureRow } from './state'
+import { Skill, skill } from './tools'
+
+export const houseRow = (level: number) => tables.sTreasureHouseDataPool.getLine(level)
+
+export const houseLevel = new TimedLevel({
+  state: player => huntOf(player).house,
+  row: houseRow,
+  send: sendHouse,
+})
+
+// --- what lies there, and what the hero has of it
+
+/** Open places for a kind of artifacts, 1 to 4. */
+export const placesFor = (player: Player, kind: number) =>
+  houseRow(huntOf(player).house.level)!.collage[kind - 1] ?? 0
+
+/** Who lies at a place: each kind counts its own. */
+export const keptAt = (player: Player, kind: number, slot: number) =>
+  huntOf(player).kept.find(other => other.slot === slot && treasureRow(other.tid).treasure_type === kind)
+
+/** One line for each attribute, in whole points. */
+function total(attributes: MyAttrData[]): MyAttrData[] {
+  const sum = new Map<number, number>()
+  for (const { id, value } of attributes) sum.set(id, (sum.get(id) ?? 0) + value)
+  return [...sum].map(([id, value]) => ({ id, value: Math.floor(value) }))
+}
+
+const attributesIn = ({ tid, flawless }: TreasureArtifact) =>
+  treasureRow(tid).max_attr.map(({ id, value }) => ({
+    id,
+    value: (value * flawless) / configNumber('flawless'),
+  }))
+
+export const keptAttributes = (player: Player) => total(huntOf(player).kept.flatMap(attributesIn))
+
+export const setAttributes = (player: Player) =>
+  total(huntOf(player).sets.flatMap(id => tables.sTreasureHandbookDataPool.getLine(id)?.treasure_attr ?? []))
+
+export function activateSet(player: Player, id: number) {
+  const { sets, records } = huntOf(player)
+  const row = tables.sTreasureHandbookDataPool.getLine(id) ?? refuse(`No set ${id}`)
+  if (sets.includes(id)) refuse(`Set ${id} is active`)
+  if (row.combination.some(member => !(member in records))) refuse(`Set ${id} is not complete`)
+  sets.push(id)
+  sendSets(player)
+}
+
+// --- maps
+
+/** The quests that open the map pay their rewards now. */
+export function openMap(player: Player, id: number) {
+  const { maps } = huntOf(player)
+  const row = mapRow(id) ?? refuse(`No map ${id}`)
+  if (maps.includes(id)) refuse(`Map ${id} is open`)
+  if (!maps.includes(id - 1)) refuse(`Map ${id - 1} is locked`)
+  const reward = finishQuests(player, row.unlock)
+  maps.push(id)
+  sendHouse(player)
+  if (reward.length) give(player, reward)
+}
+
+export function travel(player: Player, id: number) {
+  const hunt = huntOf(player)
+  if (!hunt.maps.includes(id)) refuse(`Map ${id} is locked`)
+  hunt.map = id
+  sendHouse(player)
+}
+
+// --- map pieces grow back
+
+const longestWait = 1200
+const shortestWait = 60
+const wait = (player: Player) =>
+  Math.max(shortestWait, Math.round(longestWait * (1 - skill(player, Skill.pace) / 10_000)))
+
+const missing = (player: Player) => configNumber('mapPiecesKept') - countOf(player, ResType.MAPFRAGMENT)
+
+/** Begins with the first piece that is missing, and ends with the last. */
+export function watchPieces(player: Player) {
+  const hunt = huntOf(player)
+  const grows = missing(player) > 0
+  if (grows === !!hunt.regrows) return
+  hunt.regrows = grows ? player.now + wait(player) : 0
+  sendHouse(player)
+}
+
+/** All that have grown by now, also those of many hours away. */
+export function regrow(player: Player) {
+  const hunt = huntOf(player)
+  const grown = 1 + Math.floor((player.now - hunt.regrows) / wait(player))
+  const left = Math.max(0, missing(player))
+  addCounts(player, [{ id: ResType.MAPFRAGMENT, num: Math.min(grown, left) }])
+  hunt.regrows = grown < left ? hunt.regrows + grown * wait(player) : 0
+  sendHouse(player)
+}

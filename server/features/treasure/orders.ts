@@ -1,0 +1,54 @@
+import type { TreasureOrder } from '#gen/proto'
+import { configItem, type Row } from '../../../src/tables'
+import { give, take } from '../../items'
+import type { Player } from '../../player'
+import { pick } from '../../random'
+import { refuse, within } from '../../refusal'
+import { tables } from '../../tables'
+import { progress } from '../quest'
+import { huntOf, mapRow, sendOrders } from './state'
+
+const rowOf = ({ order_id }: TreasureOrder) => tables.sTreasureOrderDataPool.getLine(order_id)!
+
+const isFull = (order: TreasureOrder) => order.count >= rowOf(order).param1
+/** The player can take its reward: nothing replaces it before. */
+const isDue = (order: TreasureOrder) => isFull(order) && !order.rewarded
+
+/** Whether an order asks for a find: for its kind, or for this very artifact. */
+export function fits(order: TreasureOrder, { id, treasure_type }: Row<'Treasure'>) {
+  const { order_type, param2 } = rowOf(order)
+  return !isFull(order) && param2 === (order_type === 1 ? treasure_type : id)
+}
+
+/** New orders in place of these, from the map that the hunter is on; no two are the same. */
+export function renewOrders(player: Player, slots = [0, 1, 2]) {
+  const hunt = huntOf(player)
+  const old = hunt.orders.filter(order => slots.includes(order.slot) && !isDue(order))
+  const taken = hunt.orders.map(({ order_id }) => order_id)
+  for (const order of old) {
+    const order_id = pick(
+      player,
+      mapRow(hunt.map)!.order.filter(id => !taken.includes(id)),
+    )
+    taken.push(order_id)
+    Object.assign(order, { order_id, count: 0, rewarded: 0 })
+  }
+  sendOrders(player, old)
+}
+
+export function claimOrder(player: Player, slot: number) {
+  const order = huntOf(player).orders[within(slot, 0, 2)]!
+  if (!isDue(order)) refuse(`Order ${slot} has no reward now`)
+  order.rewarded = 1
+  sendOrders(player, [order])
+  give(player, rowOf(order).reward)
+  progress(player, 'treasureOrder')
+}
+
+/** One order, or all of them with -1. */
+export function resetOrders(player: Player, slot: number) {
+  const slots = within(slot, -1, 2) < 0 ? [0, 1, 2] : [slot]
+  if (slots.every(slot => isDue(huntOf(player).orders[slot]!))) refuse('Their rewards wait')
+  take(player, configItem(slot < 0 ? 'ordersRefresh' : 'orderRefresh'))
+  renewOrders(player, slots)
+}

@@ -1,0 +1,324 @@
+import type {
+  RespTreasureArtifact,
+  RespTreasureArtifactRecord,
+  RespTreasureArtifactRemove,
+  RespTreasureBook,
+  RespTreasureFind,
+  RespTreasureLib,
+  RespTreasureOrder,
+  RespTreasureProbe,
+  RespTreasureStaff,
+  TreasureArtifact,
+  TreasureArtifactRecord,
+  TreasureOrder,
+  TreasureProbe,
+  TreasureStaff,
+} from '#gen/proto'
+import { mergeEquipAttrs } from '../../common/attributes'
+import type { ArtifactBookEntry } from '../../common/icons/IconArtifact'
+import { GData, type PlayerPool } from '../../core/GData'
+import { GServer } from '../../core/GServer'
+import { clock } from '../../engine/clock'
+import { MySettingInfoKey } from '../../platform/settings/MySettingInfoKey'
+import { configGroups, type MyAttrData, type Row } from '../../tables'
+
+/** A slot of the treasure house; empty without a `msg`. */
+export interface ArtifactEntry {
+  cfg: Row<'Treasure'> | null
+  msg: TreasureArtifact | null
+}
+
+/** What the last search has brought. It waits for a decision while `msg` is there and `result` is 0. */
+export interface NewArtifactEntry {
+  cfg: Row<'Treasure'> | null
+  msg: RespTreasureFind | null
+  result: number | null
+}
+
+export interface DetectorEntry {
+  cfg: Row<'TreasureFinder'>
+  msg: TreasureProbe
+}
+
+export interface DayTaskEntry {
+  cfg: Row<'TreasureOrder'> | null
+  msg: TreasureOrder | null
+}
+
+/** The free one, which is never used up. */
+const freeDetector = 0
+/** Key of ActMonthlyCard. */
+export const privilegeCard = 3
+/** Artifacts with slots in the house. */
+export const housedTypes = [1, 2, 3, 4]
+/** An answer that has not come by then is lost. */
+const patience = 10_000
+
+const nothingFound: NewArtifactEntry = { cfg: null, msg: null, result: null }
+const unknownTool = { staff_id: 0, level: 0, rank: 0, attrs: [], attrs_pending: [] }
+
+/** The treasure hunt: what the player has found, where he keeps it, and how well he searches. */
+export class MyTreasureDataPool implements PlayerPool {
+  TreasureLib: RespTreasureLib | null = null
+  /** Compass, shovel, pickaxe, bag. */
+  ToolList: TreasureStaff[] = []
+  DetectorList: DetectorEntry[] = []
+  /** The one that searches. */
+  curDetectorId = freeDetector
+  /** By type of artifact, all slots of the highest house level. */
+  ArtifactOwnMap = new Map<number, ArtifactEntry[]>()
+  newArtifactData = nothingFound
+  DayTaskList: DayTaskEntry[] = []
+  /** The best of each kind that was ever found. */
+  ArtifactRecord = new Map<number, TreasureArtifactRecord>()
+  /** Sets of the handbook that are active. */
+  ActiveBookList: number[] = []
+
+  /** Auto-hunt runs. */
+  isAuto = false
+  /** The result of a search is being shown. */
+  isFinding = false
+  /** How many times faster that is shown. */
+  animSpeed = 1
+  /** The slot whose artifact was sold last: its silver flies from there. */
+  sellLibInfo = { index: 0, slot: 0 }
+  private askedAt = Number.NEGATIVE_INFINITY
+
+  init() {
+    this.TreasureLib = null
+    this.ToolList = Array.from({ length: 4 }, () => unknownTool)
+    this.DetectorList = [
+      {
+        cfg: GData.aaa.sTreasureFinderDataPool.getLine(freeDetector)!,
+        msg: { probe_id: freeDetector, num: Number.POSITIVE_INFINITY },
+      },
+    ]
+    this.curDetectorId = freeDetector
+    const most = GData.aaa.sTreasureHouseDataPool.getLines().at(-1)?.collage ?? []
+    this.ArtifactOwnMap = new Map(
+      housedTypes.map(type => [type, Array.from({ length: most[type - 1] ?? 0 }, emptySlot)]),
+    )
+    this.newArtifactData = nothingFound
+    this.DayTaskList = Array.from({ length: 3 }, () => ({ cfg: null, msg: null }))
+    this.ArtifactRecord = new Map()
+    this.ActiveBookList = []
+    this.isAuto = false
+    this.isFinding = false
+    this.animSpeed = 1
+    this.sellLibInfo = { index: 0, slot: 0 }
+    this.isAsked = false
+  }
+
+  // --- what the server says
+
+  onRespTreasureLib(message: RespTreasureLib) {
+    this.TreasureLib = message
+  }
+
+  onRespTreasureStaff({ staffs }: RespTreasureStaff) {
+    for (const tool of staffs) this.ToolList[tool.staff_id - 1] = tool
+  }
+
+  onRespTreasureProbe({ probes }: RespTreasureProbe) {
+    for (const probe of probes) {
+      const known = this.DetectorList.find(({ msg }) => msg.probe_id === probe.probe_id)
+      if (known) known.msg = probe
+      else {
+        const cfg = GData.aaa.sTreasureFinderDataPool.getLine(probe.probe_id)
+        if (cfg) this.DetectorList.push({ cfg, msg: probe })
+      }
+    }
+    this.DetectorList = this.DetectorList.filter(({ msg }) => msg.num)
+  }
+
+  onRespTreasureArtifact({ artifacts }: RespTreasureArtifact) {
+    for (const msg of artifacts) {
+      const cfg = GData.aaa.sTreasureDataPool.getLine(msg.tid)
+      const slots = this.ArtifactOwnMap.get(cfg?.treasure_type ?? 0)
+      if (slots) slots[msg.slot] = { cfg, msg }
+    }
+  }
+
+  onRespTreasureArtifactRemove({ artifact_id }: RespTreasureArtifactRemove) {
+    for (const slots of this.ArtifactOwnMap.values()) {
+      const at = slots.findIndex(({ msg }) => msg?.artifact_id === artifact_id)
+      if (at >= 0) slots[at] = emptySlot()
+    }
+  }
+
+  onRespTreasureFind(message: RespTreasureFind) {
+    this.isAsked = false
+    const { artifact, result } = message
+    this.newArtifactData = artifact
+      ? { cfg: GData.aaa.sTreasureDataPool.getLine(artifact.tid), msg: message, result }
+      : { ...nothingFound, result }
+  }
+
+  onRespTreasureOrder({ orders }: RespTreasureOrder) {
+    for (const msg of orders)
+      this.DayTaskList[msg.slot] = { cfg: GData.aaa.sTreasureOrderDataPool.getLine(msg.order_id), msg }
+  }
+
+  onRespTreasureArtifactRecord({ actived_book }: RespTreasureArtifactRecord) {
+    for (const record of actived_book) this.ArtifactRecord.set(record.tid, record)
+  }
+
+  onRespTreasureBook({ actived_book }: RespTreasureBook) {
+    this.ActiveBookList = actived_book
+  }
+
+  // --- searching
+
+  /** A search was sent and not answered yet. */
+  get isAsked() {
+    return clock.now < this.askedAt + patience
+  }
+  set isAsked(value: boolean) {
+    this.askedAt = value ? clock.now : Number.NEGATIVE_INFINITY
+  }
+
+  /** A find waits for the player's decision. */
+  get hasFind() {
+    return !!this.newArtifactData.msg && !this.newArtifactData.result
+  }
+
+  /** The hunt may go on by itself: with its card, or for a while after an ad. */
+  get isAutoAllowed() {
+    const card = GData.myAdsDataPool.cardDatas.find(({ card_id }) => card_id === privilegeCard)
+    const ends = [card?.deadline ?? 0, this.TreasureLib?.ad_auto_time ?? 0]
+    return ends.some(end => GServer.getCountDown(end) > 0)
+  }
+
+  /** Whether an order asks for the find. */
+  isCommitted(): boolean {
+    const { cfg: find, msg } = this.newArtifactData
+    if (!find || !msg) return false
+    return this.DayTaskList.some(order => {
+      if (!order.cfg || this.isComplete(order)) return false
+      const { order_type, param2 } = order.cfg
+      return param2 === (order_type === 1 ? find.treasure_type : find.id)
+    })
+  }
+
+  /** Whether an order has all that it asks for. */
+  isComplete({ cfg, msg }: DayTaskEntry): boolean {
+    return !!msg && msg.count === cfg?.param1
+  }
+
+  // --- detectors: the choice is one of the client's notes
+
+  getSetDetctorId() {
+    return this.curDetectorId
+  }
+
+  /** One that the player no longer has gives way to the free one. */
+  loadSetDetctorIdData() {
+    const { curid } = GData.mySettingInfoPool.getCustomCfg(MySettingInfoKey.DETECTOR_SET)
+    const chosen = this.DetectorList.find(({ cfg }) => cfg.id === curid)
+    this.curDetectorId = chosen?.cfg.id ?? freeDetector
+  }
+
+  isDetectorEnough(): boolean {
+    return this.DetectorList.some(({ cfg }) => cfg.id === this.curDetectorId)
+  }
+
+  // --- tools
+
+  getToolCfgByTypeIdAndRank(tool: number, rank: number) {
+    return GData.aaa.sTreasureToolDataPool.getLines().find(row => row.tool_id === tool && row.rank === rank)
+  }
+
+  getToolLevelCfg(tool: number, rank: number, level: number) {
+    return GData.aaa.sTreasureToolLevelDataPool.getLine(`${tool}_${rank}_${level}`)
+  }
+
+  /** What all tools give together, by ascending ids. */
+  getToolAttr(): MyAttrData[] {
+    const sum: MyAttrData[] = []
+    for (const { staff_id, rank, level, attrs } of this.ToolList) {
+      mergeEquipAttrs(this.getToolCfgByTypeIdAndRank(staff_id, rank)?.tattr ?? [], sum)
+      mergeEquipAttrs(this.getToolLevelCfg(staff_id, rank, level)?.tattr_level ?? [], sum)
+      mergeEquipAttrs(
+        attrs.map(({ idx, val }) => ({ id: idx, value: val })),
+        sum,
+      )
+    }
+    return sum.sort((a, b) => a.id - b.id)
+  }
+
+  /** An attribute of a tool or detector as it is shown: 12.50%, or a whole number. */
+  fromatAttrValue({ id, value }: MyAttrData, decimals = 2, factor = 1): string {
+    const points = Math.floor(value) * factor
+    const isPercent = GData.aaa.sTreasureAttrDataPool.getLine(id)?.show_type
+    return isPercent ? `${(points / 100).toFixed(decimals)}%` : String(points)
+  }
+
+  // --- house and maps
+
+  /** The row of the house as it is now. */
+  get houseRow() {
+    return GData.aaa.sTreasureHouseDataPool.getLine(this.TreasureLib?.level ?? 1)!
+  }
+
+  /** How many slots for a type of artifacts are open. */
+  openSlots(type: number): number {
+    return this.houseRow.collage[type - 1] ?? 0
+  }
+
+  /** The house level that opens a slot. */
+  levelForSlot(type: number, slot: number): number {
+    const rows = GData.aaa.sTreasureHouseDataPool.getLines()
+    return 1 + rows.findIndex(({ collage }) => (collage[type - 1] ?? 0) > slot)
+  }
+
+  isMapUnlock(map: number): boolean {
+    return !!this.TreasureLib?.unlocked_map.includes(map)
+  }
+
+  // --- handbook
+
+  isBookActive({ id, combination }: Row<'TreasureHandbook'>) {
+    const infoList: ArtifactBookEntry[] = combination.map(tid => ({
+      cfg: GData.aaa.sTreasureDataPool.getLine(tid)!,
+      record: this.ArtifactRecord.has(tid),
+    }))
+    return {
+      active: this.ActiveBookList.includes(id),
+      complete: infoList.every(({ record }) => record),
+      infoList,
+    }
+  }
+
+  /** What the hero has of all that lies in the house, by ascending ids; not rounded. */
+  get artifactAttrs(): MyAttrData[] {
+    const sum: MyAttrData[] = []
+    for (const { cfg, msg } of [...this.ArtifactOwnMap.values()].flat())
+      if (cfg && msg) mergeEquipAttrs(cfg.max_attr, sum, msg.flawless / 10_000)
+    return sum.sort((a, b) => a.id - b.id)
+  }
+
+  /** What the active sets of the handbook add. */
+  get bookAttrs(): MyAttrData[] {
+    const sum: MyAttrData[] = []
+    for (const id of this.ActiveBookList)
+      mergeEquipAttrs(GData.aaa.sTreasureHandbookDataPool.getLine(id)?.treasure_attr ?? [], sum)
+    return sum
+  }
+
+  /** Both together. */
+  get TreasureAttrTotal(): MyAttrData[] {
+    const sum = this.artifactAttrs
+    mergeEquipAttrs(this.bookAttrs, sum)
+    return sum.sort((a, b) => a.id - b.id)
+  }
+
+  // --- offers
+
+  /** Gift packs, in the order in which they are offered. */
+  get GiftShopData() {
+    const ids = configGroups('treasurePacks')[0] ?? []
+    return ids.map(id => GData.aaa.sShopDataPool.getLine(id)!)
+  }
+}
+
+const emptySlot = (): ArtifactEntry => ({ cfg: null, msg: null })

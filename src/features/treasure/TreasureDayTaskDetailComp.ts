@@ -1,0 +1,36 @@
+import { TreasureDayTaskDetailCompUI } from '#gen/ui/Treasure'
+import { CommonFunction } from '../../common/CommonFunction'
+import { GData } from '../../core/GData'
+import { GFun } from '../../core/GFun'
+import { configItem } from '../../tables'
+import type { DayTaskEntry } from './MyTreasureDataPool'
+import { pageOf } from './orderTexts'
+import { TreasureProxy } from './TreasureProxy'
+
+export class TreasureDayTaskDetailComp extends TreasureDayTaskDetailCompUI {
+  private slot = 0
+
+  override onCreate() {
+    this.btn_get.on('tap', () => TreasureProxy.reqTreasureOrderReward(this.slot))
+    this.btn_active.on('tap', this.reset, this)
+  }
+
+  setInfo(slot: number, order: DayTaskEntry) {
+    const { cfg, msg } = order
+    this.slot = slot
+    this.visible = !!cfg
+    if (!cfg || !msg) return
+    this.lbl_name.text = cfg.name
+    this.lbl_name.color = CommonFunction.getQualityColor(cfg.quality)
+    this.lbl_team.text = cfg.desc
+    this.lbl_team1.setVar('num', msg.count).setVar('max', cfg.param1).flushVars()
+    this.nd_item.setInfo(cfg.reward[0]!)
+    this.c1.page = pageOf(order)
+  }
+
+  private reset() {
+    const cost = configItem('orderRefresh')
+    if (GData.myBagInfoPool.checkItemEnough(cost)) TreasureProxy.reqTreasureOrderReset(this.slot)
+    else GFun.showGetWay(cost)
+  }
+}

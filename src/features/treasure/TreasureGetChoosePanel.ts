@@ -1,0 +1,44 @@
+import { TreasureGetChoosePanelUI } from '#gen/ui/Treasure'
+import { noticeText } from '../../common/notice'
+import { GData } from '../../core/GData'
+import { PanelBase } from '../../core/PanelBase'
+
+/** Names of the four kinds in Notice: the first one's row. */
+const firstKind = 310
+
+/** The slots into which a find may go. */
+export class TreasureGetChoosePanel extends PanelBase<TreasureGetChoosePanelUI> {
+  static view = TreasureGetChoosePanelUI
+  private type = 1
+  /** The find is still to be placed. */
+  private isPlacing = true
+
+  override addListeners() {
+    this.onTap(this.baseui.btn_close, this.removeSelf)
+    this.onEvent('EVENT_TREASUREARTIFACT_SET', () => {
+      this.isPlacing = false
+      this.showSlots()
+    })
+    this.onEvent('EVENT_TREASUREARTIFACT_REMOVE', this.showSlots)
+  }
+
+  override beforeAdd() {
+    this.isPlacing = true
+    this.type = GData.myTreasureDataPool.newArtifactData.cfg?.treasure_type ?? this.type
+    this.baseui.lbl_title.text = noticeText(firstKind - 1 + this.type, {})
+    this.showSlots()
+    this.baseui.ls_artifact1.scrollTo(0)
+  }
+
+  private showSlots() {
+    const slots = GData.myTreasureDataPool.ArtifactOwnMap.get(this.type) ?? []
+    this.baseui.ls_artifact1.show(slots, (row, entry, slot) =>
+      row.setInfo(this.type, slot, entry, this.isPlacing),
+    )
+  }
+
+  /** The silver of a sale flies from its icon. */
+  getListItem(slot: number) {
+    return this.baseui.ls_artifact1.rows[slot]?.nd_icon
+  }
+}

@@ -1,0 +1,106 @@
+import { TreasureGetPanelUI } from '#gen/ui/Treasure'
+import { CommonFunction } from '../../common/CommonFunction'
+import { smallPicture } from '../../common/icons/pictures'
+import { noticeText } from '../../common/notice'
+import type { AnimationNode } from '../../core/AnimationNode'
+import { GAnim } from '../../core/GAnim'
+import { GData } from '../../core/GData'
+import { GEvent } from '../../core/GEvent'
+import { ComfirmType, GFun } from '../../core/GFun'
+import { GView } from '../../core/GView'
+import { Handler } from '../../core/Handler'
+import { PanelBase } from '../../core/PanelBase'
+import { housedTypes, type NewArtifactEntry } from './MyTreasureDataPool'
+import { kindPicture } from './orderTexts'
+import { TreasureProxy } from './TreasureProxy'
+
+const typeNames = ['', '晶 石', '植 物', '珍 宝', '遗 物', '杂 物', '收藏品']
+/** Better ones are not sold without a question. */
+const lastPlain = 3
+const shines = ['', '', '', '', 'baowuzhanshidiji', 'baowuzhanshizhongji', 'baowuzhanshigaoji']
+
+enum KeepPage {
+  OFFERED,
+  NONE,
+  HAS_ROOM,
+}
+
+/** What was found, and what the player can do with it. */
+export class TreasureGetPanel extends PanelBase<TreasureGetPanelUI> {
+  static view = TreasureGetPanelUI
+  private find!: NewArtifactEntry
+  private shine?: AnimationNode
+
+  override checkNeedOpen() {
+    return GData.myTreasureDataPool.hasFind
+  }
+
+  override addListeners() {
+    const { btn_sell, btn_up, btn_set } = this.baseui
+    this.onTap(btn_sell, this.sell)
+    this.onTap(btn_up, this.handIn)
+    this.onTap(btn_set, () => GView.showUI('TreasureGetChoosePanel'))
+    this.onEvent('EVENT_TREASUREARTIFACT_SET', this.removeSelf)
+    this.onEvent('EVENT_TREASUREARTIFACT_REMOVE', this.showWays)
+    this.onEvent('EVENT_TREASUREORDER_REFRESH', this.showWays)
+  }
+
+  override beforeAdd() {
+    this.find = GData.myTreasureDataPool.newArtifactData
+    this.showFind()
+    this.showWays()
+  }
+
+  private showFind() {
+    const ui = this.baseui
+    const { name, quality, icon, treasure_type, price, max_attr } = this.find.cfg!
+    const { artifact, is_new, is_flawless_up } = this.find.msg!
+    const isHoused = housedTypes.includes(treasure_type)
+    this.shine?.release()
+    const shine = shines[Math.min(quality, 6)]
+    this.shine = shine ? GAnim.playSpineAnimLoop(shine, ui.nd_anim) : undefined
+    ui.img_item.url = `ui://IconXunbao/${icon}_big`
+    ui.lbl_name.setVar('value', name).flushVars()
+    ui.lbl_name.color = CommonFunction.getQualityColor(quality)
+    ui.lbl_type.setVar('value', typeNames[treasure_type] ?? '').flushVars()
+    ui.img_type.url = isHoused ? kindPicture(treasure_type) : ''
+    ui.lbl_flaw.setVar('value', (artifact!.flawless / 100).toFixed(2)).flushVars()
+    ui.lbl_newartifact.visible = !!is_new
+    ui.lbl_newflaw.visible = !is_new && !!is_flawless_up && isHoused
+    ui.ls_attr.show(max_attr, (row, attribute) => row.setArtifact(attribute, artifact!.flawless))
+    ui.lbl_price.setVar('value', price[0]!.count).flushVars()
+    ui.img_price.url = smallPicture(GData.myBagInfoPool.getItemStaticInfo(price[0]!))
+  }
+
+  private showWays() {
+    const pool = GData.myTreasureDataPool
+    const type = this.find.cfg!.treasure_type
+    const isAsked = pool.isCommitted()
+    const slots = pool.ArtifactOwnMap.get(type)?.slice(0, pool.openSlots(type))
+    const hasRoom = !isAsked && slots?.some(({ msg }) => !msg)
+    this.baseui.c1.page = isAsked ? 1 : 0
+    this.baseui.c2.page = !slots ? KeepPage.NONE : hasRoom ? KeepPage.HAS_ROOM : KeepPage.OFFERED
+  }
+
+  private handIn() {
+    TreasureProxy.reqTreasureOrderCommit()
+    GEvent.dispatch('EVENT_TREASURE_REAUTOFIND')
+    this.removeSelf()
+  }
+
+  private sell() {
+    const { artifact_id } = this.find.msg!.artifact!
+    const sell = () => TreasureProxy.reqTreasureArtifactSell(artifact_id)
+    if (this.find.cfg!.quality <= lastPlain) sell()
+    else
+      GFun.showTip2(
+        Handler.create(this, sell),
+        undefined,
+        noticeText(253, {}),
+        noticeText(137, {}),
+        noticeText(138, {}),
+        ComfirmType.TREASURESELL,
+      )
+    this.removeSelf()
+  }
+}

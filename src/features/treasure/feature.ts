@@ -1,0 +1,15 @@
+import type { Feature } from '../../app/Feature'
+import { MyTreasureDataPool } from './MyTreasureDataPool'
+import { treasureHub } from './treasureHub'
+
+declare module '../../core/GData' {
+  interface PlayerPools {
+    myTreasureDataPool: MyTreasureDataPool
+  }
+}
+
+export const treasure: Feature = {
+  modules: { Treasure: () => import('./Treasure') },
+  pools: { myTreasureDataPool: new MyTreasureDataPool() },
+  hub: treasureHub,
+}

@@ -1,0 +1,21 @@
+import { GData } from '../../core/GData'
+import type { Row } from '../../tables'
+import type { DayTaskEntry } from './MyTreasureDataPool'
+
+/** How far an order is, as the pages of its rows. */
+export enum OrderPage {
+  RUNNING,
+  FULL,
+  CLAIMED,
+}
+
+export function pageOf(order: DayTaskEntry): OrderPage {
+  if (order.msg?.rewarded) return OrderPage.CLAIMED
+  return GData.myTreasureDataPool.isComplete(order) ? OrderPage.FULL : OrderPage.RUNNING
+}
+
+/** An order for one certain artifact; the others take any of a kind. */
+export const isForOne = ({ order_type }: Row<'TreasureOrder'>) => order_type === 2
+
+/** The sign of a kind of artifacts. */
+export const kindPicture = (type: number) => `ui://Treasure/kind${type}`
