@@ -9,6 +9,7 @@ const server = await startTestServer()
 afterAll(() => server.close())
 
 const questsOf = (client: TestClient) => client.latest('RespQuest').quests
+const isMain = ({ id }: { id: number }) => id > 2000 && id < 3000
 const quest = (place: number, count: number, rewarded = 0) => ({ id: 2000 + place, count, rewarded })
 
 it('pays a finished quest once, opens what it leads to, and goes on to the next', async () => {
@@ -37,7 +38,7 @@ it('pays a finished quest once, opens what it leads to, and goes on to the next'
   await claim(5)
   expect(ann.latest('RespUnlock')).toEqual({ is_new: 1, unlocked: [3] })
   const back = await TestClient.login(server.url, 'quests')
-  expect(questsOf(back).filter(({ id }) => id > 2000)).toEqual([quest(6, 0)])
+  expect(questsOf(back).filter(isMain)).toEqual([quest(6, 0)])
 })
 
 it('follows the player’s state, which never takes back what was reached', async () => {
