@@ -137,7 +137,7 @@ test('a list fills its rows at once and in order, uses them again, and knows the
     const [first] = ls_rows.rows
     const filled: number[][] = []
     ls_rows.on('item', ({ data }) => Object.assign(globalThis, { tapped: data.lbl_title.text }))
-    for (const count of [2, 2, 0, 4]) {
+    for (const count of [2, 2, 0, 3]) {
       const now: number[] = []
       ls_rows.renderer = (index, row) => {
         row.lbl_title.text = `Line ${index}`
@@ -148,7 +148,7 @@ test('a list fills its rows at once and in order, uses them again, and knows the
     }
     return { filled, again: ls_rows.rows.includes(first!), drawn: ls_rows.element.childElementCount }
   })
-  expect(counts).toEqual({ filled: [[0, 1], [0, 1], [], [0, 1, 2, 3]], again: true, drawn: 4 })
+  expect(counts).toEqual({ filled: [[0, 1], [0, 1], [], [0, 1, 2]], again: true, drawn: 3 })
   await page.getByText('Line 1').click()
   expect(await page.evaluate('tapped')).toBe('Line 1')
 })

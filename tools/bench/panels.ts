@@ -29,8 +29,8 @@ export const run = () =>
     const worst = [...longest].sort((a, b) => b[1] - a[1]).slice(0, listed)
 
     const opened = panels.filter(([, panel]) => longest.has(panel))
-    const open = () => least(() => page.evaluate(openAgain), 30)
-    await page.evaluate(openAgain)
+    // Beside a plain list, for the machine may be busier by then.
+    const open = async () => (await least(() => page.evaluate(openOften), 15)) / (await least(plainList, 15))
     const before = await open()
     await page.evaluate(openOthers, { opened, others })
     const times = (await open()) / before
@@ -98,14 +98,15 @@ async function openAndClose(panels: [module: string, panel: string][]) {
   return opened
 }
 
-/** How long the script takes to open a panel that was open before, with its layout. */
-function openAgain() {
+/** How long the script takes to open a panel and lay it out, twenty times. */
+function openOften() {
   const start = performance.now()
-  const panel = GView.showUI('MailPanel', { tweenType: 0 })!
-  panel.gui.element.getBoundingClientRect()
-  const time = performance.now() - start
-  GView.closeUI('MailPanel', 0)
-  return time
+  for (let time = 0; time < 20; time++) {
+    const panel = GView.showUI('MailPanel', { tweenType: 0 })!
+    panel.gui.element.getBoundingClientRect()
+    GView.closeUI('MailPanel', 0)
+  }
+  return performance.now() - start
 }
 
 /** Opens as many panels as players see in a long evening: those that there are, under further names. */

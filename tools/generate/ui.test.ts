@@ -90,7 +90,7 @@ test('a component that is like another has all of it, and its own on top', () =>
   )
   const html = readFileSync(join(folder, 'out/public/ui/Mail.html'), 'utf8')
   expect(html).toContain(
-    '<template class="row small" controllers="c1" id="Small"><p name="lbl"></p></template>',
+    '<template class="row small" controllers="c1" id="Small"><p name="lbl" class="n-lbl"></p></template>',
   )
   expect(html).toMatch(/"Mail\/Small".*top: 1px.*top: 2px/s)
 })

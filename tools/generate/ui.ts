@@ -104,9 +104,17 @@ function readTemplate(where: string): HTMLElement {
 
 // --- what the client loads
 
+/**
+ * Styles find named children by a class: when a page turns, the browser looks again at all elements that have an
+ * attribute of a rule, whatever its value, but only at those that have the class.
+ */
+const nameClass = (name: string) => `n-${name}`
+
 function joined(parts: Part[]) {
   const templates = parts.map(({ name, template }) => {
     template.setAttribute('id', name)
+    for (const child of template.querySelectorAll('[name]'))
+      child.classList.add(nameClass(child.getAttribute('name')!))
     return template.toString().replace(/>\s+</g, '> <')
   })
   const styles = parts.filter(part => part.style.trim()).map(scopedStyle)
@@ -131,6 +139,7 @@ function scopedStyle({ packageName, name, style }: Part) {
     const uses = new RegExp(`(?<![\\w-])${motion}(?![\\w-])`, 'g')
     rules = rules.replace(/(?<![\w-])animation(-name)?\s*:[^;}]*/g, rule => rule.replace(uses, own))
   }
+  rules = rules.replace(/\[name=["']?([\w-]+)["']?\]/g, (_, name: string) => `.${nameClass(name)}`)
   const scope = `@scope ([data-ui="${packageName}/${name}"]) to (:scope [data-ui] > *)`
   return `${scope} {${rules.replace(/:scope/g, ':where(:scope)')}}${keyframes.join('\n')}`
 }
