@@ -116,4 +116,8 @@ it('raises the VIP level: paid steps, the wait, hourglasses; then the hero is st
   expect(await ann.ask('ReqSpeedVip', { item: 16, num: 2 }, 'RespVipData')).toEqual({ exp: 0, next_time: 0 })
   await ann.command('level 1')
   expect([ann.latest('RespRole').vip, life()]).toEqual([1, before + 200])
+
+  await ann.command('vip 2')
+  await nextDay(ann)
+  expect(ann.latest('RespMails').mails).toMatchObject([{ attachment: [{ id: starSand, num: 20 }] }])
 })
