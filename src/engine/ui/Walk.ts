@@ -9,7 +9,7 @@ const walks = new Set<Walk>()
 /** A straight way that the browser draws. The clock tells how far it has come, and ends it. */
 export class Walk {
   private readonly since = clock.now
-  private readonly motion: Animation
+  private readonly motion?: Animation
 
   constructor(
     readonly walker: Component,
@@ -22,8 +22,11 @@ export class Walk {
     private readonly onEnd: () => void,
   ) {
     const { element } = walker
-    this.motion = element.animate({ translate: [from, element.style.translate] }, milliseconds)
-    this.motion.startTime = document.timeline.currentTime
+    // Nobody sees one whom a panel covers, and the browser would work on each frame of him.
+    if (element.checkVisibility({ visibilityProperty: true })) {
+      this.motion = element.animate({ translate: [from, element.style.translate] }, milliseconds)
+      this.motion.startTime = document.timeline.currentTime
+    }
     walks.add(this)
     clock.wake(Math.min(this.end, clock.now + sortMs))
   }
@@ -46,7 +49,7 @@ export class Walk {
 
   stop() {
     walks.delete(this)
-    this.motion.cancel()
+    this.motion?.cancel()
   }
 
   static tick() {
