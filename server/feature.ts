@@ -47,6 +47,8 @@ export interface Feature {
   spent?(player: Player, cost: readonly MyItemData[]): void
   /** What the feature adds to the hero's attributes. */
   attributes?(player: Player): readonly MyAttrData[]
+  /** Portraits of whom he has with him, by the rows of their table. Once he has one, he keeps it. */
+  portraits?(player: Player): readonly number[]
   /** The runes that he wears, by slot: they work in fights. */
   runes?(player: Player): readonly FightRuneData[]
 

@@ -32,11 +32,11 @@ test('quick changes leave one figure, and only layers that differ are loaded aga
 
     const look = add(new PvpUnitSkinAdapter())
     const bare = { ...skin, weapon: 0, armor: 0, shield: 0, wing_level: 0, fairy: 0 }
-    for (const record of [skin, { ...skin, fashion: 5 }, bare, { ...skin, fashion: 3 }, skin])
+    for (const record of [skin, { ...skin, fashion: 105 }, bare, { ...skin, fashion: 103 }, skin])
       look.setPlayerSkin(record)
     // This one has left before its figures are there.
     const early = add(new PvpUnitSkinAdapter())
-    early.setPlayerSkin({ ...skin, fashion: 4 })
+    early.setPlayerSkin({ ...skin, fashion: 104 })
     early.rootNode.dispose()
     await arrived([...expected, ...fashions])
     const figures = figuresOf(look)

@@ -28,7 +28,7 @@ const lists = {
     first: 1401,
     gifts: [
       gift('见面礼', 1, { diamond: 60, starSand: 60 }, { special: [[10, 4, 1]] }),
-      gift('樱花礼包', 6, { diamond: 120, starSand: 120, gold: 20000 }, { special: [[6, 3, 1]] }),
+      gift('樱花礼包', 6, { diamond: 120, starSand: 120, gold: 20000 }, { special: [[6, 103, 1]] }),
       gift('伙伴礼包', 12, { diamond: 240, fairyStone: 200, fairyBell: 10 }, { special: [[8, 10, 1]] }),
       gift('羽翼礼包', 18, { diamond: 360, fireFeather: 200, phoenixFeather: 10 }, { special: [[16, 3, 1]] }),
       gift('精灵礼包', 30, { diamond: 600, honeyCake: 20, servitorHeart: 10 }, { special: [[10, 12, 1]] }),

@@ -70,6 +70,8 @@ export interface MainQuest {
   param?: number
   /** Features that open when it is done. */
   opens?: number[]
+  /** A frame for the hero's portrait that it brings besides. */
+  frame?: number
 }
 
 const quest = (goal: GoalName, count: number, param?: number): MainQuest => ({ goal, count, param })
@@ -104,7 +106,7 @@ export const mainLine: MainQuest[] = [
   opening([21], 'level', 8),
   quest('hatch', 1),
   quest('fairyLevel', 3),
-  quest('stage', 14),
+  { ...quest('stage', 14), frame: 201 },
   quest('equipWorn', 10, 1),
   opening([8], 'fightArena', 2),
   quest('gather', 1),
@@ -133,7 +135,7 @@ export const mainLine: MainQuest[] = [
   quest('summon', 80),
   opening([11], 'stage', 35),
   quest('runes', 1),
-  quest('gather', 5),
+  { ...quest('gather', 5), frame: 202 },
   quest('equipWorn', 8, 3),
   quest('level', 18),
   opening([20], 'stage', 40),

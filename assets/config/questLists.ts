@@ -40,6 +40,12 @@ const both =
   step =>
     rewards.flatMap(reward => reward(step))
 
+/** What one of the steps brings besides. */
+const once =
+  (at: number, ...gift: Items): Reward =>
+  step =>
+    step === at ? gift : []
+
 /** `count` numbers from `start` in steps. */
 const steps = (start: number, count: number, by = start) =>
   Array.from({ length: count }, (_, i) => start + i * by)
@@ -60,8 +66,8 @@ const toolRows = toolGoals.flatMap(([goal, counts], index) =>
 )
 
 /** What opens the maps of the treasure hunt from the second on. */
-const mapQuests = (map: number, finds: number, level: number): QuestList => ({
-  ...list(7500 + map * 10, 'treasure', 'findTreasure', [finds], item(51, 20)),
+const mapQuests = (map: number, finds: number, level: number, ...gift: Items): QuestList => ({
+  ...list(7500 + map * 10, 'treasure', 'findTreasure', [finds], both(item(51, 20), once(1, ...gift))),
   ...list(7501 + map * 10, 'treasure', 'houseLevel', [level], item(52, 2000)),
 })
 
@@ -132,7 +138,7 @@ export const questLists = {
   tools: toolRows,
   secondMap: [mapQuests(2, 30, 2)],
   thirdMap: [mapQuests(3, 80, 4)],
-  fourthMap: [mapQuests(4, 150, 6)],
+  fourthMap: [mapQuests(4, 150, 6, [5, 41, 1])],
   fifthMap: [mapQuests(5, 250, 8)],
   sixthMap: [mapQuests(6, 400, 10)],
 
@@ -164,7 +170,7 @@ export const questLists = {
     chain(13031, 'dig', 'spendDiamonds', [200, 600, 1500, 3000, 6000], item(28, 200, 100)),
   ],
 
-  sealTargets: [list(11001, 'seal', 'sealLevel', steps(5, 12), both(item(10, 100, 20), diamonds(30, 5)))],
+  sealTargets: [list(11001, 'seal', 'sealLevel', steps(5, 12), both(item(10, 100, 20), diamonds(30, 5), once(6, [5, 33, 1])))],
   sealLevels: [list(11101, 'seal', 'sealLevel', steps(2, 30), item(10, 40, 5))],
   knights: steps(1, 12, 1).map(knightRank),
 

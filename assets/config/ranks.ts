@@ -22,10 +22,10 @@ function shareOf(contents: Pack, share: number) {
   return pack(Object.fromEntries(parts))
 }
 
-/** Rows for all ranks: a reward that shrinks, and something special for the first ones. */
-export const rankBands = (first: Pack, special: Items = []) =>
+/** Rows for all ranks: a reward that shrinks, and something special for each of the first bands. */
+export const rankBands = (first: Pack, special: Items[] = []) =>
   bands.map(([upper, share], index) => ({
     upper,
     lower: (bands[index + 1]?.[0] ?? last + 1) - 1,
-    reward: [...special.slice(index, index + 1), ...shareOf(first, share)],
+    reward: [...(special[index] ?? []), ...shareOf(first, share)],
   }))

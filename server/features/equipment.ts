@@ -11,7 +11,7 @@ import { reached } from './quest'
 /** What a new hero comes with: a dagger, a coat, shoes and a shield, all plain. */
 const firstPieces = [101, 201, 401, 901]
 /** Those that show on the hero's figure. */
-const Slot = { weapon: 1, armor: 2, shield: 9 } as const
+export const Slot = { weapon: 1, armor: 2, shield: 9 } as const
 const slots = Array.from({ length: 12 }, (_, index) => index + 1)
 
 const worn = part('equipment', player => ({ pieces: firstPieces.map(id => makePiece(player, id, 1)) }))
@@ -87,7 +87,7 @@ export function gainOf(player: Player, piece: Equip): number {
   return after - before
 }
 
-const wornSlots = (player: Player) =>
+export const wornSlots = (player: Player) =>
   worn(player).pieces.map(piece => ({ slot: slotOf(piece), equip: piece }))
 
 export const equipment: Feature = {

@@ -54,6 +54,11 @@ export const shiMo: Feature = {
   ads: { [redrawAd]: redrawHigh },
 
   attributes: player => teamOf(player).flatMap(servitor => [...statsOf(servitor), ...heroTalents(servitor)]),
+  /** A servitor is known by its body, the second part of its look. */
+  portraits: player =>
+    ownServitors(player).flatMap(
+      ({ skin }) => tables.sServitorSkinBodyDataPool.getLine(skin[1]!)?.servitor_head ?? [],
+    ),
   fitOut: fitOutTeam,
   details: player => ({ equipped_servitor: teamOf(player) }),
 

@@ -40,7 +40,7 @@ const rows: ModuleRow[] = [
   row('MoLong', '魔龙', ['Common']),
   row('Task', '任务', []),
   row('Wing', '翅膀', []),
-  row('Role', '角色', ['ShiMo']),
+  row('Role', '角色', []),
   row('MoFaZhen', '魔法阵', []),
   row('Setting', '设置', []),
   row('ActivityXFHD', '新服活动', ['ActivityCommon']),

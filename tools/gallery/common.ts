@@ -50,8 +50,8 @@ section(
   ...[
     item(2, 1, ItemClazz.FUSHI),
     item(3, 1, ItemClazz.TITLE),
-    item(2, 1, ItemClazz.SHIZHUANG),
-    item(4, 1, ItemClazz.TOUXIANGKUANG),
+    item(102, 1, ItemClazz.SHIZHUANG),
+    item(204, 1, ItemClazz.TOUXIANGKUANG),
     item(5, 1, ItemClazz.FAIRY),
     item(3, 1, ItemClazz.WING),
     item(2, 1, ItemClazz.DETECTOR),

@@ -7,9 +7,9 @@ const days: [name: string, contents: Pack, special?: Items][] = [
   ['星星糖', { starCandy: 20, gold: 20000 }],
   ['精灵青瓷', { starSand: 50 }, [[10, 7, 1]]],
   ['唤宠铃', { fairyBell: 15, fairyStone: 100 }],
-  ['加速沙漏', { hourglass: 20, diamond: 100 }],
+  ['时装森林之歌', { hourglass: 20, diamond: 100 }, [[6, 101, 1]]],
   ['召集令', { summons: 5, honeyCake: 5 }],
-  ['樱之角兽', { diamond: 300 }, [[8, 13, 1]]],
+  ['樱之角兽', { diamond: 300 }, [[8, 13, 1], [5, 51, 1]]],
 ]
 
 export default numbered(

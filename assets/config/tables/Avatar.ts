@@ -35,13 +35,17 @@ const fashions: Line[] = [
   ['星夜巡礼', ['skin12', 'weapon20', 'dun12'], 7, ['events'], '沿着星环走过一整夜的人，衣角会留下星光。'],
 ]
 
+/** Titles, fashions and frames have ids of their own each: players' notes of what they have seen hold all three. */
+const first = 101
+
 export default Object.fromEntries(
   fashions.map(([avatar_name, [body_id, weapon_id, dun_id], quality, sources, fashion_desc], index) => [
-    index + 1,
+    first + index,
     {
       avatar_name,
       fashion_desc,
       avatar_icon: `fashion${index + 1}`,
+      pic_name: `fashion${index + 1}`,
       quality,
       attr: [
         [1, 400 * quality],

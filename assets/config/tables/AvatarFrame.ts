@@ -13,9 +13,12 @@ const frames: Line[] = [
   ['星环', 8, 'events', '破碎的星环在你身边重新合拢。'],
 ]
 
+/** See Avatar. */
+const first = 201
+
 export default Object.fromEntries(
   frames.map(([frame_name, quality, source, frame_desc], index) => [
-    index + 1,
+    first + index,
     {
       frame_name,
       frame_desc,

@@ -1,7 +1,11 @@
 import { numbered } from '../goods'
 import { rankBands } from '../ranks'
 
-const personal = rankBands({ dragonScale: 60, phoenixFeather: 20, dragonPiece: 10, feast: 4, diamond: 100 }, [[5, 31, 1]])
+const personal = rankBands({ dragonScale: 60, phoenixFeather: 20, dragonPiece: 10, feast: 4, diamond: 100 }, [
+  [[5, 31, 1], [7, 204, 1]],
+  [[7, 204, 1]],
+  [[7, 204, 1]],
+])
 const legion = rankBands({ dragonScale: 40, diamond: 80, gold: 50000 })
 const master = rankBands({ diamond: 200, summons: 2 })
 

@@ -19,9 +19,15 @@ const knights = knightRanks.map((name, index) => {
   const quality = Math.min(9, 2 + Math.floor(index / 1.5))
   return [id, { ...title(id, name, quality, `完成骑士试炼，晋升为${name}。`), getway: from('knight') }]
 })
+/** Those of the arenas are won anew every week. */
+const week = 7 * 24 * 3600
 const others = Object.entries(otherTitles).map(([id, [name, quality, source, desc]]) => [
   id,
-  { ...title(Number(id), name, quality, desc), getway: from(source) },
+  {
+    ...title(Number(id), name, quality, desc),
+    getway: from(source),
+    limited_time: source === 'arena' || source === 'crossArena' ? week : 0,
+  },
 ])
 
 export default Object.fromEntries([...knights, ...others])

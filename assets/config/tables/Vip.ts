@@ -23,7 +23,7 @@ const gifts: [from: number, contents: (level: number) => Pack, text: (level: num
 
 const life = (level: number) => 200 * level
 /** The dress of the highest level. */
-const dress = [6, 5, 1]
+const dress = [6, 105, 1]
 
 const lines = (level: number) => [
   [0, '可以在世界频道聊天'],

@@ -1,8 +1,8 @@
 import type { PlayerAvatar } from '#gen/proto'
 import { PlayerHeadCompUI } from '#gen/ui/Common'
 import { GData } from '../../core/GData'
-import { GNet } from '../../net/GNet'
 import { chosenFrame } from '../looks/chosenLooks'
+import { queryRole } from '../queryRole'
 import { framePicture, portraitPicture } from './pictures'
 
 /** The head of any player. All heads wear the frame that the player at this device has chosen. */
@@ -26,6 +26,6 @@ export class PlayerHeadComp extends PlayerHeadCompUI {
   }
 
   private onAvaterTap() {
-    GNet.sendMsg('ReqQueryRole', { uid: this.roleData!.uid })
+    queryRole(this.roleData!.uid)
   }
 }

@@ -1,10 +1,50 @@
-import type { EquipSkinUsed, RespBattle, RespEquipSkinUse, RespRenameFree, RespUniform } from '#gen/proto'
-import type { PlayerPool } from '../../core/GData'
+import type {
+  EquipSkinUsed,
+  RespAvatar,
+  RespAvatarFrame,
+  RespBattle,
+  RespEquipSkin,
+  RespEquipSkinUse,
+  RespKnightDailyReward,
+  RespQueryRole,
+  RespRenameFree,
+  RespRoleAvatar,
+  RespTitle,
+  RespUniform,
+} from '#gen/proto'
+import { attrSupply } from '../../common/attributes'
+import type { PortraitEntry } from '../../common/icons/IconTouXiang'
+import { GData, type PlayerPool } from '../../core/GData'
+import { MsgStructAdapter } from '../../net/MsgStructAdapter'
+import { MySettingInfoKey } from '../../platform/settings/MySettingInfoKey'
+import { type MyAttrData, type Row, UnitAttrType } from '../../tables'
+import { type EquipLook, type Look, type LookRow, noEquipLook, noFashion, noFrame } from './looks'
 
 const nothingChosen = { titleCur: 0, roleAvatarCur: 0, avatarFrameCur: 0 }
 
-/** How strong the hero is, and how he shows himself. */
+/** What he cannot have been given, he has. */
+const looksOf = <Cfg extends LookRow>(rows: readonly Cfg[]): Look<Cfg>[] =>
+  rows.map(cfg => ({ cfg, msg: cfg.id ? null : { id: 0, expire_time: -1 }, cur: false }))
+
+function take(looks: readonly Look[], records: readonly NonNullable<Look['msg']>[]) {
+  for (const look of looks) look.msg = records.find(({ id }) => id === look.cfg.id) ?? look.msg
+}
+
+function putOn(looks: readonly Look[], worn: number) {
+  for (const look of looks) look.cur = look.cfg.id === worn
+}
+
+/** How strong the hero is, and how he shows himself; and the other player whom he looks at. */
 export class MyRoleDataPool implements PlayerPool {
+  /** All that there are, in the order of their tables. The first fashion and the first frame are none. */
+  roleTitleInfoList: Look<Row<'Title'>>[] = []
+  roleAvatarInfoList: Look<Row<'Avatar'>>[] = []
+  roleAvatarFrameInfoList: Look<Row<'AvatarFrame'>>[] = []
+  roleTouXiangList: PortraitEntry[] = []
+  /** What he has looked at: titles, fashions and frames have ids of their own each. */
+  roleRedPointId: number[] = []
+  roleTouXiangRedPointIdList: number[] = []
+
   /** His power, and what it was before; -1 until it was sent. */
   curBattleEffe = -1
   lastBattleEffe = -1
@@ -12,20 +52,59 @@ export class MyRoleDataPool implements PlayerPool {
   roleInfocur = { ...nothingChosen }
   /** The looks that he shows in place of what he wears, at most one a slot. */
   curUseEquipSkin: EquipSkinUsed[] = []
+  /** The pieces of equipment whose looks he can show. */
+  private readonly equipSkins = new Set<number>()
   /** How often he may still take another name for nothing. */
   renameFreeNum = 0
+  /** 1 once he has taken today's wages of his knight's rank. */
+  knightDailyRewardStatus = 0
+
+  /** The player whom he has asked for last. */
+  roleOthersAllInfo?: RespQueryRole
 
   init() {
+    const { sTitleDataPool, sAvatarDataPool, sAvatarFrameDataPool, sPortraitDataPool } = GData.aaa
+    this.roleTitleInfoList = looksOf(sTitleDataPool.getLines())
+    this.roleAvatarInfoList = looksOf([noFashion, ...sAvatarDataPool.getLines()])
+    this.roleAvatarFrameInfoList = looksOf([noFrame, ...sAvatarFrameDataPool.getLines()])
+    this.roleTouXiangList = sPortraitDataPool.getLines().map(data => ({ data, cur: false, hold: false }))
+    this.roleRedPointId = []
+    this.roleTouXiangRedPointIdList = []
     this.curBattleEffe = -1
     this.lastBattleEffe = -1
     this.roleInfocur = { ...nothingChosen }
     this.curUseEquipSkin = []
+    this.equipSkins.clear()
     this.renameFreeNum = 0
+    this.knightDailyRewardStatus = 0
+    this.roleOthersAllInfo = undefined
   }
 
   onRespBattle({ battle }: RespBattle) {
     this.lastBattleEffe = this.curBattleEffe
     this.curBattleEffe = battle
+  }
+
+  onRespRenameFree({ free }: RespRenameFree) {
+    this.renameFreeNum = free
+  }
+
+  onRespKnightDailyReward({ daily_reward_dealed }: RespKnightDailyReward) {
+    this.knightDailyRewardStatus = daily_reward_dealed
+  }
+
+  // --- titles, fashions, frames and portraits
+
+  onRespTitle({ titles }: RespTitle) {
+    take(this.roleTitleInfoList, titles)
+  }
+
+  onRespRoleAvatar({ role_avatars }: RespRoleAvatar) {
+    take(this.roleAvatarInfoList, role_avatars)
+  }
+
+  onRespAvatarFrame({ avatar_frames }: RespAvatarFrame) {
+    take(this.roleAvatarFrameInfoList, avatar_frames)
   }
 
   /** A title stays on: none in the message changes nothing. */
@@ -35,6 +114,50 @@ export class MyRoleDataPool implements PlayerPool {
       roleAvatarCur: role_avatar_cur,
       avatarFrameCur: avatar_frame_cur,
     }
+    putOn(this.roleTitleInfoList, this.roleInfocur.titleCur)
+    putOn(this.roleAvatarInfoList, role_avatar_cur)
+    putOn(this.roleAvatarFrameInfoList, avatar_frame_cur)
+  }
+
+  /** What he holds, he keeps. */
+  onRespAvatar({ avatars }: RespAvatar) {
+    for (const portrait of this.roleTouXiangList) portrait.hold ||= avatars.includes(portrait.data.id)
+  }
+
+  /** The player may have another portrait now. */
+  onRespAvatarRefresh() {
+    for (const portrait of this.roleTouXiangList)
+      portrait.cur = String(portrait.data.id) === GData.myUserInfoPool.avatar
+  }
+
+  // --- what is new to him
+
+  loadRoleRedPointIdData() {
+    const notes = GData.mySettingInfoPool
+    this.roleRedPointId = notes.getCustomCfg(MySettingInfoKey.ROLE).id ?? []
+    this.roleTouXiangRedPointIdList = notes.getCustomCfg(MySettingInfoKey.TOUXIANG).id ?? []
+  }
+
+  isRoleRedPointId(id: number) {
+    return id !== 0 && !this.roleRedPointId.includes(id)
+  }
+
+  isRoleTouXiangRedPointId(id: number) {
+    return id !== 0 && !this.roleTouXiangRedPointIdList.includes(id)
+  }
+
+  addRoleRedPointId(id: number) {
+    if (!this.roleRedPointId.includes(id)) this.roleRedPointId.push(id)
+  }
+
+  addRoleTouXiangRedPointId(id: number) {
+    if (!this.roleTouXiangRedPointIdList.includes(id)) this.roleTouXiangRedPointIdList.push(id)
+  }
+
+  // --- looks of equipment
+
+  onRespEquipSkin({ skins }: RespEquipSkin) {
+    for (const id of skins) this.equipSkins.add(id)
   }
 
   onRespEquipSkinUse({ skins }: RespEquipSkinUse) {
@@ -42,7 +165,47 @@ export class MyRoleDataPool implements PlayerPool {
     this.curUseEquipSkin = [...kept, ...skins]
   }
 
-  onRespRenameFree({ free }: RespRenameFree) {
-    this.renameFreeNum = free
+  getCurSlotEquipSkin(slot: number) {
+    return this.curUseEquipSkin.find(skin => skin.slot === slot) ?? null
+  }
+
+  /** None, then those that he can show, then the others. */
+  getEquipSkinBySlot(slot: number): EquipLook[] {
+    const looks = GData.aaa.sEquipDataPool
+      .getLines()
+      .filter(({ buwei, avatar }) => buwei === slot && avatar !== '-1')
+      .map(cfg => ({ cfg, isGet: this.equipSkins.has(cfg.id) }))
+    return [noEquipLook, ...looks.filter(({ isGet }) => isGet), ...looks.filter(({ isGet }) => !isGet)]
+  }
+
+  // --- attributes
+
+  /** Those of one of the three lists of his window: where they stand is written in their table. */
+  getRoleAttrInfo(list: 1 | 2 | 3): MyAttrData[] {
+    return GData.aaa.sBasicAttributeDataPool
+      .getLines()
+      .flatMap(({ id, show_position: [place] }) =>
+        place?.[0] === list ? [{ id, order: place[1] ?? 0 }] : [],
+      )
+      .sort((a, b) => a.order - b.order)
+      .map(({ id }) => GData.myUserInfoPool.getAttr(id))
+  }
+
+  /** Those that every unit has. */
+  getUserAllAttr(): MyAttrData[] {
+    return attrSupply([]).map(({ id }) => GData.myUserInfoPool.getAttr(id))
+  }
+
+  // --- another player
+
+  onRespQueryRole(message: RespQueryRole) {
+    this.roleOthersAllInfo = message
+  }
+
+  /** By id, without the one that counts his turns in a fight. */
+  get roleOthersAttrInfo(): MyAttrData[] {
+    return MsgStructAdapter.getMyAttrDatas(this.roleOthersAllInfo?.attrs ?? [])
+      .filter(({ id }) => id !== UnitAttrType.AP)
+      .sort((a, b) => a.id - b.id)
   }
 }

@@ -1,6 +1,7 @@
 import type { Feature } from '../../app/Feature'
 import { MyRoleDataPool } from './MyRoleDataPool'
 import { roleHub } from './roleHub'
+import { roleRedPoints } from './roleRedPoints'
 
 declare module '../../core/GData' {
   interface PlayerPools {
@@ -9,6 +10,8 @@ declare module '../../core/GData' {
 }
 
 export const role: Feature = {
+  modules: { Role: () => import('./Role') },
   pools: { myRoleDataPool: new MyRoleDataPool() },
   hub: roleHub,
+  redPoints: roleRedPoints,
 }

@@ -3,13 +3,35 @@ import { startPlayer } from '../../common/testing'
 import { userHub } from '../../common/userHub'
 import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
+import { GServer } from '../../core/GServer'
+import { RedPoint } from '../../hud/RedPoint'
 import { role } from './feature'
+import { isValid } from './looks'
 
 GData.addPools(role.pools!)
-const { RespUniform, RespEquipSkinUse } = role.hub!
+const { RespUniform, RespEquipSkinUse, RespEquipSkin, RespTitle, RespAvatar } = role.hub!
+
+const piece = { name: '', icon: 'weapon1', quality: 1, buwei: 1, avatar: 'weapon1' }
+const rows = (fields: object, ...ids: number[]) => Object.fromEntries(ids.map(id => [id, { id, ...fields }]))
+const tables = {
+  RoleUpgrade: {},
+  Title: rows({ quality: 1 }, 3, 4),
+  Avatar: rows({ quality: 1 }, 103),
+  AvatarFrame: rows({ quality: 1 }, 201),
+  Portrait: rows({ typp: 1 }, 1, 2),
+  Equip: {
+    ...rows(piece, 101, 102, 103),
+    ...rows({ ...piece, buwei: 2 }, 201),
+    ...rows({ ...piece, avatar: '-1' }, 104),
+  },
+}
+const isOn = (key: RedPoint) => {
+  const check = role.redPoints![key]!
+  return 'isOn' in check && check.isOn()
+}
 
 it('tells of another power, but not of the first', () => {
-  startPlayer({ RoleUpgrade: {} })
+  startPlayer(tables)
   const told = vi.fn()
   GEvent.on('EVENT_ROLE_BATTTLE_UPDATE', null, told)
   for (const battle of [100, 100, 130]) userHub.RespBattle!({ battle })
@@ -17,13 +39,52 @@ it('tells of another power, but not of the first', () => {
   expect([GData.myRoleDataPool.lastBattleEffe, GData.myRoleDataPool.curBattleEffe]).toEqual([100, 130])
 })
 
-it('keeps a title, and one look a slot', () => {
-  startPlayer({ RoleUpgrade: {} })
-  RespUniform!({ title_cur: 4, role_avatar_cur: 2, avatar_frame_cur: 3 })
-  RespUniform!({ title_cur: 0, role_avatar_cur: 0, avatar_frame_cur: 1 })
-  expect(GData.myRoleDataPool.roleInfocur).toEqual({ titleCur: 4, roleAvatarCur: 0, avatarFrameCur: 1 })
+it('keeps a title, and marks what is worn', () => {
+  startPlayer(tables)
+  const pool = GData.myRoleDataPool
+  const worn = () =>
+    [pool.roleTitleInfoList, pool.roleAvatarInfoList, pool.roleAvatarFrameInfoList].map(looks =>
+      looks.filter(({ cur }) => cur).map(({ cfg }) => cfg.id),
+    )
+  RespUniform!({ title_cur: 4, role_avatar_cur: 103, avatar_frame_cur: 201 })
+  expect(worn()).toEqual([[4], [103], [201]])
+  RespUniform!({ title_cur: 0, role_avatar_cur: 0, avatar_frame_cur: 999 })
+  expect(worn()).toEqual([[4], [0], []])
+  expect(pool.roleInfocur).toEqual({ titleCur: 4, roleAvatarCur: 0, avatarFrameCur: 999 })
+})
+
+it('counts what can be worn and was not looked at as new', () => {
+  startPlayer(tables)
+  const pool = GData.myRoleDataPool
+  const [third, fourth] = pool.roleTitleInfoList
+  RespTitle!({ titles: [{ id: 3, expire_time: GServer.systemTime }] })
+  expect([isValid(third!), isOn(RedPoint.MODULE_ROLE_TITLE)]).toEqual([false, false])
+  RespTitle!({ titles: [{ id: 4, expire_time: -1 }] })
+  expect([isValid(fourth!), isOn(RedPoint.MODULE_ROLE_TITLE)]).toEqual([true, true])
+  pool.addRoleRedPointId(4)
+  expect(isOn(RedPoint.MODULE_ROLE_TITLE)).toBe(false)
+  expect(isOn(RedPoint.MODULE_ROLE_AVATAR), 'none is never new').toBe(false)
+
+  RespAvatar!({ avatars: [1, 2] })
+  RespAvatar!({ avatars: [1] })
+  expect(pool.roleTouXiangList.map(({ hold }) => hold)).toEqual([true, true])
+  pool.addRoleTouXiangRedPointId(1)
+  expect(isOn(RedPoint.MODULE_ROLE_TOUXIANG)).toBe(true)
+})
+
+it('keeps one look a slot, and lists the own ones first', () => {
+  startPlayer(tables)
+  const pool = GData.myRoleDataPool
   const look = (slot: number, equip_id: number) => ({ slot, equip_id })
   RespEquipSkinUse!({ skins: [look(1, 104), look(2, 204)] })
   RespEquipSkinUse!({ skins: [look(1, 0)] })
-  expect(GData.myRoleDataPool.curUseEquipSkin).toEqual([look(2, 204), look(1, 0)])
+  expect(pool.curUseEquipSkin).toEqual([look(2, 204), look(1, 0)])
+  RespEquipSkin!({ skins: [103] })
+  RespEquipSkin!({ skins: [102] })
+  expect(pool.getEquipSkinBySlot(1).map(({ cfg, isGet }) => [cfg.id, isGet])).toEqual([
+    [0, true],
+    [102, true],
+    [103, true],
+    [101, false],
+  ])
 })

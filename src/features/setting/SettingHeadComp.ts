@@ -23,11 +23,13 @@ export class SettingHeadComp extends SettingHeadCompUI {
   addListeners() {
     GEvent.on('EVENT_RENAME_RESULT', this, this.showName)
     GEvent.on('EVENT_ROLE_UNIFORM', this, this.showHead)
+    GEvent.on('EVENT_ROLE_TOUXIANGREFRESH', this, this.showHead)
   }
 
   removeListeners() {
     GEvent.off('EVENT_RENAME_RESULT', this, this.showName)
     GEvent.off('EVENT_ROLE_UNIFORM', this, this.showHead)
+    GEvent.off('EVENT_ROLE_TOUXIANGREFRESH', this, this.showHead)
   }
 
   setInfo() {

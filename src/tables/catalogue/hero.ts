@@ -37,6 +37,8 @@ export const hero = {
     attr: attrs,
     getway: numbers.to('Getway'),
     red_check: numbers,
+    /** Seconds, 0 for ever. */
+    limited_time: number.or(0),
     body_id: text.to('Body'),
     weapon_id: text.to('Body'),
     dun_id: text.to('Body'),

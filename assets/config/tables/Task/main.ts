@@ -39,9 +39,10 @@ function reward(place: number, opens: number[]): Items {
 }
 
 export default Object.fromEntries(
-  mainLine.map(({ goal, count, param, opens = [] }, index) => {
+  mainLine.map(({ goal, count, param, opens = [], frame }, index) => {
     const place = index + 1
-    const row = quest('main', goal, count, reward(place, opens), param)
+    const special: Items = frame ? [[7, frame, 1]] : []
+    const row = quest('main', goal, count, [...special, ...reward(place, opens)], param)
     // Without a panel to jump to, a finger shows the summon button.
     const guide_id = row.getway.length ? -1 : 1
     return [
