@@ -1,0 +1,44 @@
+import type { Gem } from '#gen/proto'
+import { GemCompUI } from '#gen/ui/Gem'
+import { GData } from '../../core/GData'
+import { GEvent } from '../../core/GEvent'
+import { GemBagType, levelOf } from './MyGemDataPool'
+
+/** Pages of `c1`. */
+const [free, set, inUse] = [0, 1, 2]
+
+/** A gem in the bag. */
+export class GemComp extends GemCompUI {
+  gem!: Gem
+  private type = GemBagType.SHOP
+
+  override onCreate() {
+    this.on('dragstart', () => {
+      this.stopDrag()
+      if (this.c1.page === free) GEvent.dispatch('EVENT_START_DRAG', this)
+    })
+  }
+
+  setInfo(gem: Gem, type = GemBagType.SHOP) {
+    this.gem = gem
+    this.type = type
+    this.draggable = type === GemBagType.MAINUI
+    this.nd_gem.setInfo(gem)
+    // In the colour of the bag that it comes from.
+    this.element.style.setProperty('--level', `var(--quality-${levelOf(gem) + 2})`)
+    this.c1.page = this.page
+  }
+
+  /** While the player has it in hand. */
+  setUsing(isInHand: boolean) {
+    this.c1.page = isInHand ? inUse : this.page
+  }
+
+  private get page() {
+    const pool = GData.myGemDataPool
+    const { id } = this.gem
+    if (this.type === GemBagType.MAINUI) return pool.isInFangAn(id) ? set : free
+    if (this.type === GemBagType.SHOP) return free
+    return pool.isInAllFangAn(id) ? set : pool.isInHeCheng(id) ? inUse : free
+  }
+}

@@ -1,0 +1,35 @@
+import { GemEnterPanelUI } from '#gen/ui/Gem'
+import { CommonFunction } from '../../common/CommonFunction'
+import { GData } from '../../core/GData'
+import { GView } from '../../core/GView'
+import { PanelBase } from '../../core/PanelBase'
+
+/** What the gems of the scheme in use give the hero, and the way to the board. */
+export class GemEnterPanel extends PanelBase<GemEnterPanelUI> {
+  static view = GemEnterPanelUI
+
+  override addListeners() {
+    this.onTap(this.baseui.btn_enter, this.enter)
+    this.onEvent('EVENT_FANGAN_INFO', this.redraw)
+  }
+
+  override beforeAdd() {
+    this.baseui.nd_icon.url = 'ui://Common/icon_baoshi4'
+    this.redraw()
+  }
+
+  private redraw() {
+    const attributes = GData.myGemDataPool.getGemAttrs()
+    this.baseui.c1.page = attributes.length ? 1 : 0
+    this.baseui.nd_bg.url = `ui://Common/iconkuang_kuangzhengchang${GData.myGemDataPool.getIconQuality()}`
+    this.baseui.ls_attr.show(attributes, (row, attribute) => {
+      row.lbl_name.text = GData.aaa.sBasicAttributeDataPool.getLine(attribute.id)!.attributename
+      row.lbl_value.text = CommonFunction.fromatAttrValue(attribute)
+    })
+  }
+
+  private enter() {
+    GView.showUI('GemPanel')
+    this.removeSelf()
+  }
+}

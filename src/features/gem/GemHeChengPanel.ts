@@ -1,0 +1,144 @@
+import type { RespErr, RespGemCompose } from '#gen/proto'
+import { GemHeChengPanelUI } from '#gen/ui/Gem'
+import { noticeText } from '../../common/notice'
+import type { AnimationNode } from '../../core/AnimationNode'
+import { GAnim } from '../../core/GAnim'
+import { GData } from '../../core/GData'
+import { GFun } from '../../core/GFun'
+import { GTime } from '../../core/GTime'
+import { GView } from '../../core/GView'
+import { Handler } from '../../core/Handler'
+import { PanelBase } from '../../core/PanelBase'
+import { configGroups } from '../../tables'
+import type { GemComp } from './GemComp'
+import { GemProxy } from './GemProxy'
+import { GemBagType, GemLevelType } from './MyGemDataPool'
+
+/** Rows of Notice. */
+const [notThree, isSet, otherLevel, chosenAlready, askForAll, tooFew] = [152, 153, 154, 155, 340, 341]
+const [confirm, cancel] = [137, 138]
+/** Longer than any answer takes. */
+const patienceMs = 8000
+const places = [0, 1, 2]
+
+/** Makes one gem of three. */
+export class GemHeChengPanel extends PanelBase<GemHeChengPanelUI> {
+  static view = GemHeChengPanelUI
+  private effect?: AnimationNode
+
+  private get slots() {
+    return [this.baseui.nd_1, this.baseui.nd_2, this.baseui.nd_3]
+  }
+
+  override addListeners() {
+    const { btn_close, btn_hecheng, btn_yjhecheng, nd_bag } = this.baseui
+    this.onTap(btn_close, this.removeSelf)
+    this.onTap(btn_hecheng, this.compose)
+    this.onTap(btn_yjhecheng, this.composeAll)
+    this.onChange(nd_bag.combox_level, this.showAllButton)
+    for (const [place, slot] of this.slots.entries()) this.onTap(slot, () => this.put(place, 0))
+    this.onEvent('EVENT_BAG_ITEM_CLICK', this.choose)
+    this.onEvent('EVENT_HECHENG_RESULT', this.showResult)
+    this.onEvent('EVENT_REFUSED', (_, { route }: RespErr) => route.startsWith('ReqGemCompose') && this.end())
+    this.onEvent('EVENT_RECONNECT_FINISH', this.end)
+  }
+
+  override beforeAdd() {
+    this.baseui.nd_bag.setInfo(GemBagType.HECHENG)
+    this.showAllButton()
+    this.end()
+  }
+
+  /** What has not been asked for yet is called off. */
+  override onRemoved() {
+    this.end()
+  }
+
+  // --- choosing
+
+  private choose(_: string, { gem: { id } }: GemComp) {
+    const pool = GData.myGemDataPool
+    const level = pool.getHeChengLevel()
+    if (pool.isInAllFangAn(id)) return void GFun.showMessageNotice(isSet)
+    if (level && level !== pool.getGemLevel(id)) return void GFun.showMessageNotice(otherLevel)
+    if (pool.isInHeCheng(id)) return void GFun.showMessageNotice(chosenAlready)
+    const empty = places.find(place => !pool.getHeCheng(place))
+    if (empty !== undefined) this.put(empty, id)
+  }
+
+  private put(place: number, gem: number) {
+    GData.myGemDataPool.setHeCheng(place, gem)
+    this.redraw()
+  }
+
+  private redraw() {
+    const pool = GData.myGemDataPool
+    for (const [place, slot] of this.slots.entries()) slot.setInfo(pool.getHeCheng(place))
+    const chance = configGroups('gemChances').find(([level]) => level === pool.getHeChengLevel())?.[1] ?? 0
+    this.baseui.lbl_rate.text = `${chance / 100}%`
+    this.baseui.nd_bag.refreshUI()
+  }
+
+  private showAllButton() {
+    this.baseui.btn_yjhecheng.visible = this.baseui.nd_bag.level <= GemLevelType.GAOJI
+  }
+
+  // --- composing
+
+  /** Until the result has been shown, everything but the way out rests. */
+  private rest() {
+    this.baseui.nd_all.touchable = false
+    GTime.once(patienceMs, this, this.end, null, true)
+  }
+
+  /** All three places are empty again. */
+  private end() {
+    GTime.clearAll(this)
+    this.effect?.release()
+    this.effect = undefined
+    this.baseui.nd_all.touchable = true
+    for (const place of places) GData.myGemDataPool.setHeCheng(place, 0)
+    this.redraw()
+  }
+
+  private play(name: string, onEnd: () => void) {
+    this.effect = GAnim.playSpineAnimOnce(name, this.baseui.nd_effect, 0, 0, Handler.create(this, onEnd))
+    this.effect.setScale(0.8)
+  }
+
+  private compose() {
+    const pool = GData.myGemDataPool
+    const ids = places.map(place => pool.getHeCheng(place))
+    if (ids.includes(0)) return void GFun.showMessageNotice(notThree)
+    const level = pool.getHeChengLevel()
+    this.rest()
+    this.play('juji', () => GemProxy.reqGemCompose(level, ids))
+  }
+
+  private showResult(_: string, { result, id }: RespGemCompose) {
+    const gems = id.flatMap(id => GData.myGemDataPool.getGem(id) ?? [])
+    this.rest()
+    this.play(result ? 'hechengchenggong' : 'hechengshibai', () => {
+      this.end()
+      if (gems.length) GView.showUI('GemRewardPanel', { param: gems })
+    })
+  }
+
+  private composeAll() {
+    const pool = GData.myGemDataPool
+    const { level } = this.baseui.nd_bag
+    const free = this.baseui.nd_bag.getShowList().filter(({ id }) => !pool.isInAllFangAn(id))
+    const levels = [GemLevelType.CHUJI, GemLevelType.ZHONGJI, GemLevelType.GAOJI]
+    const hasThree = levels.some(level => free.filter(({ id }) => pool.getGemLevel(id) === level).length >= 3)
+    if (!hasThree) return void GFun.showMessageNotice(tooFew)
+    const ask = () => {
+      this.rest()
+      GemProxy.reqGemComposeAuto(level)
+    }
+    GFun.showTip2(
+      Handler.create(this, ask),
+      undefined,
+      ...([askForAll, confirm, cancel].map(id => noticeText(id, {})) as [string, string, string]),
+    )
+  }
+}

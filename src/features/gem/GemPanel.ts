@@ -1,0 +1,106 @@
+import { GemPanelUI } from '#gen/ui/Gem'
+import { CommonFunction } from '../../common/CommonFunction'
+import { gemGrades } from '../../common/gemGrades'
+import { GData } from '../../core/GData'
+import { ComfirmType, GFun } from '../../core/GFun'
+import { GTime } from '../../core/GTime'
+import { GView } from '../../core/GView'
+import { PanelBase } from '../../core/PanelBase'
+import { fillTemplate } from '../../engine/ui/template'
+import { effectsOf } from './GemAddonComp'
+import { GemProxy } from './GemProxy'
+import { GemBagType } from './MyGemDataPool'
+
+/** Pages of `c1`: gems stay where they are, or can be lifted off the board. */
+const [looking, editing] = [0, 1]
+
+/** The board of the scheme in use, and the bag whose gems are dragged onto it. */
+export class GemPanel extends PanelBase<GemPanelUI> {
+  static view = GemPanelUI
+  /** Once an opening. */
+  private isWarned = false
+
+  override initView() {
+    this.baseui.nd_drag.setInfo(this.baseui.nd_fill)
+  }
+
+  override addListeners() {
+    const ui = this.baseui
+    const opens = (panel: string) => () => GView.showUI(panel)
+    this.onTap(ui.btn_close, this.removeSelf)
+    this.onTap(ui.btn_input, () => GView.showUI('GemRenamePanel', { param: this.scheme?.id }))
+    this.onTap(ui.btn_reset, () => this.scheme && GemProxy.reqGemSchemeModify(this.scheme.id, []))
+    this.onTap(ui.btn_change, opens('GemTuZhiPanel'))
+    this.onTap(ui.btn_hecheng, opens('GemHeChengPanel'))
+    this.onTap(ui.btn_baoshi, opens('GemShopPanel'))
+    this.onTap(ui.btn_tuzhi, opens('GemTuZhiShopPanel'))
+    this.onTap(ui.btn_info, opens('GemTipsPanel'))
+    this.onChange(ui.combox_fangan, () => GemProxy.reqGemSchemeDefault(ui.combox_fangan.index + 1))
+    this.onChange(ui.c1, this.changeState)
+    this.onEvent('EVENT_START_DRAG', (_, view) => ui.nd_drag.take(view))
+    this.onEvent('EVENT_ADD_GEM', this.drop)
+    this.onEvent('EVENT_GEM_INFO', () => ui.nd_bag.refreshUI())
+    this.onEvent('EVENT_HECHENG_RESULT', () => ui.nd_bag.refreshUI())
+    this.onEvent('EVENT_FANGAN_INFO', this.onScheme)
+  }
+
+  override beforeAdd() {
+    this.isWarned = false
+    this.baseui.c1.page = looking
+    this.baseui.nd_bag.setInfo(GemBagType.MAINUI)
+    this.redraw()
+  }
+
+  private get scheme() {
+    return GData.myGemDataPool.getDefaultFangAn()
+  }
+
+  private redraw() {
+    const pool = GData.myGemDataPool
+    const { combox_fangan, nd_fill, ls_addon, lbl_name } = this.baseui
+    combox_fangan.items = pool.getFangAnList()
+    combox_fangan.index = (this.scheme?.id ?? 0) - 1
+    nd_fill.setInfo()
+    this.showWarning()
+    const { drawing } = pool
+    if (!drawing) return
+    const set = pool.countSet()
+    ls_addon.show(effectsOf(drawing), (row, effect) => row.setInfo(effect, set))
+    lbl_name.text = drawing.name
+    lbl_name.color = CommonFunction.getQualityColor(drawing.quality)
+  }
+
+  private showWarning() {
+    const isLooking = this.baseui.c1.page === looking
+    this.baseui.nd_warning.visible = isLooking && GData.myGemDataPool.hasUnUseAbleGem()
+  }
+
+  private changeState() {
+    const isEditing = this.baseui.c1.page === editing
+    this.baseui.nd_fill.changeState(isEditing)
+    this.showWarning()
+    if (isEditing) this.checkWarning()
+  }
+
+  private drop(_: string, { pos, id }: { pos: number; id: number }) {
+    const { nd_fill } = this.baseui
+    if (nd_fill.AddGem(pos, id) && this.scheme)
+      GemProxy.reqGemSchemeModify(this.scheme.id, nd_fill.getGemSlots())
+  }
+
+  private onScheme() {
+    this.redraw()
+    this.baseui.nd_bag.refreshUI()
+    GTime.once(1, this, this.checkWarning)
+  }
+
+  /** Tells who has set gems that are too low for the drawing. */
+  private checkWarning() {
+    const pool = GData.myGemDataPool
+    if (this.isWarned || !this.layer || !pool.hasUnUseAbleGem()) return
+    this.isWarned = true
+    const text = '当前镶嵌方案中存在[color=#CB3737]{grade}以下宝石[/color]\n该图纸属性对其不生效'
+    const grade = gemGrades[pool.drawing!.usable - 1]!
+    GFun.showTip1(undefined, fillTemplate(text, { grade }), '确 定', ComfirmType.GEM_WARNING)
+  }
+}

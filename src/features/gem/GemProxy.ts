@@ -1,0 +1,31 @@
+import type { GemSlot } from '#gen/proto'
+import { BaseProxy } from '../../net/BaseProxy'
+
+export class GemProxy extends BaseProxy {
+  static reqGemCompose(level: number, ids: number[]) {
+    this.send('ReqGemCompose', { level, ids })
+  }
+
+  /** Composes all that can be, of one level, or with 0 of the first three. */
+  static reqGemComposeAuto(level: number) {
+    this.send('ReqGemComposeAuto', { level })
+  }
+
+  /** All that lies on a scheme's board from now on. */
+  static reqGemSchemeModify(id: number, info: GemSlot[]) {
+    this.send('ReqGemSchemeModify', { id, info })
+  }
+
+  static reqGemDrawingModify(id: number, drawing: number) {
+    this.send('ReqGemDrawingModify', { id, drawing })
+  }
+
+  static reqGemSchemeRename(id: number, nickname: string) {
+    this.send('ReqGemSchemeRename', { id, nickname })
+  }
+
+  /** Puts a scheme to use. */
+  static reqGemSchemeDefault(id: number) {
+    this.send('ReqGemSchemeDefault', { id })
+  }
+}

@@ -1,0 +1,15 @@
+import type { Feature } from '../../app/Feature'
+import { gemHub } from './gemHub'
+import { MyGemDataPool } from './MyGemDataPool'
+
+declare module '../../core/GData' {
+  interface PlayerPools {
+    myGemDataPool: MyGemDataPool
+  }
+}
+
+export const gem: Feature = {
+  modules: { Gem: () => import('./Gem') },
+  pools: { myGemDataPool: new MyGemDataPool() },
+  hub: gemHub,
+}
