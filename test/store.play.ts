@@ -1,13 +1,14 @@
 import type { Page } from 'playwright-core'
-import { expect, test } from 'vitest'
+import { expect, inject, test } from 'vitest'
 import { open } from './browser'
+import { openLine } from './line'
 import { enterGame, sendCommand } from './player'
 
 const panel = (page: Page, name: string) => page.locator(`[data-ui="${name}"]`)
 const reward = (page: Page) => panel(page, 'Common/RewardPanel')
 
-async function enterStore(account: string, ...commands: string[]) {
-  const page = await open()
+async function enterStore(account: string, commands: string[] = [], address = '') {
+  const page = await open(address)
   await enterGame(page, account)
   for (const command of ['unlock', 'item 1 2 1000', ...commands]) await sendCommand(page, command)
   await reward(page).waitFor({ state: 'hidden' })
@@ -46,7 +47,7 @@ test('items: no more than the limit, one purchase for two taps, then sold out an
 })
 
 test('offers: for nothing, for ads with a pause between them, for money with vouchers or without', async () => {
-  const { page, store, tile } = await enterStore('saver', 'item 1 999 3')
+  const { page, store, tile } = await enterStore('saver', ['item 1 999 3'])
   const dialog = panel(page, 'Common/DJJCostPanel')
   await store.getByText('每 日').click()
   await tile('每日礼物').click()
@@ -73,8 +74,21 @@ test('offers: for nothing, for ads with a pause between them, for money with vou
   await tile('1500钻石').getByText('128.00').waitFor()
 })
 
+test('over a slow line two taps pay once', async () => {
+  const line = await openLine(inject('game'))
+  const { page, store, tile } = await enterStore('hasty', [], line.url)
+  await store.getByText('钻 石').click()
+  line.slowDown(600)
+  await tile('60钻石').click()
+  await page.waitForTimeout(200)
+  await tile('60钻石').click()
+  await closeReward(page, '120')
+  await page.waitForTimeout(1000)
+  expect(await reward(page).isVisible()).toBe(false)
+})
+
 test('the way to VIP: from an item, step by step, with hourglasses', async () => {
-  const { page, tile } = await enterStore('noble', 'item 1 16 2')
+  const { page, tile } = await enterStore('noble', ['item 1 16 2'])
   await tile('召集令').click()
   await panel(page, 'Store/IconItemStoreDetail').locator('[name=nd_item]').click()
   const source = panel(page, 'Common/GetPathPanel').locator('.row').filter({ hasText: '特权' })
