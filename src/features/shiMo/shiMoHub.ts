@@ -1,5 +1,7 @@
 import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
+import { GServer } from '../../core/GServer'
+import { GTime } from '../../core/GTime'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
 import type { HubSlice } from '../../net/DataCenter'
@@ -9,6 +11,8 @@ const refreshed = {
   [RecruitPool.NORMAL]: 'EVENT_SHIMO_RECRUIT_NORMAL',
   [RecruitPool.HIGH]: 'EVENT_SHIMO_RECRUIT_HIGH',
 } as const
+
+const checkRecruiting = () => GRedPoint.check(RedPoint.MODULE_SHIMO_ZHAOMU)
 
 export const shiMoHub: HubSlice = {
   RespServitor(message) {
@@ -38,7 +42,11 @@ export const shiMoHub: HubSlice = {
       .map(({ id }) => refreshed[id as RecruitPool])
     for (const event of events.length ? events : (['EVENT_SHIMO_RECRUITINFO'] as const))
       GEvent.dispatch(event, message)
-    GRedPoint.check(RedPoint.MODULE_SHIMO_ZHAOMU)
+    checkRecruiting()
+    // Nothing else tells when new candidates can be called.
+    const next = GData.myShiMoDataPool.zhaomuInfo.get(RecruitPool.NORMAL)?.next_recruit_time ?? 0
+    const seconds = GServer.getCountDown(next)
+    if (seconds > 0) GTime.once(seconds * GTime.SECOND, shiMoHub, checkRecruiting, null, true)
   },
 
   RespServitorShareGain(message) {
