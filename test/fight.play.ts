@@ -1,0 +1,135 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { open } from './browser'
+import type { GamePage } from './pages/game'
+import { enterGame, sendCommand } from './player'
+
+declare const { clock, GData, GEvent }: GamePage
+
+const ui = (page: Page, name: string) => page.locator(`[data-ui="${name}"]`)
+const fight = (page: Page) => ui(page, 'PvpFight/PvpFightPanel')
+const result = (page: Page) => ui(page, 'MaoXian/MaoXianResultPanel')
+
+async function enter(account: string, ...commands: string[]) {
+  const page = await open('test/pages/game.html')
+  await enterGame(page, account)
+  for (const command of commands) await sendCommand(page, command)
+  return page
+}
+
+/** Lets the time of a fight pass, in steps as small as frames, until a text stands in its round. */
+const watch = (page: Page, milliseconds: number, until = '') =>
+  page.evaluate(
+    ([milliseconds, until]) => {
+      const round = () => document.querySelector('[data-ui="PvpFight/PvpFightPanel"] [name=lbl_round]')
+      for (let passed = 0; passed < milliseconds && (!until || round()?.textContent !== until); passed += 16)
+        clock.advance(16)
+    },
+    [milliseconds, until] as const,
+  )
+
+const closeResult = (page: Page) =>
+  result(page)
+    .locator('[name=nd_close]')
+    .click({ position: { x: 9, y: 9 } })
+
+test('a new hero wins the first stage, and has exactly what the result shows', async () => {
+  const page = await enter('adventurer', 'unlock')
+  const gold = () => page.evaluate(() => GData.myUserInfoPool.getRes(1).count)
+  const before = await gold()
+  await ui(page, 'MainHUD/MainHUDPanel').locator('[name=btn_maoxian]').click()
+  const panel = ui(page, 'MaoXian/MaoXianPanel')
+  await panel.getByText('冒险挑战1-1').waitFor()
+  // In a hurry: one fight comes all the same.
+  await panel.locator('[name=btn_tiaozhan]').dblclick({ delay: 50 })
+  await fight(page).waitFor()
+  await watch(page, 60_000)
+  await result(page).getByText('胜 利').waitFor()
+  const items = await page.evaluate(() => GData.myUserInfoPool.fightInfo!.result!.items)
+  expect((await gold()) - before).toBe(items.find(({ id }) => id === 1)!.num)
+  await closeResult(page)
+  await panel.getByText('冒险挑战1-2').waitFor()
+  expect(await panel.locator('[name=btn_linqu]').isVisible()).toBe(false)
+})
+
+test('a skipped fight ends at once and once; the next one goes its own pace', async () => {
+  // Both last for all rounds.
+  const page = await enter('hasty', 'unlock', 'attr 1 1000000', 'attr 2 -400')
+  await page.evaluate(() => {
+    const results: number[] = []
+    /** How long each fight needs for its first round. */
+    const paces: number[] = []
+    let start = 0
+    GEvent.on('EVENT_MAOXIAN_FIGHT', null, () => {
+      start = clock.now
+    })
+    GEvent.on('EVENT_MAOXIAN_FIGHT_RESULT', null, () =>
+      results.push(GData.myUserInfoPool.fightInfo!.battle_id),
+    )
+    clock.add(() => {
+      const round = document.querySelector('[data-ui="PvpFight/PvpFightPanel"] [name=lbl_round]')
+      if (!start || round?.textContent !== '第2回合') return
+      paces.push(clock.now - start)
+      start = 0
+    })
+    Object.assign(window, { results, paces })
+  })
+  const results = () => page.evaluate('results')
+  const skip = fight(page).locator('[name=btn_close]')
+  await sendCommand(page, 'fight 1050')
+  await fight(page).waitFor()
+  await watch(page, 60_000, '第4回合')
+  expect(await skip.isVisible()).toBe(false)
+  await watch(page, 60_000, '第5回合')
+  await skip.click()
+  await result(page).getByText('失 败').waitFor()
+  expect(await results()).toEqual([1050])
+  await closeResult(page)
+
+  await sendCommand(page, 'fight 1060')
+  await fight(page).waitFor()
+  await watch(page, 60_000, '第5回合')
+  expect(await results()).toEqual([1050])
+  await skip.click()
+  await result(page).getByText('失 败').waitFor()
+  await watch(page, 3000)
+  expect(await results()).toEqual([1050, 1060])
+  // A turn at least. Steps of the first fight would drive the second one, too.
+  for (const pace of (await page.evaluate('paces')) as number[]) expect(pace).toBeGreaterThan(1000)
+})
+
+test('a lost fight shows ways to grow, and a beaten boss is swept free once', async () => {
+  const page = await enter('sweeper', 'unlock', 'level 5', 'attr 1 100000', 'attr 2 100000')
+  await ui(page, 'MainHUD/MainHUDPanel').locator('[name=btn_tiaozhan]').click()
+  await page.getByText('野外首领').click()
+  const bosses = ui(page, 'MaoXian/MaoXianBossItem')
+  await bosses.first().locator('[name=btn_tiaozhan]').click()
+  await fight(page).waitFor()
+  await watch(page, 60_000)
+  await closeResult(page)
+  await bosses.first().locator('[name=btn_saodang]').click()
+  const sweep = ui(page, 'MaoXian/MaoXianBossSaoDangPanel')
+  await sweep.getByText('免 费').waitFor()
+  await sweep.locator('[name=btn_saodang]').click()
+  await result(page).getByText('胜 利').waitFor()
+  await closeResult(page)
+  await sweep.locator('[name=nd_cost]').getByText('20').waitFor()
+})
+
+test('a rune says what it does, and the meter of a dragon counts the damage', async () => {
+  const page = await enter('hunter', 'unlock', 'level 40', 'attr 1 100000', 'attr 2 3000')
+  await sendCommand(page, 'fight 301')
+  await fight(page).waitFor()
+  const stage = () => fight(page).locator('[name=nd_unit1] [name=lbl_status]').textContent()
+  expect(await stage()).toBe('1')
+  await watch(page, 60_000, '第4回合')
+  expect(Number(await stage())).toBeGreaterThan(1)
+  await fight(page).locator('[name=nd_right2]').click()
+  const tip = fight(page).locator('[name=nd_tips]')
+  await tip.getByText('LV.10').waitFor()
+  await page.mouse.click(375, 300)
+  await tip.waitFor({ state: 'hidden' })
+  await watch(page, 90_000)
+  // Nobody beats it, and yet it was worth it.
+  await result(page).getByText('胜 利').waitFor()
+})
