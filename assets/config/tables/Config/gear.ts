@@ -2,7 +2,7 @@ export default {
   /** Wing experience that makes a rank-up due. */
   24: [[100]],
   /** Player levels that open the rune slots. */
-  32: [[18, 28, 40, 55]],
+  32: [[1, 28, 40, 55]],
   /** Gem level, chance to compose it in hundredths of a percent. */
   60: [
     [1, 10000],

@@ -1,0 +1,58 @@
+import { afterAll, expect, it } from 'vitest'
+import { startTestServer, TestClient } from '../testing'
+
+const server = await startTestServer()
+afterAll(() => server.close())
+
+const [emberPieces, cloudPieces] = [61, 64]
+const hp = (ann: TestClient) => ann.latest('RespRoleAttr').attr.find(({ idx }) => idx === 1)!.val
+const bond = (ann: TestClient, group: number) =>
+  ann.latest('RespRuneCombo').runes.find(other => other.group === group)!.level
+
+it('raises runes with their pieces, and bonds with all their runes', async () => {
+  const ann = await TestClient.login(server.url, 'runes')
+  const raise = (rune_id: number) => ann.ask('ReqRuneLevelUp', { rune_id }, 'RespRuneCombo')
+  await expect(raise(1)).rejects.toThrow('refused with 5')
+  await ann.command('unlock')
+  await ann.command(`item 1 ${emberPieces} 36`)
+  await ann.command(`item 1 ${cloudPieces} 29`)
+  const before = hp(ann)
+  await raise(1)
+  expect([ann.count(emberPieces), ann.latest('RespRune').runes]).toMatchObject([6, [{ id: 1, level: 1 }]])
+  expect(hp(ann)).toBe(before + 300 + 120)
+  await expect(raise(1), 'the next level costs 7').rejects.toThrow('refused with 161')
+  await expect(raise(4)).rejects.toThrow('refused with 161')
+  expect(bond(ann, 2)).toBe(0)
+  await ann.command('item 4 4 1')
+  expect(bond(ann, 2), 'embers and clouds').toBe(1)
+  await ann.command('rune 1 6')
+  expect(bond(ann, 2)).toBe(1)
+  await ann.command('rune 4 6')
+  expect(bond(ann, 2)).toBe(2)
+  await ann.command('item 4 4 2')
+  expect(ann.count(cloudPieces), 'pieces in place of a second one').toBe(29 + 60)
+  await ann.command('rune 1 30')
+  await expect(raise(1)).rejects.toThrow('no higher')
+})
+
+it('wears own runes in open slots, each once', async () => {
+  const ann = await TestClient.login(server.url, 'worn')
+  const wear = async (rune_id: number, slot: number) =>
+    (await ann.ask('ReqRuneEquip', { rune_id, slot }, 'RespEquipedRune')).rune_id
+  await ann.command('level 28')
+  await ann.command('rune 1 3')
+  await ann.command('rune 2 1')
+  await expect(wear(3, 0)).rejects.toThrow('not his')
+  await expect(wear(1, 2)).rejects.toThrow('refused with 144')
+  await expect(wear(1, 4)).rejects.toThrow('out of bounds')
+  expect(await wear(1, 0)).toEqual([1, 0, 0, 0])
+  expect(await wear(1, 1)).toEqual([0, 1, 0, 0])
+  expect(await wear(2, 1)).toEqual([0, 2, 0, 0])
+  expect(await wear(0, 1)).toEqual([0, 0, 0, 0])
+  await wear(1, 0)
+  const { offline_data } = await ann.ask('ReqQueryRole', { uid: ann.latest('RespRole').uid }, 'RespQueryRole')
+  expect(offline_data.find(({ offline_type }) => offline_type === 11)).toMatchObject({
+    params: [1, 3, 0, 0, 0, 0, 0, 0],
+    attr_base: expect.arrayContaining([expect.objectContaining({ idx: 1, val: 600 + 4 * 120 })]),
+  })
+})

@@ -1,0 +1,167 @@
+import { configNumber, FunctionUnLockType, ItemClazz, type MyAttrData, type Row } from '../../src/tables'
+import { type Feature, part } from '../feature'
+import { take } from '../items'
+import type { Player } from '../player'
+import { random } from '../random'
+import { refuse, within } from '../refusal'
+import { tables } from '../tables'
+import { reached } from './quest'
+import { needOpen } from './unlock'
+
+const slots = 4
+/** Row of Notice. */
+const noSlot = 144
+
+const state = part('runes', () => ({
+  /** Levels of the runes that the player has, by row. */
+  levels: {} as Record<number, number>,
+  /** By slot, 0 for an empty one. */
+  worn: Array(slots).fill(0) as number[],
+}))
+
+const levelOf = (player: Player, id: number) => state(player).levels[id] ?? 0
+
+const levelRow = ({ quality }: Row<'Rune'>, level: number) =>
+  tables.sRuneLevelDataPool.getLine(`${quality}_${level}`)
+
+const pieces = (row: Row<'Rune'>, level: number, times = 1) => ({
+  itemclazz: ItemClazz.PROB,
+  itemid: row.debris,
+  count: levelRow(row, level)!.cost * times,
+})
+
+const isSlotOpen = (player: Player, slot: number) => player.role.level >= configNumber('runeSlotLevels', slot)
+
+// --- bonds: each has the highest level whose row all its runes have reached
+
+function bonds(player: Player) {
+  const levels = new Map<number, number>()
+  for (const { group, combination } of tables.sRuneTrammelsDataPool.getLines()) {
+    const level = levels.get(group) ?? 0
+    const isReached = combination.every(([rune, needed]) => levelOf(player, rune!) >= needed!)
+    levels.set(group, level + (isReached ? 1 : 0))
+  }
+  return [...levels].map(([group, level]) => ({ group, level }))
+}
+
+const bondAttributes = (player: Player) =>
+  bonds(player).flatMap(
+    ({ group, level }) => tables.sRuneTrammelsDataPool.getLine(`${group}_${level}`)?.attr ?? [],
+  )
+
+/** It pays to own a rune, whether it is worn or not. */
+function runeAttributes(player: Player): MyAttrData[] {
+  return Object.entries(state(player).levels).flatMap(([id, level]) => {
+    const { attr, attr_level } = tables.sRuneDataPool.getLine(id)!
+    return [...attr, ...attr_level.map(({ id, value }) => ({ id, value: value * level }))]
+  })
+}
+
+const wornRunes = (player: Player) => state(player).worn.map(id => ({ id, level: levelOf(player, id) }))
+
+reached.runes = player => Object.keys(state(player).levels).length
+
+// --- messages
+
+function sendRunes(player: Player, ids: number[]) {
+  player.send('RespRune', { runes: ids.map(id => ({ id, level: levelOf(player, id) })) })
+}
+
+const sendWorn = (player: Player) => player.send('RespEquipedRune', { rune_id: state(player).worn })
+const sendBonds = (player: Player) => player.send('RespRuneCombo', { runes: bonds(player) })
+
+function setLevel(player: Player, id: number, level: number) {
+  state(player).levels[id] = level
+  sendRunes(player, [id])
+  sendBonds(player)
+}
+
+/** The same attributes together, as others see them. */
+function summed(attributes: readonly MyAttrData[]) {
+  const sum = new Map<number, number>()
+  for (const { id, value } of attributes) sum.set(id, (sum.get(id) ?? 0) + value)
+  return [...sum].map(([idx, val]) => ({ idx, val }))
+}
+
+/** Runes: all that the player has make him stronger, and up to four fight along. */
+export const fuShi: Feature = {
+  login(player) {
+    sendRunes(player, Object.keys(state(player).levels).map(Number))
+    sendWorn(player)
+    sendBonds(player)
+  },
+
+  attributes: player => [...runeAttributes(player), ...bondAttributes(player)],
+  runes: wornRunes,
+
+  details(player) {
+    if (!reached.runes!(player, 0)) return {}
+    return {
+      offline_data: [
+        {
+          offline_type: FunctionUnLockType.FUSHI,
+          params: wornRunes(player).flatMap(({ id, level }) => [id, level]),
+          attr_base: summed(runeAttributes(player)),
+          attr_addon: summed(bondAttributes(player)),
+        },
+      ],
+    }
+  },
+
+  /** Of a rune that he has already, the player gets the pieces that it is made of. */
+  becomes(player, item) {
+    if (item.itemclazz !== ItemClazz.FUSHI) return
+    const isKnown = levelOf(player, item.itemid) > 0
+    const spare = item.count - (isKnown ? 0 : 1)
+    const row = tables.sRuneDataPool.getLine(item.itemid)!
+    return [...(isKnown ? [] : [{ ...item, count: 1 }]), ...(spare ? [pieces(row, 0, spare)] : [])]
+  },
+
+  receive: {
+    [ItemClazz.FUSHI](player, items) {
+      for (const { itemid } of items) if (!levelOf(player, itemid)) setLevel(player, itemid, 1)
+    },
+  },
+
+  requests: {
+    ReqRuneLevelUp(player, { rune_id }) {
+      needOpen(player, FunctionUnLockType.FUSHI)
+      const row = tables.sRuneDataPool.getLine(rune_id) ?? refuse(`No rune ${rune_id}`)
+      const level = levelOf(player, rune_id)
+      if (!levelRow(row, level + 1)) refuse(`Rune ${rune_id} gets no higher`)
+      take(player, pieces(row, level))
+      setLevel(player, rune_id, level + 1)
+    },
+
+    /** A rune that is worn elsewhere moves; 0 empties the slot. */
+    ReqRuneEquip(player, { rune_id, slot }) {
+      within(slot, 0, slots - 1)
+      if (rune_id && !levelOf(player, rune_id)) refuse(`Rune ${rune_id} is not his`)
+      if (rune_id && !isSlotOpen(player, slot)) refuse(noSlot)
+      const own = state(player)
+      own.worn = own.worn.map((id, at) => (at === slot ? rune_id : id === rune_id ? 0 : id))
+      sendWorn(player)
+    },
+  },
+
+  /** One rune more every few levels, the plain ones first. */
+  fitOut(inhabitant) {
+    const { level } = inhabitant.role
+    const own = state(inhabitant)
+    const count = Math.max(0, Math.floor((level - 14) / 5))
+    const kinds = tables.sRuneDataPool.getLines().slice(0, count)
+    for (const { id } of kinds) own.levels[id] = 1 + Math.floor((random(inhabitant) * level) / 8)
+    const open = own.worn.filter((_, slot) => isSlotOpen(inhabitant, slot)).length
+    const best = kinds.slice(-open).map(({ id }) => id)
+    if (open) own.worn = own.worn.map((_, slot) => best[slot] ?? 0)
+  },
+
+  commands: {
+    'rune id level'(player, id, level) {
+      const row = tables.sRuneDataPool.getLine(id!) ?? refuse(`No rune ${id}`)
+      const wanted = within(level ?? 1, 1, 1000)
+      if (!levelRow(row, wanted)) refuse(`Rune ${id} has no level ${wanted}`)
+      setLevel(player, row.id, wanted)
+    },
+  },
+}

@@ -1,0 +1,17 @@
+import { FuShiBinder } from '#gen/ui/FuShiBinder'
+import { ModuleBase } from '../../core/ModuleBase'
+import { FuShiLevelUpPanel } from './FuShiLevelUpPanel'
+import { FuShiMainPanel } from './FuShiMainPanel'
+import { FuShiPanel } from './FuShiPanel'
+import { FuShiTipsPanel } from './FuShiTipsPanel'
+
+export class FuShi extends ModuleBase {
+  override init() {
+    FuShiBinder.bindAll()
+    this.regUI('FuShiPanel', FuShiPanel)
+    this.regUI('FuShiMainPanel', FuShiMainPanel)
+    this.regUI('FuShiLevelUpPanel', FuShiLevelUpPanel)
+    this.regUI('FuShiTipsPanel', FuShiTipsPanel)
+    super.init()
+  }
+}

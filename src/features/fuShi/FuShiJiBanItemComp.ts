@@ -1,0 +1,34 @@
+import { FuShiJiBanItemCompUI } from '#gen/ui/FuShi'
+import { CommonFunction } from '../../common/CommonFunction'
+import { GData } from '../../core/GData'
+import type { Row } from '../../tables'
+import type { RuneBondEntry } from './MyFuShiDataPool'
+
+/** Looks of `IconFuShi`. */
+const [missing, owned] = [0, 2]
+
+function effectOf({ desc, attr: [attribute] }: Row<'RuneTrammels'>) {
+  const { short_name } = GData.aaa.sBasicAttributeDataPool.getLine(attribute!.id)!
+  return `${desc}${short_name}: ${CommonFunction.fromatAttrValue(attribute!)}`
+}
+
+/** Runes that make each other stronger. */
+export class FuShiJiBanItemComp extends FuShiJiBanItemCompUI {
+  setInfo({ group, level }: RuneBondEntry) {
+    const pool = GData.myFuShiDataPool
+    const row = pool.getJiBanCfg(group, level || 1)!
+    const next = pool.getJiBanCfg(group, (level || 1) + 1)
+    this.img_quality.url = `ui://Common/tips_quality${row.quality}`
+    this.lbl_title.text = row.name
+    this.lbl_title.color = CommonFunction.getQualityColor(row.quality)
+    this.lbl_desc1.text = effectOf(row)
+    this.lbl_desc2.text = next ? effectOf(next) : ''
+    this.c1.page = level ? 1 : 0
+    this.ls_item.show(row.combination, (icon, [id]) => {
+      const rune = pool.getFuShiInfoById(id!)
+      icon.setJiHuStatus(rune ? owned : missing)
+      icon.showName(true)
+      icon.setInfo(rune ?? null, GData.aaa.sRuneDataPool.getLine(id!), !!rune, undefined, !rune)
+    })
+  }
+}

@@ -1,0 +1,69 @@
+import { FuShiMainCompUI } from '#gen/ui/FuShi'
+import type { IconFuShi } from '../../common/icons/IconFuShi'
+import { noticeText } from '../../common/notice'
+import { GData } from '../../core/GData'
+import { GFun } from '../../core/GFun'
+import { GView } from '../../core/GView'
+import type { UIEvent } from '../../engine/ui'
+import type { Row } from '../../tables'
+import { RuneStatus } from './MyFuShiDataPool'
+
+/** Row of Notice. */
+const opensAt = 145
+/** Looks of `IconFuShi`. */
+const look = {
+  [RuneStatus.MISSING]: 0,
+  [RuneStatus.OWNED]: 2,
+  [RuneStatus.CAN_ACTIVATE]: 1,
+  [RuneStatus.CAN_LEVEL_UP]: 3,
+  [RuneStatus.EQUIPED]: 2,
+}
+
+const openRune = (row?: Row<'Rune'> | null) => row && GView.showUI('FuShiLevelUpPanel', { param: row })
+
+/** The four slots and the list of all runes. */
+export class FuShiMainComp extends FuShiMainCompUI {
+  private get slots() {
+    return [
+      { icon: this.nd_fushi0, plus: this.img_add0, lock: this.btn_lock0 },
+      { icon: this.nd_fushi1, plus: this.img_add1, lock: this.btn_lock1 },
+      { icon: this.nd_fushi2, plus: this.img_add2, lock: this.btn_lock2 },
+      { icon: this.nd_fushi3, plus: this.img_add3, lock: this.btn_lock3 },
+    ]
+  }
+
+  override onCreate() {
+    this.ls_item.on('item', ({ data: icon }: UIEvent<IconFuShi>) => openRune(icon.staticFuShiData))
+    for (const [slot, { icon, lock }] of this.slots.entries()) {
+      icon.on('tap', () => openRune(icon.staticFuShiData))
+      lock.on('tap', () => {
+        GFun.showMessage(noticeText(opensAt, { value: GData.myFuShiDataPool.slotLevels[slot]! }))
+      })
+    }
+  }
+
+  setInfo() {
+    const pool = GData.myFuShiDataPool
+    const closed = this.slots.findIndex((_, slot) => !pool.checkUnLock(slot))
+    const open = closed < 0 ? this.slots.length : closed
+    this.c1.page = open
+    for (const [slot, { icon, plus }] of this.slots.entries()) {
+      const id = pool.equipedRune[slot]
+      icon.visible = !!id
+      plus.visible = !id && slot < open
+      icon.setJiHuStatus(look[RuneStatus.EQUIPED])
+      icon.setInfo((id && pool.getFuShiInfoById(id)) || null, null, false)
+    }
+
+    const runes = pool
+      .getRuneStatus()
+      .sort((a, b) => b.status - a.status || b.cfg.quality - a.cfg.quality || a.cfg.id - b.cfg.id)
+    this.ls_item.show(runes, (icon, { cfg, msg, status }) => {
+      icon.setJiHuStatus(look[status])
+      icon.setUsed(status === RuneStatus.EQUIPED)
+      icon.showName(true)
+      // The icon has its red point for the same states.
+      icon.setInfo(msg ?? null, cfg, false, status as number)
+    })
+  }
+}

@@ -1,0 +1,13 @@
+import { BaseProxy } from '../../net/BaseProxy'
+
+export class FuShiProxy extends BaseProxy {
+  /** Activates a rune, or raises it by a level. */
+  static reqRuneLevelUp(rune_id: number) {
+    this.send('ReqRuneLevelUp', { rune_id })
+  }
+
+  /** 0 empties the slot. */
+  static reqRuneEquip(rune_id: number, slot: number) {
+    this.send('ReqRuneEquip', { rune_id, slot })
+  }
+}

@@ -1,0 +1,17 @@
+import type { Feature } from '../../app/Feature'
+import { fuShiHub } from './fuShiHub'
+import { fuShiRedPoints } from './fuShiRedPoints'
+import { MyFuShiDataPool } from './MyFuShiDataPool'
+
+declare module '../../core/GData' {
+  interface PlayerPools {
+    myFuShiDataPool: MyFuShiDataPool
+  }
+}
+
+export const fuShi: Feature = {
+  modules: { FuShi: () => import('./FuShi') },
+  pools: { myFuShiDataPool: new MyFuShiDataPool() },
+  hub: fuShiHub,
+  redPoints: fuShiRedPoints,
+}

@@ -1,0 +1,18 @@
+import { GData } from '../../core/GData'
+import type { RedPointChecks } from '../../hud/GRedPoint'
+import { RedPoint } from '../../hud/RedPoint'
+import { FunctionUnLockType } from '../../tables'
+
+export const fuShiRedPoints: RedPointChecks = {
+  /** A rune can be worn or raised. */
+  [RedPoint.MODULE_FUSHI_TAP]: {
+    gate: FunctionUnLockType.FUSHI,
+    isOn() {
+      const pool = GData.myFuShiDataPool
+      const hasRoom = pool.getEmptySlot() !== -1
+      return pool.allFuShi.some(
+        row => (hasRoom && pool.getFuShiInfoById(row.id) && !pool.isEquiped(row.id)) || pool.canLevelUp(row),
+      )
+    },
+  },
+}
