@@ -53,6 +53,51 @@ const maps: { name: string; finds: Line[] }[] = [
       ['漂流瓶里的诗', 'bottlePoem', 2, collectible, 0],
     ],
   },
+  {
+    name: '霜龙冰原',
+    finds: [
+      ['永冻冰晶', 'frostCrystal', 3, 1, 3],
+      ['极光石', 'auroraStone', 5, 1, 24],
+      ['霜莓枝', 'frostBerry', 3, 2, 2],
+      ['冰原雪莲', 'snowLotus', 5, 2, 7],
+      ['白狼牙项链', 'fangNecklace', 4, 3, 1],
+      ['冰后权杖', 'iceScepter', 6, 3, 23],
+      ['猎龙者的号角', 'hunterHorn', 3, 4, 4],
+      ['封冻的龙蛋', 'frozenEgg', 4, 4, 22],
+      ['单只雪靴', 'snowBoot', 2, sundries, 0],
+      ['雪人的日记', 'snowDiary', 2, collectible, 0],
+    ],
+  },
+  {
+    name: '云海浮岛',
+    finds: [
+      ['浮空石', 'floatStone', 3, 1, 4],
+      ['雷云石', 'thunderStone', 5, 1, 8],
+      ['云絮花', 'cloudFlower', 4, 2, 1],
+      ['摘星藤', 'starVine', 4, 2, 3],
+      ['风铃耳环', 'bellEarrings', 3, 3, 2],
+      ['天空之翼', 'skyWing', 6, 3, 25],
+      ['旧星图', 'oldStarChart', 3, 4, 3],
+      ['风神的竖琴', 'windHarp', 6, 4, 22],
+      ['断线的风筝', 'lostKite', 2, sundries, 0],
+      ['飞鸟带来的信', 'birdLetter', 2, collectible, 0],
+    ],
+  },
+  {
+    name: '熔火矮人城',
+    finds: [
+      ['熔心石', 'magmaStone', 3, 1, 2],
+      ['火焰钻石', 'fireDiamond', 6, 1, 23],
+      ['炭火菇', 'emberMushroom', 3, 2, 1],
+      ['不灭火莲', 'fireLotus', 5, 2, 6],
+      ['矮人王的酒杯', 'dwarfGoblet', 3, 3, 3],
+      ['秘银头冠', 'mithrilCrown', 6, 3, 24],
+      ['符文战锤', 'runeHammer', 4, 4, 2],
+      ['远古齿轮', 'ancientGear', 5, 4, 9],
+      ['生锈的矿灯', 'rustyLamp', 2, sundries, 0],
+      ['烧焦的账本', 'burntLedger', 2, collectible, 0],
+    ],
+  },
 ]
 
 export const treasureMaps = maps.map(({ name, finds }, index) => ({

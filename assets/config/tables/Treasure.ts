@@ -17,7 +17,7 @@ export default Object.fromEntries(
         quality,
         treasure_type: kind,
         max_attr: attribute ? [[attribute, value]] : [],
-        price: pack({ silver: 100 * 2 ** quality }),
+        price: pack({ silver: 25 * 2 ** quality }),
       },
     ]
   }),

@@ -2,8 +2,15 @@ import { treasureMaps } from '../finds'
 import { questIds, questLists } from '../questLists'
 import { ordersOf } from '../treasureOrders'
 
-/** Quests that open the second map and the third. */
-const opening = [[], questIds(questLists.secondMap), questIds(questLists.thirdMap)]
+/** Quests that open each map. */
+const opening = [
+  [],
+  questLists.secondMap,
+  questLists.thirdMap,
+  questLists.fourthMap,
+  questLists.fifthMap,
+  questLists.sixthMap,
+].map(questIds)
 
 export default Object.fromEntries(
   treasureMaps.map(map => {

@@ -3,6 +3,9 @@ import { toolNames } from '../quests'
 
 const icons = ['toolCompass', 'toolShovel', 'toolPickaxe', 'toolBag']
 
+/** The compass alone makes searches faster. */
+const haste = 6
+
 /** Each tool helps with one thing first, then with a second. */
 export default Object.fromEntries(
   toolNames.flatMap((name, index) =>
@@ -18,8 +21,9 @@ export default Object.fromEntries(
           rank,
           task: rank < toolRanks ? [toolQuest(tool, rank + 1)] : [],
           tattr: [
-            [tool, tool === 4 ? 10 * rank : 200 * rank],
+            [tool, tool === 4 ? 3 * rank : 200 * rank],
             [(tool % 3) + 1, 60 * rank],
+            ...(tool === 1 ? [[haste, 1000 * rank]] : []),
           ],
         },
       ]

@@ -14,6 +14,8 @@ declare module '../../core/GEvent' {
     /** A search was answered, or its find decided upon: first -1, then the result if there is one to show. */
     EVENT_TREASURE_FIND: number
 
+    /** Auto-hunt is to search now. */
+    EVENT_TREASURE_AUTOFIND: undefined
     /** Auto-hunt has sent a search. */
     EVENT_TREASURE_AUTOFINDSTART: undefined
     /** It is over. */

@@ -177,12 +177,12 @@ export const stage = (colour: Colour, strength = 0.5) =>
 /** The foot of the picture is night: texts and buttons stand on it. */
 const foot = () => box(1290, height, fall(['#151a2e', 0, 0], ['#151a2e', 0.55, 0.9], '#151a2e'))
 
-/** Puts a place together. */
-export function place(draw: () => string[]) {
+/** Puts a place together. One that fills the stage has its foot below texts and buttons. */
+export function place(draw: () => string[], tall = height) {
   gradients = []
-  const inner = draw().join('') + foot()
+  const inner = draw().join('') + (tall === height ? foot() : '')
   return (
-    `<svg xmlns="http://www.w3.org/2000/svg" aria-hidden="true" viewBox="0 0 ${width} ${height}" preserveAspectRatio="xMidYMax slice">` +
+    `<svg xmlns="http://www.w3.org/2000/svg" aria-hidden="true" viewBox="0 0 ${width} ${tall}" preserveAspectRatio="xMidYMax slice">` +
     `<defs>${gradients.join('')}</defs>${inner}</svg>`
   ).replace(/ (id="|href="#)|\burl\(#/g, '$&~')
 }

@@ -1,0 +1,126 @@
+import type { RespErr } from '#gen/proto'
+import { noticeText } from '../../common/notice'
+import { GData } from '../../core/GData'
+import { GEvent } from '../../core/GEvent'
+import { GFun } from '../../core/GFun'
+import { GTime } from '../../core/GTime'
+import { GView } from '../../core/GView'
+import { configItem } from '../../tables'
+import { loadSetting } from './autoHuntSetting'
+import { housedTypes } from './MyTreasureDataPool'
+import { TreasureProxy } from './TreasureProxy'
+
+const searchTimer = 'TREASUREAUTOPANEL_AUTOFIND'
+const answerTimer = 'TREASUREAUTOPANEL_ANSWER'
+const pause = 1000
+/** After that the answer was lost, and the step is taken again. */
+const patience = 10_000
+
+/** Searches again and again, and decides about what it finds, whatever screen the player looks at. */
+export class AutoHunt {
+  constructor() {
+    GEvent.on('EVENT_TREASURE_AUTOFIND', this, this.search)
+    GEvent.on('EVENT_TREASURE_REAUTOFIND', this, this.goOn)
+    GEvent.on('EVENT_TREASUREARTIFACT_SET', this, this.goOn)
+    GEvent.on('EVENT_TREASURE_AUTOSELL', this, this.decide)
+    GEvent.on('EVENT_TREASURE_FIND', this, this.onAnswer)
+    GEvent.on('EVENT_TREASURE_AUTOFINDOFF', this, this.rest)
+    GEvent.on('EVENT_REFUSED', this, this.onRefused)
+    GEvent.on('EVENT_LOGIN_OUT', this, this.rest)
+  }
+
+  dispose() {
+    GEvent.off('EVENT_TREASURE_AUTOFIND', this, this.search)
+    GEvent.off('EVENT_TREASURE_REAUTOFIND', this, this.goOn)
+    GEvent.off('EVENT_TREASUREARTIFACT_SET', this, this.goOn)
+    GEvent.off('EVENT_TREASURE_AUTOSELL', this, this.decide)
+    GEvent.off('EVENT_TREASURE_FIND', this, this.onAnswer)
+    GEvent.off('EVENT_TREASURE_AUTOFINDOFF', this, this.rest)
+    GEvent.off('EVENT_REFUSED', this, this.onRefused)
+    GEvent.off('EVENT_LOGIN_OUT', this, this.rest)
+    this.rest()
+  }
+
+  private rest() {
+    GData.myTreasureDataPool.isAuto = false
+    GTime.removeTimerEvent(searchTimer)
+    GTime.removeTimerEvent(answerTimer)
+  }
+
+  private stop() {
+    this.rest()
+    GEvent.dispatch('EVENT_TREASURE_AUTOFINDOFF')
+  }
+
+  /** However many reasons there are, one search follows. */
+  private goOn() {
+    if (GData.myTreasureDataPool.isAuto) GTime.addTimerEvent(searchTimer, pause, this, this.search)
+  }
+
+  private search() {
+    const pool = GData.myTreasureDataPool
+    GTime.removeTimerEvent(searchTimer)
+    if (pool.hasFind || pool.isFinding) return
+    const cost = configItem('treasureSearch')
+    if (!pool.isAutoAllowed) {
+      this.stop()
+      GFun.showMessageNotice(226)
+    } else if (!GData.myBagInfoPool.checkItemEnough(cost)) {
+      this.stop()
+      GFun.showGetWay(cost)
+    } else if (!pool.isDetectorEnough()) {
+      this.stop()
+      this.tell(221)
+    } else {
+      pool.isAuto = true
+      TreasureProxy.reqTreasureFind(pool.curDetectorId)
+      this.await(this.search)
+      GEvent.dispatch('EVENT_TREASURE_AUTOFINDSTART')
+    }
+  }
+
+  private await(step: () => void) {
+    GTime.addTimerEvent(answerTimer, patience, this, step)
+  }
+
+  private onAnswer() {
+    GTime.removeTimerEvent(answerTimer)
+  }
+
+  /** Keeps what the player may want for him: the hunt goes on when he has decided. */
+  private decide() {
+    const pool = GData.myTreasureDataPool
+    if (!pool.isAuto || !pool.hasFind) return
+    const { artifact_quality, isup, isstopnew, isstopflaw } = loadSetting()
+    const { quality, treasure_type, name } = pool.newArtifactData.cfg!
+    const { artifact, is_new, is_flawless_up } = pool.newArtifactData.msg!
+    const isHoused = housedTypes.includes(treasure_type)
+    const isNew = isHoused && isstopnew && !!is_new
+    const isBetter = isHoused && isstopflaw && !!is_flawless_up
+    if (isNew) this.tell(222)
+    if (isBetter) this.tell(223)
+    if (isNew || isBetter || (isHoused && quality >= artifact_quality)) {
+      GEvent.dispatch('EVENT_TREASURE_GET')
+      return
+    }
+    if (isup && pool.isCommitted()) {
+      TreasureProxy.reqTreasureOrderCommit()
+      GFun.showMessage(noticeText(285, {}) + name)
+    } else {
+      TreasureProxy.reqTreasureArtifactSell(artifact!.artifact_id)
+      this.tell(224, name)
+    }
+    this.await(this.decide)
+  }
+
+  /** For who watches. */
+  private tell(notice: number, name = '') {
+    if (GView.isShowUI('TreasureMainPanel')) GFun.showMessage(noticeText(notice, {}) + name)
+  }
+
+  /** The refusal has said why. */
+  private onRefused(_: string, { route }: RespErr) {
+    const steps = ['ReqTreasureFind', 'ReqTreasureArtifactSell', 'ReqTreasureOrderCommit']
+    if (GData.myTreasureDataPool.isAuto && steps.includes(route)) this.stop()
+  }
+}

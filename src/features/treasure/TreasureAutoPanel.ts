@@ -1,0 +1,43 @@
+import { TreasureAutoPanelUI } from '#gen/ui/Treasure'
+import { GEvent } from '../../core/GEvent'
+import { PanelBase } from '../../core/PanelBase'
+import { loadSetting, qualityChoices, saveSetting } from './autoHuntSetting'
+
+/** What auto-hunt leaves to the player. Every choice counts at once, also while it runs. */
+export class TreasureAutoPanel extends PanelBase<TreasureAutoPanelUI> {
+  static view = TreasureAutoPanelUI
+
+  override addListeners() {
+    const { btn_close, btn_start, combobox_quality, checkbox_up, checkbox_stop1, checkbox_stop2 } =
+      this.baseui
+    this.onTap(btn_close, this.removeSelf)
+    this.onTap(btn_start, () => {
+      GEvent.dispatch('EVENT_TREASURE_AUTOFIND')
+      this.removeSelf()
+    })
+    for (const control of [combobox_quality, checkbox_up, checkbox_stop1, checkbox_stop2])
+      this.onChange(control, this.save)
+  }
+
+  override beforeAdd() {
+    const { combobox_quality, checkbox_up, checkbox_stop1, checkbox_stop2 } = this.baseui
+    const { equip_quality_ui, isup, isstopnew, isstopflaw } = loadSetting()
+    combobox_quality.items = qualityChoices().param1_show
+    combobox_quality.index = equip_quality_ui
+    checkbox_up.selected = isup
+    checkbox_stop1.selected = isstopnew
+    checkbox_stop2.selected = isstopflaw
+  }
+
+  private save() {
+    const { combobox_quality, checkbox_up, checkbox_stop1, checkbox_stop2 } = this.baseui
+    const { index } = combobox_quality
+    saveSetting({
+      equip_quality_ui: index,
+      artifact_quality: qualityChoices().param1[index]![0]!,
+      isup: checkbox_up.selected,
+      isstopnew: checkbox_stop1.selected,
+      isstopflaw: checkbox_stop2.selected,
+    })
+  }
+}

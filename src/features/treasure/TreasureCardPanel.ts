@@ -1,0 +1,131 @@
+import { TreasureCardPanelUI } from '#gen/ui/Treasure'
+import { CommonFunction } from '../../common/CommonFunction'
+import { smallPicture } from '../../common/icons/pictures'
+import { noticeText } from '../../common/notice'
+import { GData } from '../../core/GData'
+import { GServer } from '../../core/GServer'
+import { GTime } from '../../core/GTime'
+import { PanelBase } from '../../core/PanelBase'
+import { TimeTool } from '../../core/TimeTool'
+import type { MyItemData } from '../../tables'
+import { privilegeCard } from './MyTreasureDataPool'
+
+enum Tab {
+  GIFTS,
+  CARD,
+}
+/** Whether the trial is shown, or the card alone. */
+enum View {
+  TRIAL,
+  CARD,
+}
+enum Card {
+  BUY,
+  CLAIM,
+  CLAIMED,
+}
+
+/** Key of the AD row. */
+const trialAd = 9
+const timer = 'TreasureCardPanelCountDown'
+
+/** The privilege card with its trial, and gift packs for hunters. */
+export class TreasureCardPanel extends PanelBase<TreasureCardPanelUI> {
+  static view = TreasureCardPanelUI
+
+  override addListeners() {
+    const { btn_close, btn_month, btn_ad, c1 } = this.baseui
+    this.onTap(btn_close, this.removeSelf)
+    this.onTap(btn_month, this.onCard)
+    this.onTap(btn_ad, () => GData.myStoreDataPool.reqStoreBuy(0, 1, trialAd))
+    this.onChange(c1, this.showTab)
+    this.onEvent('EVENT_CARD_REFRESHUI', this.showCard)
+    this.onEvent('EVENT_ACT_AD', this.showCard)
+    this.onEvent('EVENT_TREASURELIB_REFRESH', this.showCard)
+    this.onEvent('EVENT_STORE_INFO', this.showGifts)
+  }
+
+  override beforeAdd(_: unknown, page = Tab.GIFTS) {
+    this.baseui.c1.page = page
+    this.showTab()
+    GTime.addTimerEvent(timer, 1000, this, this.showTimes)
+  }
+
+  override onRemoved() {
+    GTime.removeTimerEvent(timer)
+  }
+
+  private showTab() {
+    if (this.baseui.c1.page === Tab.CARD) this.showCard()
+    else this.showGifts()
+  }
+
+  // --- gift packs
+
+  /** What is sold out comes last. */
+  private showGifts() {
+    const store = GData.myStoreDataPool
+    const packs = [...GData.myTreasureDataPool.GiftShopData].sort(
+      (a, b) => Number(store.isSoldOut(a)) - Number(store.isSoldOut(b)) || a.id - b.id,
+    )
+    this.baseui.ls_gift.show(packs, (row, pack) => row.setInfo(pack))
+  }
+
+  // --- the card
+
+  private get row() {
+    return GData.aaa.sActMonthlyCardDataPool.getLine(privilegeCard)!
+  }
+
+  /** The one that runs. */
+  private get card() {
+    return GData.myAdsDataPool.cardDatas.find(
+      ({ card_id, deadline }) => card_id === privilegeCard && GServer.getCountDown(deadline) > 0,
+    )
+  }
+
+  private get trialLeft() {
+    return GServer.getCountDown(GData.myTreasureDataPool.TreasureLib?.ad_auto_time ?? 0)
+  }
+
+  private showCard() {
+    const ui = this.baseui
+    const { card } = this
+    const { reward, daily_reward, shop_id } = this.row
+    const rewards = [
+      [ui.nd_item1, ui.lbl_reward1, reward[0]],
+      [ui.nd_item2, ui.lbl_reward2, daily_reward[0]],
+      [ui.nd_item3, ui.lbl_reward3, daily_reward[1]],
+    ] as const
+    for (const [picture, label, item] of rewards) {
+      picture.url = item ? smallPicture(GData.myBagInfoPool.getItemStaticInfo(item as MyItemData)) : ''
+      label.text = item?.count ?? ''
+    }
+    const state = !card ? Card.BUY : card.today_dealed ? Card.CLAIMED : Card.CLAIM
+    ui.card1.page = state
+    ui.btn_month.title =
+      state === Card.BUY
+        ? CommonFunction.fromatPayPrice(GData.myStoreDataPool.getPriceByShopID(shop_id))
+        : noticeText(state === Card.CLAIM ? 247 : 289, {})
+
+    const { daily_limit } = GData.aaa.sADDataPool.getLine(trialAd)!
+    const left = daily_limit - GData.myAdsDataPool.getAdDataById(trialAd).ad_num
+    ui.lbl_num.setVar('num', left).setVar('max', daily_limit).flushVars()
+    ui.c2.page = !card && (this.trialLeft > 0 || left > 0) ? View.TRIAL : View.CARD
+    this.showTimes()
+  }
+
+  private showTimes() {
+    const { lbl_count1, lbl_time, c3 } = this.baseui
+    const left = this.card ? GServer.getCountDown(this.card.deadline) : 0
+    lbl_count1.text = left ? TimeTool.formatTime4(left) : ''
+    c3.page = this.trialLeft > 0 ? 0 : 1
+    lbl_time.setVar('value', TimeTool.formatTime3(Math.max(0, this.trialLeft))).flushVars()
+  }
+
+  private onCard() {
+    const state = this.baseui.card1.page
+    if (state === Card.BUY) GData.myStoreDataPool.reqStoreBuy(this.row.shop_id)
+    else if (state === Card.CLAIM) GData.myAdsDataPool.reqActMonthCard(privilegeCard)
+  }
+}

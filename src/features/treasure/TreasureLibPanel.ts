@@ -1,0 +1,59 @@
+import type { RespLegionAssistCreate } from '#gen/proto'
+import { TreasureLibPanelUI } from '#gen/ui/Treasure'
+import { GData } from '../../core/GData'
+import { GFun } from '../../core/GFun'
+import { PanelBase } from '../../core/PanelBase'
+
+/** The treasure house: its level, and what lies there, kind by kind. */
+export class TreasureLibPanel extends PanelBase<TreasureLibPanelUI> {
+  static view = TreasureLibPanelUI
+
+  override addListeners() {
+    const { btn_close, c1, nd_liblevel } = this.baseui
+    this.onTap(btn_close, this.removeSelf)
+    this.onChange(c1, this.showKind)
+    this.onEvent('EVENT_TREASUREARTIFACT_SET', this.showSlots)
+    this.onEvent('EVENT_TREASUREARTIFACT_REMOVE', this.showSlots)
+    this.onEvent('EVENT_TREASURELIB_REFRESH', () => {
+      nd_liblevel.setInfo()
+      this.showSlots()
+    })
+    this.onEvent('EVENT_ROLE_RES_UPDATE', () => nd_liblevel.showCost())
+    this.onEvent('EVENT_ACT_AD', () => nd_liblevel.showAd())
+    this.onEvent('EVENT_JUNTUAN_ASSIST_RESULT', (_, { result }: RespLegionAssistCreate) =>
+      GFun.showMessageNotice(result === 0 ? 115 : 116),
+    )
+  }
+
+  /** Without a tab it stays on the last one. */
+  override beforeAdd(tab?: number | null) {
+    this.baseui.c1.page = tab ?? this.baseui.c1.page
+    this.baseui.nd_liblevel.setInfo()
+    this.baseui.nd_liblevel.showAd()
+    this.showKind()
+  }
+
+  override onRemoved() {
+    this.baseui.nd_liblevel.rest()
+  }
+
+  /** By type of artifacts, from 1. */
+  private get slots() {
+    return GData.myTreasureDataPool.ArtifactOwnMap.get(this.baseui.c1.page) ?? []
+  }
+
+  private showKind() {
+    this.showSlots()
+    this.baseui.ls_artifact.scrollTo(0)
+  }
+
+  private showSlots() {
+    const type = this.baseui.c1.page
+    this.baseui.ls_artifact.show(this.slots, (row, entry, slot) => row.setInfo(type, slot, entry))
+  }
+
+  /** The silver of a sale flies from its icon. */
+  getListItem(slot: number) {
+    return this.baseui.ls_artifact.rows[slot]?.nd_icon
+  }
+}

@@ -1,0 +1,13 @@
+import { TreasureMapLockCompUI } from '#gen/ui/Treasure'
+import { GData } from '../../core/GData'
+
+/** One of the quests that open a map. */
+export class TreasureMapLockComp extends TreasureMapLockCompUI {
+  setInfo(id: number, isOver: boolean) {
+    const { desc, count } = GData.aaa.sTaskDataPool.getLine(id)!
+    const reached = isOver ? count : (GData.myTaskDataPool.treasureTaskMap.get(id)?.count ?? 0)
+    this.lbl_task.text = desc
+    this.lbl_value.setVar('value', reached).setVar('max', count).flushVars()
+    this.c1.page = reached === count ? 1 : 0
+  }
+}

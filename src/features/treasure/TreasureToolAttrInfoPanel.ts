@@ -1,0 +1,23 @@
+import { TreasureToolAttrInfoPanelUI } from '#gen/ui/Treasure'
+import { GData } from '../../core/GData'
+import { GModule } from '../../core/GModule'
+import { PanelBase } from '../../core/PanelBase'
+
+/** Key of Description. */
+const help = 10015
+
+/** What all tools together do for the hunt. */
+export class TreasureToolAttrInfoPanel extends PanelBase<TreasureToolAttrInfoPanelUI> {
+  static view = TreasureToolAttrInfoPanelUI
+
+  override addListeners() {
+    this.onTap(this.baseui.btn_close, this.removeSelf)
+    this.onTap(this.baseui.btn_info, () => GModule.openPanel('Common', 'DescriptionPanel', { param: help }))
+  }
+
+  override beforeAdd() {
+    this.baseui.ls_attr.show(GData.myTreasureDataPool.getToolAttr(), (row, attribute) =>
+      row.setTool(attribute),
+    )
+  }
+}

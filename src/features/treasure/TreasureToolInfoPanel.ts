@@ -1,0 +1,19 @@
+import { TreasureToolInfoPanelUI } from '#gen/ui/Treasure'
+import { GData } from '../../core/GData'
+import { PanelBase } from '../../core/PanelBase'
+
+/** What each attribute of the hunt is good for. */
+export class TreasureToolInfoPanel extends PanelBase<TreasureToolInfoPanelUI> {
+  static view = TreasureToolInfoPanelUI
+
+  override addListeners() {
+    this.onTap(this.baseui.btn_close, this.removeSelf)
+  }
+
+  override beforeAdd() {
+    this.baseui.ls_attr.show(GData.aaa.sTreasureAttrDataPool.getLines(), (row, { name, desc }) => {
+      row.lbl_name.text = name
+      row.lbl_desc.text = desc
+    })
+  }
+}

@@ -1,0 +1,45 @@
+import { TreasureToolReforgeCompUI } from '#gen/ui/Treasure'
+import { ResInfoShowMode } from '../../common/icons/ResInfoCost'
+import { GData } from '../../core/GData'
+import { GFun } from '../../core/GFun'
+import { MsgStructAdapter } from '../../net/MsgStructAdapter'
+import { configItems } from '../../tables'
+import { TreasureProxy } from './TreasureProxy'
+
+/** Gives a tool two attributes by chance. What comes out waits until the player takes it. */
+export class TreasureToolReforgeComp extends TreasureToolReforgeCompUI {
+  private tool = 1
+
+  override onCreate() {
+    this.nd_cost0.setShowMode(ResInfoShowMode.SHOW_COST)
+    this.checkbox_reforge.on('change', this.showCost, this)
+    this.btn_reforge.on('tap', this.reforge, this)
+    this.btn_use.on('tap', () => TreasureProxy.reqTreasureStaffReforgeApply(this.tool))
+  }
+
+  private get cost() {
+    return configItems('toolReforging')[this.checkbox_reforge.selected ? 1 : 0]!
+  }
+
+  setInfo(tool: number) {
+    this.tool = tool
+    const { attrs, attrs_pending } = GData.myTreasureDataPool.ToolList[tool - 1]!
+    const current = MsgStructAdapter.getMyAttrDatas(attrs)
+    const pending = MsgStructAdapter.getMyAttrDatas(attrs_pending)
+    this.ls_attrcur.show(current, (row, attribute) => row.setInfo(attribute))
+    this.ls_attrpre.show(pending, (row, attribute) => row.setInfo(attribute))
+    this.c1.page = pending.length ? 0 : 1
+    this.c2.page = current.length ? 1 : 0
+    this.showCost()
+  }
+
+  private showCost() {
+    this.nd_cost0.setInfoItem(this.cost)
+  }
+
+  private reforge() {
+    if (GData.myBagInfoPool.checkItemEnough(this.cost))
+      TreasureProxy.reqTreasureStaffReforge(this.tool, this.checkbox_reforge.selected)
+    else GFun.showGetWay(this.cost)
+  }
+}

@@ -1,0 +1,35 @@
+import { GData } from '../../core/GData'
+
+/** Which finds auto-hunt leaves to the player, and what it does with the others. */
+export interface AutoHuntSetting {
+  /** From this quality on, and its place in the list that the player sees. */
+  artifact_quality: number
+  equip_quality_ui: number
+  /** Hands in what an order asks for. */
+  isup: boolean
+  /** Stops at what was never found before, and at what is more perfect than before. */
+  isstopnew: boolean
+  isstopflaw: boolean
+}
+
+const firstChoice = 3
+const key = () => `AUTO_TREASURE_SETTING${GData.myUserInfoPool.uid}`
+
+/** Qualities to choose from, and how they read. */
+export const qualityChoices = () => GData.aaa.sAutoDataPool.getLine(1)!
+
+/** Of this player on this device. A choice that the list no longer has becomes its last one. */
+export function loadSetting(): AutoHuntSetting {
+  const kept: Partial<AutoHuntSetting> = JSON.parse(GData.getLocalData(key(), '{}'))
+  const { param1 } = qualityChoices()
+  const equip_quality_ui = Math.min(kept.equip_quality_ui ?? firstChoice, param1.length - 1)
+  return {
+    equip_quality_ui,
+    artifact_quality: param1[equip_quality_ui]![0]!,
+    isup: !!kept.isup,
+    isstopnew: !!kept.isstopnew,
+    isstopflaw: !!kept.isstopflaw,
+  }
+}
+
+export const saveSetting = (setting: AutoHuntSetting) => GData.setLocalData(key(), JSON.stringify(setting))
