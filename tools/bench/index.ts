@@ -1,6 +1,6 @@
 /**
  * `npm run bench`: the budgets beside what was measured. Each file of this folder measures one thing;
- * `npm run bench codec` runs that one.
+ * `npm run bench codec` runs that one. How a page is measured stands in `tools/measure.ts`.
  */
 import { basename } from 'node:path'
 import { pathToFileURL } from 'node:url'

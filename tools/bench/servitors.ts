@@ -1,3 +1,4 @@
+import type { Page } from 'playwright-core'
 import type { GData as Data } from '../../src/core/GData'
 import type { GModule as Modules } from '../../src/core/GModule'
 import type { GView as View } from '../../src/core/GView'
@@ -12,19 +13,13 @@ declare const GModule: typeof Modules
 declare const GNet: typeof Net
 declare const GView: typeof View
 
-const places = 12
+export const places = 12
 
 /** Opens the servitors' window with a full team, and watches it on a slow phone. */
 export const run = () =>
   onLocalGame(async (page): Promise<Measurement[]> => {
     await enterRichGame(page, ['GData', 'GModule', 'GView'])
-    await sendCommand(page, 'circle 30')
-    for (let place = 1; place < places; place++) await sendCommand(page, `servitor ${1 + (place % 8)} 1`)
-    await page.evaluate(`import('/src/net/GNet.ts').then(net => Object.assign(globalThis, net))`)
-    await page.evaluate(() => {
-      for (const { pid } of GData.myShiMoDataPool.getUnEquippedShiMoList())
-        GNet.sendMsg('ReqServitorEquip', { pid })
-    })
+    await fillTeam(page)
     const { session, workOf, plainList } = await watchWork(page)
     const open = () => page.evaluate(openWindow)
     // The first time loads the module.
@@ -37,6 +32,17 @@ export const run = () =>
       asMissed('frames missed there, processor slowed four times', await missedFrames(page)),
     ]
   })
+
+/** Needs `GData` on the page. */
+export async function fillTeam(page: Page) {
+  await sendCommand(page, 'circle 30')
+  for (let place = 1; place < places; place++) await sendCommand(page, `servitor ${1 + (place % 8)} 1`)
+  await page.evaluate(`import('/src/net/GNet.ts').then(net => Object.assign(globalThis, net))`)
+  await page.evaluate(() => {
+    for (const { pid } of GData.myShiMoDataPool.getUnEquippedShiMoList())
+      GNet.sendMsg('ReqServitorEquip', { pid })
+  })
+}
 
 async function openWindow() {
   GView.removeUI('ShiMoPanel')
