@@ -12,7 +12,7 @@ const turns = 2
 const listed = 3
 const others = 150
 /** How much longer an opening may take after them. */
-const mostTimes = 1.3
+const mostTimes = 1.1
 
 /** Opens every panel that needs no data of its own, and looks for the longest task of the page meanwhile. */
 export const run = () =>
@@ -31,6 +31,8 @@ export const run = () =>
     const opened = panels.filter(([, panel]) => longest.has(panel))
     // Beside a plain list, for the machine may be busier by then.
     const open = async () => (await least(() => page.evaluate(openOften), 15)) / (await least(plainList, 15))
+    // What runs for the first time is slow.
+    await open()
     const before = await open()
     await page.evaluate(openOthers, { opened, others })
     const times = (await open()) / before
