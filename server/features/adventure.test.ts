@@ -61,13 +61,16 @@ it('keeps the reward of a chapter for whoever has finished it, and ends behind t
 it('gives who buys the stage gift all gifts behind him, then those of each fight', async () => {
   const cat = await strongOne('gifts')
   await cat.command('stage 14')
-  await cat.command('stagegift')
-  expect(cat.count(Coin.stageGift)).toBe(2)
-  await expect(cat.command('stagegift')).rejects.toThrow('already')
+  const buy = () => cat.ask('ReqStorePay', { id: 2401 }, 'RespStoreBuy')
+  await buy()
+  const gained = cat.latest('RespItemGain').items.filter(({ id }) => id === Coin.stageGift)
+  expect(gained.map(({ num }) => num)).toEqual([20, 2])
+  expect(cat.latest('RespChallenge').data[0]!.gift_bought).toBe(1)
+  await expect(buy()).rejects.toThrow('refused')
   const gifts = async (id: number) =>
     (await cat.ask('ReqChallengeFight', { group: 1, id }, 'RespFight')).result!.sp.length
   expect([await gifts(14), await gifts(15), await gifts(16)]).toEqual([0, 1, 0])
-  expect(cat.count(Coin.stageGift)).toBe(3)
+  expect(cat.count(Coin.stageGift)).toBe(23)
 })
 
 it('opens one wild boss after the other, and sells sweeps of the beaten ones', async () => {

@@ -1,4 +1,4 @@
-import { configItem, configNumber, FunctionUnLockType } from '../../src/tables'
+import { configItem, configNumber, FunctionUnLockType, type MyItemData } from '../../src/tables'
 import { type Feature, part } from '../feature'
 import { fight } from '../fights/fight'
 import { give, giveQuietly } from '../items'
@@ -47,22 +47,27 @@ function moveOn(player: Player, group: number) {
 /** Every few stages hold one gift for those who have bought them. */
 const giftStages = (stage: number) => Math.floor(stage / configNumber('stageGiftEvery'))
 
-/** The player has bought the gifts of the stages: those of the stages behind him come at once. */
-export function buyStageGift(player: Player) {
-  const adventure = state(player)
-  if (adventure.hasGift) refuse('The stage gift is bought already')
-  adventure.hasGift = true
+/** The gifts of the stages behind the player come with the purchase. */
+function savedGifts(player: Player): MyItemData[] {
   const gift = configItem('stageGiftItem')
   const count = gift.count * giftStages(stageOf(player).id - 1)
-  if (count) give(player, [{ ...gift, count }])
-  send(player)
+  return count ? [{ ...gift, count }] : []
 }
 
 export const adventure: Feature = {
   after: ['stage'],
   login: send,
 
-  sales: [{ goods: ({ id }) => id === configNumber('stageGiftGoods'), paid: buyStageGift }],
+  sales: [
+    {
+      goods: ({ id }) => id === configNumber('stageGiftGoods'),
+      contents: (player, { goods }) => [...goods, ...savedGifts(player)],
+      paid(player) {
+        state(player).hasGift = true
+        send(player)
+      },
+    },
+  ],
 
   requests: {
     ReqChallengeFight(player, { group, id }) {
@@ -100,6 +105,5 @@ export const adventure: Feature = {
       state(player).highStage = within(id!, 1, 1_000_000)
       send(player)
     },
-    stagegift: buyStageGift,
   },
 }

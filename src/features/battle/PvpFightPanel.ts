@@ -63,9 +63,6 @@ export class PvpFightPanel extends PanelBase<PvpFightPanelUI> {
     this.baseui.nd_fushi.addFuShiEffect(idx, unit === this.baseui.nd_unit0 ? 0 : 1)
   }
 
-  /** A tap beside the fight does not end it. */
-  override onMaskTap() {}
-
   override onRemoved() {
     this.playback?.stop()
     this.playback = undefined
