@@ -1,9 +1,22 @@
 import { type Pictures, put } from '../pictures'
 import { place } from './brush'
-import { places } from './places'
+import { abyss } from './places/abyss'
+import { arena } from './places/arena'
+import { bay } from './places/bay'
+import { desert } from './places/desert'
+import { forest } from './places/forest'
+import { meadow } from './places/meadow'
+import { ruins } from './places/ruins'
+import { seal } from './places/seal'
+import { snow } from './places/snow'
+import { tower } from './places/tower'
+import { volcano } from './places/volcano'
 import { sightOf, treasureMaps } from './treasureMaps'
 
-/** The grounds on which fights are fought, and the maps of the treasure hunt. */
+/** Where fights are fought, by the names that the tables use. */
+const places = { meadow, forest, desert, bay, snow, ruins, volcano, abyss, tower, seal, arena }
+
+/** The grounds of fights, and the maps of the treasure hunt. */
 export function addGrounds(pictures: Pictures) {
   for (const [name, draw] of Object.entries(places)) put(pictures, 'MaoXianPic', name, place(draw))
   for (const [map, draw] of Object.entries(treasureMaps)) put(pictures, 'Treasure', `map_${map}`, draw())

@@ -87,7 +87,10 @@ export const banner = (cloth: Colour, dark: Colour, sign: Colour) =>
   path('M-40-158H40V-148H-40z', '#6a4420')
 
 export const bush = (fill: Colour) =>
-  path('M-190 160V-40Q-170-92-118-78Q-92-132-34-108Q10-142 54-100Q112-112 128-56Q176-44 200 160z', fill)
+  path(
+    'M-226 160Q-224-24-172-36Q-164-92-118-78Q-92-132-34-108Q10-142 54-100Q112-112 128-56Q176-44 200 160z',
+    fill,
+  )
 
 /** The same things on both edges frame the picture. */
 export const frame = (y: number, scale: number, thing: string) =>
