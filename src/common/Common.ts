@@ -35,6 +35,7 @@ const events: { [Name in EventName]?: (name: Name, data: EventData<Name>) => voi
   EVENT_MAOXIAN_FIGHT: showFight,
   EVENT_MAOXIAN_FIGHT_RESULT: showFightResult,
   EVENT_REFUSED: endFight,
+  EVENT_RECONNECT_FINISH: endFight,
   EVENT_GET_EQUIP: () => GModule.openPanel('MoFaZhen', 'MoFaZhenEquipGetPanel'),
   EVENT_QUERY_ROLE: () => GModule.openPanel('Role', 'RoleOtherInfoPanel'),
   EVENT_LOTTERY_EFFECT_END() {
