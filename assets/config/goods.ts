@@ -22,7 +22,7 @@ const goods = {
   feast: [ResType.FEAST, 70],
   hourglass: [ResType.HOURGLASS, 6],
   fairyStone: [ResType.FAIRYSTONE, 1],
-  dragonScale: [ResType.DRAGONSCALE, 4],
+  dragonScale: [ResType.DRAGONSCALE, 2],
   fairyBell: [ResType.FAIRYEGG, 10],
   stoneFire: [ResType.STONEFIRE, 8],
   stoneSea: [ResType.STONESEA, 8],

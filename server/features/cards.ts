@@ -21,6 +21,9 @@ const running = (player: Player) =>
 /** Whether one of the player's cards runs: `hasCard(player, Card.month)`. */
 export const hasCard = (player: Player, id: number) => running(player).some(({ card_id }) => card_id === id)
 
+/** When a card ends, or has ended. */
+export const cardEnd = (player: Player, id: number) => held(player)[id]?.deadline ?? 0
+
 /** Owners of these cards get what ads bring without watching them. */
 export const skipsAds = (player: Player) => hasCard(player, Card.month) || hasCard(player, Card.forever)
 

@@ -1,5 +1,6 @@
 export * from './cells'
 export * from './config'
+export * from './fairies'
 export * from './gemBoard'
 export * from './ids'
 export { type LanguageSource, setLanguageSource } from './language'

@@ -130,7 +130,7 @@ section(
   fill(ui.IconFairyUI.create(), icon => icon.setInfo(0, fairy(3), false)),
   fill(ui.IconFairyUI.create(), icon => icon.setInfo(1, fairy(7, true), false, true)),
   fill(ui.IconFairyUI.create(), icon => icon.setInfo(2, fairy(12), true)),
-  fill(ui.IconFairyUI.create(), icon => icon.setChooseInfo(0, { ...fairy(0), msg: null }, false)),
+  fill(ui.IconFairyUI.create(), icon => icon.setChooseInfo(0, null, false)),
 )
 
 const runes = tables.sRuneDataPool.getLines()

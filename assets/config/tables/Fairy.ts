@@ -13,8 +13,8 @@ export default numbered(
       icon: 200 + id,
       quality,
       show_skin: `fairy${id}`,
-      skin: `fairy${id}`,
-      site: [-80, -110],
+      skin: `companion${id}`,
+      site: [-105, -160],
       attr: [
         [1, times(120)],
         [2, times(24)],
@@ -29,7 +29,7 @@ export default numbered(
       // A rank has 25 levels.
       max_level: 25 * quality,
       release_items: pack({ fairyStone: stones[quality] }),
-      dispatch: 10 * 2 ** (quality - 2),
+      dispatch: 2 ** (quality - 2),
     }
   }),
 )

@@ -1,9 +1,10 @@
 import { ladder, pack } from '../goods'
-import { round } from '../growth'
 
-/** By rank. The scales are what four fairies at work bring home in one day, then two, four … */
-export default ladder(6, rank => ({
-  cost_level: pack({ fairyStone: round(8 * rank ** 1.6) }),
-  cost_rank: pack({ dragonScale: 50 * 2 ** (rank - 1) }),
+/** For one level, by rank. */
+const scales = [4, 12, 23, 37, 53, 70]
+
+export default ladder(scales.length, rank => ({
+  cost_level: pack({ dragonScale: scales[rank - 1] }),
+  cost_rank: pack({ fairyStone: 50 * 2 ** (rank - 1) }),
   garden_output: 10000 + 2500 * (rank - 1),
 }))

@@ -3,10 +3,10 @@ import { numbered, pack } from '../goods'
 
 /** Kinds of eggs: the bells that call the fairy out, and the chances of each quality in ten-thousandths. */
 const eggs: [name: string, bells: number, chances: number[]][] = [
-  ['青草蛋', 2, [7000, 2700, 300, 0, 0]],
-  ['碧湖蛋', 4, [4000, 4800, 1100, 100, 0]],
-  ['紫霞蛋', 6, [1000, 5000, 3400, 550, 50]],
-  ['琥珀蛋', 10, [0, 3000, 5000, 1800, 200]],
+  ['碧湖蛋', 2, [7000, 2700, 300, 0, 0]],
+  ['紫霞蛋', 4, [4000, 4800, 1100, 100, 0]],
+  ['琥珀蛋', 6, [1000, 5000, 3400, 550, 50]],
+  ['凤羽蛋', 10, [0, 3000, 5000, 1800, 200]],
   ['龙纹蛋', 15, [0, 0, 5000, 4000, 1000]],
 ]
 

@@ -1,14 +1,12 @@
 import type { Fairy } from '#gen/proto'
 import { IconFairyUI } from '#gen/ui/Common'
-import type { Row } from '../../tables'
-import { fairyGrade } from './fairyGrade'
+import { fairyGrade, type Row } from '../../tables'
 import { fairyPicture, framePicture } from './pictures'
 
 /** A fairy that the player owns. */
 export interface FairyEntry {
   cfg: Row<'Fairy'>
-  /** Null for the entry "none" of a choice. */
-  msg: Fairy | null
+  msg: Fairy
   /** Beside the hero. */
   cur: boolean
 }
@@ -27,10 +25,10 @@ export class IconFairy extends IconFairyUI {
     this.show(entry, isSelected && !!entry)
   }
 
-  /** In a choice whose first entry is "none". */
-  setChooseInfo(index: number, entry: FairyEntry, isSelected: boolean) {
+  /** In a choice; nothing stands for "none". */
+  setChooseInfo(index: number, entry: FairyEntry | null, isSelected: boolean) {
     this.chooseIndex = index
-    this.c3.page = entry.msg ? 0 : 1
+    this.c3.page = entry ? 0 : 1
     this.show(entry, isSelected)
   }
 
@@ -43,11 +41,10 @@ export class IconFairy extends IconFairyUI {
 
   private show(entry: FairyEntry | null, isSelected: boolean) {
     this.fairydata = entry
-    const { cfg, msg } = entry ?? {}
-    this.img_bd.url = framePicture(msg ? cfg!.quality : 0)
-    this.img_fairy.url = msg ? fairyPicture(cfg!.icon) : ''
-    this.lbl_level.visible = !!msg
-    if (msg) this.lbl_level.setVar('value', fairyGrade(msg)).flushVars()
+    this.img_bd.url = framePicture(entry?.cfg.quality)
+    this.img_fairy.url = entry ? fairyPicture(entry.cfg.icon) : ''
+    this.lbl_level.visible = !!entry
+    if (entry) this.lbl_level.setVar('value', fairyGrade(entry.msg)).flushVars()
     this.c2.page = isSelected ? 1 : 0
   }
 }

@@ -45,6 +45,7 @@ export class MoFaZhenPanel extends PanelBase<MoFaZhenPanelUI> {
       'EVENT_ROLE_UNIFORM',
       'EVENT_ROLE_EQUIP_SKIN_UPDATE',
       'EVENT_MAINHUD_EQUIP_UPDATE',
+      'EVENT_FAIRY_CURFRESH',
     ] as const)
       this.onEvent(event, this.showHero)
     this.onEvent('EVENT_SHIMO_EQUIPPED', () => this.scene.reflashUI())

@@ -2,6 +2,7 @@ import { FunctionUnLockType } from '../../common/CommonConst'
 import { fairyPicture } from '../../common/icons/pictures'
 import { GData } from '../../core/GData'
 import type { EventName } from '../../core/GEvent'
+import { fairyGrade } from '../../tables'
 
 export interface FeatureLook {
   icon: string
@@ -84,14 +85,8 @@ function rune(): FeatureLook {
 }
 
 function fairy(): FeatureLook {
-  const own = GData.myFairyDataPool?.fairyOwnList.find(({ cur }) => cur === 1)
+  const own = GData.myFairyDataPool?.fairyOwnList.find(({ cur }) => cur)
   if (!own) return { icon: 'ui://Common/icon_jingling3' }
   const { cfg, msg } = own
-  return { icon: fairyPicture(cfg.icon), quality: cfg.quality, stage: fairyStage(msg.level, msg.rank) }
-}
-
-/** Five levels are a stage. At the end of a rank, the next stage waits for the rise to the next one. */
-export function fairyStage(level: number, rank: number) {
-  const isAtRank = level % 25 === 1 && Math.floor(level / 25) === rank
-  return Math.floor((level - 1) / 5) + (isAtRank ? 0 : 1)
+  return { icon: fairyPicture(cfg.icon), quality: cfg.quality, stage: fairyGrade(msg) }
 }

@@ -29,12 +29,17 @@ function servitor(units: Record<string, Unit>, id: number) {
   )
 }
 
+/** Whom the player has never met is a shape without a face. */
+const shadow = '#3d4468'
+
 /** Portraits of fairies, monsters and servitors: the figures themselves, standing still. */
 export function addCreatures(pictures: Pictures) {
   for (const [name, unit] of Object.entries(read('fairies'))) {
     // Smaller copies need no portrait of their own.
     if ('like' in unit) continue
-    put(pictures, 'Iconjingling', name, framed(still(unit), [-80, -190, 160, 160]))
+    const portrait = framed(still(unit), [-80, -190, 160, 160])
+    put(pictures, 'Iconjingling', name, portrait)
+    put(pictures, 'Iconjingling', `${name}_1`, portrait.replace(/(fill|stroke)="#\w+"/g, `$1="${shadow}"`))
   }
   for (const [name, unit] of Object.entries(read('monsters'))) {
     const size = 'size' in unit && unit.size ? unit.size : 1

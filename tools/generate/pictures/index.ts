@@ -3,6 +3,7 @@ import { basename } from 'node:path'
 import { filesBelow, write } from '../files'
 import { addCreatures } from './creatures'
 import { addDrawings } from './drawn'
+import { addEggs } from './eggs'
 import { addGlyphs } from './glyphs'
 import { addGrounds } from './grounds/index'
 import { drawPortrait, type Head } from './heads'
@@ -18,6 +19,7 @@ export function run() {
   addGlyphs(pictures)
   addHeads(pictures)
   addCreatures(pictures)
+  addEggs(pictures)
   addDrawings(pictures)
   addGrounds(pictures)
   for (const old of existsSync(output) ? readdirSync(output) : []) {

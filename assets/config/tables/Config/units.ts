@@ -1,6 +1,6 @@
 export default {
   /** Fairies' wages that can pile up. */
-  28: [[5000]],
+  28: [[300]],
   /** Servitor food: item, experience. */
   40: [
     [13, 50],

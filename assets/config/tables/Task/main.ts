@@ -14,7 +14,7 @@ const starters: Record<number, Pack> = {
   16: { hourglass: 3 },
   19: { hourglass: 10 },
   20: { gemDust: 500 },
-  21: { fairyBell: 10, fairyStone: 80 },
+  21: { fairyBell: 10, dragonScale: 40 },
   25: { mapPiece: 30 },
   26: { thunderCharm: 2 },
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { fairyGrade } from './fairyGrade'
+import { fairyGrade } from './fairies'
 
 test.each([
   // level, rank, grade

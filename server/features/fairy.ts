@@ -1,0 +1,150 @@
+import { FunctionUnLockType, fairyAttributes, fairyGrade, ItemClazz, type MyAttrData } from '../../src/tables'
+import type { Feature } from '../feature'
+import type { Player } from '../player'
+import { random } from '../random'
+import { refuse, within } from '../refusal'
+import { tables } from '../tables'
+import {
+  beginEggDay,
+  bringFree,
+  hatch,
+  layEggs,
+  nextFree,
+  Refresh,
+  refreshEggs,
+  sendEggs,
+} from './fairy/eggs'
+import { levelUp, rankUp, release } from './fairy/growth'
+import { collect, nextLabor, payAhead, sendLabor, setToWork, settleLabor, tellFull } from './fairy/labor'
+import {
+  addFairies,
+  complete,
+  fairiesOf,
+  findFairy,
+  kindOf,
+  needFairy,
+  type OwnFairy,
+  sendFairies,
+  sendInfo,
+} from './fairy/state'
+import { reached } from './quest'
+import { whenOpen } from './unlock'
+
+/** Rows of AD. */
+const [laborAd, eggsAd] = [6, 8]
+const hoursOfAd = 4
+/** The fairy as others see it. */
+const detailsOfFairy = 21
+const levelsOfRank = 25
+
+reached.fairyLevel = player => Math.max(0, ...fairiesOf(player).owned.map(fairyGrade))
+
+const outside = (player: Player) => findFairy(player, fairiesOf(player).out)
+
+const attributesOfFairy = (fairy?: OwnFairy) => (fairy ? fairyAttributes(kindOf(fairy), complete(fairy)) : [])
+
+const attributesOfTeams = (player: Player) =>
+  fairiesOf(player).teams.flatMap(id => tables.sFairyHandbookDataPool.getLine(id)?.attr ?? [])
+
+/** Fairies: they hatch from eggs, grow, go with the hero, work, and make teams. */
+export const fairy: Feature = {
+  after: ['unlock', 'cards', 'vip'],
+
+  login(player) {
+    const { owned, known } = fairiesOf(player)
+    sendFairies(player, owned)
+    player.send('RespFairyRoster', { tid: known })
+    sendInfo(player)
+    sendLabor(player)
+    sendEggs(player)
+  },
+
+  requests: whenOpen(FunctionUnLockType.FAIRY, {
+    ReqFairyEggRefresh: (player, { refresh_index }) => refreshEggs(player, refresh_index),
+    ReqFairyEggHatch: (player, { hatch_index }) => hatch(player, hatch_index),
+
+    ReqFairyLevelup: (player, { id }) => levelUp(player, id),
+    ReqFairyUpgrade: (player, { id, cost_fairy }) => rankUp(player, id, cost_fairy),
+    ReqFairyRelease: (player, { id }) => release(player, id),
+    ReqFairySetOut(player, { id }) {
+      fairiesOf(player).out = needFairy(player, id).id
+      sendInfo(player)
+    },
+
+    ReqFairyTeamActive(player, { id }) {
+      const { teams, known } = fairiesOf(player)
+      const team = tables.sFairyHandbookDataPool.getLine(id) ?? refuse(`No team ${id}`)
+      if (teams.includes(id) || !team.combination.every(kind => known.includes(kind)))
+        refuse(`Team ${id} cannot be activated`)
+      teams.push(id)
+      sendInfo(player)
+    },
+
+    ReqFairyLaborInfo: sendLabor,
+    ReqFairyLaborGain: collect,
+    ReqFairyLaborSet: (player, { index, fairy_id }) => setToWork(player, index, fairy_id),
+  }),
+
+  ads: {
+    [laborAd]: player => payAhead(player, hoursOfAd),
+    [eggsAd]: player => layEggs(player, Refresh.normal),
+  },
+
+  nextAt(player) {
+    const times = [nextFree(player), nextLabor(player)].flatMap(time => time ?? [])
+    return times.length ? Math.min(...times) : undefined
+  },
+  due(player) {
+    if ((nextFree(player) ?? Number.POSITIVE_INFINITY) <= player.now) bringFree(player)
+    tellFull(player)
+  },
+  newDay: beginEggDay,
+  settle: settleLabor,
+
+  attributes: player => [...attributesOfFairy(outside(player)), ...attributesOfTeams(player)],
+  portraits: player => fairiesOf(player).known.map(tid => kindOf({ tid }).icon),
+  look: player => ({ fairy: outside(player)?.tid ?? 0 }),
+  details(player) {
+    const toWire = (attributes: readonly MyAttrData[]) =>
+      attributes.map(({ id, value }) => ({ idx: id, val: value }))
+    const fairy = outside(player)
+    const attr_addon = toWire(attributesOfTeams(player))
+    if (!fairy && !attr_addon.length) return {}
+    const params = fairy ? [fairy.tid, fairy.rank, fairy.level] : []
+    const attr_base = toWire(attributesOfFairy(fairy))
+    return { offline_data: [{ offline_type: detailsOfFairy, params, attr_base, attr_addon }] }
+  },
+  /** One, of a kind and a level that fit his own. */
+  fitOut(inhabitant) {
+    const opensAt = 8
+    const { level } = inhabitant.role
+    if (level <= opensAt) return
+    const kinds = tables.sFairyDataPool.getLines().slice(0, level / 3)
+    const { id: tid, max_level } = kinds[Math.floor(random(inhabitant) * kinds.length)]!
+    const grown = Math.min(max_level, level)
+    const rank = Math.ceil(grown / levelsOfRank)
+    const state = fairiesOf(inhabitant)
+    state.out = inhabitant.newId()
+    state.owned.push({ id: state.out, tid, level: grown, rank, refund: [] })
+  },
+
+  /** These always find a place. */
+  receive: {
+    [ItemClazz.FAIRY](player, items) {
+      addFairies(
+        player,
+        items.flatMap(({ itemid, count }) => Array<number>(count).fill(itemid)),
+      )
+    },
+  },
+
+  commands: {
+    'fairy kind level'(player, kind, level = '1') {
+      const { id, max_level } = tables.sFairyDataPool.getLine(kind!) ?? refuse(`No fairy ${kind}`)
+      const [fairy] = addFairies(player, [id])
+      fairy!.level = within(level, 1, max_level)
+      fairy!.rank = Math.ceil(fairy!.level / levelsOfRank)
+      sendFairies(player, [fairy!])
+    },
+  },
+}

@@ -1,0 +1,67 @@
+import { fairyReturns, isRankDue, type MyItemData } from '../../../src/tables'
+import { give, giveQuietly, take } from '../../items'
+import type { Player } from '../../player'
+import { refuse } from '../../refusal'
+import { tables } from '../../tables'
+import { endWork } from './labor'
+import { fairiesOf, invest, kindOf, needFairy, type OwnFairy, sendFairies } from './state'
+
+const costsOf = ({ rank }: OwnFairy) => tables.sFairyDevelopConsumeDataPool.getLine(rank)!
+
+function needGrowing(player: Player, id: number) {
+  const fairy = needFairy(player, id)
+  if (fairy.level >= kindOf(fairy).max_level) refuse(`Fairy ${id} is fully grown`)
+  return fairy
+}
+
+function pay(player: Player, fairy: OwnFairy, cost: readonly MyItemData[]) {
+  take(player, ...cost)
+  invest(fairy, cost)
+}
+
+export function levelUp(player: Player, id: number) {
+  const fairy = needGrowing(player, id)
+  if (isRankDue(fairy)) refuse(`Fairy ${id} has to rank up`)
+  pay(player, fairy, costsOf(fairy).cost_level)
+  fairy.level++
+  sendFairies(player, [fairy])
+}
+
+/** Other fairies help to pay: they are released first, so that nothing of their worth is lost. */
+export function rankUp(player: Player, id: number, material: readonly number[]) {
+  const fairy = needGrowing(player, id)
+  if (!isRankDue(fairy)) refuse(`Fairy ${id} has to level up`)
+  if (new Set(material).size < material.length || material.includes(id)) refuse('A fairy counts once')
+  giveQuietly(player, letGo(player, material))
+  pay(player, fairy, costsOf(fairy).cost_rank)
+  endWork(player, material)
+  fairy.rank++
+  sendFairies(player, [fairy])
+  if (material.length) player.send('RespFairyRemove', { id: [...material] })
+}
+
+export function release(player: Player, id: number) {
+  const gain = letGo(player, [id])
+  endWork(player, [id])
+  player.send('RespFairyRemove', { id: [id] })
+  give(player, gain)
+}
+
+/** What these fairies leave behind. */
+function letGo(player: Player, ids: readonly number[]): MyItemData[] {
+  const state = fairiesOf(player)
+  const gone = ids.map(id => needFairy(player, id))
+  if (ids.includes(state.out)) refuse(`Fairy ${state.out} is beside the hero`)
+  state.owned = state.owned.filter(fairy => !gone.includes(fairy))
+  return merged(gone.flatMap(fairy => fairyReturns(kindOf(fairy), fairy.refund)))
+}
+
+function merged(items: readonly MyItemData[]): MyItemData[] {
+  const sum: MyItemData[] = []
+  for (const item of items) {
+    const known = sum.find(({ itemclazz, itemid }) => itemclazz === item.itemclazz && itemid === item.itemid)
+    if (known) known.count += item.count
+    else sum.push({ ...item })
+  }
+  return sum
+}

@@ -1,0 +1,112 @@
+import { configNumber, counted, ResType } from '../../../src/tables'
+import { part } from '../../feature'
+import { give } from '../../items'
+import type { Player } from '../../player'
+import { refuse } from '../../refusal'
+import { Card, cardEnd, hasCard } from '../cards'
+import { vipBonus } from '../vip'
+import { findFairy, kindOf, needFairy } from './state'
+
+const closed = -1
+/** The slot that comes with the month card. */
+const cardSlot = 3
+/** Wages are reckoned exactly: by the second, and with a bonus in per cent. */
+const whole = 3600 * 100
+/** Row of Notice. */
+const nobodyWorks = 142
+
+const laborOf = part('fairyLabor', () => ({
+  /** Who works there, 0 for nobody, `closed`. */
+  slots: [0, 0, 0, closed],
+  /** Up to a time, and what has been earned each second since. */
+  earned: 0,
+  until: 0,
+  rate: 0,
+}))
+
+const most = () => configNumber('fairyWagesMost') * whole
+
+/** What the fairies at work earn in a second. */
+function rateOf(player: Player) {
+  const workers = laborOf(player).slots.flatMap(id => findFairy(player, id) ?? [])
+  const wages = workers.reduce((sum, fairy) => sum + kindOf(fairy).dispatch, 0)
+  return wages * (100 + vipBonus(player, 'fairyWages'))
+}
+
+function earnedBy(player: Player, time: number) {
+  const { earned, until, rate } = laborOf(player)
+  return Math.min(most(), earned + rate * Math.max(0, time - until))
+}
+
+function book(player: Player, time = player.now) {
+  Object.assign(laborOf(player), { earned: earnedBy(player, time), until: time })
+}
+
+export function sendLabor(player: Player) {
+  const gain = Math.floor(earnedBy(player, player.now) / whole)
+  player.send('RespFairyLaborInfo', { labors: laborOf(player).slots, gain })
+}
+
+/** Follows the month card, and whatever else changes the wages. */
+export function settleLabor(player: Player) {
+  const labor = laborOf(player)
+  const isOpen = hasCard(player, Card.month)
+  if (isOpen !== labor.slots[cardSlot]! >= 0) {
+    if (!isOpen) book(player, Math.min(player.now, cardEnd(player, Card.month)))
+    labor.slots[cardSlot] = isOpen ? 0 : closed
+    labor.rate = rateOf(player)
+    sendLabor(player)
+  }
+  const rate = rateOf(player)
+  if (rate === labor.rate) return
+  book(player)
+  labor.rate = rate
+}
+
+/** The wages are full, or the card ends. */
+export function nextLabor(player: Player): number | undefined {
+  const { slots, earned, until, rate } = laborOf(player)
+  const times = []
+  if (rate && earned < most()) times.push(until + Math.ceil((most() - earned) / rate))
+  if (slots[cardSlot] !== closed) times.push(cardEnd(player, Card.month))
+  return times.length ? Math.min(...times) : undefined
+}
+
+export function tellFull(player: Player) {
+  book(player)
+  if (laborOf(player).earned === most()) sendLabor(player)
+}
+
+export function setToWork(player: Player, slot: number, id: number) {
+  const { slots } = laborOf(player)
+  if (!(slots[slot]! >= 0)) refuse(`Slot ${slot} is closed`)
+  if (id !== 0 && slots.includes(needFairy(player, id).id)) refuse(`Fairy ${id} works already`)
+  slots[slot] = id
+  sendLabor(player)
+}
+
+/** These fairies leave. */
+export function endWork(player: Player, ids: readonly number[]) {
+  const labor = laborOf(player)
+  if (!labor.slots.some(id => ids.includes(id))) return
+  labor.slots = labor.slots.map(id => (ids.includes(id) ? 0 : id))
+  sendLabor(player)
+}
+
+const scales = (count: number) => [counted(ResType.DRAGONSCALE, count)]
+
+export function collect(player: Player) {
+  book(player)
+  const labor = laborOf(player)
+  const gain = Math.floor(labor.earned / whole)
+  labor.earned -= gain * whole
+  if (gain) give(player, scales(gain))
+  sendLabor(player)
+}
+
+/** The wages of some hours at once, beside what has piled up. */
+export function payAhead(player: Player, hours: number) {
+  const gain = Math.floor((rateOf(player) * hours * 3600) / whole)
+  if (!gain) refuse(nobodyWorks)
+  give(player, scales(gain))
+}

@@ -1,0 +1,62 @@
+import type { Fairy } from '#gen/proto'
+import type { MyItemData } from '../../../src/tables'
+import { part } from '../../feature'
+import type { Player } from '../../player'
+import { refuse } from '../../refusal'
+import { tables } from '../../tables'
+
+/** What its ranks bring follows from the table. */
+export type OwnFairy = Omit<Fairy, 'rank_attr'>
+
+export const fairiesOf = part('fairies', () => ({
+  owned: [] as OwnFairy[],
+  /** Id of the one beside the hero, 0 for none. */
+  out: 0,
+  /** Kinds that the player has ever had. */
+  known: [] as number[],
+  /** Active teams of the handbook. */
+  teams: [] as number[],
+}))
+
+export const kindOf = ({ tid }: { tid: number }) => tables.sFairyDataPool.getLine(tid)!
+
+export const findFairy = (player: Player, id: number) => fairiesOf(player).owned.find(own => own.id === id)
+
+export const needFairy = (player: Player, id: number) => findFairy(player, id) ?? refuse(`No fairy ${id}`)
+
+/** Each rank after the first adds half of what the kind begins with. */
+export function complete(fairy: OwnFairy): Fairy {
+  const ranks = fairy.rank - 1
+  const rank_attr = ranks
+    ? kindOf(fairy).attr.map(({ id, value }) => ({ idx: id, val: Math.floor((value * ranks) / 2) }))
+    : []
+  return { ...fairy, rank_attr }
+}
+
+export const sendFairies = (player: Player, fairies: readonly OwnFairy[]) =>
+  player.send('RespFairy', { fairy_bag: fairies.map(complete) })
+
+export function sendInfo(player: Player) {
+  const { out, teams } = fairiesOf(player)
+  player.send('RespFairyInfo', { cur_fairy: out, actived_team: teams })
+}
+
+/** New ones of these kinds. */
+export function addFairies(player: Player, kinds: readonly number[]): OwnFairy[] {
+  const state = fairiesOf(player)
+  const fresh = kinds.map(tid => ({ id: player.newId(), tid, level: 1, rank: 1, refund: [] }))
+  state.owned.push(...fresh)
+  state.known = [...new Set([...state.known, ...kinds])]
+  sendFairies(player, fresh)
+  player.send('RespFairyRoster', { tid: [...new Set(kinds)] })
+  return fresh
+}
+
+/** Notes what was paid for a fairy: a share of it comes back one day. */
+export function invest({ refund }: OwnFairy, cost: readonly MyItemData[]) {
+  for (const { itemclazz, itemid, count } of cost) {
+    const known = refund.find(({ clazz, id }) => clazz === itemclazz && id === itemid)
+    if (known) known.num += count
+    else refund.push({ clazz: itemclazz, id: itemid, num: count })
+  }
+}

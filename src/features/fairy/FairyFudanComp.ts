@@ -1,0 +1,47 @@
+import { FairyFudanCompUI } from '#gen/ui/Fairy'
+import { GAnim } from '../../core/GAnim'
+import { GData } from '../../core/GData'
+import { GTime } from '../../core/GTime'
+import type { Row } from '../../tables'
+
+const turnsAfter = 270
+const turnedAfter = 480
+
+/** A nest with its egg. */
+export class FairyFudanComp extends FairyFudanCompUI {
+  index = 0
+  /** Its level; negative once it is hatched. */
+  egg = 0
+
+  /** New eggs turn in. */
+  setInfo(index: number, egg: number, isNew: boolean) {
+    this.index = index
+    this.egg = egg
+    GTime.clearAll(this)
+    if (!isNew || !GData.myFairyDataPool.isEggAnim()) return this.refreshUI()
+    GAnim.playSpineAnimOnce('huangsekapai', this.nd_skin)
+    GTime.once(turnsAfter, this, () => this.t0.play({ onEnd: () => this.t1.play() }))
+    GTime.once(turnedAfter, this, this.refreshUI)
+  }
+
+  override onDispose() {
+    GTime.clearAll(this)
+  }
+
+  get row(): Row<'FairyIncubate'> {
+    return GData.myFairyDataPool.fairyEggCfg[Math.abs(this.egg) - 1]!
+  }
+
+  private refreshUI() {
+    const isHatched = this.egg < 0
+    this.c1.page = isHatched ? 1 : 0
+    this.img_egg.url = `ui://Fairy/img_dadan${this.row.id}`
+    this.img_egg.grayed = isHatched
+    this.lbl_egglevel.setVar('value', this.row.id).flushVars()
+    this.showCost()
+  }
+
+  showCost() {
+    this.nd_res0.setInfoItem(this.row.cost[0]!)
+  }
+}

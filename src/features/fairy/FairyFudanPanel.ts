@@ -1,0 +1,175 @@
+import { FairyFudanPanelUI } from '#gen/ui/Fairy'
+import { ResInfoShowMode } from '../../common/icons/ResInfoCost'
+import { noticeText } from '../../common/notice'
+import { GData } from '../../core/GData'
+import { GFun } from '../../core/GFun'
+import { GModule } from '../../core/GModule'
+import { GServer } from '../../core/GServer'
+import { GTime } from '../../core/GTime'
+import { GView } from '../../core/GView'
+import { Handler } from '../../core/Handler'
+import { PanelBase } from '../../core/PanelBase'
+import { TimeTool } from '../../core/TimeTool'
+import type { UIEvent } from '../../engine/ui'
+import { GRedPoint } from '../../hud/GRedPoint'
+import { RedPoint } from '../../hud/RedPoint'
+import { configNumber, plainEggs, ResType, refreshCost, refreshesLeft } from '../../tables'
+import type { FairyFudanComp } from './FairyFudanComp'
+import { EggRefresh, FairyProxy } from './FairyProxy'
+
+const countdown = 'FAIRY_FUDANPANEL_COUNTDOWN'
+const help = 10014
+const refreshAd = 8
+const lockTime = 1000
+/** Rows of Notice. */
+const [alreadyHatched, noneLeft, returns, watchAd, losesFine, yes, no] = [134, 280, 293, 303, 336, 137, 138]
+
+/** The eggs that lie here, and how others come. */
+export class FairyFudanPanel extends PanelBase<FairyFudanPanelUI> {
+  static view = FairyFudanPanelUI
+  /** Each refresh changes the luck: so it tells new eggs from old ones. */
+  private luck = 0
+
+  override initView() {
+    const { btn_ref, btn_highref, nd_res0 } = this.baseui
+    GRedPoint.show(RedPoint.MODULE_FAIRY_NOMORLFUDAN, btn_ref.img_red)
+    GRedPoint.show(RedPoint.MODULE_FAIRY_SUPERFUDAN, btn_highref.img_red)
+    nd_res0.setShowMode(ResInfoShowMode.SHOW_NUM)
+  }
+
+  override addListeners() {
+    const { btn_close, btn_info, btn_ref, btn_highref, btn_ad, ls_fudancomp, nd_detail, c1 } = this.baseui
+    this.onTap(btn_close, this.removeSelf)
+    this.onTap(btn_info, () => GModule.openPanel('Common', 'DescriptionPanel', { param: help }))
+    this.onTap(btn_ref, () => this.refresh(EggRefresh.NORMAL))
+    this.onTap(btn_highref, () => this.refresh(EggRefresh.SUPER))
+    this.onTap(btn_ad, () => this.ask(() => GData.myStoreDataPool.reqStoreBuy(0, 1, refreshAd)))
+    this.onItem(ls_fudancomp, this.showDetail)
+    this.onTap(nd_detail, () => {
+      c1.page = 0
+    })
+    this.onEvent('EVENT_FAIRY_EGG_REFRESH', this.showState)
+    this.onEvent('EVENT_FAIRY_GETSHOW', () =>
+      GView.showUI('FairyGetPanel', { param: GData.myFairyDataPool.fairyGet }),
+    )
+    this.onEvent('EVENT_ROLE_RES_UPDATE', this.showCosts)
+  }
+
+  override checkNeedOpen() {
+    return !!GData.myFairyDataPool.fairyEgg
+  }
+
+  override beforeAdd() {
+    GRedPoint.check(RedPoint.MODULE_FAIRY_FUDAN)
+    GTime.addTimerEvent(countdown, GTime.SECOND, this, this.showTime)
+    this.luck = this.eggs.lucky
+    this.unlock()
+    this.showState()
+  }
+
+  override onRemoved() {
+    GTime.removeTimerEvent(countdown)
+    GTime.clearAll(this)
+  }
+
+  // --- what is there
+
+  private get eggs() {
+    return GData.myFairyDataPool.fairyEgg!
+  }
+
+  private showState() {
+    const { c1, ls_fudancomp, progress_luck, lbl_left, lbl_highleft } = this.baseui
+    const { eggs, lucky } = this.eggs
+    const isNew = lucky !== this.luck
+    this.luck = lucky
+    c1.page = 0
+    ls_fudancomp.show(eggs, (nest, egg, index) => nest.setInfo(index, egg, isNew))
+    progress_luck.max = configNumber('eggLuckFull')
+    progress_luck.value = lucky
+    lbl_left.setVar('value', this.left(EggRefresh.NORMAL)).flushVars()
+    lbl_highleft.setVar('value', this.left(EggRefresh.SUPER)).flushVars()
+    this.showCosts()
+    this.showAd()
+    this.showTime()
+  }
+
+  private showTime() {
+    const { lbl_freetime } = this.baseui
+    const { free_num = 0, next_regen = 0 } = this.eggs.free_normal ?? {}
+    const left = Math.max(0, GServer.getCountDown(next_regen))
+    lbl_freetime
+      .setVar('value', free_num ? '' : TimeTool.formatTime(left))
+      .setVar('text', free_num ? '' : noticeText(returns, {}))
+      .flushVars()
+  }
+
+  private showCosts() {
+    const { nd_res0, nd_res2, nd_res3, ls_fudancomp } = this.baseui
+    nd_res0.setInfo(GData.myUserInfoPool.getRes(ResType.FAIRYEGG))
+    nd_res2.setInfoItem(this.cost(EggRefresh.NORMAL))
+    nd_res3.setInfoItem(this.cost(EggRefresh.SUPER))
+    for (const nest of ls_fudancomp.rows) nest.showCost()
+  }
+
+  private showAd() {
+    const { btn_ad } = this.baseui
+    const { daily_limit } = GData.aaa.sADDataPool.getLine(refreshAd)!
+    const left = daily_limit - GData.myAdsDataPool.getAdDataById(refreshAd).ad_num
+    btn_ad.visible = left > 0
+    btn_ad.title = `${noticeText(watchAd, {})}(${left}/${daily_limit})`
+  }
+
+  private showDetail({ data: nest }: UIEvent<FairyFudanComp>) {
+    if (nest.egg <= 0) return void GFun.showMessageNotice(alreadyHatched)
+    this.baseui.nd_detail.setInfo(nest.index, nest.row)
+    this.baseui.c1.page = 1
+  }
+
+  // --- other eggs
+
+  private row(kind: EggRefresh) {
+    return GData.aaa.sFairyRefreshDataPool.getLine(kind)!
+  }
+
+  private used(kind: EggRefresh) {
+    return kind === EggRefresh.NORMAL ? this.eggs.normal_num : this.eggs.super_num
+  }
+
+  private left(kind: EggRefresh) {
+    return refreshesLeft(this.row(kind), this.used(kind))
+  }
+
+  private isFree(kind: EggRefresh) {
+    const { free_normal, free_super } = this.eggs
+    return !!(kind === EggRefresh.NORMAL ? free_normal : free_super)?.free_num
+  }
+
+  /** A count of 0 reads as free. */
+  private cost(kind: EggRefresh) {
+    const cost = refreshCost(this.row(kind), this.used(kind))
+    return this.isFree(kind) ? { ...cost, count: 0 } : cost
+  }
+
+  private refresh(kind: EggRefresh) {
+    this.ask(() => {
+      if (!this.left(kind)) return void GFun.showMessageNotice(noneLeft)
+      const cost = this.cost(kind)
+      if (GData.myBagInfoPool.checkItemEnough(cost)) FairyProxy.reqFairyEggRefresh(kind)
+      else GFun.showGetWay(cost)
+      this.baseui.btn_ref.touchable = this.baseui.btn_highref.touchable = false
+      GTime.once(lockTime, this, this.unlock)
+    })
+  }
+
+  private unlock() {
+    this.baseui.btn_ref.touchable = this.baseui.btn_highref.touchable = true
+  }
+
+  /** New eggs take the place of all that lie here. */
+  private ask(refresh: () => void) {
+    if (!this.eggs.eggs.some(egg => egg > plainEggs)) return refresh()
+    const [text, confirm, cancel] = [losesFine, yes, no].map(id => noticeText(id, {}))
+    GFun.showTip2(Handler.create(null, refresh), undefined, text, confirm, cancel)
+  }
+}

@@ -1,0 +1,46 @@
+import { FairyLaborCompUI } from '#gen/ui/Fairy'
+import { smallPicture } from '../../common/icons/pictures'
+import { GData } from '../../core/GData'
+import { GServer } from '../../core/GServer'
+import { GTime } from '../../core/GTime'
+import { TimeTool } from '../../core/TimeTool'
+import { ResType } from '../../tables'
+
+/** Counts down the month card. */
+export const cardTimer = 'FairyLaborComp'
+const cardSlot = 3
+/** Key of ActMonthlyCard. */
+const monthCard = 1
+
+const cardTimeLeft = () => {
+  const card = GData.myAdsDataPool.cardDatas.find(({ card_id }) => card_id === monthCard)
+  return card ? GServer.getCountDown(card.deadline) : -1
+}
+
+/** A place to work at. The last one comes with the month card. */
+export class FairyLaborComp extends FairyLaborCompUI {
+  index = 0
+
+  setInfo(index: number) {
+    this.index = index
+    const pool = GData.myFairyDataPool
+    const worker = pool.workerIn(index)
+    const hasCard = index === cardSlot && cardTimeLeft() >= 0
+    const isOpen = pool.isSlotOpen(index) || hasCard
+    this.c1.page = index === cardSlot && !hasCard ? 1 : 0
+    this.nd_icon.setInfo(isOpen, worker)
+    this.img_icon.url = smallPicture(GData.myBagInfoPool.getItemInfoById(ResType.DRAGONSCALE))
+    this.lbl_gains.setVar('value', worker?.cfg.dispatch ?? 0).flushVars()
+    this.img_red.visible = isOpen && !worker && pool.hasIdleFairy
+    this.lbl_time.visible = hasCard
+    if (!hasCard) return
+    GTime.addTimerEvent(cardTimer, GTime.SECOND, this, this.countDown)
+    this.countDown()
+  }
+
+  private countDown() {
+    const left = cardTimeLeft()
+    if (left > 0) this.lbl_time.setVar('value', TimeTool.formatTime4(left)).flushVars()
+    else GTime.removeTimerEvent(cardTimer)
+  }
+}

@@ -1,0 +1,82 @@
+import { FairyLaborPanelUI } from '#gen/ui/Fairy'
+import { smallPicture } from '../../common/icons/pictures'
+import { ResInfoShowMode } from '../../common/icons/ResInfoCost'
+import { GData } from '../../core/GData'
+import { GFun } from '../../core/GFun'
+import { GModule } from '../../core/GModule'
+import { GTime } from '../../core/GTime'
+import { GView } from '../../core/GView'
+import { PanelBase } from '../../core/PanelBase'
+import type { UIEvent } from '../../engine/ui'
+import { GRedPoint } from '../../hud/GRedPoint'
+import { RedPoint } from '../../hud/RedPoint'
+import { configNumber, ResType } from '../../tables'
+import { cardTimer, type FairyLaborComp } from './FairyLaborComp'
+import { FairyProxy } from './FairyProxy'
+
+const laborAd = 6
+const slots = [0, 1, 2, 3]
+/** Rows of Notice. */
+const [noAdsLeft, nobodyWorks] = [141, 142]
+
+/** Who works, and what he has earned. */
+export class FairyLaborPanel extends PanelBase<FairyLaborPanelUI> {
+  static view = FairyLaborPanelUI
+
+  override initView() {
+    GRedPoint.show(RedPoint.MODULE_FAIRY_LABORINCOME, this.baseui.btn_get.img_red)
+    this.baseui.nd_res0.setShowMode(ResInfoShowMode.SHOW_NUM)
+  }
+
+  override addListeners() {
+    const { btn_close, btn_info, btn_get, btn_speed, ls_labor } = this.baseui
+    this.onTap(btn_close, this.removeSelf)
+    this.onTap(btn_info, () => GView.showUI('FairyTipsPanel', { page: 1 }))
+    this.onTap(btn_get, () => FairyProxy.reqFairyLaborGain())
+    this.onTap(btn_speed, this.speedUp)
+    this.onItem(ls_labor, this.openSlot)
+    this.onEvent('EVENT_FAIRY_LABORINFO', this.refresh)
+    this.onEvent('EVENT_ROLE_RES_UPDATE', this.refresh)
+  }
+
+  override beforeAdd() {
+    FairyProxy.reqFairyLaborInfo()
+    GRedPoint.check(RedPoint.MODULE_FAIRY_LABORINCOME)
+    this.refresh()
+  }
+
+  override onRemoved() {
+    GTime.removeTimerEvent(cardTimer)
+  }
+
+  private get wages() {
+    const pool = GData.myFairyDataPool
+    return slots.reduce((sum, slot) => sum + (pool.workerIn(slot)?.cfg.dispatch ?? 0), 0)
+  }
+
+  private refresh() {
+    const { ls_labor, nd_res0, lbl_gains, lbl_pregains, progress_gains, img_icon1, img_icon2 } = this.baseui
+    const { fairyLaborGain } = GData.myFairyDataPool
+    const most = configNumber('fairyWagesMost')
+    ls_labor.show(slots, (slot, index) => slot.setInfo(index))
+    nd_res0.setInfo(GData.myUserInfoPool.getRes(ResType.DRAGONSCALE))
+    lbl_gains.setVar('value', fairyLaborGain).setVar('max', most).flushVars()
+    progress_gains.max = most
+    progress_gains.value = fairyLaborGain
+    lbl_pregains.setVar('value', this.wages).flushVars()
+    const scale = GData.myBagInfoPool.getItemInfoById(ResType.DRAGONSCALE)
+    img_icon1.url = img_icon2.url = smallPicture(scale)
+  }
+
+  private openSlot({ data: slot }: UIEvent<FairyLaborComp>) {
+    if (GData.myFairyDataPool.isSlotOpen(slot.index)) GView.showUI('FairyChoosePanel', { param: slot.index })
+    else GModule.openPanel('ActivityDaily', 'ActCardPanel', { page: 0 })
+  }
+
+  private speedUp() {
+    const { daily_limit } = GData.aaa.sADDataPool.getLine(laborAd)!
+    if (GData.myAdsDataPool.getAdDataById(laborAd).ad_num >= daily_limit) GFun.showMessageNotice(noAdsLeft)
+    else if (!this.wages) GFun.showMessageNotice(nobodyWorks)
+    else GModule.openPanel('Common', 'TipsAdSkipPanel', { param: laborAd })
+  }
+}

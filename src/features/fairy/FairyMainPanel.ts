@@ -1,0 +1,191 @@
+import { FairyMainPanelUI } from '#gen/ui/Fairy'
+import { CommonFunction } from '../../common/CommonFunction'
+import type { IconFairy } from '../../common/icons/IconFairy'
+import { ResInfoShowMode } from '../../common/icons/ResInfoCost'
+import { noticeText } from '../../common/notice'
+import type { AnimationNode } from '../../core/AnimationNode'
+import { GAnim } from '../../core/GAnim'
+import { GData } from '../../core/GData'
+import { ComfirmType, GFun } from '../../core/GFun'
+import { GModule } from '../../core/GModule'
+import { GView } from '../../core/GView'
+import { Handler } from '../../core/Handler'
+import { PanelBase } from '../../core/PanelBase'
+import type { Component, UIEvent } from '../../engine/ui'
+import { GRedPoint } from '../../hud/GRedPoint'
+import { RedPoint } from '../../hud/RedPoint'
+import { configNumber, fairiesMost, fairyAttributes, fairyGrade, ResType, stepsOfGrade } from '../../tables'
+import { FairyProxy } from './FairyProxy'
+import type { OwnFairy } from './MyFairyDataPool'
+
+/** Rows of Notice. */
+const [levelUp, rankUp, fullyGrown] = [290, 291, 292]
+const [isOutside, askRelease, yes, no] = [135, 136, 137, 138]
+
+/** All fairies, and how the chosen one grows. */
+export class FairyMainPanel extends PanelBase<FairyMainPanelUI> {
+  static view = FairyMainPanelUI
+  private figure?: AnimationNode
+  private body = ''
+
+  override initView() {
+    const { btn_lvup, btn_tujian, btn_paiqian, btn_fudan, nd_res0, nd_res1, progress_exp } = this.baseui
+    GRedPoint.show(RedPoint.MODULE_FAIRY_LVUP, btn_lvup.img_red)
+    GRedPoint.show(RedPoint.MODULE_FAIRY_BOOK, btn_tujian.img_red)
+    GRedPoint.show(RedPoint.MODULE_FAIRY_LABOR, btn_paiqian.img_red)
+    GRedPoint.show(RedPoint.MODULE_FAIRY_FUDAN, btn_fudan.img_red)
+    nd_res0.setShowMode(ResInfoShowMode.SHOW_NUM)
+    nd_res1.setShowMode(ResInfoShowMode.SHOW_NUM)
+    progress_exp.setMax(5)
+  }
+
+  override addListeners() {
+    const ui = this.baseui
+    this.onTap(ui.btn_close, this.removeSelf)
+    this.onTap(ui.btn_tujian, () => GView.showUI('FairyTeamPanel'))
+    this.onTap(ui.btn_paiqian, () => GView.showUI('FairyLaborPanel'))
+    this.onTap(ui.btn_fudan, () => GModule.openPanel('Fairy', 'FairyFudanPanel'))
+    this.onTap(ui.btn_info, () => GView.showUI('FairyTipsPanel', { page: 0 }))
+    this.onTap(ui.btn_lvup, this.grow)
+    this.onTap(ui.btn_chuzhan, () => this.fairy && FairyProxy.reqFairySetOut(this.fairy.msg.id))
+    this.onTap(ui.btn_release, this.askForRelease)
+    this.onItem(ui.ls_fairy, this.choose)
+    this.onEvent('EVENT_FAIRY_GET', this.refresh)
+    this.onEvent('EVENT_FAIRY_LABORINFO', this.refresh)
+    this.onEvent('EVENT_FAIRY_REMOVE', () => this.select(0))
+    this.onEvent('EVENT_FAIRY_CURFRESH', () => this.select(0))
+    this.onEvent('EVENT_FAIRY_LEVELUP', this.shine)
+    this.onEvent('EVENT_ROLE_RES_UPDATE', this.showCosts)
+  }
+
+  override beforeAdd() {
+    this.select(0)
+    GRedPoint.check(RedPoint.MODULE_FAIRY_ENTRY)
+  }
+
+  /** Nobody is looked at any more, so the hint to level up is for the one beside the hero again. */
+  override onRemoved() {
+    GData.myFairyDataPool._fairyselectindex = 0
+    GRedPoint.check(RedPoint.MODULE_FAIRY_LVUP)
+  }
+
+  /** The chosen one. */
+  private get fairy(): OwnFairy | undefined {
+    const { fairyOwnList, _fairyselectindex } = GData.myFairyDataPool
+    return fairyOwnList[_fairyselectindex]
+  }
+
+  private choose({ data: icon }: UIEvent<IconFairy>) {
+    if (icon.fairydata) this.select(icon.index)
+  }
+
+  private select(index: number) {
+    GData.myFairyDataPool._fairyselectindex = index
+    GRedPoint.check(RedPoint.MODULE_FAIRY_LVUP)
+    this.refresh()
+  }
+
+  private refresh() {
+    const { fairy } = this
+    const { c1, c2, ls_fairy, ls_fairyattr, lbl_fairy, lbl_level, progress_exp } = this.baseui
+    const { fairyOwnList } = GData.myFairyDataPool
+    const cells = Array.from(
+      { length: Math.max(fairiesMost, fairyOwnList.length) },
+      (_, i) => fairyOwnList[i],
+    )
+    ls_fairy.show(cells, (icon, entry, index) => icon.setInfo(index, entry ?? null, entry === fairy, true))
+    c2.page = fairy ? 1 : 0
+    this.showCosts()
+    if (!fairy) return
+
+    const { cfg, msg } = fairy
+    c1.page = fairy.cur ? 1 : 0
+    lbl_fairy.setVar('value', cfg.name).flushVars()
+    lbl_fairy.color = CommonFunction.getQualityColor(cfg.quality)
+    lbl_level.setVar('rank', msg.rank).setVar('level', fairyGrade(msg)).flushVars()
+    ls_fairyattr.show(fairyAttributes(cfg, msg), (row, attribute) => row.setInfo(attribute))
+    progress_exp.setProgress(this.isGrown ? 5 : stepsOfGrade(msg))
+    this.showFigure(cfg.show_skin)
+  }
+
+  /** A step of growth leaves it as it stands. */
+  private showFigure(body: string) {
+    if (this.body === body) return
+    this.body = body
+    if (this.figure) GAnim.recoverSpine(this.figure)
+    const onLoad = Handler.create(this, (figure: AnimationNode) => {
+      figure.setPosition(0, 50)
+      figure.play('idle')
+    })
+    this.figure = CommonFunction.getBodyAnimSpineNode(body, this.baseui.nd_fairyanim, onLoad)
+  }
+
+  // --- growth
+
+  private get isGrown() {
+    return this.fairy?.msg.level === this.fairy?.cfg.max_level
+  }
+
+  private get isRankDue() {
+    return !!this.fairy && GData.myFairyDataPool.isrank(this.fairy)
+  }
+
+  private get levelCost() {
+    return GData.aaa.sFairyDevelopConsumeDataPool.getLine(this.fairy!.msg.rank)!.cost_level[0]!
+  }
+
+  private showCosts() {
+    const { nd_res0, nd_res1, nd_res2, btn_lvup } = this.baseui
+    const user = GData.myUserInfoPool
+    nd_res0.setInfo(user.getRes(ResType.FAIRYSTONE))
+    nd_res1.setInfo(user.getRes(ResType.DRAGONSCALE))
+    if (!this.fairy) return
+    nd_res2.visible = !this.isRankDue && !this.isGrown
+    if (nd_res2.visible) nd_res2.setInfoItem(this.levelCost)
+    btn_lvup.title = noticeText(this.isGrown ? fullyGrown : this.isRankDue ? rankUp : levelUp, {})
+  }
+
+  private grow() {
+    const { fairy } = this
+    if (!fairy || this.isGrown) return
+    if (this.isRankDue) GView.showUI('FairyRankChoosePanel', { param: fairy })
+    else if (!GData.myBagInfoPool.checkItemEnough(this.levelCost)) GFun.showGetWay(this.levelCost)
+    else FairyProxy.reqFairyLevelup(fairy.msg.id)
+  }
+
+  private shine() {
+    const ui = this.baseui
+    const places: Component[][] = [
+      [],
+      [ui.nd_animattr3_2],
+      [ui.nd_animattr2_1, ui.nd_animattr2_2],
+      [ui.nd_animattr3_1, ui.nd_animattr3_2, ui.nd_animattr3_3],
+    ]
+    const play = (name: string, place: Component) => {
+      const effect = GAnim.playSpineAnimOnce(name, place)
+      effect.setScale(0.8)
+      this.addDisposeAnimSpine(effect)
+    }
+    play('shengjiliuguang', ui.nd_fairyanim)
+    for (const place of places[Math.ceil(ui.ls_fairyattr.count / 2)] ?? [])
+      play('shuxingshuaxinliuguang', place)
+  }
+
+  // --- farewell
+
+  private askForRelease() {
+    const { fairy } = this
+    if (!fairy) return
+    if (fairy.cur) return void GFun.showMessageNotice(isOutside)
+    const share = configNumber('fairyReleaseShare') / 100
+    const gift = fairy.cfg.release_items[0]?.count ?? 0
+    GFun.showTip2(
+      Handler.create(null, () => FairyProxy.reqFairyRelease(fairy.msg.id)),
+      undefined,
+      noticeText(askRelease, { value1: share, value2: gift }),
+      noticeText(yes, {}),
+      noticeText(no, {}),
+      ComfirmType.JINGLINGFANGSHENG,
+    )
+  }
+}

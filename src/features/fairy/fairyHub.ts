@@ -1,0 +1,47 @@
+import { GData } from '../../core/GData'
+import { GEvent } from '../../core/GEvent'
+import { GRedPoint } from '../../hud/GRedPoint'
+import { RedPoint } from '../../hud/RedPoint'
+import type { HubSlice } from '../../net/DataCenter'
+
+const checkFairies = () =>
+  GRedPoint.check(RedPoint.MODULE_FAIRY_LVUP, RedPoint.MODULE_FAIRY_BOOK, RedPoint.MODULE_FAIRY_LABOR)
+const checkEggs = () => GRedPoint.check(RedPoint.MODULE_FAIRY_FUDAN)
+
+export const fairyHub: HubSlice = {
+  RespFairy(message) {
+    if (GData.myFairyDataPool.onRespFairy(message)) GEvent.dispatch('EVENT_FAIRY_LEVELUP')
+    GEvent.dispatch('EVENT_FAIRY_GET')
+    checkFairies()
+  },
+  RespFairyInfo(message) {
+    GData.myFairyDataPool.onRespFairyInfo(message)
+    GEvent.dispatch('EVENT_FAIRY_GET')
+    GEvent.dispatch('EVENT_FAIRY_CURFRESH')
+    checkFairies()
+  },
+  RespFairyRemove(message) {
+    GData.myFairyDataPool.onRespFairyRemove(message)
+    GEvent.dispatch('EVENT_FAIRY_REMOVE')
+    checkFairies()
+  },
+  RespFairyLaborInfo(message) {
+    GData.myFairyDataPool.onRespFairyLaborInfo(message)
+    GEvent.dispatch('EVENT_FAIRY_LABORINFO')
+    checkFairies()
+  },
+  RespFairyRoster(message) {
+    GData.myFairyDataPool.onRespFairyRoster(message)
+    GEvent.dispatch('EVENT_FAIRY_GET')
+  },
+  RespFairyEgg(message) {
+    GData.myFairyDataPool.onRespFairyEgg(message)
+    GEvent.dispatch('EVENT_FAIRY_EGG_REFRESH')
+    checkEggs()
+  },
+  RespFairyEggHatch(message) {
+    GData.myFairyDataPool.onRespFairyEggHatch(message)
+    GEvent.dispatch('EVENT_FAIRY_GETSHOW')
+    checkEggs()
+  },
+}

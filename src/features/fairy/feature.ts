@@ -1,0 +1,17 @@
+import type { Feature } from '../../app/Feature'
+import { fairyHub } from './fairyHub'
+import { fairyRedPoints } from './fairyRedPoints'
+import { MyFairyDataPool } from './MyFairyDataPool'
+
+declare module '../../core/GData' {
+  interface PlayerPools {
+    myFairyDataPool: MyFairyDataPool
+  }
+}
+
+export const fairy: Feature = {
+  modules: { Fairy: () => import('./Fairy') },
+  pools: { myFairyDataPool: new MyFairyDataPool() },
+  hub: fairyHub,
+  redPoints: fairyRedPoints,
+}

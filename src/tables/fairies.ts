@@ -1,0 +1,72 @@
+import type { Attr, Fairy, ItemGain } from '#gen/proto'
+import type { MyAttrData, MyItemData } from './cells'
+import { configNumber } from './config'
+import { ItemClazz } from './ids'
+import type { Row } from './StaticDataManager'
+
+/** How many fairies can be owned before no egg hatches any more. */
+export const fairiesMost = 30
+/** The highest egg level still taken for plain. */
+export const plainEggs = 2
+
+type Growth = Pick<Fairy, 'level' | 'rank'>
+
+const levelsOfRank = 25
+const levelsOfGrade = 5
+
+/** The next step is a rank-up. */
+export const isRankDue = ({ level, rank }: Growth) =>
+  level % levelsOfRank === 1 && Math.floor(level / levelsOfRank) === rank
+
+/** What players read as its level. The first level after a rank still counts as before until that rank is reached. */
+export const fairyGrade = (fairy: Growth) =>
+  Math.floor((fairy.level - 1) / levelsOfGrade) + (isRankDue(fairy) ? 0 : 1)
+
+/** Lit cells of the way to the next grade. */
+export const stepsOfGrade = (fairy: Growth) =>
+  isRankDue(fairy) ? levelsOfGrade : (fairy.level - 1) % levelsOfGrade
+
+/** All that a fairy gives, in the order of its table row; its ranks bring `rank_attr`. */
+export function fairyAttributes(
+  { attr, attr_2, attr_level }: Row<'Fairy'>,
+  { level, rank_attr }: { level: number; rank_attr: readonly Attr[] },
+): MyAttrData[] {
+  const sum = [...attr, ...attr_2].map(one => ({ ...one }))
+  const grown = [
+    ...attr_level.map(({ id, value }) => ({ id, value: value * (level - 1) })),
+    ...rank_attr.map(({ idx, val }) => ({ id: idx, value: val })),
+  ]
+  for (const one of grown) {
+    const known = sum.find(({ id }) => id === one.id)
+    if (known) known.value += one.value
+    else sum.push(one)
+  }
+  return sum
+}
+
+/** What comes back when a fairy is released, or taken for a rank-up: a share of all that was spent on it, and more. */
+export function fairyReturns({ release_items }: Row<'Fairy'>, refund: readonly ItemGain[]): MyItemData[] {
+  const share = configNumber('fairyReleaseShare')
+  const spent = refund.map(({ clazz, id, num }) => ({
+    itemclazz: clazz,
+    itemid: id,
+    count: Math.floor((num * share) / 10_000),
+  }))
+  return [...spent, ...release_items].filter(({ count }) => count > 0)
+}
+
+/** How much of a counted item is in that. */
+export const fairyWorth = (row: Row<'Fairy'>, refund: readonly ItemGain[], item: number) =>
+  fairyReturns(row, refund)
+    .filter(({ itemclazz, itemid }) => itemclazz === ItemClazz.PROB && itemid === item)
+    .reduce((sum, { count }) => sum + count, 0)
+
+/** How often eggs can still be refreshed today. */
+export const refreshesLeft = ({ refresh_times }: Row<'FairyRefresh'>, used: number) =>
+  Math.max(0, refresh_times.at(-1)! - used)
+
+/** The price rises after each number of refreshes that the row names. */
+export function refreshCost({ refresh_times, cost }: Row<'FairyRefresh'>, used: number): MyItemData {
+  const step = refresh_times.findIndex(times => used < times)
+  return cost.at(step)!
+}
