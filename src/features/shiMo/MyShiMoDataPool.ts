@@ -80,6 +80,11 @@ export class MyShiMoDataPool implements PlayerPool {
     return this.allShiMoInfo.find(servitor => servitor.pid === pid)
   }
 
+  /** What the player calls it, or else what it is called. */
+  getShownName(servitor: Servitor) {
+    return servitor.name || this.getShiMoName(servitor)
+  }
+
   getShiMoName({ first_name, last_name }: Servitor) {
     const { sServitorNameDataPool } = GData.aaa
     return `${sServitorNameDataPool.getLine(first_name)?.xing ?? ''}${sServitorNameDataPool.getLine(last_name)?.ming ?? ''}`

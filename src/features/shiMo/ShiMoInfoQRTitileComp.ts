@@ -7,9 +7,9 @@ export class ShiMoInfoQRTitileComp extends ShiMoInfoQRTitileCompUI {
   setInfo(servitor: Servitor) {
     const tables = GData.aaa
     const pool = GData.myShiMoDataPool
-    const { name, conf_id, level, rank, share_num, skin } = servitor
+    const { conf_id, level, rank, share_num, skin } = servitor
     const max = tables.sServitorRankDataPool.getLine(rank)!.level
-    this.lbl_name.text = name || pool.getShiMoName(servitor)
+    this.lbl_name.text = pool.getShownName(servitor)
     this.lbl_name.color = CommonFunction.getQualityColor(tables.sServitorDataPool.getLine(conf_id)!.quality)
     this.lbl_level.setVar('value', level).setVar('max', max).flushVars()
     this.lbl_scan.setVar('value', share_num).flushVars()

@@ -30,10 +30,7 @@ export class ShiMoInfoTitileComp extends ShiMoInfoTitileCompUI {
     const tables = GData.aaa
     const pool = GData.myShiMoDataPool
     this.servitor = servitor
-    this.setKind(
-      servitor.name || pool.getShiMoName(servitor),
-      tables.sServitorDataPool.getLine(servitor.conf_id)!.quality,
-    )
+    this.setKind(pool.getShownName(servitor), tables.sServitorDataPool.getLine(servitor.conf_id)!.quality)
     this.btn_change.visible = servitor.level >= configNumber('servitorRenamingLevel')
     this.setLevel(servitor.level, tables.sServitorRankDataPool.getLine(servitor.rank)!.level)
     this.nd_rank.c1.page = servitor.rank
