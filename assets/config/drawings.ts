@@ -17,7 +17,9 @@ const lines: Line[] = [
   ['荆棘图纸', 5, 0, 450, [[4, 10, 30], [3, 3, 18]], [[gem, 30, 60], [board, 10, 600]]],
   ['雷霆图纸', 5, 0, 450, [[2, 11, 30], [1, 2, 36]], [[gem, 31, 60], [board, 11, 600]]],
   ['国王图纸', 6, 4, 1200, [[0, 1, 160], [0, 2, 30]], [[board, 22, 800], [gem, 18, 20]]],
-  ['星环图纸', 7, 4, 2500, [[0, 2, 50], [0, 3, 25]], [[board, 23, 1000], [gem, 20, 30]]],
+  ['星环图纸', 7, 5, 2500, [[0, 2, 50], [0, 3, 25]], [[board, 23, 1000], [gem, 20, 30]]],
+  // Gems of the last level are too bulky to fill the board.
+  ['永恒图纸', 8, 6, 5000, [[0, 2, 70], [0, 3, 35]], [[gem, 2, 150], [gem, 18, 60]]],
 ]
 
 export const drawings = lines.map(([name, quality, usable, price, base_effect, extra_effect], index) => ({

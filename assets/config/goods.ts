@@ -13,7 +13,6 @@ const goods = {
   fireFeather: [ResType.HUOYU, 1],
   phoenixFeather: [ResType.FENGHUANGYU, 8],
   dropStone: [ResType.SHUIDISHI, 3],
-  jadeLeaf: [ResType.FEICUIZHIYE, 3],
   sealMark: [ResType.SHIJIANZHENGMING, 1],
   goldLeaf: [ResType.JYZ, 5],
   servitorHeart: [ResType.SERVITORHEART, 6],

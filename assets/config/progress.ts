@@ -188,7 +188,7 @@ export const mainLine: MainQuest[] = [
   quest('equipWorn', 8, 5),
   quest('wingLevel', 30),
   quest('stage', 95),
-  quest('gemsSet', 8, 3),
+  quest('gemsSet', 6, 3),
   quest('summon', 300),
   quest('level', 45),
   quest('circleLevel', 15),

@@ -14,7 +14,7 @@ export const resources: Resource[] = [
   { name: '金矿脉', icon: 'resGold', item: 'gold', count: 3000 },
   { name: '星砂丘', icon: 'resSand', item: 'starSand', count: 6 },
   { name: '金叶林', icon: 'resGoldLeaf', item: 'goldLeaf', count: 2 },
-  { name: '翡翠果园', icon: 'resJade', item: 'jadeLeaf', count: 3 },
+  { name: '宝石田', icon: 'resGem', item: 'gemDust', count: 18 },
   { name: '糖果树', icon: 'resCandy', item: 'starCandy', count: 2 },
   { name: '钻石矿洞', icon: 'resDiamond', item: 'diamond', count: 10, mysterious: true },
 ]

@@ -11,7 +11,6 @@ export enum ResType {
   HUOYU = 6,
   FENGHUANGYU = 7,
   SHUIDISHI = 8,
-  FEICUIZHIYE = 9,
   SHIJIANZHENGMING = 10,
   JYZ = 11,
   SERVITORHEART = 12,

@@ -33,7 +33,7 @@ const garden: Line[] = [
   [pack({ hourglass: 15 }), 1100, 60],
   [pack({ fairyStone: 100 }), 1200, 80],
   [pack({ starSand: 60 }), 1300, 100],
-  [pack({ jadeLeaf: 15 }), 1300, 100],
+  [pack({ gemDust: 90 }), 1300, 100],
   [pack({ dragonScale: 10 }), 1400, 100],
   [pack({ gold: 20000 }), 1600, 200],
 ]

@@ -1,4 +1,4 @@
-import { pack, worth } from '../goods'
+import { pack } from '../goods'
 
 type Ability = [stage: number, name: string, attribute: number, value: number]
 
@@ -18,13 +18,6 @@ const abilities: Ability[] = [
   [120, '流星的轨迹', 4, 80],
 ]
 
-/** The first ones are paid with gold, the later ones with as much in leaves from the orchards. */
-const firstForLeaves = 5
-const price = (place: number) => {
-  const gold = 2000 * place ** 2
-  return pack(place < firstForLeaves ? { gold } : { jadeLeaf: Math.round(worth({ gold }) / worth({ jadeLeaf: 1 })) })
-}
-
 const attributeNames: Record<number, string> = { 1: '生命', 2: '攻击', 3: '防御', 4: '速度' }
 
 export default Object.fromEntries(
@@ -34,7 +27,7 @@ export default Object.fromEntries(
       ...{ desc, stage, typp, param },
       detailed_desc: `${attributeNames[typp]}永久增加[color=#2f8a3d]${param}[/color]\n通过冒险第${stage}关后可以学习`,
       rank: index + 1,
-      cost: price(index + 1),
+      cost: pack({ gold: 2000 * (index + 1) ** 2 }),
     },
   ]),
 )

@@ -3,7 +3,7 @@ export default {
   /** Speed-up item, and the seconds that one saves. */
   30: [[16, 300]],
   /** Names of the store's groups of goods. */
-  37: { parameter: [], parameter1: '常用道具|培养材料|稀有珍品|宝石|图纸' },
+  37: { parameter: [], parameter1: '常用道具|培养材料|稀有珍品|宝石|入门图纸|进阶图纸|传世图纸' },
   /** Renaming the player. */
   54: [[1, 30, 1]],
   /** Letters that the mailbox holds. */

@@ -10,7 +10,9 @@ const items: Record<string, { name: string }> = { ...common, ...growth }
 /** `StoreType` */
 const store = { daily: 1, items: 2, gold: 3, tower: 5, gems: 6, drawings: 7, detectors: 8, silver: 9, seal: 10 }
 /** Places of the headings in Config 37. */
-const heading = { common: 1, growth: 2, rare: 3, gems: 4, drawings: 5 }
+const heading = { common: 1, growth: 2, rare: 3, gems: 4 }
+/** The headings of drawings, by their quality. */
+const drawingHeading = (quality: number) => (quality < 4 ? 5 : quality < 6 ? 6 : 7)
 
 type Line = [item: Good, count: number, limit?: number]
 
@@ -97,7 +99,7 @@ export default {
       ['fireFeather', 50],
       ['phoenixFeather', 5],
       ['dropStone', 10],
-      ['jadeLeaf', 10],
+      ['craftHammer', 3],
       ['stoneFire', 5],
       ['stoneSea', 5],
       ['stoneWind', 5],
@@ -162,7 +164,7 @@ export default {
           [[12, id, 1]],
           quality < 6 ? pack({ gemShard: price }) : pack({ gemEssence: price / 10 }),
           store.drawings,
-          heading.drawings,
+          drawingHeading(quality),
           1,
         ),
       ]),
