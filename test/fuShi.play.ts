@@ -1,0 +1,73 @@
+import { expect, test } from 'vitest'
+import { open } from './browser'
+import { enterGame, sendCommand } from './player'
+
+const isSeen = { state: 'visible' } as const
+
+test('a player activates two runes, which wakes their bond, takes one off and on again, and fights with it', async () => {
+  const page = await open()
+  await enterGame(page, 'runesmith')
+  const panel = (name: string) => page.locator(`[data-ui="FuShi/${name}"]`)
+  await sendCommand(page, 'unlock')
+  // Embers and clouds.
+  for (const pieces of [61, 64]) {
+    await sendCommand(page, `item 1 ${pieces} 30`)
+    await page.locator('[data-ui="Common/RewardPanel"]').waitFor({ state: 'hidden' })
+  }
+  const entry = page.locator('[name=btn_lilian1]')
+  await entry.click()
+  await panel('FuShiPanel').getByText('还没有穿戴符石').waitFor(isSeen)
+  await panel('FuShiPanel').locator('[name=btn_enter]').click()
+
+  const runes = panel('FuShiMainComp').locator('[name=ls_item] [data-ui="Common/IconFuShi"]')
+  const dialog = panel('FuShiLevelUpPanel')
+  for (const name of ['火种符石', '流云符石']) {
+    await runes
+      .filter({ hasText: '可激活' })
+      .filter({ has: page.locator(':scope[data-c3="1"]') })
+      .first()
+      .click()
+    await dialog.locator('[name=btn_jihuo]').click()
+    await dialog.getByText(name).waitFor(isSeen)
+    if (name === '流云符石') break
+    await dialog.locator('[name=btn_chuandai]').click()
+    await dialog.waitFor({ state: 'hidden' })
+  }
+  await dialog.locator('[name=btn_close]').click()
+  await runes.first().getByText('已装备').waitFor(isSeen)
+  await panel('FuShiMainPanel').locator('[name=btn_jiban]').click()
+  await panel('FuShiJiBanItemComp')
+    .filter({ hasText: '云开见日' })
+    .and(page.locator('[data-c1="1"]'))
+    .waitFor()
+  await panel('FuShiMainPanel').locator('[name=btn_close]').click()
+  await panel('FuShiPanel').getByText('羁绊属性').waitFor(isSeen)
+  expect(await panel('FuShiPanel').locator('[name=ls_attrall]').innerText()).toContain('80')
+
+  // A tap beside it closes it.
+  const goHome = async () => {
+    await page.mouse.click(20, 1300)
+    await panel('FuShiPanel').waitFor({ state: 'hidden' })
+  }
+  await goHome()
+  const picture = () => entry.locator('[name=icon]').innerHTML()
+  const worn = await picture()
+  await entry.click()
+  await panel('FuShiPanel').locator('[name=btn_enter]').click()
+  await panel('FuShiMainComp').locator('[name=nd_fushi0]').click()
+  await dialog.locator('[name=btn_tuoxia]').click()
+  await panel('FuShiMainComp').locator('[name=img_add0]').waitFor(isSeen)
+  expect(await picture()).not.toBe(worn)
+  await runes.getByText('火种符石').click()
+  await dialog.locator('[name=btn_chuandai]').click()
+  await expect.poll(picture).toBe(worn)
+  await panel('FuShiMainPanel').locator('[name=btn_close]').click()
+  await panel('FuShiMainPanel').waitFor({ state: 'hidden' })
+  await goHome()
+
+  await page.locator('[name=btn_maoxian]').click()
+  await page.locator('[data-ui="MaoXian/MaoXianPanel"] [name=btn_tiaozhan]').click()
+  const fight = page.locator('[data-ui="PvpFight/PvpFightPanel"]')
+  await fight.locator('[name=nd_left0]').waitFor(isSeen)
+  expect(await fight.locator('[name=nd_left1]').isVisible()).toBe(false)
+})

@@ -1,0 +1,151 @@
+import type { Locator, Page } from 'playwright-core'
+import { expect, inject, test } from 'vitest'
+import { open } from './browser'
+import { openLine } from './line'
+import { enterGame, sendCommand } from './player'
+
+const isSeen = { state: 'visible' } as const
+const cell = 76
+
+const panelsOf = (page: Page) => (name: string) => page.locator(`[data-ui="Gem/${name}"]`)
+
+async function openBoard(page: Page) {
+  const panel = panelsOf(page)
+  await page.locator('[name=btn_lilian3]').click()
+  await panel('GemEnterPanel').locator('[name=btn_enter]').click()
+  await panel('GemPanel').waitFor()
+  await panel('GemEnterPanel').waitFor({ state: 'hidden' })
+}
+
+/** Takes hold of the first cell of a gem and lets go with its corner over a cell of the board; -1 is beside it. */
+async function drag(page: Page, gem: Locator, to: number) {
+  const from = (await gem.boundingBox())!
+  const board = (await panelsOf(page)('GemFillComp').boundingBox())!
+  const held = { x: 30, y: 30 }
+  const x = to < 0 ? 20 : board.x + (to % 5) * cell
+  const y = to < 0 ? 1200 : board.y + Math.floor(to / 5) * cell
+  await page.mouse.move(from.x + held.x, from.y + held.y)
+  await page.mouse.down()
+  await page.mouse.move(from.x + held.x + 12, from.y + held.y + 12)
+  await page.mouse.move(x + held.x, y + held.y, { steps: 3 })
+  await page.mouse.up()
+}
+
+/** Where the gems lie, by their corners. */
+const placesOf = (page: Page) =>
+  panelsOf(page)('GemFillComp')
+    .locator('[data-ui="Gem/GemLargeComp"]')
+    .evaluateAll(gems =>
+      (gems as HTMLElement[])
+        .filter(gem => !gem.hidden)
+        .map(({ style }) => (Number.parseFloat(style.top) / 76) * 5 + Number.parseFloat(style.left) / 76)
+        .sort((a, b) => a - b),
+    )
+
+async function closeReward(page: Page) {
+  const reward = panelsOf(page)('GemRewardPanel')
+  await reward.waitFor()
+  // It takes a tap once it has come to rest.
+  await expect
+    .poll(async () => {
+      if (await reward.isVisible()) await page.mouse.click(20, 1300)
+      return reward.isVisible()
+    })
+    .toBe(false)
+}
+
+/** Two gems, each of two cells side by side. */
+async function givePair(page: Page) {
+  await sendCommand(page, 'item 11 101 2')
+  await closeReward(page)
+}
+
+test('a player buys gems, sets two, moves one, composes three, and changes drawing and name', async () => {
+  const page = await open()
+  await enterGame(page, 'jeweller')
+  const panel = panelsOf(page)
+  const board = panel('GemPanel')
+  await sendCommand(page, 'unlock')
+  await givePair(page)
+  await sendCommand(page, 'item 12 2 1')
+  await sendCommand(page, 'item 1 25 300')
+  await page.locator('[data-ui="Common/RewardPanel"]').waitFor({ state: 'hidden' })
+  await openBoard(page)
+
+  await board.locator('[name=btn_baoshi]').click()
+  await panel('GemShopPanel').getByText('粗布宝石袋').first().click()
+  const detail = page.locator('[data-ui="Store/StoreDetailPanel"]')
+  for (let more = 0; more < 2; more++) await detail.locator('[name=btn_jiahao]').click()
+  await detail.locator('[name=btn_goumai]').click()
+  await closeReward(page)
+  await panel('GemShopPanel').locator('[name=btn_back]').click()
+  await panel('GemShopPanel').waitFor({ state: 'hidden' })
+
+  // The pair comes first: they are of the first kind.
+  const tiles = board.locator('[data-ui="Gem/GemComp"]')
+  await expect.poll(() => tiles.count()).toBe(5)
+  await drag(page, tiles.nth(0), 0)
+  await board.getByText('×2').waitFor(isSeen)
+  await drag(page, tiles.nth(1), 1)
+  expect(await placesOf(page), 'the place is taken').toEqual([0])
+  await drag(page, tiles.nth(1), 8)
+  await board.getByText('×4').waitFor(isSeen)
+
+  const gems = panel('GemFillComp').locator('[data-ui="Gem/GemLargeComp"]:visible')
+  await drag(page, gems.nth(0), 10)
+  expect(await placesOf(page), 'nothing moves before the player says so').toEqual([0, 8])
+  await board.locator('[name=btn_start]').click()
+  await drag(page, gems.nth(0), 1)
+  expect(await placesOf(page), 'over a part of its old place').toEqual([1, 8])
+  await drag(page, gems.last(), 8)
+  expect(await placesOf(page), 'the other one lies there').toEqual([1, 8])
+  await drag(page, gems.last(), -1)
+  await expect.poll(() => placesOf(page)).toEqual([8])
+  await board.getByText('×2').waitFor(isSeen)
+  await drag(page, tiles.nth(0), 20)
+  await board.getByText('×4').waitFor(isSeen)
+
+  await board.locator('[name=btn_hecheng]').click()
+  const composing = panel('GemHeChengPanel')
+  for (const tile of [0, 2, 3, 4]) await composing.locator('[data-ui="Gem/GemComp"]').nth(tile).click()
+  await composing.getByText('100%').waitFor(isSeen)
+  await composing.locator('[name=btn_hecheng]').click()
+  await closeReward(page)
+  await expect.poll(() => composing.locator('[data-ui="Gem/GemComp"]').count()).toBe(3)
+  await composing.locator('[name=btn_close]').click()
+
+  await board.locator('[name=btn_change]').click()
+  await panel('GemTuZhiPanel').getByText('烈火图纸').click()
+  await panel('GemTuZhiPanel').locator('[name=btn_change]').click()
+  await panel('GemTuZhiPanel').locator('[name=btn_close]').click()
+  await board.locator('[name=btn_input]').click()
+  await panel('GemRenamePanel').locator('[name=input_name]').fill('火之心')
+  await panel('GemRenamePanel').locator('[name=btn_ok]').click()
+  await board.getByText('火之心').waitFor(isSeen)
+
+  await page.reload()
+  await page.locator('[name=btn_login]').click()
+  await page.locator('[name=btn_enter]').click()
+  await page.locator('[data-ui="MainHUD/MainHUDPanel"]').waitFor()
+  await openBoard(page)
+  expect(await placesOf(page)).toEqual([8, 20])
+  for (const text of ['火之心', '烈火图纸']) await board.getByText(text).waitFor(isSeen)
+})
+
+test('what was dropped while the line was lost is saved with the next drop', async () => {
+  const line = await openLine(inject('game'))
+  const page = await open(line.url)
+  await enterGame(page, 'unlucky')
+  await sendCommand(page, 'unlock')
+  await givePair(page)
+  await openBoard(page)
+  const tiles = panelsOf(page)('GemPanel').locator('[data-ui="Gem/GemComp"]')
+  line.silence()
+  await drag(page, tiles.nth(0), 0)
+  expect(await placesOf(page)).toEqual([0])
+  line.restore()
+  await page.locator('[data-ui="Loading/LoadingPanel"]').waitFor({ state: 'hidden' })
+  await drag(page, tiles.nth(1), 10)
+  await panelsOf(page)('GemPanel').getByText('镶嵌中').filter({ visible: true }).nth(1).waitFor()
+  expect(await placesOf(page)).toEqual([0, 10])
+})

@@ -1,0 +1,68 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { open } from './browser'
+import { enterGame, sendCommand } from './player'
+
+const isSeen = { state: 'visible' } as const
+
+async function openStones(page: Page) {
+  await page.getByText('野外', { exact: true }).click()
+  await page.getByText('原石', { exact: true }).first().click()
+  const panel = page.locator('[data-ui="YuanShi/YuanShiPanel"]')
+  await panel.waitFor()
+  return panel
+}
+
+/** Whatever has been gained, also a gem that lay in a stone. */
+async function closeRewards(page: Page) {
+  const reward = page.locator('[data-ui="Common/RewardPanel"]')
+  const gem = page.locator('[data-ui="Gem/GemRewardPanel"]')
+  await reward.or(gem).filter({ visible: true }).first().waitFor()
+  while ((await reward.isVisible()) || (await gem.isVisible())) {
+    await page.mouse.click(20, 1300)
+    await page.waitForTimeout(400)
+  }
+}
+
+test('a player opens his first ten stones, claims the prize, and takes the free gift of the day', async () => {
+  const page = await open()
+  await enterGame(page, 'miner')
+  await sendCommand(page, 'unlock')
+  await sendCommand(page, 'item 1 20 12')
+  await closeRewards(page)
+  const panel = await openStones(page)
+  const kind = panel.locator('[name=btn_yuanshi0]')
+
+  // The week card shows itself, once.
+  const card = page.locator('[data-ui="YuanShi/YuanShiCardPanel"]')
+  await card.waitFor()
+  await card.getByText('点击领取').click()
+  await closeRewards(page)
+  await card.getByText('明天再来').waitFor(isSeen)
+  await card.locator('[name=btn_close]').click()
+  await panel.locator('[name=btn_card] [name=img_red]').waitFor({ state: 'hidden' })
+
+  await panel.getByText('打开10个原石').click()
+  await closeRewards(page)
+  await kind.getByText('x2', { exact: true }).waitFor(isSeen)
+  await panel.getByText('打开2个原石').click()
+  await closeRewards(page)
+  await panel.getByText('没有可以打开的原石').waitFor(isSeen)
+  await panel.getByText('领取奖励').click()
+  await closeRewards(page)
+  await panel.locator('[name=btn_close]').click()
+
+  await openStones(page)
+  await page.waitForTimeout(600)
+  expect(await card.isVisible()).toBe(false)
+  // A new day brings a new gift.
+  await sendCommand(page, `timemock ${Math.floor(Date.now() / 1000) + 86400}`)
+  await panel.locator('[name=btn_card] [name=img_red]').waitFor(isSeen)
+  await panel.locator('[name=btn_card]').click()
+  await card.locator('[name=btn_buy]').click()
+  await closeRewards(page)
+  await card.getByText('第1日奖励').waitFor(isSeen)
+  await card.locator('[name=btn_get]').click()
+  await closeRewards(page)
+  await card.getByText('已领取').waitFor(isSeen)
+})
