@@ -22,6 +22,12 @@ function putInStep() {
   started.clear()
 }
 
+/** Those who only stand move ten times a second, all at once: the page rests in between. */
+function beatOf(action: string) {
+  const now = Number(document.timeline.currentTime)
+  return action === 'idle' ? now - (now % 100) : now
+}
+
 let frame: CSSStyleSheet | undefined
 
 /** Made on first use: code without a page imports this file too. */
@@ -93,7 +99,7 @@ export class Animation extends Component {
     style.setProperty('--passes', loop ? 'infinite' : '1')
 
     this.beat = (loop && isFigure && this.beatOfLook()) || {
-      drawn: Number(document.timeline.currentTime),
+      drawn: beatOf(action),
       since: clock.now,
     }
     // Otherwise the style sheet starts them by itself, with the next frame.

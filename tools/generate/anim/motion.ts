@@ -9,11 +9,30 @@ export interface Action {
   /** Style classes of the moving parts. */
   parts: Record<string, Keyframes>
   easing?: string
+  /**
+   * For who moves by a few pixels a second: ten pictures a second show that as well as sixty, and the page rests in
+   * between.
+   */
+  isCalm?: boolean
 }
 
 export type Actions = Record<string, Action>
 
 const declaration = (value: string) => (/^[a-z-]+:/.test(value) ? value : `transform:${value || 'none'}`)
+
+/** Milliseconds between two pictures of a calm motion. */
+const calmBeat = 100
+
+function calmly(frames: Keyframes, length: number) {
+  const places = Object.entries(frames)
+    .flatMap(([at, value]) => at.split(' ').map(percent => [Number(percent), value] as const))
+    .sort(([a], [b]) => a - b)
+  return places.map(([percent, value], index) => {
+    const milliseconds = (((places[index + 1]?.[0] ?? percent) - percent) / 100) * length
+    const beats = Math.max(1, Math.round(milliseconds / calmBeat))
+    return `${percent}%{${declaration(value)};animation-timing-function:steps(${beats})}`
+  })
+}
 
 /** A file's style sheet: nothing but transforms and opacity move, so a frame costs no layout. */
 function styleSheet({ actions, pivots = {}, picture }: Drawn) {
@@ -21,16 +40,14 @@ function styleSheet({ actions, pivots = {}, picture }: Drawn) {
   const rules = Object.entries(pivots)
     .filter(isDrawn)
     .map(([part, point]) => `.${part}{transform-origin:${point}}`)
-  for (const [action, { length, parts, easing = 'ease-in-out' }] of Object.entries(actions)) {
+  for (const [action, { length, parts, easing = 'ease-in-out', isCalm }] of Object.entries(actions)) {
     for (const [part, frames] of Object.entries(parts).filter(isDrawn)) {
       const name = `${action}-${part}`
-      const steps = Object.entries(frames).map(
-        ([at, value]) =>
-          `${at
-            .split(' ')
-            .map(percent => `${percent}%`)
-            .join()}{${declaration(value)}}`,
-      )
+      const steps = isCalm
+        ? calmly(frames, length)
+        : Object.entries(frames).map(
+            ([at, value]) => `${at.replace(/\d+/g, '$&%').replaceAll(' ', ',')}{${declaration(value)}}`,
+          )
       rules.push(
         `@keyframes ${name}{${steps.join('')}}`,
         `:host([data-action="${action}"]) .${part}{animation:${name} calc(${length}ms/var(--speed)) ${easing} var(--passes) both}`,

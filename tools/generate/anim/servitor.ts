@@ -23,6 +23,7 @@ const hop = { '0 100': 'translateX(-2px)', '25 75': 'translateY(-12px)', 50: 'tr
 const actions: Actions = {
   idle: {
     length: 2800,
+    isCalm: true,
     parts: {
       ...move(
         { '0 100': '', 50: 'translateY(-3px)' },

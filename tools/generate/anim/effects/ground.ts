@@ -132,9 +132,8 @@ const rune = (colour: string) => line('M0-8V8M-6-3L0-8L6-3M-6 8H6', colour, 2.2)
 
 /** The magic circle on the ground, asleep or at work. */
 const magicCircle = ({ main, bright }: Ink, awake: boolean): Drawn => ({
-  actions: looped(awake ? 3000 : 9000, {
-    outer: { 0: '', 100: 'rotate(60deg)' },
-    inner: { 0: '', 100: 'rotate(-60deg)' },
+  actions: looped(awake ? 3000 : 4000, {
+    ...(awake && { outer: { 0: '', 100: 'rotate(60deg)' }, inner: { 0: '', 100: 'rotate(-60deg)' } }),
     core: { '0 100': 'transform:scale(.9);opacity:.7', 50: 'transform:scale(1.06);opacity:1' },
     ...(awake && {
       up: {

@@ -16,16 +16,23 @@ export const orb = ({ main, bright }: Ink): Drawn => ({
         100: 'transform:scale(1.5);opacity:0',
       },
       swirl: { 0: 'rotate(0deg)', 100: 'rotate(540deg)' },
-      fly: {
-        '0 70': 'transform:translateY(-20px) scale(.2);opacity:0',
+      burst: {
+        '0 70': 'transform:scale(.2);opacity:0',
         78: 'opacity:1',
-        100: 'transform:translateY(-96px);opacity:0',
+        100: 'transform:scale(1);opacity:0',
       },
     },
     'ease-in-out',
   ),
   picture:
-    around(8, 'fly', star(0, 0, 13, bright)) +
+    // One thing that grows: a crowd of servitors sends two of these each.
+    group(
+      'burst',
+      ...Array.from(
+        { length: 8 },
+        (_, i) => `<g transform="rotate(${i * 45})">${star(0, -96, 13, bright)}</g>`,
+      ),
+    ) +
     group(
       'ball',
       glow('halo', main, 92),
