@@ -2,8 +2,7 @@ import { ItemRewardCompUI } from '#gen/ui/Common'
 import { GTime } from '../../core/GTime'
 import { Pool } from '../../core/Pool'
 import { SFTween } from '../../core/SFTween'
-import { tween } from '../../engine/tween'
-import type { Component } from '../../engine/ui'
+import { Component } from '../../engine/ui'
 import type { MyItemData } from '../../tables'
 
 interface Point {
@@ -11,19 +10,24 @@ interface Point {
   y: number
 }
 
-const pool = 'ItemRewardComp'
+const pool = 'FlyingIcon'
 const icons = 10
 const burstMs = 650
 const pauseMs = 300
 const flightMs = 500
+
+/** Moves by a holder of its own, whose place is known without asking the page in every frame. */
+class FlyingIcon extends Component {
+  readonly picture = this.addChild(ItemRewardCompUI.create())
+}
 
 /** Some small pictures of the first item burst from a point and fly to another one, whatever its count. */
 export const ItemDropFlyEffect = {
   flyItem([item]: readonly MyItemData[], from: Point, to: Point, container: Component) {
     if (!item) return
     for (let count = 0; count < icons; count++) {
-      const icon = Pool.getItemByCreateFun(pool, null, ItemRewardCompUI.create)
-      icon.setInfo(item.itemid)
+      const icon = Pool.getItemByClass(pool, FlyingIcon)
+      icon.picture.setInfo(item.itemid)
       container.addChild(icon)
       icon.setPosition(from.x, from.y)
       const fly = () => {
@@ -31,7 +35,7 @@ export const ItemDropFlyEffect = {
           icon.removeFromParent()
           Pool.recover(pool, icon)
         }
-        tween(icon, to, flightMs, { onEnd })
+        icon.walkTo(to.x, to.y, flightMs, onEnd)
       }
       const { bend, end } = scatter(from)
       const onEnd = () => void GTime.once(pauseMs, icon, fly)

@@ -74,7 +74,7 @@ export class MoFaZhenAnimHelper {
   showPiece() {
     const [piece] = GData.myMoFaZhenDataPool.newEquipData
     const info = piece && GData.myBagInfoPool.getEquipStaticInfo(piece)
-    this.ui.img_equipicon.url = info ? `ui://IconEquip/${info.icon}` : ''
+    this.ui.img_equipicon.icon = info ? `ui://IconEquip/${info.icon}` : ''
   }
 
   // --- walking
@@ -104,7 +104,7 @@ export class MoFaZhenAnimHelper {
     const speed = MoFaZhenAnimHelper.ZHAOMU_SPEED
     GTime.clearAll(this)
     GData.myMoFaZhenDataPool.isSummonAnim = true
-    this.ui.img_equipicon.url = ''
+    this.ui.img_equipicon.icon = ''
     this.ui.nd_mofazhenbg.playShowAnim()
     this.asleep.visible = false
     this.awake.visible = true
@@ -143,7 +143,7 @@ export class MoFaZhenAnimHelper {
     this.showPiece()
     const { quality_anim } = GData.aaa.sEquipQualityDataPool.getLine(piece.quality)!
     GAnim.playSpineAnimOnce(quality_anim, this.ui.nd_top, circle.x, circle.y, null, 0.8)
-    this.ui.t0.play({ speed, onEnd: () => this.endSummon() })
+    this.ui.img_equipicon.t0.play({ speed, onEnd: () => this.endSummon() })
   }
 
   private endSummon() {
