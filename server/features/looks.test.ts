@@ -69,15 +69,15 @@ it('brings portraits with the level and with the first servitor of a kind', asyn
   const server = await startTestServer()
   try {
     const ann = await TestClient.login(server.url, 'portraits')
-    const [first, companion] = ann.latest('RespAvatar').avatars
-    expect([first, tables.sPortraitDataPool.getLine(companion!)!.typp]).toEqual([1, 2])
+    expect(ann.latest('RespAvatar').avatars).toEqual([1])
     await expect(ann.ask('ReqAvatar', { avatar: 2 }, 'RespRole')).rejects.toThrow('refused')
     await ann.command('level 4')
-    expect(ann.latest('RespAvatar').avatars).toEqual([2])
+    const [second, companion] = ann.latest('RespAvatar').avatars
+    expect([second, tables.sPortraitDataPool.getLine(companion!)!.typp]).toEqual([2, 2])
     expect((await ann.ask('ReqAvatar', { avatar: 2 }, 'RespRole')).avatar).toBe('2')
     await ann.command('level 1')
     const back = await TestClient.login(server.url, 'portraits')
-    expect(back.latest('RespAvatar').avatars, 'what he has, he keeps').toEqual([1, companion, 2])
+    expect(back.latest('RespAvatar').avatars, 'what he has, he keeps').toEqual([1, 2, companion])
     expect(back.latest('RespRole').avatar).toBe('2')
   } finally {
     await server.close()

@@ -80,10 +80,16 @@ function wear(player: Player, kind: Kind, id: number) {
   sendWorn(player)
 }
 
-/** The hero's own: a second one at level 4, then one more at every second level. */
-function heroPortraits({ role }: Player) {
-  const all = tables.sPortraitDataPool.getLines().filter(({ typp }) => typp === 1)
-  return all.slice(0, Math.max(1, Math.floor(role.level / 2))).map(({ id }) => id)
+/** From this level on there is something to choose. */
+const secondPortrait = 4
+
+/** The hero's own, one more at every second level, and those of his companions. */
+function portraitsOf(player: Player) {
+  const { level } = player.role
+  const own = tables.sPortraitDataPool.getLines().filter(({ typp }) => typp === 1)
+  if (level < secondPortrait) return [own[0]!.id]
+  const companions = player.world.features.flatMap(feature => feature.portraits?.(player) ?? [])
+  return [...own.slice(0, Math.floor(level / 2)).map(({ id }) => id), ...companions]
 }
 
 /** Those of a list that are not in the other yet, each once. */
@@ -104,8 +110,7 @@ export const looks: Feature = {
 
   settle(player) {
     const { portraits, pieces } = state(player)
-    const companions = player.world.features.flatMap(feature => feature.portraits?.(player) ?? [])
-    const avatars = added([...heroPortraits(player), ...companions], portraits)
+    const avatars = added(portraitsOf(player), portraits)
     portraits.push(...avatars)
     if (avatars.length) player.send('RespAvatar', { avatars })
 

@@ -18,6 +18,11 @@ export function sendRole(player: Player) {
 
 const highestLevel = () => Math.max(1, ...Object.keys(tables.sRoleUpgradeDataPool.getData()).map(Number))
 
+/** Shows a player another one, or himself. */
+function show(player: Player, uid: number) {
+  player.send('RespQueryRole', detailsOf(player.world.find(uid) ?? refuse(`No player ${uid}`)))
+}
+
 export const role: Feature = {
   after: [],
   login: sendRole,
@@ -25,9 +30,7 @@ export const role: Feature = {
   card: ({ role: { name, avatar, level, vip } }) => ({ name, avatar, level, vip }),
 
   requests: {
-    ReqQueryRole(player, { uid }) {
-      player.send('RespQueryRole', detailsOf(player.world.find(uid) ?? refuse(`No player ${uid}`)))
-    },
+    ReqQueryRole: (player, { uid }) => show(player, uid),
   },
 
   /** Experience is a counted item: what a level needs of it is taken when the hero reaches the next one. */
@@ -47,6 +50,7 @@ export const role: Feature = {
   },
 
   commands: {
+    'show uid': (player, uid) => show(player, Number(uid)),
     'level n'(player, level) {
       player.role.level = within(level!, 1, highestLevel())
       sendRole(player)

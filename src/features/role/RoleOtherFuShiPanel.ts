@@ -1,0 +1,34 @@
+import type { Attr, RoleOfflineData } from '#gen/proto'
+import { RoleOtherFuShiPanelUI } from '#gen/ui/Role'
+import type { IconFuShi } from '../../common/icons/IconFuShi'
+import type { Attr1Comp } from '../../common/tips/rows/Attr1Comp'
+import { PanelBase } from '../../core/PanelBase'
+import type { List } from '../../engine/ui'
+import { MsgStructAdapter } from '../../net/MsgStructAdapter'
+import { runesOf } from './otherFeatures'
+
+/** The look of a rune that its owner has. */
+const active = 2
+
+function showRune(icon: IconFuShi, rune?: ReturnType<typeof runesOf>[number]) {
+  icon.setJiHuStatus(active)
+  icon.setInfo(rune ?? null)
+}
+
+const showAll = (list: List<Attr1Comp>, attributes: Attr[]) =>
+  list.show(MsgStructAdapter.getMyAttrDatas(attributes), (row, attribute) => row.setInfo(attribute))
+
+/** Another player's runes, and what they and their bonds give him. */
+export class RoleOtherFuShiPanel extends PanelBase<RoleOtherFuShiPanelUI> {
+  static view = RoleOtherFuShiPanelUI
+
+  override beforeAdd(block: RoleOfflineData) {
+    const { c1, nd_fushi, ls_fushi, ls_attr, ls_attrall } = this.baseui
+    const runes = runesOf(block)
+    c1.page = runes.length ? 1 : 0
+    showRune(nd_fushi, runes[0])
+    ls_fushi.show(runes, showRune)
+    showAll(ls_attr, block.attr_base)
+    showAll(ls_attrall, block.attr_addon)
+  }
+}

@@ -1,0 +1,23 @@
+import type { RoleOfflineData } from '#gen/proto'
+import { RoleOtherFunctionBtnCompUI } from '#gen/ui/Role'
+import { framePicture } from '../../common/icons/pictures'
+import { GView } from '../../core/GView'
+import type { OtherFeature } from './otherFeatures'
+
+/** A feature of another player. */
+export class RoleOtherFunctionBtnComp extends RoleOtherFunctionBtnCompUI {
+  private open?: () => void
+
+  override onCreate() {
+    this.on('tap', () => this.open?.())
+  }
+
+  setInfo({ type, panel, silhouette, look }: OtherFeature, blocks: RoleOfflineData[]) {
+    const block = blocks.find(({ offline_type }) => offline_type === type)
+    const { icon, quality } = (block && look(block)) ?? { icon: silhouette, quality: 0 }
+    this.icon = icon
+    this.img_bd.visible = quality !== undefined
+    this.img_bd.url = framePicture(quality)
+    this.open = block && (() => GView.showUI(panel, { param: block }))
+  }
+}
