@@ -1,10 +1,10 @@
 import type { RoleOfflineData } from '#gen/proto'
 import { RoleOtherFairyPanelUI } from '#gen/ui/Role'
-import { fairyGrade } from '../../common/icons/fairyGrade'
 import { sortedAttributes } from '../../common/tips/rows/showAttribute'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 import { MsgStructAdapter } from '../../net/MsgStructAdapter'
+import { fairyGrade } from '../../tables'
 
 /** Another player's fairy, and what his handbook gives him. */
 export class RoleOtherFairyPanel extends PanelBase<RoleOtherFairyPanelUI> {
