@@ -103,6 +103,8 @@ test('a grown servitor ranks up with hearts and another one, and is let go after
   const result = panel('ShiMoRankSuccessPanel')
   await result.getByText('2阶20级').waitFor(isSeen)
   expect(await result.getByText('新领悟').count()).toBe(1)
+  // A panel that still rises does not go yet.
+  await page.waitForTimeout(700)
   await page.mouse.click(375, 20)
   await result.waitFor({ state: 'hidden' })
   await panel('ShiMoLevelUpPanel').locator('[name=btn_close]').click()
