@@ -35,7 +35,8 @@ const [laborAd, eggsAd] = [6, 8]
 const hoursOfAd = 4
 /** The fairy as others see it. */
 const detailsOfFairy = 21
-const levelsOfRank = 25
+/** The lowest rank in which a fairy reaches a level. */
+const rankAt = (level: number) => Math.max(1, Math.ceil((level - 1) / 25))
 
 reached.fairyLevel = player => Math.max(0, ...fairiesOf(player).owned.map(fairyGrade))
 
@@ -122,10 +123,9 @@ export const fairy: Feature = {
     const kinds = tables.sFairyDataPool.getLines().slice(0, level / 3)
     const { id: tid, max_level } = kinds[Math.floor(random(inhabitant) * kinds.length)]!
     const grown = Math.min(max_level, level)
-    const rank = Math.ceil(grown / levelsOfRank)
     const state = fairiesOf(inhabitant)
     state.out = inhabitant.newId()
-    state.owned.push({ id: state.out, tid, level: grown, rank, refund: [] })
+    state.owned.push({ id: state.out, tid, level: grown, rank: rankAt(grown), refund: [] })
   },
 
   /** These always find a place. */
@@ -143,7 +143,7 @@ export const fairy: Feature = {
       const { id, max_level } = tables.sFairyDataPool.getLine(kind!) ?? refuse(`No fairy ${kind}`)
       const [fairy] = addFairies(player, [id])
       fairy!.level = within(level, 1, max_level)
-      fairy!.rank = Math.ceil(fairy!.level / levelsOfRank)
+      fairy!.rank = rankAt(fairy!.level)
       sendFairies(player, [fairy!])
     },
   },

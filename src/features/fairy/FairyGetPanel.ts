@@ -11,6 +11,10 @@ export class FairyGetPanel extends PanelBase<FairyGetPanelUI> {
   static view = FairyGetPanelUI
   private figure?: AnimationNode
 
+  override addListeners() {
+    this.onTap(this.baseui, this.removeSelf)
+  }
+
   override beforeAdd({ cfg }: HatchedFairy) {
     const { lbl_name, ls_attr, nd_fairyanim } = this.baseui
     lbl_name.setVar('value', cfg.name).flushVars()

@@ -1,0 +1,99 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { open } from './browser'
+import { enterGame, sendCommand } from './player'
+
+const isSeen = { state: 'visible' } as const
+const isGone = { state: 'hidden' } as const
+
+const panelsOf = (page: Page) => (name: string) => page.locator(`[data-ui="Fairy/${name}"]`)
+
+/** What commands give shows for some seconds. */
+async function receive(page: Page, ...commands: string[]) {
+  for (const command of commands) await sendCommand(page, command)
+  await page.locator('[data-ui="Common/RewardPanel"]').waitFor(isGone)
+}
+
+async function openFairies(page: Page) {
+  await page.locator('[name=btn_lilian2]').click()
+  await panelsOf(page)('FairyPanel').locator('[name=btn_enter]').click()
+  return panelsOf(page)('FairyMainPanel')
+}
+
+test('the first fairy hatches, grows to level 3 and goes with the hero', async () => {
+  const page = await open()
+  const panel = panelsOf(page)
+  await enterGame(page, 'fairy friend')
+  await receive(page, 'unlock', 'item 1 19 10', 'item 1 18 40')
+  const figures = page.locator('[name=nd_hero] [data-action]')
+  const alone = await figures.count()
+  const main = await openFairies(page)
+  await main.locator('[name=btn_fudan]').click()
+  const eggs = panel('FairyFudanPanel')
+  const nest = eggs.locator('[data-ui="Fairy/FairyFudanComp"]').first()
+  await nest.click()
+  await eggs.locator('[name=btn_fuhua]').click()
+  await panel('FairyGetPanel').getByText('点击任意处继续').click()
+  await panel('FairyGetPanel').waitFor(isGone)
+  await nest.getByText('已孵化').waitFor(isSeen)
+  await eggs.locator('[name=btn_close]').click()
+
+  const scales = main.locator('[name=nd_res1] [name=lbl_num]')
+  for (let left = 36; left >= 0; left -= 4) {
+    await main.locator('[name=btn_lvup]').click()
+    await expect.poll(() => scales.textContent()).toBe(String(left))
+  }
+  await main.getByText('1阶3级').waitFor(isSeen)
+  await main.locator('[name=btn_chuzhan]').click()
+  await main.getByText('出战中').waitFor(isSeen)
+  await main.locator('[name=btn_close]').click()
+  await page.mouse.click(375, 20)
+  await panel('FairyPanel').waitFor(isGone)
+  expect(await page.locator('[name=btn_lilian2]').textContent()).toContain('3')
+  await expect.poll(() => figures.count()).toBe(alone + 1)
+})
+
+test('a fairy at work helps another one to rank up; a released one comes back as stones', async () => {
+  const page = await open()
+  const panel = panelsOf(page)
+  await enterGame(page, 'fairy breeder')
+  // 20 stones for the blue one, 10 for each green one.
+  await receive(page, 'unlock', 'fairy 9 26', 'fairy 5 1', 'fairy 2 1', 'fairy 1 1', 'item 1 17 20')
+  const main = await openFairies(page)
+  const icons = main.locator('[data-ui="Common/IconFairy"]')
+  await main.locator('[name=btn_chuzhan]').click()
+  await main.getByText('出战中').waitFor(isSeen)
+
+  await main.locator('[name=btn_paiqian]').click()
+  const labor = panel('FairyLaborPanel')
+  await labor.locator('[data-ui="Fairy/FairyLaborComp"]').first().click()
+  const choice = panel('FairyChoosePanel')
+  await choice.locator('[data-ui="Common/IconFairy"]').nth(2).click()
+  await choice.locator('[name=btn_confirm]').click()
+  await labor.getByText('2/小时').waitFor(isSeen)
+  await labor.locator('[name=btn_close]').click()
+
+  await main.getByText('升 阶').click()
+  const material = panel('FairyRankChoosePanel')
+  const take = (index: number) => material.locator('[data-ui="Fairy/FairyRankIcon"]').nth(index).click()
+  await take(1)
+  await take(0)
+  await material.locator('[name=btn_confirm]').click()
+  await page.getByText('灵宠石不足').waitFor(isSeen)
+  await take(2)
+  await material.getByText('50/50').waitFor(isSeen)
+  await take(3)
+  expect(await material.locator('[data-c2="1"][data-ui="Fairy/FairyRankIcon"]').count()).toBe(3)
+  await material.locator('[name=btn_confirm]').click()
+  await main.getByText('2阶6级').waitFor(isSeen)
+  expect(await icons.getByText('Lv.', { exact: false }).filter({ visible: true }).count()).toBe(2)
+
+  const question = page.locator('[data-ui="Common/CommonTip"]')
+  await main.locator('[name=btn_release]').click()
+  await page.getByText('出战中的宠物不能放生').waitFor(isSeen)
+  await icons.nth(1).click()
+  await main.locator('[name=btn_release]').click()
+  await question.locator('[name=btn_confirm]').click()
+  await expect.poll(() => main.locator('[name=nd_res0] [name=lbl_num]').textContent()).toBe('10')
+  await main.getByText('出战中').waitFor(isSeen)
+})
