@@ -1,0 +1,143 @@
+import { afterAll, beforeEach, expect, test, vi } from 'vitest'
+import type { RespTreasureFind } from '#gen/proto'
+import { startPlayer } from '../../common/testing'
+import { GData } from '../../core/GData'
+import { GEvent } from '../../core/GEvent'
+import { GFun } from '../../core/GFun'
+import { clock } from '../../engine/clock'
+import { AutoHunt } from './AutoHunt'
+import { MyTreasureDataPool } from './MyTreasureDataPool'
+import { TreasureProxy } from './TreasureProxy'
+import { gradeOf } from './TreasureToolReforgeAttrComp'
+import { treasureHub } from './treasureHub'
+
+const treasure = (id: number, quality: number, treasure_type: number, attribute = 1) => ({
+  id,
+  name: `find ${id}`,
+  quality,
+  treasure_type,
+  max_attr: `${attribute}#1000`,
+})
+const user = startPlayer({
+  Treasure: { 1: treasure(1, 3, 1), 2: treasure(2, 5, 2, 6), 3: treasure(3, 6, 5) },
+  TreasureHouse: { 1: { collage: '1|1|1|1' }, 2: { collage: '1|2|1|1' } },
+  TreasureFinder: { 0: { id: 0 }, 4: { id: 4 } },
+  TreasureOrder: { 1: { order_type: 1, param1: 2, param2: 1 }, 2: { order_type: 2, param1: 1, param2: 3 } },
+  TreasureHandbook: { 7: { id: 7, combination: '1|2', treasure_attr: '1#50' } },
+  TreasureAttr: { 1: { show_type: 1 }, 4: { show_type: 0 } },
+  Auto: { 1: { param1: '0|3|4|5' } },
+  Config: { 63: { parameter: '1#51#1' } },
+  Notice: { 224: { notice: 'sold' }, 285: { notice: 'given' } },
+})
+const pool = new MyTreasureDataPool()
+Object.assign(GData, { myTreasureDataPool: pool, myAdsDataPool: { cardDatas: [] } })
+
+/** The server's answer to a search: this treasure, or none. */
+function answer(tid?: number, more: Partial<RespTreasureFind> = {}) {
+  const artifact = tid ? { artifact_id: 70 + tid, tid, slot: 0, flawless: 5000 } : undefined
+  treasureHub.RespTreasureFind!({
+    artifact,
+    result: 0,
+    is_new: 0,
+    is_flawless_up: 0,
+    ...more,
+  } as RespTreasureFind)
+}
+
+beforeEach(() => pool.init())
+
+test('knows what lies in the house, what an order takes, and which detectors are left', () => {
+  pool.onRespTreasureArtifact({ artifacts: [{ artifact_id: 5, tid: 1, slot: 0, flawless: 9999 }] })
+  pool.onRespTreasureBook({ actived_book: [7] })
+  expect(pool.artifactAttrs).toEqual([{ id: 1, value: 999.9 }])
+  expect(pool.TreasureAttrTotal).toEqual([{ id: 1, value: 1049.9 }])
+  pool.onRespTreasureArtifactRemove({ artifact_id: 5 })
+  expect(pool.TreasureAttrTotal).toEqual([{ id: 1, value: 50 }])
+  expect([pool.openSlots(2), pool.levelForSlot(2, 1)]).toEqual([1, 2])
+
+  const order = (order_id: number, slot: number, count: number) => ({ order_id, slot, count, rewarded: 0 })
+  answer(1)
+  expect(pool.isCommitted()).toBe(false)
+  pool.onRespTreasureOrder({ orders: [order(1, 0, 1), order(2, 1, 0)] })
+  expect(pool.isCommitted()).toBe(true)
+  pool.onRespTreasureOrder({ orders: [order(1, 0, 2)] })
+  expect(pool.isCommitted()).toBe(false)
+  answer(3)
+  expect(pool.isCommitted()).toBe(true)
+
+  pool.onRespTreasureProbe({ probes: [{ probe_id: 4, num: 2 }] })
+  pool.curDetectorId = 4
+  expect(pool.isDetectorEnough()).toBe(true)
+  pool.onRespTreasureProbe({ probes: [{ probe_id: 4, num: 0 }] })
+  expect([pool.isDetectorEnough(), pool.DetectorList.length]).toEqual([false, 1])
+
+  expect([1, 4].map(id => pool.fromatAttrValue({ id, value: 1250 }))).toEqual(['12.50%', '1250'])
+  expect([50, 150, 300, 301].map(value => gradeOf(value, [[100], [200], [300]]))).toEqual([0, 1, 2, 4])
+})
+
+test('a result is told after the answer itself, and not at the login', () => {
+  user.isLogin = true
+  const told: number[] = []
+  const listen = (_: string, result: number) => void told.push(result)
+  GEvent.on('EVENT_TREASURE_FIND', told, listen)
+  answer(1)
+  answer()
+  answer(undefined, { result: 2 })
+  user.isLogin = false
+  answer(1)
+  GEvent.off('EVENT_TREASURE_FIND', told, listen)
+  expect(told).toEqual([-1, 0, -1, -1, 2])
+})
+
+const auto = new AutoHunt()
+afterAll(() => auto.dispose())
+
+test('auto-hunt decides by the settings, asks again when no answer comes, and ends with a refusal', () => {
+  user.isLogin = true
+  const sent: unknown[] = []
+  const setting = { equip_quality_ui: 9, isup: true, isstopnew: true }
+  vi.spyOn(GData, 'getLocalData').mockReturnValue(JSON.stringify(setting))
+  vi.spyOn(GFun, 'showMessage').mockReturnValue(undefined)
+  vi.spyOn(GData.myBagInfoPool, 'checkItemEnough').mockReturnValue(true)
+  vi.spyOn(pool, 'isAutoAllowed', 'get').mockReturnValue(true)
+  vi.spyOn(TreasureProxy, 'reqTreasureFind').mockImplementation(() => void sent.push('search'))
+  vi.spyOn(TreasureProxy, 'reqTreasureArtifactSell').mockImplementation(id => void sent.push(id))
+  vi.spyOn(TreasureProxy, 'reqTreasureOrderCommit').mockImplementation(() => void sent.push('hand in'))
+  GEvent.on('EVENT_TREASURE_GET', sent, () => sent.push('ask'))
+  const steps = () => sent.splice(0)
+
+  GEvent.dispatch('EVENT_TREASURE_AUTOFIND')
+  expect([steps(), pool.isAuto]).toEqual([['search'], true])
+  clock.advance(10_100)
+  expect(steps()).toEqual(['search'])
+
+  const decide = (...found: Parameters<typeof answer>) => {
+    answer(...found)
+    GEvent.dispatch('EVENT_TREASURE_AUTOSELL')
+    return steps()
+  }
+  // The last quality of the list, since the chosen one is gone: 5.
+  expect(decide(1)).toEqual([71])
+  clock.advance(10_100)
+  expect(steps()).toEqual([71])
+  expect(decide(2)).toEqual(['ask'])
+  expect(decide(1, { is_new: 1 })).toEqual(['ask'])
+  expect(decide(3, { is_new: 1 })).toEqual([73])
+  pool.onRespTreasureOrder({ orders: [{ order_id: 1, slot: 0, count: 0, rewarded: 0 }] })
+  expect(decide(1)).toEqual(['hand in'])
+
+  // It never searches while a find waits.
+  GEvent.dispatch('EVENT_TREASURE_REAUTOFIND')
+  clock.advance(1100)
+  expect(steps()).toEqual([])
+  answer()
+  GEvent.dispatch('EVENT_TREASURE_REAUTOFIND')
+  GEvent.dispatch('EVENT_TREASURE_REAUTOFIND')
+  clock.advance(1100)
+  expect(steps()).toEqual(['search'])
+
+  GEvent.dispatch('EVENT_REFUSED', { route: 'ReqTreasureFind', code: 7, info: '' })
+  expect(pool.isAuto).toBe(false)
+  clock.advance(20_000)
+  expect(steps()).toEqual([])
+})

@@ -1,0 +1,206 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { open } from './browser'
+import { enterGame, sendCommand } from './player'
+
+const panel = (page: Page, name: string) => page.locator(`[data-ui="Treasure/${name}"]`)
+const hunt = (page: Page, name: string) =>
+  panel(page, 'TreasureMainPanel').locator(`> * [name=${name}]`).first()
+const result = (page: Page, name: string) => panel(page, 'TreasureGetPanel').locator(`[name=${name}]`)
+const silver = async (page: Page) =>
+  Number(await hunt(page, 'nd_res1').locator('[name=lbl_num]').textContent())
+const close = async (page: Page, name: string) => {
+  await panel(page, name).locator('[name=btn_close]').first().click()
+  await panel(page, name).waitFor({ state: 'hidden' })
+}
+
+/** Commands that show something they gave. */
+async function give(page: Page, ...commands: string[]) {
+  for (const command of commands) await sendCommand(page, command)
+  await page.locator('[data-ui="Common/RewardPanel"]').waitFor({ state: 'hidden' })
+}
+
+async function enterHunt(page: Page) {
+  await page.locator('[data-ui="MainHUD/MainHUDPanel"] [name=btn_lilian4]').click()
+  await panel(page, 'TreasurePanel').locator('[name=btn_enter]').click()
+  await hunt(page, 'btn_speed').waitFor()
+}
+
+/** Searches are shown ten times faster. */
+async function hurry(page: Page) {
+  await hunt(page, 'btn_speed').click()
+  await panel(page, 'TreasureJSQPanel').getByText('10 倍').click()
+  await panel(page, 'TreasureJSQPanel').locator('[name=btn_start]').click()
+  await panel(page, 'TreasureJSQPanel').waitFor({ state: 'hidden' })
+}
+
+const closeReward = (page: Page) =>
+  page.locator('[data-ui="Common/RewardPanel"] [name=nd_close]').click({ position: { x: 9, y: 9 } })
+
+/** Digs something up and waits for what can be done with it. */
+async function dig(page: Page, treasure: number) {
+  await sendCommand(page, `find ${treasure}`)
+  await result(page, 'btn_sell').waitFor()
+}
+
+test('a hunter sells one find, keeps one, and hands others in until an order pays', async () => {
+  const page = await open()
+  await enterGame(page, 'hunter')
+  await give(page, 'unlock', 'item 1 51 30', 'seed 1')
+  await enterHunt(page)
+  await hurry(page)
+  await hunt(page, 'btn_detect').click()
+  await result(page, 'btn_sell').click()
+  await expect.poll(() => silver(page)).toBeGreaterThan(0)
+  await hunt(page, 'btn_detect').waitFor()
+
+  await dig(page, 102)
+  await result(page, 'btn_set').click()
+  const slots = panel(page, 'TreasureGetChoosePanel')
+  await slots.locator('[name=btn_set]').first().click()
+  await slots.getByText('月光石').waitFor()
+  expect(await slots.locator('[name=btn_set]:visible').count()).toBe(0)
+  await close(page, 'TreasureGetChoosePanel')
+  await hunt(page, 'ls_attr').getByText('攻击').waitFor()
+
+  for (const treasure of [101, 102]) {
+    await dig(page, treasure)
+    await result(page, 'btn_up').click()
+    await hunt(page, 'btn_detect').waitFor()
+  }
+  await hunt(page, 'nd_detail').click()
+  await panel(page, 'TreasureDayTaskDetailPanel').locator('[name=btn_get]:visible').click()
+  await page.locator('[data-ui="Common/RewardPanel"]').getByText('40').waitFor()
+})
+
+test('a find arrives whatever the player does meanwhile, and still stands there after a reload', async () => {
+  const page = await open()
+  await enterGame(page, 'busy')
+  await give(page, 'unlock', 'item 1 51 30')
+  await enterHunt(page)
+  await hurry(page)
+  await dig(page, 101)
+  await result(page, 'btn_up').click()
+  await dig(page, 102)
+  await result(page, 'btn_up').click()
+  await hunt(page, 'btn_speed').click()
+  await close(page, 'TreasureJSQPanel')
+
+  // An order is claimed while the effects of a search play.
+  await sendCommand(page, 'find 103')
+  await hunt(page, 'nd_detail').click()
+  const orders = panel(page, 'TreasureDayTaskDetailPanel')
+  await orders.locator('[name=btn_get]:visible').click()
+  await closeReward(page)
+  await close(page, 'TreasureDayTaskDetailPanel')
+  await result(page, 'btn_sell').click()
+  await hunt(page, 'btn_detect').waitFor()
+
+  // The hunt screen is left during another.
+  await sendCommand(page, 'find 107')
+  await panel(page, 'TreasureMainPanel').locator('> header > [name=btn_close]').click()
+  await page.waitForTimeout(1000)
+  await enterHunt(page)
+  await result(page, 'btn_sell').waitFor()
+
+  await page.reload()
+  await page.locator('[name=btn_login]').click()
+  await page.locator('[name=btn_enter]').click()
+  await enterHunt(page)
+  await hunt(page, 'nd_click').click()
+  await result(page, 'btn_sell').click()
+  await hunt(page, 'btn_detect').waitFor()
+})
+
+test('the house rises, a tool is reforged, a map opens, and a set of the handbook is activated', async () => {
+  const page = await open()
+  await enterGame(page, 'collector')
+  await give(
+    page,
+    'unlock',
+    'item 1 51 5',
+    'item 1 52 5000',
+    'item 1 53 50',
+    'item 1 56 2',
+    'item 1 16 5',
+    'treasures',
+  )
+  await give(page, 'progress findTreasure 30')
+  await enterHunt(page)
+
+  await hunt(page, 'btn_baoku').click()
+  const house = panel(page, 'TreasureLibPanel')
+  for (const paid of ['1/3', '2/3', '3/3']) {
+    await house.locator('[name=btn_levelup]').click()
+    await house.getByText(paid).waitFor()
+  }
+  await house.locator('[name=btn_levelup]').click()
+  await house.locator('[name=btn_speedup]').click()
+  await panel(page, 'TreasureSpeedUpPanel').locator('[name=btn_confirm]').click()
+  await house.getByText('当前等级：2').waitFor()
+  await house.locator('[name=tab_baoshi]').click()
+  expect(await house.getByText('空 位').locator('visible=true').count()).toBe(2)
+  await close(page, 'TreasureLibPanel')
+
+  await hunt(page, 'btn_compass').click()
+  const tool = panel(page, 'TreasureToolLvUpPanel')
+  await tool.locator('[name=nd_lvup] [name=btn_shengji]').click()
+  await tool.getByText('1阶 2级').waitFor()
+  await tool.locator('[name=tab_wash]').click()
+  await tool.locator('[name=btn_reforge]').click()
+  await tool.locator('[name=btn_use]').click()
+  await expect.poll(() => tool.locator('[name=ls_attrcur] > *').count()).toBe(2)
+  await close(page, 'TreasureToolLvUpPanel')
+
+  await hunt(page, 'btn_map').click()
+  const map = panel(page, 'TreasureMapPanel')
+  await map.locator('[name=btn_right]').click()
+  await map.locator('[name=btn_lock]').click()
+  await closeReward(page)
+  await map.locator('[name=btn_go]').click()
+  await map.getByText('当前位置').waitFor()
+  await close(page, 'TreasureMapPanel')
+
+  await hunt(page, 'btn_book').click()
+  await panel(page, 'TreasureBookPanel').getByText('月影森林').click()
+  const sets = panel(page, 'TreasureBookDetailPanel')
+  await sets.locator('[name=btn_active]').first().click()
+  await sets.getByText('已激活').locator('visible=true').waitFor()
+})
+
+test('auto-hunt goes on behind the home screen, and halts at what the player may want', async () => {
+  const page = await open()
+  await enterGame(page, 'idle hunter')
+  await give(page, 'unlock', 'item 1 51 90')
+  await enterHunt(page)
+  await hurry(page)
+  await hunt(page, 'btn_auto').click()
+  await page.getByText('开通寻宝特权').waitFor()
+  await hunt(page, 'btn_card').click()
+  await panel(page, 'TreasureCardPanel').locator('[name=btn_ad]').click()
+  await panel(page, 'TreasureCardPanel').getByText('29分钟').waitFor()
+  await close(page, 'TreasureCardPanel')
+
+  const settings = panel(page, 'TreasureAutoPanel')
+  await hunt(page, 'btn_auto').click()
+  await settings.locator('[name=btn_start]').click()
+  await panel(page, 'TreasureMainPanel').locator('> header > [name=btn_close]').click()
+  await page.waitForTimeout(8000)
+  expect(await page.locator('[data-ui="Common/RewardPanel"]').isVisible()).toBe(false)
+  await enterHunt(page)
+  expect(await silver(page)).toBeGreaterThan(0)
+  await hunt(page, 'nd_auto').click()
+  // What was on its way is his to decide.
+  await hunt(page, 'btn_detect').or(result(page, 'btn_sell')).first().waitFor()
+  if (await result(page, 'btn_sell').isVisible()) await result(page, 'btn_sell').click()
+
+  // Everything that the house can hold is left to him now.
+  await hunt(page, 'btn_auto').click()
+  await settings.locator('[name=combobox_quality]').click()
+  await page.getByText('不限').click()
+  await settings.locator('[name=btn_start]').click()
+  await result(page, 'btn_set').click({ timeout: 20_000 })
+  await panel(page, 'TreasureGetChoosePanel').locator('[name=btn_set]').first().click()
+  await close(page, 'TreasureGetChoosePanel')
+  await result(page, 'btn_set').waitFor({ timeout: 20_000 })
+})
