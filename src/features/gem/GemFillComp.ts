@@ -27,6 +27,7 @@ export class GemFillComp extends GemFillCompUI {
     this.draw()
   }
 
+  /** Takes a gem off the board for as long as the player holds it; 0 when he holds none. */
   lift(gem: number) {
     this.lifted = gem
     this.draw()

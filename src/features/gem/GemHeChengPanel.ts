@@ -50,7 +50,7 @@ export class GemHeChengPanel extends PanelBase<GemHeChengPanelUI> {
   }
 
   /** What has not been asked for yet is called off. */
-  override onRemoved() {
+  override beforeRemove() {
     this.end()
   }
 

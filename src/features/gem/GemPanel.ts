@@ -47,6 +47,7 @@ export class GemPanel extends PanelBase<GemPanelUI> {
   override beforeAdd() {
     this.isWarned = false
     this.baseui.c1.page = looking
+    this.baseui.nd_fill.lift(0)
     this.baseui.nd_bag.setInfo(GemBagType.MAINUI)
     this.redraw()
   }
