@@ -1,6 +1,5 @@
 import type { Gem, GemScheme, GemSlot } from '#gen/proto'
 import {
-  boardSize,
   configGroups,
   configNumber,
   countSet,
@@ -265,19 +264,18 @@ export const gem: Feature = {
     },
   },
 
-  /** Gems of a level that is usual by then, as many as find room. */
+  /** Gems of a level that is usual by then, one in each corner where it finds room. */
   fitOut(inhabitant) {
     const { level } = inhabitant.role
     if (level < 20) return
     const own = state(inhabitant)
     const scheme = chosenScheme(inhabitant)
     scheme.drawing = between(inhabitant, 1, 4)
-    for (let tried = 0; tried < level / 8; tried++) {
+    for (const slot of [0, 2, 10, 12]) {
       const gem = gemOfLevel(inhabitant, Math.min(4, Math.ceil((level - 15) / 15)))
       own.gems.push(gem)
-      const slots = Array.from({ length: boardSize ** 2 }, (_, slot) => ({ slot, gem: gem.id }))
-      const room = slots.find(slot => fits(inhabitant, [...scheme.info, slot]))
-      if (room) scheme.info.push(room)
+      const info = [...scheme.info, { slot, gem: gem.id }]
+      if (fits(inhabitant, info)) scheme.info = info
     }
   },
 

@@ -1,5 +1,6 @@
 import type { RespWeekCard } from '#gen/proto'
 import { GData, type PlayerPool } from '../../core/GData'
+import { GEvent } from '../../core/GEvent'
 import { MySettingInfoKey } from '../../platform/settings/MySettingInfoKey'
 
 /** The week card of the raw stones. */
@@ -8,15 +9,18 @@ export class MyWeekCardDataPool implements PlayerPool {
   weekCardData: RespWeekCard | null = null
 
   init() {
-    this.resetWeekCardData()
+    this.weekCardData = null
   }
 
   onRespWeekCard(message: RespWeekCard) {
     this.weekCardData = message
   }
 
+  /** Its week is over. */
   resetWeekCardData() {
+    if (!this.weekCardData) return
     this.weekCardData = null
+    GEvent.dispatch('EVENT_WEEKCARD_UPDATE')
   }
 
   /** What the bought card gives on a day, from 1. */
