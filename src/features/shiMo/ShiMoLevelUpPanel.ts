@@ -106,13 +106,13 @@ export class ShiMoLevelUpPanel extends PanelBase<ShiMoLevelUpPanelUI> {
     ShiMoProxy.reqServitorExpUp(this.servitor.pid, this.food)
   }
 
+  /** A rank-up brings one for each servitor that was eaten, all at once. */
   private onUpdate() {
-    this.redraw()
-    // A rank-up brings one update for each servitor that was eaten.
     GTime.nextFrame(this, this.celebrate, null, true)
   }
 
   private celebrate() {
+    this.redraw()
     this.baseui.nd_title.playLevelUpEffect()
     this.baseui.nd_desc.playLevelUpEffect()
   }

@@ -43,8 +43,10 @@ export class ShiMoOptComp extends ShiMoOptCompUI {
   }
 
   addListeners(panel: PanelBase) {
-    panel.onEvent('EVENT_SHIMO_UPDATE', () => this.refresh())
-    panel.onEvent('EVENT_SHIMO_EQUIPPED', () => this.refresh())
+    // A rank-up with ten others brings twenty of these at once.
+    const refreshOnce = () => GTime.nextFrame(this, this.refresh, null, true)
+    panel.onEvent('EVENT_SHIMO_UPDATE', refreshOnce)
+    panel.onEvent('EVENT_SHIMO_EQUIPPED', refreshOnce)
     panel.onTap(this.btn_info, () => GView.showUI('TipsPanel', { param: help }))
     panel.onItem(this.ls_shimo, this.openServitor)
     panel.onTap(this.btn_scan, scan)
