@@ -5,6 +5,7 @@ import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { GTime } from '../../core/GTime'
 import { GView } from '../../core/GView'
+import { Hunter } from './Hunter'
 
 /** Milliseconds at normal speed. */
 const searchTime = 5000
@@ -28,6 +29,7 @@ const pillars = (quality: number) => {
  * arrives, and the next search can begin.
  */
 export class TreasureAnimHelper {
+  private readonly hunter: Hunter
   private wave?: AnimationNode
   private compass?: AnimationNode
   private pillar?: AnimationNode
@@ -35,6 +37,7 @@ export class TreasureAnimHelper {
   private lit = 0
 
   constructor(private readonly ui: TreasureMainPanelUI) {
+    this.hunter = new Hunter(ui.nd_ground)
     GEvent.on('EVENT_TREASURE_FIND', this, this.showFindAnim)
     GEvent.on('EVENT_LOGIN_OUT', this, this.stop)
   }
@@ -65,6 +68,10 @@ export class TreasureAnimHelper {
 
   private get isOpen() {
     return GView.isShowUI('TreasureMainPanel')
+  }
+
+  showHunter() {
+    this.hunter.show()
   }
 
   // --- the controls that go with it
@@ -115,6 +122,7 @@ export class TreasureAnimHelper {
       speed,
     )
     t6.play({ speed })
+    this.hunter.search()
     const faster = pool.getToolAttr().find(({ id }) => id === haste)?.value ?? 0
     GTime.once(searchTime / (1 + faster / 10_000) / speed, this, this.showResultAnim, [result])
   }
@@ -123,8 +131,10 @@ export class TreasureAnimHelper {
     const speed = GData.myTreasureDataPool.animSpeed
     GTime.once(afterglow, this, this.clearSearch)
     if (result) return this.showMiss(result)
-    if (this.isOpen)
+    if (this.isOpen) {
       GAnim.playSpineAnimOnce('chenggongguangxiao', this.ui.nd_animresult, 0, 0, null, speed / 2)
+      this.hunter.goTo(this.spot(GData.myTreasureDataPool.newArtifactData.cfg?.id ?? 0), celebration / speed)
+    }
     GTime.once(this.isOpen ? celebration / speed : rise, this, this.showOnceAnim)
   }
 

@@ -29,6 +29,7 @@ export class TreasureLibArtifactItem extends TreasureLibArtifactItemUI {
     this.c1.page = msg ? 1 : 0
     this.c2.page = isPlacing ? 1 : 0
     this.c3.page = isLocked ? 1 : 0
+    this.btn_set.title = msg ? '替 换' : '放 入'
     if (isLocked) this.lbl_lock.setVar('value', pool.levelForSlot(type, slot)).flushVars()
     this.ls_attr.show(cfg?.max_attr ?? [], (row, attribute) => row.setArtifact(attribute, msg!.flawless))
     if (!cfg || !msg) return

@@ -92,6 +92,7 @@ export class TreasureMainPanel extends PanelBase<TreasureMainPanelUI> {
   override beforeAdd() {
     GData.myTreasureDataPool.loadSetDetctorIdData()
     this.baseui.nd_daytask.fold()
+    this.scene.showHunter()
     this.showPlace()
     this.showCounts()
     this.showTools()

@@ -19,9 +19,9 @@ const places = { meadow, forest, desert, bay, snow, ruins, volcano, abyss, tower
 /** The grounds of fights, and the maps of the treasure hunt. */
 export function addGrounds(pictures: Pictures) {
   for (const [name, draw] of Object.entries(places)) put(pictures, 'MaoXianPic', name, place(draw))
-  for (const [map, draw] of Object.entries(treasureMaps)) put(pictures, 'Treasure', `map_${map}`, draw())
-  for (const [name, drawing] of [...(pictures.get('Treasure') ?? [])]) {
-    const [, map] = /^map_(\d+)$/.exec(name) ?? []
-    if (map) put(pictures, 'Treasure', `area_${map}`, sightOf(Number(map), drawing))
+  for (const [map, draw] of Object.entries(treasureMaps)) {
+    const drawing = draw()
+    put(pictures, 'Treasure', `map_${map}`, drawing)
+    put(pictures, 'Treasure', `area_${map}`, sightOf(Number(map), drawing))
   }
 }

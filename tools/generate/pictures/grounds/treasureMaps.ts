@@ -18,10 +18,144 @@ import {
   sparkle,
   sun,
 } from './brush'
-import { column, crystal, flower, grass, pine, roundTree, stone, torch } from './things'
+import {
+  cactus,
+  column,
+  crystal,
+  flower,
+  grass,
+  mushroom,
+  palm,
+  pine,
+  roundTree,
+  stone,
+  torch,
+} from './things'
 
 /** The treasure hunt shows this much of a place; what is found lies between 860 and 1180. */
 const tall = 1334
+
+/** What stands on the ground where the hunter searches. */
+const growth = (
+  seed: number,
+  count: number,
+  thing: string,
+  size = 0.8,
+  isFree?: (x: number, y: number) => boolean,
+) => scatter(seed, count, [905, 1330], (x, y, scale) => group(x, y, scale * size, thing), isFree)
+const atTheEdge = (x: number) => x < 130 || x > 620
+
+function moonForest() {
+  const trees = (seed: number, count: number, y: number, size: number, dark: string, bright: string) =>
+    scatter(seed, count, [y - 12, y], (x, at) => group(x, at, size, pine(dark, bright)))
+  const shine = light('#b8ffe0', 0.6)
+  return [
+    sky('#131a46', ['#333b80', 0.26], ['#6f6aae', 0.46], ['#a58fc4', 0.54], '#a58fc4'),
+    sparkle(6, 90, [10, 560], '#fff'),
+    sun(540, 250, 80, '#fff0c4', '#fff3d0'),
+    path('M506 226a16 16 0 1 0 1 0M560 282a22 22 0 1 0 1 0M572 208a9 9 0 1 0 1 0', '#ecd6a0', 'opacity=".6"'),
+    cloud(170, 330, 300, '#cfc4ee', 0.25),
+    cloud(640, 420, 260, '#cfc4ee', 0.22),
+    trees(3, 26, 760, 1.25, '#54609c', '#6470ac'),
+    trees(11, 22, 810, 1.45, '#3d5288', '#4b639a'),
+    box(600, 850, mist('#a9b6e6', 0.4)),
+    hills(9, 836, 8, '#1f4560'),
+    trees(19, 16, 888, 1.6, '#264870', '#335980'),
+    hills(8, 874, 14, fall(['#5aa585', 0], ['#35755f', 0.35], ['#1c4a4c', 1])),
+    path(
+      'M350 868Q310 940 390 1000Q480 1080 330 1180L270 1334H560L530 1190Q640 1080 490 980Q420 930 430 868z',
+      '#cfe6bd',
+      'opacity=".28"',
+    ),
+    growth(5, 90, grass('#2d7058')),
+    growth(14, 18, mushroom('#e0586a', shine), 0.75, atTheEdge),
+    growth(15, 14, mushroom('#58c7c0', shine), 0.6),
+    growth(21, 12, stone('#35605c', '#5a8f80'), 0.7),
+    sparkle(31, 50, [640, 1280], '#f3ffb0', 1.7),
+  ]
+}
+
+/** A pyramid with its shaded side. */
+const pyramid = (x: number, y: number, tall: number) =>
+  path(`M${x} ${y - tall}L${x + tall * 0.72} ${y}H${x - tall * 0.72}z`, '#e8b878') +
+  path(`M${x} ${y - tall}L${x + tall * 0.72} ${y}H${x + tall * 0.2}z`, '#c58a52')
+
+function sandCity() {
+  return [
+    sky('#3f78b5', ['#8fb4cc', 0.16], ['#f3c590', 0.34], ['#ffe6b2', 0.5], '#ffe6b2'),
+    sun(200, 300, 84, '#fff0b4', '#ffe39c'),
+    cloud(560, 250, 300, '#fff1da', 0.6),
+    cloud(90, 520, 260, '#fff1da', 0.5),
+    hills(5, 780, 18, '#e2a468'),
+    pyramid(520, 830, 320),
+    pyramid(300, 836, 170),
+    pyramid(716, 840, 150),
+    box(660, 850, mist('#ffe6b5', 0.5)),
+    [
+      [56, 260],
+      [126, 200, 1],
+      [190, 250],
+    ]
+      .map(([x, high, isBroken]) => group(x!, 872, 0.75, column('#b9804c', '#e0b07a', high, !!isBroken)))
+      .join(''),
+    hills(15, 868, 14, fall(['#f7d591', 0], ['#e6b06a', 0.4], ['#b8733f', 1])),
+    [
+      'M-10 950Q200 920 420 956T760 940',
+      'M-10 1080Q260 1040 480 1090T760 1070',
+      'M-10 1210Q160 1190 330 1220T760 1200',
+    ]
+      .map(d => line(d, '#c98d50', 4, 'opacity=".45"'))
+      .join(''),
+    growth(7, 14, cactus('#4c8a5a', '#7ab56a'), 0.9, atTheEdge),
+    growth(17, 26, stone('#b9794e', '#e0ab74'), 0.6),
+    growth(27, 22, grass('#b58a4a'), 0.7),
+    sparkle(31, 30, [700, 1280], '#fff3c8', 1.3),
+  ]
+}
+
+/** It ran aground long ago. */
+const wreck =
+  path('M-150-40C-110 70-60 100 30 100S170 60 200-60L170-48V-30H-100z', '#5a3b2c') +
+  path('M-130-14H184L176 6H-122z', '#7b5139') +
+  line('M-40-30V-300M90-30V-240', '#5a3b2c', 14) +
+  path('M-32-280C30-260 40-170 22-100L-32-112z', '#e6d6b4') +
+  path('M98-220C150-200 156-140 140-84L98-92z', '#d5c29b') +
+  path('M-40-300h-64l14 20-14 20h64z', '#2f3547') +
+  circle(-60, 26, 10, '#3b2620') +
+  circle(0, 30, 10, '#3b2620') +
+  circle(60, 28, 10, '#3b2620')
+
+const starfish = path('M0-34L9-14L32-14L14 0L20 22L0 10L-20 22L-14 0L-32-14L-9-14z', '#f08a6a')
+const shell =
+  path('M-24 0Q-26-30 0-36Q26-30 24 0Q0 12-24 0z', '#fff6ee') +
+  line('M0-32V0M-12-28L-8 0M12-28L8 0', '#e8b9a8', 3)
+
+function wreckBay() {
+  const waves = (y: number, swing: number) =>
+    `M-10 ${y}${Array.from({ length: 8 }, () => `q26-${swing} 52 0t52 0`).join('')}`
+  return [
+    sky('#3b5a9c', ['#d98fa0', 0.26], ['#ffd0a0', 0.42], '#ffd0a0'),
+    sun(560, 520, 74, '#fff0cc', '#fff3d6'),
+    cloud(150, 200, 320, '#fff', 0.45),
+    cloud(560, 300, 280, '#fff', 0.4),
+    cloud(330, 440, 240, '#fff', 0.35),
+    path('M-20 700C60 610 130 580 170 610S260 670 320 700z', '#6d84a8'),
+    box(690, 1000, fall('#f0b58e', ['#5fa3ab', 0.24], ['#2c7390', 0.6])),
+    path('M470 704h180l-20 10H490zM500 728h120l-16 9H516zM480 754h160l-18 9H498z', '#fff2c6', 'opacity=".5"'),
+    group(250, 800, 1, wreck, -12),
+    [800, 836, 872]
+      .map((y, i) => line(waves(y, 6 + i * 2), '#d5f3f5', 3 + i * 0.6, 'opacity=".55"'))
+      .join(''),
+    path('M-20 894Q160 850 380 890T770 870V1334H-20z', '#f4fbf2'),
+    path('M-20 908Q160 864 380 904T770 884V1334H-20z', fall('#f9e6b3', '#dcb070')),
+    growth(4, 16, starfish, 0.7),
+    growth(9, 16, shell, 0.6),
+    growth(8, 12, stone('#8a8f94', '#b5babb'), 0.7),
+    group(724, 980, 1.1, palm('#2f7d55', '#55a85e')),
+    mirrored(750, group(730, 1010, 1.2, palm('#2f7d55', '#55a85e'))),
+    sparkle(31, 30, [900, 1300], '#fffbe0', 1.3),
+  ]
+}
 
 /** Ribs and skull of a dragon, half under the snow. */
 const bones =
@@ -196,15 +330,18 @@ function forge() {
   ]
 }
 
-/** Those that are not drawn by hand, by number. */
+/** By number. */
 export const treasureMaps = {
+  1: () => place(moonForest, tall),
+  2: () => place(sandCity, tall),
+  3: () => place(wreckBay, tall),
   4: () => place(iceField, tall),
   5: () => place(cloudIsles, tall),
   6: () => place(forge, tall),
 }
 
 /** Where the part of each map begins that says best what it is like. */
-const sights = [0, 180, 360, 430, 520, 320, 470]
+const sights = [0, 430, 420, 420, 520, 320, 470]
 const sightHeight = 520
 
 /** A wide picture of a map, for lists. */
