@@ -20,16 +20,25 @@ export function dayEnd({ now }: { now: number }) {
 export const today = (player: Player) => day(player).end
 
 /** The same for weeks, which begin on Monday. */
-export function thisWeek(player: Player) {
-  const days = Math.floor((today(player) + zoneSeconds) / daySeconds)
-  // The first day of all was a Thursday, and `today` is the end of the day.
+export const thisWeek = (player: Player) => weekOf(today(player))
+
+/** Of a day, by the time at which it ends. */
+function weekOf(end: number) {
+  const days = Math.floor((end + zoneSeconds) / daySeconds)
+  // The first day of all was a Thursday.
   return Math.floor((days + 2) / 7)
 }
 
-export function sendClock(player: Player) {
+/** Whether a time, in seconds, is on the last day of a week. */
+export function isSunday(time: number) {
+  const end = dayEnd({ now: time })
+  return weekOf(end) < weekOf(end + daySeconds)
+}
+
+export function sendClock(player: Player, mergeTime = 0) {
   const opened = gameServers.find(server => server.id === player.sid)?.opens
   const openTime = opened ? Date.parse(opened) / 1000 : 0
-  player.send('RespSysConf', { serverTime: player.now, openTime, mergeTime: 0 })
+  player.send('RespSysConf', { serverTime: player.now, openTime, mergeTime })
 }
 
 export const clock: Feature = {
@@ -48,6 +57,9 @@ export const clock: Feature = {
       // Back in time, the day is another one too.
       day(player).end = Math.min(day(player).end, dayEnd(player))
       sendClock(player)
+    },
+    'merged time (Unix seconds; 0: never): when the server was merged with others'(player, time) {
+      sendClock(player, within(time!, 0, 2 ** 32))
     },
     'servertime time (Unix seconds; 0: the real time): the clock of what players share'(player, time) {
       player.realm.setClock(within(time!, 0, 2 ** 32))

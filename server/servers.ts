@@ -9,3 +9,13 @@ export const gameServers: readonly { id: number; name: string; status: number; o
   { id: 4, name: '落霞', status: ServerStatus.maintenance, opens: '2026-04-25' },
   { id: 5, name: '听雪', status: ServerStatus.open, opens: '2099-12-01' },
 ]
+
+/** Servers whose players meet in fights across servers. The first of each gives the group its name. */
+export const serverGroups: readonly { servers: readonly number[]; level: number }[] = [
+  { servers: [1, 2], level: 2 },
+  { servers: [3, 4], level: 1 },
+]
+
+/** The servers that one plays together with, itself among them. */
+export const groupOf = (sid: number): readonly number[] =>
+  serverGroups.find(({ servers }) => servers.includes(sid))?.servers ?? [sid]

@@ -35,7 +35,7 @@ interface Letter {
   content?: string
   /** Has the text instead. */
   template?: number
-  /** Replacements in the template's text. */
+  /** What takes the place of `{name}` in the template's text, by name. */
   params?: Record<string, string>
   items?: MyItemData[]
 }
@@ -51,7 +51,10 @@ function write(player: Player, { title, content, template, params, items }: Lett
     content: content ?? '',
     important: 0,
     attachment: (items ?? []).map(toGain),
-    params: Object.entries(params ?? {}).map(([param_name, param_value]) => ({ param_name, param_value })),
+    params: Object.entries(params ?? {}).map(([name, value]) => ({
+      param_name: `{${name}}`,
+      param_value: value,
+    })),
     mail_tid: template ?? 0,
   }
 }

@@ -7,6 +7,7 @@ import { between, draw, pick, random } from '../random'
 import { refuse, within } from '../refusal'
 import { tables } from '../tables'
 import { TimedLevel } from '../timedLevel'
+import { findTickets } from './arena'
 import { gainOf, givenPiece, kindOf, makePiece, wear } from './equipment'
 import { progress, reached } from './quest'
 import { vipBonus } from './vip'
@@ -131,6 +132,7 @@ export const moFaZhen: Feature = {
       circle.waiting = Array.from({ length: num }, () => ({ equip: summon(player), ...flags }))
       sendWaiting(player)
       progress(player, 'summon', num)
+      findTickets(player, num)
     },
 
     ReqSummonGateSummonReplace(player, { equip_id }) {

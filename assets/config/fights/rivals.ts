@@ -1,5 +1,6 @@
 import { FightType } from '../../../src/common/FightType'
 import { round } from '../growth'
+import { runes } from '../runes'
 import { type Fight, heroAt } from './foes'
 
 /** Rivals who are no players, from the weakest to the strongest. */
@@ -11,15 +12,38 @@ const names =
   '赤霄 惊鸿一剑 龙骑兵团长 星辰碎片 苍狼之牙 破晓之光 天启骑士 无双国士 凤鸣九天 霜刃未试 ' +
   '雷霆之怒 不灭圣焰 孤城万仞 龙渊 万象归一 剑圣传人 永夜君临 星环之主 踏月摘星 天下第一'
 
+const legions = '琉璃灯会 夜航船社 山海剑盟 破晓之翼'.split(' ')
+
 /** The weakest waits for those who have just come, the strongest for months. */
-const levelOf = (place: number) => Math.round(6 + 0.021 * place ** 2)
+const levelOf = (place: number) => Math.round(4 + 0.0215 * place ** 2)
+
+/** One fighting attribute, further up two: no two neighbours fight alike. */
+const talents = (place: number) => (place < 20 ? [place % 6] : [place % 6, (place + 2) % 6]).map(at => 6 + at)
+
+/** The weakest third has none, the strongest four. */
+const runesOf = (place: number) =>
+  Array.from({ length: Math.max(0, Math.floor(place / 10) - 1) }, (_, slot) => [
+    1 + ((place + slot * 5) % runes.length),
+    Math.ceil(levelOf(place) / 3),
+  ])
 
 const look = (kind: string, kinds: number, level: number) =>
   `${kind}${Math.min(kinds, 1 + Math.floor((level / 90) * kinds))}`
 
-export const rivals = names.split(' ').map((name, place): Fight => {
+interface Rival extends Fight {
+  level: number
+  /** "" for none. */
+  legion: string
+  /** Those that fight along, each with its level. */
+  runes: number[][]
+}
+
+export const rivals = names.split(' ').map((name, place): Rival => {
   const level = levelOf(place)
   return {
+    level,
+    legion: place % 3 ? '' : legions[(place / 3) % legions.length]!,
+    runes: runesOf(place),
     id: 101 + place,
     title: '竞技场',
     kind: FightType.JJC,
@@ -32,7 +56,10 @@ export const rivals = names.split(' ').map((name, place): Fight => {
         body: look('skin', 12, level),
         shield: look('dun', 12, level),
       },
-      attr: heroAt(level).map((value, index) => [index + 1, round(value * 0.85)]),
+      attr: [
+        ...heroAt(level).map((value, index): [number, number] => [index + 1, round(value * 0.85)]),
+        ...talents(place).map((talent): [number, number] => [talent, round(100 + 10 * level)]),
+      ],
     },
   }
 })

@@ -3,6 +3,7 @@ import {
   attrs,
   costs,
   draws,
+  groups,
   items,
   number,
   numbers,
@@ -18,7 +19,15 @@ const ranks = { upper: number, lower: number }
 /** Fights: enemies, skills, the adventure, bosses, arenas and trials. */
 export const fights = {
   /** Keyed by the rival's negated uid. */
-  ArenaBot: table({ name: translated, legion: translated.or(''), battle_id: number.to('BattleId') }),
+  ArenaBot: table({
+    name: translated,
+    legion: translated.or(''),
+    level: number,
+    avatar: text.to('Portrait'),
+    battle_id: number.to('BattleId'),
+    /** Those that fight along, each with its level. */
+    runes: groups.to('Rune'),
+  }),
   /** `reward_type`: 1 daily, else weekly. */
   ArenaReward: table({ reward_type: number, ...ranks, reward: items }),
 

@@ -1,0 +1,168 @@
+import { afterAll, expect, it } from 'vitest'
+import type { ArenaRole } from '#gen/proto'
+import { ResType } from '../../src/tables'
+import { startTestServer, TestClient } from '../testing'
+
+const server = await startTestServer()
+afterAll(() => server.close())
+
+const tickets = ResType.JJC_MENPIAO
+const ranks = (player: TestClient) => player.ask('ReqArenaRankList', {}, 'RespArenaRankList')
+const rivals = async (player: TestClient, refresh = 0) =>
+  (await player.ask('ReqArenaRival', { refresh }, 'RespArenaRival')).rivals
+const uidOf = (player: TestClient) => player.latest('RespRole').uid
+const uids = (roles: ArenaRole[]) => roles.map(({ player }) => player!.uid)
+
+/** A player in the arena, as strong as it needs. */
+async function enter(account: string, strength = 0, sid = 1) {
+  const player = await TestClient.login(server.url, account, sid)
+  await player.command('unlock')
+  await player.command(`item 1 ${tickets} 8`)
+  if (strength) for (const id of [1, 2, 3, 4]) await player.command(`attr ${id} ${strength}`)
+  return player
+}
+
+it('is closed until its quest is done', async () => {
+  const ann = await TestClient.login(server.url, 'early')
+  expect(ann.latest('RespArenaInfo')).toMatchObject({ rewards: [], next_refresh: -1 })
+  await expect(ranks(ann)).rejects.toThrow('refused with 5')
+})
+
+it('puts newcomers behind the sixty who wait, and pays who beats one of four rivals', async () => {
+  const ann = await enter('climber', 10 ** 6)
+  const { list, me, top3 } = await ranks(ann)
+  expect([list.length, me!.rank, me!.score]).toEqual([61, 61, 1000])
+  expect(list.map(({ rank }) => rank)).toEqual(list.map((_, index) => index + 1))
+  expect([list[0]!.score, top3.length]).toEqual([2500, 3])
+
+  const offered = await rivals(ann)
+  expect(offered).toHaveLength(4)
+  expect(await rivals(ann), 'they wait').toEqual(offered)
+  const target = offered[0]!.player!.uid
+  const before = ann.received.length
+  const { result, units } = await ann.ask('ReqArenaFight', { target }, 'RespFight')
+  expect(units[1]).toMatchObject({ player: { uid: target }, monster_id: expect.any(Number) })
+  expect(result!.win).toBe(1)
+  expect(result!.items).toEqual([
+    { clazz: 1, id: 1, num: 1000 },
+    { clazz: 1, id: 2, num: 5 },
+  ])
+  const { attacker, defeater } = result!.arena_data!
+  expect(attacker!.score_change).toBeGreaterThanOrEqual(20)
+  expect(attacker!.rank_change).toBe(61 - attacker!.rank)
+  expect([defeater!.score_change, attacker!.score]).toEqual([0, 1000 + attacker!.score_change])
+  const next = (await ann.next('RespArenaRival')).rivals
+  expect(uids(next).filter(uid => uids(offered).includes(uid))).toEqual([])
+  expect(ann.count(tickets)).toBe(7)
+  const order = ann.received.slice(before).map(({ name }) => name)
+  expect(order.indexOf('RespCoin')).toBeLessThan(order.indexOf('RespFight'))
+  await expect(ann.ask('ReqArenaFight', { target }, 'RespFight')).rejects.toThrow('refused')
+  expect((await ranks(ann)).me!.rank).toBe(attacker!.rank)
+})
+
+it('offers two above and two below, others for gold, and then not again for a minute', async () => {
+  const ann = await enter('chooser')
+  await ann.command('arenascore 1500')
+  await ann.command('item 1 1 4000')
+  const gold = ann.count(ResType.GOLD)
+  const others = await rivals(ann, 1)
+  const { me } = await ranks(ann)
+  expect(others.map(({ rank }) => Math.sign(rank - me!.rank))).toEqual([-1, -1, 1, 1])
+  expect(ann.count(ResType.GOLD)).toBe(gold - 2000)
+  expect(ann.latest('RespArenaInfo').next_refresh).toBeGreaterThan(55)
+  await expect(rivals(ann, 1)).rejects.toThrow('refused')
+  expect(await rivals(ann)).toEqual(others)
+})
+
+it('tells the loser, who can avenge himself once', async () => {
+  const [ann, ben] = [await enter('attacker', 10 ** 6), await enter('defender')]
+  // On top of the ladder they have nobody but each other nearby.
+  await ann.command('arenascore 90000')
+  await ben.command('arenascore 90010')
+  await ann.command('item 1 1 2000')
+  expect(uids(await rivals(ann, 1))).toContain(uidOf(ben))
+  const { result } = await ann.ask('ReqArenaFight', { target: uidOf(ben) }, 'RespFight')
+  const change = result!.arena_data!.defeater!.score_change
+  expect([result!.win, change]).toEqual([1, -10])
+
+  const { records } = await ben.ask('ReqArenaRecord', {}, 'RespArenaRecord')
+  expect(records).toMatchObject([
+    { attacker: { uid: uidOf(ann) }, win: 1, score_change: change, revenged: 0 },
+  ])
+  const avenge = () => ben.ask('ReqArenaRevenge', { record_id: records[0]!.record_id }, 'RespFight')
+  expect((await avenge()).result!.win, 'he is too weak still').toBe(0)
+  await ben.next('RespArenaRival')
+  for (const id of [1, 2, 3, 4]) await ben.command(`attr ${id} 100000000`)
+  expect((await avenge()).result!.win).toBe(1)
+  expect((await ben.next('RespArenaRecord')).records).toMatchObject([{ revenged: 1 }])
+  await expect(avenge()).rejects.toThrow('refused')
+  expect(ben.count(tickets)).toBe(6)
+})
+
+it('settles the day for all at once, pays a rank once, and posts what nobody fetched', async () => {
+  const [ann, ben] = [await enter('ranked'), await enter('sleeper')]
+  await ann.command('arenascore 80000')
+  await ben.command('arenascore 70000')
+  await ann.command('arenaend 1')
+  const { rank } = (await ann.next('RespArenaInfo')).rewards[0]!
+  expect(ann.latest('RespArenaInfo').rewards).toEqual([{ reward_type: 1, rank, rewarded: 0 }])
+  const claim = (reward_type: number) => ann.ask('ReqArenaReward', { reward_type }, 'RespArenaInfo')
+  const before = ann.count(ResType.DIAMOND)
+  expect((await claim(1)).rewards).toEqual([{ reward_type: 1, rank, rewarded: 1 }])
+  const paid = ann.count(ResType.DIAMOND)
+  expect(paid).toBeGreaterThan(before)
+  await claim(1)
+  expect(ann.count(ResType.DIAMOND)).toBe(paid)
+  await expect(claim(2)).rejects.toThrow('refused')
+
+  ben.close()
+  await ann.command('arenaend 1')
+  expect(ann.latest('RespMails').mails.every(({ mail_tid }) => mail_tid !== 2)).toBe(true)
+  const back = await TestClient.login(server.url, 'sleeper')
+  const letter = back.latest('RespMails').mails.find(({ mail_tid }) => mail_tid === 2)!
+  expect(letter.params).toEqual([{ param_name: '{rank}', param_value: String(rank + 1) }])
+  expect(letter.attachment.length).toBeGreaterThan(0)
+  expect(back.latest('RespArenaInfo').rewards).toMatchObject([{ rank: rank + 1, rewarded: 0 }])
+})
+
+it('settles each day at 22:00 of the server, and on Sunday the week too', async () => {
+  const ann = await TestClient.login(server.url, 'evenings', 2)
+  const moveTo = (time: string) => ann.command(`servertime ${Date.parse(`${time}+08:00`) / 1000}`)
+  const settled = async () => (await ann.next('RespArenaInfo')).rewards.map(({ reward_type }) => reward_type)
+  await moveTo('2040-01-07T21:30:00')
+  await ann.command('unlock')
+  await moveTo('2040-01-07T22:00:00')
+  expect(await settled(), 'Saturday').toEqual([1])
+  await ann.ask('ReqArenaReward', { reward_type: 1 }, 'RespArenaInfo')
+  await moveTo('2040-01-08T22:00:00')
+  expect((await settled()).sort(), 'Sunday').toEqual([1, 2])
+})
+
+it('lets nobody rest for long, but attacks no more than three times in one absence', async () => {
+  const ann = await enter('traveller')
+  const now = Math.floor(Date.now() / 1000)
+  await ann.command(`timemock ${now + 30 * 86400}`)
+  await ann.next('RespDailyReset')
+  const { records } = await ann.ask('ReqArenaRecord', {}, 'RespArenaRecord')
+  expect(records).toHaveLength(3)
+  expect(records.every(({ attacker }) => attacker!.uid < 0)).toBe(true)
+  const lost = records.reduce((sum, { score_change }) => sum + score_change, 0)
+  expect((await ranks(ann)).me!.score).toBe(1000 + lost)
+})
+
+it('fills up the tickets each day, and lets some summons bring one until there are enough', async () => {
+  const ann = await enter('collector')
+  await ann.command(`timemock ${Math.floor(Date.now() / 1000) + 86400}`)
+  await ann.next('RespDailyReset')
+  expect(ann.count(tickets)).toBe(10)
+  const [target] = uids(await rivals(ann))
+  await ann.ask('ReqArenaFight', { target: target! }, 'RespFight')
+  await ann.command('circle 12')
+  await ann.command('item 1 4 5000')
+  for (let times = 0; times < 30 && ann.count(tickets) < 10; times++) {
+    const { equip } = await ann.ask('ReqSummonGateSummon', { num: 10, is_auto: 1 }, 'RespEquipGain')
+    const equip_id = equip.map(({ equip }) => equip!.id)
+    await ann.ask('ReqSummonGateSummonSell', { equip_id }, 'RespEquipGain')
+  }
+  expect(ann.count(tickets)).toBe(10)
+})

@@ -1,0 +1,323 @@
+import type { ArenaRecord, ArenaReward } from '#gen/proto'
+import {
+  type ConfigName,
+  configItem,
+  configItems,
+  type FunctionUnLockType,
+  type MyItemData,
+} from '../../../src/tables'
+import type { GoalName } from '../../../src/tables/goals'
+import { dayEnd, isSunday } from '../../clock'
+import { type Feature, part, shared } from '../../feature'
+import { computeFight } from '../../fights/computeFight'
+import { heroOf } from '../../fights/fight'
+import { give, giveQuietly, take } from '../../items'
+import type { Player } from '../../player'
+import { dice } from '../../random'
+import type { Realm } from '../../realm'
+import { refuse } from '../../refusal'
+import { sendMail } from '../mail'
+import { progress } from '../quest'
+import { isOpen } from '../unlock'
+import {
+  chooseAttacker,
+  chooseRivals,
+  firstScore,
+  insert,
+  type Row,
+  rankOf,
+  rowOf,
+  rowsFor,
+  score,
+} from './ladder'
+import { botOf, rivalCard, rivalLook, rivalSide } from './rivals'
+
+/** What the two arenas do not have in common. */
+interface Rules {
+  /** As in the names of its messages. */
+  name: 'Arena' | 'CrossArena'
+  gate: FunctionUnLockType
+  /** The server that keeps the ladder which a player stands on. */
+  home(player: Player): Realm
+  /** Who waits there for the first player, the strongest first. */
+  strangers(home: Realm): number[]
+  /** Row of BattleId for a fight between players. */
+  battle: number
+  goal: GoalName
+  /** The price of other rivals, and what a win brings. */
+  refresh: ConfigName
+  reward: ConfigName
+  /** Takes what a fight costs. */
+  pay(player: Player): void
+  bands(): readonly { reward_type: number; upper: number; lower: number; reward: MyItemData[] }[]
+  /** Rows of Mail, by `reward_type`. */
+  letters: { [type: number]: number }
+  /** Tells the client; until `refreshAt` the player cannot choose other rivals. */
+  send(player: Player, own: { rewards: ArenaReward[]; refreshAt: number }): void
+}
+
+/** An attack that the player has suffered. */
+type Record = Omit<ArenaRecord, 'attacker'> & { attacker: number }
+
+const listed = 100
+const podium = 3
+const recordsKept = 30
+/** Seconds between two choices of rivals that are paid. */
+const refreshPause = 60
+/** Three times a day somebody attacks who is no player, and no more than three times in one absence. */
+const attackPause = 8 * 3600
+const attacksInAbsence = 3
+/** From the settlement to midnight. */
+const evening = 2 * 3600
+const day = 24 * 3600
+
+export const RewardType = { day: 1, week: 2 } as const
+
+/** The next 22:00 of a server. */
+function nextSettlement({ now }: { now: number }) {
+  const tonight = dayEnd({ now }) - evening
+  return tonight > now ? tonight : tonight + day
+}
+
+/** An arena: a ladder that players climb by fighting those around them, and rewards by rank. */
+export class Arena {
+  private readonly ladder
+  private readonly own
+
+  constructor(private readonly rules: Rules) {
+    /** `settles` is 0 until somebody has joined. */
+    this.ladder = shared(rules.name, () => ({ rows: [] as Row[], settles: 0 }))
+    this.own = part(rules.name, () => ({
+      hasJoined: false,
+      rivals: [] as number[],
+      refreshAt: 0,
+      rewards: [] as ArenaReward[],
+      /** The latest first. */
+      records: [] as Record[],
+      attackedAt: 0,
+    }))
+  }
+
+  /** What both do by themselves. */
+  get hooks(): Feature {
+    return {
+      login: player => this.sendInfo(player),
+      settle: player => this.admit(player),
+      nextAt: player => (this.own(player).hasJoined ? this.own(player).attackedAt : undefined),
+      due: player => this.suffer(player),
+      shared: {
+        nextAt: realm => this.ladder(realm).settles || undefined,
+        due: realm => this.settle(realm),
+      },
+    }
+  }
+
+  private rowsOf(player: Player) {
+    return this.ladder(this.rules.home(player)).rows
+  }
+
+  sendInfo(player: Player) {
+    this.rules.send(player, this.own(player))
+  }
+
+  scoreOf(player: Player) {
+    return this.own(player).hasJoined ? rowOf(this.rowsOf(player), player.uid).score : 0
+  }
+
+  private admit(player: Player) {
+    const own = this.own(player)
+    if (own.hasJoined || !isOpen(player, this.rules.gate)) return
+    const home = this.rules.home(player)
+    const ladder = this.ladder(home)
+    if (!ladder.rows.length) ladder.rows = rowsFor(this.rules.strangers(home))
+    ladder.settles ||= nextSettlement(home)
+    insert(ladder.rows, { uid: player.uid, score: firstScore })
+    own.hasJoined = true
+    own.attackedAt = player.now + attackPause
+    own.rivals = chooseRivals(player, ladder.rows, [])
+  }
+
+  // --- lists
+
+  private role(player: Player, row: Row, rank: number) {
+    return { player: rivalCard(player.world, row.uid), score: row.score, rank }
+  }
+
+  sendRanks(player: Player) {
+    const rows = this.rowsOf(player)
+    const list = rows.slice(0, listed).map((row, index) => this.role(player, row, index + 1))
+    const me = this.role(player, rowOf(rows, player.uid), rankOf(rows, player.uid))
+    const top3 = rows.slice(0, podium).map(({ uid }) => rivalLook(player.world, uid))
+    if (this.rules.name === 'Arena') player.send('RespArenaRankList', { list, me, top3 })
+    else player.send('RespCrossArenaRankList', { list, me })
+  }
+
+  private sendRivals(player: Player) {
+    const rows = this.rowsOf(player)
+    const rivals = this.own(player)
+      .rivals.map(uid => this.role(player, rowOf(rows, uid), rankOf(rows, uid)))
+      .sort((a, b) => a.rank - b.rank)
+    player.send(`Resp${this.rules.name}Rival`, { rivals })
+  }
+
+  sendRecords(player: Player) {
+    const records = this.own(player).records.map(record => ({
+      ...record,
+      attacker: rivalCard(player.world, record.attacker),
+    }))
+    player.send(`Resp${this.rules.name}Record`, { records })
+  }
+
+  // --- fights
+
+  /** The rivals who wait for the player, or for a price four others. */
+  offer(player: Player, isNew: boolean) {
+    const own = this.own(player)
+    if (isNew) {
+      if (!player.isDue(own.refreshAt)) refuse('Others were chosen a moment ago')
+      take(player, configItem(this.rules.refresh))
+      own.refreshAt = player.now + refreshPause
+      this.chooseOthers(player)
+      this.sendInfo(player)
+    }
+    this.sendRivals(player)
+  }
+
+  private chooseOthers(player: Player) {
+    const own = this.own(player)
+    own.rivals = chooseRivals(player, this.rowsOf(player), own.rivals)
+  }
+
+  challenge(player: Player, rival: number) {
+    if (!this.own(player).rivals.includes(rival)) refuse(`${rival} does not wait for him`)
+    this.fight(player, rival)
+    this.sendRivals(player)
+  }
+
+  revenge(player: Player, id: number) {
+    const record = this.own(player).records.find(({ record_id }) => record_id === id)
+    if (!record?.win || record.revenged) refuse(`Nothing to avenge in record ${id}`)
+    if (this.fight(player, record.attacker)) {
+      record.revenged = 1
+      this.sendRecords(player)
+    }
+    this.sendRivals(player)
+  }
+
+  private fight(player: Player, rival: number): boolean {
+    const { rules } = this
+    rules.pay(player)
+    const { record, isWon } = computeFight({
+      battle: rival < 0 ? botOf(rival).battle_id : rules.battle,
+      attacker: heroOf(player),
+      defender: rivalSide(player.world, rival),
+      dice: dice(player),
+    })
+    const standings = score(this.rowsOf(player), player.uid, rival, isWon)
+    record.result.arena_data = standings
+    if (isWon) record.result.items = giveQuietly(player, configItems(rules.reward))
+    const { score_change } = standings.defeater!
+    if (rival > 0)
+      player.world.afterwards(rival, other =>
+        this.remember(other, player.uid, isWon, score_change, other.now),
+      )
+    progress(player, rules.goal)
+    this.chooseOthers(player)
+    player.send('RespFight', record)
+    return isWon
+  }
+
+  private remember(player: Player, attacker: number, isLost: boolean, score_change: number, date: number) {
+    const own = this.own(player)
+    const record = {
+      record_id: player.newId(),
+      attacker,
+      win: isLost ? 1 : 0,
+      score_change,
+      revenged: 0,
+      date,
+    }
+    own.records = [record, ...own.records].slice(0, recordsKept)
+  }
+
+  /** Somebody attacks who is no player. After a long absence only the last attacks count. */
+  private suffer(player: Player) {
+    const own = this.own(player)
+    const date = Math.max(own.attackedAt, player.now - (attacksInAbsence - 1) * attackPause)
+    own.attackedAt = date + attackPause
+    const rows = this.rowsOf(player)
+    const attacker = chooseAttacker(player, rows)
+    if (attacker === undefined) return
+    const { isWon } = computeFight({
+      battle: this.rules.battle,
+      attacker: rivalSide(player.world, attacker),
+      defender: heroOf(player),
+      dice: dice(player),
+    })
+    const { score_change } = score(rows, attacker, player.uid, isWon).defeater!
+    this.remember(player, attacker, isWon, score_change, date)
+  }
+
+  // --- rewards
+
+  /** The ranks of this moment count, for the day and on Sundays for the week. */
+  private settle(home: Realm) {
+    const ladder = this.ladder(home)
+    const types = isSunday(ladder.settles) ? [RewardType.day, RewardType.week] : [RewardType.day]
+    ladder.settles = nextSettlement({ now: ladder.settles })
+    this.reward(home, types)
+  }
+
+  reward(home: Realm, types: readonly number[]) {
+    for (const [index, { uid }] of this.ladder(home).rows.entries())
+      if (uid > 0)
+        home.world.afterwards(uid, player => {
+          for (const type of types) this.grant(player, type, index + 1)
+          this.sendInfo(player)
+        })
+  }
+
+  /** What the player has not fetched until now comes as a mail. */
+  private grant(player: Player, reward_type: number, rank: number) {
+    const own = this.own(player)
+    const last = own.rewards.find(reward => reward.reward_type === reward_type)
+    if (last && !last.rewarded)
+      sendMail(player, {
+        template: this.rules.letters[reward_type],
+        params: { rank: String(last.rank) },
+        items: this.itemsOf(last),
+      })
+    const others = own.rewards.filter(reward => reward !== last)
+    own.rewards = [...others, { reward_type, rank, rewarded: 0 }]
+  }
+
+  private itemsOf({ reward_type, rank }: ArenaReward) {
+    const band = this.rules
+      .bands()
+      .find(row => row.reward_type === reward_type && row.upper <= rank && rank <= row.lower)
+    return band?.reward ?? []
+  }
+
+  claim(player: Player, type: number) {
+    const reward = this.own(player).rewards.find(({ reward_type }) => reward_type === type)
+    if (!reward) refuse(`No reward of kind ${type}`)
+    if (!reward.rewarded) {
+      reward.rewarded = 1
+      give(player, this.itemsOf(reward))
+    }
+    this.sendInfo(player)
+  }
+
+  // --- for debug commands
+
+  /** Ends the day, or with 2 the week. */
+  endNow(player: Player, type: number) {
+    this.reward(this.rules.home(player), [type])
+  }
+
+  setScore(player: Player, points: number) {
+    const rows = this.rowsOf(player)
+    rows.splice(rankOf(rows, player.uid) - 1, 1)
+    insert(rows, { uid: player.uid, score: points })
+  }
+}

@@ -1,0 +1,95 @@
+import type { FightArena, FightArenaRole } from '#gen/proto'
+import type { Player } from '../../player'
+import { between } from '../../random'
+import { isMadeUp } from './rivals'
+
+/** A place on a ladder: more points are further up, and the earlier comes first. */
+export interface Row {
+  uid: number
+  score: number
+}
+
+/** Who joins. */
+export const firstScore = 1000
+/** The strongest of those who wait for players. */
+const bestScore = 2500
+
+const leastStake = 10
+const mostStake = 30
+const offered = 4
+/** Places up and down from which rivals come. */
+const reach = 6
+
+/** Those who wait on a ladder from the start, the strongest first. */
+export const rowsFor = (uids: readonly number[]): Row[] =>
+  uids.map((uid, place) => ({
+    uid,
+    score: Math.round(bestScore - ((bestScore - firstScore) * place) / Math.max(1, uids.length - 1)),
+  }))
+
+/** Puts a row behind all that have as many points. */
+export function insert(rows: Row[], row: Row) {
+  const place = rows.findIndex(({ score }) => score < row.score)
+  rows.splice(place < 0 ? rows.length : place, 0, row)
+}
+
+/** From 1; 0 for who is not there. */
+export const rankOf = (rows: readonly Row[], uid: number) => rows.findIndex(row => row.uid === uid) + 1
+
+function change(rows: Row[], uid: number, points: number) {
+  const [row] = rows.splice(rankOf(rows, uid) - 1, 1)
+  insert(rows, { uid, score: row!.score + points })
+}
+
+/** Moves both sides after a fight. Whom the server makes up keeps his points. */
+export function score(rows: Row[], attacker: number, defender: number, isWon: boolean): FightArena {
+  const standings = () => [attacker, defender].map(uid => ({ rank: rankOf(rows, uid), ...rowOf(rows, uid) }))
+  const before = standings()
+  const [winner, loser] = isWon ? before : [...before].reverse()
+  const ahead = loser!.score - winner!.score
+  const stake = Math.min(mostStake, Math.max(leastStake, 20 + Math.round(ahead / 25)))
+  if (!isMadeUp(winner!.uid)) change(rows, winner!.uid, stake)
+  if (!isMadeUp(loser!.uid)) change(rows, loser!.uid, -Math.min(loser!.score, Math.floor(stake / 2)))
+  const [own, other] = standings().map(
+    ({ rank, score }, side): FightArenaRole => ({
+      rank,
+      score,
+      rank_change: before[side]!.rank - rank,
+      score_change: score - before[side]!.score,
+    }),
+  )
+  return { attacker: own, defeater: other }
+}
+
+export const rowOf = (rows: readonly Row[], uid: number) => rows[rankOf(rows, uid) - 1]!
+
+/** Those around a player, the best first. */
+export function around(rows: readonly Row[], uid: number) {
+  const at = rankOf(rows, uid) - 1
+  return { above: rows.slice(0, at), below: rows.slice(at + 1) }
+}
+
+/** Two rivals from above the player and two from below; at an end of the ladder more from the other side. */
+export function chooseRivals(player: Player, rows: readonly Row[], before: readonly number[]) {
+  const isFresh = ({ uid }: Row) => !before.includes(uid)
+  const { above, below } = around(rows, player.uid)
+  const [up, down] = [above.filter(isFresh).slice(-reach), below.filter(isFresh).slice(0, reach)]
+  const fromBelow = Math.max(offered / 2, offered - up.length)
+  const lower = some(player, down, fromBelow)
+  return [...some(player, up, offered - lower.length), ...lower].map(({ uid }) => uid)
+}
+
+/** Somebody near him whom the server makes up. */
+export function chooseAttacker(player: Player, rows: readonly Row[]) {
+  const { above, below } = around(rows, player.uid)
+  const isStranger = ({ uid }: Row) => isMadeUp(uid)
+  const near = [...above.filter(isStranger).slice(-reach), ...below.filter(isStranger).slice(0, reach)]
+  return some(player, near, 1)[0]?.uid
+}
+
+/** So many of a list, in its order. */
+function some(player: Player, list: readonly Row[], count: number) {
+  const left = [...list]
+  while (left.length > count) left.splice(between(player, 0, left.length - 1), 1)
+  return left
+}
