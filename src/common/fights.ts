@@ -1,3 +1,4 @@
+import './outcome.css'
 import { GData } from '../core/GData'
 import { GEvent } from '../core/GEvent'
 import { GModule } from '../core/GModule'

@@ -56,7 +56,7 @@ const rows: ModuleRow[] = [
   row('ActShimo', '精灵活动', []),
   row('ActKnight', '骑士称号进阶活动', []),
   row('ActDig', '挖宝活动', ['Treasure']),
-  row('LegendaryJJC', '传奇竞技场', []),
+  row('LegendaryJJC', '传奇竞技场', ['JJC']),
   row('FaceBook', 'FaceBook分享活动', []),
   row('ActivityPass', '战令', []),
   row('ActZRZL', 'Zarnu之路', []),

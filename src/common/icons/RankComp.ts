@@ -1,0 +1,11 @@
+import { RankCompUI } from '#gen/ui/Common'
+
+const podium = 3
+
+/** A rank, or the first and the last of a band. The three best have medals. */
+export class RankComp extends RankCompUI {
+  setInfo(upper: number, lower = upper) {
+    this.c1.page = Math.min(upper - 1, podium)
+    this.lbl_rank.text = upper === lower ? upper : `${upper}-\n${lower}`
+  }
+}

@@ -1,0 +1,29 @@
+import { JJCRecordPanelUI } from '#gen/ui/JJC'
+import { PanelBase } from '../../core/PanelBase'
+import { type Arena, jjc } from './arenas'
+
+/** Who has attacked the player. */
+export class JJCRecordPanel extends PanelBase<JJCRecordPanelUI> {
+  static view = JJCRecordPanelUI
+  protected readonly arena: Arena = jjc
+
+  override addListeners() {
+    const { btn_close } = this.baseui
+    const { events } = this.arena
+    this.onTap(btn_close, this.removeSelf)
+    for (const event of [events.info, events.records, 'EVENT_ROLE_RES_UPDATE'] as const)
+      this.onEvent(event, this.reflashUI)
+  }
+
+  override beforeAdd() {
+    this.reflashUI()
+  }
+
+  private reflashUI() {
+    const { nd_count, ls_player, c1 } = this.baseui
+    const records = this.arena.pool.arenaRecord?.records ?? []
+    nd_count.setInfo(this.arena)
+    c1.page = records.length ? 1 : 0
+    ls_player.show(records, (row, record) => row.setInfo(record, this.arena))
+  }
+}

@@ -1,0 +1,35 @@
+import { askForFight } from '../../common/fights'
+import { BaseProxy } from '../../net/BaseProxy'
+
+export class LegendaryJJCProxy extends BaseProxy {
+  static reqCrossArenaRankList() {
+    this.send('ReqCrossArenaRankList', {})
+  }
+
+  static reqCrossArenaRecord() {
+    this.send('ReqCrossArenaRecord', {})
+  }
+
+  /** `refresh` 0 for the rivals who wait, 1 pays for others. */
+  static reqCrossArenaRival(refresh: number) {
+    this.send('ReqCrossArenaRival', { refresh })
+  }
+
+  static reqCrossArenaFight(target: number) {
+    askForFight(() => this.send('ReqCrossArenaFight', { target }))
+  }
+
+  static reqCrossArenaRevenge(record_id: number) {
+    askForFight(() => this.send('ReqCrossArenaRevenge', { record_id }))
+  }
+
+  /** 1 for the day, 2 for the week. */
+  static reqCrossArenaReward(reward_type: number) {
+    this.send('ReqCrossArenaReward', { reward_type })
+  }
+
+  /** One more fight today. */
+  static reqCrossArenaBuyFight() {
+    this.send('ReqCrossArenaBuyFight', {})
+  }
+}

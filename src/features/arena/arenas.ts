@@ -1,0 +1,167 @@
+import type { ArenaReward, PlayerAvatar, RespArenaRecord, RespArenaRival } from '#gen/proto'
+import type { CommonTip } from '../../common/dialogs/CommonTip'
+import { noticeText } from '../../common/notice'
+import { GData } from '../../core/GData'
+import type { EventName } from '../../core/GEvent'
+import { ComfirmType, GFun } from '../../core/GFun'
+import { Handler } from '../../core/Handler'
+import { RedPoint } from '../../hud/RedPoint'
+import { configGroups, configItem, configItems, configNumber, type MyItemData, type Row } from '../../tables'
+import { JJCProxy } from './JJCProxy'
+import { LegendaryJJCProxy } from './LegendaryJJCProxy'
+
+/** What screens and rows have to know of the arena that they are about. */
+export interface Arena {
+  readonly pool: {
+    arenaInfo?: { next_refresh: number }
+    arenaRecord?: RespArenaRecord
+    arenaRival?: RespArenaRival
+    getArenaRewardInofByType(type: number): ArenaReward | undefined
+  }
+  events: Record<'info' | 'ranks' | 'records' | 'rivals', EventName>
+  redPoints: Record<'fight' | 'reward' | 'day' | 'week', RedPoint>
+  panels: Record<'rivals' | 'records' | 'rewards', string>
+
+  /** What a win brings, and what other rivals cost. */
+  prize(): MyItemData[]
+  refreshCost(): MyItemData
+  bands(): readonly Row<'ArenaReward'>[]
+  /** In place of a rank that nobody has settled. */
+  unranked: string
+
+  nameOf(player: PlayerAvatar): string
+  /** "" where all are from one server. */
+  serverOf(player: PlayerAvatar): string
+
+  /** Fights that the player may still begin. */
+  left(): number
+  most(): number
+  /** Says how to get more. */
+  getMore(): void
+  /** None is left. */
+  refuse(): void
+
+  askRanks(): void
+  askRecords(): void
+  askRivals(isNew: boolean): void
+  fight(uid: number): void
+  revenge(record: number): void
+  claim(type: number): void
+}
+
+const findTickets = () => GFun.showGetWay(configItem('arenaTicket'))
+
+export const jjc: Arena = {
+  get pool() {
+    return GData.myJJCDataPool
+  },
+  events: {
+    info: 'EVENT_JJC_INFO',
+    ranks: 'EVENT_JJC_RANKLIST',
+    records: 'EVENT_JJC_RECORDLIST',
+    rivals: 'EVENT_JJC_RIVALLIST',
+  },
+  redPoints: {
+    fight: RedPoint.MODULE_JJC_MENPIAO,
+    reward: RedPoint.MODULE_JJC_REWARD,
+    day: RedPoint.MODULE_JJC_MEIRI,
+    week: RedPoint.MODULE_JJC_MEIZHOU,
+  },
+  panels: { rivals: 'JJCBattlePanel', records: 'JJCRecordPanel', rewards: 'JJCRewardPanel' },
+
+  prize: () => configItems('arenaReward'),
+  refreshCost: () => configItem('arenaRefresh'),
+  bands: () => GData.aaa.sArenaRewardDataPool.getLines(),
+  unranked: '未上榜',
+
+  nameOf: player => GData.myCrossDataPool.getMergedPlayerName(player),
+  serverOf: () => '',
+
+  left: () => GData.myJJCDataPool.getChallengeTicketNum(),
+  most: () => GData.myJJCDataPool.getChallengeTicketMaxNum(),
+  getMore: findTickets,
+  refuse: findTickets,
+
+  askRanks: () => JJCProxy.reqArenaRankList(),
+  askRecords: () => JJCProxy.reqArenaRecord(),
+  askRivals: isNew => JJCProxy.reqArenaRival(isNew ? 1 : 0),
+  fight: uid => JJCProxy.reqArenaFight(uid),
+  revenge: record => JJCProxy.reqArenaRevenge(record),
+  claim: type => JJCProxy.reqArenaReward(type),
+}
+
+/** Rows of Notice. */
+const [noneLeft, noMore, buysOne, yes, no] = [141, 208, 323, 137, 138]
+
+/** Asks whether the player wants one more fight, whose price rises each time. */
+function buyFight() {
+  const { arenaInfo } = GData.myLegendaryJJCDataPool
+  if (!arenaInfo) return
+  const prices = configGroups('crossArenaPrices')
+  const price = prices[arenaInfo.buy_num]
+  if (!price) return GFun.showMessageNotice(noMore)
+  const [itemclazz, itemid, count] = price as [number, number, number]
+  const buy = () => {
+    const cost = { itemclazz, itemid, count }
+    if (GData.myBagInfoPool.checkItemEnough(cost)) LegendaryJJCProxy.reqCrossArenaBuyFight()
+    else GFun.showGetWay(cost)
+  }
+  const dialog = GFun.showTip2(
+    Handler.create(null, buy),
+    undefined,
+    noticeText(buysOne, { value: count }),
+    noticeText(yes, {}),
+    noticeText(no, {}),
+    ComfirmType.LEGENDARYJJC_BUYFIGHT,
+  ) as CommonTip | undefined
+  dialog?.setCount(`${prices.length - arenaInfo.buy_num}/${prices.length}`)
+}
+
+export const legendary: Arena = {
+  get pool() {
+    return GData.myLegendaryJJCDataPool
+  },
+  events: {
+    info: 'EVENT_LEGENDARYJJC_UPDATEINFO',
+    ranks: 'EVENT_LEGENDARYJJC_RANKLIST',
+    records: 'EVENT_LEGENDARYJJC_RECORDLIST',
+    rivals: 'EVENT_LEGENDARYJJC_RIVALLIST',
+  },
+  redPoints: {
+    fight: RedPoint.MODULE_LEGENDARYJJC_NUM,
+    reward: RedPoint.MODULE_LEGENDARYJJC_REWARD,
+    day: RedPoint.MODULE_LEGENDARYJJC_REWARD_MEIRI,
+    week: RedPoint.MODULE_LEGENDARYJJC_REWARD_MEIZHOU,
+  },
+  panels: {
+    rivals: 'LegendaryJJCBattlePanel',
+    records: 'LegendaryJJCRecordPanel',
+    rewards: 'LegendaryJJCRewardPanel',
+  },
+
+  prize: () => configItems('crossArenaReward'),
+  refreshCost: () => configItem('crossArenaRefresh'),
+  bands: () => GData.aaa.sCrossArenaRewardDataPool.getLines(),
+  unranked: '999+',
+
+  nameOf: ({ name }) => name,
+  serverOf: ({ uid }) => GData.myCrossDataPool.getPlaerServerNameByUid(uid)?.name ?? '',
+
+  left: () => GData.myLegendaryJJCDataPool.getFightNum(),
+  most: () => configNumber('crossArenaFights'),
+  getMore: buyFight,
+  refuse: () => GFun.showMessageNotice(noneLeft),
+
+  askRanks: () => LegendaryJJCProxy.reqCrossArenaRankList(),
+  askRecords: () => LegendaryJJCProxy.reqCrossArenaRecord(),
+  askRivals: isNew => LegendaryJJCProxy.reqCrossArenaRival(isNew ? 1 : 0),
+  fight: uid => LegendaryJJCProxy.reqCrossArenaFight(uid),
+  revenge: record => LegendaryJJCProxy.reqCrossArenaRevenge(record),
+  claim: type => LegendaryJJCProxy.reqCrossArenaReward(type),
+}
+
+/** For a fight or a revenge: the player has to have one left. */
+export function spendFight(arena: Arena, begin: () => void) {
+  if (arena.left() > 0) begin()
+  else arena.refuse()
+}
