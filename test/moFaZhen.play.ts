@@ -20,12 +20,6 @@ async function comeBack(page: Page) {
   await home(page, 'btn_zhaohuan').waitFor()
 }
 
-/** A piece that the player was given, without the window that says so. */
-async function give(page: Page, equipment: number) {
-  await sendCommand(page, `item 9 ${equipment} 1`)
-  await page.locator('[data-ui="Common/RewardPanel"]').click()
-}
-
 test('a tap on the circle brings a piece, which waits for a decision and is worn for good', async () => {
   const page = await open()
   await enterGame(page, 'summoner')
@@ -54,13 +48,13 @@ test('the old piece is sold along, or offered next; a doubtful choice asks first
   const wear = dialog(page).locator('[name=btn_confirm]')
   const question = page.locator('[data-ui="Common/CommonTip"]')
 
-  await give(page, 103)
+  await sendCommand(page, 'piece 1 3')
   await wear.click()
   await dialog(page).waitFor({ state: 'hidden' })
   await expect.poll(gold).not.toBe('0')
 
   // Weaker than the axe that he wears now.
-  await give(page, 102)
+  await sendCommand(page, 'piece 1 2')
   await wear.click()
   await question.getByText('战力更低').waitFor()
   await question.locator('[name=btn_cancel]').click()

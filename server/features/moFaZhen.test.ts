@@ -10,7 +10,9 @@ it('rises by paid steps and then in its own time, which hourglasses shorten', as
   const raise = () => ann.ask('ReqSummonGateUpgrade', {}, 'RespSummonGate')
   const speedUp = (item: number, num: number) =>
     ann.ask('ReqSummonGateUpgradeSpeed', { item, num }, 'RespSummonGate')
-  await expect(raise()).rejects.toThrow('Not enough')
+  await expect(raise()).rejects.toThrow('locked')
+  await ann.command('unlock')
+  await expect(raise()).rejects.toThrow('refused')
   await ann.command('item 1 1 1000000')
   await ann.command('item 1 16 10')
   await expect(speedUp(16, 1)).rejects.toThrow('refused')

@@ -1,5 +1,5 @@
 import type { Equip, SummonEquip } from '#gen/proto'
-import { ItemClazz, type MyItemData, ResType } from '../../src/tables'
+import { FunctionUnLockType, ItemClazz, type MyItemData, ResType } from '../../src/tables'
 import { type Feature, part } from '../feature'
 import { give, take } from '../items'
 import type { Player } from '../player'
@@ -10,6 +10,7 @@ import { TimedLevel } from '../timedLevel'
 import { findTickets } from './arena'
 import { gainOf, givenPiece, kindOf, makePiece, wear } from './equipment'
 import { progress, reached } from './quest'
+import { whenOpen } from './unlock'
 import { vipBonus } from './vip'
 
 type Waiting = Omit<SummonEquip, 'battle_if_used'>
@@ -51,6 +52,13 @@ function sendWaiting(player: Player) {
     battle_if_used: gainOf(player, piece.equip!),
   }))
   player.send('RespEquipGain', { equip })
+}
+
+/** Lets pieces that did not come out of the circle wait with the others. */
+function offer(player: Player, ...pieces: Equip[]) {
+  const { waiting } = circleOf(player)
+  waiting.push(...pieces.map(equip => ({ equip, is_summon: 0, is_auto: 0, is_replace: 0 })))
+  sendWaiting(player)
 }
 
 /** Takes pieces of these ids out of the queue. */
@@ -149,8 +157,10 @@ export const moFaZhen: Feature = {
       progress(player, 'sell', sold.length)
     },
 
-    ReqSummonGateUpgrade: player => circleLevel.raise(player),
-    ReqSummonGateUpgradeSpeed: (player, { item, num }) => circleLevel.speedUp(player, item, num),
+    ...whenOpen(FunctionUnLockType.MOFAZHEN, {
+      ReqSummonGateUpgrade: player => circleLevel.raise(player),
+      ReqSummonGateUpgradeSpeed: (player, { item, num }) => circleLevel.speedUp(player, item, num),
+    }),
   },
 
   /** Pieces from gifts wait with the others. */
@@ -159,14 +169,16 @@ export const moFaZhen: Feature = {
       const pieces = items.flatMap(({ itemid, count }) =>
         Array.from({ length: count }, () => givenPiece(player, itemid)),
       )
-      circleOf(player).waiting.push(
-        ...pieces.map(equip => ({ equip, is_summon: 0, is_auto: 0, is_replace: 0 })),
-      )
-      sendWaiting(player)
+      offer(player, ...pieces)
     },
   },
 
   commands: {
+    'piece slot quality': (player, slot, quality) =>
+      offer(
+        player,
+        makePiece(player, kindOf(within(slot!, 1, slots), within(quality!, 1, 9)), player.role.level),
+      ),
     'circle level'(player, level) {
       const highest = tables.sServitorMagicCircleDataPool.getLines().length
       Object.assign(circleOf(player), { level: within(level!, 1, highest), exp: 0, until: 0 })

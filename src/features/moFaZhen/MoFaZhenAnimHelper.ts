@@ -49,6 +49,8 @@ export class MoFaZhenAnimHelper {
   onRemoved() {
     GTime.removeTimerEvent(walkTimer)
     GTime.clearAll(this)
+    this.ui.img_equipicon.t0.stop()
+    this.ui.nd_mofazhenbg.stop()
     for (const unit of this.units) unit.leave()
   }
 

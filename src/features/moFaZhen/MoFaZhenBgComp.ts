@@ -15,6 +15,13 @@ export class MoFaZhenBgComp extends MoFaZhenBgCompUI {
 
   playHideAnim() {
     this.fade?.Kill()
-    this.fade = SFTween.To<MoFaZhenBgComp>(this, { alpha: 0 }, fadeMs).OnComplete(() => this.t1.stop())
+    this.fade = SFTween.To<MoFaZhenBgComp>(this, { alpha: 0 }, fadeMs).OnComplete(() => this.stop())
+  }
+
+  /** Dark at once. */
+  stop() {
+    this.fade?.Kill()
+    this.t0.stop()
+    this.t1.stop()
   }
 }

@@ -8,6 +8,8 @@ export class MyMoFaZhenDataPool implements PlayerPool {
   /** The summoned pieces with all that the server says of them; the piece on show comes first. */
   mofazhenequipInfo: RespEquipGain = { equip: [] }
   newEquipData: MyEquipData[] = []
+  /** Something else came first before; otherwise others have only joined. */
+  isHeadNew = true
   private answer: RespEquipGain = { equip: [] }
   /** Pieces that the server may still name, since it has not answered yet. */
   private readonly decided = new Set<number>()
@@ -33,6 +35,7 @@ export class MyMoFaZhenDataPool implements PlayerPool {
   }
 
   onRespEquipGain(message: RespEquipGain) {
+    this.isHeadNew = message.equip[0]?.equip?.id !== this.answer.equip[0]?.equip?.id
     this.answer = message
     const waiting = new Set(message.equip.map(({ equip }) => equip!.id))
     for (const id of this.decided) if (!waiting.has(id)) this.decided.delete(id)

@@ -29,6 +29,11 @@ test('what pieces from the server set off', () => {
   expect(raised(false, replaced)).toEqual(['EVENT_REFRESH_EQUIP'])
   expect(raised(false, old)).toEqual(['EVENT_GET_EQUIP'])
   expect(raised(false)).toEqual(['EVENT_GET_EQUIPREMOVE'])
+  // A gift joins a piece that has been shown.
+  raised(false, summoned)
+  event.mockClear()
+  moFaZhenHub.RespEquipGain!({ equip: [summoned, old] })
+  expect(event.mock.calls.map(([name]) => name)).toEqual(['EVENT_REFRESH_EQUIP'])
 
   expect(raised(true, auto, auto)).toEqual(['EVENT_ZHAOHUAN_DONGHUA'])
   expect(raised(true, auto)).toEqual(['EVENT_ZHAOHUAN_DONGHUAEQUIPSHOW'])

@@ -31,7 +31,7 @@ function nextStep({ equip: [head] }: RespEquipGain) {
   // What waits at the login is shown by the home screen.
   if (!GData.myUserInfoPool.isLogin) return
   if (!head.is_summon) return 'EVENT_GET_EQUIP'
-  if (head.is_replace) return 'EVENT_REFRESH_EQUIP'
+  if (head.is_replace || !pool.isHeadNew) return 'EVENT_REFRESH_EQUIP'
   const isShown = pool.isAuto
     ? pool.getNewEquipSummonDataLenth() >= pool.autoSummonSetting1_summonnum
     : !head.is_auto
