@@ -72,6 +72,7 @@ it('rewards ads within their number and pause, for the price as well, and at onc
   await expect(watch()).rejects.toThrow('refused with 208')
   const hurry = () => ann.ask('ReqStorePay', { ad: 3 }, 'RespSummonGate')
   await expect(hurry(), 'nothing to shorten').rejects.toThrow('refused with 7')
+  await ann.command('unlock')
   await ann.command('item 1 1 100000')
   for (let steps = 0; !steps || !ann.latest('RespSummonGate').next_exp_time; steps++)
     await ann.ask('ReqSummonGateUpgrade', {}, 'RespSummonGate')
