@@ -164,6 +164,9 @@ export function scatter(
 /** Where nobody stands: beside the fighters and behind them. */
 export const aside = (x: number, y: number) => y < feet - 60 || y > feet + 90 || x < 40 || x > 710
 
+/** For what is tall: in front of the fighters it stands at the edges only. */
+export const edges = (x: number, y: number) => aside(x, y) && (y < feet || Math.abs(x - 375) > 250)
+
 /** The ground lies in the light where the fight is. */
 export const stage = (colour: Colour, strength = 0.5) =>
   ellipse(

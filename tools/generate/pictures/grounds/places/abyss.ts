@@ -2,6 +2,7 @@ import {
   aside,
   box,
   circle,
+  edges,
   ellipse,
   fall,
   glow,
@@ -58,7 +59,7 @@ export function abyss() {
           scale * 0.85,
           random() > 0.4 ? crystal('#7a4fd8', '#d2b8ff', violet) : crystal('#3aa8c8', '#c2f6ff', blue),
         ),
-      aside,
+      edges,
     ),
     scatter(
       23,

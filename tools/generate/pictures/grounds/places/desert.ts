@@ -45,13 +45,9 @@ export function desert() {
       .map(d => line(d, '#c98d50', 4, 'opacity=".45"'))
       .join(''),
     stage('#fff2c4', 0.65),
-    scatter(
-      7,
-      9,
-      [1062, 1290],
-      (x, y, scale) => group(x, y, scale * 0.9, cactus('#4c8a5a', '#7ab56a')),
-      aside,
-    ),
+    group(62, 1196, 1.1, cactus('#4c8a5a', '#7ab56a')),
+    group(676, 1072, 0.6, cactus('#4c8a5a', '#7ab56a')),
+    group(716, 1226, 0.9, cactus('#4c8a5a', '#7ab56a')),
     scatter(
       17,
       14,

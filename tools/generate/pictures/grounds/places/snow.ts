@@ -1,6 +1,7 @@
 import {
   aside,
   box,
+  edges,
   fall,
   group,
   hills,
@@ -46,7 +47,7 @@ export function snow() {
       9,
       [1065, 1300],
       (x, y, scale) => group(x, y, scale * 0.75, crystal('#6fb8e6', '#cdf0ff', shine)),
-      aside,
+      edges,
     ),
     scatter(
       15,
