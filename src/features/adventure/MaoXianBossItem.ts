@@ -42,10 +42,9 @@ export class MaoXianBossItem extends MaoXianBossItemUI {
     this.img_boss.url = `ui://IconMonster/${GData.aaa.sMonsterDataPool.getLine(this.battleRow().monsterid)?.icon}`
     this.btn_jiesuo.setVar('value', boss.unlock_level).flushVars()
     this.btn_tiaozhan.grayed = !this.isNext
-    this.ls_item.show(state < State.BEATEN_LAST ? boss.reward : boss.reward_2, (icon, item) => {
-      icon.setInfo(item, IconSize.SIZE80)
-      icon.setStage()
-    })
+    this.ls_item.show(state < State.BEATEN_LAST ? boss.reward : boss.reward_2, (icon, item) =>
+      icon.setInfo(item, IconSize.SIZE80),
+    )
   }
 
   private get isNext() {

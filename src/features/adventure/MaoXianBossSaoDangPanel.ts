@@ -1,5 +1,4 @@
 import { MaoXianBossSaoDangPanelUI } from '#gen/ui/MaoXian'
-import { IconSize } from '../../common/icons/IconItem'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { PanelBase } from '../../core/PanelBase'
@@ -31,10 +30,7 @@ export class MaoXianBossSaoDangPanel extends PanelBase<MaoXianBossSaoDangPanelUI
     const { c1, ls_reward, lbl_count, nd_cost } = this.baseui
     const { swept, hasCard } = this.info
     const { price, reward_2 } = this.boss
-    ls_reward.show(reward_2, (icon, item) => {
-      icon.setInfo(item, IconSize.SIZE100)
-      icon.setStage()
-    })
+    ls_reward.show(reward_2, (icon, item) => icon.setInfo(item))
     c1.page = hasCard ? 2 : swept ? 1 : 0
     // The first sweep of a day is not counted.
     const most = price.length - 1

@@ -1,7 +1,6 @@
 import { MaoXianPanelUI } from '#gen/ui/MaoXian'
 import { FunctionUnLockType } from '../../common/CommonConst'
-import { IconSize } from '../../common/icons/IconItem'
-import type { IconRewardIconItem } from '../../common/icons/IconRewardIconItem'
+import { type IconItem, IconSize } from '../../common/icons/IconItem'
 import { getBodyAnimSpineNode } from '../../common/unitFigures'
 import type { AnimationNode } from '../../core/AnimationNode'
 import { GData } from '../../core/GData'
@@ -97,7 +96,4 @@ export class MaoXianPanel extends PanelBase<MaoXianPanelUI> {
   }
 }
 
-function fillSmall(icon: IconRewardIconItem, item: MyItemData) {
-  icon.setInfo(item, IconSize.SIZE80)
-  icon.setStage()
-}
+const fillSmall = (icon: IconItem, item: MyItemData) => icon.setInfo(item, IconSize.SIZE80)

@@ -30,7 +30,6 @@ export class MaoXianShiMoRewardPanel extends PanelBase<MaoXianShiMoRewardPanelUI
     lbl_stage.setVar('stage', row.chapter).setVar('order', row.order).flushVars()
     ls_reward.show(gift.goods, (icon, item) => {
       icon.setInfo(item)
-      icon.setStage()
       icon.setGetted(isBought)
     })
     nd_reward.setInfo(savedGift())

@@ -55,8 +55,15 @@ export const ellipse = (x: number, y: number, rx: number, ry: number, fill: Colo
   `<ellipse cx="${n(x)}" cy="${n(y)}" rx="${n(rx)}" ry="${n(ry)}" fill="${fill}"${more && ` ${more}`}/>`
 export const box = (y: number, to: number, fill: Colour, more = '') =>
   path(`M0 ${y}H750V${to}H0z`, fill, more)
-export const group = (x: number, y: number, scale: number, inner: string, turn = 0) =>
-  `<g transform="translate(${n(x)} ${n(y)}) scale(${n(scale * 100) === '100' ? 1 : Math.round(scale * 100) / 100})${turn ? ` rotate(${n(turn)})` : ''}">${inner}</g>`
+/** Round dots, all of them one shape. */
+export const dots = (points: Point[], colour: Colour, wide: number, more = '') =>
+  line(points.map(([x, y]) => `M${n(x)} ${n(y)}h0`).join(''), colour, wide, more)
+
+export function group(x: number, y: number, scale: number, inner: string, turn = 0) {
+  const place = `transform="translate(${n(x)} ${n(y)}) scale(${Math.round(scale * 100) / 100})${turn ? ` rotate(${n(turn)})` : ''}"`
+  // A single shape needs nothing around it.
+  return inner.lastIndexOf('<') ? `<g ${place}>${inner}</g>` : inner.replace('<path', `<path ${place}`)
+}
 export const mirrored = (x: number, inner: string) =>
   `<g transform="translate(${x} 0) scale(-1 1)">${inner}</g>`
 
@@ -81,11 +88,11 @@ export function sparkle(
   const random = dice(seed)
   return [2, 3, 4.6]
     .map((wide, place) => {
-      const dots = Array.from(
+      const points = Array.from(
         { length: Math.ceil(count / (1 + 2 * place)) },
-        () => `M${n(random(0, width))} ${n(random(top, bottom))}h0`,
+        (): Point => [random(0, width), random(top, bottom)],
       )
-      return line(dots.join(''), colour, wide * size, `opacity="${0.55 + 0.2 * place}"`)
+      return dots(points, colour, wide * size, `opacity="${0.55 + 0.2 * place}"`)
     })
     .join('')
 }

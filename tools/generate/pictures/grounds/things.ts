@@ -1,4 +1,4 @@
-import { type Colour, circle, ellipse, group, line, path } from './brush'
+import { type Colour, circle, dots, ellipse, group, line, path } from './brush'
 
 /** Things that stand on the ground: their foot is at 0 0. What shines gets its light, made once a picture. */
 
@@ -23,12 +23,14 @@ export const grass = (colour: Colour) =>
 
 export const flower = (colour: Colour, middle = '#fff3b0') =>
   line('M0 0Q2-10 0-18', '#4f8a4a', 3) +
-  [0, 72, 144, 216, 288]
-    .map(turn => {
+  dots(
+    [0, 72, 144, 216, 288].map(turn => {
       const angle = (turn * Math.PI) / 180
-      return circle(Math.sin(angle) * 7, -22 - Math.cos(angle) * 7, 5.5, colour)
-    })
-    .join('') +
+      return [Math.sin(angle) * 7, -22 - Math.cos(angle) * 7]
+    }),
+    colour,
+    11,
+  ) +
   circle(0, -22, 4.5, middle)
 
 export const stone = (dark: Colour, bright: Colour) =>

@@ -1,8 +1,8 @@
 import {
   box,
-  circle,
   cloud,
   dice,
+  dots,
   ellipse,
   fall,
   group,
@@ -21,24 +21,26 @@ export function arena() {
   const crowd = [0, 1, 2, 3, 4]
     .map(row => {
       const y = 800 + row * 36
-      const people = Array.from(
-        { length: 22 },
-        (_, i) =>
-          circle(
-            i * 36 - 10 + (row % 2) * 18 + random(-4, 4),
-            y + random(-3, 3),
-            12 + row * 0.8,
-            ['#e8b48c', '#d99a78', '#f0c8a2', '#b97a5c'][Math.floor(random(0, 4))]!,
-          ) +
-          ellipse(
-            i * 36 - 10 + (row % 2) * 18,
-            y + 24,
-            15,
-            13,
-            ['#b5533e', '#3f6fae', '#5a9a58', '#d9a13c', '#7d5cae'][Math.floor(random(0, 5))]!,
-          ),
-      ).join('')
-      return people + path(`M-10 ${y + 26}H760V${y + 40}H-10z`, row % 2 ? '#b98a5e' : '#a97a52')
+      const seats = Array.from({ length: 22 }, (_, i) => i * 36 - 10 + (row % 2) * 18)
+      /** Who sits where wears one of these colours. */
+      const people = (colours: string[], height: number, wide: number) => {
+        const chosen = seats.map(() => Math.floor(random(0, colours.length)))
+        return colours
+          .map((colour, at) => {
+            const own = seats.filter((_, seat) => chosen[seat] === at)
+            return dots(
+              own.map(x => [x + random(-3, 3), height + random(-2, 2)]),
+              colour,
+              wide,
+            )
+          })
+          .join('')
+      }
+      return (
+        people(['#e8b48c', '#d99a78', '#f0c8a2', '#b97a5c'], y, 24 + row * 1.6) +
+        people(['#b5533e', '#3f6fae', '#5a9a58', '#d9a13c', '#7d5cae'], y + 24, 28) +
+        path(`M-10 ${y + 26}H760V${y + 40}H-10z`, row % 2 ? '#b98a5e' : '#a97a52')
+      )
     })
     .join('')
   return [
