@@ -49,9 +49,10 @@ export class FairyFudanPanel extends PanelBase<FairyFudanPanelUI> {
       c1.page = 0
     })
     this.onEvent('EVENT_FAIRY_EGG_REFRESH', this.showState)
-    this.onEvent('EVENT_FAIRY_GETSHOW', () =>
-      GView.showUI('FairyGetPanel', { param: GData.myFairyDataPool.fairyGet }),
-    )
+    this.onEvent('EVENT_FAIRY_GETSHOW', () => {
+      const { fairyGet } = GData.myFairyDataPool
+      if (fairyGet) GView.showUI('FairyGetPanel', { param: fairyGet })
+    })
     this.onEvent('EVENT_ROLE_RES_UPDATE', this.showCosts)
   }
 

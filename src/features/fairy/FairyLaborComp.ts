@@ -40,7 +40,9 @@ export class FairyLaborComp extends FairyLaborCompUI {
 
   private countDown() {
     const left = cardTimeLeft()
-    if (left > 0) this.lbl_time.setVar('value', TimeTool.formatTime4(left)).flushVars()
-    else GTime.removeTimerEvent(cardTimer)
+    if (left <= 0) return GTime.removeTimerEvent(cardTimer)
+    // The slot is narrow: days and hours have lines of their own.
+    const time = TimeTool.formatTime4(left).replace(/天|小时/g, '$&\n')
+    this.lbl_time.setVar('value', time).flushVars()
   }
 }
