@@ -1,6 +1,7 @@
 import { ItemClazz, type MyItemData } from '../../src/tables'
 import { type Feature, part } from '../feature'
 import type { Player } from '../player'
+import { pick, random } from '../random'
 import { refuse } from '../refusal'
 import { tables } from '../tables'
 import { Slot, wornSlots } from './equipment'
@@ -29,12 +30,12 @@ const never = -1
 const kinds: Kind[] = ['title', 'fashion', 'frame']
 const seenSlots: number[] = Object.values(Slot)
 
-const rowOf = (kind: Kind, id: number) =>
-  ({
-    title: tables.sTitleDataPool,
-    fashion: tables.sAvatarDataPool,
-    frame: tables.sAvatarFrameDataPool,
-  })[kind].getLine(id)
+const pools = {
+  title: tables.sTitleDataPool,
+  fashion: tables.sAvatarDataPool,
+  frame: tables.sAvatarFrameDataPool,
+}
+const rowOf = (kind: Kind, id: number) => pools[kind].getLine(id)
 
 function send(player: Player, kind: Kind, owned = Object.keys(state(player)[kind]).map(Number)) {
   const list = owned.map(id => ({ id, expire_time: state(player)[kind][id]! }))
@@ -146,6 +147,23 @@ export const looks: Feature = {
     const { shown } = state(player)
     const chosen = Object.entries(Slot).flatMap(([name, slot]) => (shown[slot] ? [[name, shown[slot]]] : []))
     return { ...Object.fromEntries(chosen), fashion: wornBy(player, 'fashion') }
+  },
+
+  /** A title that many have, and for some a fashion; finer ones with the level. */
+  fitOut(inhabitant) {
+    for (const [kind, share] of [
+      ['title', 0.7],
+      ['fashion', 0.3],
+    ] as const) {
+      const finest = Math.min(5, inhabitant.role.level / 10)
+      const fitting = pools[kind]
+        .getLines()
+        .filter(({ quality, limited_time }) => quality <= finest && !limited_time)
+      if (!fitting.length || random(inhabitant) > share) continue
+      const { id } = pick(inhabitant, fitting)
+      state(inhabitant)[kind][id] = never
+      state(inhabitant).worn[kind] = id
+    }
   },
 
   receive: {

@@ -12,6 +12,7 @@ export class PlayerHeadComp extends PlayerHeadCompUI {
   /** A tap shows the player. */
   setInfo(player: PlayerAvatar, hasTap = true) {
     if (hasTap) this.on('tap', this.onAvaterTap, this)
+    else this.off('tap', this.onAvaterTap, this)
     this.roleData = player
     this.refreshUI(player)
   }

@@ -21,6 +21,7 @@ export class RoleAvatarFrameItem extends RoleAvatarFrameItemUI {
   showAlone(look: Look<Row<'AvatarFrame'>>) {
     this.setInfo({ ...look, cur: false }, false)
     this.img_red.visible = false
+    this.c3.page = 1
     this.c5.page = 1
   }
 }

@@ -24,5 +24,6 @@ export class RoleAvatarItem extends RoleAvatarItemUI {
   showAlone(look: Look<Row<'Avatar'>>) {
     this.setInfo({ ...look, cur: false }, false)
     this.img_red.visible = false
+    this.c3.page = 1
   }
 }

@@ -30,6 +30,11 @@ export class RoleOtherInfoPanel extends PanelBase<RoleOtherInfoPanelUI> {
     this.onChange(c1, this.showPage)
   }
 
+  /** Nothing to show before somebody was asked for. */
+  override checkNeedOpen() {
+    return !!GData.myRoleDataPool.roleOthersAllInfo
+  }
+
   override beforeAdd() {
     const { player, skin, offline_data } = this.other
     this.hero.setPlayerSkin(skin)
