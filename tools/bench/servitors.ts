@@ -21,14 +21,17 @@ export const run = () =>
     await enterRichGame(page, ['GData', 'GModule', 'GView'])
     await fillTeam(page)
     const { session, workOf, plainList } = await watchWork(page)
-    const open = () => page.evaluate(openWindow)
+    const open = async () => {
+      await page.evaluate(closeWindow)
+      return workOf(() => page.evaluate(openWindow))
+    }
     // The first time loads the module.
     await open()
-    const work = await least(() => workOf(open))
+    const work = await least(open)
     const plain = await least(plainList)
     await session.send('Emulation.setCPUThrottlingRate', { rate: 4 })
     return [
-      inPlainLists('opening the servitors with a full team', work, plain, 8),
+      inPlainLists('opening the servitors with a full team', work, plain, 5),
       asMissed('frames missed there, processor slowed four times', await missedFrames(page)),
     ]
   })
@@ -44,9 +47,12 @@ export async function fillTeam(page: Page) {
   })
 }
 
-async function openWindow() {
+async function closeWindow() {
   GView.removeUI('ShiMoPanel')
   await new Promise(resolve => setTimeout(resolve, 500))
+}
+
+async function openWindow() {
   GModule.openPanel('ShiMo', 'ShiMoPanel')
   await new Promise(resolve => setTimeout(resolve, 500))
 }
