@@ -7,8 +7,10 @@ import { Handler } from '../../core/Handler'
 import { SimpleTool } from '../../core/SimpleTool'
 import { UnitShiMo } from './UnitShiMo'
 
-/** Where servitors stand, in six rows before the circle. */
-const walkPoints = [75, 225, 375, 525, 675].flatMap(x => [496, 542, 588, 634, 680, 726].map(y => ({ x, y })))
+/** Where servitors stand, in six rows before the circle; nobody stands in the hero's light. */
+const walkPoints = [75, 225, 375, 525, 675]
+  .flatMap(x => [496, 542, 588, 634, 680, 726].map(y => ({ x, y })))
+  .filter(({ x, y }) => x !== 375 || y < 700)
 const circle = { x: 375, y: 350 }
 const walkTimer = 'startRandomMove'
 /** Above a servitor's feet. */
