@@ -2,7 +2,10 @@ import type { Locator, Page } from 'playwright-core'
 import { expect, inject, test } from 'vitest'
 import { open } from './browser'
 import { openLine } from './line'
+import type { GamePage } from './pages/game'
 import { enterGame, sendCommand } from './player'
+
+declare const { GEvent }: GamePage
 
 const isSeen = { state: 'visible' } as const
 const cell = 76
@@ -17,8 +20,11 @@ async function openBoard(page: Page) {
   await panel('GemEnterPanel').waitFor({ state: 'hidden' })
 }
 
-/** Takes hold of the first cell of a gem and lets go with its corner over a cell of the board; -1 is beside it. */
-async function drag(page: Page, gem: Locator, to: number) {
+/**
+ * Takes hold of the first cell of a gem and lets go with its corner over a cell of the board; -1 is beside it.
+ * Something may happen on the way.
+ */
+async function drag(page: Page, gem: Locator, to: number, meanwhile = async () => {}) {
   const from = (await gem.boundingBox())!
   const board = (await panelsOf(page)('GemFillComp').boundingBox())!
   const held = { x: 30, y: 30 }
@@ -28,6 +34,7 @@ async function drag(page: Page, gem: Locator, to: number) {
   await page.mouse.down()
   await page.mouse.move(from.x + held.x + 12, from.y + held.y + 12)
   await page.mouse.move(x + held.x, y + held.y, { steps: 3 })
+  await meanwhile()
   await page.mouse.up()
 }
 
@@ -130,6 +137,26 @@ test('a player buys gems, sets two, moves one, composes three, and changes drawi
   await openBoard(page)
   expect(await placesOf(page)).toEqual([8, 20])
   for (const text of ['火之心', '烈火图纸']) await board.getByText(text).waitFor(isSeen)
+})
+
+test('a gem in hand stays there, whatever the server says meanwhile', async () => {
+  const page = await open('test/pages/game.html')
+  await enterGame(page, 'steady')
+  await sendCommand(page, 'unlock')
+  await givePair(page)
+  await openBoard(page)
+  const board = panelsOf(page)('GemPanel')
+  await drag(page, board.locator('[data-ui="Gem/GemComp"]').first(), 0)
+  await board.getByText('×2').waitFor(isSeen)
+  await board.locator('[name=btn_start]').click()
+  const hearScheme = () =>
+    page.evaluate(() => GEvent.dispatch('EVENT_FANGAN_INFO', { reason: 1, def_scheme: 1, schemes: [] }))
+  await drag(page, board.locator('[data-ui="Gem/GemFillComp"] [data-ui="Gem/GemLargeComp"]'), 1, async () => {
+    await hearScheme()
+    expect(await placesOf(page)).toEqual([])
+    expect(await board.locator('[name=nd_drag] [name=nd_drag]').isVisible()).toBe(true)
+  })
+  await expect.poll(() => placesOf(page)).toEqual([1])
 })
 
 test('what was dropped while the line was lost is saved with the next drop', async () => {
