@@ -8,7 +8,7 @@ import { stageOf } from './stage'
 /** Functions that are open, by the ids of the Unlock table. They never close again. */
 const opened = part('unlock', () => ({ ids: [] as number[] }))
 
-export const isOpen = (player: Player, id: FunctionUnLockType | number) => opened(player).ids.includes(id)
+export const isOpen = (player: Player, id: number) => opened(player).ids.includes(id)
 
 /** Refuses a request for a function that is still locked. */
 export function needOpen(player: Player, id: FunctionUnLockType) {

@@ -1,4 +1,5 @@
 import { YuanShiPanelUI } from '#gen/ui/YuanShi'
+import { framePicture } from '../../common/icons/pictures'
 import { noticeText } from '../../common/notice'
 import type { AnimationNode } from '../../core/AnimationNode'
 import { GAnim } from '../../core/GAnim'
@@ -135,11 +136,12 @@ export class YuanShiPanel extends PanelBase<YuanShiPanelUI> {
     btn_getreward.title = isDue ? '领取奖励' : '暂未激活'
     btn_getreward.img_red.visible = isDue
     if (!prize) return
-    const { name, icon } = this.prizeInfo(prize.item)
+    const { name, icon, quality } = this.prizeInfo(prize.item)
     lbl_score.setVar('value1', prize.missing).setVar('value2', name).flushVars()
     progress_score.max = prize.full
     progress_score.value = prize.score
     btn_getreward.icon = `ui://IconItemBig/${icon}`
+    btn_getreward.img_bg.url = framePicture(quality)
   }
 
   private prizeInfo(item: MyItemData) {
