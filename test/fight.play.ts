@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
-import { expect, test } from 'vitest'
+import { expect, inject, test } from 'vitest'
 import { open } from './browser'
+import { openLine } from './line'
 import type { GamePage } from './pages/game'
 import { enterGame, sendCommand } from './player'
 
@@ -132,4 +133,28 @@ test('a rune says what it does, and the meter of a dragon counts the damage', as
   await watch(page, 90_000)
   // Nobody beats it, and yet it was worth it.
   await result(page).getByText('胜 利').waitFor()
+})
+
+test('a fight that was asked for on a lost line can be asked for again, and is paid once', async () => {
+  const line = await openLine(inject('game'))
+  const page = await open(`${line.url}test/pages/game.html`)
+  await enterGame(page, 'tunnel')
+  await sendCommand(page, 'unlock')
+  await ui(page, 'MainHUD/MainHUDPanel').locator('[name=btn_maoxian]').click()
+  const panel = ui(page, 'MaoXian/MaoXianPanel')
+  const button = panel.locator('[name=btn_tiaozhan]')
+  line.silence()
+  await button.click()
+  line.restore()
+  await ui(page, 'Loading/LoadingPanel').waitFor({ state: 'hidden' })
+  line.slowDown(400)
+  await button.dblclick({ delay: 150 })
+  await fight(page).waitFor()
+  // The line breaks in the middle: the fight goes on, and its result is there.
+  line.restore()
+  await watch(page, 60_000)
+  await result(page).getByText('胜 利').waitFor()
+  await expect.poll(() => page.evaluate(() => GData.myUserInfoPool.stageId)).toBe(2)
+  await watch(page, 10_000)
+  expect(await page.evaluate(() => GData.myUserInfoPool.stageId)).toBe(2)
 })
