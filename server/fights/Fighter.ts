@@ -1,4 +1,5 @@
 import type { FightRuneData, PlayerAvatar, RoleSkin } from '#gen/proto'
+import { UnitAttrType } from '../../src/tables'
 import type { Changes } from './Changes'
 
 /** Who goes into a fight. A player has a card and a skin, anybody else a row of the Monster table. */
@@ -12,18 +13,7 @@ export interface Side {
   spells?: number[]
 }
 
-/** Attributes by what they do; those from 6 to 11 are held off by the ones six further. */
-export const Attribute = {
-  ...{ life: 1, attack: 2, defence: 3, speed: 4 },
-  ...{ leech: 6, dodge: 7, crit: 8, combo: 9, counter: 10, stun: 11 },
-  ...{ againstMonsters: 18, fromMonsters: 19, ownRunes: 20, foreignRunes: 21 },
-  ...{ moreLife: 22, moreAttack: 23, moreDefence: 24, moreSpeed: 25 },
-  ...{ critDamage: 26, first: 27, delay: 28 },
-  ...{ comboDamage: 29, counterDamage: 30, stunDamage: 31 },
-  ...{ fromCrit: 32, fromCombo: 33, fromCounter: 34, fromStun: 35 },
-  ...{ againstPlayers: 36, fromPlayers: 37 },
-} as const
-
+/** Attributes from 6 to 11 are held off by the ones six further. */
 const resistance = 6
 const mostLikely = 0.75
 
@@ -58,7 +48,7 @@ export class Fighter {
     readonly side: Side,
     private readonly changes: Changes,
   ) {
-    this.most = Math.max(1, Math.round(this.raised(Attribute.life, Attribute.moreLife)))
+    this.most = Math.max(1, Math.round(this.raised(UnitAttrType.HP, UnitAttrType.ADD_HP)))
     this.life = this.most
   }
 
@@ -91,13 +81,13 @@ export class Fighter {
   }
 
   get speed() {
-    return this.raised(Attribute.speed, Attribute.moreSpeed)
+    return this.raised(UnitAttrType.SPEED, UnitAttrType.ADD_SPEED)
   }
 
   /** What a plain blow takes. */
   blow(target: Fighter) {
-    const attack = Math.max(1, this.raised(Attribute.attack, Attribute.moreAttack))
-    return attack ** 2 / (attack + Math.max(0, target.raised(Attribute.defence, Attribute.moreDefence)))
+    const attack = Math.max(1, this.raised(UnitAttrType.ATK, UnitAttrType.ADD_ATK))
+    return attack ** 2 / (attack + Math.max(0, target.raised(UnitAttrType.DEF, UnitAttrType.ADD_DEF)))
   }
 
   /** Of attributes 6 to 11: how likely, or how much, after what the other holds against it. */

@@ -1,9 +1,10 @@
 import type { FightRound, FightRoundUnit, RespFight, RespFightAction } from '#gen/proto'
 import { STAGE_ATTACK_EFFECT, STAGE_DAMAGE_TYPE } from '#gen/proto'
+import { FightType, UnitAttrType } from '../../src/tables'
 import { type Dice, roll } from '../random'
 import { tables } from '../tables'
 import { Changes } from './Changes'
-import { Attribute, Fighter, type Side } from './Fighter'
+import { Fighter, type Side } from './Fighter'
 import { type Skill, skillsOf } from './skills'
 
 export interface Course {
@@ -27,15 +28,14 @@ export const mostRounds = 15
 const mostStrikes = 3
 const critDamage = 1.5
 const spread = 0.1
-/** `FightType` of the fights against a legion's dragon. Nobody brings it down: how much it lost is what counts. */
-const meterKind = 5
 
 /** Computes a fight of any kind from its two sides. */
 export function computeFight({ battle, attacker, defender, dice }: Course): Outcome {
   const course = new Fight(attacker, defender, dice)
   const rounds = course.run()
   const [own, other] = course.fighters
-  const hasMeter = tables.sBattleIdDataPool.getLine(battle)?.battle_type === meterKind
+  // Nobody brings down the dragon of a legion: how much it has lost is what counts.
+  const hasMeter = tables.sBattleIdDataPool.getLine(battle)?.battle_type === FightType.XIELONG
   const isWon = hasMeter || (other.isDown && !own.isDown)
   const units = course.fighters.map(({ side, most }) => ({
     ...{ player: side.player, skin: side.skin, monster_id: side.monster ?? 0, hp_max: most },
@@ -117,7 +117,7 @@ export class Fight {
   private order(): Fighter[] {
     const [own, other] = this.fighters
     const hurries = (fighter: Fighter) =>
-      this.happens(fighter.share(Attribute.first) + fighter.share(Attribute.delay))
+      this.happens(fighter.share(UnitAttrType.RAPID) + fighter.share(UnitAttrType.MUDDY))
     const [ownHurries, otherHurries] = [hurries(own), hurries(other)]
     const isFirst = ownHurries === otherHurries ? own.speed >= other.speed : ownHurries
     return isFirst ? [own, other] : [other, own]
@@ -132,10 +132,10 @@ export class Fight {
     fighter.isStunned = false
     const actions: RespFightAction[] = []
     for (let strike = 1; strike <= mostStrikes && fighter.canStrike && !target.isDown; strike++) {
-      if (strike > 1 && !this.happens(fighter.talent(Attribute.combo, target))) break
+      if (strike > 1 && !this.happens(fighter.talent(UnitAttrType.LIANJI, target))) break
       actions.push(this.strike(fighter, { combo: strike > 1 ? strike : 0 }))
       if (fighter.isDown || !target.canStrike) continue
-      if (this.happens(target.talent(Attribute.counter, fighter)))
+      if (this.happens(target.talent(UnitAttrType.FANJI, fighter)))
         actions.push(this.strike(target, { isCounter: true }))
     }
     return actions
@@ -143,21 +143,21 @@ export class Fight {
 
   private strike(striker: Fighter, { combo = 0, isCounter = false }: Strike): RespFightAction {
     const target = this.other(striker)
-    const isMissed = this.happens(target.talent(Attribute.dodge, striker))
-    const isCrit = !isMissed && this.happens(striker.talent(Attribute.crit, target))
+    const isMissed = this.happens(target.talent(UnitAttrType.MISS, striker))
+    const isCrit = !isMissed && this.happens(striker.talent(UnitAttrType.CRIT, target))
     let value = 0
     let leech = 0
     let isStun = false
     if (!isMissed) {
       value = this.damage(striker, { combo, isCounter }, isCrit)
       this.take(target, value)
-      leech = striker.recover(value * striker.talent(Attribute.leech, target))
+      leech = striker.recover(value * striker.talent(UnitAttrType.XIXUE, target))
       // A stunned one is not stunned again before he has struck.
       isStun =
         !isCounter &&
         !target.isDown &&
         !target.isStunned &&
-        this.happens(striker.talent(Attribute.stun, target))
+        this.happens(striker.talent(UnitAttrType.JIYUN, target))
       if (isStun) target.missesTurn = target.isStunned = true
       for (const skill of this.skills) if (!this.isOver) skill.struck?.(striker, combo > 0)
     }
@@ -182,14 +182,15 @@ export class Fight {
     const target = this.other(striker)
     const more = (own: number, held: number) => Math.max(0.1, 1 + striker.share(own) - target.share(held))
     let damage = striker.blow(target) * (1 - spread + 2 * spread * roll(this.dice))
-    if (isCrit) damage *= Math.max(1, critDamage + more(Attribute.critDamage, Attribute.fromCrit) - 1)
-    if (combo) damage *= more(Attribute.comboDamage, Attribute.fromCombo)
-    if (isCounter) damage *= more(Attribute.counterDamage, Attribute.fromCounter)
-    if (target.isStunned) damage *= more(Attribute.stunDamage, Attribute.fromStun)
-    if (target.isPlayer) damage *= Math.max(0.1, 1 + striker.share(Attribute.againstPlayers))
-    else damage += striker.attribute(Attribute.againstMonsters)
-    if (striker.isPlayer) damage *= Math.max(0.1, 1 - target.share(Attribute.fromPlayers))
-    else damage -= target.attribute(Attribute.fromMonsters)
+    if (isCrit)
+      damage *= Math.max(1, critDamage + more(UnitAttrType.ADD_CRIT, UnitAttrType.DEC_BAOJI_DAMAGE) - 1)
+    if (combo) damage *= more(UnitAttrType.LIANJI_DAMAGE, UnitAttrType.DEC_LIANJI_DAMAGE)
+    if (isCounter) damage *= more(UnitAttrType.FANJI_DAMAGE, UnitAttrType.DEC_FANJI_DAMAGE)
+    if (target.isStunned) damage *= more(UnitAttrType.JIYUN_DAMAGE, UnitAttrType.DEC_JIYUN_DAMAGE)
+    if (target.isPlayer) damage *= Math.max(0.1, 1 + striker.share(UnitAttrType.ADD_PVP_DAMAGE))
+    else damage += striker.attribute(UnitAttrType.ZHENYA)
+    if (striker.isPlayer) damage *= Math.max(0.1, 1 - target.share(UnitAttrType.DEC_PVP_DAMAGE))
+    else damage -= target.attribute(UnitAttrType.DIYU)
     return Math.max(1, Math.round(damage))
   }
 

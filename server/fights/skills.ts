@@ -1,6 +1,7 @@
+import { UnitAttrType } from '../../src/tables'
 import { tables } from '../tables'
 import type { Fight } from './computeFight'
-import { Attribute, type Buff, type Fighter, forever } from './Fighter'
+import { type Buff, type Fighter, forever } from './Fighter'
 
 /** What a skill does at the moments of a fight. */
 export interface Skill {
@@ -69,7 +70,7 @@ const runeSkills: Record<number, (owner: Owner) => Skill> = {
       foe.receive({
         tid: Befalls.slowed,
         until: fight.round + aWhile,
-        attributes: { [Attribute.moreSpeed]: -percent(strength) },
+        attributes: { [UnitAttrType.ADD_SPEED]: -percent(strength) },
       })
       owner.works()
     },
@@ -78,7 +79,7 @@ const runeSkills: Record<number, (owner: Owner) => Skill> = {
   /** Dodges better with less than half of the life. */
   404: ({ me, strength, works }) => ({
     round() {
-      if (me.life * 2 < me.most) works({ attributes: { [Attribute.dodge]: percent(strength) } })
+      if (me.life * 2 < me.most) works({ attributes: { [UnitAttrType.MISS]: percent(strength) } })
     },
   }),
 
@@ -119,7 +120,7 @@ const runeSkills: Record<number, (owner: Owner) => Skill> = {
     struck(striker, isCombo) {
       if (striker !== me || !isCombo) return
       const stack = Math.min(mostStacks, (me.holds(408)?.stack ?? 0) + 1)
-      works({ stack, until: forever, attributes: { [Attribute.moreAttack]: percent(strength * stack) } })
+      works({ stack, until: forever, attributes: { [UnitAttrType.ADD_ATK]: percent(strength * stack) } })
     },
   }),
 
@@ -138,7 +139,7 @@ const runeSkills: Record<number, (owner: Owner) => Skill> = {
   410: ({ fight, foe, strength, works }) => ({
     round() {
       if (fight.round > 1) return
-      const attributes = { [Attribute.moreDefence]: -percent(strength * 2) }
+      const attributes = { [UnitAttrType.ADD_DEF]: -percent(strength * 2) }
       foe.receive({ tid: Befalls.cracked, until: 2, attributes })
       works({ until: 2 })
     },
@@ -175,21 +176,21 @@ const dragonSkills: Record<number, (owner: Owner) => Skill> = {
 
   5002: ({ fight, foe }) => ({
     round() {
-      const attributes = { [Attribute.moreAttack]: -1500 }
+      const attributes = { [UnitAttrType.ADD_ATK]: -1500 }
       if (fight.round === 1) foe.receive({ tid: Befalls.weakened, until: forever, attributes })
     },
   }),
 
   5003: ({ fight, me }) => ({
     round() {
-      const attributes = { [Attribute.fromCrit]: 3000 }
+      const attributes = { [UnitAttrType.DEC_BAOJI_DAMAGE]: 3000 }
       if (fight.round === 1) me.receive({ tid: Befalls.shielded, until: forever, attributes })
     },
   }),
 
   5004: ({ fight, foe }) => ({
     round() {
-      const attributes = { [Attribute.moreSpeed]: -2000 }
+      const attributes = { [UnitAttrType.ADD_SPEED]: -2000 }
       if (fight.round % 4 === 0) foe.receive({ tid: Befalls.slowed, until: fight.round + aWhile, attributes })
     },
   }),
@@ -206,7 +207,7 @@ const dragonSkills: Record<number, (owner: Owner) => Skill> = {
     round() {
       const stack = Math.floor(10 * (1 - me.life / me.most))
       if (!stack || stack === me.holds(Befalls.enraged)?.stack) return
-      const attributes = { [Attribute.moreAttack]: 500 * stack }
+      const attributes = { [UnitAttrType.ADD_ATK]: 500 * stack }
       me.receive({ tid: Befalls.enraged, until: forever, stack, attributes })
     },
   }),
@@ -232,7 +233,7 @@ const dragonSkills: Record<number, (owner: Owner) => Skill> = {
 export function skillsOf(fight: Fight, me: Fighter): Skill[] {
   const foe = fight.other(me)
   const amount = (plain: number) =>
-    Math.max(1, plain + me.attribute(Attribute.ownRunes) - foe.attribute(Attribute.foreignRunes))
+    Math.max(1, plain + me.attribute(UnitAttrType.QILING) - foe.attribute(UnitAttrType.HANWEI))
   const plain = { fight, me, foe, strength: 0, fixed: 0, amount, works() {} }
 
   const runes = (me.side.runes ?? []).flatMap(({ id, level }) => {
@@ -251,9 +252,9 @@ export function skillsOf(fight: Fight, me: Fighter): Skill[] {
     const stack = Math.min(mostStacks, (me.holds(starRing)?.stack ?? 0) + 1)
     const more = percent(ring.strength * stack)
     const attributes = {
-      [Attribute.moreAttack]: more,
-      [Attribute.moreDefence]: more,
-      [Attribute.moreSpeed]: more,
+      [UnitAttrType.ADD_ATK]: more,
+      [UnitAttrType.ADD_DEF]: more,
+      [UnitAttrType.ADD_SPEED]: more,
     }
     me.receive({ tid: starRing, until: forever, stack, attributes })
   }

@@ -4,7 +4,7 @@ import { GEvent } from '../core/GEvent'
 import { GModule } from '../core/GModule'
 import { GTime } from '../core/GTime'
 import { clock } from '../engine/clock'
-import { FightType } from './FightType'
+import { FightType } from '../tables'
 import { celebrations } from './rewards/celebrations'
 
 /** From the end of a wheel to the fight that it has led to. */

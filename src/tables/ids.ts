@@ -244,6 +244,20 @@ export enum UnitAttrType {
   MAX,
 }
 
+/** What a fight is about: `battle_type` of the BattleId table. */
+export enum FightType {
+  PVE = 1,
+  BOSS,
+  JJC,
+  LINGDI,
+  XIELONG,
+  ENDLESS,
+  XIELONGJUJI,
+  FENGYINYAOWANG,
+  DIGBOSS,
+  MAOXIAN_HIGH,
+}
+
 /** Rows of the AD table that code knows by name. */
 export enum AdType {
   DAILY_FREE_AD = 1,

@@ -1,4 +1,4 @@
-import { FightType } from '../../../src/common/FightType'
+import { FightType } from '../../../src/tables/ids'
 import { common, creature, type Fight, type Ground, kings } from './foes'
 
 type Region = [name: string, ground: Ground, creatures: number[], king: number]

@@ -1,4 +1,4 @@
-import type { FightType } from '../../../src/common/FightType'
+import type { FightType } from '../../../src/tables/ids'
 import { round } from '../growth'
 import qualities from '../tables/EquipQuality'
 import levels from '../tables/RoleUpgrade'

@@ -1,4 +1,4 @@
-import { FightType } from '../../../src/common/FightType'
+import { FightType } from '../../../src/tables/ids'
 import { round } from '../growth'
 import { runes } from '../runes'
 import { type Fight, heroAt } from './foes'

@@ -1,4 +1,4 @@
-import { FightType } from '../../../src/common/FightType'
+import { FightType } from '../../../src/tables/ids'
 import { common, creature, type Fight, kings, nameOf } from './foes'
 
 const count = (length: number) => Array.from({ length }, (_, index) => index + 1)

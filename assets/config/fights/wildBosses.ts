@@ -1,4 +1,4 @@
-import { FightType } from '../../../src/common/FightType'
+import { FightType } from '../../../src/tables/ids'
 import { creature, type Fight, type Ground } from './foes'
 
 type Line = [name: string, body: string, level: number, ground: Ground]

@@ -1,4 +1,4 @@
-import { FightType } from '../../../src/common/FightType'
+import { FightType } from '../../../src/tables/ids'
 import { fights } from '../fights/all'
 
 /** Both sides are players. */
