@@ -21,9 +21,9 @@ export class Hunter extends PvpUnitSkinAdapter {
     this.setPlayerSkin(GData.myUserInfoPool.getSelfSkin(), true)
   }
 
-  /** Back to the middle. */
-  search() {
-    this.walk(home.x, home.y, 600)
+  comeBack() {
+    const { x, y } = this.rootNode
+    if (Math.abs(x - home.x) + Math.abs(y - home.y) > 1) this.walk(home.x, home.y, 600)
   }
 
   goTo(place: Component, milliseconds: number) {

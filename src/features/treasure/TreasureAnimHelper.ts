@@ -82,7 +82,10 @@ export class TreasureAnimHelper {
     const { btn_detect, lbl_click, nd_click } = this.ui
     const waits = pool.hasFind && !pool.isFinding
     if (pool.hasFind || pool.isFinding) btn_detect.visible = lbl_click.visible = false
-    else if (!pool.isAuto) btn_detect.visible = lbl_click.visible = true
+    else if (!pool.isAuto) {
+      btn_detect.visible = lbl_click.visible = true
+      this.hunter.comeBack()
+    }
     nd_click.visible = waits
     if (waits) this.showLoopAnim()
     else if (!pool.isFinding) this.darken()
@@ -122,7 +125,7 @@ export class TreasureAnimHelper {
       speed,
     )
     t6.play({ speed })
-    this.hunter.search()
+    this.hunter.comeBack()
     const faster = pool.getToolAttr().find(({ id }) => id === haste)?.value ?? 0
     GTime.once(searchTime / (1 + faster / 10_000) / speed, this, this.showResultAnim, [result])
   }

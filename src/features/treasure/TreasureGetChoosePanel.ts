@@ -1,6 +1,7 @@
 import { TreasureGetChoosePanelUI } from '#gen/ui/Treasure'
 import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
+import { GTime } from '../../core/GTime'
 import { PanelBase } from '../../core/PanelBase'
 
 /** Names of the four kinds in Notice: the first one's row. */
@@ -15,10 +16,7 @@ export class TreasureGetChoosePanel extends PanelBase<TreasureGetChoosePanelUI> 
 
   override addListeners() {
     this.onTap(this.baseui.btn_close, this.removeSelf)
-    this.onEvent('EVENT_TREASUREARTIFACT_SET', () => {
-      this.isPlacing = false
-      this.showSlots()
-    })
+    this.onEvent('EVENT_TREASUREARTIFACT_SET', this.onPlaced)
     this.onEvent('EVENT_TREASUREARTIFACT_REMOVE', this.showSlots)
   }
 
@@ -28,6 +26,18 @@ export class TreasureGetChoosePanel extends PanelBase<TreasureGetChoosePanelUI> 
     this.baseui.lbl_title.text = noticeText(firstKind - 1 + this.type, {})
     this.showSlots()
     this.baseui.ls_artifact1.scrollTo(0)
+  }
+
+  /** Where the find was put in it can now be sold: a second tap must not do that. */
+  private onPlaced() {
+    this.isPlacing = false
+    this.showSlots()
+    this.setTouchable(false)
+    GTime.once(600, this, this.setTouchable, [true])
+  }
+
+  private setTouchable(touchable: boolean) {
+    this.baseui.ls_artifact1.touchable = touchable
   }
 
   private showSlots() {

@@ -25,9 +25,9 @@ export class TreasureLibPanel extends PanelBase<TreasureLibPanelUI> {
     )
   }
 
-  /** Without a tab it stays on the last one. */
-  override beforeAdd(tab?: number | null) {
-    this.baseui.c1.page = tab ?? this.baseui.c1.page
+  /** Ways to it name the page, the hunt itself the tab. */
+  override beforeAdd(tab?: number | null, page = 0) {
+    this.baseui.c1.page = tab ?? page
     this.baseui.nd_liblevel.setInfo()
     this.baseui.nd_liblevel.showAd()
     this.showKind()

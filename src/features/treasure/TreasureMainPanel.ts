@@ -49,7 +49,8 @@ export class TreasureMainPanel extends PanelBase<TreasureMainPanelUI> {
   override addListeners() {
     const ui = this.baseui
     this.onTap(ui.btn_close, this.removeSelf)
-    this.onTap(ui.btn_detect, this.search)
+    // Also where the button has been: a find that waits is looked at there, too.
+    this.onTap(ui.nd_detect, this.search)
     this.onTap(ui.nd_click, this.search)
     this.onTap(ui.btn_auto, this.onAuto)
     this.onTap(ui.nd_auto, this.onAuto)

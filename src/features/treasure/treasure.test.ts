@@ -13,7 +13,7 @@ import { treasureHub } from './treasureHub'
 
 const treasure = (id: number, quality: number, treasure_type: number, attribute = 1) => ({
   id,
-  name: `find ${id}`,
+  _name: `find ${id}`,
   quality,
   treasure_type,
   max_attr: `${attribute}#1000`,
@@ -27,7 +27,7 @@ const user = startPlayer({
   TreasureAttr: { 1: { show_type: 1 }, 4: { show_type: 0 } },
   Auto: { 1: { param1: '0|3|4|5' } },
   Config: { 63: { parameter: '1#51#1' } },
-  Notice: { 224: { notice: 'sold' }, 285: { notice: 'given' } },
+  Notice: { 224: { _notice: 'sold' }, 285: { _notice: 'given' } },
 })
 const pool = new MyTreasureDataPool()
 Object.assign(GData, { myTreasureDataPool: pool, myAdsDataPool: { cardDatas: [] } })
