@@ -74,6 +74,9 @@ const nest = (inside: string) => {
   )
 }
 
+/** Sets an egg off from a frame in its own colour. */
+const rim = path(shell, '#fff8e6', 'stroke="#fff8e6" stroke-width="16"')
+
 /** Fairy eggs: `img_dadan1` lies in its nest, `img_xiaodan1` is the egg alone. */
 export function addEggs(pictures: Pictures) {
   for (const [index, { colour, pattern }] of eggs.entries()) {
@@ -90,6 +93,6 @@ export function addEggs(pictures: Pictures) {
       `img_dadan${index + 1}`,
       drawing(nest(`<g transform="translate(8 -2) scale(.9)">${egg}</g>`)),
     )
-    put(pictures, 'Fairy', `img_xiaodan${index + 1}`, drawing(egg))
+    put(pictures, 'Fairy', `img_xiaodan${index + 1}`, drawing(rim + egg))
   }
 }
