@@ -45,7 +45,7 @@ it('summons pieces that are worn or sold, each once, and keeps the undecided one
   const wear = (equip_id: number) => ann.ask('ReqSummonGateSummonReplace', { equip_id }, 'RespEquipGain')
   const sell = (...equip_id: number[]) => ann.ask('ReqSummonGateSummonSell', { equip_id }, 'RespEquipGain')
   // The first piece is no weapon.
-  await ann.command('seed 3')
+  await ann.command('seed 40')
   await expect(summon(2)).rejects.toThrow('out of bounds')
   await expect(summon(2, 1)).rejects.toThrow('out of bounds')
   expect((await summon(1)).equip).toMatchObject([{ is_summon: 1, is_auto: 0, is_replace: 0 }])
