@@ -1,4 +1,5 @@
 import { afterAll, expect, it } from 'vitest'
+import type { Messages } from '../../src/proto'
 import { startTestServer, TestClient } from '../testing'
 
 const server = await startTestServer()
@@ -40,6 +41,10 @@ it('searches for a map piece, and not again while a find waits', async () => {
     await sell(artifact.artifact_id)
   }
   expect(results.every(count => count)).toBe(true)
+  const counted = ann.received.flatMap(({ name, message }) =>
+    name === 'RespQuest' ? (message as Messages['RespQuest']).quests : [],
+  )
+  expect(counted.findLast(({ id }) => id === 7520)).toMatchObject({ count: 30 })
   expect(ann.latest('RespTreasureProbe').probes).toEqual([{ probe_id: 1, num: 0 }])
   await expect(ann.ask('ReqTreasureFind', { probe_id: 1 }, 'RespTreasureFind')).rejects.toThrow('221')
 })
@@ -58,6 +63,11 @@ it('sells, keeps or hands in a find, each once', async () => {
   await keep(second.artifact_id)
   expect(ann.latest('RespBattle').battle).toBeGreaterThan(power)
   await expect(keep(second.artifact_id)).rejects.toThrow('does not wait')
+
+  const { uid } = ann.latest('RespRole')
+  const { offline_data } = await ann.ask('ReqQueryRole', { uid }, 'RespQueryRole')
+  const seen = offline_data.find(({ offline_type }) => offline_type === 25)
+  expect(seen).toMatchObject({ attr_base: [{ idx: 1 }], attr_addon: [] })
 
   // What lay there is sold.
   const before = ann.count(silver)

@@ -7,7 +7,7 @@ import { GTime } from '../../core/GTime'
 import { GView } from '../../core/GView'
 import { configItem } from '../../tables'
 import { loadSetting } from './autoHuntSetting'
-import { housedTypes } from './MyTreasureDataPool'
+import { housedTypes } from './kinds'
 import { TreasureProxy } from './TreasureProxy'
 
 const searchTimer = 'TREASUREAUTOPANEL_AUTOFIND'

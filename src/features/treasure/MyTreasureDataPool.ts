@@ -21,6 +21,7 @@ import { GServer } from '../../core/GServer'
 import { clock } from '../../engine/clock'
 import { MySettingInfoKey } from '../../platform/settings/MySettingInfoKey'
 import { configGroups, type MyAttrData, type Row } from '../../tables'
+import { housedTypes } from './kinds'
 
 /** A slot of the treasure house; empty without a `msg`. */
 export interface ArtifactEntry {
@@ -49,8 +50,6 @@ export interface DayTaskEntry {
 const freeDetector = 0
 /** Key of ActMonthlyCard. */
 export const privilegeCard = 3
-/** Artifacts with slots in the house. */
-export const housedTypes = [1, 2, 3, 4]
 /** An answer that has not come by then is lost. */
 const patience = 10_000
 

@@ -1,3 +1,4 @@
+import type { RespErr } from '#gen/proto'
 import type { TreasureMainPanelUI } from '#gen/ui/Treasure'
 import type { AnimationNode } from '../../core/AnimationNode'
 import { GAnim } from '../../core/GAnim'
@@ -40,24 +41,33 @@ export class TreasureAnimHelper {
     this.hunter = new Hunter(ui.nd_ground)
     GEvent.on('EVENT_TREASURE_FIND', this, this.showFindAnim)
     GEvent.on('EVENT_LOGIN_OUT', this, this.stop)
+    GEvent.on('EVENT_REFUSED', this, this.onRefused)
+    GEvent.on('EVENT_RECONNECT_FINISH', this, this.askAgain)
   }
 
   dispose() {
     this.stop()
     GEvent.off('EVENT_TREASURE_FIND', this, this.showFindAnim)
     GEvent.off('EVENT_LOGIN_OUT', this, this.stop)
+    GEvent.off('EVENT_REFUSED', this, this.onRefused)
+    GEvent.off('EVENT_RECONNECT_FINISH', this, this.askAgain)
+  }
+
+  private onRefused(_: string, { route }: RespErr) {
+    if (route === 'ReqTreasureFind') this.askAgain()
+  }
+
+  /** No answer comes to the search that was sent last. */
+  private askAgain() {
+    GData.myTreasureDataPool.isAsked = false
   }
 
   private stop() {
     GTime.clearAll(this)
-    this.clear()
-    for (const transition of [this.ui.t4, this.ui.t5, this.ui.t6]) transition.stop()
-    this.ui.img_weitance.visible = this.ui.img_shibai.visible = false
-  }
-
-  private clear() {
     this.clearSearch()
     this.darken()
+    for (const transition of [this.ui.t4, this.ui.t5, this.ui.t6]) transition.stop()
+    this.ui.img_weitance.visible = this.ui.img_shibai.visible = false
   }
 
   private darken() {

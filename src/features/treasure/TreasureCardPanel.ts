@@ -7,7 +7,6 @@ import { GServer } from '../../core/GServer'
 import { GTime } from '../../core/GTime'
 import { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
-import type { MyItemData } from '../../tables'
 import { privilegeCard } from './MyTreasureDataPool'
 
 enum Tab {
@@ -98,7 +97,7 @@ export class TreasureCardPanel extends PanelBase<TreasureCardPanelUI> {
       [ui.nd_item3, ui.lbl_reward3, daily_reward[1]],
     ] as const
     for (const [picture, label, item] of rewards) {
-      picture.url = item ? smallPicture(GData.myBagInfoPool.getItemStaticInfo(item as MyItemData)) : ''
+      picture.url = item ? smallPicture(GData.myBagInfoPool.getItemStaticInfo(item)) : ''
       label.text = item?.count ?? ''
     }
     const state = !card ? Card.BUY : card.today_dealed ? Card.CLAIMED : Card.CLAIM

@@ -4,7 +4,7 @@ import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { configItem } from '../../tables'
 import type { DayTaskEntry } from './MyTreasureDataPool'
-import { pageOf } from './orderTexts'
+import { pageOf } from './orderPages'
 import { TreasureProxy } from './TreasureProxy'
 
 export class TreasureDayTaskDetailComp extends TreasureDayTaskDetailCompUI {

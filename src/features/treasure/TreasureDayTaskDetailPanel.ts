@@ -48,10 +48,10 @@ export class TreasureDayTaskDetailPanel extends PanelBase<TreasureDayTaskDetailP
 
   private showTickets() {
     const { nd_cost, nd_res1, nd_res2 } = this.baseui
-    const { getRes } = GData.myUserInfoPool
+    const user = GData.myUserInfoPool
     nd_cost.setInfoItem(configItem('ordersRefresh'))
-    nd_res1.setInfo(getRes.call(GData.myUserInfoPool, ResType.TREASURETASKREFRESH))
-    nd_res2.setInfo(getRes.call(GData.myUserInfoPool, ResType.TREASURETASKSREFRESH))
+    nd_res1.setInfo(user.getRes(ResType.TREASURETASKREFRESH))
+    nd_res2.setInfo(user.getRes(ResType.TREASURETASKSREFRESH))
   }
 
   private showTime() {

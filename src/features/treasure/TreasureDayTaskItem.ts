@@ -1,7 +1,8 @@
 import { TreasureDayTaskItemUI } from '#gen/ui/Treasure'
 import { GData } from '../../core/GData'
+import { kindPicture } from './kinds'
 import type { DayTaskEntry } from './MyTreasureDataPool'
-import { isForOne, kindPicture, pageOf } from './orderTexts'
+import { isForOne, pageOf } from './orderPages'
 
 export class TreasureDayTaskItem extends TreasureDayTaskItemUI {
   setInfo(order: DayTaskEntry) {

@@ -10,11 +10,10 @@ import { ComfirmType, GFun } from '../../core/GFun'
 import { GView } from '../../core/GView'
 import { Handler } from '../../core/Handler'
 import { PanelBase } from '../../core/PanelBase'
-import { housedTypes, type NewArtifactEntry } from './MyTreasureDataPool'
-import { kindPicture } from './orderTexts'
+import { housedTypes, kindPicture, typeNames } from './kinds'
+import type { NewArtifactEntry } from './MyTreasureDataPool'
 import { TreasureProxy } from './TreasureProxy'
 
-const typeNames = ['', '晶 石', '植 物', '珍 宝', '遗 物', '杂 物', '收藏品']
 /** Better ones are not sold without a question. */
 const lastPlain = 3
 const shines = ['', '', '', '', 'baowuzhanshidiji', 'baowuzhanshizhongji', 'baowuzhanshigaoji']

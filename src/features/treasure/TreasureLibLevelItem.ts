@@ -1,7 +1,5 @@
 import { TreasureLibLevelItemUI } from '#gen/ui/Treasure'
-import { kindPicture } from './orderTexts'
-
-const kindNames = ['', '矿物', '宝石', '琥珀', '雕塑']
+import { kindNames, kindPicture } from './kinds'
 
 /** Slots for a kind of artifacts, now and with the next level. */
 export class TreasureLibLevelItem extends TreasureLibLevelItemUI {

@@ -44,9 +44,9 @@ export class TreasureToolLvUpPanel extends PanelBase<TreasureToolLvUpPanelUI> {
     const { rank, level } = pool.ToolList[this.tool - 1]!
     const row = pool.getToolCfgByTypeIdAndRank(this.tool, rank)
     const ui = this.baseui
-    const { getRes } = GData.myUserInfoPool
-    ui.nd_res0.setInfo(getRes.call(GData.myUserInfoPool, ResType.SILVERCOIN))
-    ui.nd_res1.setInfo(getRes.call(GData.myUserInfoPool, ResType.TREASURECOIN))
+    const user = GData.myUserInfoPool
+    ui.nd_res0.setInfo(user.getRes(ResType.SILVERCOIN))
+    ui.nd_res1.setInfo(user.getRes(ResType.TREASURECOIN))
     if (!row) return
     ui.lbl_tool.text = row.name
     ui.lbl_level.setVar('rank', rank).setVar('level', level).flushVars()

@@ -16,6 +16,3 @@ export function pageOf(order: DayTaskEntry): OrderPage {
 
 /** An order for one certain artifact; the others take any of a kind. */
 export const isForOne = ({ order_type }: Row<'TreasureOrder'>) => order_type === 2
-
-/** The sign of a kind of artifacts. */
-export const kindPicture = (type: number) => `ui://Treasure/kind${type}`
