@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { open } from './browser'
-import { enterGame, sendCommand } from './player'
+import { enterGame, sendCommand, tapBeside } from './player'
 
 const isSeen = { state: 'visible' } as const
 
@@ -44,11 +44,7 @@ test('a player activates two runes, which wakes their bond, takes one off and on
   await panel('FuShiPanel').getByText('羁绊属性').waitFor(isSeen)
   expect(await panel('FuShiPanel').locator('[name=ls_attrall]').innerText()).toContain('80')
 
-  // A tap beside it closes it.
-  const goHome = async () => {
-    await page.mouse.click(20, 1300)
-    await panel('FuShiPanel').waitFor({ state: 'hidden' })
-  }
+  const goHome = () => tapBeside(page, panel('FuShiPanel'))
   await goHome()
   const picture = () => entry.locator('[name=icon]').innerHTML()
   const worn = await picture()

@@ -3,7 +3,7 @@ import { expect, inject, test } from 'vitest'
 import { open } from './browser'
 import { openLine } from './line'
 import type { GamePage } from './pages/game'
-import { enterGame, sendCommand } from './player'
+import { enterGame, sendCommand, tapBeside } from './player'
 
 declare const { GEvent }: GamePage
 
@@ -49,17 +49,7 @@ const placesOf = (page: Page) =>
         .sort((a, b) => a - b),
     )
 
-async function closeReward(page: Page) {
-  const reward = panelsOf(page)('GemRewardPanel')
-  await reward.waitFor()
-  // It takes a tap once it has come to rest.
-  await expect
-    .poll(async () => {
-      if (await reward.isVisible()) await page.mouse.click(20, 1300)
-      return reward.isVisible()
-    })
-    .toBe(false)
-}
+const closeReward = (page: Page) => tapBeside(page, panelsOf(page)('GemRewardPanel'))
 
 /** Two gems, each of two cells side by side. */
 async function givePair(page: Page) {

@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core'
+import type { Locator, Page } from 'playwright-core'
 
 /** Logs in as a player would, and waits for the home screen. */
 export async function enterGame(page: Page, account: string) {
@@ -21,4 +21,13 @@ export async function sendCommand(page: Page, command: string) {
   await page.keyboard.press('Backquote')
   // A console that is still closing does not open again.
   await input.waitFor({ state: 'hidden' })
+}
+
+/** Taps beside a window until it is gone: while another one still opens or closes, the first taps are lost. */
+export async function tapBeside(page: Page, window: Locator) {
+  await window.waitFor()
+  while (await window.isVisible()) {
+    await page.mouse.click(20, 1300)
+    await page.waitForTimeout(400)
+  }
 }

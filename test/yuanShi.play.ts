@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { open } from './browser'
-import { enterGame, sendCommand } from './player'
+import { enterGame, sendCommand, tapBeside } from './player'
 
 const isSeen = { state: 'visible' } as const
 
@@ -14,14 +14,9 @@ async function openStones(page: Page) {
 }
 
 /** Whatever has been gained, also a gem that lay in a stone. */
-async function closeRewards(page: Page) {
-  const reward = page.locator('[data-ui="Common/RewardPanel"]')
-  const gem = page.locator('[data-ui="Gem/GemRewardPanel"]')
-  await reward.or(gem).filter({ visible: true }).first().waitFor()
-  while ((await reward.isVisible()) || (await gem.isVisible())) {
-    await page.mouse.click(20, 1300)
-    await page.waitForTimeout(400)
-  }
+const closeRewards = (page: Page) => {
+  const windows = page.locator('[data-ui="Common/RewardPanel"], [data-ui="Gem/GemRewardPanel"]')
+  return tapBeside(page, windows.filter({ visible: true }).first())
 }
 
 test('a player opens his first ten stones, claims the prize, and takes the free gift of the day', async () => {

@@ -90,18 +90,14 @@ export class MyFuShiDataPool implements PlayerPool {
   getRuneStatus(): RuneStatusEntry[] {
     return this.allFuShi.map(cfg => {
       const msg = this.getFuShiInfoById(cfg.id)
-      const canPay = GData.myBagInfoPool.checkItemEnough(this.costOf(cfg))
-      const status = this.isEquiped(cfg.id)
-        ? RuneStatus.EQUIPED
-        : msg
-          ? canPay
-            ? RuneStatus.CAN_LEVEL_UP
-            : RuneStatus.OWNED
-          : canPay
-            ? RuneStatus.CAN_ACTIVATE
-            : RuneStatus.MISSING
-      return { cfg, msg, status }
+      return { cfg, msg, status: this.isEquiped(cfg.id) ? RuneStatus.EQUIPED : this.statusOf(cfg, !!msg) }
     })
+  }
+
+  private statusOf(row: Row<'Rune'>, isOwned: boolean): RuneStatus {
+    const canPay = GData.myBagInfoPool.checkItemEnough(this.costOf(row))
+    if (isOwned) return canPay ? RuneStatus.CAN_LEVEL_UP : RuneStatus.OWNED
+    return canPay ? RuneStatus.CAN_ACTIVATE : RuneStatus.MISSING
   }
 
   /** What all runes of the player give him. */
