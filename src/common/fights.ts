@@ -17,7 +17,11 @@ function currentFight() {
   return { type, isWon: fight?.result?.win === 1 }
 }
 
-const openFight = () => GModule.openPanel('PvpFight', 'PvpFightPanel')
+function openFight() {
+  GModule.openPanel('PvpFight', 'PvpFightPanel')
+  // By the end of the fight its result is there.
+  GModule.call('MaoXian')
+}
 
 /** Longer than any answer takes, and than a panel needs to open. */
 const patienceMs = 5000
