@@ -50,6 +50,7 @@ export class MaoXianResultPanel extends PanelBase<MaoXianResultPanelUI> {
   /** What follows from the fight waits until its result was seen. */
   override onAdded() {
     celebrations.hold(this)
+    this.baseui.t0.play()
     ListEffect.playPopEffect(this.baseui.ls_reward)
   }
 
