@@ -20,6 +20,7 @@ export class MainHUD extends ModuleBase {
 
   /** The summoning circle lies below: both appear together. */
   override start() {
+    GEvent.off('MODULE_CALL_DONE', this, this.onModuleLoaded)
     if (GModule.getModule(circle)) GStage.changeScene('MainHUD', undefined, true)
     else {
       GEvent.on('MODULE_CALL_DONE', this, this.onModuleLoaded)
@@ -28,9 +29,7 @@ export class MainHUD extends ModuleBase {
   }
 
   private onModuleLoaded(_: string, { moduleName }: { moduleName: string }) {
-    if (moduleName !== circle) return
-    GEvent.off('MODULE_CALL_DONE', this, this.onModuleLoaded)
-    this.start()
+    if (moduleName === circle) this.start()
   }
 
   override update() {
