@@ -143,6 +143,8 @@ test('a fight that was asked for on a lost line can be asked for again, and is p
   await ui(page, 'MainHUD/MainHUDPanel').locator('[name=btn_maoxian]').click()
   const panel = ui(page, 'MaoXian/MaoXianPanel')
   const button = panel.locator('[name=btn_tiaozhan]')
+  // Its files come over the same line.
+  await button.waitFor()
   line.silence()
   await button.click()
   line.restore()

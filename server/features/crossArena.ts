@@ -15,24 +15,23 @@ const counts = part('crossFights', () => ({ fought: 0, bought: 0 }))
 const noneLeft = 141
 const noMore = 208
 
-/** So many of each group wait for players. */
+/** So many of each group wait for players, out of the strongest of each server: the last are no match for newcomers. */
 const strangers = 60
+const strongest = 80
 
 const legendary = new Arena({
   name: 'CrossArena',
   gate: FunctionUnLockType.LegendaryJJC,
   home: player => player.world.realm(groupOf(player.sid)[0]!),
 
-  /** The strongest of all servers, and so many that the last is not too strong for newcomers. */
   strangers({ world, sid }) {
     const group = groupOf(sid)
-    return group
+    const people = group
       .flatMap(server => world.realm(server).residents)
       .filter(({ uid }) => isInhabitant(uid))
       .sort((a, b) => b.role.power - a.role.power)
-      .slice(0, strangers * group.length)
-      .filter((_, place) => place % group.length === 0)
-      .map(({ uid }) => uid)
+    const step = (strongest * group.length) / strangers
+    return Array.from({ length: strangers }, (_, place) => people[Math.floor(place * step)]!.uid)
   },
 
   battle: 2,

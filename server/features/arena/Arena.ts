@@ -57,7 +57,7 @@ interface Rules {
 }
 
 /** An attack that the player has suffered. */
-type Record = Omit<ArenaRecord, 'attacker'> & { attacker: number }
+type Attack = Omit<ArenaRecord, 'attacker'> & { attacker: number }
 
 const listed = 100
 const podium = 3
@@ -71,7 +71,7 @@ const attacksInAbsence = 3
 const evening = 2 * 3600
 const day = 24 * 3600
 
-export const RewardType = { day: 1, week: 2 } as const
+const RewardType = { day: 1, week: 2 } as const
 
 /** The next 22:00 of a server. */
 function nextSettlement({ now }: { now: number }) {
@@ -93,7 +93,7 @@ export class Arena {
       refreshAt: 0,
       rewards: [] as ArenaReward[],
       /** The latest first. */
-      records: [] as Record[],
+      records: [] as Attack[],
       attackedAt: 0,
     }))
   }
@@ -147,9 +147,9 @@ export class Arena {
     const rows = this.rowsOf(player)
     const list = rows.slice(0, listed).map((row, index) => this.role(player, row, index + 1))
     const me = this.role(player, rowOf(rows, player.uid), rankOf(rows, player.uid))
+    if (this.rules.name === 'CrossArena') return player.send('RespCrossArenaRankList', { list, me })
     const top3 = rows.slice(0, podium).map(({ uid }) => rivalLook(player.world, uid))
-    if (this.rules.name === 'Arena') player.send('RespArenaRankList', { list, me, top3 })
-    else player.send('RespCrossArenaRankList', { list, me })
+    player.send('RespArenaRankList', { list, me, top3 })
   }
 
   private sendRivals(player: Player) {
@@ -268,7 +268,7 @@ export class Arena {
     this.reward(home, types)
   }
 
-  reward(home: Realm, types: readonly number[]) {
+  private reward(home: Realm, types: readonly number[]) {
     for (const [index, { uid }] of this.ladder(home).rows.entries())
       if (uid > 0)
         home.world.afterwards(uid, player => {
