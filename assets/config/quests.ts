@@ -1,6 +1,7 @@
 import { gemGrades } from '../../src/common/gemGrades'
 import { Goal, type GoalName } from '../../src/tables/goals'
 import { from, type WayName } from './ways'
+import { wingStage } from './wings'
 
 export type Items = [clazz: number, id: number, count: number][]
 
@@ -17,7 +18,7 @@ const goals: Record<GoalName, [text: (count: number, param: number) => string, w
   servitorLevel: [n => `任意精灵升到${n}级`, 'servitors'],
   toolLevel: [(n, tool) => `${toolNames[tool - 1]}升到${n}级`, 'treasure'],
   fairyLevel: [n => `任意宠物升到${n}级`, 'fairies'],
-  wingLevel: [n => `翅膀升到${n}级`, 'wings'],
+  wingLevel: [n => `翅膀升到${wingStage(n).rank}阶${wingStage(n).level}级`, 'wings'],
   farmers: [n => `拥有${n}名农夫`, 'farmers'],
   houseLevel: [n => `宝库升到${n}级`, 'treasureHouse'],
   inLegion: [() => '加入一个军团', 'legion'],

@@ -11,7 +11,7 @@ export const userHub: HubSlice = {
     GData.myUserInfoPool.onRespCoin(message)
     redPoints.check(
       'ROOT|VIP|JIASU',
-      'ROOT|MAINCITY|WINGPANEL|WING_LVUPTAB',
+      'ROOT|MAINCITY|WINGPANEL',
       'ROOT|MOFANGZHEN|SHENGJIPANEL',
       'ROOT|STAGETASK',
       'ROOT|FUSHI',

@@ -1,4 +1,5 @@
 import type { Attr, Fairy, ItemGain } from '#gen/proto'
+import { sumAttributes, timesAttributes } from './attributes'
 import type { MyAttrData, MyItemData } from './cells'
 import { configNumber } from './config'
 import { ItemClazz } from './ids'
@@ -31,17 +32,12 @@ export function fairyAttributes(
   { attr, attr_2, attr_level }: Row<'Fairy'>,
   { level, rank_attr }: { level: number; rank_attr: readonly Attr[] },
 ): MyAttrData[] {
-  const sum = [...attr, ...attr_2].map(one => ({ ...one }))
-  const grown = [
-    ...attr_level.map(({ id, value }) => ({ id, value: value * (level - 1) })),
-    ...rank_attr.map(({ idx, val }) => ({ id: idx, value: val })),
-  ]
-  for (const one of grown) {
-    const known = sum.find(({ id }) => id === one.id)
-    if (known) known.value += one.value
-    else sum.push(one)
-  }
-  return sum
+  return sumAttributes(
+    attr,
+    attr_2,
+    timesAttributes(attr_level, level - 1),
+    rank_attr.map(({ idx, val }) => ({ id: idx, value: val })),
+  )
 }
 
 /** What comes back when a fairy is released, or taken for a rank-up: a share of all that was spent on it, and more. */

@@ -1,3 +1,4 @@
+export * from './attributes'
 export * from './cells'
 export * from './config'
 export * from './fairies'
@@ -14,3 +15,4 @@ export {
 } from './StaticDataManager'
 export * from './shop'
 export { TablePool } from './TablePool'
+export * from './wings'

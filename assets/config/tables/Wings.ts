@@ -1,13 +1,12 @@
 import { ladder, pack } from '../goods'
 import { round } from '../growth'
+import { lastLevelOf, wingStage } from '../wings'
 
-const levelsOfRank = 10
 const ranks = 12
 
 /** The price of one step, of about ten a level: the first ranks take some days, the last ones a month. */
-export default ladder(ranks * levelsOfRank, place => ({
-  rank: Math.ceil(place / levelsOfRank),
-  level: ((place - 1) % levelsOfRank) + 1,
+export default ladder(lastLevelOf(ranks), place => ({
+  ...wingStage(place),
   cost: pack({ gold: round(30 * place ** 1.6), fireFeather: Math.ceil(place / 8) }),
   attr: [
     [1, round(60 * place ** 1.25)],

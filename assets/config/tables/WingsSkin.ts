@@ -1,10 +1,10 @@
 import { numbered, pack } from '../goods'
 
-type Line = [name: string, quality: number, price: number, attribute: number]
+type Line = [name: string, quality: number, price: number, attribute?: number]
 
-/** The first pair grows with the hero; the others are bought or won. */
+/** The first pair is everybody's, and is worn for its look alone; the others are bought or won. */
 const skins: Line[] = [
-  ['初生之羽', 2, 0, 4],
+  ['初生之羽', 2, 0],
   ['晨光之翼', 3, 600, 7],
   ['夜蝠之翼', 3, 600, 6],
   ['樱花绒翼', 4, 1200, 10],
@@ -18,6 +18,13 @@ const skins: Line[] = [
   ['星环之翼', 7, 10000, 26],
 ]
 
+const gains = (attribute: number, quality: number, share: number) =>
+  [
+    [1, 200],
+    [2, 40],
+    [attribute, 50],
+  ].map(([id, value]) => [id, value! * share * (quality - 1)])
+
 export default numbered(
   skins.map(([name, quality, diamond, attribute], index) => ({
     name,
@@ -25,16 +32,8 @@ export default numbered(
     quality,
     skin: `wing${index + 1}`,
     show_skin: `wing${index + 1}`,
-    attr: [
-      [1, 200 * (quality - 1)],
-      [2, 40 * (quality - 1)],
-      [attribute, 50 * (quality - 1)],
-    ],
-    attr_rank: [
-      [1, 40 * (quality - 1)],
-      [2, 8 * (quality - 1)],
-      [attribute, 10 * (quality - 1)],
-    ],
+    attr: attribute ? gains(attribute, quality, 1) : [],
+    attr_rank: attribute ? gains(attribute, quality, 0.2) : [],
     price: diamond ? pack({ diamond }) : [],
   })),
   0,

@@ -1,6 +1,6 @@
 export default {
-  /** Wing experience that makes a rank-up due. */
-  24: [[100]],
+  /** Wing experience that fills a level, in some twelve steps. */
+  24: [[40]],
   /** Player levels that open the rune slots. */
   32: [[1, 28, 40, 55]],
   /** Gem level, chance to compose it in hundredths of a percent. */

@@ -1,0 +1,187 @@
+import {
+  configNumber,
+  enchantRow,
+  endsWingRank,
+  FunctionUnLockType,
+  ItemClazz,
+  isWingRankDue,
+  wingAttributes,
+  wingStepCost,
+} from '../../src/tables'
+import { type Feature, part } from '../feature'
+import { isInhabitant } from '../inhabitants'
+import { take } from '../items'
+import type { Player } from '../player'
+import { between, draw, random } from '../random'
+import { refuse, within } from '../refusal'
+import { tables } from '../tables'
+import { progress, reached } from './quest'
+import { isOpen, whenOpen } from './unlock'
+
+const slots = 6
+
+const wingOf = part('wing', () => ({
+  /** Over all ranks. */
+  level: 1,
+  exp: 0,
+  /** The worn one. */
+  skin: 0,
+  /** Enchant levels by slot. */
+  inject: Array<number>(slots).fill(0),
+  /** Bought or won; 0 is everybody's. */
+  skins: [] as number[],
+}))
+
+/** Heroes of this level have been given theirs by the main quests. */
+const usualLevel = 11
+const hasWings = (player: Player) =>
+  isInhabitant(player.uid) ? player.role.level >= usualLevel : isOpen(player, FunctionUnLockType.WING)
+
+/** What one step can give, and how often. */
+const gains: [exp: number, weight: number][] = [
+  [1, 20],
+  [2, 22],
+  [3, 22],
+  [4, 20],
+  [5, 6],
+  [6, 5],
+  [10, 3],
+  [11, 2],
+]
+
+reached.wingLevel = player => wingOf(player).level
+
+function send(player: Player) {
+  const { level, exp, skin, inject } = wingOf(player)
+  player.send('RespWing', { level, exp, skin, inject })
+}
+
+const sendSkins = (player: Player) => player.send('RespWingSkins', { skin: wingOf(player).skins })
+
+function step(player: Player) {
+  const wing = wingOf(player)
+  const cost = wingStepCost(wing) ?? refuse('The wings are fully grown')
+  const isRankUp = isWingRankDue(wing)
+  take(player, ...cost)
+  if (isRankUp) {
+    wing.level++
+    wing.exp = 0
+    send(player)
+    player.send('RespWingUpgrade', { rank_new: tables.sWingsDataPool.getLine(wing.level)!.rank })
+    return
+  }
+  const [gain] = draw(player, gains, ([, weight]) => weight)
+  player.send('RespWingExpAdd', { exp_add: gain })
+  addExp(player, gain)
+  send(player)
+}
+
+/** What is left over counts for the next level, but not for the next rank. */
+function addExp(player: Player, gain: number) {
+  const wing = wingOf(player)
+  const due = configNumber('wingExpDue')
+  wing.exp += gain
+  if (wing.exp < due) return
+  if (endsWingRank(wing.level)) wing.exp = due
+  else {
+    wing.level++
+    wing.exp -= due
+  }
+}
+
+function enchant(player: Player, slot: number) {
+  const { inject } = wingOf(player)
+  const next = enchantRow(slot, inject[slot]! + 1) ?? refuse(`Slot ${slot} is at its highest`)
+  take(player, ...next.cost)
+  const isDone = random(player) * 10_000 < next.rate
+  if (isDone) inject[slot]!++
+  player.send('RespWingInject', { index: slot, level: inject[slot]!, success: isDone ? 1 : 0 })
+  send(player)
+  progress(player, 'enchantWing')
+}
+
+function buySkin(player: Player, id: number) {
+  const { skins } = wingOf(player)
+  const row = tables.sWingsSkinDataPool.getLine(id)
+  if (!row?.show || !row.price.length || skins.includes(id)) return refuse(`Skin ${id} is not for sale`)
+  take(player, ...row.price)
+  skins.push(id)
+  player.send('RespWingBuySkin', { skin: id })
+}
+
+/** The wings: steps to levels and ranks, enchantments, and skins. */
+export const wing: Feature = {
+  login(player) {
+    send(player)
+    sendSkins(player)
+  },
+
+  requests: {
+    ...whenOpen(FunctionUnLockType.WING, {
+      ReqWingUpgrade: step,
+      ReqWingBuySkin: (player, { skin }) => buySkin(player, skin),
+      ReqWingChangeSkin(player, { skin }) {
+        const own = wingOf(player)
+        if (skin !== 0 && !own.skins.includes(skin)) refuse(`No skin ${skin}`)
+        own.skin = skin
+        send(player)
+      },
+    }),
+    ...whenOpen(
+      FunctionUnLockType.WINGFULING,
+      whenOpen(FunctionUnLockType.WING, {
+        ReqWingInject: (player, { index }) => enchant(player, within(index, 0, slots - 1)),
+      }),
+    ),
+  },
+
+  /** Of a skin that he has already, the player gets the price. */
+  becomes(player, { itemclazz, itemid, count }) {
+    if (itemclazz !== ItemClazz.WING) return
+    const { skins } = wingOf(player)
+    const row = tables.sWingsSkinDataPool.getLine(itemid) ?? refuse(`No skin ${itemid}`)
+    const isNew = itemid !== 0 && !skins.includes(itemid)
+    // The same gift may hold it twice.
+    if (isNew) skins.push(itemid)
+    const spare = count - (isNew ? 1 : 0)
+    const paid = spare ? row.price.map(cost => ({ ...cost, count: cost.count * spare })) : []
+    return [...(isNew ? [{ itemclazz, itemid, count: 1 }] : []), ...paid]
+  },
+  receive: { [ItemClazz.WING]: sendSkins },
+
+  attributes: player => (hasWings(player) ? wingAttributes(wingOf(player)) : []),
+  look(player) {
+    const { level, skin } = wingOf(player)
+    return hasWings(player) ? { wing_level: level, wing_skin: skin } : {}
+  },
+  details(player) {
+    if (!hasWings(player)) return {}
+    const { level, skin } = wingOf(player)
+    const attr_base = wingAttributes(wingOf(player)).map(({ id, value }) => ({ idx: id, val: value }))
+    return {
+      offline_data: [
+        { offline_type: FunctionUnLockType.WING, params: [level, skin], attr_base, attr_addon: [] },
+      ],
+    }
+  },
+  fitOut(inhabitant) {
+    const { level } = inhabitant.role
+    if (level < usualLevel) return
+    const own = wingOf(inhabitant)
+    const enchantedAt = tables.sUnlockDataPool.getLine(FunctionUnLockType.WINGFULING)!.level
+    own.level = Math.max(1, Math.round((level - usualLevel) * 0.8))
+    own.inject = own.inject.map(() => Math.floor((random(inhabitant) * Math.max(0, level - enchantedAt)) / 3))
+    const isRich = random(inhabitant) < 1 / 3
+    // The finest come last.
+    if (isRich) own.skin = between(inhabitant, 1, Math.min(11, Math.floor(level / 7)))
+  },
+
+  commands: {
+    'wing level exp'(player, level, exp = '0') {
+      const own = wingOf(player)
+      own.level = within(level!, 1, tables.sWingsDataPool.getLines().length)
+      own.exp = within(exp, 0, configNumber('wingExpDue'))
+      send(player)
+    },
+  },
+}

@@ -1,0 +1,28 @@
+import type { AnimationNode } from '../../core/AnimationNode'
+import { GAnim } from '../../core/GAnim'
+import { Handler } from '../../core/Handler'
+import type { Component } from '../../engine/ui'
+import { getBodyAnimSpineNode } from '../unitFigures'
+
+/** How far below its place a figure stands. */
+const below = 50
+
+/** Shows one figure at a time, at rest. The same one again stays as it stands. */
+export class FigurePreview {
+  private body = ''
+  private figure?: AnimationNode
+
+  constructor(private readonly place: Component) {}
+
+  /** By the key of its Body row. */
+  show(body: string) {
+    if (this.body === body) return
+    this.body = body
+    if (this.figure) GAnim.recoverSpine(this.figure)
+    const onLoad = Handler.create(this, (figure: AnimationNode) => {
+      figure.setPosition(0, below)
+      figure.play('idle')
+    })
+    this.figure = getBodyAnimSpineNode(body, this.place, onLoad)
+  }
+}

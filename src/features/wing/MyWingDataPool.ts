@@ -1,0 +1,64 @@
+import type { RespWing, RespWingBuySkin, RespWingExpAdd, RespWingSkins, RespWingUpgrade } from '#gen/proto'
+import { GData, type PlayerPool } from '../../core/GData'
+
+export class MyWingDataPool implements PlayerPool {
+  wingInfo: RespWing | null = null
+  /** What the last step gave. */
+  wingExpAdd: RespWingExpAdd | null = null
+  wingSkins: RespWingSkins = { skin: [] }
+  /** The last rank-up. */
+  wingRank: RespWingUpgrade | null = null
+  /** One enchantment follows the other by itself. */
+  wingautofuling = false
+
+  init() {
+    this.wingInfo = null
+    this.wingExpAdd = null
+    this.wingSkins = { skin: [] }
+    this.wingRank = null
+    this.wingautofuling = false
+  }
+
+  /** True when a step has led to it. */
+  onRespWing(message: RespWing): boolean {
+    const before = this.wingInfo
+    this.wingInfo = message
+    return before?.level !== message.level || before.exp !== message.exp
+  }
+
+  onRespWingExpAdd(message: RespWingExpAdd) {
+    this.wingExpAdd = message
+  }
+
+  onRespWingSkins(message: RespWingSkins) {
+    this.wingSkins = message
+  }
+
+  onRespWingBuySkins({ skin }: RespWingBuySkin) {
+    this.wingSkins = { skin: [...this.wingSkins.skin, skin] }
+  }
+
+  onRespWingUpgrade(message: RespWingUpgrade) {
+    this.wingRank = message
+  }
+
+  // --- what the screens ask
+
+  /** The row of the level, or of one that many levels away. */
+  levelRow(away = 0) {
+    return GData.aaa.sWingsDataPool.getLine((this.wingInfo?.level ?? 1) + away)
+  }
+
+  rankRow(away = 0) {
+    return GData.aaa.sWingsRankDataPool.getLine((this.levelRow()?.rank ?? 1) + away)
+  }
+
+  /** The worn one. */
+  get skinRow() {
+    return GData.aaa.sWingsSkinDataPool.getLine(this.wingInfo?.skin ?? 0)
+  }
+
+  ownsSkin(id: number) {
+    return id === 0 || this.wingSkins.skin.includes(id)
+  }
+}

@@ -1,0 +1,130 @@
+import type { RespErr, RespWingInject } from '#gen/proto'
+import { WingFuLingUpCompUI } from '#gen/ui/Wing'
+import { ResInfoShowMode } from '../../common/icons/ResInfoCost'
+import { FigurePreview } from '../../common/looks/FigurePreview'
+import { GAnim } from '../../core/GAnim'
+import { GData } from '../../core/GData'
+import { GFun } from '../../core/GFun'
+import { GModule } from '../../core/GModule'
+import { GTime } from '../../core/GTime'
+import { Handler } from '../../core/Handler'
+import type { PanelBase } from '../../core/PanelBase'
+import type { Component } from '../../engine/ui'
+import { enchantRow, ResType } from '../../tables'
+import type { WingFuLingComp } from './WingFuLingComp'
+import { WingProxy } from './WingProxy'
+
+const timer = 'WingFuLingUpCompTimer'
+const attemptMs = 1000
+/** The server may offer a gift when stones run short. */
+const outOfStones = 21
+
+/** Six enchantments, of which one is chosen. */
+export class WingFuLingUpComp extends WingFuLingUpCompUI {
+  private selected = 0
+  private preview!: FigurePreview
+
+  override onCreate() {
+    this.preview = new FigurePreview(this.nd_winganim)
+    for (const [index, slot] of this.slots.entries()) slot.setIdx(index)
+    this.nd_res0.setShowMode(ResInfoShowMode.SHOW_NUM)
+    this.nd_res1.setShowMode(ResInfoShowMode.SHOW_NUM)
+  }
+
+  private get slots() {
+    return Array.from({ length: 6 }, (_, index) => this.getChild(`nd_fulingattr${index}`) as WingFuLingComp)
+  }
+
+  addListeners(panel: PanelBase) {
+    panel.onTap(this.btn_fuling, () => this.attemptByHand())
+    panel.onTap(this.btn_yjfl, () => this.start())
+    panel.onTap(this.btn_tingzhi, () => this.stop())
+    for (const slot of this.slots) panel.onTap(slot, () => this.setOutInfo(slot.idx))
+    panel.onEvent('EVENT_WING_INFO', () => this.refresh())
+    panel.onEvent('EVENT_WING_INJECT', (_, result) => this.showResult(result))
+    panel.onEvent('EVENT_ROLE_RES_UPDATE', () => this.showCosts())
+    panel.onEvent('EVENT_REFUSED', (_, { route }: RespErr) => route === 'ReqWingInject' && this.stop())
+  }
+
+  /** Shows it with a slot chosen. */
+  setOutInfo(slot: number) {
+    this.selected = slot
+    this.refresh()
+  }
+
+  private get levels() {
+    return GData.myWingDataPool.wingInfo?.inject ?? []
+  }
+
+  /** Of the next attempt; a slot at its highest has none. */
+  private get next() {
+    return enchantRow(this.selected, (this.levels[this.selected] ?? 0) + 1)
+  }
+
+  private refresh() {
+    for (const slot of this.slots) slot.setInfo(this.levels[slot.idx] ?? 0, slot.idx === this.selected)
+    this.preview.show(GData.myWingDataPool.skinRow?.show_skin ?? '')
+    this.showCosts()
+  }
+
+  private showCosts() {
+    this.nd_res0.setInfo(GData.myUserInfoPool.getRes(ResType.GOLD))
+    this.nd_res1.setInfo(GData.myUserInfoPool.getRes(ResType.SHUIDISHI))
+    const { next } = this
+    this.c2.page = next ? 0 : 1
+    if (!next) return
+    this.nd_cost0.setInfoItem(next.cost[0]!)
+    this.nd_cost1.setInfoItem(next.cost[1]!)
+    this.lbl_per.setVar('value', next.rate / 100).flushVars()
+  }
+
+  // --- attempts
+
+  private attemptByHand() {
+    this.stop()
+    this.attempt()
+  }
+
+  private start() {
+    this.c1.page = 1
+    GData.myWingDataPool.wingautofuling = true
+    GTime.addTimerEvent(timer, attemptMs, this, this.attempt)
+  }
+
+  stop() {
+    this.c1.page = 0
+    GData.myWingDataPool.wingautofuling = false
+    GTime.removeTimerEvent(timer)
+  }
+
+  private attempt() {
+    const { next } = this
+    if (!next) return this.stop()
+    const short = GData.myBagInfoPool.checkItemsEnough(next.cost)
+    if (!short) return WingProxy.reqWingInject(this.selected)
+    this.stop()
+    GFun.showGetWay(short)
+    GData.myLimitGiftDataPool.sendTimelyGiftReq(outOfStones)
+  }
+
+  // --- how one ended
+
+  /** A light at the slot, one that runs to the wings, and the result. A run by itself is quicker. */
+  private showResult({ index, success }: RespWingInject) {
+    const end = () => {
+      if (!GData.myWingDataPool.wingautofuling) this.play('chibang', this.nd_anim000)
+      this.play(success === 1 ? 'fulingchenggong' : 'fulingshibai', this.nd_anim001)
+    }
+    const isAlone = !GData.myWingDataPool.wingautofuling
+    this.play('jijnguang', this.getChild(`nd_anim${index}`)!, () => {
+      if (!isAlone) return end()
+      this.t0.play()
+      this.play('liuguang', this.getChild(`nd_anim0${index}`)!, end)
+    })
+  }
+
+  private play(effect: string, place: Component, onEnd?: () => void) {
+    const complete = onEnd && Handler.create(this, onEnd)
+    GModule.addDisposeSpineAnim('Wing', GAnim.playSpineAnimOnce(effect, place, 0, 0, complete))
+  }
+}
