@@ -190,9 +190,14 @@ test('auto-hunt goes on behind the home screen, and halts at what the player may
   await enterHunt(page)
   expect(await silver(page)).toBeGreaterThan(0)
   await hunt(page, 'nd_auto').click()
-  // What was on its way is his to decide.
-  await hunt(page, 'btn_detect').or(result(page, 'btn_sell')).first().waitFor()
-  if (await result(page, 'btn_sell').isVisible()) await result(page, 'btn_sell').click()
+  // What was found meanwhile is his to decide.
+  const sure = page.locator('[data-ui="Common/CommonTip"] [name=btn_confirm]')
+  const isIdle = async () => {
+    for (const button of [sure, result(page, 'btn_sell'), hunt(page, 'nd_click')])
+      if (await button.isVisible()) await button.click({ timeout: 1000 }).catch(() => {})
+    return hunt(page, 'btn_detect').isVisible()
+  }
+  await expect.poll(isIdle, { timeout: 20_000 }).toBe(true)
 
   // Everything that the house can hold is left to him now.
   await hunt(page, 'btn_auto').click()

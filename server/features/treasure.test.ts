@@ -101,7 +101,7 @@ it('pays a full order once, and replaces none whose reward waits', async () => {
   await handIn()
   await ann.command('item 1 54 5')
   await ann.command('item 1 55 5')
-  await expect(reset(0)).rejects.toThrow('wait')
+  await expect(reset(0)).rejects.toThrow('2401')
   expect((await reset(-1)).orders.map(({ slot }) => slot)).toEqual([1, 2])
   await ann.command(`timemock ${Math.floor(Date.now() / 1000) + 24 * 3600}`)
   await claim()

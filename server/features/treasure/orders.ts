@@ -8,6 +8,9 @@ import { tables } from '../../tables'
 import { progress } from '../quest'
 import { huntOf, mapRow, sendOrders } from './state'
 
+/** Row of Notice. */
+const claimFirst = 2401
+
 const rowOf = ({ order_id }: TreasureOrder) => tables.sTreasureOrderDataPool.getLine(order_id)!
 
 const isFull = (order: TreasureOrder) => order.count >= rowOf(order).param1
@@ -48,7 +51,7 @@ export function claimOrder(player: Player, slot: number) {
 /** One order, or all of them with -1. */
 export function resetOrders(player: Player, slot: number) {
   const slots = within(slot, -1, 2) < 0 ? [0, 1, 2] : [slot]
-  if (slots.every(slot => isDue(huntOf(player).orders[slot]!))) refuse('Their rewards wait')
+  if (slots.every(slot => isDue(huntOf(player).orders[slot]!))) refuse(claimFirst)
   take(player, configItem(slot < 0 ? 'ordersRefresh' : 'orderRefresh'))
   renewOrders(player, slots)
 }
