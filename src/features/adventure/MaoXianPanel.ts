@@ -58,7 +58,8 @@ export class MaoXianPanel extends PanelBase<MaoXianPanelUI> {
   }
 
   private refresh() {
-    const { lbl_stage, img_bg, ls_stage, lbl_chapter, ls_chapter, btn_linqu, element } = this.baseui
+    const { lbl_stage, img_bg, ls_stage, lbl_chapter, ls_chapter, btn_linqu, img_red1, img_red2, element } =
+      this.baseui
     const { row, isPassed } = currentStage(this.group)
     element.classList.toggle('done', isPassed)
     lbl_stage.setVar('stage', row.chapter).setVar('order', row.order).flushVars()
@@ -69,7 +70,9 @@ export class MaoXianPanel extends PanelBase<MaoXianPanelUI> {
     const { desc, chapter_reward } = this.chapterRow()
     lbl_chapter.text = desc
     ls_chapter.show(chapter_reward, fillSmall)
-    btn_linqu.visible = groupData(this.group).chapter_rewards.length > 0
+    btn_linqu.visible = hasReward(this.group)
+    img_red1.visible = hasReward(normalGroup)
+    img_red2.visible = hasReward(highGroup)
     this.showGift(isPassed)
   }
 
@@ -95,5 +98,7 @@ export class MaoXianPanel extends PanelBase<MaoXianPanelUI> {
     nd_item.setStage(1)
   }
 }
+
+const hasReward = (group: number) => groupData(group).chapter_rewards.length > 0
 
 const fillSmall = (icon: IconItem, item: MyItemData) => icon.setInfo(item, IconSize.SIZE80)
