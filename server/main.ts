@@ -22,6 +22,8 @@ export interface ServerOptions {
   client?: string
   /** Lets players use debug commands. */
   debug?: boolean
+  /** Players begin with all lessons of the tutorial behind them. */
+  taught?: boolean
   /** Seconds between two heartbeats. */
   heartbeat?: number
 }
@@ -30,10 +32,10 @@ const largestRequest = 64 * 1024
 
 /** Serves the client, the account service and the game session on one port. */
 export async function startServer(options: ServerOptions) {
-  const { port, host = '127.0.0.1', data, client, debug = false, heartbeat = 10 } = options
+  const { port, host = '127.0.0.1', data, client, debug = false, taught, heartbeat = 10 } = options
   const unlock = await lockFolder(data)
   loadTables()
-  const world = new World(features, new Files(data), debug)
+  const world = new World(features, new Files(data), debug, taught)
   const tickets = new Tickets()
   const accounts = new Accounts(world, tickets)
 

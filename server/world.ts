@@ -31,6 +31,8 @@ export class World {
     readonly features: readonly Feature[],
     readonly files: Files,
     readonly debug: boolean,
+    /** Players begin with all lessons of the tutorial behind them. */
+    readonly isTaught = false,
   ) {
     const answered = features.flatMap(feature => Object.keys(feature.requests ?? {}))
     const twice = answered.find((name, at) => answered.indexOf(name) < at)

@@ -13,7 +13,7 @@ const heartbeat = 1
 test('a line that falls silent, refuses and comes back is noticed at once and restored', async () => {
   const data = mkdtempSync(join(tmpdir(), 'line-'))
   const client = process.env.CLIENT ?? 'generated/test'
-  const server = await startServer({ port: 0, client, data, debug: true, heartbeat })
+  const server = await startServer({ port: 0, client, data, debug: true, taught: true, heartbeat })
   onTestFinished(async () => {
     await server.close()
     rmSync(data, { recursive: true, force: true })
@@ -56,15 +56,16 @@ test('a double tap on a claim is paid without an error', async () => {
   const refused: string[] = []
   page.on('console', message => message.text().includes('错误协议') && refused.push(message.text()))
   await enterGame(page, 'hasty')
-  for (const command of ['unlock', 'stage 7', 'mail 来信']) await sendCommand(page, command)
+  for (const command of ['unlock', 'stage 7', 'mail 来信', 'progress summon'])
+    await sendCommand(page, command)
   line.slowDown(150)
   const home = page.locator('[data-ui="MainHUD/MainHUDPanel"]')
   const closeReward = () =>
     page.locator('[data-ui="Common/RewardPanel"] [name=nd_close]').click({ position: { x: 9, y: 9 } })
   const failure = page.getByText('附件领取失败，请稍后再试')
 
-  // The first quest asks for a mail's gift.
-  await home.locator('[data-ui="MainHUD/MainTaskComp"]').click()
+  await home.locator('[name=btn_yewai]').click()
+  await home.getByText('邮件').click()
   const mail = page.locator('[data-ui="Mail/MailDetailPanel"]')
   await page.locator('[data-ui="Mail/MailItemComp"]').getByText('来信').click()
   await mail.locator('[name=btn_lingqu]').dblclick()

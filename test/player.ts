@@ -12,6 +12,14 @@ export async function enterGame(page: Page, account: string) {
   await page.locator('[data-ui="MainHUD/MainHUDPanel"]').waitFor()
 }
 
+/** Opens the game anew, on a device that remembers the account. */
+export async function comeBack(page: Page) {
+  await page.reload()
+  await page.locator('[name=btn_login]').click()
+  await page.locator('[name=btn_enter]').click()
+  await page.locator('[data-ui="MainHUD/MainHUDPanel"]').waitFor()
+}
+
 /** Types a debug command into the console, as debug accounts can. */
 export async function sendCommand(page: Page, command: string) {
   await page.keyboard.press('Backquote')

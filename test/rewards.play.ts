@@ -30,7 +30,7 @@ test('what is gained is shown, flies, is counted and explained; questions follow
   expect(passed.some(number => number > before && number < before + 120)).toBe(true)
 
   // The reward of a quest flies, each item to its counter.
-  await sendCommand(page, 'progress takeMail')
+  await sendCommand(page, 'progress summon')
   await page.locator('[data-ui="MainHUD/MainHUDPanel"] [name=nd_maintask] > .dot').waitFor()
   await page.locator('[data-ui="MainHUD/MainHUDPanel"] [name=nd_maintask]').click()
   await expect.poll(() => view('ItemRewardComp').count()).toBe(30)

@@ -34,7 +34,7 @@ test('a second login ends the first', async () => {
 
 test('the server goes down and comes back while the player is at home', async () => {
   const data = mkdtempSync(join(tmpdir(), 'restart-'))
-  const options = { client: process.env.CLIENT ?? 'generated/test', data, debug: true }
+  const options = { client: process.env.CLIENT ?? 'generated/test', data, debug: true, taught: true }
   let server = await startServer({ ...options, port: 0 })
   onTestFinished(async () => {
     await server.close()

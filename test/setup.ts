@@ -21,6 +21,7 @@ export default async function setup(project: TestProject) {
     client: process.env.CLIENT ?? 'generated/test',
     data,
     debug: true,
+    taught: true,
   })
   const browser = await chromium.launchServer({ executablePath: findBrowser() })
   project.provide('game', server.url)

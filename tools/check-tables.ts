@@ -147,9 +147,10 @@ async function lookAround(): Promise<Exists> {
     if (!address) return hasPanel(panel)
     let at = screens.get(address)
     for (const name of path) {
-      const child = at?.querySelector(`[name="${name}"]`)
-      if (!child) return false
-      const component = child.getAttribute('of')
+      // A row of a list goes by its number.
+      const child = /^\d+$/.test(name) ? at : at?.querySelector(`[name="${name}"]`)
+      const component = child?.getAttribute(child === at ? 'item' : 'of')
+      if (!child || (child === at && !component)) return false
       if (component) address = component.includes('/') ? component : `${address.split('/')[0]}/${component}`
       at = component ? screens.get(address) : child
     }
@@ -162,7 +163,8 @@ async function lookAround(): Promise<Exists> {
       const [, panel = '', ...path] = name.split('#')
       // The entries of the home screen's menus go by their numbers.
       const isEntry = panel === 'MainHUDPanel' && path[0] === 'nd_entry'
-      return hasControl(panel, isEntry ? path.slice(0, 1) : path)
+      if (isEntry) return path.length === 2 && /^\d$/.test(path[1]!)
+      return hasControl(panel, path)
     }
     if (target === 'anim') return `unit/${name}` in lengths || `uieffect/${name}` in lengths
     const [, packageName = '', picture = ''] = /^ui:\/\/(\w+)\/(.+)$/.exec(target.replace('*', name)) ?? []

@@ -10,15 +10,17 @@ interface Options {
   /** Folder of a built client; without one it is served as it stands. */
   client?: string
   height?: number
+  /** New players go through the tutorial. */
+  lessons?: boolean
 }
 
 /** Runs a game server and a browser of its own, hands over a page whose `/` is the game, and leaves nothing behind. */
 export async function onLocalGame<Result>(
   play: (page: Page) => Promise<Result>,
-  { client, height = 1334 }: Options = {},
+  { client, height = 1334, lessons }: Options = {},
 ): Promise<Result> {
   const data = mkdtempSync(join(tmpdir(), 'players-'))
-  const server = await startServer({ port: 0, data, client, debug: true })
+  const server = await startServer({ port: 0, data, client, debug: true, taught: !lessons })
   const browser = await chromium.launch({ executablePath: findBrowser() })
   try {
     return await play(await browser.newPage({ baseURL: server.url, viewport: { width: 750, height } }))

@@ -82,10 +82,10 @@ const opening = (opens: number[], goal: GoalName, count: number, param?: number)
 
 /** The main line: a new thing to do every few quests, and the old ones come back harder. */
 export const mainLine: MainQuest[] = [
-  quest('takeMail', 1),
-  quest('level', 2),
   quest('summon', 1),
   quest('equipWorn', 5, 1),
+  quest('takeMail', 1),
+  quest('level', 2),
   opening([3], 'summon', 5),
   quest('stage', 1),
   opening([16], 'sell', 3),

@@ -1,6 +1,7 @@
 import { type Feature, part } from '../feature'
 import type { Player } from '../player'
 import { refuse } from '../refusal'
+import { tables } from '../tables'
 
 /** Small notes that the client keeps here, as JSON text under keys of its own. */
 const notes = part('notes', () => ({}) as Record<string, string>)
@@ -26,8 +27,14 @@ function isNote(value: string) {
   }
 }
 
+/** Empty for a note that the client has not written yet. */
+function noteOf(player: Player, key: string) {
+  const lessons = () => JSON.stringify({ guidedone: tables.sGuideDataPool.getLines().map(({ id }) => id) })
+  return notes(player)[key] ?? (key === 'GUIDE' && player.world.isTaught ? lessons() : '')
+}
+
 function send(player: Player, asked: string[]) {
-  const data = keys.filter(key => asked.includes(key)).map(key => ({ key, value: notes(player)[key] ?? '' }))
+  const data = keys.filter(key => asked.includes(key)).map(key => ({ key, value: noteOf(player, key) }))
   player.send('RespClientData', { data })
 }
 

@@ -4,12 +4,14 @@ import { type Feature, part } from '../feature'
 import { give, giveQuietly, toGain } from '../items'
 import type { Player } from '../player'
 import { refuse } from '../refusal'
-import { progress } from './quest'
+import { reached } from './quest'
 
 /** Rows of the Mail table. */
 export const Template = { welcome: 1, giftCode: 8, travelNotes: 15 } as const
 
 const mailbox = part('mail', player => ({
+  /** Gifts that were taken, ever. */
+  taken: 0,
   mails: [
     write(player, {
       template: Template.welcome,
@@ -23,6 +25,8 @@ const mailbox = part('mail', player => ({
     write(player, { template: Template.travelNotes }),
   ],
 }))
+
+reached.takeMail = player => mailbox(player).taken
 
 const life = 30 * 24 * 3600
 /** For 1 the client says that the bag is full, for others that taking has failed. */
@@ -74,8 +78,8 @@ function remove(player: Player, gone: Mail[]) {
   if (!gone.length) return
   const forgotten = gone.filter(hasGift)
   giveQuietly(player, giftsOf(forgotten))
-  if (forgotten.length) progress(player, 'takeMail', forgotten.length)
   const box = mailbox(player)
+  box.taken += forgotten.length
   box.mails = box.mails.filter(mail => !gone.includes(mail))
   player.send('RespMailRemoved', { mail_id: gone.map(mail => mail.mail_id) })
 }
@@ -122,9 +126,9 @@ export const mail: Feature = {
       if (!mails.length && asked.some(mail => mail.extract)) return player.send('RespMails', { mails: asked })
       if (!mails.length) return player.send('RespMailAttachmentError', { code: nothingToTake })
       for (const mail of mails) mail.readed = mail.extract = 1
+      mailbox(player).taken += mails.length
       give(player, giftsOf(mails))
       player.send('RespMails', { mails })
-      progress(player, 'takeMail', mails.length)
     },
 
     /** Removing all leaves what is unread or still has something to take. */

@@ -1,5 +1,5 @@
 import type { Equip, SummonEquip } from '#gen/proto'
-import { FunctionUnLockType, ItemClazz, type MyItemData, ResType } from '../../src/tables'
+import { EquipType, FunctionUnLockType, ItemClazz, type MyItemData, ResType } from '../../src/tables'
 import { type Feature, part } from '../feature'
 import { give, take } from '../items'
 import type { Player } from '../player'
@@ -16,7 +16,13 @@ import { vipBonus } from './vip'
 type Waiting = Omit<SummonEquip, 'battle_if_used'>
 
 /** The summoning circle, and the pieces that wait for the player's decision. */
-export const circleOf = part('circle', () => ({ level: 1, exp: 0, until: 0, waiting: [] as Waiting[] }))
+export const circleOf = part('circle', () => ({
+  level: 1,
+  exp: 0,
+  until: 0,
+  waiting: [] as Waiting[],
+  hasSummoned: false,
+}))
 
 const slots = 12
 /** The row of `Auto` that says how many pieces may be summoned at once. */
@@ -83,7 +89,9 @@ function mostAtOnce(level: number) {
 /** A piece of the hero's level, for any slot. No two are quite the same. */
 function summon(player: Player): Equip {
   const { id } = draw(player, rowOf(circleOf(player).level)!.quality_probability, ({ prob }) => prob)
-  const slot = between(player, 1, slots)
+  // The first one fills a free slot, so that wearing it is right.
+  const slot = circleOf(player).hasSummoned ? between(player, 1, slots) : EquipType.MAOZI
+  circleOf(player).hasSummoned = true
   const piece = makePiece(player, kindOf(slot, id), player.role.level)
   for (const attribute of piece.fixed_attr)
     attribute.val = Math.round(attribute.val * (0.9 + 0.2 * random(player)))

@@ -20,19 +20,18 @@ it('pays a finished quest once, opens what it leads to, and goes on to the next'
   await expect(claim(1)).rejects.toThrow('refused')
   await expect(claim(3)).rejects.toThrow('refused')
 
-  // What a new player finds: a gift in the mailbox, which is worth a level.
-  await ann.ask('ReqMailAttachment', { mail_id: 0 }, 'RespQuest')
+  await ann.command('progress summon 9')
   expect(questsOf(ann)).toEqual([quest(1, 1)])
   const sand = ann.count(4)
-  expect(await claim(1)).toEqual([quest(1, 1, 1), quest(2, 2)])
+  expect(await claim(1)).toEqual([quest(1, 1, 1), quest(2, 4)])
   expect(ann.count(4)).toBeGreaterThan(sand)
   await expect(claim(1)).rejects.toThrow('refused')
-  await claim(2)
 
-  await ann.command('progress summon 9')
-  expect(questsOf(ann)).toEqual([quest(3, 1)])
-  expect(await claim(3)).toEqual([quest(3, 1, 1), quest(4, 4)])
+  // What a new player finds: a gift in the mailbox, which is worth a level. It counts also for who took it early.
+  await ann.ask('ReqMailAttachment', { mail_id: 0 }, 'RespMails')
   await ann.command('progress equipWorn')
+  expect(await claim(2)).toEqual([quest(2, 5, 1), quest(3, 1)])
+  expect(await claim(3)).toEqual([quest(3, 1, 1), quest(4, 2)])
   await claim(4)
   await ann.command('progress summon 5')
   await claim(5)

@@ -89,6 +89,11 @@ export class GView {
     return GStage.getLayer(layer).panels.at(-1)
   }
 
+  /** Whether a panel is about to close, or on its way out. */
+  static isLeaving(name: string) {
+    return GView.waiting.has(name) || !!GView.closing(name)
+  }
+
   /** Calls an operation of a panel that exists; it never makes one. */
   static callUI(name: string, method: string, ...args: unknown[]): unknown {
     const panel = GView.panels.get(name) as unknown as Record<string, (...args: unknown[]) => unknown>

@@ -11,7 +11,7 @@ export default {
   /** Seconds between two chat messages. */
   78: [[5]],
   /** Highest level that still gets the idle hint. */
-  87: [[15]],
+  87: [[5]],
   /** The voucher. */
   160: [[1, 999, 1]],
   /** Yuan for one point of the paid total. */

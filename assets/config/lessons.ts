@@ -1,0 +1,137 @@
+import { existsSync } from 'node:fs'
+import type { GoalName } from '../../src/tables/goals'
+
+export interface Lesson {
+  /** It starts with the first main quest of this kind, or with the one that asks for so much. */
+  quest: GoalName
+  count?: number
+  /** What the spirit of the circle says first. */
+  says: string[]
+  /** Where fingers point then, one after the other: a panel, and the names of the children down to the control. */
+  fingers: string[]
+  /** Steps that are saved before the lesson is over: nobody should have to pay for them again. */
+  saved?: string[]
+  /** The very first one cannot be skipped. */
+  isNeeded?: true
+  /** Package of the screens that it leads to. While they are still to come, so is the lesson. */
+  screens?: string
+}
+
+const home = 'MainHUDPanel'
+const bar = `${home}#nd_rd`
+const summon = `${bar}#btn_zhaohuan`
+const quest = `${bar}#nd_maintask`
+/** An entry of a menu of the home screen, by its number. */
+const entry = (id: number) => `${home}#nd_entry#${id}`
+const field = (id: number) => [`${bar}#btn_yewai`, entry(id)]
+const challenge = (id: number) => [`${bar}#btn_tiaozhan`, entry(id)]
+const beside = (id: number) => `${bar}#nd_equipshow#btn_lilian${id}`
+
+const all: Record<number, Lesson> = {
+  10: {
+    quest: 'summon',
+    says: [
+      '冒险者，你终于醒了！我是住在魔法阵里的精灵。',
+      '星环破碎之后，各地的魔物都躁动起来。要找回碎片，你得先有一身像样的装备。',
+      '把[color=#b4690e]星砂[/color]撒进魔法阵，星光就会把装备送到你身边。来试试吧！',
+    ],
+    fingers: [summon, 'MoFaZhenEquipGetPanel#nd_getcomp#btn_confirm', quest],
+    saved: [summon],
+    isNeeded: true,
+  },
+  20: {
+    quest: 'takeMail',
+    says: ['有你的信！里面装着旅费。'],
+    fingers: [quest, 'MailPanel#btn_lingqu'],
+  },
+  30: {
+    quest: 'stage',
+    says: ['装备齐了，就去冒险吧！每过一关都有奖励。'],
+    fingers: [`${bar}#btn_maoxian`, 'MaoXianPanel#btn_tiaozhan'],
+  },
+  40: {
+    quest: 'circleLevel',
+    says: ['用金币给魔法阵充能，升级后会送来更好的装备。'],
+    fingers: [`${bar}#btn_mofazhen`, 'MoFaZhenLevelUpPanel#btn_buy'],
+  },
+  50: {
+    quest: 'recruit',
+    says: ['精灵上阵后会把力量借给你。去招一位伙伴吧！'],
+    fingers: [
+      `${bar}#btn_shimo`,
+      'ShiMoPanel#btn_zhaomu',
+      'ShiMoPanel#nd_get#ls_normal#0',
+      'ShiMoZhaoMuPanel#btn_zhaomu',
+    ],
+  },
+  60: {
+    quest: 'servitorsInTeam',
+    says: ['让新伙伴上阵吧。'],
+    fingers: [`${bar}#btn_shimo`, 'ShiMoPanel#nd_opt#ls_shimo#0', 'ShiMoUsePanel#btn_use'],
+  },
+  70: {
+    quest: 'level',
+    count: 5,
+    says: ['手累了吗？自动召唤会留下好装备，卖掉其余的。'],
+    fingers: [`${bar}#btn_auto`, 'AutoSummonPanel#btn_start'],
+  },
+  80: {
+    quest: 'fightWildBoss',
+    says: ['野外首领打败一次，以后每天都能扫荡。'],
+    fingers: challenge(7),
+  },
+  90: {
+    quest: 'fightArena',
+    says: ['竞技场里有别的冒险者。赢了，名次就会上升。'],
+    fingers: [...challenge(6), 'JJCMainPanel#btn_fight'],
+  },
+  100: {
+    quest: 'hatch',
+    says: ['孵一颗宠物蛋吧，宠物会一直陪在你身边。'],
+    fingers: [beside(2), 'FairyPanel#btn_enter', 'FairyMainPanel#btn_fudan'],
+  },
+
+  110: {
+    quest: 'gather',
+    says: ['这片领地归你了。派人去采集，坐着也有收获。'],
+    fingers: field(5),
+    screens: 'LingDi',
+  },
+  120: {
+    quest: 'wingLevel',
+    says: ['你的翅膀长出来了！羽毛越丰满，你就越强。'],
+    fingers: [beside(0)],
+    screens: 'Wing',
+  },
+  130: { quest: 'cutStone', says: ['原石里藏着宝贝。打开一个看看吧！'], fingers: field(3) },
+  140: { quest: 'findTreasure', says: ['带上地图，去寻宝吧！'], fingers: [beside(4)] },
+  150: {
+    quest: 'inLegion',
+    says: ['一个人走得快，一群人走得远。去找一个军团吧！'],
+    fingers: field(4),
+    screens: 'JunTuan',
+  },
+  160: { quest: 'runes', says: ['符石会在战斗中助你一臂之力。'], fingers: [beside(1)] },
+  170: { quest: 'gemsSet', says: ['把宝石镶好，每一颗都会让你更强。'], fingers: [beside(3)] },
+  180: {
+    quest: 'towerFloor',
+    says: ['听说无尽之塔没有顶层。你能爬多高呢？'],
+    fingers: challenge(2),
+    screens: 'Wujin',
+  },
+  190: {
+    quest: 'sealLevel',
+    says: ['魔王的封印松动了。去把它重新封住！'],
+    fingers: challenge(8),
+    screens: 'FYYW',
+  },
+}
+
+/** By the number of its first row in the Guide table; players keep these numbers, so they never change. */
+export const lessons: [number, Lesson][] = Object.entries(all)
+  .filter(([, { screens }]) => !screens || existsSync(`assets/ui/${screens}`))
+  .map(([first, lesson]) => [Number(first), lesson])
+
+/** What is said in a lesson, by its number in the GuideTalk table. */
+export const talksOf = (first: number, { says }: Lesson): [number, string][] =>
+  says.map((text, index) => [first + index, text])

@@ -1,0 +1,3 @@
+import { lessons, talksOf } from '../lessons'
+
+export default Object.fromEntries(lessons.flatMap(lesson => talksOf(...lesson)))

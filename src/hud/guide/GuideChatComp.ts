@@ -1,0 +1,33 @@
+import { GuideChatCompUI } from '#gen/ui/Guide'
+import { GData } from '../../core/GData'
+import { ChatEffect } from './ChatEffect'
+
+const msPerLetter = 100
+
+/** What the spirit of the circle says. */
+export class GuideChatComp extends GuideChatCompUI {
+  private chat!: ChatEffect
+
+  override onCreate() {
+    this.chat = new ChatEffect(this.lbl_chat, this.img_next)
+  }
+
+  /** Says rows of GuideTalk, one after the other. */
+  setInfo(talks: readonly number[], onEnd: () => void) {
+    const paragraphs = talks.map(id => ({
+      chatstr: GData.aaa.sGuideTalkDataPool.getLine(id)?.talk ?? '',
+      chatspeed: msPerLetter,
+      needplayercheck: 1,
+      paragraphchangespeed: 200,
+    }))
+    this.chat.play(paragraphs, onEnd)
+  }
+
+  nextChat() {
+    this.chat.onSystemChatUITap()
+  }
+
+  stop() {
+    this.chat.cancel()
+  }
+}

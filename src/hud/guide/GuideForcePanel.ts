@@ -1,0 +1,145 @@
+import { GuideForcePanelUI } from '#gen/ui/Guide'
+import { GAnim } from '../../core/GAnim'
+import { GData } from '../../core/GData'
+import { GEvent } from '../../core/GEvent'
+import { GLog } from '../../core/GLog'
+import { GModule } from '../../core/GModule'
+import { GStage } from '../../core/GStage'
+import { GTime } from '../../core/GTime'
+import type { Component } from '../../engine/ui'
+import { GPlatform } from '../../platform/GPlatform'
+import type { Row } from '../../tables'
+import { GuideShowType, GuideType } from './GuideConst'
+import { type Box, canFollow, findControl, fingerHole, pointerHole } from './guidePlace'
+
+/** How often it looks whether the player can still follow. */
+const watchMs = 100
+/** The ring around a hole, beside the hole. */
+const ringSize = 1.52
+
+/**
+ * What the player sees of a guide: the spirit who talks, or a hand at a control. It leaves by itself when the
+ * player cannot follow: a forced guide waits until he can, so that he is never locked in.
+ */
+export class GuideForcePanel extends GuideForcePanelUI {
+  /** None once it has ended. */
+  private guide?: Row<'Guide'>
+  private target?: Component
+  private panelName = ''
+  /** Where the control stood. */
+  private place = ''
+
+  override onCreate() {
+    for (const [name, holder] of [
+      ['yingdaoguangquan', this.nd_finger],
+      ['zhiyin', this.nd_zhiyin],
+    ] as const)
+      GModule.addDisposeSpineAnim('Guide', GAnim.playSpineAnimLoop(name, holder))
+    this.nd_mask.on('tap', this.onMaskTap, this)
+    this.btn_close.on('tap', this.onGuideDone, this)
+    this.lbl_guide.visible = this.lbl_guidedone.visible = GPlatform.isdebuguser
+  }
+
+  /** The guide that it shows, if any. */
+  get gid() {
+    return this.guide?.id
+  }
+
+  private get isForced() {
+    return this.guide?.graph_type === GuideType.GUIDE_FORCE
+  }
+
+  refreshUI(id: number) {
+    this.letGo()
+    const guide = GData.aaa.sGuideDataPool.getLine(id)!
+    const { performance, bgcolor, chat } = guide
+    GLog.logD(`显示引导:${id}`)
+    this.guide = guide
+    GData.myGuideDataPool.gid = id
+    GData.myGuideDataPool.showingForceGuide = this.isForced
+    this.reflashGuideDone()
+    this.lbl_guide.setVar('value', id).flushVars()
+    this.btn_close.visible = guide.guide_type === 1
+    this.c1.page = performance
+    this.nd_mask.visible = this.isForced || performance === GuideShowType.CHAT
+    this.nd_mask.setBgColor(bgcolor)
+    this.nd_mask.setHole()
+    this.img_guidemask.visible = false
+    GTime.loop(watchMs, this, this.watch, null, true)
+    if (performance === GuideShowType.CHAT) this.nd_chat.setInfo(chat, () => this.onGuideDone())
+    else this.showTarget(guide)
+  }
+
+  reflashGuideDone() {
+    this.lbl_guidedone.setVar('value', GData.myGuideDataPool.guidedoneList.join(',')).flushVars()
+  }
+
+  private showTarget({ target_panel, performance }: Row<'Guide'>) {
+    this.panelName = target_panel.split('#')[1] ?? ''
+    this.target = findControl(target_panel)
+    if (!this.target) return this.removeFromParent()
+    this.target.on(performance === GuideShowType.FINGER ? 'tap' : 'down', this.onGuideDone, this)
+    if (!this.isForced) GStage.stage.on('tap', this.onGuideDone, this)
+    this.point()
+  }
+
+  /** Follows the control: it may move while its menu opens. */
+  private point() {
+    const { guide, target } = this
+    if (!guide || !target) return
+    const corner = target.pointIn(this)
+    const end = target.pointIn(this, target.width, target.height)
+    const box: Box = { ...corner, width: end.x - corner.x, height: end.y - corner.y }
+    const place = Object.values(box).map(Math.round).join()
+    if (place === this.place) return
+    this.place = place
+    const isFinger = guide.performance === GuideShowType.FINGER
+    const [x = box.width / 2, y = box.height / 2] = guide.finger_xy
+    ;(isFinger ? this.nd_finger : this.nd_zhiyin).setPosition(box.x + x, box.y + y)
+    if (!this.isForced) return
+    const control = pointerHole(box, guide.graph_wh)
+    const hole = isFinger ? fingerHole(box, guide.graph_wh) : control
+    this.nd_mask.setHole(hole, control, isFinger ? hole.width / 2 : 0)
+    this.img_guidemask.visible = isFinger
+    this.img_guidemask.width = this.img_guidemask.height = hole.width * ringSize
+    this.img_guidemask.setPosition(hole.x + hole.width / 2, hole.y + hole.height / 2)
+  }
+
+  private watch() {
+    const { guide, target } = this
+    if (!guide) return
+    if (!canFollow(guide) || (target && findControl(guide.target_panel) !== target)) this.removeFromParent()
+    else this.point()
+  }
+
+  private onMaskTap() {
+    if (this.guide?.performance === GuideShowType.CHAT) this.nd_chat.nextChat()
+  }
+
+  onGuideDone() {
+    const { gid, panelName } = this
+    if (!gid) return
+    this.letGo()
+    GEvent.dispatch('EVENT_GUIDE_DONE', { gid, panelName })
+  }
+
+  /** Whatever takes it off the screen comes through here, a change of scene as well. */
+  override removeFromParent() {
+    const { gid, isForced } = this
+    const pool = GData.myGuideDataPool
+    // A player who has left takes his guides with him.
+    if (gid && isForced && pool.showingForceGuide) pool.addGuideTodo(gid)
+    this.letGo()
+    super.removeFromParent()
+  }
+
+  private letGo() {
+    this.target?.off('tap', this.onGuideDone, this).off('down', this.onGuideDone, this)
+    GStage.stage.off('tap', this.onGuideDone, this)
+    GTime.clear(this, this.watch)
+    this.nd_chat.stop()
+    this.guide = this.target = undefined
+    this.place = ''
+    GData.myGuideDataPool.showingForceGuide = false
+  }
+}

@@ -1,0 +1,11 @@
+declare module '../../core/GEvent' {
+  interface Events {
+    /** A guide has come to its end; `panelName` is where the last control stood. */
+    EVENT_GUIDE_DONE: { gid: number; panelName: string }
+    /** A menu has opened: controls that guides show may have come, or moved. */
+    EVENT_GUIDE_REFRESH: undefined
+    EVENT_GUIDE_REMOVE_ALL: undefined
+  }
+}
+
+export {}

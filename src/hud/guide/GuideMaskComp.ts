@@ -1,0 +1,23 @@
+import { GuideMaskCompUI } from '#gen/ui/Guide'
+import type { Box } from './guidePlace'
+
+/** Darkens the screen and keeps taps from it, except for a control. */
+export class GuideMaskComp extends GuideMaskCompUI {
+  setBgColor(colour: number) {
+    this.nd_dark.visible = colour > 0
+  }
+
+  /** What stays light, and what can be tapped: without them, nothing. */
+  setHole(light?: Box, control?: Box, corner = 0) {
+    this.nd_dark.element.style.clipPath = light ? allBut(light, corner) : ''
+    this.nd_graph.element.style.clipPath = control ? allBut(control, 0) : ''
+  }
+}
+
+function allBut({ x, y, width, height }: Box, r: number) {
+  const turn = (dx: number, dy: number) => `a${r} ${r} 0 0 1 ${dx} ${dy}`
+  const hole =
+    `M${x + r} ${y}h${width - 2 * r}${turn(r, r)}v${height - 2 * r}${turn(-r, r)}` +
+    `h${2 * r - width}${turn(-r, -r)}v${2 * r - height}${turn(r, -r)}Z`
+  return `path(evenodd, "M-4000-4000H8000V8000H-4000Z${hole}")`
+}
