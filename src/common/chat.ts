@@ -50,9 +50,9 @@ function refusalOf({ typ, pS }: ChatMsg, channel: ChatChannel): string | undefin
     return user.getFunctionUnlockTips(FunctionUnLockType.CHAT)
   }
   if (channel === ChatChannel.legion && !GData.myJunTuanDataPool?.myJunTuanInfo?.my_legion?.legion_id) {
-    return noticeText(130, {})
+    return noticeText(130)
   }
-  if (typ === MessageType.text && !pS) return noticeText(131, {})
+  if (typ === MessageType.text && !pS) return noticeText(131)
   // Asked last, since asking takes the turn.
-  if (!GData.myChatDataPool?.isAllowedSend()) return noticeText(132, {})
+  if (!GData.myChatDataPool?.isAllowedSend()) return noticeText(132)
 }

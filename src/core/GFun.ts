@@ -58,13 +58,18 @@ export class GFun extends GMessage {
 
   // --- questions. They return the dialog, if one has opened
 
+  /** Asks before something is done: `GFun.ask(noticeText(110), () => …, ComfirmType.SHIMOFANGZHU)`. */
+  static ask(text: string, onConfirm: () => unknown, type = ComfirmType.NONE) {
+    return GFun.showTip2(Handler.create(null, onConfirm), undefined, text, undefined, undefined, type)
+  }
+
   static showTip1(
     onConfirm?: Handler,
     text?: string,
     confirmText?: string,
     type = ComfirmType.NONE,
   ): PanelBase | undefined {
-    return GFun.ask([CommonTipType.COMMON, onConfirm, undefined, text, confirmText, undefined, type])
+    return GFun.open([CommonTipType.COMMON, onConfirm, undefined, text, confirmText, undefined, type])
   }
 
   static showTip2(
@@ -76,10 +81,10 @@ export class GFun extends GMessage {
     type = ComfirmType.NONE,
   ): PanelBase | undefined {
     const cancel = cancelText ?? undefined
-    return GFun.ask([CommonTipType.COMMON, onConfirm, onCancel, text, confirmText, cancel, type])
+    return GFun.open([CommonTipType.COMMON, onConfirm, onCancel, text, confirmText, cancel, type])
   }
 
-  private static ask(param: CommonTipParam): PanelBase | undefined {
+  private static open(param: CommonTipParam): PanelBase | undefined {
     const [, onConfirm, onCancel, , , , type = ComfirmType.NONE] = param
     if (type !== ComfirmType.NONE && GData.mySettingInfoPool?.confirmList[type]) {
       onConfirm?.run()
@@ -114,7 +119,7 @@ export class GFun extends GMessage {
 
   private static sayFarewell(type: CommonTipType) {
     const leave = (log: string) => Handler.create(GFun, GFun.forceReLoad, [log])
-    GFun.ask([type, leave('确认点击'), leave('取消'), DisconnectReaseon.NORMAL])
+    GFun.open([type, leave('确认点击'), leave('取消'), DisconnectReaseon.NORMAL])
   }
 
   /** Back to the login screen. */

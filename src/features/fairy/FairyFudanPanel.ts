@@ -7,7 +7,6 @@ import { GModule } from '../../core/GModule'
 import { GServer } from '../../core/GServer'
 import { GTime } from '../../core/GTime'
 import { GView } from '../../core/GView'
-import { Handler } from '../../core/Handler'
 import { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
 import type { UIEvent } from '../../engine/ui'
@@ -22,7 +21,7 @@ const help = 10014
 const refreshAd = 8
 const lockTime = 1000
 /** Rows of Notice. */
-const [alreadyHatched, noneLeft, returns, watchAd, losesFine, yes, no] = [134, 280, 293, 303, 336, 137, 138]
+const [alreadyHatched, noneLeft, returns, watchAd, losesFine] = [134, 280, 293, 303, 336]
 
 /** The eggs that lie here, and how others come. */
 export class FairyFudanPanel extends PanelBase<FairyFudanPanelUI> {
@@ -101,7 +100,7 @@ export class FairyFudanPanel extends PanelBase<FairyFudanPanelUI> {
     const left = Math.max(0, GServer.getCountDown(next_regen))
     lbl_freetime
       .setVar('value', free_num ? '' : TimeTool.formatTime(left))
-      .setVar('text', free_num ? '' : noticeText(returns, {}))
+      .setVar('text', free_num ? '' : noticeText(returns))
       .flushVars()
   }
 
@@ -118,7 +117,7 @@ export class FairyFudanPanel extends PanelBase<FairyFudanPanelUI> {
     const { daily_limit } = GData.aaa.sADDataPool.getLine(refreshAd)!
     const left = daily_limit - GData.myAdsDataPool.getAdDataById(refreshAd).ad_num
     btn_ad.visible = left > 0
-    btn_ad.title = `${noticeText(watchAd, {})}(${left}/${daily_limit})`
+    btn_ad.title = `${noticeText(watchAd)}(${left}/${daily_limit})`
   }
 
   private showDetail({ data: nest }: UIEvent<FairyFudanComp>) {
@@ -169,8 +168,7 @@ export class FairyFudanPanel extends PanelBase<FairyFudanPanelUI> {
 
   /** New eggs take the place of all that lie here. */
   private ask(refresh: () => void) {
-    if (!this.eggs.eggs.some(egg => egg > plainEggs)) return refresh()
-    const [text, confirm, cancel] = [losesFine, yes, no].map(id => noticeText(id, {}))
-    GFun.showTip2(Handler.create(null, refresh), undefined, text, confirm, cancel)
+    if (this.eggs.eggs.some(egg => egg > plainEggs)) GFun.ask(noticeText(losesFine), refresh)
+    else refresh()
   }
 }

@@ -20,7 +20,7 @@ import type { OwnFairy } from './MyFairyDataPool'
 
 /** Rows of Notice. */
 const [levelUp, rankUp, fullyGrown] = [290, 291, 292]
-const [isOutside, askRelease, yes, no] = [135, 136, 137, 138]
+const [isOutside, askRelease] = [135, 136]
 
 /** All fairies, and how the chosen one grows. */
 export class FairyMainPanel extends PanelBase<FairyMainPanelUI> {
@@ -179,12 +179,9 @@ export class FairyMainPanel extends PanelBase<FairyMainPanelUI> {
     if (fairy.cur) return void GFun.showMessageNotice(isOutside)
     const share = configNumber('fairyReleaseShare') / 100
     const gift = fairy.cfg.release_items[0]?.count ?? 0
-    GFun.showTip2(
-      Handler.create(null, () => FairyProxy.reqFairyRelease(fairy.msg.id)),
-      undefined,
+    GFun.ask(
       noticeText(askRelease, { value1: share, value2: gift }),
-      noticeText(yes, {}),
-      noticeText(no, {}),
+      () => FairyProxy.reqFairyRelease(fairy.msg.id),
       ComfirmType.JINGLINGFANGSHENG,
     )
   }

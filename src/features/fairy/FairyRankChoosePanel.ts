@@ -72,8 +72,7 @@ export class FairyRankChoosePanel extends PanelBase<FairyRankChoosePanelUI> {
   }
 
   private confirm() {
-    if (this.sum < this.cost.count)
-      return void GFun.showMessage(`${this.stoneName}${noticeText(notEnough, {})}`)
+    if (this.sum < this.cost.count) return void GFun.showMessage(`${this.stoneName}${noticeText(notEnough)}`)
     const taken = this.chosen.flatMap(({ fairy }) => fairy?.msg.id ?? [])
     FairyProxy.reqFairyUpgrade(this.fairy.msg.id, taken)
     this.removeSelf()

@@ -16,7 +16,6 @@ import { GemBagType, GemLevelType } from './MyGemDataPool'
 
 /** Rows of Notice. */
 const [notThree, isSet, otherLevel, chosenAlready, askForAll, tooFew] = [152, 153, 154, 155, 340, 341]
-const [confirm, cancel] = [137, 138]
 /** Longer than any answer takes. */
 const patienceMs = 8000
 const places = [0, 1, 2]
@@ -131,14 +130,9 @@ export class GemHeChengPanel extends PanelBase<GemHeChengPanelUI> {
     const levels = [GemLevelType.CHUJI, GemLevelType.ZHONGJI, GemLevelType.GAOJI]
     const hasThree = levels.some(level => free.filter(({ id }) => pool.getGemLevel(id) === level).length >= 3)
     if (!hasThree) return void GFun.showMessageNotice(tooFew)
-    const ask = () => {
+    GFun.ask(noticeText(askForAll), () => {
       this.rest()
       GemProxy.reqGemComposeAuto(level)
-    }
-    GFun.showTip2(
-      Handler.create(this, ask),
-      undefined,
-      ...([askForAll, confirm, cancel].map(id => noticeText(id, {})) as [string, string, string]),
-    )
+    })
   }
 }

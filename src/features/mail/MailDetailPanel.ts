@@ -4,7 +4,6 @@ import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { GServer } from '../../core/GServer'
-import { Handler } from '../../core/Handler'
 import { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
 import { MsgStructAdapter } from '../../net/MsgStructAdapter'
@@ -51,12 +50,11 @@ export class MailDetailPanel extends PanelBase<MailDetailPanelUI> {
   private remove() {
     const mail = GData.myMailDataPool.getMailInfoById(this.id)
     if (mail && isClaimable(mail)) {
-      const takeAndRemove = () => {
+      GFun.ask(noticeText(1602), () => {
         MailProxy.reqMailAttachment(mail.mail_id)
         MailProxy.reqMailRemove(mail.mail_id)
         this.removeSelf()
-      }
-      GFun.showTip2(Handler.create(this, takeAndRemove), undefined, noticeText(1602, {}))
+      })
       return
     }
     MailProxy.reqMailRemove(this.id)

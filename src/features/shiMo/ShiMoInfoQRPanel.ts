@@ -1,5 +1,6 @@
 import type { Servitor } from '#gen/proto'
 import { ShiMoInfoQRPanelUI } from '#gen/ui/ShiMo'
+import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { ComfirmType, GFun } from '../../core/GFun'
@@ -14,7 +15,7 @@ import { ShiMoProxy } from './ShiMoProxy'
 import { codeAddress, readCode } from './shareCode'
 
 /** Rows of Notice. */
-const [yes, no, oneAtATime, sure, noCode, byHand, notSaved] = [137, 138, 196, 199, 200, 2102, 2103]
+const [oneAtATime, sure, noCode, byHand, notSaved] = [196, 199, 200, 2102, 2103]
 
 /** The card by which a friend borrows a servitor. */
 export class ShiMoInfoQRPanel extends PanelBase<ShiMoInfoQRPanelUI> {
@@ -51,9 +52,7 @@ export class ShiMoInfoQRPanel extends PanelBase<ShiMoInfoQRPanelUI> {
 
   private askToShare() {
     if (GData.myShiMoDataPool.shareQRInitList.length) return void GFun.showMessageNotice(oneAtATime)
-    const text = (id: number) => GData.aaa.sNoticeDataPool.getLine(id)!.notice
-    const onConfirm = Handler.create(null, () => ShiMoProxy.reqServitorShare(this.servitor.pid))
-    GFun.showTip2(onConfirm, undefined, text(sure), text(yes), text(no), ComfirmType.SHIMOQR)
+    GFun.ask(noticeText(sure), () => ShiMoProxy.reqServitorShare(this.servitor.pid), ComfirmType.SHIMOQR)
   }
 
   private showCode(code: string) {

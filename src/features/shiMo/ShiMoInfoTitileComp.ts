@@ -4,6 +4,7 @@ import { CommonFunction } from '../../common/CommonFunction'
 import { LabelEffect } from '../../common/effects/LabelEffect'
 import { ProgressEffect } from '../../common/effects/ProgressEffect'
 import { ShiMoSkinAdapter } from '../../common/looks/ShiMoSkinAdapter'
+import { noticeText } from '../../common/notice'
 import { GAnim } from '../../core/GAnim'
 import { GData } from '../../core/GData'
 import { GView } from '../../core/GView'
@@ -69,7 +70,7 @@ export class ShiMoInfoTitileComp extends ShiMoInfoTitileCompUI {
     }
     this.progress_exp.max = GData.aaa.sServitorLevelDataPool.getLine(level)!.exp
     const { x, y } = this.progress_exp.toStage(164, -20)
-    LabelEffect.moveUpAndFadeOut(`${GData.aaa.sNoticeDataPool.getLine(gained)!.notice}+${more}`, x, y)
+    LabelEffect.moveUpAndFadeOut(`${noticeText(gained)}+${more}`, x, y)
     ProgressEffect.smoothMoveToValue(this.progress_exp, exp)
   }
 

@@ -2,6 +2,7 @@ import type { Servitor } from '#gen/proto'
 import { ShiMoRankSuccessPanelUI } from '#gen/ui/ShiMo'
 import { fromatAttrValue } from '../../common/attributeTexts'
 import { UnitAttrType } from '../../common/CommonConst'
+import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 import type { Label } from '../../engine/ui'
@@ -16,7 +17,7 @@ export class ShiMoRankSuccessPanel extends PanelBase<ShiMoRankSuccessPanelUI> {
   /** Gets the servitor as it was before. */
   override beforeAdd(before: Servitor) {
     const { nd_old, nd_new, lbl_lvold, lbl_lvnew, ls_attr1, ls_telnet } = this.baseui
-    const { sBasicAttributeDataPool, sServitorTalentDataPool, sNoticeDataPool } = GData.aaa
+    const { sBasicAttributeDataPool, sServitorTalentDataPool } = GData.aaa
     const now = GData.myShiMoDataPool.getShiMoInofByPId(before.pid)!
     nd_old.setInfo(before)
     nd_new.setInfo(now)
@@ -32,7 +33,7 @@ export class ShiMoRankSuccessPanel extends PanelBase<ShiMoRankSuccessPanelUI> {
       const isLast = index === now.talents.length - 1
       row.c1.page = isLast ? 1 : 0
       row.lbl_name.setVar('value', name).flushVars()
-      row.lbl_desc.markup = isLast ? desc + sNoticeDataPool.getLine(isNew)!.notice : desc
+      row.lbl_desc.markup = isLast ? desc + noticeText(isNew) : desc
     })
     ls_telnet.scrollToEnd()
   }

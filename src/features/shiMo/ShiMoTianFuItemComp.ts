@@ -23,7 +23,7 @@ export class ShiMoTianFuItemComp extends ShiMoTianFuItemCompUI {
   setTipsInfo(slot: number, known: number, talent?: number) {
     this.grayed = false
     if (this.showTalent(talent)) return
-    if (slot <= known) this.lbl_unlock.text = noticeText(afterRecruiting, {})
+    if (slot <= known) this.lbl_unlock.text = noticeText(afterRecruiting)
     else this.lbl_unlock.text = noticeText(afterRank, { value: slot - known + 1 })
   }
 

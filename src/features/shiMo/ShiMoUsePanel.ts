@@ -4,7 +4,6 @@ import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
 import { ComfirmType, GFun } from '../../core/GFun'
 import { GView } from '../../core/GView'
-import { Handler } from '../../core/Handler'
 import { PanelBase } from '../../core/PanelBase'
 import { ShiMoProxy } from './ShiMoProxy'
 
@@ -25,8 +24,7 @@ enum Mode {
 }
 
 /** Rows of Notice. */
-const [letGo, yes, no] = [110, 137, 138]
-const [newPlace, noPlace, twin, noRoom, lastOfTeam] = [212, 213, 214, 215, 216]
+const [letGo, newPlace, noPlace, twin, noRoom, lastOfTeam] = [110, 212, 213, 214, 215, 216]
 
 /** One servitor, and what can be done with it. */
 export class ShiMoUsePanel extends PanelBase<ShiMoUsePanelUI> {
@@ -122,12 +120,8 @@ export class ShiMoUsePanel extends PanelBase<ShiMoUsePanelUI> {
     if (this.baseui.c1.page === 1 && pool.getEquipCount() <= 1) return void GFun.showMessageNotice(lastOfTeam)
     const hearts = pool.getRankCost(this.servitor)
     if (!hearts) return this.banish()
-    const { notice: confirm } = GData.aaa.sNoticeDataPool.getLine(yes)!
-    const { notice: cancel } = GData.aaa.sNoticeDataPool.getLine(no)!
     const value2 = GData.myBagInfoPool.getItemStaticInfo(hearts)?.name ?? ''
-    const text = noticeText(letGo, { value1: 1, value2 })
-    const onConfirm = Handler.create(this, this.banish)
-    GFun.showTip2(onConfirm, undefined, text, confirm, cancel, ComfirmType.SHIMOFANGZHU)
+    GFun.ask(noticeText(letGo, { value1: 1, value2 }), () => this.banish(), ComfirmType.SHIMOFANGZHU)
   }
 
   private banish() {

@@ -1,10 +1,10 @@
 import { ShiMoZhaoMuCompUI } from '#gen/ui/ShiMo'
+import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { GServer } from '../../core/GServer'
 import { GTime } from '../../core/GTime'
 import { GView } from '../../core/GView'
-import { Handler } from '../../core/Handler'
 import type { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
 import type { List } from '../../engine/ui'
@@ -122,5 +122,5 @@ function askForFine(pool: RecruitPool, redraw: () => void) {
     ({ servitors, recruited }) => !recruited && servitors!.conf_id >= fine,
   )
   if (!isFine) return redraw()
-  GFun.showTip2(Handler.create(null, redraw), undefined, GData.aaa.sNoticeDataPool.getLine(losesFine)!.notice)
+  GFun.ask(noticeText(losesFine), redraw)
 }

@@ -111,7 +111,7 @@ export class YuanShiPanel extends PanelBase<YuanShiPanelUI> {
     this.baseui.lbl_count.setVar('value', count).flushVars()
     this.baseui.btn_open.title = count
       ? fillTemplate('打开{count}个原石', { count: Math.min(count, mostAtOnce) })
-      : noticeText(noStones, {})
+      : noticeText(noStones)
   }
 
   private open() {
@@ -151,7 +151,7 @@ export class YuanShiPanel extends PanelBase<YuanShiPanelUI> {
   private takePrize() {
     const { prize, stoneInfo } = GData.myYuanShiDataPool
     if (!prize) return
-    if (prize.missing) GFun.showMessage(noticeText(notYet, {}) + this.prizeInfo(prize.item).name)
+    if (prize.missing) GFun.showMessage(noticeText(notYet) + this.prizeInfo(prize.item).name)
     else YuanShiProxy.reqStoneScoreReward(stoneInfo!.score_level)
   }
 
