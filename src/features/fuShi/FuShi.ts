@@ -3,7 +3,6 @@ import { ModuleBase } from '../../core/ModuleBase'
 import { FuShiLevelUpPanel } from './FuShiLevelUpPanel'
 import { FuShiMainPanel } from './FuShiMainPanel'
 import { FuShiPanel } from './FuShiPanel'
-import { FuShiTipsPanel } from './FuShiTipsPanel'
 
 export class FuShi extends ModuleBase {
   override init() {
@@ -11,7 +10,6 @@ export class FuShi extends ModuleBase {
     this.regUI('FuShiPanel', FuShiPanel)
     this.regUI('FuShiMainPanel', FuShiMainPanel)
     this.regUI('FuShiLevelUpPanel', FuShiLevelUpPanel)
-    this.regUI('FuShiTipsPanel', FuShiTipsPanel)
     super.init()
   }
 }

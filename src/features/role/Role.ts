@@ -1,6 +1,5 @@
 import { RoleBinder } from '#gen/ui/RoleBinder'
 import { ModuleBase } from '../../core/ModuleBase'
-import { RoleAttrTipsPanel } from './RoleAttrTipsPanel'
 import { RoleDetailPanel } from './RoleDetailPanel'
 import { RoleEquipSkinPanel } from './RoleEquipSkinPanel'
 import { RoleOhterGemEnterPanel } from './RoleOhterGemEnterPanel'
@@ -18,7 +17,6 @@ export class Role extends ModuleBase {
     this.regUI('RoleDetailPanel', RoleDetailPanel)
     this.regUI('RoleTitleAttrPanel', RoleTitleAttrPanel)
     this.regUI('RoleEquipSkinPanel', RoleEquipSkinPanel)
-    this.regUI('RoleAttrTipsPanel', RoleAttrTipsPanel)
     this.regUI('RoleOtherInfoPanel', RoleOtherInfoPanel)
     this.regUI('RoleOtherAttrUpDownPanel', RoleOtherAttrUpDownPanel)
     this.regUI('RoleOtherWingPanel', RoleOtherWingPanel)

@@ -32,9 +32,7 @@ export class ShiMoLevelUpPanel extends PanelBase<ShiMoLevelUpPanelUI> {
     this.onTap(btn_close, this.removeSelf)
     this.onTap(btn_use, this.feedPicked)
     this.onTap(btn_levelup, this.feedToNextLevel)
-    this.onTap(btn_rankup, () =>
-      GView.showUI('ShiMoRankChoosePanel', { param: { shimoInfo: this.servitor } }),
-    )
+    this.onTap(btn_rankup, () => GView.showUI('ShiMoRankChoosePanel', { param: this.servitor }))
     this.onItem(ls_item, this.pick)
     this.onEvent('EVENT_SHIMO_UPDATE', this.onUpdate)
     this.onEvent('EVENT_SHIMO_RANK_UP', (_, before) =>

@@ -1,0 +1,72 @@
+import { MaterialPanelUI } from '#gen/ui/Common'
+import { GData } from '../../core/GData'
+import { GFun } from '../../core/GFun'
+import { PanelBase } from '../../core/PanelBase'
+import type { UIEvent } from '../../engine/ui'
+import type { MyItemData } from '../../tables'
+import type { Material, MaterialIcon } from '../icons/MaterialIcon'
+import { noticeText } from '../notice'
+
+/** Row of Notice. */
+const notEnough = 125
+
+/** Chooses what a rank-up takes: the item that it costs, and companions in its place. */
+export abstract class MaterialPanel<Companion> extends PanelBase<MaterialPanelUI> {
+  static view = MaterialPanelUI
+  protected companion!: Companion
+  private material: Material[] = []
+  private chosen: Material[] = []
+  private itemName = ''
+
+  /** What to do, with the item's name as `{value}`. */
+  protected abstract readonly hint: string
+  protected abstract get cost(): MyItemData
+  protected abstract get others(): Material[]
+  /** Asks the server. */
+  protected abstract rankUp(chosen: readonly Material[]): void
+
+  override addListeners() {
+    const { btn_close, btn_cancel, btn_confirm, ls_item } = this.baseui
+    this.onTap(btn_close, this.removeSelf)
+    this.onTap(btn_cancel, this.removeSelf)
+    this.onTap(btn_confirm, this.confirm)
+    this.onItem(ls_item, this.choose)
+  }
+
+  override beforeAdd(companion: Companion) {
+    this.companion = companion
+    const item = GData.myBagInfoPool.getItemInfo(this.cost)!
+    this.material = [{ item, worth: item.count }, ...this.others]
+    this.chosen = []
+    this.itemName = item.name
+    const { lbl_tips, ls_item } = this.baseui
+    lbl_tips.markup = this.hint
+    lbl_tips.setVar('value', item.name).flushVars()
+    this.redraw()
+    ls_item.scrollTo(0)
+  }
+
+  private get sum() {
+    return this.chosen.reduce((sum, { worth }) => sum + worth, 0)
+  }
+
+  private redraw() {
+    const { ls_item, progress_rank } = this.baseui
+    ls_item.show(this.material, (icon, entry) => icon.setInfo(entry, this.chosen.includes(entry)))
+    progress_rank.max = this.cost.count
+    progress_rank.value = Math.min(this.sum, this.cost.count)
+  }
+
+  /** Once there is enough, nothing more is taken. */
+  private choose({ data: { material } }: UIEvent<MaterialIcon>) {
+    if (this.chosen.includes(material)) this.chosen = this.chosen.filter(other => other !== material)
+    else if (this.sum < this.cost.count && material.worth) this.chosen.push(material)
+    this.redraw()
+  }
+
+  private confirm() {
+    if (this.sum < this.cost.count) return void GFun.showMessage(this.itemName + noticeText(notEnough))
+    this.rankUp(this.chosen)
+    this.removeSelf()
+  }
+}
