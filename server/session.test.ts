@@ -163,17 +163,14 @@ describe('a session', () => {
     let sent = 0
     let seen = 0
     for (let round = 0; round < 3; round++) {
-      // Killed while it writes: some time after the first answer.
-      let kill = () => {
-        setTimeout(() => process.kill('SIGKILL'), 50 + 40 * round)
-        kill = () => {}
-      }
+      let answers = 0
       while (ann.closes.length === round) {
         ann.send('ReqClientDataSet', { data: [{ key: 'GUIDE', value: JSON.stringify({ n: ++sent }) }] })
         const answer = await ask().catch(() => undefined)
         if (!answer) continue
         seen = JSON.parse(answer.data[0]!.value).n
-        kill()
+        // While it writes the next ones, each time at another point.
+        if (++answers === 5) setTimeout(() => process.kill('SIGKILL'), 3 * round)
       }
       ;({ url, process } = await startAlone(data))
       expect((await ann.reconnect(url)).code).toBe(0)
@@ -181,7 +178,7 @@ describe('a session', () => {
       expect(n).toBeGreaterThanOrEqual(seen)
       expect(n).toBeLessThanOrEqual(sent)
     }
-    expect(seen).toBeGreaterThan(10)
+    expect(seen).toBeGreaterThanOrEqual(15)
     expectNoGap(ann)
   })
 })
