@@ -138,6 +138,20 @@ export const breath = ({ main, bright }: Ink): Drawn => ({
     ),
 })
 
+/** A small light on its way, with a few sparks: one moving thing, so that many can fly. */
+export const ember = ({ main, bright }: Ink): Drawn => ({
+  actions: looped(600, { core: { '0 100': 'scale(.85)', 50: '' } }),
+  picture: group(
+    'core',
+    glow('core', main, 98),
+    ...[
+      [-40, -44, 11],
+      [46, -30, 13],
+      [6, 52, 11],
+    ].map(([x, y, size]) => star(x!, y!, size!, bright)),
+  ),
+})
+
 /** A light runs around the frame of an icon, 100 pixels wide: the size is that of the frame. */
 export const frame = ({ main, bright }: Ink): Drawn => {
   const corner = (step: number) =>

@@ -1,6 +1,6 @@
 import { dark, light } from '../colours'
 import type { Drawn } from '../motion'
-import { circle, group, line, oval, path } from '../shapes'
+import { circle, group, line, path } from '../shapes'
 import { around, glow, type Ink, looped, once, star } from './ink'
 
 /** A ball of magic in which something changes; at its end it bursts. */
@@ -8,14 +8,14 @@ export const orb = ({ main, bright }: Ink): Drawn => ({
   actions: once(
     1400,
     {
+      // It turns as one: a crowd of servitors makes two of these each.
       ball: {
         0: 'transform:scale(.1);opacity:0',
-        35: 'transform:scale(1);opacity:1',
-        55: 'scale(.88)',
-        75: 'transform:scale(1.08);opacity:1',
-        100: 'transform:scale(1.5);opacity:0',
+        35: 'transform:rotate(190deg);opacity:1',
+        55: 'transform:scale(.88) rotate(300deg)',
+        75: 'transform:scale(1.08) rotate(405deg);opacity:1',
+        100: 'transform:scale(1.5) rotate(540deg);opacity:0',
       },
-      swirl: { 0: 'rotate(0deg)', 100: 'rotate(540deg)' },
       burst: {
         '0 70': 'transform:scale(.2);opacity:0',
         78: 'opacity:1',
@@ -25,7 +25,6 @@ export const orb = ({ main, bright }: Ink): Drawn => ({
     'ease-in-out',
   ),
   picture:
-    // One thing that grows: a crowd of servitors sends two of these each.
     group(
       'burst',
       ...Array.from(
@@ -38,8 +37,7 @@ export const orb = ({ main, bright }: Ink): Drawn => ({
       glow('halo', main, 92),
       circle(0, 0, 54, main),
       circle(0, 0, 54, dark(main, 0.3), 'opacity=".4"'),
-      group('swirl', line('M0 0C20-30 48-10 40 16M0 0C-20 30-48 10-40-16', bright, 8)),
-      oval(-20, -24, 14, 9, '#fff', 'opacity=".7" transform="rotate(-35 -20 -24)"'),
+      line('M0 0C20-30 48-10 40 16M0 0C-20 30-48 10-40-16', bright, 8),
     ),
 })
 
