@@ -125,7 +125,7 @@ test('a rune says what it does, and the meter of a dragon counts the damage', as
   expect(await stage()).toBe('1')
   await watch(page, 60_000, '第4回合')
   expect(Number(await stage())).toBeGreaterThan(1)
-  await fight(page).locator('[name=nd_right2]').click()
+  await fight(page).locator('[name=nd_left2]').click()
   const tip = fight(page).locator('[name=nd_tips]')
   await tip.getByText('LV.10').waitFor()
   await page.mouse.click(375, 300)

@@ -1,3 +1,4 @@
+import { FightType } from '../../src/tables'
 import type { Feature } from '../feature'
 import { computeFight } from '../fights/computeFight'
 import { heroOf, monsterOf } from '../fights/fight'
@@ -18,10 +19,16 @@ export const fights: Feature = {
           (a, b) => Math.abs(a.role.power - player.role.power) - Math.abs(b.role.power - player.role.power),
         )
       const defender = row.monsterid ? monsterOf(battle) : heroOf(player.world.find(uid)!)
+      // A dragon has none: a shield of its life's size would hold off everything.
+      const isDragon = row.battle_type === FightType.XIELONG
       const { record } = computeFight({
         battle,
         attacker: { ...heroOf(player), runes: runes() },
-        defender: { ...defender, runes: runes(), spells: row.monsterid ? [5001, 5006, 5008] : [] },
+        defender: {
+          ...defender,
+          runes: isDragon ? [] : runes(),
+          spells: row.monsterid ? [5001, 5006, 5008] : [],
+        },
         dice: dice(player),
       })
       player.send('RespFight', record)
