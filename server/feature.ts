@@ -1,6 +1,6 @@
 import type { FightRuneData, PlayerAvatar, RespQueryRole, RoleSkin } from '#gen/proto'
 import type { Messages, RequestName } from '../src/proto'
-import type { MyAttrData, MyItemData, Row } from '../src/tables'
+import type { FunctionUnLockType, MyAttrData, MyItemData, Row } from '../src/tables'
 import type { Player } from './player'
 import type { Realm } from './realm'
 
@@ -54,11 +54,13 @@ export interface Feature {
 
   /**
    * What others see of the player: in lists, on his figure, and when they look closer. Where two features name the
-   * same field, the later one holds; only `offline_data` is added up.
+   * same field, the later one holds.
    */
   card?(player: Player): Partial<PlayerAvatar>
   look?(player: Player): Partial<RoleSkin>
   details?(player: Player): Partial<RespQueryRole>
+  /** The feature's own page there; none while he has nothing to show. */
+  page?(player: Player): Page | undefined
   /**
    * Gives an inhabitant whom the server makes up what heroes of his level have. All other hooks then answer for him
    * as they do for a player.
@@ -75,6 +77,16 @@ export interface Feature {
    * the words that were typed behind it.
    */
   commands?: { [usage: string]: (player: Player, ...words: string[]) => void }
+}
+
+/** What another player reads of a feature. */
+export interface Page {
+  feature: FunctionUnLockType
+  /** What the client shows it by: ids and levels. */
+  params?: number[]
+  /** What it gives him, and what its bonds, teams or sets add. */
+  attributes: readonly MyAttrData[]
+  added?: readonly MyAttrData[]
 }
 
 /** Goods of the Shop table. The store counts what is bought, takes the price and gives what the rows list. */

@@ -102,3 +102,28 @@ const toGains = (items: MyItemData[]) => items.filter(hasPicture).map(toGain)
 export function toGain({ itemclazz, itemid, count }: MyItemData) {
   return { clazz: itemclazz, id: itemid, num: count }
 }
+
+// --- lists of items
+
+export const times = (items: readonly MyItemData[], count: number) =>
+  items.map(item => ({ ...item, count: item.count * count }))
+
+/** The same items together: each once. */
+export function sumItems(items: readonly MyItemData[]): MyItemData[] {
+  const sums = new Map<string, MyItemData>()
+  for (const item of items) {
+    const key = `${item.itemclazz} ${item.itemid}`
+    sums.set(key, { ...item, count: item.count + (sums.get(key)?.count ?? 0) })
+  }
+  return [...sums.values()]
+}
+
+/** The id of every single piece. */
+export const eachOf = (items: readonly MyItemData[]) =>
+  items.flatMap(({ itemid, count }) => Array<number>(count).fill(itemid))
+
+/** For `becomes`, of what a player can have once: in place of each further piece he gets what it is worth. */
+export function onlyOnce(item: MyItemData, isKnown: boolean, worth: readonly MyItemData[]): MyItemData[] {
+  const spare = item.count - (isKnown ? 0 : 1)
+  return [...(isKnown ? [] : [{ ...item, count: 1 }]), ...(spare ? times(worth, spare) : [])]
+}

@@ -1,5 +1,10 @@
-import type { PlayerAvatar, RespQueryRole, RoleSkin } from '#gen/proto'
+import type { Attr, PlayerAvatar, RespQueryRole, RoleOfflineData, RoleSkin } from '#gen/proto'
+import { type MyAttrData, sumAttributes } from '../src/tables'
+import type { Page } from './feature'
 import type { Player } from './player'
+
+export const toAttrs = (attributes: readonly MyAttrData[]): Attr[] =>
+  attributes.map(({ id, value }) => ({ idx: id, val: value }))
 
 /** The player in the lists of others. */
 export function cardOf(player: Player): PlayerAvatar {
@@ -17,7 +22,13 @@ export function lookOf(player: Player): RoleSkin {
 /** All that others see who look closer. */
 export function detailsOf(player: Player): RespQueryRole {
   const parts = player.world.features.flatMap(feature => feature.details?.(player) ?? [])
-  const offline_data = parts.flatMap(part => part.offline_data ?? [])
+  const offline_data = player.world.features.flatMap(feature => feature.page?.(player) ?? []).map(toBlock)
   const none = { equip: [], equipped_servitor: [], attrs: [], legion_title: -1, arena_score: 0 }
   return Object.assign(none, ...parts, { player: cardOf(player), skin: lookOf(player), offline_data })
 }
+
+const toBlock = ({ feature, params = [], attributes, added = [] }: Page): RoleOfflineData => ({
+  ...{ offline_type: feature, params },
+  attr_base: toAttrs(sumAttributes(attributes)),
+  attr_addon: toAttrs(sumAttributes(added)),
+})

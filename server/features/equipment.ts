@@ -1,6 +1,6 @@
 import type { Equip } from '#gen/proto'
-import type { MyAttrData } from '../../src/tables'
 import { type Feature, part } from '../feature'
+import { toAttrs } from '../people'
 import type { Player } from '../player'
 import { random } from '../random'
 import { within } from '../refusal'
@@ -42,17 +42,15 @@ export function makePiece(player: Player, equipId: number, level: number): Equip
 /** A piece that is given as an item: how strong it is stands in its row. */
 export function givenPiece(player: Player, itemId: number): Equip {
   const row = tables.sCustomEquipDataPool.getLine(itemId)!
-  const toWire = (attributes: readonly MyAttrData[]) =>
-    attributes.map(({ id, value }) => ({ idx: id, val: value }))
   return {
     id: player.newId(),
     equipId: row.equip_id,
     level: row.level,
     quality: row.quality || rowOf(row.equip_id).quality,
     suprior: row.suprior,
-    fixed_attr: toWire(row.fixed_attr),
-    random_attr: toWire(row.random_attr),
-    clone_attr: toWire(row.clone_attr),
+    fixed_attr: toAttrs(row.fixed_attr),
+    random_attr: toAttrs(row.random_attr),
+    clone_attr: toAttrs(row.clone_attr),
     talent_add_level: row.talented_level,
   }
 }

@@ -1,5 +1,6 @@
-import { FunctionUnLockType, fairyAttributes, fairyGrade, ItemClazz, type MyAttrData } from '../../src/tables'
+import { FunctionUnLockType, fairyAttributes, fairyGrade, ItemClazz } from '../../src/tables'
 import type { Feature } from '../feature'
+import { eachOf } from '../items'
 import type { Player } from '../player'
 import { random } from '../random'
 import { refuse, within } from '../refusal'
@@ -33,8 +34,6 @@ import { whenOpen } from './unlock'
 /** Rows of AD. */
 const [laborAd, eggsAd] = [6, 8]
 const hoursOfAd = 4
-/** The fairy as others see it. */
-const detailsOfFairy = 21
 /** The lowest rank in which a fairy reaches a level. */
 const rankAt = (level: number) => Math.max(1, Math.ceil((level - 1) / 25))
 
@@ -105,15 +104,12 @@ export const fairy: Feature = {
   attributes: player => [...attributesOfFairy(outside(player)), ...attributesOfTeams(player)],
   portraits: player => fairiesOf(player).known.map(tid => kindOf({ tid }).icon),
   look: player => ({ fairy: outside(player)?.tid ?? 0 }),
-  details(player) {
-    const toWire = (attributes: readonly MyAttrData[]) =>
-      attributes.map(({ id, value }) => ({ idx: id, val: value }))
+  page(player) {
     const fairy = outside(player)
-    const attr_addon = toWire(attributesOfTeams(player))
-    if (!fairy && !attr_addon.length) return {}
+    const added = attributesOfTeams(player)
+    if (!fairy && !added.length) return
     const params = fairy ? [fairy.tid, fairy.rank, fairy.level] : []
-    const attr_base = toWire(attributesOfFairy(fairy))
-    return { offline_data: [{ offline_type: detailsOfFairy, params, attr_base, attr_addon }] }
+    return { feature: FunctionUnLockType.FAIRY, params, attributes: attributesOfFairy(fairy), added }
   },
   /** One, of a kind and a level that fit his own. */
   fitOut(inhabitant) {
@@ -131,10 +127,7 @@ export const fairy: Feature = {
   /** These always find a place. */
   receive: {
     [ItemClazz.FAIRY](player, items) {
-      addFairies(
-        player,
-        items.flatMap(({ itemid, count }) => Array<number>(count).fill(itemid)),
-      )
+      addFairies(player, eachOf(items))
     },
   },
 

@@ -1,6 +1,6 @@
 import { configNumber, FunctionUnLockType, ItemClazz, type MyAttrData, type Row } from '../../src/tables'
 import { type Feature, part } from '../feature'
-import { take } from '../items'
+import { onlyOnce, take } from '../items'
 import type { Player } from '../player'
 import { random } from '../random'
 import { refuse, within } from '../refusal'
@@ -24,10 +24,10 @@ const levelOf = (player: Player, id: number) => state(player).levels[id] ?? 0
 const levelRow = ({ quality }: Row<'Rune'>, level: number) =>
   tables.sRuneLevelDataPool.getLine(`${quality}_${level}`)
 
-const pieces = (row: Row<'Rune'>, level: number, times = 1) => ({
+const pieces = (row: Row<'Rune'>, level: number) => ({
   itemclazz: ItemClazz.PROB,
   itemid: row.debris,
-  count: levelRow(row, level)!.cost * times,
+  count: levelRow(row, level)!.cost,
 })
 
 const isSlotOpen = (player: Player, slot: number) => player.role.level >= configNumber('runeSlotLevels', slot)
@@ -76,13 +76,6 @@ function setLevel(player: Player, id: number, level: number) {
   sendBonds(player)
 }
 
-/** The same attributes together, as others see them. */
-function summed(attributes: readonly MyAttrData[]) {
-  const sum = new Map<number, number>()
-  for (const { id, value } of attributes) sum.set(id, (sum.get(id) ?? 0) + value)
-  return [...sum].map(([idx, val]) => ({ idx, val }))
-}
-
 /** Runes: all that the player has make him stronger, and up to four fight along. */
 export const fuShi: Feature = {
   login(player) {
@@ -94,27 +87,21 @@ export const fuShi: Feature = {
   attributes: player => [...runeAttributes(player), ...bondAttributes(player)],
   runes: wornRunes,
 
-  details(player) {
-    if (!reached.runes!(player, 0)) return {}
+  page(player) {
+    if (!reached.runes!(player, 0)) return
     return {
-      offline_data: [
-        {
-          offline_type: FunctionUnLockType.FUSHI,
-          params: wornRunes(player).flatMap(({ id, level }) => [id, level]),
-          attr_base: summed(runeAttributes(player)),
-          attr_addon: summed(bondAttributes(player)),
-        },
-      ],
+      feature: FunctionUnLockType.FUSHI,
+      params: wornRunes(player).flatMap(({ id, level }) => [id, level]),
+      attributes: runeAttributes(player),
+      added: bondAttributes(player),
     }
   },
 
   /** Of a rune that he has already, the player gets the pieces that it is made of. */
   becomes(player, item) {
     if (item.itemclazz !== ItemClazz.FUSHI) return
-    const isKnown = levelOf(player, item.itemid) > 0
-    const spare = item.count - (isKnown ? 0 : 1)
     const row = tables.sRuneDataPool.getLine(item.itemid)!
-    return [...(isKnown ? [] : [{ ...item, count: 1 }]), ...(spare ? [pieces(row, 0, spare)] : [])]
+    return onlyOnce(item, levelOf(player, item.itemid) > 0, [pieces(row, 0)])
   },
 
   receive: {

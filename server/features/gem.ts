@@ -11,6 +11,7 @@ import {
   StoreType,
 } from '../../src/tables'
 import { type Feature, part } from '../feature'
+import { eachOf, onlyOnce } from '../items'
 import type { Player } from '../player'
 import { between, draw, pick, random } from '../random'
 import { refuse, within } from '../refusal'
@@ -166,34 +167,25 @@ export const gem: Feature = {
 
   attributes: boardAttributes,
 
-  details(player) {
-    if (!state(player).gems.length) return {}
-    const attr_base = boardAttributes(player).map(({ id, value }) => ({ idx: id, val: value }))
+  page(player) {
+    if (!state(player).gems.length) return
     const params = [chosenScheme(player).drawing]
-    return {
-      offline_data: [{ offline_type: FunctionUnLockType.BAOSHI, params, attr_base, attr_addon: [] }],
-    }
+    return { feature: FunctionUnLockType.BAOSHI, params, attributes: boardAttributes(player) }
   },
 
   becomes(player, item) {
     if (item.itemclazz === ItemClazz.PROB && bags[item.itemid]) return openBags(player, item)
     if (item.itemclazz !== ItemClazz.GEM_TUZHI) return
-    // Of a drawing that he has already, the player gets the price.
-    const isKnown = state(player).drawings.includes(item.itemid)
-    const spare = item.count - (isKnown ? 0 : 1)
-    const price = tables.sShopDataPool
+    const offer = tables.sShopDataPool
       .getLines()
       .find(({ shop_type, goods }) => shop_type === StoreType.BAOSHITUZHI && goods[0]?.itemid === item.itemid)
-      ?.price.map(cost => ({ ...cost, count: cost.count * spare }))
-    return [...(isKnown ? [] : [{ ...item, count: 1 }]), ...((spare && price) || [])]
+    return onlyOnce(item, state(player).drawings.includes(item.itemid), offer?.price ?? [])
   },
 
   receive: {
     [ItemClazz.GEM](player, items) {
-      addGems(
-        player,
-        items.flatMap(({ itemid, count }) => Array.from({ length: count }, () => makeGem(player, itemid))),
-      )
+      const gems = eachOf(items).map(id => makeGem(player, id))
+      addGems(player, gems)
     },
 
     [ItemClazz.GEM_TUZHI](player, items) {

@@ -1,7 +1,7 @@
 import type { Equip, SummonEquip } from '#gen/proto'
 import { EquipType, FunctionUnLockType, ItemClazz, type MyItemData, ResType } from '../../src/tables'
 import { type Feature, part } from '../feature'
-import { give, take } from '../items'
+import { eachOf, give, sumItems, take, times } from '../items'
 import type { Player } from '../player'
 import { between, draw, pick, random } from '../random'
 import { refuse, within } from '../refusal'
@@ -106,15 +106,12 @@ function summon(player: Player): Equip {
 
 /** What pieces bring: more for those of a higher level, and more gold for VIPs. */
 function priceOf(player: Player, pieces: Equip[]): MyItemData[] {
-  const sum = new Map<number, MyItemData>()
-  for (const { quality, level } of pieces) {
+  const prices = pieces.flatMap(({ quality, level }) => {
     const { cost, cost_2 } = qualityOf(quality)
-    const growth = cost_2.map(item => ({ ...item, count: item.count * (level - 1) }))
-    for (const item of [...cost, ...growth])
-      sum.set(item.itemid, { ...item, count: item.count + (sum.get(item.itemid)?.count ?? 0) })
-  }
+    return [...cost, ...times(cost_2, level - 1)]
+  })
   const more = 1 + vipBonus(player, 'soldGold') / 100
-  return [...sum.values()].map(item =>
+  return sumItems(prices).map(item =>
     item.itemid === ResType.GOLD ? { ...item, count: Math.floor(item.count * more) } : item,
   )
 }
@@ -174,10 +171,7 @@ export const moFaZhen: Feature = {
   /** Pieces from gifts wait with the others. */
   receive: {
     [ItemClazz.EQUIP](player, items) {
-      const pieces = items.flatMap(({ itemid, count }) =>
-        Array.from({ length: count }, () => givenPiece(player, itemid)),
-      )
-      offer(player, ...pieces)
+      offer(player, ...eachOf(items).map(id => givenPiece(player, id)))
     },
   },
 

@@ -1,5 +1,5 @@
-import type { MyItemData } from '../../src/tables'
 import type { Feature } from '../feature'
+import { eachOf } from '../items'
 import { within } from '../refusal'
 import { tables } from '../tables'
 import { reached } from './quest'
@@ -77,7 +77,7 @@ export const shiMo: Feature = {
 
   receive: {
     [servitorItem](player, items) {
-      const gained = each(items).map(id => {
+      const gained = eachOf(items).map(id => {
         const { name, quality, skin, talent } = tables.sCustomServitorDataPool.getLine(id)!
         return makeServitor(player, quality, { name, skin, talents: [...talent] })
       })
@@ -85,7 +85,7 @@ export const shiMo: Feature = {
     },
 
     [exclusiveItem](player, items) {
-      const gained = each(items).map(id => {
+      const gained = eachOf(items).map(id => {
         const { name, quality, skin, talent } = tables.sExclusiveServitorDataPool.getLine(id)!
         return makeServitor(player, quality, { name, skin, talents: [...talent], sp_id: id })
       })
@@ -101,7 +101,3 @@ export const shiMo: Feature = {
     },
   },
 }
-
-/** The id of every single piece. */
-const each = (items: readonly MyItemData[]) =>
-  items.flatMap(({ itemid, count }) => Array(count).fill(itemid) as number[])

@@ -10,7 +10,7 @@ import {
   StoreType,
 } from '../../src/tables'
 import { type Feature, part } from '../feature'
-import { giveQuietly, take } from '../items'
+import { giveQuietly, take, times } from '../items'
 import type { Player } from '../player'
 import { refuse, within } from '../refusal'
 import { tables } from '../tables'
@@ -40,9 +40,6 @@ reached.paidToday = player => state(player).paidToday
 reached.paidDays = player => state(player).paidDays
 
 const goodsOf = (id: number): Goods => tables.sShopDataPool.getLine(id) ?? refuse(`No goods ${id}`)
-
-const times = (items: readonly MyItemData[], count: number) =>
-  items.map(item => ({ ...item, count: item.count * count }))
 
 // --- for other features
 

@@ -34,8 +34,6 @@ import { isOpen, whenOpen } from './unlock'
 /** Rows of AD, and the seconds that one is worth. */
 const [levelUpAd, levelUpSeconds] = [4, 600]
 const [autoAd, autoSeconds] = [9, 1800]
-/** The hunt as others see it. */
-const detailsOfTreasure = 25
 const stores: readonly number[] = [StoreType.DETECTOR, StoreType.SILVER]
 
 reached.houseLevel = player => huntOf(player).house.level
@@ -99,12 +97,10 @@ export const treasure: Feature = {
   },
 
   attributes: player => [...keptAttributes(player), ...setAttributes(player)],
-  details(player) {
-    const toWire = (attributes: ReturnType<typeof keptAttributes>) =>
-      attributes.map(({ id, value }) => ({ idx: id, val: value }))
-    const [attr_base, attr_addon] = [toWire(keptAttributes(player)), toWire(setAttributes(player))]
-    if (!attr_base.length && !attr_addon.length) return {}
-    return { offline_data: [{ offline_type: detailsOfTreasure, params: [], attr_base, attr_addon }] }
+  page(player) {
+    const [attributes, added] = [keptAttributes(player), setAttributes(player)]
+    if (!attributes.length && !added.length) return
+    return { feature: FunctionUnLockType.TREASURE, attributes, added }
   },
   /** A level of the house for three of the hero's, and something in every place. */
   fitOut(inhabitant) {

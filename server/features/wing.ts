@@ -10,7 +10,7 @@ import {
 } from '../../src/tables'
 import { type Feature, part } from '../feature'
 import { isInhabitant } from '../inhabitants'
-import { take } from '../items'
+import { onlyOnce, take } from '../items'
 import type { Player } from '../player'
 import { between, draw, random } from '../random'
 import { refuse, within } from '../refusal'
@@ -136,16 +136,14 @@ export const wing: Feature = {
   },
 
   /** Of a skin that he has already, the player gets the price. */
-  becomes(player, { itemclazz, itemid, count }) {
-    if (itemclazz !== ItemClazz.WING) return
+  becomes(player, item) {
+    if (item.itemclazz !== ItemClazz.WING) return
     const { skins } = wingOf(player)
-    const row = tables.sWingsSkinDataPool.getLine(itemid) ?? refuse(`No skin ${itemid}`)
-    const isNew = itemid !== 0 && !skins.includes(itemid)
+    const row = tables.sWingsSkinDataPool.getLine(item.itemid) ?? refuse(`No skin ${item.itemid}`)
+    const isKnown = item.itemid === 0 || skins.includes(item.itemid)
     // The same gift may hold it twice.
-    if (isNew) skins.push(itemid)
-    const spare = count - (isNew ? 1 : 0)
-    const paid = spare ? row.price.map(cost => ({ ...cost, count: cost.count * spare })) : []
-    return [...(isNew ? [{ itemclazz, itemid, count: 1 }] : []), ...paid]
+    if (!isKnown) skins.push(item.itemid)
+    return onlyOnce(item, isKnown, row.price)
   },
   receive: { [ItemClazz.WING]: sendSkins },
 
@@ -154,15 +152,11 @@ export const wing: Feature = {
     const { level, skin } = wingOf(player)
     return hasWings(player) ? { wing_level: level, wing_skin: skin } : {}
   },
-  details(player) {
-    if (!hasWings(player)) return {}
-    const { level, skin } = wingOf(player)
-    const attr_base = wingAttributes(wingOf(player)).map(({ id, value }) => ({ idx: id, val: value }))
-    return {
-      offline_data: [
-        { offline_type: FunctionUnLockType.WING, params: [level, skin], attr_base, attr_addon: [] },
-      ],
-    }
+  page(player) {
+    if (!hasWings(player)) return
+    const wing = wingOf(player)
+    const params = [wing.level, wing.skin]
+    return { feature: FunctionUnLockType.WING, params, attributes: wingAttributes(wing) }
   },
   fitOut(inhabitant) {
     const { level } = inhabitant.role

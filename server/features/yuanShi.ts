@@ -1,6 +1,6 @@
 import { counted, FunctionUnLockType, ItemClazz, type MyItemData, ResType } from '../../src/tables'
 import { type Feature, part } from '../feature'
-import { countOf, give, take } from '../items'
+import { countOf, give, sumItems, take } from '../items'
 import type { Player } from '../player'
 import { between, draw, random } from '../random'
 import { refuse, within } from '../refusal'
@@ -37,16 +37,6 @@ function contents(player: Player, kind: number): MyItemData[] {
   return [...found, { itemclazz: ItemClazz.GEM, itemid: gem.id, count: 1 }]
 }
 
-/** The same things together: a window shows each once. */
-function gather(items: readonly MyItemData[]): MyItemData[] {
-  const sums = new Map<string, MyItemData>()
-  for (const item of items) {
-    const key = `${item.itemclazz} ${item.itemid}`
-    sums.set(key, { ...item, count: item.count + (sums.get(key)?.count ?? 0) })
-  }
-  return [...sums.values()]
-}
-
 /** Raw stones: what is in them, and the prizes for opening many. */
 export const yuanShi: Feature = {
   login: send,
@@ -62,7 +52,7 @@ export const yuanShi: Feature = {
       const opened = Array.from({ length: stones }, () => contents(player, stone_id))
       for (const _ of opened) scoreOf(player).score += between(player, 1, 3)
       send(player)
-      give(player, gather(opened.flat()), cutting)
+      give(player, sumItems(opened.flat()), cutting)
       progress(player, 'cutStone', stones)
     },
 

@@ -1,3 +1,4 @@
+import { sumAttributes } from './attributes'
 import type { MyAttrData } from './cells'
 import type { Row } from './StaticDataManager'
 
@@ -53,11 +54,10 @@ export function drawingAttributes(
   { base_effect, extra_effect }: Pick<Row<'GemDrawing'>, 'base_effect' | 'extra_effect'>,
   set: SetGems,
 ): MyAttrData[] {
-  const sum = new Map<number, number>()
-  const add = ([, id, value]: number[], count: number) => {
-    if (count) sum.set(id!, (sum.get(id!) ?? 0) + value! * count)
-  }
-  for (const effect of base_effect) add(effect, set.cells[effect[0]!]!)
-  for (const effect of extra_effect) add(effect, extraCount(effect[0]!, set))
-  return [...sum].map(([id, value]) => ({ id, value }))
+  const times = ([, id, value]: number[], count: number) =>
+    count ? [{ id: id!, value: value! * count }] : []
+  return sumAttributes(
+    base_effect.flatMap(effect => times(effect, set.cells[effect[0]!]!)),
+    extra_effect.flatMap(effect => times(effect, extraCount(effect[0]!, set))),
+  )
 }

@@ -1,5 +1,5 @@
 import { fairyReturns, isRankDue, type MyItemData } from '../../../src/tables'
-import { give, giveQuietly, take } from '../../items'
+import { give, giveQuietly, sumItems, take } from '../../items'
 import type { Player } from '../../player'
 import { refuse } from '../../refusal'
 import { tables } from '../../tables'
@@ -53,15 +53,5 @@ function letGo(player: Player, ids: readonly number[]): MyItemData[] {
   const gone = ids.map(id => needFairy(player, id))
   if (ids.includes(state.out)) refuse(`Fairy ${state.out} is beside the hero`)
   state.owned = state.owned.filter(fairy => !gone.includes(fairy))
-  return merged(gone.flatMap(fairy => fairyReturns(kindOf(fairy), fairy.refund)))
-}
-
-function merged(items: readonly MyItemData[]): MyItemData[] {
-  const sum: MyItemData[] = []
-  for (const item of items) {
-    const known = sum.find(({ itemclazz, itemid }) => itemclazz === item.itemclazz && itemid === item.itemid)
-    if (known) known.count += item.count
-    else sum.push({ ...item })
-  }
-  return sum
+  return sumItems(gone.flatMap(fairy => fairyReturns(kindOf(fairy), fairy.refund)))
 }

@@ -1,5 +1,5 @@
 import type { TreasureArtifact } from '#gen/proto'
-import { configNumber, type MyAttrData, ResType } from '../../../src/tables'
+import { configNumber, type MyAttrData, ResType, sumAttributes } from '../../../src/tables'
 import { addCounts, countOf, give } from '../../items'
 import type { Player } from '../../player'
 import { refuse } from '../../refusal'
@@ -29,9 +29,7 @@ export const keptAt = (player: Player, kind: number, slot: number) =>
 
 /** One line for each attribute, in whole points. */
 function total(attributes: MyAttrData[]): MyAttrData[] {
-  const sum = new Map<number, number>()
-  for (const { id, value } of attributes) sum.set(id, (sum.get(id) ?? 0) + value)
-  return [...sum].map(([id, value]) => ({ id, value: Math.floor(value) }))
+  return sumAttributes(attributes).map(({ id, value }) => ({ id, value: Math.floor(value) }))
 }
 
 const attributesIn = ({ tid, flawless }: TreasureArtifact) =>
