@@ -8,10 +8,9 @@ import type {
   RespFairyRemove,
   RespFairyRoster,
 } from '#gen/proto'
-import { mergeEquipAttrs } from '../../common/attributes'
 import type { FairyEntry } from '../../common/icons/IconFairy'
 import { GData, type PlayerPool } from '../../core/GData'
-import { isRankDue, type MyAttrData, type Row } from '../../tables'
+import { isRankDue, type MyAttrData, type Row, sumAttributes } from '../../tables'
 
 /** A fairy of the player's. It stays the same object for as long as he has it. */
 export interface OwnFairy extends FairyEntry {
@@ -172,10 +171,8 @@ export class MyFairyDataPool implements PlayerPool {
 
   /** What the active teams give together, by ascending ids. */
   get teamAttrs(): MyAttrData[] {
-    const sum: MyAttrData[] = []
-    for (const id of this.fairyActiveTeam)
-      mergeEquipAttrs(GData.aaa.sFairyHandbookDataPool.getLine(id)?.attr ?? [], sum)
-    return sum.sort((a, b) => a.id - b.id)
+    const teams = this.fairyActiveTeam.map(id => GData.aaa.sFairyHandbookDataPool.getLine(id)?.attr)
+    return sumAttributes(...teams).sort((a, b) => a.id - b.id)
   }
 
   // --- labor

@@ -1,7 +1,14 @@
 import type { RespEquipedRune, RespRune, RespRuneCombo, Rune } from '#gen/proto'
-import { CommonFunction } from '../../common/CommonFunction'
+import { getFuShiAttrs } from '../../common/attributes'
 import { GData, type PlayerPool } from '../../core/GData'
-import { configGroups, counted, type MyAttrData, type MyItemData, type Row } from '../../tables'
+import {
+  configGroups,
+  counted,
+  type MyAttrData,
+  type MyItemData,
+  type Row,
+  sumAttributes,
+} from '../../tables'
 
 /** How far the player is with a rune, in the order in which lists show them: the last ones first. */
 export enum RuneStatus {
@@ -102,10 +109,7 @@ export class MyFuShiDataPool implements PlayerPool {
 
   /** What all runes of the player give him. */
   getAttrs(): MyAttrData[] {
-    const sum: MyAttrData[] = []
-    for (const { id } of this.allFuShi)
-      CommonFunction.mergeEquipAttrs(CommonFunction.getFuShiAttrs(this.getFuShiInfoById(id)), sum)
-    return sum
+    return sumAttributes(...this.allFuShi.map(({ id }) => getFuShiAttrs(this.getFuShiInfoById(id))))
   }
 
   // --- slots
@@ -142,9 +146,8 @@ export class MyFuShiDataPool implements PlayerPool {
 
   /** What all bonds give the player. */
   getBondAttrs(): MyAttrData[] {
-    const sum: MyAttrData[] = []
-    for (const { group, level } of this.jibanInfoList)
-      CommonFunction.mergeEquipAttrs(this.getJiBanCfg(group, level)?.attr ?? [], sum)
-    return sum
+    return sumAttributes(
+      ...this.jibanInfoList.map(({ group, level }) => this.getJiBanCfg(group, level)?.attr),
+    )
   }
 }

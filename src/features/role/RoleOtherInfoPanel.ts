@@ -1,6 +1,5 @@
 import type { RespQueryRole } from '#gen/proto'
 import { RoleOtherInfoPanelUI } from '#gen/ui/Role'
-import { mergeEquipAttrs } from '../../common/attributes'
 import type { IconEquip } from '../../common/icons/IconEquip'
 import { TitleSize } from '../../common/icons/PlayerTitleComp'
 import { PvpUnitSkinAdapter } from '../../common/looks/PvpUnitSkinAdapter'
@@ -9,10 +8,16 @@ import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import { StringTool } from '../../core/StringTool'
 import { MsgStructAdapter } from '../../net/MsgStructAdapter'
-import { configNumber, EquipType, UnitAttrType } from '../../tables'
+import { configNumber, EquipType, sumAttributes, UnitAttrType } from '../../tables'
 import { otherFeatures } from './otherFeatures'
 
 const none = '无'
+
+/** All that he could have beside the first four. */
+const extraAttributes = Array.from({ length: UnitAttrType.JIYUN - UnitAttrType.XIXUE + 1 }, (_, at) => ({
+  id: UnitAttrType.XIXUE + at,
+  value: 0,
+}))
 
 /** Another player: who he is, what he wears, who stands in his team, and how strong he is. */
 export class RoleOtherInfoPanel extends PanelBase<RoleOtherInfoPanelUI> {
@@ -66,17 +71,10 @@ export class RoleOtherInfoPanel extends PanelBase<RoleOtherInfoPanelUI> {
   private showAttributes() {
     const { ls_baseattr, ls_extraattr } = this.baseui
     const attributes = GData.myRoleDataPool.roleOthersAttrInfo
-    const extra = Array.from({ length: UnitAttrType.JIYUN - UnitAttrType.XIXUE + 1 }, (_, at) => ({
-      id: UnitAttrType.XIXUE + at,
-      value: 0,
-    }))
-    mergeEquipAttrs(
-      attributes.filter(({ id }) => id > UnitAttrType.SPEED && id <= UnitAttrType.JIYUN),
-      extra,
-    )
     const base = attributes.filter(({ id }) => id <= UnitAttrType.SPEED)
+    const extra = attributes.filter(({ id }) => id > UnitAttrType.SPEED && id <= UnitAttrType.JIYUN)
     ls_baseattr.show(base, (row, attribute) => row.setInfo(attribute))
-    ls_extraattr.show(extra, (row, attribute) => row.setInfo(attribute))
+    ls_extraattr.show(sumAttributes(extraAttributes, extra), (row, attribute) => row.setInfo(attribute))
   }
 
   private showPage() {

@@ -1,18 +1,17 @@
 import type { RoleOfflineData } from '#gen/proto'
 import { RoleOtherWingPanelUI } from '#gen/ui/Role'
-import { mergeEquipAttrs } from '../../common/attributes'
 import { CommonFunction } from '../../common/CommonFunction'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 import { MsgStructAdapter } from '../../net/MsgStructAdapter'
-import { UnitAttrType } from '../../tables'
+import { sumAttributes, UnitAttrType } from '../../tables'
 
 /** What every wing gives, or could give. */
 const { HP, ATK, DEF, HUSHI_XIXUE, HUSHI_JIYUN } = UnitAttrType
 const usual = [
   ...[HP, ATK, DEF],
   ...Array.from({ length: HUSHI_JIYUN - HUSHI_XIXUE + 1 }, (_, at) => HUSHI_XIXUE + at),
-]
+].map(id => ({ id, value: 0 }))
 
 export class RoleOtherWingPanel extends PanelBase<RoleOtherWingPanelUI> {
   static view = RoleOtherWingPanelUI
@@ -28,8 +27,7 @@ export class RoleOtherWingPanel extends PanelBase<RoleOtherWingPanelUI> {
     lbl_name.text = look?.name ?? ''
     lbl_name.color = CommonFunction.getQualityColor(look?.quality ?? 0)
     nd_wingitem.setInfo(look)
-    const attributes = usual.map(id => ({ id, value: 0 }))
-    mergeEquipAttrs(MsgStructAdapter.getMyAttrDatas(attr_base), attributes)
-    ls_attr.show(attributes, (row, attribute) => row.setInfo(attribute))
+    const attributes = MsgStructAdapter.getMyAttrDatas(attr_base)
+    ls_attr.show(sumAttributes(usual, attributes), (row, attribute) => row.setInfo(attribute))
   }
 }

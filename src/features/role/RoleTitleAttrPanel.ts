@@ -1,8 +1,7 @@
 import { RoleTitleAttrPanelUI } from '#gen/ui/Role'
-import { mergeEquipAttrs } from '../../common/attributes'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
-import { UnitAttrType } from '../../tables'
+import { sumAttributes, UnitAttrType } from '../../tables'
 import type { Look } from './looks'
 
 interface Param {
@@ -21,10 +20,10 @@ export class RoleTitleAttrPanel extends PanelBase<RoleTitleAttrPanelUI> {
   override beforeAdd({ kind, looks }: Param) {
     const { lbl_title, ls_attr } = this.baseui
     const attributes = GData.aaa.sBasicAttributeDataPool.getLines().filter(({ id }) => id !== UnitAttrType.AP)
-    const sum = attributes.map(({ id }) => ({ id, value: 0 }))
-    for (const { msg, cfg } of looks) if (msg) mergeEquipAttrs(cfg.attr, sum)
+    const none = attributes.map(({ id }) => ({ id, value: 0 }))
+    const given = looks.flatMap(({ msg, cfg }) => (msg ? cfg.attr : []))
     lbl_title.setVar('value', kind).flushVars()
-    ls_attr.show(sum, (row, attribute) => row.setInfo(attribute))
+    ls_attr.show(sumAttributes(none, given), (row, attribute) => row.setInfo(attribute))
     ls_attr.scrollTo(0)
   }
 }

@@ -14,13 +14,13 @@ import type {
   TreasureProbe,
   TreasureStaff,
 } from '#gen/proto'
-import { mergeEquipAttrs } from '../../common/attributes'
 import type { ArtifactBookEntry } from '../../common/icons/IconArtifact'
 import { GData, type PlayerPool } from '../../core/GData'
 import { GServer } from '../../core/GServer'
 import { clock } from '../../engine/clock'
+import { MsgStructAdapter } from '../../net/MsgStructAdapter'
 import { MySettingInfoKey } from '../../platform/settings/MySettingInfoKey'
-import { configGroups, type MyAttrData, type Row } from '../../tables'
+import { configGroups, type MyAttrData, type Row, sumAttributes, timesAttributes } from '../../tables'
 import { housedTypes } from './kinds'
 
 /** A slot of the treasure house; empty without a `msg`. */
@@ -233,16 +233,19 @@ export class MyTreasureDataPool implements PlayerPool {
 
   /** What all tools give together, by ascending ids. */
   getToolAttr(): MyAttrData[] {
-    const sum: MyAttrData[] = []
-    for (const { staff_id, rank, level, attrs } of this.ToolList) {
-      mergeEquipAttrs(this.getToolCfgByTypeIdAndRank(staff_id, rank)?.tattr ?? [], sum)
-      mergeEquipAttrs(this.getToolLevelCfg(staff_id, rank, level)?.tattr_level ?? [], sum)
-      mergeEquipAttrs(
-        attrs.map(({ idx, val }) => ({ id: idx, value: val })),
-        sum,
-      )
-    }
-    return sum.sort((a, b) => a.id - b.id)
+    const tools = this.ToolList.map(({ staff_id, rank, level, attrs }) =>
+      this.attributesAt(staff_id, rank, level, attrs),
+    )
+    return sumAttributes(...tools).sort((a, b) => a.id - b.id)
+  }
+
+  /** What a tool gives at a level, and what reforging has added to that. */
+  attributesAt(tool: number, rank: number, level: number, reforged: TreasureStaff['attrs'] = []) {
+    return sumAttributes(
+      this.getToolCfgByTypeIdAndRank(tool, rank)?.tattr,
+      this.getToolLevelCfg(tool, rank, level)?.tattr_level,
+      MsgStructAdapter.getMyAttrDatas(reforged),
+    )
   }
 
   /** An attribute of a tool or detector as it is shown: 12.50%, or a whole number. */
@@ -290,25 +293,23 @@ export class MyTreasureDataPool implements PlayerPool {
 
   /** What the hero has of all that lies in the house, by ascending ids; not rounded. */
   get artifactAttrs(): MyAttrData[] {
-    const sum: MyAttrData[] = []
-    for (const { cfg, msg } of [...this.ArtifactOwnMap.values()].flat())
-      if (cfg && msg) mergeEquipAttrs(cfg.max_attr, sum, msg.flawless / 10_000)
-    return sum.sort((a, b) => a.id - b.id)
+    const lists = [...this.ArtifactOwnMap.values()]
+      .flat()
+      .map(({ cfg, msg }) => (cfg && msg ? timesAttributes(cfg.max_attr, msg.flawless / 10_000) : []))
+    return sumAttributes(...lists).sort((a, b) => a.id - b.id)
   }
 
   /** What the active sets of the handbook add. */
   get bookAttrs(): MyAttrData[] {
-    const sum: MyAttrData[] = []
-    for (const id of this.ActiveBookList)
-      mergeEquipAttrs(GData.aaa.sTreasureHandbookDataPool.getLine(id)?.treasure_attr ?? [], sum)
-    return sum
+    const { sTreasureHandbookDataPool } = GData.aaa
+    return sumAttributes(
+      ...this.ActiveBookList.map(id => sTreasureHandbookDataPool.getLine(id)?.treasure_attr),
+    )
   }
 
   /** Both together. */
   get TreasureAttrTotal(): MyAttrData[] {
-    const sum = this.artifactAttrs
-    mergeEquipAttrs(this.bookAttrs, sum)
-    return sum.sort((a, b) => a.id - b.id)
+    return sumAttributes(this.artifactAttrs, this.bookAttrs).sort((a, b) => a.id - b.id)
   }
 
   // --- offers

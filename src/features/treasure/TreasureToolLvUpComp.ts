@@ -4,7 +4,7 @@ import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { GFun } from '../../core/GFun'
 import { TreasureProxy } from './TreasureProxy'
-import { attributesAt, ToolPage, toolPage } from './toolSteps'
+import { raisedAt, ToolPage, toolPage } from './toolSteps'
 
 /** The server may offer a gift when coins run short. */
 const outOfCoins = 29
@@ -32,8 +32,8 @@ export class TreasureToolLvUpComp extends TreasureToolLvUpCompUI {
     this.tool = tool
     const { rank, level } = this.state
     const page = toolPage(this.state)
-    const next = page === ToolPage.RISING ? attributesAt(tool, rank, level + 1) : []
-    this.ls_attr.show(attributesAt(tool, rank, level), (row, attribute) => row.setInfo(attribute, next))
+    const next = page === ToolPage.RISING ? raisedAt(tool, rank, level + 1) : []
+    this.ls_attr.show(raisedAt(tool, rank, level), (row, attribute) => row.setInfo(attribute, next))
     const [cost] = this.row?.cost ?? []
     if (cost) this.nd_cost0.setInfoItem(cost)
     this.c1.page = page

@@ -2,7 +2,7 @@ import { TreasureToolRankCompUI } from '#gen/ui/Treasure'
 import { GData } from '../../core/GData'
 import { Goal } from '../../tables/goals'
 import { TreasureProxy } from './TreasureProxy'
-import { attributesAt, ToolPage, toolPage } from './toolSteps'
+import { raisedAt, ToolPage, toolPage } from './toolSteps'
 
 /** The next rank of a tool, and the quest that allows it. */
 export class TreasureToolRankComp extends TreasureToolRankCompUI {
@@ -17,10 +17,8 @@ export class TreasureToolRankComp extends TreasureToolRankCompUI {
     const state = GData.myTreasureDataPool.ToolList[tool - 1]!
     const { rank, level, attrs } = state
     const page = toolPage(state)
-    const next = page === ToolPage.HIGHEST ? [] : attributesAt(tool, rank + 1, 1, attrs)
-    this.ls_attr.show(attributesAt(tool, rank, level, attrs), (row, attribute) =>
-      row.setInfo(attribute, next),
-    )
+    const next = page === ToolPage.HIGHEST ? [] : raisedAt(tool, rank + 1, 1, attrs)
+    this.ls_attr.show(raisedAt(tool, rank, level, attrs), (row, attribute) => row.setInfo(attribute, next))
     this.c2.page = page
     this.showTask(GData.myTreasureDataPool.getToolCfgByTypeIdAndRank(tool, rank)?.task[0] ?? 0)
   }

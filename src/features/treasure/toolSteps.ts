@@ -1,7 +1,5 @@
 import type { TreasureStaff } from '#gen/proto'
-import { mergeEquipAttrs } from '../../common/attributes'
 import { GData } from '../../core/GData'
-import type { MyAttrData } from '../../tables'
 
 /** Attributes behind this one are not raised step by step. */
 const lastRaised = 5
@@ -23,19 +21,9 @@ export function toolPage({ staff_id, rank, level }: TreasureStaff): ToolPage {
   return pool().getToolLevelCfg(staff_id, rank, level + 1) ? ToolPage.RISING : ToolPage.RANK_DONE
 }
 
-/** What a tool gives at a level, and what reforging has added to that. */
-export function attributesAt(
-  tool: number,
-  rank: number,
-  level: number,
-  reforged: TreasureStaff['attrs'] = [],
-) {
-  const sum: MyAttrData[] = []
-  mergeEquipAttrs(pool().getToolCfgByTypeIdAndRank(tool, rank)?.tattr ?? [], sum)
-  mergeEquipAttrs(pool().getToolLevelCfg(tool, rank, level)?.tattr_level ?? [], sum)
-  mergeEquipAttrs(
-    reforged.map(({ idx, val }) => ({ id: idx, value: val })),
-    sum,
-  )
-  return sum.filter(({ id }) => id <= lastRaised)
+/** Of what a tool gives at a level, what steps raise. */
+export function raisedAt(tool: number, rank: number, level: number, reforged: TreasureStaff['attrs'] = []) {
+  return pool()
+    .attributesAt(tool, rank, level, reforged)
+    .filter(({ id }) => id <= lastRaised)
 }
