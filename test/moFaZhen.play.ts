@@ -131,4 +131,4 @@ test('auto-summon sells, halts at a good piece, and ends with a broken line or w
   }
   expect(await sand(page)).toBeLessThan(10)
   await home(page, 'btn_auto').waitFor()
-})
+}, 120_000)

@@ -65,7 +65,7 @@ export class MoFaZhenAnimHelper {
     const { isSummonAnim } = GData.myMoFaZhenDataPool
     this.asleep.visible = !isSummonAnim
     this.awake.visible = isSummonAnim
-    this.showPiece()
+    if (!isSummonAnim) this.showPiece()
     const team = GData.myShiMoDataPool.getEquippedShiMoList()
     for (let place = 0; place < Math.max(team.length, this.units.length); place++) {
       this.units[place] ??= new UnitShiMo(this.ui.nd_shimo)
@@ -75,7 +75,7 @@ export class MoFaZhenAnimHelper {
     }
   }
 
-  showPiece() {
+  private showPiece() {
     const [piece] = GData.myMoFaZhenDataPool.newEquipData
     const info = piece && GData.myBagInfoPool.getEquipStaticInfo(piece)
     this.ui.img_equipicon.icon = info ? `ui://IconEquip/${info.icon}` : ''

@@ -39,7 +39,9 @@ export class MoFaZhenPanel extends PanelBase<MoFaZhenPanelUI> {
     this.onEvent('EVENT_ZHAOHUAN_DONGHUA', this.showSummon)
     this.onEvent('EVENT_ZHAOHUAN_DONGHUAEQUIPSHOW', this.skipSummon)
     this.onEvent('EVENT_OFFDIANJIZHAOHUAN_DONGHUA', this.hideHint)
-    this.onEvent('EVENT_GET_EQUIPREMOVE', () => this.scene.showPiece())
+    this.onEvent('EVENT_GET_EQUIPREMOVE', () => {
+      this.baseui.img_equipicon.icon = ''
+    })
     for (const event of [
       'EVENT_WING_INFO',
       'EVENT_ROLE_UNIFORM',
