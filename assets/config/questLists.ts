@@ -175,7 +175,7 @@ export const questLists = {
   knights: steps(1, 12, 1).map(knightRank),
 
   shareDaily: [list(14001, 'shareDaily', 'share', [1], both(diamonds(20), item(4, 20)))],
-  shareOnce: [list(15001, 'shareOnce', 'share', [1, 3], diamonds(50, 50))],
+  shareOnce: [list(15001, 'shareOnce', 'visitPage', [1, 3], diamonds(50, 50))],
 
   pass: [
     chain(16001, 'pass', 'login', [1, 3, 7, 14, 21], item(33, 300, 100)),

@@ -53,6 +53,7 @@ const goals: Record<GoalName, [text: (count: number, param: number) => string, w
   watchAd: [n => `观看${n}次广告`],
   spendDiamonds: [n => `消耗${n}钻石`, 'shop'],
   share: [n => `分享游戏${n}次`, 'share'],
+  visitPage: [n => `访问游戏主页${n}次`, 'share'],
   dig: [n => `挖掘${n}次`, 'dig'],
   sendMiners: [n => `派遣精灵采矿${n}次`, 'mine'],
   gatherGarden: [n => `采集森林精华${n}次`, 'garden'],

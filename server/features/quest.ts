@@ -68,10 +68,20 @@ function send(player: Player, changed: Quest[]) {
 
 /** Something was done that quests count: `progress(player, 'summon', 5)`. */
 export function progress(player: Player, goal: GoalName, amount = 1) {
-  const changed = quests(player).list.filter(
-    quest => goalOf(quest) === goal && raise(quest, quest.count + amount),
+  count(player, quest => goalOf(quest) === goal, amount)
+}
+
+/** The same for a single quest, whatever it asks for. */
+export function progressOf(player: Player, id: number, amount = 1) {
+  count(player, quest => quest.id === id, amount)
+}
+
+function count(player: Player, counts: (quest: Quest) => boolean, amount: number) {
+  const { list } = quests(player)
+  send(
+    player,
+    list.filter(quest => counts(quest) && raise(quest, quest.count + amount)),
   )
-  send(player, changed)
 }
 
 /** Gives quests to a player; those he has already begin anew. */

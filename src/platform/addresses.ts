@@ -11,6 +11,8 @@ export const addresses = {
   analytics: env.VITE_ANALYTICS ?? '',
   errors: env.VITE_ERRORS ?? '',
   qrCodes: env.VITE_QR_CODES ?? '',
+  /** The publisher's page in a social network; builds without one do not offer it. */
+  socialPage: env.VITE_SOCIAL_PAGE ?? '',
   userAgreement: `${contracts}?id=1167`,
   privacyPolicy: `${contracts}?id=1166`,
   siteRecord: 'https://beian.miit.gov.cn/',

@@ -59,6 +59,7 @@ export const Goal = {
   draw: 125,
   /** Mails whose gifts were taken. */
   takeMail: 126,
+  visitPage: 127,
 } as const
 
 export type GoalName = keyof typeof Goal

@@ -1,10 +1,6 @@
 import { questIds, questLists } from '../questLists'
 
-const link = 'https://example.com/star-ring'
-
+/** Without links of their own, they lead to the address that the build names. */
 export default Object.fromEntries(
-  [...questIds(questLists.shareDaily), ...questIds(questLists.shareOnce)].map((task, index) => [
-    index + 1,
-    { task, link },
-  ]),
+  [...questIds(questLists.shareDaily), ...questIds(questLists.shareOnce)].map((task, index) => [index + 1, task]),
 )

@@ -10,9 +10,6 @@ import { RedPoint } from '../../hud/RedPoint'
 import { addresses, openPage } from '../../platform/addresses'
 import { GPlatform } from '../../platform/GPlatform'
 
-/** The publisher's page in a social network; builds without one do not offer it. */
-const socialPage: string = import.meta.env.VITE_SOCIAL_PAGE ?? ''
-
 /** By their `LanguageType`, each in its own words. */
 const languages = ['简体中文', '繁體中文']
 
@@ -23,7 +20,7 @@ export class SettingPanel extends PanelBase<SettingPanelUI> {
 
   override initView() {
     this.baseui.combox_language.items = languages
-    this.baseui.btn_shezhi.visible = !!socialPage
+    this.baseui.btn_shezhi.visible = !!addresses.socialPage
     GRedPoint.show(RedPoint.MODULE_ROLE_SETTING, this.baseui.nd_head.img_red)
   }
 
@@ -38,7 +35,7 @@ export class SettingPanel extends PanelBase<SettingPanelUI> {
     this.onTap(ui.btn_gonggao, () => GView.showUI('SettingGongGaoPanel'))
     this.onTap(ui.btn_xieyi, () => this.openContract('user_agreement', addresses.userAgreement))
     this.onTap(ui.btn_kefu, () => this.openContract('privacy_policy', addresses.privacyPolicy))
-    this.onTap(ui.btn_shezhi, () => openPage(socialPage))
+    this.onTap(ui.btn_shezhi, () => openPage(addresses.socialPage))
     this.onTap(ui.btn_xuanfu, this.leave)
     ui.nd_head.addListeners()
   }

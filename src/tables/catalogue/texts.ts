@@ -140,7 +140,8 @@ export const texts = {
   /** Groups of servers in the server chooser, by the range of their ids. */
   ServerGourp: table({ name: translated, min: number, max: number }, { from: 1 }),
 
-  Share: table({ task: number.to('Task'), link: text }),
+  /** What is shared or opened, and the quest that counts it. */
+  Share: table({ task: number.to('Task'), link: text.or('') }),
 
   /** System messages of the chat. */
   ShowTxt: table({ notice: translated, picture: picture('Chat'), jump: number.to('Getway').or(0) }),

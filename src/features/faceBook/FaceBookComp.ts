@@ -1,0 +1,54 @@
+import { FaceBookCompUI } from '#gen/ui/FaceBook'
+import { IconSize } from '../../common/icons/IconItem'
+import { GData } from '../../core/GData'
+import { GTime } from '../../core/GTime'
+import { isReached, taskRow } from '../../hud/task/MyTaskDataPool'
+import { TaskType } from '../../hud/task/TaskConst'
+import { TaskProxy } from '../../hud/task/TaskProxy'
+import { addresses, openPage } from '../../platform/addresses'
+import { GPlatform } from '../../platform/GPlatform'
+import type { Row } from '../../tables'
+import { FaceBookProxy } from './FaceBookProxy'
+
+/** Nobody tells whether the player has shared: he gets the time for it. */
+const shareMs = 3000
+
+export class FaceBookComp extends FaceBookCompUI {
+  declare data: Row<'Share'>
+
+  override onCreate() {
+    this.btn_go.on('tap', this.share, this)
+    this.btn_get.on('tap', () => TaskProxy.reqQuestGetReward(this.data.task))
+  }
+
+  private get quest() {
+    return GData.myTaskDataPool.facebookTaskMap.get(this.data.task)!
+  }
+
+  setInfo(share: Row<'Share'>) {
+    this.data = share
+    const { desc, reward } = taskRow(this.quest)!
+    this.lbl_desc.text = desc
+    this.ls_reward.show(reward, (icon, item) => icon.setInfo(item, IconSize.SIZE80))
+    this.refreshUI()
+  }
+
+  refreshUI() {
+    const { quest } = this
+    this.lbl_count.setVar('value', quest.count).setVar('max', taskRow(quest)!.count).flushVars()
+    this.c1.page = !isReached(quest) ? 0 : quest.rewarded === 1 ? 2 : 1
+  }
+
+  private share() {
+    const { id, link } = this.data
+    const address = link || addresses.socialPage || `${location.origin}${location.pathname}`
+    const { typp } = taskRow(this.quest)!
+    if (typp === TaskType.FACEBOOK_DAY) GPlatform.callNative('shareUrl', { link: address, talk: '' })
+    else if (typp === TaskType.FACEBOOK_ALL) openPage(address)
+    const { uid } = GData.myUserInfoPool
+    GTime.once(shareMs, null, () => {
+      // Another player may be here by then.
+      if (GData.myUserInfoPool.uid === uid) FaceBookProxy.reqQuestShareOK(id)
+    })
+  }
+}

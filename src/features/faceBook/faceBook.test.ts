@@ -1,0 +1,19 @@
+import { expect, it } from 'vitest'
+import { startPlayer } from '../../common/testing'
+import { GData } from '../../core/GData'
+import { task } from '../../hud/task/feature'
+import { TaskType } from '../../hud/task/TaskConst'
+import { faceBook } from './feature'
+
+it('lists what can be shared: what is paid comes last, and nothing comes without its quest', () => {
+  GData.addPools({ ...task.pools, ...faceBook.pools })
+  const row = { count: 3, typp: TaskType.FACEBOOK_ALL }
+  startPlayer({
+    RoleUpgrade: {},
+    Task: { 11: row, 12: row, 13: row, 14: row },
+    Share: Object.fromEntries([1, 2, 3, 4].map(id => [id, { id, task: 10 + id }])),
+  })
+  const quest = (id: number, count: number, rewarded = 0) => ({ id, count, rewarded })
+  GData.myTaskDataPool.onRespQuest({ quests: [quest(11, 3, 1), quest(12, 0), quest(14, 3)] })
+  expect(GData.myFaceBookDataPool.getFacebookTaskCfg().map(({ id }) => id)).toEqual([2, 4, 1])
+})

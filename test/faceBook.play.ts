@@ -1,0 +1,16 @@
+import { expect, test } from 'vitest'
+import { open } from './browser'
+import { enterGame } from './player'
+
+test('who shares the game is paid for it, and the next thing to share comes first', async () => {
+  const page = await open()
+  await enterGame(page, 'sharer')
+  await page.getByText('分享有礼').click()
+  const rows = page.locator('[data-ui="FaceBook/FaceBookComp"]')
+  const shared = rows.filter({ hasText: '分享游戏1次' })
+  await shared.getByText('前 往').click()
+  await shared.getByText('领 取').click()
+  await page.locator('[data-ui="Common/RewardPanel"]').waitFor()
+  await rows.last().getByText('已领取').waitFor()
+  expect(await rows.last().textContent()).toContain('分享游戏1次')
+})
