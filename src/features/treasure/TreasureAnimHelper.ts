@@ -6,7 +6,6 @@ import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { GTime } from '../../core/GTime'
 import { GView } from '../../core/GView'
-import { Hunter } from './Hunter'
 
 /** Milliseconds at normal speed. */
 const searchTime = 5000
@@ -30,7 +29,6 @@ const pillars = (quality: number) => {
  * arrives, and the next search can begin.
  */
 export class TreasureAnimHelper {
-  private readonly hunter: Hunter
   private wave?: AnimationNode
   private compass?: AnimationNode
   private pillar?: AnimationNode
@@ -38,7 +36,6 @@ export class TreasureAnimHelper {
   private lit = 0
 
   constructor(private readonly ui: TreasureMainPanelUI) {
-    this.hunter = new Hunter(ui.nd_ground)
     GEvent.on('EVENT_TREASURE_FIND', this, this.showFindAnim)
     GEvent.on('EVENT_LOGIN_OUT', this, this.stop)
     GEvent.on('EVENT_REFUSED', this, this.onRefused)
@@ -80,10 +77,6 @@ export class TreasureAnimHelper {
     return GView.isShowUI('TreasureMainPanel')
   }
 
-  showHunter() {
-    this.hunter.show()
-  }
-
   // --- the controls that go with it
 
   /** Searching is offered when nothing waits; a find is looked at by its light. */
@@ -92,10 +85,7 @@ export class TreasureAnimHelper {
     const { btn_detect, lbl_click, nd_click } = this.ui
     const waits = pool.hasFind && !pool.isFinding
     if (pool.hasFind || pool.isFinding) btn_detect.visible = lbl_click.visible = false
-    else if (!pool.isAuto) {
-      btn_detect.visible = lbl_click.visible = true
-      this.hunter.comeBack()
-    }
+    else if (!pool.isAuto) btn_detect.visible = lbl_click.visible = true
     nd_click.visible = waits
     if (waits) this.showLoopAnim()
     else if (!pool.isFinding) this.darken()
@@ -135,7 +125,6 @@ export class TreasureAnimHelper {
       speed,
     )
     t6.play({ speed })
-    this.hunter.comeBack()
     const faster = pool.getToolAttr().find(({ id }) => id === haste)?.value ?? 0
     GTime.once(searchTime / (1 + faster / 10_000) / speed, this, this.showResultAnim, [result])
   }
@@ -144,10 +133,8 @@ export class TreasureAnimHelper {
     const speed = GData.myTreasureDataPool.animSpeed
     GTime.once(afterglow, this, this.clearSearch)
     if (result) return this.showMiss(result)
-    if (this.isOpen) {
+    if (this.isOpen)
       GAnim.playSpineAnimOnce('chenggongguangxiao', this.ui.nd_animresult, 0, 0, null, speed / 2)
-      this.hunter.goTo(this.spot(GData.myTreasureDataPool.newArtifactData.cfg?.id ?? 0), celebration / speed)
-    }
     GTime.once(this.isOpen ? celebration / speed : rise, this, this.showOnceAnim)
   }
 

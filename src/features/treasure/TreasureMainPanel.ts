@@ -22,7 +22,7 @@ const timer = 'TREASUREMAINPANEL'
 const attributesShown = 8
 const counters = [ResType.MAPFRAGMENT, ResType.SILVERCOIN, ResType.TREASURECOIN]
 
-/** The treasure hunt: the hunter stands on a map and searches it. */
+/** The treasure hunt: a map to search, and all that helps with it. */
 export class TreasureMainPanel extends PanelBase<TreasureMainPanelUI> {
   static view = TreasureMainPanelUI
   private scene!: TreasureAnimHelper
@@ -93,7 +93,6 @@ export class TreasureMainPanel extends PanelBase<TreasureMainPanelUI> {
   override beforeAdd() {
     GData.myTreasureDataPool.loadSetDetctorIdData()
     this.baseui.nd_daytask.fold()
-    this.scene.showHunter()
     this.showPlace()
     this.showCounts()
     this.showTools()
