@@ -17,8 +17,19 @@ export const saleExperience = { first: 10, more: 2 }
 /** Pieces to summon and sell on a level of the hero: a handful at first, an evening's worth at the end. */
 const piecesOnLevel = (level: number) => 3 + 5 * (level - 1) ** 1.2
 
-/** Pieces are of the hero's level, and of a middling quality. */
+/** The quality of what heroes of a level wear, mostly between two whole ones: the circle grows with them. */
+export const qualityAt = (level: number) => Math.min(qualityNames.length, 1.3 + level / 12)
+
+/** The value at a number between two whole ones. */
+export function between(place: number, valueAt: (whole: number) => number) {
+  const whole = Math.floor(place)
+  const part = place - whole
+  return part ? valueAt(whole) * (1 - part) + valueAt(whole + 1) * part : valueAt(whole)
+}
+
+/** Pieces are of the hero's level, and a little better than those he wears. */
 export function experienceOfLevel(level: number) {
   const { first, more } = saleExperience
-  return round(piecesOnLevel(level) * (first + more * (level - 1)) * 1.5)
+  const usual = between(qualityAt(level), quality => strength[quality - 1]!)
+  return round(piecesOnLevel(level) * (first + more * (level - 1)) * 1.3 * usual)
 }

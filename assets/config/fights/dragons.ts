@@ -15,7 +15,7 @@ const resistance = (dragon: number) =>
 
 /** Dragons that whole legions fight: nobody brings one down alone. */
 export const dragonFights = dragons.map(([name, body, ground], index): Fight => {
-  const foe = creature(body, 40, 1, name)
+  const foe = creature(body, 29, 1, name)
   const attr = foe.attr.map(([id, value]): [number, number] => [id, id === 1 ? value * 1000 : value])
   return {
     id: 301 + index,

@@ -1,5 +1,5 @@
 import type { FightType } from '../../../src/tables/ids'
-import { round } from '../growth'
+import { between, qualityAt, round } from '../growth'
 import qualities from '../tables/EquipQuality'
 import levels from '../tables/RoleUpgrade'
 
@@ -88,18 +88,13 @@ export const kings = Object.keys(creatures).filter(body => body.startsWith('boss
 
 export const nameOf = (body: string) => creatures[body]![0]
 
-/** Pieces that a hero wears at a level, and how good they are: the circle grows with him. */
+/** Pieces that a hero wears at a level. */
 const piecesAt = (level: number) => Math.min(12, 2 + 2 * level)
-const qualityAt = (level: number) => Math.min(9, 1.3 + level / 12)
 
-/** The value at a number between two whole ones. */
-function between(place: number, valueAt: (whole: number) => number) {
-  const whole = Math.floor(place)
-  const part = place - whole
-  return part ? valueAt(whole) * (1 - part) + valueAt(whole + 1) * part : valueAt(whole)
-}
+/** What servitors, a pet, gems and finds add to him: three quarters as much again, once he has some of each. */
+const companionsAt = (level: number) => 1 + 0.75 * Math.min(1, (level - 1) / 17)
 
-/** Life, attack, defence and speed of a hero of a level in the equipment of his time. */
+/** Life, attack, defence and speed of a hero of a level in the equipment of his time, with his companions. */
 export function heroAt(level: number): number[] {
   const capped = Math.min(level, Object.keys(levels).length)
   return [0, 1, 2, 3].map(place => {
@@ -108,7 +103,7 @@ export function heroAt(level: number): number[] {
       const [, first, growth] = qualities[quality]!.attr[place]!
       return first! + growth! * (capped - 1)
     })
-    return own + piecesAt(capped) * piece
+    return (own + piecesAt(capped) * piece) * companionsAt(capped)
   })
 }
 
