@@ -71,6 +71,23 @@ test('the old piece is sold along, or offered next; a doubtful choice asks first
   expect(await levelIn(page, 1).textContent()).toBe('1')
 })
 
+test('a decision that is lost with the line can be made again', async () => {
+  const line = await openLine(inject('game'))
+  const page = await open(line.url)
+  await enterGame(page, 'unheard')
+  await sendCommand(page, 'piece 1 3')
+  const checkbox = dialog(page).locator('[name=checkbox_sell]')
+  const offered = dialog(page).locator('[name=nd_new] [name=lbl_name]')
+  const first = await offered.textContent()
+  await checkbox.click()
+  line.silence()
+  await dialog(page).locator('[name=btn_confirm]').click()
+  line.restore()
+  expect(await offered.textContent()).toBe(first)
+  await dialog(page).locator('[name=btn_confirm]').click()
+  await expect.poll(() => offered.textContent()).not.toBe(first)
+})
+
 test('the circle rises step by step, and an hourglass ends the wait', async () => {
   const page = await open()
   await enterGame(page, 'builder')

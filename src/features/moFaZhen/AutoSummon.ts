@@ -21,6 +21,7 @@ export class AutoSummon {
     GEvent.on('EVENT_MOFAZHEN_SELLTIME', this, this.sell)
     GEvent.on('EVENT_OFFAUTOZHAOHUAN', this, this.onStopped)
     GEvent.on('EVENT_REFUSED', this, this.onRefused)
+    GEvent.on('EVENT_RECONNECT_FINISH', this, this.onReconnect)
   }
 
   dispose() {
@@ -28,6 +29,7 @@ export class AutoSummon {
     GEvent.off('EVENT_MOFAZHEN_SELLTIME', this, this.sell)
     GEvent.off('EVENT_OFFAUTOZHAOHUAN', this, this.onStopped)
     GEvent.off('EVENT_REFUSED', this, this.onRefused)
+    GEvent.off('EVENT_RECONNECT_FINISH', this, this.onReconnect)
   }
 
   /** The next pieces. What waits is decided first; the loop goes on after that. */
@@ -67,6 +69,15 @@ export class AutoSummon {
   private onRefused(_: string, { route }: RespErr) {
     if (GData.myMoFaZhenDataPool.isAuto && route.startsWith('ReqSummonGateSummon'))
       GEvent.dispatch('EVENT_OFFAUTOZHAOHUAN')
+  }
+
+  /** Requests may have been lost with the line: what still waits is decided anew. */
+  private onReconnect() {
+    const pool = GData.myMoFaZhenDataPool
+    pool.recall()
+    pool.isSummonAnim = false
+    GEvent.dispatch('EVENT_OFFAUTOZHAOHUAN')
+    GEvent.dispatch('EVENT_REFRESH_EQUIP')
   }
 }
 

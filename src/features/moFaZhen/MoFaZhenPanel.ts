@@ -51,7 +51,6 @@ export class MoFaZhenPanel extends PanelBase<MoFaZhenPanelUI> {
     ] as const)
       this.onEvent(event, this.showHero)
     this.onEvent('EVENT_SHIMO_EQUIPPED', () => this.scene.reflashUI())
-    this.onEvent('EVENT_RECONNECT_FINISH', this.onReconnect)
     this.onEvent('EVENT_REFUSED', this.onRefused)
     this.onEvent('EVENT_MOFAZHEN_ZHAOHUAN', this.tellLevel)
   }
@@ -95,14 +94,6 @@ export class MoFaZhenPanel extends PanelBase<MoFaZhenPanelUI> {
   private skipSummon() {
     GEvent.dispatch('EVENT_OFFDIANJIZHAOHUAN_DONGHUA')
     GEvent.dispatch('EVENT_MOFAZHEN_SELLTIME')
-  }
-
-  /** Requests may have been lost with the line. */
-  private onReconnect() {
-    const pool = GData.myMoFaZhenDataPool
-    pool.recall()
-    pool.isSummonAnim = false
-    GEvent.dispatch('EVENT_OFFAUTOZHAOHUAN')
   }
 
   private onRefused(_: string, { route }: RespErr) {
