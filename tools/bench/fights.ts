@@ -61,7 +61,7 @@ async function openFight(record: RespFight) {
 
 /** They strike each other for longer than anybody watches. */
 function longFight(): RespFight {
-  const skin = { weapon: 112, armor: 212, shield: 912, fashion: 0, wing_level: 10, wing_skin: 3, fairy: 1 }
+  const skin = { weapon: 109, armor: 209, shield: 909, fashion: 0, wing_level: 10, wing_skin: 3, fairy: 1 }
   const rune = [1, 2, 3, 4].map(id => ({ id, level: 9 }))
   const unit = (uid: number): FightUnit => ({
     ...{ skin, rune, hp_max: 100_000, monster_id: 0 },

@@ -33,6 +33,11 @@ export abstract class LayeredLook<Owner = unknown> extends SkinAdapter<Owner> {
     }
   }
 
+  /** Some layers are not there yet. */
+  get isLoading() {
+    return [...this.layers.values()].some(({ node }) => node && !node.parent)
+  }
+
   /** Loads a figure into the parent. */
   protected abstract load(name: string, parent: Component, complete: Handler): AnimationNode | undefined
 

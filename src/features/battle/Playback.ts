@@ -11,7 +11,11 @@ import { timeScale } from './timeScale'
 const delays = {
   ...{ round: 150, move: 200, result: 800, beforeSpecial: 500 },
   ...{ hurt: 270, hit: 300, number: 200, leech: 100 },
+  // What burns and heals between the blows is read before the next one.
+  numbers: 350,
 }
+/** Nobody strikes before both can be seen; but longer than this nobody waits. */
+const patienceMs = 2000
 /** The beaten one fades, and is gone for a moment. */
 const fallMs = 650
 /** Rounds that everybody has to watch. */
@@ -33,11 +37,19 @@ export class Playback {
     private readonly isByHand = false,
   ) {
     this.steps = parseMsg(record)
-    if (!isByHand) this.next()
+    this.showRound(1)
+    view.t0.play({ onEnd: () => isByHand || this.begin() })
+  }
+
+  private begin(waited = 0) {
+    const isLoading = [0, 1].some(pos => this.fighter(pos).isLoading)
+    if (isLoading && waited < patienceMs) GTime.once(100, this, this.begin, [waited + 100])
+    else this.next()
   }
 
   /** Ends it at once, without a word. */
   stop() {
+    this.view.t0.stop()
     GTime.clearAll(this)
   }
 
@@ -63,7 +75,7 @@ export class Playback {
       case RoundStatus.START:
         GLog.logD(`回合开始:${step.round}`)
         this.update(step.update)
-        return this.nextAfter(delays.round)
+        return this.nextAfter(delays.round + (step.update?.buffs?.hp.length ? delays.numbers : 0))
       case RoundStatus.ACTION_START:
         this.stepUp(step.roundPos)
         return this.nextAfter(delays.move)
@@ -161,7 +173,7 @@ export class Playback {
       if (buff_add) this.fighter(owner_pos).addBuff(buff_add)
     // One after the other, so that each can be read.
     for (const [index, hp] of (change?.hp ?? []).entries())
-      this.after(index * delays.number, () => texts.number(this.fighter(hp.owner_pos), signed(hp), 0))
+      this.after(index * delays.number, () => texts.number(this.fighter(hp.owner_pos), signed(hp)))
     for (const pos of [0, 1]) this.fighter(pos).refreshBuff()
   }
 }

@@ -30,7 +30,20 @@ export class PvpFightPanel extends PanelBase<PvpFightPanelUI> {
 
   override beforeAdd() {
     const record = GData.myUserInfoPool.fightInfo!
-    const { nd_unit0, nd_unit1, nd_fushi, img_bg, btn_next, btn_animtest, t1, t2, t3, t4 } = this.baseui
+    const {
+      nd_unit0,
+      nd_unit1,
+      nd_texts0,
+      nd_texts1,
+      nd_fushi,
+      img_bg,
+      btn_next,
+      btn_animtest,
+      t1,
+      t2,
+      t3,
+      t4,
+    } = this.baseui
     const [left, right] = record.units
     const row = GData.aaa.sBattleIdDataPool.getLine(record.battle_id)
     GSound.playBgm('zhandou')
@@ -39,6 +52,8 @@ export class PvpFightPanel extends PanelBase<PvpFightPanelUI> {
 
     this.playback?.stop()
     floatingTexts.clear()
+    nd_unit0.texts = nd_texts0
+    nd_unit1.texts = nd_texts1
     for (const move of [t1, t2, t3, t4]) move.stop()
     nd_unit0.setInfo(left!)
     nd_unit0.setPlayerSkin(true)
@@ -48,6 +63,8 @@ export class PvpFightPanel extends PanelBase<PvpFightPanelUI> {
     else nd_unit1.setMonsterSkin()
     if (row?.battle_type === FightType.XIELONG) nd_unit1.showDamageMeter()
     nd_unit1.setOrientation(SkinDir.LEFT)
+    // Who is huge reaches further, and would stand on the other one.
+    this.baseui.element.style.setProperty('--bulk', `${nd_unit1.bulk / 2}px`)
     nd_fushi.setInfo(record)
     this.playback = new Playback(this.baseui, record, () => this.finish(), this.isTest)
   }

@@ -17,11 +17,16 @@ const middle = -115
 const buffsInRow = 5
 /** The header of a figure of plain size. */
 const plainHeight = 250
+const barMs = 200
 const fadeMs = 400
 
 /** One side of a fight: the figure with its bars and buffs, and all that can happen to it. */
 export class PvpFightUnitComp extends PvpFightUnitCompUI {
   private readonly look = new PvpUnitSkinAdapter()
+  /** Holds what floats up at him. */
+  texts!: Component
+  /** How much taller he is than a hero. */
+  bulk = 0
   private unit!: FightUnit
   private buffs: FightBuff[] = []
   private readonly loops = new Map<number, AnimationNode>()
@@ -42,6 +47,7 @@ export class PvpFightUnitComp extends PvpFightUnitCompUI {
     this.stage = 0
     this.clearAll()
     const { c1, progress_hp, progress_shield } = this.nd_header
+    this.paceBars(0)
     c1.page = 0
     progress_hp.max = progress_shield.max = unit.hp_max
     progress_hp.value = unit.hp_max
@@ -60,8 +66,14 @@ export class PvpFightUnitComp extends PvpFightUnitCompUI {
     this.setHeight(GData.aaa.sBodyDataPool.getLine(body ?? '')?.blood_height ?? plainHeight)
   }
 
+  /** Bars of a new fight stand as they are; only what happens in it moves them. */
+  private paceBars(milliseconds: number) {
+    this.nd_header.element.style.setProperty('--pace', `${milliseconds}ms`)
+  }
+
   /** The bars stand over the figure's head. */
   private setHeight(height: number) {
+    this.bulk = Math.max(0, height - plainHeight)
     this.nd_header.element.style.marginTop = `${plainHeight - height}px`
   }
 
@@ -93,10 +105,16 @@ export class PvpFightUnitComp extends PvpFightUnitCompUI {
 
   setHp({ hp, shield, damage_taken }: FightHp) {
     const { progress_hp, progress_shield } = this.nd_header
+    this.paceBars(barMs)
     progress_shield.value = shield
     progress_shield.visible = shield > 0
     progress_hp.value = this.stage ? damage_taken : hp
     while (this.stage && damage_taken >= this.stageRow(this.stage)!.hp) if (!this.addStage()) break
+  }
+
+  /** Some of the figure cannot be seen yet. */
+  get isLoading() {
+    return this.look.isLoading
   }
 
   isDie() {

@@ -17,15 +17,19 @@ type Text = Component & { t0: Transition; lbl_value?: Label }
 const spare = new Map<unknown, Text[]>()
 const shown = new Map<Text, Text[]>()
 
-/** Lets one rise at a fighter, wherever he stands at the moment. */
+/** As high as a text; one that comes while others rise at the same fighter begins below them. */
+const line = 48
+
+/** Lets one rise at a fighter, and go with him. */
 function rise<T extends Text>(kind: { create(): T }, fighter: PvpFightUnitComp, y: number, value = '') {
   const others = spare.get(kind) ?? []
   spare.set(kind, others)
   const text = (others.pop() as T | undefined) ?? kind.create()
   if (text.lbl_value) text.lbl_value.text = value
-  fighter.parent!.addChild(text)
-  text.depth = 9
-  text.moveTo(fighter, 0, y)
+  const taken = [...shown.keys()].filter(other => other.parent === fighter.texts).map(other => other.y)
+  while (taken.some(other => Math.abs(other - y) < line)) y += line
+  fighter.texts.addChild(text)
+  text.setPosition(0, y)
   shown.set(text, others)
   text.t0.play({ speed: timeScale, onEnd: () => putAway(text) })
   return text
@@ -44,8 +48,8 @@ const gained = '#b5f59a'
 const chest = 70
 
 export const floatingTexts = {
-  number(fighter: PvpFightUnitComp, value: number, y = chest) {
-    rise(DamageNormalUI, fighter, y, `${value}`).lbl_value.color = value > 0 ? gained : ''
+  number(fighter: PvpFightUnitComp, value: number) {
+    rise(DamageNormalUI, fighter, chest, `${value}`).lbl_value.color = value > 0 ? gained : ''
   },
   crit: (fighter: PvpFightUnitComp, value: number) =>
     rise(DamageBaoJiUI, fighter, chest, `${Math.abs(value)}`),
