@@ -61,6 +61,7 @@ export class TreasureAnimHelper {
 
   private stop() {
     GTime.clearAll(this)
+    GData.myTreasureDataPool.isFinding = false
     this.clearSearch()
     this.darken()
     for (const transition of [this.ui.t4, this.ui.t5, this.ui.t6]) transition.stop()

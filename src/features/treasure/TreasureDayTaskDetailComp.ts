@@ -4,7 +4,7 @@ import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { configItem } from '../../tables'
 import type { DayTaskEntry } from './MyTreasureDataPool'
-import { pageOf } from './orderPages'
+import { askedPicture, pageOf } from './orderPages'
 import { TreasureProxy } from './TreasureProxy'
 
 export class TreasureDayTaskDetailComp extends TreasureDayTaskDetailCompUI {
@@ -23,6 +23,7 @@ export class TreasureDayTaskDetailComp extends TreasureDayTaskDetailCompUI {
     this.lbl_name.text = cfg.name
     this.lbl_name.color = CommonFunction.getQualityColor(cfg.quality)
     this.lbl_team.text = cfg.desc
+    this.img_task.url = askedPicture(cfg)
     this.lbl_team1.setVar('num', msg.count).setVar('max', cfg.param1).flushVars()
     this.nd_item.setInfo(cfg.reward[0]!)
     this.c1.page = pageOf(order)

@@ -3,6 +3,7 @@ import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
 import { GTime } from '../../core/GTime'
 import { PanelBase } from '../../core/PanelBase'
+import { kindPicture } from './kinds'
 
 /** Names of the four kinds in Notice: the first one's row. */
 const firstKind = 310
@@ -24,6 +25,7 @@ export class TreasureGetChoosePanel extends PanelBase<TreasureGetChoosePanelUI> 
     this.isPlacing = true
     this.type = GData.myTreasureDataPool.newArtifactData.cfg?.treasure_type ?? this.type
     this.baseui.lbl_title.text = noticeText(firstKind - 1 + this.type, {})
+    this.baseui.img_type.url = kindPicture(this.type)
     this.showSlots()
     this.baseui.ls_artifact1.scrollTo(0)
   }

@@ -39,7 +39,8 @@ export class TreasureGetPanel extends PanelBase<TreasureGetPanelUI> {
     this.onTap(btn_sell, this.sell)
     this.onTap(btn_up, this.handIn)
     this.onTap(btn_set, () => GView.showUI('TreasureGetChoosePanel'))
-    this.onEvent('EVENT_TREASUREARTIFACT_SET', this.removeSelf)
+    // It was decided upon: by a tap whose answer came while the light was tapped again, too.
+    this.onEvent('EVENT_TREASURE_FIND', this.removeSelf)
     this.onEvent('EVENT_TREASUREARTIFACT_REMOVE', this.showWays)
     this.onEvent('EVENT_TREASUREORDER_REFRESH', this.showWays)
   }

@@ -1,5 +1,6 @@
 import { GData } from '../../core/GData'
 import type { Row } from '../../tables'
+import { kindPicture } from './kinds'
 import type { DayTaskEntry } from './MyTreasureDataPool'
 
 /** How far an order is, as the pages of its rows. */
@@ -16,3 +17,9 @@ export function pageOf(order: DayTaskEntry): OrderPage {
 
 /** An order for one certain artifact; the others take any of a kind. */
 export const isForOne = ({ order_type }: Row<'TreasureOrder'>) => order_type === 2
+
+/** What it asks for. */
+export const askedPicture = (order: Row<'TreasureOrder'>) =>
+  isForOne(order)
+    ? `ui://IconXunbao/${GData.aaa.sTreasureDataPool.getLine(order.param2)!.icon}`
+    : kindPicture(order.param2)
