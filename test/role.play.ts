@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { open } from './browser'
-import { enterGame, sendCommand } from './player'
+import { enterGame, sendCommand, tapBeside } from './player'
 
 const isSeen = { state: 'visible' } as const
 const isGone = { state: 'hidden' } as const
@@ -85,6 +85,9 @@ test('a player looks at another one, and compares himself', async () => {
     .poll(() => other.locator('.stage [data-ui="Common/IconEquip"] [name=lbl_lv]:visible').count())
     .toBe(12)
   await other.locator('[name=btn_wing]').click()
+  const wings = panel(page, 'RoleOtherWingPanel')
+  await wings.getByText(/^\d+阶\d+级$/).waitFor(isSeen)
+  await tapBeside(page, wings)
   await other.locator('[name=btn_attrcompare]').click()
   const rows = panel(page, 'RoleOtherAttrUpDownPanel')
   await rows.locator('[data-c1="2"]').getByText('生命', { exact: true }).waitFor(isSeen)

@@ -60,10 +60,11 @@ export const unlock: Feature = {
   },
 
   commands: {
-    unlock(player) {
+    'unlock id: one function, or all'(player, id) {
+      const rows = closedRows(player).filter(row => !id || row.id === Number(id))
       open(
         player,
-        closedRows(player).map(({ id }) => id),
+        rows.map(row => row.id),
       )
     },
   },

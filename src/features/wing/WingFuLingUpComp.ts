@@ -2,6 +2,7 @@ import type { RespErr, RespWingInject } from '#gen/proto'
 import { WingFuLingUpCompUI } from '#gen/ui/Wing'
 import { ResInfoShowMode } from '../../common/icons/ResInfoCost'
 import { FigurePreview } from '../../common/looks/FigurePreview'
+import { celebrations } from '../../common/rewards/celebrations'
 import { GAnim } from '../../core/GAnim'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
@@ -16,6 +17,8 @@ import { WingProxy } from './WingProxy'
 
 const timer = 'WingFuLingUpCompTimer'
 const attemptMs = 1000
+/** Until the result of an attempt was seen. */
+const resultMs = 2600
 /** The server may offer a gift when stones run short. */
 const outOfStones = 21
 
@@ -86,6 +89,7 @@ export class WingFuLingUpComp extends WingFuLingUpCompUI {
   }
 
   private start() {
+    celebrations.hold(this)
     this.c1.page = 1
     GData.myWingDataPool.wingautofuling = true
     GTime.addTimerEvent(timer, attemptMs, this, this.attempt)
@@ -95,6 +99,7 @@ export class WingFuLingUpComp extends WingFuLingUpCompUI {
     this.c1.page = 0
     GData.myWingDataPool.wingautofuling = false
     GTime.removeTimerEvent(timer)
+    celebrations.release(this)
   }
 
   private attempt() {
@@ -111,16 +116,24 @@ export class WingFuLingUpComp extends WingFuLingUpCompUI {
 
   /** A light at the slot, one that runs to the wings, and the result. A run by itself is quicker. */
   private showResult({ index, success }: RespWingInject) {
+    const pool = GData.myWingDataPool
+    const isAlone = !pool.wingautofuling
+    celebrations.hold(this)
+    GTime.once(resultMs, this, this.letGo, null, true)
     const end = () => {
-      if (!GData.myWingDataPool.wingautofuling) this.play('chibang', this.nd_anim000)
+      if (!pool.wingautofuling) this.play('chibang', this.nd_anim000)
       this.play(success === 1 ? 'fulingchenggong' : 'fulingshibai', this.nd_anim001)
     }
-    const isAlone = !GData.myWingDataPool.wingautofuling
     this.play('jijnguang', this.getChild(`nd_anim${index}`)!, () => {
       if (!isAlone) return end()
       this.t0.play()
       this.play('liuguang', this.getChild(`nd_anim0${index}`)!, end)
     })
+  }
+
+  /** The new power would have covered the result. */
+  private letGo() {
+    if (!GData.myWingDataPool.wingautofuling) celebrations.release(this)
   }
 
   private play(effect: string, place: Component, onEnd?: () => void) {

@@ -4,6 +4,7 @@ import { LabelEffect } from '../../common/effects/LabelEffect'
 import { ResInfoShowMode } from '../../common/icons/ResInfoCost'
 import { FigurePreview } from '../../common/looks/FigurePreview'
 import { noticeText } from '../../common/notice'
+import { celebrations } from '../../common/rewards/celebrations'
 import { showAttribute } from '../../common/tips/rows/showAttribute'
 import type { AnimationNode } from '../../core/AnimationNode'
 import { GAnim } from '../../core/GAnim'
@@ -143,7 +144,9 @@ export class WingLevelUpComp extends WingLevelUpCompUI {
     else this.step()
   }
 
+  /** What the run has brought shows at its end. */
   private start() {
+    celebrations.hold(this)
     this.c2.page = 1
     GTime.addTimerEvent(timer, stepMs, this, this.step)
   }
@@ -151,6 +154,7 @@ export class WingLevelUpComp extends WingLevelUpCompUI {
   stop() {
     this.c2.page = 0
     GTime.removeTimerEvent(timer)
+    celebrations.release(this)
   }
 
   /** The last step will not be answered any more. */

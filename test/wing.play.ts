@@ -1,0 +1,154 @@
+import type { Page } from 'playwright-core'
+import { expect, inject, test } from 'vitest'
+import { open } from './browser'
+import { openLine } from './line'
+import { enterGame, sendCommand, tapBeside } from './player'
+
+const isSeen = { state: 'visible' } as const
+const isGone = { state: 'hidden' } as const
+
+const panelsOf = (page: Page) => (name: string) => page.locator(`[data-ui="Wing/${name}"]`)
+
+/** What commands give shows for some seconds. */
+async function receive(page: Page, ...commands: string[]) {
+  for (const command of commands) await sendCommand(page, command)
+  await page.locator('[data-ui="Common/RewardPanel"]').waitFor(isGone)
+}
+
+async function openLevels(page: Page) {
+  await page.locator('[name=btn_lilian0]').click()
+  await panelsOf(page)('WingPanel').locator('[name=btn_shengji]').click()
+  return panelsOf(page)('WingLevelPanel')
+}
+
+test('wings grow step by step, then by one key, to a new rank', async () => {
+  const page = await open()
+  const panel = panelsOf(page)
+  await enterGame(page, 'fledgling')
+  await page.locator('[name=btn_lilian0]').click()
+  await page.getByText(/再完成\d+个主线任务/).waitFor(isSeen)
+  await receive(page, 'unlock', 'item 1 1 200000', 'item 1 6 300', 'wing 1 32')
+  const power = Number(await page.locator('[name=lbl_battle]').textContent())
+
+  const levels = await openLevels(page)
+  const stage = levels.locator('[name=nd_levelrank] [name=lbl_level]')
+  const feathers = levels.locator('[name=nd_level] [name=nd_res1] [name=lbl_num]')
+  for (let left = 299; (await stage.textContent()) !== '1阶2级'; left--) {
+    await levels.locator('[name=btn_shengji]').click()
+    await expect.poll(() => feathers.textContent()).toBe(String(left))
+  }
+  await sendCommand(page, 'wing 10 38')
+  await levels.locator('[name=btn_yjsj]').click()
+  // Phoenix feathers are missing: the run stops and says where they are found.
+  const source = page.locator('[data-ui="Common/GetPathPanel"]')
+  await source.getByText('凤凰羽').first().waitFor(isSeen)
+  await levels.locator('[name=btn_yjsj]').waitFor(isSeen)
+  await tapBeside(page, source)
+
+  await receive(page, 'item 1 7 8')
+  await levels.getByText('升 阶').click()
+  const preview = panel('WingRankUsePanel')
+  await preview.getByText('2阶1级').waitFor(isSeen)
+  await preview.locator('[name=btn_shengji]').click()
+  await panel('WingRankSuccessPanel').getByText('2阶1级').waitFor(isSeen)
+  await tapBeside(page, panel('WingRankSuccessPanel'))
+  expect(await stage.textContent()).toBe('2阶1级')
+  expect(await levels.locator('[name=nd_level] [name=nd_res2] [name=lbl_num]').textContent()).toBe('0')
+  await levels.locator('[name=btn_close]').click()
+  await levels.waitFor(isGone)
+  expect(Number(await page.locator('[name=lbl_battle]').textContent())).toBeGreaterThan(power)
+})
+
+test('at the end of a rank quick taps on a slow line stop at the preview; a run ends at the highest level', async () => {
+  const line = await openLine(inject('game'))
+  const page = await open(line.url)
+  await enterGame(page, 'hasty flier')
+  await receive(page, 'unlock', 'item 1 1 9000000', 'item 1 6 1000', 'item 1 7 500')
+  const levels = await openLevels(page)
+  const button = levels.locator('[name=btn_shengji]')
+  await sendCommand(page, 'wing 10 39')
+  await levels.getByText('39/40').waitFor(isSeen)
+  line.slowDown(300)
+  await button.evaluate(async element => {
+    for (let tap = 0; tap < 8; tap++) {
+      ;(element as HTMLElement).click()
+      await new Promise(resolve => setTimeout(resolve, 60))
+    }
+  })
+  const preview = panelsOf(page)('WingRankUsePanel')
+  await preview.waitFor(isSeen)
+  expect(await levels.locator('[name=nd_level] [name=nd_res2] [name=lbl_num]').textContent()).toBe('500')
+  expect(await levels.locator('[name=nd_level] [name=nd_res1] [name=lbl_num]').textContent()).toBe('998')
+  await preview.locator('[name=btn_close]').click()
+  await preview.waitFor(isGone)
+
+  await sendCommand(page, 'wing 119 30')
+  await levels.getByText('30/40').waitFor(isSeen)
+  await levels.locator('[name=btn_yjsj]').click()
+  await levels.getByText('翅膀已达到最高等级').waitFor(isSeen)
+  const left = await levels.locator('[name=nd_level] [name=nd_res1] [name=lbl_num]').textContent()
+  await page.waitForTimeout(1000)
+  expect(await levels.locator('[name=nd_level] [name=nd_res1] [name=lbl_num]').textContent()).toBe(left)
+})
+
+test('enchanting opens late, goes on by itself, and ends with the tab', async () => {
+  const page = await open()
+  await enterGame(page, 'enchantress')
+  await receive(page, 'level 44', 'item 1 1 900000', 'item 1 6 100', 'item 1 8 500')
+  await page.locator('[data-ui="MainHUD/RoleLevelUpPanel"]').waitFor(isGone)
+  await sendCommand(page, 'unlock 6')
+  const levels = await openLevels(page)
+  const tab = levels.locator('[name=tab_fuling]')
+  await tab.click()
+  await page.getByText(/45级/).first().waitFor(isSeen)
+  await levels.locator('[name=nd_level]').waitFor(isSeen)
+
+  await receive(page, 'level 45')
+  await page.locator('[data-ui="MainHUD/RoleLevelUpPanel"]').waitFor(isGone)
+  await tab.click()
+  const enchanting = levels.locator('[name=nd_fuling]')
+  const stones = enchanting.locator('[name=nd_res1] [name=lbl_num]')
+  await enchanting.locator('[name=btn_fuling]').click()
+  await expect.poll(() => stones.textContent()).toBe('499')
+  await enchanting.locator('[name=btn_yjfl]').click()
+  await expect.poll(() => stones.textContent()).toBe('498')
+  await enchanting.locator('[name=nd_fulingattr4]').click()
+  await expect
+    .poll(() => enchanting.locator('[name=nd_fulingattr4] [name=lbl_level]').textContent())
+    .not.toBe('1阶0级')
+  await levels.locator('[name=tab_shengji]').click()
+  await page.waitForTimeout(300)
+  const left = await stones.textContent()
+  await page.waitForTimeout(1500)
+  await tab.click()
+  expect(await stones.textContent()).toBe(left)
+  await enchanting.locator('[name=btn_yjfl]').waitFor(isSeen)
+})
+
+test('a skin is bought, worn, and still there after a new login', async () => {
+  const page = await open()
+  const panel = panelsOf(page)
+  await enterGame(page, 'dandy')
+  await receive(page, 'unlock')
+  await page.locator('[name=btn_lilian0]').click()
+  const skins = panel('WingChangeSkinPanel')
+  const openSkins = () => panel('WingPanel').locator('[name=btn_genhuan]').click()
+  await openSkins()
+  await skins.locator('[data-ui="Common/IconWing"]').nth(1).click()
+  await skins.getByText('晨光之翼').waitFor(isSeen)
+  await skins.locator('[name=btn_get]').click()
+  await page.getByText('所需道具不足').waitFor(isSeen)
+  await receive(page, 'item 1 2 600')
+  await skins.locator('[name=btn_get]').click()
+  await page.getByText('购买成功').waitFor(isSeen)
+  await skins.locator('[name=btn_use]').click()
+  await page.getByText('翅膀外观已更换').waitFor(isSeen)
+  await skins.waitFor(isGone)
+  await panel('WingPanel').getByText('晨光之翼').waitFor(isSeen)
+
+  await page.reload()
+  await page.locator('[name=btn_login]').click()
+  await page.locator('[name=btn_enter]').click()
+  await page.locator('[name=btn_lilian0]').click()
+  await panel('WingPanel').getByText('晨光之翼').waitFor(isSeen)
+})

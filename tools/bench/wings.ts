@@ -1,0 +1,19 @@
+import { sendCommand } from '../../test/player'
+import { enterRichGame, onLocalGame } from '../localGame'
+import { asMissed, missedFrames } from '../measure'
+import type { Measurement } from './index'
+
+/** Watches the wings grow by one key, five steps a second. */
+export const run = () =>
+  onLocalGame(async (page): Promise<Measurement[]> => {
+    await enterRichGame(page)
+    // The last rank has no result that would cover the window.
+    for (const command of ['item 1 1 100000000', 'item 1 6 100000', 'wing 111'])
+      await sendCommand(page, command)
+    await page.locator('[data-ui="Common/RewardPanel"]').waitFor({ state: 'hidden' })
+    await page.locator('[name=btn_lilian0]').click()
+    await page.locator('[data-ui="Wing/WingPanel"] [name=btn_shengji]').click()
+    await page.locator('[name=btn_yjsj]').click()
+    await page.waitForTimeout(1000)
+    return [asMissed('frames missed while wings grow by one key', await missedFrames(page))]
+  })
