@@ -127,6 +127,8 @@ export class WingLevelUpComp extends WingLevelUpCompUI {
       const light = GAnim.playSpineAnimOnce('shengjiliuguang', this.nd_anim, 0, 0, null, 0.8)
       this.light = GModule.addDisposeSpineAnim('Wing', light)
     }
+    // A run goes on under the result of a rank-up, which no text may cross.
+    if (GView.getUI('WingRankSuccessPanel', false)?.layer) return
     const gain = this.pool.wingExpAdd?.exp_add ?? 0
     const show = gainTexts.find(([amounts]) => amounts.includes(gain))?.[1]
     if (!show) return
