@@ -29,6 +29,7 @@ it('is locked at first', async () => {
 
 it('searches for a map piece, and not again while a find waits', async () => {
   const { ann, sell } = await hunter('searcher')
+  await ann.command('seed 1')
   await ann.command('item 14 1 1')
   const results = [0, 0, 0]
   for (let search = 1; search <= 60; search++) {
