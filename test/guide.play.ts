@@ -2,7 +2,10 @@ import type { Page } from 'playwright-core'
 import { afterAll, expect, test } from 'vitest'
 import { startTestServer } from '../server/testing'
 import { open } from './browser'
-import { comeBack, enterGame } from './player'
+import type { GamePage } from './pages/game'
+import { comeBack, enterGame, sendCommand } from './player'
+
+declare const { clock, GData, GEvent, GFun, GModule }: GamePage
 
 /** All other players begin with their lessons done. */
 const server = await startTestServer({ client: process.env.CLIENT ?? 'generated/test' })
@@ -55,5 +58,67 @@ test('a new player is led through his first summon, once', async () => {
   await page.locator('[data-ui="Mail/MailPanel"]').waitFor()
   await overlay(page).locator('[name=img_guidemask]').waitFor()
   await page.getByText('一键领取').click()
+  await overlay(page).waitFor({ state: 'hidden' })
+})
+
+test('a guide waits for its panel, gives way to another, and locks nobody in', async () => {
+  // Not on the server of the beginners.
+  const page = await open('test/pages/game.html')
+  await enterGame(page, 'guided')
+  await sendCommand(page, 'unlock')
+  const call = (method: string, id?: number) =>
+    page.evaluate(([method, id]) => GModule.call('Guide', method, id), [method, id] as const)
+  const offerMayOpen = () =>
+    page.evaluate(() => GData.myGuideDataPool.checkForceGuidePanelOpen('ActLimitPanel'))
+  const finger = overlay(page).locator('[name=img_guidemask]')
+
+  // The fight button of a panel that is still closed.
+  await call('showGuide', 32)
+  await home(page, 'btn_maoxian').click()
+  await finger.waitFor()
+  expect(await offerMayOpen()).toBe(false)
+
+  await page.evaluate(() => GModule.openPanel('Mail', 'MailPanel'))
+  await page.locator('[data-ui="Mail/MailPanel"] [name=btn_close]').click()
+  await finger.waitFor()
+  await page.evaluate(() => GModule.call('MainHUD'))
+  await overlay(page).waitFor({ state: 'hidden' })
+  expect(await offerMayOpen()).toBe(true)
+
+  // What was replaced listens no more: the tap on its button ends nothing.
+  await call('showGuide', 11)
+  await finger.waitFor()
+  await call('showGuide', 1)
+  await home(page, 'nd_maintask').click()
+  await finger.waitFor()
+  expect(await page.evaluate(() => GData.myGuideDataPool.gid)).toBe(11)
+
+  // The next player on this page does not inherit it.
+  await page.evaluate(() => GFun.forceReLoad())
+  await page.locator('[name=input_username]').fill('heir')
+  await page.locator('[name=btn_login]').click()
+  await page.locator('[name=btn_enter]').click()
+  await home(page, 'btn_zhaohuan').click()
+  await page.locator('[data-ui="MoFaZhen/MoFaZhenEquipGetPanel"]').waitFor()
+  expect(await page.evaluate(() => GData.myGuideDataPool.guideTodoList)).toEqual([])
+})
+
+test('who does nothing at home is shown where to summon; any tap sends the finger away', async () => {
+  const page = await begin('dreamer')
+  await listen(page)
+  // The first lesson is over for him.
+  await page.evaluate(() => {
+    for (const { id } of GData.aaa.sGuideDataPool.getLines())
+      if (id > 1) GData.myGuideDataPool.addGuideDone(id)
+    GEvent.dispatch('EVENT_GUIDE_REMOVE_ALL')
+    GData.myGuideDataPool.removeGuideTodo(11)
+  })
+  await page.mouse.click(375, 500)
+  const piece = page.locator('[data-ui="MoFaZhen/MoFaZhenEquipGetPanel"]')
+  await piece.locator('[name=btn_confirm]').click()
+  await piece.waitFor({ state: 'hidden' })
+  await page.evaluate(() => clock.advance(11_000))
+  await overlay(page).waitFor()
+  await home(page, 'nd_chat').click()
   await overlay(page).waitFor({ state: 'hidden' })
 })

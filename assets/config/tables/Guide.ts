@@ -10,6 +10,9 @@ const hint = {
   target_panel: '0#MainHUDPanel#nd_rd#btn_zhaohuan',
 }
 
+/** Something to press instead of to tap. No lesson needs it yet: the debug console shows it. */
+const pointer = { ...hint, graph_type: 1, guide_type: 1, performance: 3, bgcolor: 1 }
+
 /** The offers that open by themselves have to wait. */
 const shield = ['ActNewGiftPanel', 'ActLimitPanel']
 
@@ -48,4 +51,4 @@ function rowsOf(first: number, lesson: Lesson) {
   return [words, ...steps].map((row, index) => [first + index, row])
 }
 
-export default Object.fromEntries([[1, hint], ...lessons.flatMap(lesson => rowsOf(...lesson))])
+export default Object.fromEntries([[1, hint], [2, pointer], ...lessons.flatMap(lesson => rowsOf(...lesson))])

@@ -79,9 +79,11 @@ export class Guide extends ModuleBase {
     this.overlay?.removeFromParent()
   }
 
-  /** As if the player had done what the guide asks for. */
+  /** As if the player had done what the guide asks for; also while the debug console covers it. */
   forceGuideDone() {
-    this.overlay?.onGuideDone()
+    const { gid, guideTodoList } = GData.myGuideDataPool
+    if (guideTodoList.includes(gid)) GEvent.dispatch('EVENT_GUIDE_DONE', { gid, panelName: '' })
+    else this.overlay?.onGuideDone()
   }
 
   // --- what begins a guide
@@ -106,11 +108,11 @@ export class Guide extends ModuleBase {
     this.checkWeakGuide()
   }
 
-  /** The first of those that wait and can be followed now. */
+  /** Of those that wait and can be followed now, the one that was due last. */
   private showWaiting() {
     const pool = GData.myGuideDataPool
     if (pool.showingForceGuide) return
-    const next = pool.guideTodoList.find(id => canFollow(GData.aaa.sGuideDataPool.getLine(id)!))
+    const next = pool.guideTodoList.findLast(id => canFollow(GData.aaa.sGuideDataPool.getLine(id)!))
     if (next) this.showGuide(next)
   }
 
