@@ -47,12 +47,14 @@ test('a title and a fashion are worn, and the look of a dagger takes the fashion
   const tab = window.locator('[name=btn_chenhao]')
   await tab.locator('[name=img_red]').waitFor(isSeen)
   await tab.click()
-  await window.locator('[name=ls_chenghao]').getByText('竞技之王').click()
+  await window.locator('[name=nd_title] [name=ls_look]').getByText('竞技之王').click()
   await tab.locator('[name=img_red]').waitFor(isGone)
   await window.locator('[name=nd_title] [name=btn_use]').click()
   await window.getByText('已使用').waitFor(isSeen)
   await window.locator('[name=btn_shizhuang]').click()
-  const [none, fashion] = [0, 3].map(index => window.locator('[name=ls_avatar] > *').nth(index))
+  const [none, fashion] = [0, 3].map(index =>
+    window.locator('[name=nd_roleavatar] [name=ls_look] > *').nth(index),
+  )
   await fashion!.click()
   await window.locator('[name=nd_roleavatar] [name=btn_use]').click()
   await fashion!.getByText('使用中').waitFor(isSeen)

@@ -1,4 +1,5 @@
 import './looks.css'
+import { CommonFunction } from '../../common/CommonFunction'
 import { GServer } from '../../core/GServer'
 import { GTime } from '../../core/GTime'
 import { GView } from '../../core/GView'
@@ -15,63 +16,77 @@ interface Cell<Entry> extends Component {
   setInfo(look: Entry, isSelected: boolean): void
 }
 
-interface Parts<Entry> {
-  list: List<Cell<Entry>>
+/** What the templates of these pages have in common. */
+interface View<Entry> {
+  ls_look: List<Cell<Entry>>
   /** How many the player has, and how many there are. */
-  count: Label
-  status: Label
-  /** Pages: he has it, wears it, does not have it. */
-  state: Controller
-  time: Label
-  hasTime: Controller
-  attributes: List<RoleDetailAttrComp>
-  use: Button
-  sum: Button
-
-  /** What they are, over the sum of what they give. */
-  kind: string
-  /** In the order of the list. */
-  looks(): readonly Entry[]
-  show(look: Entry): void
-  wear(look: Entry): void
+  lbl_count: Label
+  lbl_name: Label
+  lbl_desc: Label
+  lbl_status: Label
+  lbl_time: Label
+  ls_attr1: List<RoleDetailAttrComp>
+  btn_use: Button
+  btn_detail: Button
+  /** He has it, wears it, does not have it. */
+  c1: Controller
+  /** It ends some day. */
+  c2: Controller
 }
 
-/** What the pages of titles, fashions and frames have in common: all of them, and the chosen one in detail. */
+interface Kind<Cfg extends LookRow> {
+  /** What they are, over the sum of what they give. */
+  title: string
+  /** In the order of the list. */
+  looks(): readonly Look<Cfg>[]
+  texts(cfg: Cfg): [name: string, description: string]
+  draw(look: Look<Cfg>): void
+  wear(id: number): void
+}
+
+/** What the pages of titles, fashions and frames do alike: they show all of them, and the chosen one in detail. */
 export class LooksPage<Cfg extends LookRow> {
   private selected = 0
 
-  constructor(private readonly parts: Parts<Look<Cfg>>) {}
+  constructor(
+    private readonly view: View<Look<Cfg>>,
+    private readonly kind: Kind<Cfg>,
+  ) {}
 
   static stopTimer() {
     GTime.removeTimerEvent(timer)
   }
 
   addListeners(panel: PanelBase) {
-    const { list, use, sum, kind, looks, wear } = this.parts
-    panel.onItem(list, ({ data: { look } }) => this.choose(look))
-    panel.onTap(use, () => wear(this.look))
-    panel.onTap(sum, () => GView.showUI('RoleTitleAttrPanel', { param: { kind, looks: looks() } }))
+    const { ls_look, btn_use, btn_detail } = this.view
+    panel.onItem(ls_look, ({ data: { look } }) => this.choose(look))
+    panel.onTap(btn_use, () => this.kind.wear(this.selected))
+    panel.onTap(btn_detail, () => {
+      const param = { title: this.kind.title, looks: this.kind.looks() }
+      GView.showUI('RoleTitleAttrPanel', { param })
+    })
   }
 
   /** Begins with the one that the player wears. */
   setInfo() {
-    const looks = this.parts.looks()
+    const looks = this.kind.looks()
     this.selected = (looks.find(({ cur }) => cur) ?? looks[0]!).cfg.id
     this.refresh()
-    this.parts.list.scrollTo(looks.findIndex(({ cfg }) => cfg.id === this.selected))
+    this.view.ls_look.scrollTo(looks.findIndex(({ cfg }) => cfg.id === this.selected))
   }
 
   refresh() {
-    const { list, count, looks } = this.parts
-    const all = looks().filter(({ cfg }) => cfg.id)
+    const { ls_look, lbl_count } = this.view
+    const looks = this.kind.looks()
+    const all = looks.filter(({ cfg }) => cfg.id)
     const owned = all.filter(({ msg }) => msg)
-    count.setVar('value', owned.length).setVar('limit', all.length).flushVars()
-    list.show(looks(), (cell, look) => cell.setInfo(look, look.cfg.id === this.selected))
+    lbl_count.setVar('value', owned.length).setVar('limit', all.length).flushVars()
+    ls_look.show(looks, (cell, look) => cell.setInfo(look, look.cfg.id === this.selected))
     this.showSelected()
   }
 
   private get look() {
-    return this.parts.looks().find(({ cfg }) => cfg.id === this.selected)!
+    return this.kind.looks().find(({ cfg }) => cfg.id === this.selected)!
   }
 
   private choose(look: Look<Cfg>) {
@@ -81,27 +96,31 @@ export class LooksPage<Cfg extends LookRow> {
   }
 
   private showSelected() {
-    const { state, status, attributes, show } = this.parts
+    const { c1, lbl_name, lbl_desc, lbl_status, ls_attr1 } = this.view
     const { look } = this
-    show(look)
-    state.page = look.cur ? 1 : isValid(look) ? 0 : 2
-    status.text = look.cur ? '使用中' : '未获得'
-    attributes.show(look.cfg.attr, (row, attribute) => row.setBonus(attribute))
+    const [name, description] = this.kind.texts(look.cfg)
+    lbl_name.text = name
+    lbl_name.color = CommonFunction.getQualityColor(look.cfg.quality)
+    lbl_desc.text = description
+    c1.page = look.cur ? 1 : isValid(look) ? 0 : 2
+    lbl_status.text = look.cur ? '使用中' : '未获得'
+    ls_attr1.show(look.cfg.attr, (row, attribute) => row.setBonus(attribute))
+    this.kind.draw(look)
     GTime.addTimerEvent(timer, GTime.SECOND, this, this.showTime)
     this.showTime()
   }
 
   private showTime() {
-    const { time, hasTime } = this.parts
+    const { lbl_time, c2 } = this.view
     const left = GServer.getCountDown(this.look.msg?.expire_time ?? -1)
-    time.setVar('time', TimeTool.formatTime7(left)).flushVars()
+    lbl_time.setVar('time', TimeTool.formatTime7(left)).flushVars()
     if (left > 0) {
-      hasTime.page = 1
+      c2.page = 1
       return
     }
     GTime.removeTimerEvent(timer)
-    const hasEnded = hasTime.page === 1
-    hasTime.page = 0
+    const hasEnded = c2.page === 1
+    c2.page = 0
     if (hasEnded) this.refresh()
   }
 }

@@ -5,7 +5,7 @@ import { sumAttributes, UnitAttrType } from '../../tables'
 import type { Look } from './looks'
 
 interface Param {
-  kind: string
+  title: string
   looks: readonly Look[]
 }
 
@@ -17,12 +17,12 @@ export class RoleTitleAttrPanel extends PanelBase<RoleTitleAttrPanelUI> {
     this.onTap(this.baseui.btn_close, this.removeSelf)
   }
 
-  override beforeAdd({ kind, looks }: Param) {
+  override beforeAdd({ title, looks }: Param) {
     const { lbl_title, ls_attr } = this.baseui
     const attributes = GData.aaa.sBasicAttributeDataPool.getLines().filter(({ id }) => id !== UnitAttrType.AP)
     const none = attributes.map(({ id }) => ({ id, value: 0 }))
     const given = looks.flatMap(({ msg, cfg }) => (msg ? cfg.attr : []))
-    lbl_title.setVar('value', kind).flushVars()
+    lbl_title.setVar('value', title).flushVars()
     ls_attr.show(sumAttributes(none, given), (row, attribute) => row.setInfo(attribute))
     ls_attr.scrollTo(0)
   }
