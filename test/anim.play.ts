@@ -1,10 +1,11 @@
+import type { BrowserContextOptions } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { open } from './browser'
 
 declare const stage: typeof import('./pages/anim').stage
 
-async function openStage() {
-  const page = await open('test/pages/anim.html')
+async function openStage(options?: BrowserContextOptions) {
+  const page = await open('test/pages/anim.html', options)
   await page.waitForFunction(() => 'stage' in globalThis)
   return page
 }
@@ -38,7 +39,7 @@ test('an effect ends in a hidden tab and without a file, once; a released one ne
 })
 
 test('a sword that is changed while its hero walks joins in his step', async () => {
-  const page = await openStage()
+  const page = await openStage({ reducedMotion: 'no-preference' })
   const times = await page.evaluate(async () => {
     const look = document.body.appendChild(document.createElement('div'))
     await Promise.all(['skin1', 'weapon2'].map(name => stage.loadAnimation(`unitspine/${name}`)))

@@ -102,7 +102,7 @@ test('the circle rises step by step, and an hourglass ends the wait', async () =
   }
   await screen.locator('[name=btn_levelup]').click()
   await screen.locator('[name=btn_speedup]').click()
-  await panel(page, 'MoFaZhenSpeedUpPanel').locator('[name=btn_confirm]').click()
+  await page.locator('[data-ui="Common/SpeedUpPanel"]').locator('[name=btn_confirm]').click()
   await page.getByText('魔法阵升到了2级').waitFor()
   await expect.poll(() => chance.textContent()).not.toBe(before)
   await screen.locator('[name=btn_close]').click()

@@ -95,12 +95,12 @@ test('the way to VIP: from an item, step by step, with hourglasses', async () =>
   await source.locator('[name=btn_go]').click()
   const vip = panel(page, 'Vip/VipPanel')
   for (let step = 1; step <= 6; step++) {
-    await vip.locator('[name=btn_goumai]').click()
+    await vip.locator('[name=btn_buy]').click()
     await vip.getByText(`${step}/6`).waitFor()
   }
-  await vip.locator('[name=btn_shengji]').click()
-  await vip.locator('[name=btn_jiasu]').click()
-  const glasses = panel(page, 'Vip/VipSpeedUpPanel')
+  await vip.locator('[name=btn_levelup]').click()
+  await vip.locator('[name=btn_speedup]').click()
+  const glasses = panel(page, 'Common/SpeedUpPanel')
   expect(await glasses.locator('.amount').innerText()).toContain('2/2')
   await glasses.locator('[name=btn_confirm]').dblclick()
   await vip.getByText('当前特权 1 级').waitFor()

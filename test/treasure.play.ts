@@ -136,7 +136,7 @@ test('the house rises, a tool is reforged, a map opens, and a set of the handboo
   }
   await house.locator('[name=btn_levelup]').click()
   await house.locator('[name=btn_speedup]').click()
-  await panel(page, 'TreasureSpeedUpPanel').locator('[name=btn_confirm]').click()
+  await page.locator('[data-ui="Common/SpeedUpPanel"]').locator('[name=btn_confirm]').click()
   await house.getByText('当前等级：2').waitFor()
   await house.locator('[name=tab_baoshi]').click()
   expect(await house.getByText('空 位').locator('visible=true').count()).toBe(2)

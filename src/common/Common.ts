@@ -1,3 +1,4 @@
+import type { RespLegionAssistCreate } from '#gen/proto'
 import { CommonBinder } from '#gen/ui/CommonBinder'
 import { GAnim } from '../core/GAnim'
 import { GData } from '../core/GData'
@@ -25,6 +26,9 @@ import { TipsDesc } from './tips/TipsDesc'
 /** Until the hero's power has been read. */
 const powerMs = 1000
 
+/** Rows of Notice: the legion was asked for help with a wait, or cannot be asked. */
+const [helpAsked, helpRefused] = [115, 116]
+
 /** What is shown whatever the player does: rewards, fights, announcements. */
 const events: { [Name in EventName]?: (name: Name, data: EventData<Name>) => void } = {
   EVENT_OPEN_PANEL(_, id) {
@@ -43,6 +47,8 @@ const events: { [Name in EventName]?: (name: Name, data: EventData<Name>) => voi
     releaseFight()
   },
   EVENT_FYYW_EVENT_END: () => releaseReward('trialReward'),
+  EVENT_JUNTUAN_ASSIST_RESULT: (_, { result }: RespLegionAssistCreate) =>
+    GFun.showMessageNotice(result ? helpRefused : helpAsked),
   EVENT_SHOW_RACENOTIFY: (_, { id, param }: { id: number; param: string[] }) => announce(id, param),
   EVENT_CONNECT_DISSCONNECT() {
     if (GNet.needReconnecting() && GData.myUserInfoPool.isLogin) GNet.startReconnect()

@@ -3,6 +3,7 @@ import type { LayerName } from '../core/SFLayer'
 import { CommonTip } from './dialogs/CommonTip'
 import { DJJCostPanel } from './dialogs/DJJCostPanel'
 import { RewardPanel } from './rewards/RewardPanel'
+import { SpeedUpPanel } from './timedLevel/SpeedUpPanel'
 import { tipPanels } from './tips/tipPanels'
 
 /** Panels that every feature opens, by name. */
@@ -10,6 +11,7 @@ export const sharedPanels: Record<string, new () => PanelBase> = {
   CommonTip,
   DJJCostPanel,
   RewardPanel,
+  SpeedUpPanel,
   ...tipPanels,
 }
 

@@ -14,4 +14,9 @@ export class CommonProxy extends BaseProxy {
   static reqClientDataGet(keys: string[]) {
     this.send('ReqClientDataGet', { keys })
   }
+
+  /** Asks the legion to help: with the circle's level-up (1) or that of the treasure house (2). */
+  static reqLegionAssistCreate(assist_type: number) {
+    this.send('ReqLegionAssistCreate', { assist_type })
+  }
 }

@@ -39,7 +39,7 @@ function frameStyles() {
     div, svg { position: absolute }
     svg { overflow: visible; width: 1px; height: 1px }
     @media (prefers-reduced-motion: reduce) {
-      :host([data-action=idle]) * { animation: none !important }
+      :host([data-loop]) * { animation: none !important }
     }
   `)
   return frame
@@ -97,6 +97,7 @@ export class Animation extends Component {
     dataset.skin = skin
     style.setProperty('--speed', String(speed))
     style.setProperty('--passes', loop ? 'infinite' : '1')
+    this.element.toggleAttribute('data-loop', loop)
 
     this.beat = (loop && isFigure && this.beatOfLook()) || {
       drawn: beatOf(action),

@@ -9,8 +9,11 @@ const reward = (arena: Arena, gate: FunctionUnLockType, type: number): RedPointC
   isOn: () => arena.pool.getArenaRewardInofByType(type)?.rewarded === 0,
 })
 
-/** Tickets show with what every player has. */
 export const arenaRedPoints: RedPointChecks = {
+  [RedPoint.MODULE_JJC_MENPIAO]: {
+    gate: FunctionUnLockType.JJC,
+    isOn: () => GData.myJJCDataPool.getChallengeTicketNum() > 0,
+  },
   [RedPoint.MODULE_JJC_MEIRI]: reward(jjc, FunctionUnLockType.JJC, 1),
   [RedPoint.MODULE_JJC_MEIZHOU]: reward(jjc, FunctionUnLockType.JJC, 2),
   [RedPoint.MODULE_LEGENDARYJJC_REWARD_MEIRI]: reward(legendary, FunctionUnLockType.LegendaryJJC, 1),

@@ -4,7 +4,6 @@ import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
 import type { EventName } from '../../core/GEvent'
 import { ComfirmType, GFun } from '../../core/GFun'
-import { Handler } from '../../core/Handler'
 import { RedPoint } from '../../hud/RedPoint'
 import { configGroups, configItem, configItems, configNumber, type MyItemData, type Row } from '../../tables'
 import { JJCProxy } from './JJCProxy'
@@ -91,7 +90,7 @@ export const jjc: Arena = {
 }
 
 /** Rows of Notice. */
-const [noneLeft, noMore, buysOne, yes, no] = [141, 208, 323, 137, 138]
+const [noneLeft, noMore, buysOne] = [141, 208, 323]
 
 /** Asks whether the player wants one more fight, whose price rises each time. */
 function buyFight() {
@@ -106,15 +105,8 @@ function buyFight() {
     if (GData.myBagInfoPool.checkItemEnough(cost)) LegendaryJJCProxy.reqCrossArenaBuyFight()
     else GFun.showGetWay(cost)
   }
-  const dialog = GFun.showTip2(
-    Handler.create(null, buy),
-    undefined,
-    noticeText(buysOne, { value: count }),
-    noticeText(yes, {}),
-    noticeText(no, {}),
-    ComfirmType.LEGENDARYJJC_BUYFIGHT,
-  ) as CommonTip | undefined
-  dialog?.setCount(`${prices.length - arenaInfo.buy_num}/${prices.length}`)
+  const dialog = GFun.ask(noticeText(buysOne, { value: count }), buy, ComfirmType.LEGENDARYJJC_BUYFIGHT)
+  ;(dialog as CommonTip | undefined)?.setCount(`${prices.length - arenaInfo.buy_num}/${prices.length}`)
 }
 
 export const legendary: Arena = {

@@ -7,7 +7,6 @@ import { AutoSummonPanel } from './AutoSummonPanel'
 import { MoFaZhenEquipGetPanel } from './MoFaZhenEquipGetPanel'
 import { MoFaZhenLevelUpPanel } from './MoFaZhenLevelUpPanel'
 import { MoFaZhenPanel } from './MoFaZhenPanel'
-import { MoFaZhenSpeedUpPanel } from './MoFaZhenSpeedUpPanel'
 
 export class MoFaZhen extends ModuleBase {
   private readonly autoSummon = new AutoSummon()
@@ -17,7 +16,6 @@ export class MoFaZhen extends ModuleBase {
     this.regUI('MoFaZhenPanel', MoFaZhenPanel)
     this.regUI('MoFaZhenEquipGetPanel', MoFaZhenEquipGetPanel)
     this.regUI('MoFaZhenLevelUpPanel', MoFaZhenLevelUpPanel)
-    this.regUI('MoFaZhenSpeedUpPanel', MoFaZhenSpeedUpPanel)
     this.regUI('AutoSummonPanel', AutoSummonPanel)
     super.init()
   }

@@ -45,7 +45,9 @@ export class MoFaZhenAnimHelper {
       const { quality } = GData.aaa.sServitorDataPool.getLine(unit.unitInfo!.conf_id)!
       GAnim.playSpineAnimOnce(`dizuochuxian${quality}`, unit.skinApt.rootNode, 0, 0, null, 0.6)
     }
-    if (!GTime.hasTimer(walkTimer)) GTime.addTimerEvent(walkTimer, 6000, this, this.walkAbout)
+    // Who asks his device for little motion sees them stand.
+    const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches
+    if (!isCalm && !GTime.hasTimer(walkTimer)) GTime.addTimerEvent(walkTimer, 6000, this, this.walkAbout)
   }
 
   onRemoved() {

@@ -1,9 +1,9 @@
 import { MoFaZhenEquipGetCompUI } from '#gen/ui/MoFaZhen'
+import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { ComfirmType, GFun } from '../../core/GFun'
 import { GTime } from '../../core/GTime'
-import { Handler } from '../../core/Handler'
 import type { PanelBase } from '../../core/PanelBase'
 import type { MyEquipData } from '../../net/MsgStructAdapter'
 import { MoFaZhenProxy } from './MoFaZhenProxy'
@@ -87,8 +87,6 @@ export class MoFaZhenEquipGetComp extends MoFaZhenEquipGetCompUI {
   }
 
   private ask(notice: number, act: () => void) {
-    const text = (id: number) => GData.aaa.sNoticeDataPool.getLine(id)!.notice
-    const onConfirm = Handler.create(this, act)
-    GFun.showTip2(onConfirm, undefined, text(notice), text(137), text(138), ComfirmType.ZHUANGBEICHUSHOU)
+    GFun.ask(noticeText(notice), act, ComfirmType.ZHUANGBEICHUSHOU)
   }
 }

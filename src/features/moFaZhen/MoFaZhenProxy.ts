@@ -24,9 +24,4 @@ export class MoFaZhenProxy extends BaseProxy {
   static reqSummonGateUpgradeSpeed(item: number, num: number) {
     this.send('ReqSummonGateUpgradeSpeed', { item, num })
   }
-
-  /** Asks the legion to help with the level-up. */
-  static reqLegionAssistCreate() {
-    this.send('ReqLegionAssistCreate', { assist_type: 1 })
-  }
 }

@@ -74,6 +74,11 @@ export class MyMoFaZhenDataPool implements PlayerPool {
     return !rowOf(this.level + 1)
   }
 
+  get timedLevel() {
+    const { exp = 0, next_exp_time = 0 } = this.mofazhenInfo
+    return { exp, end: next_exp_time, row: this.row, isHighest: this.isHighest }
+  }
+
   private get level() {
     return this.mofazhenInfo.level ?? 1
   }

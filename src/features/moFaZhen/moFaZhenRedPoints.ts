@@ -1,35 +1,23 @@
+import { timedLevelPoints } from '../../common/timedLevel/timedLevel'
 import { GData } from '../../core/GData'
-import { GServer } from '../../core/GServer'
 import type { RedPointChecks } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
 import { FunctionUnLockType } from '../../tables'
 import { loadSetting } from './autoSummonSetting'
-import { speedUpItem } from './speedUpItem'
 
 const { MOFAZHEN, AUTOZHAOHUAN } = FunctionUnLockType
 
-/** Seconds until the next level is there; nothing before the server has told. */
-const wait = () => GServer.getCountDown(GData.myMoFaZhenDataPool.mofazhenInfo.next_exp_time ?? Number.NaN)
+/** Nothing before the server has told. */
+const level = () => {
+  const { mofazhenInfo, timedLevel } = GData.myMoFaZhenDataPool
+  return mofazhenInfo.level ? timedLevel : undefined
+}
+const { pay, raise, speedUp } = timedLevelPoints(level, MOFAZHEN)
 
 export const moFaZhenRedPoints: RedPointChecks = {
-  [RedPoint.MODULE_MOFAZHEN_GOUMAI]: {
-    gate: MOFAZHEN,
-    isOn() {
-      const { row, isHighest } = GData.myMoFaZhenDataPool
-      return wait() <= 0 && !isHighest && GData.myBagInfoPool.checkItemEnough(row.cost[0]!)
-    },
-  },
-  [RedPoint.MODULE_MOFAZHEN_SHENJI]: {
-    gate: MOFAZHEN,
-    isOn() {
-      const { row, mofazhenInfo, isHighest } = GData.myMoFaZhenDataPool
-      return mofazhenInfo.exp === row.schedule && wait() <= 0 && !isHighest
-    },
-  },
-  [RedPoint.MODULE_MOFAZHEN_JIASU]: {
-    gate: MOFAZHEN,
-    isOn: () => wait() > 0 && speedUpItem().held > 0,
-  },
+  [RedPoint.MODULE_MOFAZHEN_GOUMAI]: pay,
+  [RedPoint.MODULE_MOFAZHEN_SHENJI]: raise,
+  [RedPoint.MODULE_MOFAZHEN_JIASU]: speedUp,
   /** More pieces at once have become possible, and the player has not looked yet. */
   [RedPoint.MODULE_AUTOSUMMON_COMBOBOX]: {
     gate: AUTOZHAOHUAN,

@@ -105,7 +105,7 @@ export class AutoHunt {
     }
     if (isup && pool.isCommitted()) {
       TreasureProxy.reqTreasureOrderCommit()
-      GFun.showMessage(noticeText(285, {}) + name)
+      GFun.showMessage(noticeText(285) + name)
     } else {
       TreasureProxy.reqTreasureArtifactSell(artifact!.artifact_id)
       this.tell(224, name)
@@ -115,7 +115,7 @@ export class AutoHunt {
 
   /** For who watches. */
   private tell(notice: number, name = '') {
-    if (GView.isShowUI('TreasureMainPanel')) GFun.showMessage(noticeText(notice, {}) + name)
+    if (GView.isShowUI('TreasureMainPanel')) GFun.showMessage(noticeText(notice) + name)
   }
 
   /** The refusal has said why. */

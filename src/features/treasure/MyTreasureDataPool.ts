@@ -262,6 +262,15 @@ export class MyTreasureDataPool implements PlayerPool {
     return GData.aaa.sTreasureHouseDataPool.getLine(this.TreasureLib?.level ?? 1)!
   }
 
+  get nextHouseRow() {
+    return GData.aaa.sTreasureHouseDataPool.getLine((this.TreasureLib?.level ?? 1) + 1)
+  }
+
+  get timedLevel() {
+    const { exp = 0, next_exp_time = 0 } = this.TreasureLib ?? {}
+    return { exp, end: next_exp_time, row: this.houseRow, isHighest: !this.nextHouseRow }
+  }
+
   /** How many slots for a type of artifacts are open. */
   openSlots(type: number): number {
     return this.houseRow.collage[type - 1] ?? 0

@@ -19,7 +19,6 @@ import { TreasureMapPanel } from './TreasureMapPanel'
 import { TreasurePanel } from './TreasurePanel'
 import { TreasurePreviewPanel } from './TreasurePreviewPanel'
 import { TreasureRewardPanel } from './TreasureRewardPanel'
-import { TreasureSpeedUpPanel } from './TreasureSpeedUpPanel'
 import { TreasureStorePanel } from './TreasureStorePanel'
 import { TreasureToolAttrInfoPanel } from './TreasureToolAttrInfoPanel'
 import { TreasureToolInfoPanel } from './TreasureToolInfoPanel'
@@ -44,7 +43,6 @@ export class Treasure extends ModuleBase {
     this.regUI('TreasureDetectorChoosePanel', TreasureDetectorChoosePanel)
     this.regUI('TipsDetectorPanel', TipsDetectorPanel)
     this.regUI('TreasureGetChoosePanel', TreasureGetChoosePanel)
-    this.regUI('TreasureSpeedUpPanel', TreasureSpeedUpPanel)
     this.regUI('TreasureAutoPanel', TreasureAutoPanel)
     this.regUI('TreasureToolAttrInfoPanel', TreasureToolAttrInfoPanel)
     this.regUI('TreasureToolInfoPanel', TreasureToolInfoPanel)

@@ -4,7 +4,6 @@ import { GData } from '../../core/GData'
 import { ComfirmType, GFun } from '../../core/GFun'
 import { GServer } from '../../core/GServer'
 import { GTime } from '../../core/GTime'
-import { Handler } from '../../core/Handler'
 import { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
 import { configItem, ResType } from '../../tables'
@@ -64,14 +63,6 @@ export class TreasureDayTaskDetailPanel extends PanelBase<TreasureDayTaskDetailP
     const reset = () => TreasureProxy.reqTreasureOrderReset(all)
     if (!GData.myBagInfoPool.checkItemEnough(cost)) GFun.showGetWay(cost)
     else if (GData.myTreasureDataPool.DayTaskList.every(({ msg }) => msg?.rewarded)) reset()
-    else
-      GFun.showTip2(
-        Handler.create(this, reset),
-        undefined,
-        '当期仍有订单未完成，是否确定重置',
-        '确 定',
-        '取 消',
-        ComfirmType.TREASUREORDERREFRESH,
-      )
+    else GFun.ask('当期仍有订单未完成，是否确定重置', reset, ComfirmType.TREASUREORDERREFRESH)
   }
 }

@@ -8,7 +8,6 @@ import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { ComfirmType, GFun } from '../../core/GFun'
 import { GView } from '../../core/GView'
-import { Handler } from '../../core/Handler'
 import { PanelBase } from '../../core/PanelBase'
 import { housedTypes, kindPicture, typeNames } from './kinds'
 import type { NewArtifactEntry } from './MyTreasureDataPool'
@@ -92,15 +91,7 @@ export class TreasureGetPanel extends PanelBase<TreasureGetPanelUI> {
     const { artifact_id } = this.find.msg!.artifact!
     const sell = () => TreasureProxy.reqTreasureArtifactSell(artifact_id)
     if (this.find.cfg!.quality <= lastPlain) sell()
-    else
-      GFun.showTip2(
-        Handler.create(this, sell),
-        undefined,
-        noticeText(253, {}),
-        noticeText(137, {}),
-        noticeText(138, {}),
-        ComfirmType.TREASURESELL,
-      )
+    else GFun.ask(noticeText(253), sell, ComfirmType.TREASURESELL)
     this.removeSelf()
   }
 }

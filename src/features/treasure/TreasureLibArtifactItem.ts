@@ -3,7 +3,6 @@ import { CommonFunction } from '../../common/CommonFunction'
 import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
 import { ComfirmType, GFun } from '../../core/GFun'
-import { Handler } from '../../core/Handler'
 import type { ArtifactEntry } from './MyTreasureDataPool'
 import { TreasureProxy } from './TreasureProxy'
 
@@ -41,12 +40,9 @@ export class TreasureLibArtifactItem extends TreasureLibArtifactItemUI {
   private sell() {
     const { cfg, msg } = this.entry
     this.rememberSale()
-    GFun.showTip2(
-      Handler.create(this, () => TreasureProxy.reqTreasureArtifactSell(msg!.artifact_id)),
-      undefined,
+    GFun.ask(
       noticeText(266, { val1: cfg!.price[0]!.count }),
-      noticeText(137, {}),
-      noticeText(138, {}),
+      () => TreasureProxy.reqTreasureArtifactSell(msg!.artifact_id),
       ComfirmType.TREASURESELL,
     )
   }

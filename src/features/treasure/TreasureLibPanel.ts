@@ -1,7 +1,5 @@
-import type { RespLegionAssistCreate } from '#gen/proto'
 import { TreasureLibPanelUI } from '#gen/ui/Treasure'
 import { GData } from '../../core/GData'
-import { GFun } from '../../core/GFun'
 import { PanelBase } from '../../core/PanelBase'
 
 /** The treasure house: its level, and what lies there, kind by kind. */
@@ -18,23 +16,18 @@ export class TreasureLibPanel extends PanelBase<TreasureLibPanelUI> {
       nd_liblevel.setInfo()
       this.showSlots()
     })
-    this.onEvent('EVENT_ROLE_RES_UPDATE', () => nd_liblevel.showCost())
-    this.onEvent('EVENT_ACT_AD', () => nd_liblevel.showAd())
-    this.onEvent('EVENT_JUNTUAN_ASSIST_RESULT', (_, { result }: RespLegionAssistCreate) =>
-      GFun.showMessageNotice(result === 0 ? 115 : 116),
-    )
+    this.onEvent('EVENT_ROLE_RES_UPDATE', () => nd_liblevel.levelUp.showCost())
   }
 
   /** Ways to it name the page, the hunt itself the tab. */
   override beforeAdd(tab?: number | null, page = 0) {
     this.baseui.c1.page = tab ?? page
     this.baseui.nd_liblevel.setInfo()
-    this.baseui.nd_liblevel.showAd()
     this.showKind()
   }
 
   override onRemoved() {
-    this.baseui.nd_liblevel.rest()
+    this.baseui.nd_liblevel.levelUp.rest()
   }
 
   /** By type of artifacts, from 1. */

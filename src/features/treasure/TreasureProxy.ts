@@ -46,11 +46,6 @@ export class TreasureProxy extends BaseProxy {
     this.send('ReqTreasureLibSpeedUp', { item, num })
   }
 
-  /** Asks the legion to help with the level-up. */
-  static reqLegionAssistCreate() {
-    this.send('ReqLegionAssistCreate', { assist_type: 2 })
-  }
-
   static reqTreasureUnlockMap(map_id: number) {
     this.send('ReqTreasureUnlockMap', { map_id })
   }

@@ -1,57 +1,52 @@
 import { VipPanelUI } from '#gen/ui/Vip'
-import { speedUpItem } from '../../common/dialogs/SpeedUpPanel'
+import { TimedLevelView } from '../../common/timedLevel/TimedLevelView'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
-import { GServer } from '../../core/GServer'
-import { GTime } from '../../core/GTime'
-import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
-import { TimeTool } from '../../core/TimeTool'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
 import { VipProxy } from './VipProxy'
+import { vipLevel } from './vipLevel'
 
-enum Page {
-  FILLING,
-  FULL,
-  WAITING,
-  HIGHEST,
-}
-
-const waitTimer = 'VipPanel'
+/** Row of Notice. */
 const tooLittle = 229
-
-const rowOf = (level: number) => GData.aaa.sVipDataPool.getLine(level)
 
 /** What each VIP level brings, and the way to the next one. */
 export class VipPanel extends PanelBase<VipPanelUI> {
   static view = VipPanelUI
+  private levelUp!: TimedLevelView
   /** The level whose privileges are shown. */
   private shownLevel = 0
 
   override initView() {
-    const { img_red1, img_red2, img_red3, btn_xiezhu } = this.baseui
+    const { img_red1, img_red2, img_red3 } = this.baseui
     GRedPoint.show(RedPoint.MODULE_VIP_GOUMAI, img_red1)
     GRedPoint.show(RedPoint.MODULE_VIP_SHENGJI, img_red2)
     GRedPoint.show(RedPoint.MODULE_VIP_JIASU, img_red3)
-    btn_xiezhu.visible = false
+    this.levelUp = new TimedLevelView(this.baseui, {
+      level: () => vipLevel()!,
+      raise: () => VipProxy.reqBuyVip(),
+      speedUp: (item, count) => VipProxy.reqSpeedVip(item, count),
+      lacks: () => GFun.showMessageNotice(tooLittle),
+    })
   }
 
   override addListeners() {
-    const ui = this.baseui
-    this.onTap(ui.btn_close, this.removeSelf)
-    this.onTap(ui.btn_left, () => this.browse(this.shownLevel - 1))
-    this.onTap(ui.btn_right, () => this.browse(this.shownLevel + 1))
-    this.onTap(ui.btn_goumai, this.payStep)
-    this.onTap(ui.btn_shengji, () => VipProxy.reqBuyVip())
-    this.onTap(ui.btn_jiasu, this.speedUp)
-    this.onTap(ui.btn_jianshao, () => GFun.showMessage('还没接入广告系统'))
-    this.onEvent('EVENT_ROLE_RES_UPDATE', this.showCost)
+    const { btn_close, btn_left, btn_right, btn_jianshao } = this.baseui
+    this.onTap(btn_close, this.removeSelf)
+    this.onTap(btn_left, () => this.browse(this.shownLevel - 1))
+    this.onTap(btn_right, () => this.browse(this.shownLevel + 1))
+    this.onTap(btn_jianshao, () => GFun.showMessage('还没接入广告系统'))
+    this.onEvent('EVENT_ROLE_RES_UPDATE', () => this.levelUp.showCost())
     this.onEvent('EVENT_VIP_DETAIL_UPDATE', this.refresh)
     this.onEvent('EVENT_VIP_LV_UPDATE', () => {
       this.browse(this.level)
       this.refresh()
     })
+  }
+
+  override checkNeedOpen() {
+    return !!vipLevel()
   }
 
   override beforeAdd() {
@@ -60,19 +55,15 @@ export class VipPanel extends PanelBase<VipPanelUI> {
   }
 
   override onRemoved() {
-    GTime.removeTimerEvent(waitTimer)
+    this.levelUp.rest()
   }
 
   private get level() {
     return GData.myUserInfoPool.vip
   }
 
-  private get isHighest() {
-    return !rowOf(this.level + 1)
-  }
-
   private get highestToSee() {
-    return this.isHighest ? this.level : this.level + 1
+    return vipLevel()!.isHighest ? this.level : this.level + 1
   }
 
   private browse(level: number) {
@@ -81,48 +72,13 @@ export class VipPanel extends PanelBase<VipPanelUI> {
     btn_left.visible = this.shownLevel > 0
     btn_right.visible = this.shownLevel < this.highestToSee
     lbl_lv.text = String(this.shownLevel)
-    ls_desc.show(rowOf(this.shownLevel)!.desc, (row, line) => row.setInfo(line))
+    const { desc } = GData.aaa.sVipDataPool.getLine(this.shownLevel)!
+    ls_desc.show(desc, (row, line) => row.setInfo(line))
   }
 
   private refresh() {
-    const { schedule, time } = rowOf(this.level)!
-    const { exp = 0, next_time = 0 } = GData.myUserInfoPool.vipInfo ?? {}
-    const ui = this.baseui
-    ui.lbl_curlv.setVar('value', this.level).flushVars()
-    ui.lbl_costtime.text = TimeTool.formatTime(time)
-    ui.progress_exp.max = schedule
-    ui.progress_exp.value = exp
-    this.showCost()
-    this.showWait()
-    GTime.removeTimerEvent(waitTimer)
-    if (next_time) GTime.addTimerEvent(waitTimer, 1000, this, this.showWait)
-    ui.c1.page = next_time
-      ? Page.WAITING
-      : this.isHighest
-        ? Page.HIGHEST
-        : exp === schedule
-          ? Page.FULL
-          : Page.FILLING
+    this.baseui.lbl_curlv.setVar('value', this.level).flushVars()
+    this.levelUp.show()
     GRedPoint.check(RedPoint.MODULE_VIP)
-  }
-
-  private showCost() {
-    this.baseui.nd_cost.setInfoItem(rowOf(this.level)!.cost[0]!)
-  }
-
-  private showWait() {
-    const left = GServer.getCountDown(GData.myUserInfoPool.vipInfo?.next_time ?? 0)
-    this.baseui.lbl_countdown.text = TimeTool.formatTime(Math.max(0, left))
-  }
-
-  private payStep() {
-    const [cost] = rowOf(this.level)!.cost
-    if (GData.myBagInfoPool.checkItemEnough(cost!)) VipProxy.reqBuyVip()
-    else GFun.showMessageNotice(tooLittle)
-  }
-
-  private speedUp() {
-    if (speedUpItem().held) GView.showUI('VipSpeedUpPanel')
-    else GFun.showMessageNotice(tooLittle)
   }
 }

@@ -136,7 +136,7 @@ export class WingLevelUpComp extends WingLevelUpCompUI {
     const column = isClose ? (this.lastGain.column + 1) % columns.length : 0
     this.lastGain = { at: clock.now, column }
     const { x, y } = this.progress_exp.toStage(240 + columns[column]!, -20)
-    show(`${noticeText(gained, {})}+${gain}`, x, y)
+    show(`${noticeText(gained)}+${gain}`, x, y)
   }
 
   // --- steps

@@ -1,0 +1,47 @@
+import { SpeedUpPanelUI } from '#gen/ui/Common'
+import { GServer } from '../../core/GServer'
+import { PanelBase } from '../../core/PanelBase'
+import { TimeTool } from '../../core/TimeTool'
+import { IconSize } from '../icons/IconItem'
+import { hourglass } from './timedLevel'
+
+export interface Wait {
+  /** When it ends, in seconds. */
+  end: number
+  /** Asks the server. */
+  speedUp(item: number, count: number): void
+}
+
+/** How many hourglasses shall shorten a wait? */
+export class SpeedUpPanel extends PanelBase<SpeedUpPanelUI> {
+  static view = SpeedUpPanelUI
+  private wait!: Wait
+  private count = 1
+
+  override addListeners() {
+    const { btn_close, btn_confirm, btn_add, btn_reduce } = this.baseui
+    this.onTap(btn_close, this.removeSelf)
+    this.onTap(btn_add, () => this.choose(this.count + 1))
+    this.onTap(btn_reduce, () => this.choose(this.count - 1))
+    this.onTap(btn_confirm, () => {
+      this.wait.speedUp(hourglass().item.itemid, this.count)
+      this.removeSelf()
+    })
+  }
+
+  override beforeAdd(wait: Wait) {
+    const { item, held } = hourglass()
+    this.wait = wait
+    this.baseui.nd_item.setInfo({ ...item, count: held }, IconSize.SIZE100, true, false)
+    this.choose(held)
+  }
+
+  /** No more than the wait takes: the server takes no others. */
+  private choose(count: number) {
+    const { held, seconds } = hourglass()
+    const needed = Math.ceil(GServer.getCountDown(this.wait.end) / seconds)
+    this.count = Math.max(1, Math.min(count, held, needed))
+    this.baseui.lbl_count.setVar('max', held).setVar('cur', this.count).flushVars()
+    this.baseui.lbl_time.setVar('value', TimeTool.formatTime(this.count * seconds)).flushVars()
+  }
+}

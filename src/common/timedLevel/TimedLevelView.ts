@@ -1,0 +1,136 @@
+import { GData } from '../../core/GData'
+import { GFun } from '../../core/GFun'
+import { GModule } from '../../core/GModule'
+import { GServer } from '../../core/GServer'
+import { GTime } from '../../core/GTime'
+import { TimeTool } from '../../core/TimeTool'
+import type { Component, Controller, Label, ProgressBar } from '../../engine/ui'
+import { CommonProxy } from '../../net/CommonProxy'
+import type { MyItemData } from '../../tables'
+import type { ResInfoCost } from '../icons/ResInfoCost'
+import type { Wait } from './SpeedUpPanel'
+import { hourglass, type TimedLevel } from './timedLevel'
+
+/** Pages of `c1`. */
+enum Page {
+  FILLING,
+  FULL,
+  WAITING,
+  HIGHEST,
+}
+
+/** What the screens of such levels have in common. */
+interface Parts {
+  c1: Controller
+  progress_exp: ProgressBar
+  /** The price of a step. */
+  nd_cost: ResInfoCost
+  /** How long the next level will take, and what is left of that. */
+  lbl_countdown: Label
+  lbl_levelupcountdown: Label
+  /** Pays a step, and begins the wait once all are paid: one button or two. */
+  btn_buy?: Component
+  btn_levelup: Component
+  btn_speedup: Component
+  btn_xiezhu: Component
+  /** Watches an ad; and the time until the next one. */
+  btn_timedown?: Component
+  lbl_ad_cd?: Label
+}
+
+interface Kind {
+  level(): TimedLevel
+  /** Ask the server: for a step, or for the level once all steps are paid; and to shorten the wait. */
+  raise(): void
+  speedUp: Wait['speedUp']
+  /** The row of AD that shortens the wait, and what the legion is asked to help with. */
+  ad?: number
+  help?: number
+  /** The player has too few of an item; unless said otherwise, he reads where to get more. */
+  lacks?(item: MyItemData): void
+}
+
+/** Rows of Notice. */
+const [noAdLeft, noLegion, adPausing] = [208, 244, 252]
+
+/** The way to the next level of something, on whatever screen it is shown. */
+export class TimedLevelView {
+  constructor(
+    private readonly parts: Parts,
+    private readonly kind: Kind,
+  ) {
+    parts.btn_buy?.on('tap', this.raise, this)
+    parts.btn_levelup.on('tap', this.raise, this)
+    parts.btn_speedup.on('tap', this.speedUp, this)
+    parts.btn_timedown?.on('tap', this.watchAd, this)
+    parts.btn_xiezhu.on('tap', this.askLegion, this)
+    parts.btn_xiezhu.visible = !!kind.help
+  }
+
+  /** Nobody looks any more. */
+  rest() {
+    GTime.clearAll(this)
+  }
+
+  show() {
+    const { exp, end, row, isHighest } = this.kind.level()
+    const { c1, progress_exp, lbl_countdown } = this.parts
+    progress_exp.max = row.schedule
+    progress_exp.value = exp
+    lbl_countdown.text = TimeTool.formatTime(row.time)
+    c1.page = end ? Page.WAITING : isHighest ? Page.HIGHEST : exp === row.schedule ? Page.FULL : Page.FILLING
+    this.showCost()
+    this.showTimes()
+    GTime.loop(GTime.SECOND, this, this.showTimes, null, true)
+  }
+
+  showCost() {
+    this.parts.nd_cost.setInfoItem(this.kind.level().row.cost[0]!)
+  }
+
+  /** When the wait is over, the server tells the new level. */
+  private showTimes() {
+    const left = GServer.getCountDown(this.kind.level().end)
+    const { lbl_levelupcountdown, lbl_ad_cd, btn_timedown } = this.parts
+    lbl_levelupcountdown.text = TimeTool.formatTime(Math.max(0, left))
+    if (!lbl_ad_cd || !btn_timedown) return
+    lbl_ad_cd.visible = btn_timedown.grayed = this.adPause > 0
+    lbl_ad_cd.text = TimeTool.formatTime(this.adPause)
+  }
+
+  private get adPause() {
+    return GServer.getCountDown(GData.myAdsDataPool.getAdDataById(this.kind.ad!).cooldown)
+  }
+
+  private lacks(item: MyItemData) {
+    if (this.kind.lacks) this.kind.lacks(item)
+    else GFun.showGetWay(item)
+  }
+
+  private raise() {
+    const { exp, row } = this.kind.level()
+    const [cost] = row.cost
+    if (exp === row.schedule || GData.myBagInfoPool.checkItemEnough(cost!)) this.kind.raise()
+    else this.lacks(cost!)
+  }
+
+  private speedUp() {
+    const { item, held } = hourglass()
+    const param: Wait = { end: this.kind.level().end, speedUp: this.kind.speedUp }
+    if (held) GModule.openPanel('Common', 'SpeedUpPanel', { param })
+    else this.lacks(item)
+  }
+
+  private watchAd() {
+    const ad = this.kind.ad!
+    const { ad_num } = GData.myAdsDataPool.getAdDataById(ad)
+    if (ad_num >= GData.aaa.sADDataPool.getLine(ad)!.daily_limit) GFun.showMessageNotice(noAdLeft)
+    else if (this.adPause > 0) GFun.showMessageNotice(adPausing)
+    else GModule.openPanel('Common', 'TipsAdSkipPanel', { param: ad })
+  }
+
+  private askLegion() {
+    if (GData.myJunTuanDataPool?.isJoinJunTuan) CommonProxy.reqLegionAssistCreate(this.kind.help!)
+    else GFun.showMessageNotice(noLegion)
+  }
+}
