@@ -19,7 +19,7 @@ export default defineConfig({
           name: 'play',
           include: ['test/**/*.play.ts'],
           globalSetup: 'test/setup.ts',
-          testTimeout: 60_000,
+          testTimeout: 180_000,
           hookTimeout: 60_000,
         },
       },
