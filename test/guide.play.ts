@@ -22,12 +22,10 @@ const talk = (page: Page) => overlay(page).locator('[data-ui="Guide/GuideChatCom
 /** Whoever taps away all that is said comes to the first finger. */
 async function listen(page: Page) {
   await talk(page).waitFor()
-  await expect
-    .poll(async () => {
-      await page.mouse.click(375, 400)
-      return talk(page).isVisible()
-    })
-    .toBe(false)
+  while (await talk(page).isVisible()) {
+    await page.mouse.click(375, 400)
+    await page.waitForTimeout(120)
+  }
 }
 const home = (page: Page, name: string) => page.locator(`[data-ui="MainHUD/MainHUDPanel"] [name=${name}]`)
 
@@ -113,6 +111,9 @@ test('who does nothing at home is shown where to summon; any tap sends the finge
     GEvent.dispatch('EVENT_GUIDE_REMOVE_ALL')
     GData.myGuideDataPool.removeGuideTodo(11)
   })
+  // Whoever asks what the quest wants is shown at once.
+  await home(page, 'nd_maintask').click()
+  await overlay(page).waitFor()
   await page.mouse.click(375, 500)
   const piece = page.locator('[data-ui="MoFaZhen/MoFaZhenEquipGetPanel"]')
   await piece.locator('[name=btn_confirm]').click()

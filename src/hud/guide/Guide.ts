@@ -42,6 +42,11 @@ export class Guide extends ModuleBase {
     super.init()
   }
 
+  /** It may have loaded after the quests came. */
+  override start() {
+    this.onTask()
+  }
+
   override dispose() {
     for (const [event, listener] of this.listeners) GEvent.off(event, this, listener)
     GStage.stage.off('tap', this.onTap, this)
