@@ -53,6 +53,18 @@ test('a new hero wins the first stage, and has exactly what the result shows', a
   expect(await panel.locator('[name=btn_linqu]').isVisible()).toBe(false)
 })
 
+test('a fight that cannot load shows its result', async () => {
+  const page = await enter('blind', 'unlock')
+  await page.route('**/ui/PvpFight.html', route => route.abort())
+  await ui(page, 'MainHUD/MainHUDPanel').locator('[name=btn_maoxian]').click()
+  await ui(page, 'MaoXian/MaoXianPanel').locator('[name=btn_tiaozhan]').click()
+  await result(page).getByText('胜 利').waitFor()
+  await closeResult(page)
+  // What the player gains from now on is shown again.
+  await sendCommand(page, 'item 1 2 77')
+  await ui(page, 'Common/RewardPanel').getByText('77').waitFor()
+})
+
 test('a skipped fight ends at once and once; the next one goes its own pace', async () => {
   // Both last for all rounds.
   const page = await enter('hasty', 'unlock', 'attr 1 1000000', 'attr 2 -400')

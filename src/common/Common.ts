@@ -38,6 +38,8 @@ const events: { [Name in EventName]?: (name: Name, data: EventData<Name>) => voi
   EVENT_COMMON_REWARD: (_, message) => showReward(message),
   EVENT_MAOXIAN_FIGHT: showFight,
   EVENT_MAOXIAN_FIGHT_RESULT: showFightResult,
+  /** Whoever cannot watch the fight sees what it has brought. */
+  MODULE_LOAD_FAILED: (_, name) => name === 'PvpFight' && showFightResult(),
   EVENT_REFUSED: endFight,
   EVENT_RECONNECT_FINISH: endFight,
   EVENT_GET_EQUIP: () => GModule.openPanel('MoFaZhen', 'MoFaZhenEquipGetPanel'),
