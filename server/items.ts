@@ -49,8 +49,8 @@ export function take(player: Player, ...cost: MyItemData[]) {
  * shows it, a window unless it is one of the codes with a way of their own.
  */
 export function give(player: Player, items: MyItemData[], op = 0, special: MyItemData[] = []) {
-  const shown = items.flatMap(item => unpack(player, item))
-  const extra = special.flatMap(item => unpack(player, item))
+  const shown = sumItems(items.flatMap(item => unpack(player, item)))
+  const extra = sumItems(special.flatMap(item => unpack(player, item)))
   const all = [...shown, ...extra]
   receive(player, all)
   if (all.length && !all.some(hasPicture)) return
@@ -59,7 +59,7 @@ export function give(player: Player, items: MyItemData[], op = 0, special: MyIte
 
 /** Gives items that another message shows, such as the result of a fight, and says what they were. */
 export function giveQuietly(player: Player, items: MyItemData[]) {
-  const gained = items.flatMap(item => unpack(player, item))
+  const gained = sumItems(items.flatMap(item => unpack(player, item)))
   receive(player, gained)
   return toGains(gained)
 }

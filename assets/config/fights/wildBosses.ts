@@ -40,7 +40,8 @@ export const wildBosses = lists
       title: name,
       kind: FightType.BOSS,
       ground,
-      foe: creature(body, level, 1, name),
+      // Newcomers are to win against the first ones.
+      foe: creature(body, level, Math.min(1, 0.7 + 0.1 * index), name),
     }
     return { chapter, level, fight }
   })

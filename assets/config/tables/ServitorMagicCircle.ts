@@ -5,6 +5,9 @@ const levels = 30
 /** The rarest quality that a circle can bring: a new one every fourth level. */
 const best = (level: number) => Math.min(qualityNames.length, 3 + Math.floor(level / 4))
 
+/** Of ten thousand pieces. */
+const oftenEnough = 500
+
 /** Chances of each quality in ten-thousandths: the middle moves up with the level, better pieces stay rare. */
 function chances(level: number) {
   const middle = 1 + (level - 1) * 0.2
@@ -22,7 +25,9 @@ function chances(level: number) {
 
 function row(level: number) {
   const parts = chances(level)
-  const choices = qualityNames.map((_, index) => index + 1).filter(quality => quality <= best(level))
+  // Auto-summon begins with the last choice: it still has to stop now and then.
+  const atLeast = (quality: number) => parts.slice(quality - 1).reduce((sum, part) => sum + part, 0)
+  const choices = qualityNames.map((_, index) => index + 1).filter(quality => atLeast(quality) >= oftenEnough)
   return {
     cost: [[1, 1, round(300 * level ** 1.7)]],
     schedule: 3 + Math.floor(level / 2),
