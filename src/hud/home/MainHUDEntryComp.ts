@@ -12,6 +12,9 @@ import type { MainHUDEntryItem } from './MainHUDEntryItem'
 import { MainHUDPanel } from './MainHUDPanel'
 
 /** The menus that the field and the challenge button open. One of them shows at a time. */
+/** The player who was asked last. */
+let askedForName = 0
+
 export class MainHUDEntryComp extends MainHUDEntryCompUI {
   private readonly items = new Map<EntryID, MainHUDEntryItem>()
 
@@ -62,10 +65,11 @@ export class MainHUDEntryComp extends MainHUDEntryCompUI {
     const user = GData.myUserInfoPool
     if (gate !== undefined && !user.getFunctionUnlock(gate))
       GFun.showMessage(user.getFunctionUnlockTips(gate))
-    // Rivals see the hero's name: whoever still has the first one is asked for his own.
-    else if (id === EntryID.JJC && GData.myRoleDataPool?.renameFreeNum)
+    // Rivals see the hero's name: whoever still has the first one is asked for his own, and may keep it.
+    else if (id === EntryID.JJC && GData.myRoleDataPool?.renameFreeNum && askedForName !== user.uid) {
+      askedForName = user.uid
       GModule.openPanel('Setting', 'SettingRenamePanel', { param: true })
-    else GModule.openPanel(...panel)
+    } else GModule.openPanel(...panel)
     GView.simulateAlphaMaskClick()
   }
 }
