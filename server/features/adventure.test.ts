@@ -64,7 +64,7 @@ it('gives who buys the stage gift all gifts behind him, then those of each fight
   const buy = () => cat.ask('ReqStorePay', { id: 2401 }, 'RespStoreBuy')
   await buy()
   const gained = cat.latest('RespItemGain').items.filter(({ id }) => id === Coin.stageGift)
-  expect(gained.map(({ num }) => num)).toEqual([20, 2])
+  expect(gained.map(({ num }) => num)).toEqual([22])
   expect(cat.latest('RespChallenge').data[0]!.gift_bought).toBe(1)
   await expect(buy()).rejects.toThrow('refused')
   const gifts = async (id: number) =>
