@@ -1,17 +1,12 @@
 import type {
-  Fairy,
-  Gem,
   RespChat,
   RespGarden,
   RespLegionAssistCreate,
   RespMyLegion,
   RespRole,
   RespSect,
-  RespWing,
-  TreasureArtifactRecord,
   ZarnuKey,
 } from '#gen/proto'
-import type { Row } from '../tables'
 
 /**
  * What is asked of features that are still to be written. Nobody has to touch this file: what a feature declares
@@ -21,7 +16,6 @@ declare module '../core/GEvent' {
   interface EventsToCome {
     // Raised already.
     EVENT_ACTDIG_LOCAL_FIGHTEFFECT: undefined
-    EVENT_GUIDE_REFRESH: undefined
     EVENT_SEALFIGHT_RESULT: undefined
 
     // Heard already.
@@ -30,20 +24,10 @@ declare module '../core/GEvent' {
     EVENT_ACTSHIMO_MINEINFO: unknown
     EVENT_Chat_RECEIVE_MSG: unknown
     EVENT_FAIRYACT_RECEIVE_GARDENDATA: unknown
-    EVENT_FAIRY_GET: unknown
-    EVENT_FANGAN_INFO: unknown
-    EVENT_FUSHI_EQUIPED: unknown
-    EVENT_GEM_INFO: { gems: Gem[] }
     EVENT_LIMITFUND_UPDATE: unknown
     EVENT_RECEIVE_SECTDATA: unknown
-    EVENT_WEEKCARD_UPDATE: unknown
     EVENT_JUNTUAN_ASSIST_RESULT: RespLegionAssistCreate
     EVENT_JUNTUAN_JOIN_OR_MERGE_CHANGED: unknown
-    EVENT_QUERY_ROLE: unknown
-    EVENT_ROLE_KNIGHT_DAILYREWARD_UPDATE: unknown
-    EVENT_STORE_INFO: unknown
-    EVENT_TREASURELIB_REFRESH: unknown
-    EVENT_WING_INFO: unknown
     EVENT_WUJIN_INFO: unknown
   }
 }
@@ -59,51 +43,13 @@ interface LegionRank {
 /** A pool that is missing has nothing to show: it counts as nothing owned, and as closed. */
 declare module '../core/GData' {
   interface PoolsToCome {
-    myRoleDataPool: {
-      loadRoleRedPointIdData(): void
-      addRoleTouXiangRedPointId(id: number): void
-      onRespAvatarRefresh(): void
-    }
-
     myChatDataPool: {
       /** Asking takes the turn: the next one comes some seconds later. */
       isAllowedSend(): boolean
       lastMsg?: RespChat | null
     }
 
-    myGuideDataPool: {
-      checkForceGuidePanelOpen(name: string): boolean
-      loadGuideData(): void
-      clearGuideData(): void
-    }
-
-    /** The one way to buy, and to watch ads. */
-    myStoreDataPool: { reqStoreBuy(goods: number, count?: number, ad?: number, paysWithItem?: boolean): void }
-
-    myWingDataPool: { wingInfo?: RespWing | null }
-
-    myFairyDataPool: {
-      fairyCurid: number
-      fairyOwnList: readonly { cfg: Row<'Fairy'>; msg: Fairy; cur: number }[]
-    }
-
-    myFuShiDataPool: {
-      equipedRune: readonly number[]
-      getFuShiInfoById(id: number): object | null | undefined
-    }
-
-    myGemDataPool: { getIconQuality(): number; getBagLeftCount(): number }
-
-    myTreasureDataPool: {
-      TreasureLib?: { level: number } | null
-      /** The best of each kind that the player has found. */
-      ArtifactRecord: ReadonlyMap<number, TreasureArtifactRecord>
-      getSetDetctorId(): number | undefined
-    }
-
     myWujinDataPool: { endlessData?: { id: number } | null }
-
-    myYuanShiDataPool: { getAllStoneNum(): number }
 
     myMoLongDataPool: {
       molongBossInfo?: { fight?: { num: number } } | null
@@ -121,10 +67,6 @@ declare module '../core/GData' {
 
     myLingDiDataPool: { lingdiInfo?: { worker_remain: number } | null }
 
-    myJJCDataPool: { getChallengeTicketNum(): number; getChallengeTicketMaxNum(): number }
-
-    myLegendaryJJCDataPool: { getFightNum(): number }
-
     myFYYWDataPool: { sealInfo?: { level: number } | null }
 
     // --- offers
@@ -138,8 +80,6 @@ declare module '../core/GData' {
       onNewGiftPop(): void
       loadNewGiftPop(): void
     }
-
-    myWeekCardDataPool: { loadWeekCardPop(): void }
 
     mySectDataPool: { scetFinishedData?: RespSect | null }
 
