@@ -60,9 +60,10 @@ test('a newcomer is asked for his name, beats a rival once for two hasty taps, a
   const challenge = rivals(page).locator('[name=btn_taozhan]').first()
   await challenge.waitFor()
   line.slowDown(400)
+  const { x, y, width, height } = (await challenge.boundingBox())!
   await challenge.click()
-  await page.waitForTimeout(200)
-  await challenge.click()
+  // Wherever it lands: on a busy machine the fight may be there already.
+  await page.mouse.click(x + width / 2, y + height / 2)
   await watch(page)
   line.slowDown(0)
   await result(page).getByText('胜 利').waitFor()

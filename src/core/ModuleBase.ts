@@ -7,8 +7,8 @@ import { Handler } from './Handler'
 import type { PanelBase } from './PanelBase'
 
 /**
- * A feature that is called by name. Its class registers its panels in `init` and then calls the base `init`,
- * which may run `start` and the requested function before it returns.
+ * What is called by name, with the panels that features bring to it. A class of its own calls the base `init` at the
+ * end of its own, which may run `start` and the requested function before it returns.
  */
 export class ModuleBase {
   moduleName = ''

@@ -2,6 +2,6 @@ import type { Feature } from '../../app/Feature'
 import { adventureRedPoints } from './adventureRedPoints'
 
 export const adventure: Feature = {
-  modules: { MaoXian: () => import('./MaoXian') },
+  panels: { MaoXian: () => import('./panels') },
   redPoints: adventureRedPoints,
 }

@@ -15,7 +15,7 @@ declare module '../../core/GData' {
 
 /** The arena of one server and that of several: the same screens about other players. */
 export const arena: Feature = {
-  modules: { JJC: () => import('./JJC'), LegendaryJJC: () => import('./LegendaryJJC') },
+  panels: { JJC: () => import('./jjcPanels'), LegendaryJJC: () => import('./legendaryPanels') },
   pools: {
     myJJCDataPool: new MyJJCDataPool(),
     myLegendaryJJCDataPool: new MyLegendaryJJCDataPool(),

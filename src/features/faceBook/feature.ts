@@ -8,6 +8,6 @@ declare module '../../core/GData' {
 }
 
 export const faceBook: Feature = {
-  modules: { FaceBook: () => import('./FaceBook') },
+  panels: { FaceBook: () => import('./panels') },
   pools: { myFaceBookDataPool: new MyFaceBookDataPool() },
 }

@@ -10,7 +10,7 @@ declare module '../../core/GData' {
 }
 
 export const fairy: Feature = {
-  modules: { Fairy: () => import('./Fairy') },
+  panels: { Fairy: () => import('./panels') },
   pools: { myFairyDataPool: new MyFairyDataPool() },
   hub: fairyHub,
   redPoints: fairyRedPoints,

@@ -10,7 +10,7 @@ declare module '../../core/GData' {
 }
 
 export const fuShi: Feature = {
-  modules: { FuShi: () => import('./FuShi') },
+  panels: { FuShi: () => import('./panels') },
   pools: { myFuShiDataPool: new MyFuShiDataPool() },
   hub: fuShiHub,
   redPoints: fuShiRedPoints,

@@ -9,7 +9,7 @@ declare module '../../core/GData' {
 }
 
 export const gem: Feature = {
-  modules: { Gem: () => import('./Gem') },
+  panels: { Gem: () => import('./panels') },
   pools: { myGemDataPool: new MyGemDataPool() },
   hub: gemHub,
 }

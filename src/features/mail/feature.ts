@@ -10,7 +10,7 @@ declare module '../../core/GData' {
 }
 
 export const mail: Feature = {
-  modules: { Mail: () => import('./Mail') },
+  panels: { Mail: () => import('./panels') },
   pools: { myMailDataPool: new MyMailDataPool() },
   hub: mailHub,
   redPoints: mailRedPoints,

@@ -11,6 +11,7 @@ declare module '../../core/GData' {
 
 export const moFaZhen: Feature = {
   modules: { MoFaZhen: () => import('./MoFaZhen') },
+  panels: { MoFaZhen: () => import('./panels') },
   pools: { myMoFaZhenDataPool: new MyMoFaZhenDataPool() },
   hub: moFaZhenHub,
   redPoints: moFaZhenRedPoints,

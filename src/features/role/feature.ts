@@ -10,7 +10,7 @@ declare module '../../core/GData' {
 }
 
 export const role: Feature = {
-  modules: { Role: () => import('./Role') },
+  panels: { Role: () => import('./panels') },
   pools: { myRoleDataPool: new MyRoleDataPool() },
   hub: roleHub,
   redPoints: roleRedPoints,

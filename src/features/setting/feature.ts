@@ -6,6 +6,6 @@ import { onRespUserProtocol, settingHub } from './settingHub'
 GNet.onHttp(userProtocol, null, onRespUserProtocol)
 
 export const setting: Feature = {
-  modules: { Setting: () => import('./Setting') },
+  panels: { Setting: () => import('./panels') },
   hub: settingHub,
 }

@@ -10,7 +10,7 @@ declare module '../../core/GData' {
 }
 
 export const shiMo: Feature = {
-  modules: { ShiMo: () => import('./ShiMo') },
+  panels: { ShiMo: () => import('./panels') },
   pools: { myShiMoDataPool: new MyShiMoDataPool() },
   hub: shiMoHub,
   redPoints: shiMoRedPoints,

@@ -9,7 +9,7 @@ declare module '../../core/GData' {
 }
 
 export const store: Feature = {
-  modules: { Store: () => import('./Store') },
+  panels: { Store: () => import('./panels') },
   pools: { myStoreDataPool: new MyStoreDataPool() },
   hub: storeHub,
 }

@@ -10,6 +10,7 @@ declare module '../../core/GData' {
 
 export const treasure: Feature = {
   modules: { Treasure: () => import('./Treasure') },
+  panels: { Treasure: () => import('./panels') },
   pools: { myTreasureDataPool: new MyTreasureDataPool() },
   hub: treasureHub,
 }

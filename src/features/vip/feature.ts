@@ -2,6 +2,6 @@ import type { Feature } from '../../app/Feature'
 import { vipRedPoints } from './vipRedPoints'
 
 export const vip: Feature = {
-  modules: { Vip: () => import('./Vip') },
+  panels: { Vip: () => import('./panels') },
   redPoints: vipRedPoints,
 }

@@ -10,7 +10,7 @@ declare module '../../core/GData' {
 }
 
 export const wing: Feature = {
-  modules: { Wing: () => import('./Wing') },
+  panels: { Wing: () => import('./panels') },
   pools: { myWingDataPool: new MyWingDataPool() },
   hub: wingHub,
   redPoints: wingRedPoints,

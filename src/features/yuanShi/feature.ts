@@ -10,7 +10,7 @@ declare module '../../core/GData' {
 }
 
 export const yuanShi: Feature = {
-  modules: { YuanShi: () => import('./YuanShi') },
+  panels: { YuanShi: () => import('./panels') },
   pools: { myYuanShiDataPool: new MyYuanShiDataPool() },
   hub: yuanShiHub,
   redPoints: yuanShiRedPoints,

@@ -10,7 +10,7 @@ declare module '../../core/GData' {
 }
 
 export const task: Feature = {
-  modules: { Task: () => import('./Task') },
+  panels: { Task: () => import('./panels') },
   pools: { myTaskDataPool: new MyTaskDataPool() },
   hub: taskHub,
   redPoints: taskRedPoints,

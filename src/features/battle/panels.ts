@@ -1,0 +1,5 @@
+import { PvpFightBinder } from '#gen/ui/PvpFightBinder'
+
+export { PvpFightPanel } from './PvpFightPanel'
+
+PvpFightBinder.bindAll()

@@ -1,0 +1,5 @@
+import { FaceBookBinder } from '#gen/ui/FaceBookBinder'
+
+export { FaceBookPanel } from './FaceBookPanel'
+
+FaceBookBinder.bindAll()

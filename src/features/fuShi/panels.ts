@@ -1,0 +1,7 @@
+import { FuShiBinder } from '#gen/ui/FuShiBinder'
+
+export { FuShiLevelUpPanel } from './FuShiLevelUpPanel'
+export { FuShiMainPanel } from './FuShiMainPanel'
+export { FuShiPanel } from './FuShiPanel'
+
+FuShiBinder.bindAll()

@@ -1,0 +1,5 @@
+import { VipBinder } from '#gen/ui/VipBinder'
+
+export { VipPanel } from './VipPanel'
+
+VipBinder.bindAll()

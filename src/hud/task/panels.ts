@@ -1,0 +1,5 @@
+import { TaskBinder } from '#gen/ui/TaskBinder'
+
+export { TaskPanel } from './TaskPanel'
+
+TaskBinder.bindAll()
