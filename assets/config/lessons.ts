@@ -35,7 +35,8 @@ const all: Record<number, Lesson> = {
       '星环破碎之后，各地的魔物都躁动起来。要找回碎片，你得先有一身像样的装备。',
       '把[color=#b4690e]星砂[/color]撒进魔法阵，星光就会把装备送到你身边。来试试吧！',
     ],
-    fingers: [summon, 'MoFaZhenEquipGetPanel#nd_getcomp#btn_confirm', quest],
+    // The piece that he puts on is his fifth, which is the next quest: it is claimed as well.
+    fingers: [summon, 'MoFaZhenEquipGetPanel#nd_getcomp#btn_confirm', quest, quest],
     saved: [summon],
     isNeeded: true,
   },
