@@ -122,8 +122,17 @@ export function sumItems(items: readonly MyItemData[]): MyItemData[] {
 export const eachOf = (items: readonly MyItemData[]) =>
   items.flatMap(({ itemid, count }) => Array<number>(count).fill(itemid))
 
-/** For `becomes`, of what a player can have once: in place of each further piece he gets what it is worth. */
-export function onlyOnce(item: MyItemData, isKnown: boolean, worth: readonly MyItemData[]): MyItemData[] {
+/**
+ * For `becomes`, of what a player can have once: in place of each further piece he gets what it is worth. The first one
+ * is kept at once, as the same gift may hold it again; `receive` only tells the client.
+ */
+export function onlyOnce(
+  item: MyItemData,
+  isKnown: boolean,
+  worth: readonly MyItemData[],
+  keep: () => void,
+): MyItemData[] {
+  if (!isKnown) keep()
   const spare = item.count - (isKnown ? 0 : 1)
   return [...(isKnown ? [] : [{ ...item, count: 1 }]), ...(spare ? times(worth, spare) : [])]
 }

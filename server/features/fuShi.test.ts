@@ -1,5 +1,8 @@
 import { afterAll, expect, it } from 'vitest'
-import { startTestServer, TestClient } from '../testing'
+import { giveQuietly } from '../items'
+import { newPlayer, startTestServer, TestClient } from '../testing'
+import { fuShi } from './fuShi'
+import { gem } from './gem'
 
 const server = await startTestServer()
 afterAll(() => server.close())
@@ -55,4 +58,19 @@ it('wears own runes in open slots, each once', async () => {
     params: [1, 3, 0, 0, 0, 0, 0, 0],
     attr_base: expect.arrayContaining([expect.objectContaining({ idx: 1, val: 600 + 4 * 120 })]),
   })
+})
+
+it('keeps what is new once, and pays for a second one in the same gift', () => {
+  const player = newPlayer(fuShi, gem)
+  const [rune, drawing, pieces, shards] = [
+    { itemclazz: 4, itemid: 1, count: 1 },
+    { itemclazz: 12, itemid: 2, count: 1 },
+    { clazz: 1, id: emberPieces, num: 30 },
+    { clazz: 1, id: 27, num: 60 },
+  ]
+  let gained: object[] = []
+  player.run(() => {
+    gained = giveQuietly(player, [rune, drawing, rune, drawing])
+  })
+  expect(gained.slice(2)).toEqual([pieces, shards])
 })

@@ -101,12 +101,18 @@ export const fuShi: Feature = {
   becomes(player, item) {
     if (item.itemclazz !== ItemClazz.FUSHI) return
     const row = tables.sRuneDataPool.getLine(item.itemid)!
-    return onlyOnce(item, levelOf(player, item.itemid) > 0, [pieces(row, 0)])
+    return onlyOnce(item, levelOf(player, row.id) > 0, [pieces(row, 0)], () => {
+      state(player).levels[row.id] = 1
+    })
   },
 
   receive: {
     [ItemClazz.FUSHI](player, items) {
-      for (const { itemid } of items) if (!levelOf(player, itemid)) setLevel(player, itemid, 1)
+      sendRunes(
+        player,
+        items.map(({ itemid }) => itemid),
+      )
+      sendBonds(player)
     },
   },
 

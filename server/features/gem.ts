@@ -179,7 +179,10 @@ export const gem: Feature = {
     const offer = tables.sShopDataPool
       .getLines()
       .find(({ shop_type, goods }) => shop_type === StoreType.BAOSHITUZHI && goods[0]?.itemid === item.itemid)
-    return onlyOnce(item, state(player).drawings.includes(item.itemid), offer?.price ?? [])
+    const { drawings } = state(player)
+    return onlyOnce(item, drawings.includes(item.itemid), offer?.price ?? [], () =>
+      drawings.push(item.itemid),
+    )
   },
 
   receive: {
@@ -189,10 +192,7 @@ export const gem: Feature = {
     },
 
     [ItemClazz.GEM_TUZHI](player, items) {
-      const { drawings } = state(player)
-      const fresh = [...new Set(items.map(({ itemid }) => itemid))].filter(id => !drawings.includes(id))
-      drawings.push(...fresh)
-      if (fresh.length) player.send('RespGemDrawing', { reason: changed, drawing: fresh })
+      player.send('RespGemDrawing', { reason: changed, drawing: items.map(({ itemid }) => itemid) })
     },
   },
 

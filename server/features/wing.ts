@@ -141,9 +141,7 @@ export const wing: Feature = {
     const { skins } = wingOf(player)
     const row = tables.sWingsSkinDataPool.getLine(item.itemid) ?? refuse(`No skin ${item.itemid}`)
     const isKnown = item.itemid === 0 || skins.includes(item.itemid)
-    // The same gift may hold it twice.
-    if (!isKnown) skins.push(item.itemid)
-    return onlyOnce(item, isKnown, row.price)
+    return onlyOnce(item, isKnown, row.price, () => skins.push(item.itemid))
   },
   receive: { [ItemClazz.WING]: sendSkins },
 
