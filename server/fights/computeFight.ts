@@ -108,7 +108,7 @@ export class Fight {
   private begin() {
     for (const fighter of this.fighters) {
       fighter.expire(this.round)
-      for (const { tid, burns } of fighter.buffs) if (burns) this.hurt(fighter, burns, tid)
+      for (const { tid, burns } of fighter.buffs) if (burns && !this.isOver) this.hurt(fighter, burns, tid)
     }
     for (const skill of this.skills) if (!this.isOver) skill.round?.()
   }

@@ -15,22 +15,30 @@ type Text = Component & { t0: Transition; lbl_value?: Label }
 
 /** Taken off the screen, for the next one of their kind. */
 const spare = new Map<unknown, Text[]>()
-const shown = new Map<Text, Text[]>()
+/** How high each one is, and where it goes at its end. */
+const shown = new Map<Text, { high: number; others: Text[] }>()
 
-/** As high as a text; one that comes while others rise at the same fighter begins below them. */
-const line = 48
+const lineHigh = 48
+const critHigh = 90
 
-/** Lets one rise at a fighter, and go with him. */
-function rise<T extends Text>(kind: { create(): T }, fighter: PvpFightUnitComp, y: number, value = '') {
+/** Lets one rise at a fighter, and go with him: below those that he has already. */
+function rise<T extends Text>(
+  kind: { create(): T },
+  fighter: PvpFightUnitComp,
+  y: number,
+  value = '',
+  high = lineHigh,
+) {
   const others = spare.get(kind) ?? []
   spare.set(kind, others)
   const text = (others.pop() as T | undefined) ?? kind.create()
   if (text.lbl_value) text.lbl_value.text = value
-  const taken = [...shown.keys()].filter(other => other.parent === fighter.texts).map(other => other.y)
-  while (taken.some(other => Math.abs(other - y) < line)) y += line
+  const above = [...shown].filter(([other]) => other.parent === fighter.texts).sort(([a], [b]) => a.y - b.y)
+  for (const [other, { high: taken }] of above)
+    if (y < other.y + taken && other.y < y + high) y = other.y + taken
   fighter.texts.addChild(text)
   text.setPosition(0, y)
-  shown.set(text, others)
+  shown.set(text, { high, others })
   text.t0.play({ speed: timeScale, onEnd: () => putAway(text) })
   return text
 }
@@ -38,7 +46,7 @@ function rise<T extends Text>(kind: { create(): T }, fighter: PvpFightUnitComp, 
 function putAway(text: Text) {
   text.t0.stop()
   text.removeFromParent()
-  shown.get(text)?.push(text)
+  shown.get(text)?.others.push(text)
   shown.delete(text)
 }
 
@@ -52,7 +60,7 @@ export const floatingTexts = {
     rise(DamageNormalUI, fighter, chest, `${value}`).lbl_value.color = value > 0 ? gained : ''
   },
   crit: (fighter: PvpFightUnitComp, value: number) =>
-    rise(DamageBaoJiUI, fighter, chest, `${Math.abs(value)}`),
+    rise(DamageBaoJiUI, fighter, chest, `${Math.abs(value)}`, critHigh),
   dodge: (fighter: PvpFightUnitComp) => rise(DamageShanBiUI, fighter, 100),
   leech: (fighter: PvpFightUnitComp, value: number) => rise(DamageHuiFuUI, fighter, 60, `+${value}`),
   combo: (fighter: PvpFightUnitComp, count: number) => rise(DamageLianJiUI, fighter, chest, `x${count}`),
