@@ -1,6 +1,9 @@
-/** Imports point upwards in the table of rooms only, and never in a circle; a type may come from anywhere. */
+/**
+ * Imports point upwards in the table of rooms only, and never in a circle; a type may come from anywhere. Each
+ * stylesheet is imported: without it a screen opens all the same, with its parts out of place.
+ */
 import { readFileSync } from 'node:fs'
-import { dirname, join, normalize } from 'node:path'
+import { basename, dirname, join, normalize } from 'node:path'
 import { filesBelow } from './generate/files'
 
 /** Each room with the rooms that it may import. */
@@ -82,6 +85,11 @@ if (process.argv[1] === import.meta.filename) {
   // One line that is in many circles is told by the shortest.
   const [circle] = circles(sources)
   if (circle) wrong.push(`Imports in a circle: ${circle}`)
+  const styles = [...filesBelow('src', '.css')]
+  const texts = [...sources.values(), ...styles.map(file => readFileSync(file, 'utf8'))]
+  for (const file of styles) {
+    if (!texts.some(text => text.includes(`/${basename(file)}`))) wrong.push(`${file}: nobody imports it`)
+  }
   for (const line of wrong) console.error(line)
   process.exit(wrong.length ? 1 : 0)
 }

@@ -1,3 +1,4 @@
+import './wing.css'
 import { WingBinder } from '#gen/ui/WingBinder'
 
 export { WingChangeSkinPanel } from './WingChangeSkinPanel'
