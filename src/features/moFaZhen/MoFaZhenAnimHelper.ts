@@ -7,10 +7,13 @@ import { Handler } from '../../core/Handler'
 import { SimpleTool } from '../../core/SimpleTool'
 import { UnitShiMo } from './UnitShiMo'
 
-/** Where servitors stand, in six rows before the circle; nobody stands in the hero's light. */
-const walkPoints = [75, 225, 375, 525, 675]
-  .flatMap(x => [496, 542, 588, 634, 680, 726].map(y => ({ x, y })))
-  .filter(({ x, y }) => x !== 375 || y < 700)
+/**
+ * Where servitors stand: in six rows before the circle, each beside the one before it; nobody in the hero's light or
+ * behind the icons on the right.
+ */
+const walkPoints = [55, 180, 305, 430, 555]
+  .flatMap(x => [496, 542, 588, 634, 680, 726].map((y, row) => ({ x: x + (row % 2) * 45, y })))
+  .filter(({ x, y }) => y < 680 || Math.abs(x - 375) > 90)
 const circle = { x: 375, y: 350 }
 const walkTimer = 'startRandomMove'
 /** Above a servitor's feet. */

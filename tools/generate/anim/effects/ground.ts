@@ -130,46 +130,50 @@ export const portal = ({ main, bright }: Ink): Drawn => {
 
 const rune = (colour: string) => line('M0-8V8M-6-3L0-8L6-3M-6 8H6', colour, 2.2)
 
-/** The magic circle on the ground, asleep or at work. */
-const magicCircle = ({ main, bright }: Ink, awake: boolean): Drawn => ({
-  actions: looped(awake ? 3000 : 4000, {
-    ...(awake && { outer: { 0: '', 100: 'rotate(60deg)' }, inner: { 0: '', 100: 'rotate(-60deg)' } }),
+/** Lies on the ground. What moves is flattened inside: browsers draw a picture faster that is flat already. */
+const flat = (shapes: string) => `<g transform="scale(1 .36)">${shapes}</g>`
+
+/** The magic circle's rings, and what lies within them. */
+const circleRings = ({ main, bright }: Ink, strength: number) =>
+  `${glow('ground', main, 102, strength)}${ringShape(96, bright, 1.6)}${ringShape(91, main, 0.8)}`
+const circleSigns = ({ main, bright }: Ink) =>
+  [
+    ringShape(84, main, 5, '9.66 5'),
+    ...Array.from(
+      { length: 6 },
+      (_, i) => `<g transform="rotate(${i * 60}) translate(0 -76)">${rune(bright)}</g>`,
+    ),
+    ringShape(70, bright, 1.4),
+    line('M0-70L60.6 35H-60.6ZM0 70L-60.6-35H60.6Z', bright, 1.5),
+    ringShape(35, main, 1.2),
+  ].join('')
+
+/** It breathes. */
+export const sleepingCircle = (ink: Ink): Drawn => ({
+  actions: looped(4000, {
     core: { '0 100': 'transform:scale(.9);opacity:.7', 50: 'transform:scale(1.06);opacity:1' },
-    ...(awake && {
-      up: {
-        0: 'transform:translateY(0);opacity:0',
-        30: 'opacity:1',
-        100: 'transform:translateY(-52px);opacity:0',
-      },
-    }),
   }),
   picture:
-    `<g transform="scale(1 .36)">${awake ? glow('ground', main, 104, 1) : glow('ground', main, 100, 0.5)}${ringShape(96, bright, 1.6)}${ringShape(91, main, 0.8)}` +
-    group(
-      'outer',
-      ringShape(84, main, 5, '9.66 5'),
-      ...Array.from(
-        { length: 6 },
-        (_, i) => `<g transform="rotate(${i * 60}) translate(0 -76)">${rune(bright)}</g>`,
-      ),
-    ) +
-    group(
-      'inner',
-      ringShape(70, bright, 1.4),
-      line('M0-70L60.6 35H-60.6ZM0 70L-60.6-35H60.6Z', bright, 1.5),
-      ringShape(35, main, 1.2),
-    ) +
-    `${group('core', glow('core', awake ? '#ffe9a8' : bright, 46, awake ? 1 : 0.7))}</g>` +
-    (awake
-      ? group(
-          'up',
-          ...[-76, -48, -18, 14, 42, 70].map((x, i) =>
-            star(x, i % 2 ? 12 : -8, i % 3 ? 3.4 : 5, light(bright, 0.4)),
-          ),
-        )
-      : ''),
+    flat(circleRings(ink, 0.5) + circleSigns(ink)) + group('core', flat(glow('core', ink.bright, 46, 0.7))),
 })
 
-export const sleepingCircle = (ink: Ink) => magicCircle(ink, false)
-
-export const wakingCircle = (ink: Ink) => magicCircle(ink, true)
+/** It turns, and sparks rise. So large a thing is one that moves: each more is drawn again with every frame. */
+export const wakingCircle = (ink: Ink): Drawn => ({
+  actions: looped(3000, {
+    signs: { 0: '', 100: 'rotate(60deg)' },
+    up: {
+      0: 'transform:translateY(0);opacity:0',
+      30: 'opacity:1',
+      100: 'transform:translateY(-52px);opacity:0',
+    },
+  }),
+  picture:
+    flat(circleRings(ink, 1) + glow('core', '#ffe9a8', 46, 1)) +
+    flat(group('signs', circleSigns(ink))) +
+    group(
+      'up',
+      ...[-76, -48, -18, 14, 42, 70].map((x, i) =>
+        star(x, i % 2 ? 12 : -8, i % 3 ? 3.4 : 5, light(ink.bright, 0.4)),
+      ),
+    ),
+})

@@ -3,12 +3,11 @@ import type { Drawn } from '../motion'
 import { circle, group, line, path } from '../shapes'
 import { around, glow, type Ink, looped, once, star } from './ink'
 
-/** A ball of magic in which something changes; at its end it bursts. */
+/** A ball of magic in which something changes. It is one thing that moves: a crowd of servitors makes two of these each. */
 export const orb = ({ main, bright }: Ink): Drawn => ({
   actions: once(
     1400,
     {
-      // It turns as one: a crowd of servitors makes two of these each.
       ball: {
         0: 'transform:scale(.1);opacity:0',
         35: 'transform:rotate(190deg);opacity:1',
@@ -16,29 +15,17 @@ export const orb = ({ main, bright }: Ink): Drawn => ({
         75: 'transform:scale(1.08) rotate(405deg);opacity:1',
         100: 'transform:scale(1.5) rotate(540deg);opacity:0',
       },
-      burst: {
-        '0 70': 'transform:scale(.2);opacity:0',
-        78: 'opacity:1',
-        100: 'transform:scale(1);opacity:0',
-      },
     },
     'ease-in-out',
   ),
-  picture:
-    group(
-      'burst',
-      ...Array.from(
-        { length: 8 },
-        (_, i) => `<g transform="rotate(${i * 45})">${star(0, -96, 13, bright)}</g>`,
-      ),
-    ) +
-    group(
-      'ball',
-      glow('halo', main, 92),
-      circle(0, 0, 54, main),
-      circle(0, 0, 54, dark(main, 0.3), 'opacity=".4"'),
-      line('M0 0C20-30 48-10 40 16M0 0C-20 30-48 10-40-16', bright, 8),
-    ),
+  picture: group(
+    'ball',
+    glow('halo', main, 92),
+    circle(0, 0, 54, main),
+    circle(0, 0, 54, dark(main, 0.3), 'opacity=".4"'),
+    line('M0 0C20-30 48-10 40 16M0 0C-20 30-48 10-40-16', bright, 8),
+    ...[0, 72, 144, 216, 288].map(turn => `<g transform="rotate(${turn})">${star(0, -72, 12, bright)}</g>`),
+  ),
 })
 
 /** A rough stone with light inside. */
