@@ -14,6 +14,8 @@ function makeMask(name: string, style: string, onTap: () => void) {
   return mask
 }
 
+const fadeMs = 160
+
 /** Dims everything under the top panel of the first of its layers that shows one. */
 export class DarkMask {
   static readonly layers: LayerName[] = ['pop', 'top', 'gui']
@@ -34,6 +36,8 @@ export class DarkMask {
     this.panel = layer?.panels.at(-1)
     if (!layer || !this.panel || this.panel.covers) return this.component.removeFromParent()
     const others = layer.children.filter(child => child !== this.component)
+    // It comes with its panel; a screen that turns dark at once flashes.
+    if (!this.component.parent) this.component.element.animate({ opacity: [0, 1] }, fadeMs)
     layer.addChild(this.component, others.indexOf(this.panel.gui))
   }
 }

@@ -3,8 +3,8 @@ import { GStage } from '../../core/GStage'
 import { type Tween, tween } from '../../engine/tween'
 import type { ScrollNumberComp } from './ScrollNumberComp'
 
-/** Below the toasts: a better piece of equipment brings both. */
-const y = 480
+/** Below the summoning circle, where the next piece may rise already. */
+const y = 610
 const holdMs = 1000
 const fadeMs = 500
 

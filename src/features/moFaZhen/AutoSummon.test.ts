@@ -83,3 +83,15 @@ test('goes on while the player can pay, and ends with a refusal', () => {
   expect(sent[1]).toEqual({ itemclazz: 1, itemid: 4, count: 6 })
   expect(pool.isAuto).toBe(false)
 })
+
+test('ends when the tickets of the arena are full, if the player wants that', () => {
+  vi.spyOn(GData.myBagInfoPool, 'checkItemEnough').mockReturnValue(true)
+  vi.spyOn(GData, 'getLocalData').mockReturnValue(JSON.stringify({ isstop: true }))
+  for (const held of [9, 10]) {
+    Object.assign(GData, {
+      myJJCDataPool: { getChallengeTicketNum: () => held, getChallengeTicketMaxNum: () => 10 },
+    })
+    GEvent.dispatch('EVENT_MOFAZHEN_SUMMONTIME')
+    expect([held, pool.isAuto]).toEqual([held, held < 10])
+  }
+})

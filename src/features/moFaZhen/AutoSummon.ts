@@ -4,7 +4,6 @@ import { GEvent } from '../../core/GEvent'
 import { GFun } from '../../core/GFun'
 import { GLog } from '../../core/GLog'
 import type { MyEquipData } from '../../net/MsgStructAdapter'
-import { ResType } from '../../tables'
 import { type AutoSummonSetting, loadSetting } from './autoSummonSetting'
 import { MoFaZhenProxy } from './MoFaZhenProxy'
 
@@ -94,8 +93,8 @@ function canSummon(count: number, stopsAtTickets: boolean): boolean {
     GData.myLimitGiftDataPool.sendTimelyGiftReq(outOfSummons)
     return false
   }
-  const most = GData.myJJCDataPool?.getChallengeTicketMaxNum() ?? Number.POSITIVE_INFINITY
-  if (stopsAtTickets && GData.myUserInfoPool.getRes(ResType.JJC_MENPIAO).count >= most) {
+  const arena = GData.myJJCDataPool
+  if (stopsAtTickets && arena.getChallengeTicketNum() >= arena.getChallengeTicketMaxNum()) {
     GFun.showMessageNotice(187)
     return false
   }

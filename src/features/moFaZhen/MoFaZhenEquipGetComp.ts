@@ -3,13 +3,9 @@ import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { ComfirmType, GFun } from '../../core/GFun'
-import { GTime } from '../../core/GTime'
 import type { PanelBase } from '../../core/PanelBase'
 import type { MyEquipData } from '../../net/MsgStructAdapter'
 import { MoFaZhenProxy } from './MoFaZhenProxy'
-
-/** From wearing the new piece to the sale of the old one. */
-const saleDelayMs = 300
 
 const sellKey = () => `AUTO_EQUIP_SELL${GData.myUserInfoPool.uid}`
 
@@ -19,8 +15,6 @@ export class MoFaZhenEquipGetComp extends MoFaZhenEquipGetCompUI {
   private offered!: MyEquipData
   /** What the hero's power gains by it. */
   private gain = 0
-  /** Decided: the server's next piece waits until this one has left. */
-  private isDone = false
 
   addListeners(panel: PanelBase) {
     panel.onTap(this.btn_confirm, this.wear.bind(this))
@@ -31,7 +25,6 @@ export class MoFaZhenEquipGetComp extends MoFaZhenEquipGetCompUI {
   }
 
   beforeAdd() {
-    if (this.isDone) return
     this.checkbox_sell.selected = !!JSON.parse(GData.getLocalData(sellKey(), '{}'))
     this.setInfo()
   }
@@ -51,7 +44,6 @@ export class MoFaZhenEquipGetComp extends MoFaZhenEquipGetCompUI {
 
   private wear() {
     const { worn } = this
-    if (this.isDone) return
     if (!worn || !this.checkbox_sell.selected) {
       MoFaZhenProxy.reqSummonGateSummonReplace(this.offered.id)
       // The old piece is offered next, in this same dialog.
@@ -61,18 +53,14 @@ export class MoFaZhenEquipGetComp extends MoFaZhenEquipGetCompUI {
     else this.wearAndSell(worn)
   }
 
-  /** The dialog keeps showing these two until it closes, whatever the server says meanwhile. */
+  /** Both at once: the server takes them in their turn, and the player goes on. */
   private wearAndSell(worn: MyEquipData) {
-    this.isDone = true
     MoFaZhenProxy.reqSummonGateSummonReplace(this.offered.id)
-    GTime.once(saleDelayMs, this, () => {
-      MoFaZhenProxy.reqSummonGateSummonSell([worn.id])
-      this.close()
-    })
+    MoFaZhenProxy.reqSummonGateSummonSell([worn.id])
+    this.close()
   }
 
   private sell() {
-    if (this.isDone) return
     const sell = () => {
       MoFaZhenProxy.reqSummonGateSummonSell([this.offered.id])
       this.close()
@@ -82,7 +70,6 @@ export class MoFaZhenEquipGetComp extends MoFaZhenEquipGetCompUI {
   }
 
   private close() {
-    this.isDone = false
     GEvent.dispatch('EVENT_GET_EQUIPREMOVE')
   }
 
