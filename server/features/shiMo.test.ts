@@ -155,6 +155,8 @@ it('lends a copy for a day to friends who have the card', async () => {
   expect(guest).toMatchObject({ attr: lent.attr, talents: lent.talents, share_info: { owner: name } })
   expect((await ann!.next('RespServitor')).servitors).toMatchObject([{ pid: lent.pid, share_num: 1 }])
   await bob!.ask('ReqServitorEquip', { pid: guest.pid }, 'RespServitorEquipped')
+  const [own] = bob!.latest('RespServitorEquipped').equipped
+  await bob!.ask('ReqServitorUnequip', { pid: own! }, 'RespServitorEquipped')
   for (const [request, answer] of [
     ['ReqServitorBanish', 'RespServitorBanish'],
     ['ReqServitorExpUp', 'RespServitor'],
@@ -169,6 +171,6 @@ it('lends a copy for a day to friends who have the card', async () => {
   const tomorrow = Math.floor(Date.now() / 1000) + 24 * 3600
   await bob!.command(`timemock ${tomorrow}`)
   expect((await bob!.next('RespServitorBanish')).pid).toBe(guest.pid)
-  expect(bob!.latest('RespServitorEquipped').equipped).not.toContain(guest.pid)
+  expect(bob!.latest('RespServitorEquipped').equipped, 'who rests steps in').toEqual([own, 0])
   expect(await borrow(bob!, params)).toBe(1)
 })

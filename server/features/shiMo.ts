@@ -11,6 +11,7 @@ import {
   addServitors,
   allServitors,
   equip,
+  fillTeam,
   fitOutTeam,
   ownServitors,
   sendServitors,
@@ -48,6 +49,7 @@ export const shiMo: Feature = {
 
   settle(player) {
     tellNewPlaces(player)
+    fillTeam(player)
     endShare(player)
   },
 

@@ -5,7 +5,7 @@ import type { Player } from '../../player'
 import { refuse } from '../../refusal'
 import { tables } from '../../tables'
 import { reached } from '../quest'
-import { highestLevel, type Kept, makeServitor, raise, toMessage } from './kinds'
+import { highestLevel, type Kept, makeServitor, raise, statsOf, toMessage } from './kinds'
 
 const firstQuality = 2
 /** Rows of Notice. */
@@ -87,6 +87,14 @@ export function equip(player: Player, pid: number) {
   if (free < 0) refuse(noPlace)
   team[free] = pid
   sendTeam(player)
+}
+
+/** Guests may have left nobody there, and an empty team summons nothing: then the strongest at rest steps in. */
+export function fillTeam(player: Player) {
+  if (teamOf(player).length) return
+  const scoreOf = (servitor: Kept) => statsOf(servitor).reduce((sum, { value }) => sum + value, 0)
+  const [strongest] = ownServitors(player).sort((a, b) => scoreOf(b) - scoreOf(a))
+  if (strongest) equip(player, strongest.pid)
 }
 
 export function unequip(player: Player, pid: number) {

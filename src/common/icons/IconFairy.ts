@@ -18,10 +18,8 @@ export class IconFairy extends IconFairyUI {
   fairydata: FairyEntry | null = null
 
   setInfo(index: number, entry: FairyEntry | null, isSelected: boolean, showsCurrent = false) {
-    if (entry) {
-      this.index = index
-      this.c1.page = entry.cur && showsCurrent ? 1 : 0
-    }
+    this.index = index
+    this.c1.page = entry?.cur && showsCurrent ? 1 : 0
     this.show(entry, isSelected && !!entry)
   }
 

@@ -155,8 +155,8 @@ export class FairyFudanPanel extends PanelBase<FairyFudanPanelUI> {
     this.ask(() => {
       if (!this.left(kind)) return void GFun.showMessageNotice(noneLeft)
       const cost = this.cost(kind)
-      if (GData.myBagInfoPool.checkItemEnough(cost)) FairyProxy.reqFairyEggRefresh(kind)
-      else GFun.showGetWay(cost)
+      if (!GData.myBagInfoPool.checkItemEnough(cost)) return void GFun.showGetWay(cost)
+      FairyProxy.reqFairyEggRefresh(kind)
       this.baseui.btn_ref.touchable = this.baseui.btn_highref.touchable = false
       GTime.once(lockTime, this, this.unlock)
     })
