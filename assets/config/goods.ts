@@ -29,6 +29,8 @@ const goods = {
   stoneLight: [ResType.STONELIGHT, 15],
   stoneNight: [ResType.STONENIGHT, 15],
   gemDust: [ResType.GEMDUST, 0.5],
+  /** Holds a plain gem. */
+  gemBag: [38, 50],
   gemEssence: [ResType.GEMESSENCE, 20],
   gemShard: [ResType.GEMSHARD, 4],
   courage: [ResType.YONGQIZHI, 0.1],

@@ -21,7 +21,7 @@ const all = {
   stones: [15, '打开原石', 12, 'YuanShi', 'YuanShiPanel'],
   gems: [16, '宝石镶嵌', 20, 'Gem', 'GemEnterPanel'],
   runes: [17, '符石', 11, 'FuShi', 'FuShiMainPanel'],
-  wings: [18, '翅膀', 6, 'Wing', 'WingPanel'],
+  wings: [18, '翅膀', 6, 'Wing', 'WingLevelPanel'],
   fairies: [32, '宠物培养', 21, 'Fairy', 'FairyMainPanel'],
   vip: [20, '特权', 10, 'Vip', 'VipPanel'],
   crossArena: [21, '传奇竞技场', 120, 'LegendaryJJC', 'LegendaryJJCPanel'],

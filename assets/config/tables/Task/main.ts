@@ -13,7 +13,7 @@ const starters: Record<number, Pack> = {
   13: { diamond: 100 },
   16: { hourglass: 3 },
   19: { hourglass: 10 },
-  20: { gemDust: 500 },
+  20: { gemBag: 3, gemDust: 300 },
   21: { fairyBell: 10, dragonScale: 40 },
   25: { mapPiece: 30 },
   26: { thunderCharm: 2 },
