@@ -4,7 +4,7 @@ import { enterGame, sendCommand, tapBeside } from './player'
 
 const isSeen = { state: 'visible' } as const
 
-test('a player activates two runes, which wakes their bond, takes one off and on again, and fights with it', async () => {
+test('a player activates two runes, which wakes their bond, changes the one that he wears, and sees it work in a fight', async () => {
   const page = await open()
   await enterGame(page, 'runesmith')
   const panel = (name: string) => page.locator(`[data-ui="FuShi/${name}"]`)
@@ -14,6 +14,8 @@ test('a player activates two runes, which wakes their bond, takes one off and on
     await sendCommand(page, `item 1 ${pieces} 30`)
     await page.locator('[data-ui="Common/RewardPanel"]').waitFor({ state: 'hidden' })
   }
+  // Rocks are a shield from the first round on.
+  await sendCommand(page, 'rune 7 1')
   const entry = page.locator('[name=btn_lilian1]')
   await entry.click()
   await panel('FuShiPanel').getByText('还没有穿戴符石').waitFor(isSeen)
@@ -53,10 +55,11 @@ test('a player activates two runes, which wakes their bond, takes one off and on
   await panel('FuShiMainComp').locator('[name=nd_fushi0]').click()
   await dialog.locator('[name=btn_tuoxia]').click()
   await panel('FuShiMainComp').locator('[name=img_add0]').waitFor(isSeen)
-  expect(await picture()).not.toBe(worn)
-  await runes.getByText('火种符石').click()
+  const bare = await picture()
+  expect(bare).not.toBe(worn)
+  await runes.getByText('磐岩符石').click()
   await dialog.locator('[name=btn_chuandai]').click()
-  await expect.poll(picture).toBe(worn)
+  await expect.poll(picture).not.toBe(bare)
   await panel('FuShiMainPanel').locator('[name=btn_close]').click()
   await panel('FuShiMainPanel').waitFor({ state: 'hidden' })
   await goHome()
@@ -64,6 +67,6 @@ test('a player activates two runes, which wakes their bond, takes one off and on
   await page.locator('[name=btn_maoxian]').click()
   await page.locator('[data-ui="MaoXian/MaoXianPanel"] [name=btn_tiaozhan]').click()
   const fight = page.locator('[data-ui="PvpFight/PvpFightPanel"]')
-  await fight.locator('[name=nd_left0]').waitFor(isSeen)
+  await fight.locator('[name=nd_left0]').getByText('磐岩符石').waitFor(isSeen)
   expect(await fight.locator('[name=nd_left1]').isVisible()).toBe(false)
 })

@@ -47,6 +47,7 @@ export class GemBagComp extends GemBagCompUI {
 
   refreshUI() {
     this.gems = sortGems(GData.myGemDataPool.getGemList(this.type), this.level, this.combox_color.index)
+    this.lbl_none.visible = !this.gems.length
     this.turnTo(this.page)
   }
 

@@ -42,6 +42,8 @@ export class GemPanel extends PanelBase<GemPanelUI> {
     this.onEvent('EVENT_GEM_INFO', () => ui.nd_bag.refreshUI())
     this.onEvent('EVENT_HECHENG_RESULT', () => ui.nd_bag.refreshUI())
     this.onEvent('EVENT_FANGAN_INFO', this.onScheme)
+    // The choice of another one may be lost with the line.
+    this.onEvent('EVENT_RECONNECT_FINISH', this.showSchemes)
   }
 
   override beforeAdd() {
@@ -58,9 +60,8 @@ export class GemPanel extends PanelBase<GemPanelUI> {
 
   private redraw() {
     const pool = GData.myGemDataPool
-    const { combox_fangan, nd_fill, ls_addon, lbl_name } = this.baseui
-    combox_fangan.items = pool.getFangAnList()
-    combox_fangan.index = (this.scheme?.id ?? 0) - 1
+    const { nd_fill, ls_addon, lbl_name } = this.baseui
+    this.showSchemes()
     nd_fill.setInfo()
     this.showWarning()
     const { drawing } = pool
@@ -69,6 +70,12 @@ export class GemPanel extends PanelBase<GemPanelUI> {
     ls_addon.show(effectsOf(drawing), (row, effect) => row.setInfo(effect, set))
     lbl_name.text = drawing.name
     lbl_name.color = CommonFunction.getQualityColor(drawing.quality)
+  }
+
+  private showSchemes() {
+    const { combox_fangan } = this.baseui
+    combox_fangan.items = GData.myGemDataPool.getFangAnList()
+    combox_fangan.index = (this.scheme?.id ?? 0) - 1
   }
 
   private showWarning() {

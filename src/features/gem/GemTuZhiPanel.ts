@@ -20,6 +20,7 @@ export class GemTuZhiPanel extends PanelBase<GemTuZhiPanelUI> {
     this.onItem(this.baseui.ls_tuzhi, this.select)
     this.onEvent('EVENT_TUZHI_INFO', this.redraw)
     this.onEvent('EVENT_FANGAN_INFO', this.follow)
+    this.onEvent('EVENT_RECONNECT_FINISH', this.follow)
   }
 
   override beforeAdd() {

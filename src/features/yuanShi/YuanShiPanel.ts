@@ -10,6 +10,7 @@ import { GServer } from '../../core/GServer'
 import { GTime } from '../../core/GTime'
 import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
+import { StringTool } from '../../core/StringTool'
 import { fillTemplate } from '../../engine/ui/template'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
@@ -89,7 +90,7 @@ export class YuanShiPanel extends PanelBase<YuanShiPanelUI> {
   private countStones() {
     for (const [index, button] of this.kinds.entries()) {
       const count = GData.myYuanShiDataPool.countOf(index)
-      button.title = `x${count}`
+      button.title = `x${StringTool.formatNumberThousand(count)}`
       button.img_red.visible = count > 0
     }
     this.showCount()
