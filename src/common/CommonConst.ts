@@ -1,5 +1,3 @@
-export * from '../tables/ids'
-
 /** Text colours of attribute lines. */
 export const ATTR_COLOR = { WHITE: '#3F4255', BLACK: '#E6DCBD' } as const
 

@@ -1,7 +1,6 @@
 import { GData, type PlayerPool } from '../core/GData'
 import type { MyEquipData } from '../net/MsgStructAdapter'
-import type { MyItemData } from '../tables'
-import { ItemClazz } from './CommonConst'
+import { ItemClazz, type MyItemData } from '../tables'
 import { describeEquip, describeItem, type EquipStaticInfo, type ItemStaticInfo } from './itemInfo'
 
 /** Says what items are, and whether the player can pay with them. */

@@ -4,7 +4,7 @@ import { GData } from '../core/GData'
 import { GFun } from '../core/GFun'
 import { CommonProxy } from '../net/CommonProxy'
 import { decode, encode } from '../proto'
-import { EquipType, FunctionUnLockType } from './CommonConst'
+import { EquipType, FunctionUnLockType } from '../tables'
 import type { MyUserInfoPool } from './MyUserInfoPool'
 import { startPlayer } from './testing'
 

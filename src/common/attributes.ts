@@ -1,8 +1,14 @@
 import type { Rune } from '#gen/proto'
 import { GData } from '../core/GData'
 import type { MyEquipData } from '../net/MsgStructAdapter'
-import { addAttributes, type MyAttrData, sumAttributes, timesAttributes, wingAttributes } from '../tables'
-import { UnitAttrType } from './CommonConst'
+import {
+  addAttributes,
+  type MyAttrData,
+  sumAttributes,
+  timesAttributes,
+  UnitAttrType,
+  wingAttributes,
+} from '../tables'
 
 type Attrs = readonly MyAttrData[]
 

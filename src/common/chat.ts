@@ -1,8 +1,7 @@
 import { GData } from '../core/GData'
 import { GFun } from '../core/GFun'
 import { GNet } from '../net/GNet'
-import { configNumber } from '../tables'
-import { FunctionUnLockType } from './CommonConst'
+import { configNumber, FunctionUnLockType } from '../tables'
 import { noticeText } from './notice'
 
 export enum MessageType {

@@ -1,8 +1,7 @@
 import { GData } from '../core/GData'
 import { GLog } from '../core/GLog'
 import type { MyEquipData } from '../net/MsgStructAdapter'
-import type { MyAttrData, MyItemData, Row } from '../tables'
-import { ItemClazz } from './CommonConst'
+import { ItemClazz, type MyAttrData, type MyItemData, type Row } from '../tables'
 
 /** An item as its table describes it. Lists and `cfg` belong to the table: read them only. */
 export interface ItemStaticInfo extends MyItemData {

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { GData } from '../core/GData'
 import { GEvent } from '../core/GEvent'
-import { ItemClazz } from './CommonConst'
+import { ItemClazz } from '../tables'
 import { startPlayer } from './testing'
 import { userHub } from './userHub'
 

@@ -1,6 +1,6 @@
 import { GData } from '../core/GData'
 import { GLog } from '../core/GLog'
-import { FunctionUnLockType } from './CommonConst'
+import { FunctionUnLockType } from '../tables'
 import { noticeText } from './notice'
 
 function unlockRow(id: FunctionUnLockType) {

@@ -3,7 +3,7 @@ import { GData } from '../core/GData'
 import { GEvent } from '../core/GEvent'
 import type { HubSlice } from '../net/DataCenter'
 import { redPoints } from '../platform/redPoints'
-import { FunctionUnLockType, ItemClazz } from './CommonConst'
+import { FunctionUnLockType, ItemClazz } from '../tables'
 
 /** What the server's messages about the player himself do. */
 export const userHub: HubSlice = {

@@ -1,9 +1,9 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import { FunctionUnLockType } from '../common/CommonConst'
 import { startPlayer } from '../common/testing'
 import { GEvent } from '../core/GEvent'
 import { Handler } from '../core/Handler'
 import { clock } from '../engine/clock'
+import { FunctionUnLockType } from '../tables'
 import { GRedPoint } from './GRedPoint'
 import { RedPoint } from './RedPoint'
 

@@ -1,10 +1,10 @@
-import type { FunctionUnLockType } from '../common/CommonConst'
 import { GData } from '../core/GData'
 import { GEvent } from '../core/GEvent'
 import { GLog } from '../core/GLog'
 import { GTime } from '../core/GTime'
 import { Handler } from '../core/Handler'
 import type { Component } from '../engine/ui'
+import type { FunctionUnLockType } from '../tables'
 import { RedPoint } from './RedPoint'
 import { type RedPointNode, RedPointTree } from './RedPointTree'
 

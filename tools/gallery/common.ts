@@ -1,10 +1,10 @@
 /** Icons, heads and counters with the game's own items, in all their states. */
 import * as ui from '#gen/ui/Common'
-import { ItemClazz, ResType } from '../../src/common/CommonConst'
 import { IconSize } from '../../src/common/icons/IconItem'
 import { TitleSize } from '../../src/common/icons/PlayerTitleComp'
 import { ResInfoShowMode } from '../../src/common/icons/ResInfoCost'
 import { GData } from '../../src/core/GData'
+import { ItemClazz, ResType } from '../../src/tables'
 import { fill, section } from './commonSheet'
 
 GData.myUserInfoPool.onRespCoin({

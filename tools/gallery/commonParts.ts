@@ -1,11 +1,11 @@
 /** Figures, buttons and the small parts that screens are made of. */
 import * as ui from '#gen/ui/Common'
-import { ResType } from '../../src/common/CommonConst'
 import { ResInfoShowMode } from '../../src/common/icons/ResInfoCost'
 import { PvpUnitSkinAdapter } from '../../src/common/looks/PvpUnitSkinAdapter'
 import { ShiMoSkinAdapter } from '../../src/common/looks/ShiMoSkinAdapter'
 import { SkinDir } from '../../src/core/SkinAdapter'
 import { type Button, Component, type ProgressBar } from '../../src/engine/ui'
+import { ResType } from '../../src/tables'
 import { fill, section } from './commonSheet'
 
 // --- figures

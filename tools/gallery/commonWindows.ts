@@ -1,11 +1,11 @@
 /** Windows, questions, toasts, announcements and rewards: each button opens one as the game does. */
 import { btn_blue3UI } from '#gen/ui/Common'
-import { ItemClazz, ResType } from '../../src/common/CommonConst'
 import type { CommonTip } from '../../src/common/dialogs/CommonTip'
 import { GData } from '../../src/core/GData'
 import { GEvent } from '../../src/core/GEvent'
 import { ComfirmType, GFun } from '../../src/core/GFun'
 import { GModule } from '../../src/core/GModule'
+import { ItemClazz, ResType } from '../../src/tables'
 import { section } from './commonSheet'
 
 const tables = GData.aaa

@@ -1,5 +1,5 @@
 import { GModule } from '../../core/GModule'
-import { ItemClazz } from '../CommonConst'
+import { ItemClazz } from '../../tables'
 import type { ItemStaticInfo } from '../itemInfo'
 
 /** Opens whatever the tutorial wants. */

@@ -1,6 +1,5 @@
 import { GData } from '../../core/GData'
-import type { Row } from '../../tables'
-import { ItemClazz } from '../CommonConst'
+import { ItemClazz, type Row } from '../../tables'
 import type { ItemStaticInfo } from '../itemInfo'
 
 /** Groups of portraits: people, servitors, fairies. */

@@ -1,7 +1,6 @@
 import type { RoleSkin } from '#gen/proto'
 import { GData } from '../../core/GData'
-import type { Row } from '../../tables'
-import { EquipType } from '../CommonConst'
+import { EquipType, type Row } from '../../tables'
 import { chosenPiece } from './chosenLooks'
 
 /** What a hero shows of his equipment: keys of Body rows, "" for none. */

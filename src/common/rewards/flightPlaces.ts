@@ -1,5 +1,5 @@
 import { type Component, ProgressBar } from '../../engine/ui'
-import type { ResType } from '../CommonConst'
+import type { ResType } from '../../tables'
 
 /** Where rewards fly from, by a name, and where they fly to, by the item that is counted there. */
 export type FlightPlace = 'questReward' | 'summonReward' | 'soldTreasure' | ResType

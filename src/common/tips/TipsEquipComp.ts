@@ -2,7 +2,7 @@ import { TipsEquipCompUI } from '#gen/ui/Common'
 import { GData } from '../../core/GData'
 import { GModule } from '../../core/GModule'
 import type { MyEquipData } from '../../net/MsgStructAdapter'
-import { UnitAttrType } from '../CommonConst'
+import { UnitAttrType } from '../../tables'
 import { CommonFunction } from '../CommonFunction'
 import { sortedAttributes } from './rows/showAttribute'
 

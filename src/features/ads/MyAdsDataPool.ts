@@ -1,10 +1,10 @@
 import type { ActMonthCardData, AdData, RespActMonthCard, RespAd } from '#gen/proto'
-import { AdType, FunctionUnLockType } from '../../common/CommonConst'
 import { GData, type PlayerPool } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { GServer } from '../../core/GServer'
 import { TimeTool } from '../../core/TimeTool'
 import { MySettingInfoKey } from '../../platform/settings/MySettingInfoKey'
+import { AdType, FunctionUnLockType } from '../../tables'
 import { AdsProxy } from './AdsProxy'
 
 /** Keys of ActMonthlyCard. */

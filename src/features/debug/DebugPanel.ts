@@ -1,11 +1,11 @@
 import type { RespGmCmd } from '#gen/proto'
 import { DebugPanelUI } from '#gen/ui/Common'
-import { UnitAttrType } from '../../common/CommonConst'
 import { GData } from '../../core/GData'
 import { GModule } from '../../core/GModule'
 import { PanelBase } from '../../core/PanelBase'
 import { CommonProxy } from '../../net/CommonProxy'
 import { GPlatform } from '../../platform/GPlatform'
+import { UnitAttrType } from '../../tables'
 import { debugActions } from './debugActions'
 
 /** Commands that the server took, for all accounts on the device. */

@@ -1,8 +1,7 @@
-import { FunctionUnLockType } from '../../common/CommonConst'
 import { GData } from '../../core/GData'
 import type { RedPointChecks } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
-import { configNumber, ResType } from '../../tables'
+import { configNumber, FunctionUnLockType, ResType } from '../../tables'
 
 const gate = FunctionUnLockType.FAIRY
 

@@ -1,9 +1,9 @@
 import { MoFaZhenEquipItemCompUI } from '#gen/ui/MoFaZhen'
-import { UnitAttrType } from '../../common/CommonConst'
 import { CommonFunction } from '../../common/CommonFunction'
 import { sortedAttributes } from '../../common/tips/rows/showAttribute'
 import { GData } from '../../core/GData'
 import type { MyEquipData } from '../../net/MsgStructAdapter'
+import { UnitAttrType } from '../../tables'
 
 /** A piece of equipment; each attribute is marked against that of another piece. */
 export class MoFaZhenEquipItemComp extends MoFaZhenEquipItemCompUI {

@@ -1,10 +1,10 @@
 import { SettingHeadCompUI } from '#gen/ui/Setting'
-import { FunctionUnLockType } from '../../common/CommonConst'
 import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { GFun } from '../../core/GFun'
 import { GModule } from '../../core/GModule'
 import { SimpleTool } from '../../core/SimpleTool'
+import { FunctionUnLockType } from '../../tables'
 
 /** Tab of the role's window with the portraits and their frames. */
 const looksPage = 4

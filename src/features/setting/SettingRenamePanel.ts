@@ -1,12 +1,11 @@
 import type { RespRename } from '#gen/proto'
 import { SettingRenamePanelUI } from '#gen/ui/Setting'
-import { FunctionUnLockType } from '../../common/CommonConst'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { GLanguage } from '../../core/GLanguage'
 import { GModule } from '../../core/GModule'
 import { PanelBase } from '../../core/PanelBase'
-import { configItem } from '../../tables'
+import { configItem, FunctionUnLockType } from '../../tables'
 import { SettingProxy } from './SettingProxy'
 
 const longestName = 7

@@ -1,8 +1,7 @@
 import { ShiMoEquipAttrCompUI } from '#gen/ui/ShiMo'
 import { fromatAttrValue } from '../../common/attributeTexts'
-import { UnitAttrType } from '../../common/CommonConst'
 import { GData } from '../../core/GData'
-import type { MyAttrData } from '../../tables'
+import { type MyAttrData, UnitAttrType } from '../../tables'
 
 const pictures: { [attribute: number]: string } = {
   [UnitAttrType.HP]: 'img_shengming',

@@ -1,11 +1,11 @@
 import type { Servitor } from '#gen/proto'
 import { ShiMoRankSuccessPanelUI } from '#gen/ui/ShiMo'
 import { fromatAttrValue } from '../../common/attributeTexts'
-import { UnitAttrType } from '../../common/CommonConst'
 import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 import type { Label } from '../../engine/ui'
+import { UnitAttrType } from '../../tables'
 
 const stats = [UnitAttrType.HP, UnitAttrType.ATK, UnitAttrType.DEF, UnitAttrType.SPEED]
 const isNew = 256

@@ -1,9 +1,8 @@
 import { ShiMoTipsPanelUI } from '#gen/ui/ShiMo'
-import { ItemClazz } from '../../common/CommonConst'
 import type { ItemStaticInfo } from '../../common/itemInfo'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
-import type { Row } from '../../tables'
+import { ItemClazz, type Row } from '../../tables'
 
 /** A servitor that is still an item. */
 export class ShiMoTipsPanel extends PanelBase<ShiMoTipsPanelUI> {

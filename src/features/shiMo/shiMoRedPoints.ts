@@ -1,8 +1,8 @@
-import { FunctionUnLockType } from '../../common/CommonConst'
 import { GData } from '../../core/GData'
 import { GServer } from '../../core/GServer'
 import type { RedPointChecks } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
+import { FunctionUnLockType } from '../../tables'
 import { RecruitPool } from './ShiMoProxy'
 
 const gate = FunctionUnLockType.SHIMO

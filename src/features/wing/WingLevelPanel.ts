@@ -1,9 +1,9 @@
 import { WingLevelPanelUI } from '#gen/ui/Wing'
-import { FunctionUnLockType } from '../../common/CommonConst'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
+import { FunctionUnLockType } from '../../tables'
 
 enum Page {
   LEVEL,

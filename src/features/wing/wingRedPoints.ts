@@ -1,8 +1,7 @@
-import { FunctionUnLockType } from '../../common/CommonConst'
 import { GData } from '../../core/GData'
 import type { RedPointChecks } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
-import { enchantRow, wingStepCost } from '../../tables'
+import { enchantRow, FunctionUnLockType, wingStepCost } from '../../tables'
 
 const canPay = (cost?: Parameters<typeof GData.myBagInfoPool.checkItemsEnough>[0]) =>
   !!cost && !GData.myBagInfoPool.checkItemsEnough(cost)

@@ -1,5 +1,4 @@
 import { MainHUDFairyCompUI } from '#gen/ui/MainHUD'
-import { AdType, FunctionUnLockType } from '../../common/CommonConst'
 import type { AnimationNode } from '../../core/AnimationNode'
 import { GAnim } from '../../core/GAnim'
 import { GData } from '../../core/GData'
@@ -10,6 +9,7 @@ import { Handler } from '../../core/Handler'
 import type { PanelBase } from '../../core/PanelBase'
 import { SimpleTool } from '../../core/SimpleTool'
 import { type Tween, tween } from '../../engine/tween'
+import { AdType, FunctionUnLockType } from '../../tables'
 
 /** Where it flies, around the component's place. */
 const places = [-330, -130, 50, 200, 300].flatMap(x => [-230, -130, -30, 70].map(y => ({ x, y })))

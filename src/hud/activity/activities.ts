@@ -1,6 +1,6 @@
-import { FunctionUnLockType as Gate } from '../../common/CommonConst'
 import { GData } from '../../core/GData'
 import { GServer } from '../../core/GServer'
+import { FunctionUnLockType as Gate } from '../../tables'
 import { RedPoint } from '../RedPoint'
 import { ActivityType } from './ActivityType'
 

@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { FunctionUnLockType as Gate } from '../../common/CommonConst'
 import { startPlayer } from '../../common/testing'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { GModule } from '../../core/GModule'
 import { GServer } from '../../core/GServer'
 import { limitGift } from '../../features/limitGift/feature'
+import { FunctionUnLockType as Gate } from '../../tables'
 import { ActivityType } from './ActivityType'
 import { enterActivity, openActivities } from './openActivities'
 

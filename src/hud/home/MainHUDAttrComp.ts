@@ -1,10 +1,10 @@
 import { MainHUDAttrCompUI } from '#gen/ui/MainHUD'
-import { UnitAttrType } from '../../common/CommonConst'
 import { GData } from '../../core/GData'
 import { GModule } from '../../core/GModule'
 import { GView } from '../../core/GView'
 import { Handler } from '../../core/Handler'
 import type { PanelBase } from '../../core/PanelBase'
+import { UnitAttrType } from '../../tables'
 import type { MainHUDAttrItemComp } from './MainHUDAttrItemComp'
 
 /** In the order of the items `lbl_attr0` to `lbl_attr11`. */

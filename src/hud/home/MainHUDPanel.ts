@@ -1,5 +1,4 @@
 import { MainHUDPanelUI } from '#gen/ui/MainHUD'
-import { FunctionUnLockType, ResType } from '../../common/CommonConst'
 import { celebrations } from '../../common/rewards/celebrations'
 import { flightPlaces } from '../../common/rewards/flightPlaces'
 import { EnterGameStepManager } from '../../core/EnterGameStepManager'
@@ -12,6 +11,7 @@ import { GStage } from '../../core/GStage'
 import { GTime } from '../../core/GTime'
 import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
+import { FunctionUnLockType, ResType } from '../../tables'
 import { GRedPoint } from '../GRedPoint'
 import { RedPoint } from '../RedPoint'
 

@@ -1,11 +1,11 @@
 import { PlayerHeadUI } from '#gen/ui/MainHUD'
-import { ResType } from '../../common/CommonConst'
 import { TitleSize } from '../../common/icons/PlayerTitleComp'
 import { GData } from '../../core/GData'
 import { GModule } from '../../core/GModule'
 import type { PanelBase } from '../../core/PanelBase'
 import { UiKitTool } from '../../core/UiKitTool'
 import { GPlatform } from '../../platform/GPlatform'
+import { ResType } from '../../tables'
 import { GRedPoint } from '../GRedPoint'
 import { RedPoint } from '../RedPoint'
 

@@ -1,6 +1,6 @@
-import { FunctionUnLockType } from '../../common/CommonConst'
 import { GData } from '../../core/GData'
 import type { OpenOptions } from '../../core/GView'
+import { FunctionUnLockType } from '../../tables'
 import { RedPoint } from '../RedPoint'
 
 /** The tutorial points at entries by these numbers. */

@@ -1,8 +1,7 @@
-import { FunctionUnLockType } from '../../common/CommonConst'
 import { fairyPicture } from '../../common/icons/pictures'
 import { GData } from '../../core/GData'
 import type { EventName } from '../../core/GEvent'
-import { fairyGrade } from '../../tables'
+import { FunctionUnLockType, fairyGrade } from '../../tables'
 
 export interface FeatureLook {
   icon: string

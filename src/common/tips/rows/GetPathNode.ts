@@ -1,7 +1,6 @@
 import { GetPathNodeUI } from '#gen/ui/Common'
 import { GView } from '../../../core/GView'
-import type { Row } from '../../../tables'
-import { JumpType } from '../../CommonConst'
+import { JumpType, type Row } from '../../../tables'
 import { CommonFunction } from '../../CommonFunction'
 
 /** A place where an item comes from, with the way there if there is one. */
