@@ -22,7 +22,7 @@ export interface Feature {
 
   requests?: { [Name in RequestName]?: (player: Player, message: Messages[Name]) => void }
 
-  /** When something happens by itself next, in seconds of the player's clock. */
+  /** When something happens by itself next, in seconds of the player's clock; infinity or nothing for never. */
   nextAt?(player: Player): number | undefined
   /** Runs once that time has come, or at the next login. Afterwards `nextAt` has to name a later time. */
   due?(player: Player): void

@@ -90,12 +90,9 @@ export const fairy: Feature = {
     [eggsAd]: player => layEggs(player, Refresh.normal),
   },
 
-  nextAt(player) {
-    const times = [nextFree(player), nextLabor(player)].flatMap(time => time ?? [])
-    return times.length ? Math.min(...times) : undefined
-  },
+  nextAt: player => Math.min(nextFree(player), nextLabor(player)),
   due(player) {
-    if ((nextFree(player) ?? Number.POSITIVE_INFINITY) <= player.now) bringFree(player)
+    if (nextFree(player) <= player.now) bringFree(player)
     tellFull(player)
   },
   newDay: beginEggDay,

@@ -73,8 +73,7 @@ export const treasure: Feature = {
 
   nextAt(player) {
     const { house, regrows } = huntOf(player)
-    const times = [house.until, regrows].filter(time => time)
-    return times.length ? Math.min(...times) : undefined
+    return Math.min(...[house.until, regrows].filter(time => time))
   },
   due(player) {
     const { house, regrows } = huntOf(player)

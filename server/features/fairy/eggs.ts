@@ -89,7 +89,7 @@ export function hatch(player: Player, nest: number) {
 
 // --- free refreshes
 
-export const nextFree = (player: Player) => eggsOf(player).freeAt || undefined
+export const nextFree = (player: Player) => eggsOf(player).freeAt || Number.POSITIVE_INFINITY
 
 export function bringFree(player: Player) {
   const state = eggsOf(player)

@@ -64,12 +64,12 @@ export function settleLabor(player: Player) {
 }
 
 /** The wages are full, or the card ends. */
-export function nextLabor(player: Player): number | undefined {
+export function nextLabor(player: Player): number {
   const { slots, earned, until, rate } = laborOf(player)
   const times = []
   if (rate && earned < most()) times.push(until + Math.ceil((most() - earned) / rate))
   if (slots[cardSlot] !== closed) times.push(cardEnd(player, Card.month))
-  return times.length ? Math.min(...times) : undefined
+  return Math.min(...times)
 }
 
 export function tellFull(player: Player) {
