@@ -18,5 +18,5 @@ const page = { GModule, showIcon }
 export type TipsPage = typeof page
 
 GData.addPools({ ...ads.pools, ...mail.pools })
-GModule.addFiles(mail.modules!)
+GModule.addPanels(mail.panels!)
 Object.assign(window, page)
