@@ -1,3 +1,4 @@
+import './breathing.css'
 import { GData } from '../../core/GData'
 import { GLog } from '../../core/GLog'
 import type { Handler } from '../../core/Handler'
@@ -54,6 +55,7 @@ export class ShiMoSkinAdapter extends LayeredLook<{ isMoving: boolean }> {
 
   protected override act(type: SkinActionType, facing: SkinDir, speed?: number) {
     super.act(type, facing, speed)
+    this.skinRootNode.element.classList.toggle('breathing', type === SkinActionType.IDLE)
     this.setOrientation(facing)
   }
 

@@ -15,25 +15,17 @@ export type Servitor =
   | { kind: 'jewel'; colours: [figure: string, rim: string]; glyph: string }
   | { kind: 'face'; mood: keyof typeof faces }
 
-/** What each part does while all hop, stand or strike: one moving thing a part keeps crowds cheap. */
-const move = (frames: Keyframes, lag: Keyframes = frames, arms: Keyframes = frames) => ({
-  all: frames,
-  cap: lag,
-  arms,
-})
+/** What each part does while all hop or strike: one moving thing a part keeps crowds cheap. */
+const move = (frames: Keyframes, lag: Keyframes = frames) => ({ all: frames, cap: lag })
 
 const hop = { '0 100': 'translateX(-2px)', '25 75': 'translateY(-12px)', 50: 'translateX(2px)' }
 
 const actions: Actions = {
+  /** Who stands breathes as a whole: whoever puts the parts together moves them. */
   idle: {
     length: 2800,
     isCalm: true,
     parts: {
-      ...move(
-        { '0 100': '', 50: 'translateY(-3px)' },
-        { '0 100': '', 50: 'translateY(-4px)' },
-        { '0 100': '', 50: 'translateY(-7px)' },
-      ),
       eyes: { '0 87 95 100': '', 91: 'scaleY(.1)' },
     },
   },
@@ -206,7 +198,7 @@ function inRim(glyph: string, figure: string, rim: string, x: number, y: number,
 function hands(colour: string, hold?: string) {
   const arm = line('M34-42Q52-42 58-30', colour, 14) + circle(59, -28, 8.5, light(colour, 0.12))
   const held = hold ? inRim(hold, '#fff0c2', '#6b4423', 74, -50, 62) : ''
-  return group('arms', group('handL', mirrored(arm)), group('handR', held, arm))
+  return group('all', group('handL', mirrored(arm)), group('handR', held, arm))
 }
 
 function picture(part: Servitor) {
