@@ -41,3 +41,13 @@ test('timers see the whole time that a phone has slept; slow callbacks do not ho
   slept += 3000
   expect(callsIn(600)).toBeLessThan(10)
 })
+
+test('time goes on where the browser draws no frame for long', () => {
+  vi.stubGlobal('document', { hidden: false, addEventListener() {} })
+  vi.stubGlobal('requestAnimationFrame', () => 0)
+  const next = vi.fn()
+  clock.start()
+  GTime.nextFrame(null, next)
+  vi.advanceTimersByTime(600)
+  expect(next).toHaveBeenCalledOnce()
+})

@@ -43,6 +43,8 @@ export class Clock {
   /** Follows the real time from here on. */
   start() {
     const frame = 17
+    /** A browser that is covered or overloaded may draw nothing for long, and not call the tab hidden. */
+    const longestFrame = 500
     const leastSleep = 1000
     let last = performance.now()
     let lastDate = Date.now()
@@ -65,8 +67,10 @@ export class Clock {
       cancelAnimationFrame(request)
       const wait = this.wakeAt - this.now
       // Nothing is drawn in a hidden tab, and no frame comes.
-      if (wait < frame && !document.hidden) request = requestAnimationFrame(pass)
-      else if (wait < Number.POSITIVE_INFINITY) timer = setTimeout(pass, wait) as unknown as number
+      const isDrawn = wait < frame && !document.hidden
+      if (isDrawn) request = requestAnimationFrame(pass)
+      if (wait < Number.POSITIVE_INFINITY)
+        timer = setTimeout(pass, isDrawn ? longestFrame : wait) as unknown as number
     }
     document.addEventListener('visibilitychange', this.plan)
     this.plan()
