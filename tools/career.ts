@@ -29,7 +29,7 @@ const sessions = [
   [5, 15],
   [12, 40],
 ] as const
-const unplayed: GoalName[] = ['gather', 'farmers', 'inLegion', 'towerFloor', 'sealLevel', 'wingLevel']
+const unplayed: GoalName[] = ['gather', 'farmers', 'inLegion', 'towerFloor', 'sealLevel']
 /** Pieces for a second rune come from the shop of the seal trial. */
 const canPlay = ({ goal, count }: MainQuest) => !unplayed.includes(goal) && !(goal === 'runes' && count > 1)
 
@@ -279,6 +279,7 @@ const boss = () =>
 
 const arena = () =>
   countOf(hero, configItem('arenaTicket').itemid) > 0 && ask('ReqArenaFight', { target: weakestRival() }, 14)
+const wings = () => ask('ReqWingUpgrade', {}, 1)
 const hatch = () =>
   own('fairyEggs').eggs.some((egg, hatch_index) => egg > 0 && ask('ReqFairyEggHatch', { hatch_index }, 8))
 
@@ -286,10 +287,16 @@ const hatch = () =>
 const ways: { [Name in GoalName]?: () => boolean } = {
   ...{ summon, sell: summon, equipWorn: summon, level: summon, stage, recruit, fairyLevel: fairy },
   ...{ fightArena: arena, hatch, findTreasure: treasure, treasureOrder: treasure },
-  ...{ fightWildBoss: boss, servitorsInTeam: team, servitorLevel: feed, circleLevel: circle },
+  ...{
+    fightWildBoss: boss,
+    servitorsInTeam: team,
+    servitorLevel: feed,
+    circleLevel: circle,
+    wingLevel: wings,
+  },
 }
 const wishes: (() => boolean)[] = [
-  ...[circle, recruit, team, feed, stage, boss, hatch, fairy, labor, arena, treasure, gems],
+  ...[circle, recruit, team, feed, wings, stage, boss, hatch, fairy, labor, arena, treasure, gems],
   () =>
     Object.entries(own('fairyEggs').free).some(
       ([kind, isFree]) => isFree && ask('ReqFairyEggRefresh', { refresh_index: Number(kind) }),
