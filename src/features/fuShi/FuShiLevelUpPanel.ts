@@ -111,7 +111,9 @@ export class FuShiLevelUpPanel extends PanelBase<FuShiLevelUpPanelUI> {
   }
 
   private takeOff() {
-    FuShiProxy.reqRuneEquip(0, GData.myFuShiDataPool.equipedRune.indexOf(this.row.id))
+    const slot = GData.myFuShiDataPool.equipedRune.indexOf(this.row.id)
+    // A second tap finds it taken off already.
+    if (slot >= 0) FuShiProxy.reqRuneEquip(0, slot)
     this.removeSelf()
   }
 }
