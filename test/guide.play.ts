@@ -40,6 +40,11 @@ test('a new player is led through his first summon, once', async () => {
   await home(page, 'btn_shimo').click({ force: true })
   await home(page, 'btn_zhaohuan').click()
   const piece = page.locator('[data-ui="MoFaZhen/MoFaZhenEquipGetPanel"]')
+  await piece.waitFor()
+  // The piece waits for him, and so does the lesson.
+  await comeBack(page)
+  await piece.waitFor()
+  await overlay(page).locator('[name=img_guidemask]').waitFor()
   await piece.locator('[name=btn_confirm]').click()
   await expect.poll(() => home(page, 'nd_maintask').textContent()).toContain('(1/1)')
   await overlay(page).locator('[name=img_guidemask]').waitFor()

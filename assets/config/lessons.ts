@@ -9,7 +9,7 @@ export interface Lesson {
   says: string[]
   /** Where fingers point then, one after the other: a panel, and the names of the children down to the control. */
   fingers: string[]
-  /** Steps that are saved before the lesson is over: nobody should have to pay for them again. */
+  /** Steps that are saved before the lesson is over: it goes on behind them, since nobody should pay for them again. */
   saved?: string[]
   /** The very first one cannot be skipped. */
   isNeeded?: true
@@ -21,6 +21,7 @@ const home = 'MainHUDPanel'
 const bar = `${home}#nd_rd`
 const summon = `${bar}#btn_zhaohuan`
 const quest = `${bar}#nd_maintask`
+const wear = 'MoFaZhenEquipGetPanel#nd_getcomp#btn_confirm'
 /** An entry of a menu of the home screen, by its number. */
 const entry = (id: number) => `${home}#nd_entry#${id}`
 const field = (id: number) => [`${bar}#btn_yewai`, entry(id)]
@@ -36,8 +37,8 @@ const all: Record<number, Lesson> = {
       '把[color=#b4690e]星砂[/color]撒进魔法阵，星光就会把装备送到你身边。来试试吧！',
     ],
     // The piece that he puts on is his fifth, which is the next quest: it is claimed as well.
-    fingers: [summon, 'MoFaZhenEquipGetPanel#nd_getcomp#btn_confirm', quest, quest],
-    saved: [summon],
+    fingers: [summon, wear, quest, quest],
+    saved: [summon, wear],
     isNeeded: true,
   },
   20: {

@@ -1,16 +1,23 @@
+import { existsSync } from 'node:fs'
 import { VipBonus } from '../../../src/tables/ids'
 import { ladder, type Pack, pack } from '../goods'
 
 const top = 12
 
-/** What a level adds elsewhere: the level that brings it, how much it is then, and what it says. */
-const bonuses: Record<keyof typeof VipBonus, [from: number, amount: (level: number) => number, text: string]> = {
+/**
+ * What a level adds elsewhere: the level that brings it, how much it is then, and what it says. Of screens that are
+ * still to come it says nothing.
+ */
+const bonuses: Record<
+  keyof typeof VipBonus,
+  [from: number, amount: (level: number) => number, text: string, screens?: string]
+> = {
   soldGold: [1, level => 5 * level, '出售装备获得的金币增加$%'],
   circleTime: [1, level => 2 * level, '魔法阵升级时间缩短$%'],
-  gatheringTime: [3, level => 2 * level, '领地采集时间缩短$%'],
+  gatheringTime: [3, level => 2 * level, '领地采集时间缩短$%', 'LingDi'],
   fairyWages: [4, level => 5 * (level - 3), '宠物打工收益增加$%'],
   epicTreasure: [6, level => level - 5, '寻宝发现史诗宝物的概率提升$%'],
-  towerRetries: [8, level => level - 7, '无尽之塔可多重试$次'],
+  towerRetries: [8, level => level - 7, '无尽之塔可多重试$次', 'Wujin'],
 }
 
 /** Comes by mail every day. */
@@ -26,9 +33,11 @@ const life = (level: number) => 200 * level
 const dress = [6, 105, 1]
 
 const lines = (level: number) => [
-  [0, '可以在世界频道聊天'],
+  [0, '商店每天有免费礼物'],
   ...(level ? [[1, `生命增加${life(level)}点`]] : []),
-  ...Object.values(bonuses).map(([from, amount, text]) => [from, text.replace('$', String(amount(level)))]),
+  ...Object.values(bonuses)
+    .filter(([, , , screens]) => !screens || existsSync(`assets/ui/${screens}`))
+    .map(([from, amount, text]) => [from, text.replace('$', String(amount(level)))]),
   ...gifts.map(([from, , text]) => [from, text(level)]),
   [12, '专属时装「晨曦圣者」'],
 ] as [from: number, text: string][]

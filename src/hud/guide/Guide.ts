@@ -100,11 +100,14 @@ export class Guide extends ModuleBase {
     this.checkWeakGuide()
   }
 
+  /** A lesson that the player has left in the middle, by a new login, goes on where it was. */
   private onTask() {
+    const pool = GData.myGuideDataPool
     const quest = GData.myTaskDataPool.getMainTaskInfo()
-    if (!quest || isKnown(quest)) return
-    for (const { id, condition1 } of GData.myGuideDataPool.getGuideAttchList(GuideAttchType.TASK_DONE))
-      if (condition1[0] === quest.id) this.checkGuideData(id)
+    if (!quest) return
+    for (const { id, condition1 } of pool.getGuideAttchList(GuideAttchType.TASK_DONE))
+      if (condition1[0] === quest.id && (pool.isGuideDone(id) || !isKnown(quest)))
+        this.checkGuideData(nextOf(id))
   }
 
   /** A tap may have opened the tab or the menu that a guide waits for. */
@@ -151,6 +154,12 @@ export class Guide extends ModuleBase {
     const isBusy = pool.showingForceGuide || GData.myMoFaZhenDataPool.isAuto
     if (!isBusy && !pool.isGuideDone(idleHint) && canFollow(row)) this.showGuide(idleHint)
   }
+}
+
+/** The first step of a lesson that is still to come, or its last one. */
+function nextOf(id: number): number {
+  const following = GData.aaa.sGuideDataPool.getLine(id)!.guide_line
+  return following > 0 && GData.myGuideDataPool.isGuideDone(id) ? nextOf(following) : id
 }
 
 /** Who has done already what a quest asks for needs no lesson in it. His level says nothing about that. */
