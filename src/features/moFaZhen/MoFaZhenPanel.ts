@@ -43,6 +43,8 @@ export class MoFaZhenPanel extends PanelBase<MoFaZhenPanelUI> {
       this.baseui.img_equipicon.icon = ''
     })
     for (const event of [
+      // The first wings come with their function.
+      'EVENT_FUNCTION_OPEN',
       'EVENT_WING_INFO',
       'EVENT_ROLE_UNIFORM',
       'EVENT_ROLE_EQUIP_SKIN_UPDATE',
