@@ -14,6 +14,8 @@ import { RecruitPool, ShiMoProxy } from './ShiMoProxy'
 import type { ShiMoZhaoMuItemComp } from './ShiMoZhaoMuItemComp'
 
 const timer = 'ShiMoZhaoMuComp'
+/** A double tap pays once. */
+const lockTime = 1000
 const redrawAd = 7
 const recruitOrders = 210
 /** Nobody sends one of this quality away without a question. */
@@ -32,8 +34,8 @@ export class ShiMoZhaoMuComp extends ShiMoZhaoMuCompUI {
 
   addListeners(panel: PanelBase) {
     panel.onTap(this.btn_get1, this.redrawNormal)
-    panel.onTap(this.btn_get2, this.redrawHigh)
-    panel.onTap(this.btn_get3, this.redrawHigh)
+    panel.onTap(this.btn_get2, () => this.redrawHigh())
+    panel.onTap(this.btn_get3, () => this.redrawHigh())
     panel.onTap(this.btn_free, this.redrawByAd)
     panel.onTap(this.btn_info, () => GView.showUI('ShiMoDescPanel'))
     panel.onEvent('EVENT_SHIMO_RECRUITINFO', () => this.setInfo())
@@ -101,8 +103,16 @@ export class ShiMoZhaoMuComp extends ShiMoZhaoMuCompUI {
 
   private redrawHigh() {
     if (GData.myBagInfoPool.checkItemsEnough(rulesOf(RecruitPool.HIGH).cost))
-      GFun.showShopBuy(GData.aaa.sShopDataPool.getLine(recruitOrders))
-    else askForFine(RecruitPool.HIGH, () => ShiMoProxy.reqServitorRecruitRefresh(RecruitPool.HIGH))
+      return void GFun.showShopBuy(GData.aaa.sShopDataPool.getLine(recruitOrders))
+    askForFine(RecruitPool.HIGH, () => {
+      ShiMoProxy.reqServitorRecruitRefresh(RecruitPool.HIGH)
+      this.setTouchable(false)
+      GTime.once(lockTime, this, () => this.setTouchable(true))
+    })
+  }
+
+  private setTouchable(isTouchable: boolean) {
+    this.btn_get2.touchable = this.btn_get3.touchable = isTouchable
   }
 
   private redrawByAd() {
