@@ -4,8 +4,9 @@ const podium = 3
 
 /** A rank, or the first and the last of a band. The three best have medals. */
 export class RankComp extends RankCompUI {
+  /** A long band breaks behind its dash. */
   setInfo(upper: number, lower = upper) {
     this.c1.page = Math.min(upper - 1, podium)
-    this.lbl_rank.text = upper === lower ? upper : `${upper}-\n${lower}`
+    this.lbl_rank.text = upper === lower ? upper : `${upper}-\u200b${lower}`
   }
 }

@@ -15,10 +15,11 @@ export class RoleAvatarComp extends RoleAvatarCompUI {
     this.page = new LooksPage(this, {
       title: '时装',
       looks: () => GData.myRoleDataPool.roleAvatarInfoList,
-      texts: ({ avatar_name, fashion_desc }) => [avatar_name, fashion_desc],
+      texts: ({ avatar_name, fashion_desc }) => [avatar_name || '不使用时装', fashion_desc],
       draw: look => {
         this.nd_avatar.showAlone(look)
-        this.hero.showAvatarQuick(look.cfg)
+        // As he would go out: with his wings, and without a fashion in what he wears.
+        this.hero.setPlayerSkin({ ...GData.myUserInfoPool.getSelfSkin(), fashion: look.cfg.id }, true)
       },
       wear(id) {
         // A fashion would hide the looks of equipment: they come off.

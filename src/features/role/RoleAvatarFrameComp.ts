@@ -13,7 +13,7 @@ export class RoleAvatarFrameComp extends RoleAvatarFrameCompUI {
     this.page = new LooksPage(this, {
       title: '头像',
       looks: () => GData.myRoleDataPool.roleAvatarFrameInfoList,
-      texts: ({ frame_name, frame_desc }) => [frame_name, frame_desc],
+      texts: ({ frame_name, frame_desc }) => [frame_name || '不使用头像框', frame_desc],
       draw: look => {
         const { avatar } = GData.myUserInfoPool
         this.img_portrait.url = portraitPicture(GData.aaa.sPortraitDataPool.getLine(avatar))
