@@ -98,7 +98,7 @@ const own = <Name extends keyof Parts>(name: Name) => hero.state[name] as Parts[
 
 const questRow = (id: number) => tables.sTaskDataPool.getLine(id)!
 const mainPlace = () =>
-  Math.max(...own('quests').list.flatMap(({ id }) => (questRow(id).typp === 2 ? questRow(id).order : [])))
+  Math.max(...own('quests').list.flatMap(({ id }) => (questRow(id).typp === 2 ? id - mainQuestId(0) : [])))
 const mainQuest = () => mainLine[mainPlace() - 1]!
 
 /** A lost fight is tried again once he is stronger. */

@@ -135,9 +135,9 @@ export const mainLine: MainQuest[] = [
   quest('summon', 80),
   opening([11], 'stage', 35),
   quest('runes', 1),
-  { ...quest('gather', 5), frame: 202 },
+  quest('gather', 5),
   quest('equipWorn', 8, 3),
-  quest('level', 18),
+  { ...quest('level', 18), frame: 202 },
   opening([20], 'stage', 40),
   quest('gemsSet', 2, 1),
   quest('composeGem', 1),
@@ -205,5 +205,9 @@ export const mainLine: MainQuest[] = [
   quest('stage', 150),
   quest('level', 65),
 ]
+
+/** Goals of features that are still to come. Their quests keep their place and number; until then the line goes past them. */
+const goalsToCome: GoalName[] = ['gather', 'farmers', 'inLegion', 'towerFloor', 'sealLevel']
+export const isPlayable = ({ goal }: MainQuest) => !goalsToCome.includes(goal)
 
 export const mainQuestId = (place: number) => 2000 + place
