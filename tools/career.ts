@@ -3,12 +3,11 @@
  * each main quest and what he had by then. Shows where he waits when numbers of growth, prices or rewards change.
  * What he cannot play, since it is not there or he does not know how, counts as done after a minute.
  */
-import { type MainQuest, mainLine, mainQuestId } from '../assets/config/progress'
+import { isPlayable, mainLine, mainQuestId } from '../assets/config/progress'
 import { features } from '../server/features'
 import { gainOf, wornSlots } from '../server/features/equipment'
 import { fairiesOf, kindOf } from '../server/features/fairy/state'
 import { circleOf } from '../server/features/moFaZhen'
-import { progress } from '../server/features/quest'
 import { ownServitors, teamOf } from '../server/features/shiMo/team'
 import { stageOf } from '../server/features/stage'
 import { keptAt, placesFor } from '../server/features/treasure/house'
@@ -29,9 +28,6 @@ const sessions = [
   [5, 15],
   [12, 40],
 ] as const
-const unplayed: GoalName[] = ['gather', 'farmers', 'inLegion', 'towerFloor', 'sealLevel']
-/** Pieces for a second rune come from the shop of the seal trial. */
-const canPlay = ({ goal, count }: MainQuest) => !unplayed.includes(goal) && !(goal === 'runes' && count > 1)
 
 loadTables()
 const hero = newPlayer(...features)
@@ -321,14 +317,14 @@ const cells = (...values: (number | string)[]) => values.map(value => String(val
 
 function report() {
   for (; reported < mainPlace(); reported++) {
+    if (!isPlayable(mainLine[reported - 1]!)) continue
     const { role, now } = hero
     const day = Math.floor((now - start) / 86400) + 1
     const state = [role.level, role.power, stageOf(hero).id - 1, circleOf(hero).level]
     const coins = [ResType.MENPIAO, ResType.DIAMOND, ResType.GOLD].map(id => countOf(hero, id))
-    const note = canPlay(mainLine[reported - 1]!) ? '' : '  (not played)'
     const { desc } = questRow(mainQuestId(reported))
     console.log(
-      `${cells(day, Math.round(played / 60), waited || '', ...state, ...coins)}  ${reported} ${desc}${note}`,
+      `${cells(day, Math.round(played / 60), waited || '', ...state, ...coins)}  ${reported} ${desc}`,
     )
     waited = 0
   }
@@ -337,10 +333,6 @@ function report() {
 function play(until: number) {
   while (played < until) {
     const quest = mainQuest()
-    if (!canPlay(quest)) {
-      hero.run(() => progress(hero, quest.goal, quest.count))
-      spend(60)
-    }
     const way = ways[quest.goal]
     if (![...chores, ...(way ? [way] : []), ...wishes].some(wish => wish())) return
     report()

@@ -206,8 +206,12 @@ export const mainLine: MainQuest[] = [
   quest('level', 65),
 ]
 
-/** Goals of features that are still to come. Their quests keep their place and number; until then the line goes past them. */
-const goalsToCome: GoalName[] = ['gather', 'farmers', 'inLegion', 'towerFloor', 'sealLevel']
-export const isPlayable = ({ goal }: MainQuest) => !goalsToCome.includes(goal)
+/**
+ * Quests that nobody can do before the territory, the legion, the tower and the seal trial are there, whose shop also
+ * sells the pieces of further runes. They keep their place and number; until then the line goes past them.
+ */
+const toCome: GoalName[] = ['gather', 'farmers', 'inLegion', 'towerFloor', 'sealLevel']
+export const isPlayable = ({ goal, count }: MainQuest) =>
+  !toCome.includes(goal) && !(goal === 'runes' && count > 2)
 
 export const mainQuestId = (place: number) => 2000 + place

@@ -16,7 +16,7 @@ const starters: Record<number, Pack> = {
   20: { gemBag: 3, gemDust: 300 },
   21: { fairyBell: 10, dragonScale: 40 },
   25: { mapPiece: 30 },
-  26: { thunderCharm: 2 },
+  26: { thunderCharm: 2, dewPiece: 30 },
 }
 
 /** Every tenth quest gives something to grow with, once all features are open. */
