@@ -14,14 +14,14 @@ export interface Measurement {
 }
 
 const wanted = process.argv.slice(2)
-const rows: Measurement[] = []
+let isWithin = true
 for (const file of filesBelow('tools/bench', '.ts')) {
   const name = basename(file, '.ts')
   if (name === 'index' || (wanted.length && !wanted.includes(name))) continue
   const { run } = (await import(pathToFileURL(file).href)) as { run(): Promise<Measurement[]> }
-  rows.push(...(await run()))
+  for (const { what, measured, limit, ok } of await run()) {
+    console.log(`${ok ? '✓' : '✗'} ${what}: ${measured}${limit ? ` (at most ${limit})` : ''}`)
+    isWithin &&= ok
+  }
 }
-for (const { what, measured, limit, ok } of rows) {
-  console.log(`${ok ? '✓' : '✗'} ${what}: ${measured}${limit ? ` (at most ${limit})` : ''}`)
-}
-process.exit(rows.every(row => row.ok) ? 0 : 1)
+process.exit(isWithin ? 0 : 1)
