@@ -163,7 +163,7 @@ export const mainLine: MainQuest[] = [
   quest('stage', 60),
   opening([14], 'level', 27),
   quest('equipWorn', 8, 4),
-  quest('gemsSet', 5, 2),
+  quest('gemsSet', 4, 2),
   quest('findTreasure', 40),
   quest('sealLevel', 6),
   quest('summon', 160),
