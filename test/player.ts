@@ -31,11 +31,14 @@ export async function sendCommand(page: Page, command: string) {
   await input.waitFor({ state: 'hidden' })
 }
 
-/** Taps beside a window until it is gone: while another one still opens or closes, the first taps are lost. */
+/**
+ * Taps beside a window until it is gone: while another one still opens or closes, the first taps are lost. A second
+ * one too soon would close what lies below, too.
+ */
 export async function tapBeside(page: Page, window: Locator) {
   await window.waitFor()
   while (await window.isVisible()) {
     await page.mouse.click(20, 1300)
-    await page.waitForTimeout(400)
+    await window.waitFor({ state: 'hidden', timeout: 2000 }).catch(() => {})
   }
 }
