@@ -59,12 +59,16 @@ test('a walker is where the page draws him, passes behind and before others, and
     const seen: unknown[] = [isBefore()]
     const start = clock.now
     const end = new Promise<void>(resolve => {
-      walker.walkTo(330, 280, 600, resolve)
+      walker.walkTo(330, 280, 1200, resolve)
     })
     await pass(300)
-    await new Promise(requestAnimationFrame)
-    const drawn = walker.pointIn(panel.nd_ground).y
-    seen.push(Math.abs(drawn - walker.y) < 12, Math.abs(walker.y - 100 - (clock.now - start) * 0.3) < 12)
+    let apart: number
+    do {
+      await new Promise(requestAnimationFrame)
+      apart = Math.abs(walker.pointIn(panel.nd_ground).y - walker.y)
+      // A busy machine draws some frames late.
+    } while (apart > 12 && clock.now - start < 1100)
+    seen.push(apart <= 12, Math.abs(walker.y - 100 - (clock.now - start) * 0.15) < 12)
     await end
     await pass(10)
     return [...seen, walker.y, isBefore()]

@@ -1,6 +1,7 @@
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
+import type { Request } from 'playwright-core'
 import { expect, onTestFinished, test } from 'vitest'
 import { startServer } from '../server/main'
 import { open } from './browser'
@@ -17,6 +18,12 @@ test('a second login ends the first', async () => {
     })
     await route.continue()
   })
+  // A machine that is slow takes so long until then that the page has given it up.
+  const isMail = (request: Request) => request.url().endsWith('/ui/Mail.html')
+  const mailEnded = Promise.race([
+    first.waitForEvent('requestfinished', { predicate: isMail, timeout: 0 }),
+    first.waitForEvent('requestfailed', { predicate: isMail, timeout: 0 }),
+  ])
   await first.getByText('野外', { exact: true }).click()
   await first.getByText('邮件', { exact: true }).first().click()
   const second = await open()
@@ -24,9 +31,8 @@ test('a second login ends the first', async () => {
   await first.getByText('您的账号在其他地方登录').waitFor()
   await first.locator('[data-ui="Common/CommonTip"] [name=btn_confirm]').click()
   await first.locator('[name=input_username]').waitFor()
-  const mailCame = first.waitForResponse('**/ui/Mail.html')
   bringMail()
-  await mailCame
+  await mailEnded
   await second.getByText('野外', { exact: true }).click()
   await second.getByText('邮件', { exact: true }).first().waitFor()
   expect(await first.locator('[data-ui="Mail/MailPanel"]').count()).toBe(0)

@@ -18,7 +18,7 @@ export async function run() {
 
   const translate = translator()
   write(`${out}/language/Language_zh_tw.json`, JSON.stringify(tableTexts(source, translate)))
-  write(`${out}/language/zh_tw.json`, JSON.stringify(screenTexts(translate)))
+  write(`${out}/language/zh_tw.json`, JSON.stringify(screenTexts(source, translate)))
 }
 
 type Translate = (text: string) => string
@@ -44,13 +44,17 @@ function tableTexts({ tables }: Source, translate: Translate) {
   return texts
 }
 
-/** From a text that stands in a screen or in code to its translation, where they differ. */
-function screenTexts(translate: Translate) {
+/** Tables of servitors who come with a name of their own: the server tells it like one that a player gave. */
+const namesakes = ['CustomServitor', 'ExclusiveServitor']
+
+/** From a text that stands in a screen or in code, or a name, to its translation, where they differ. */
+function screenTexts({ tables }: Source, translate: Translate) {
   const texts: Record<string, string> = {}
   const add = (source = '') => {
     const translated = translate(source)
     if (translated !== source) texts[source] = translated
   }
+  for (const name of namesakes) for (const { cells } of tables.get(name)!.values()) add(String(cells._name))
   for (const file of filesBelow('assets/ui', '.html')) {
     const template = parse(readFileSync(file, 'utf8'))
     for (const style of template.querySelectorAll('style')) style.remove()
