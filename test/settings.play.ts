@@ -5,7 +5,7 @@ import { open } from './browser'
 import type { GamePage } from './pages/game'
 import { enterGame } from './player'
 
-declare const { GData, GModule }: GamePage
+declare const { GData, GEvent, GModule }: GamePage
 
 let page: Page
 
@@ -40,10 +40,11 @@ test('a gift code is redeemed once; a wrong one can be mended', async () => {
 
 test('another language changes the texts of the running game, and is kept', async () => {
   await enterGame(page, 'languages')
-  const choose = async (language: string) => {
+  const choose = async (language: string, meanwhile = async () => {}) => {
     await openSettings()
     await page.locator('[name=combox_language]').click()
-    await page.locator('.popup').getByText(language).click()
+    await meanwhile()
+    await page.locator('.popup').getByText(language).dispatchEvent('click')
   }
   const home = page.locator('[data-ui="MainHUD/MainHUDPanel"]')
   await choose('繁體中文')
@@ -58,8 +59,16 @@ test('another language changes the texts of the running game, and is kept', asyn
   await page.reload()
   await page.getByText('登 入').click()
   await page.locator('[name=btn_enter]').click()
-  await choose('简体中文')
+  // Two rewards wait to be seen.
+  await choose('简体中文', () =>
+    page.evaluate(() => {
+      const reward = { op: 0, items: [{ clazz: 1, id: 1, num: 5 }], sp: [] }
+      GEvent.dispatch('EVENT_COMMON_REWARD', reward)
+      GEvent.dispatch('EVENT_COMMON_REWARD', reward)
+    }),
+  )
   await home.getByText('召唤').first().waitFor()
+  await page.getByText('获得奖励').waitFor()
 })
 
 test('a new name: given once, then paid for, and never that of another', async () => {

@@ -40,6 +40,8 @@ const events: { [Name in EventName]?: (name: Name, data: EventData<Name>) => voi
   EVENT_MAOXIAN_FIGHT_RESULT: showFightResult,
   /** Whoever cannot watch the fight sees what it has brought. */
   MODULE_LOAD_FAILED: (_, name) => name === 'PvpFight' && showFightResult(),
+  /** The scene closes all panels when it is ready. */
+  SCENE_READY: () => GTime.nextFrame(null, celebrations.release, [Common]),
   EVENT_REFUSED: endFight,
   EVENT_RECONNECT_FINISH: endFight,
   EVENT_GET_EQUIP: () => GModule.openPanel('MoFaZhen', 'MoFaZhenEquipGetPanel'),
@@ -99,6 +101,8 @@ export class Common extends ModuleBase {
   }
 
   override dispose() {
+    // What is left to celebrate waits for the home screen in the other language.
+    celebrations.hold(Common)
     for (const [event, show] of listeners) GEvent.off(event, this, show)
     GStage.stage.off('tap', this.onStageClick, this).off('key', this.onKeyBoardDown, this)
     super.dispose()
