@@ -1,11 +1,13 @@
 import { readFileSync } from 'node:fs'
 import { parse } from 'node-html-parser'
 import * as OpenCC from 'opencc-js'
+import { callings, homes, legionNames } from '../../server/names'
+import { gameServers } from '../../server/servers'
 import { filesBelow, write } from './files'
 import { documentOf, readMaskWords, readTables, type Source, tableOf } from './tableSource'
 
 /** Joins the readable tables into the game data, and translates all texts into Traditional Chinese. */
-export const inputs = ['assets/config', 'assets/ui', 'src']
+export const inputs = ['assets/config', 'assets/ui', 'src', 'server/names.ts', 'server/servers.ts']
 
 const out = 'generated/public/config'
 
@@ -44,17 +46,32 @@ function tableTexts({ tables }: Source, translate: Translate) {
   return texts
 }
 
-/** Tables of servitors who come with a name of their own: the server tells it like one that a player gave. */
-const namesakes = ['CustomServitor', 'ExclusiveServitor']
+/** Tables of those whose names the server tells, like names that players gave. */
+const namesakes = ['ArenaBot', 'CustomServitor', 'ExclusiveServitor']
 
-/** From a text that stands in a screen or in code, or a name, to its translation, where they differ. */
-function screenTexts({ tables }: Source, translate: Translate) {
-  const texts: Record<string, string> = {}
-  const add = (source = '') => {
-    const translated = translate(source)
-    if (translated !== source) texts[source] = translated
+/** Plain texts of tables, and the names that the server makes up. */
+function* textsWithoutKey({ tables }: Source) {
+  for (const [table, rows] of tables) {
+    for (const { cells } of rows.values()) {
+      for (const [field, cell] of Object.entries(cells)) {
+        const isPlain = !field.startsWith('_') || namesakes.includes(table)
+        if (isPlain && /\p{Script=Han}/u.test(String(cell))) yield* String(cell).split('|')
+      }
+    }
   }
-  for (const name of namesakes) for (const { cells } of tables.get(name)!.values()) add(String(cells._name))
+  for (const home of homes) for (const calling of callings) yield home + calling
+  yield* legionNames
+  for (const { name } of gameServers) yield name
+}
+
+/** From a text that has no language key to its translation, where they differ. */
+function screenTexts(source: Source, translate: Translate) {
+  const texts: Record<string, string> = {}
+  const add = (text = '') => {
+    const translated = translate(text)
+    if (translated !== text) texts[text] = translated
+  }
+  for (const text of textsWithoutKey(source)) add(text)
   for (const file of filesBelow('assets/ui', '.html')) {
     const template = parse(readFileSync(file, 'utf8'))
     for (const style of template.querySelectorAll('style')) style.remove()

@@ -5,6 +5,7 @@ import { GLanguage } from '../../core/GLanguage'
 import { GSound } from '../../core/GSound'
 import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
+import { fillTemplate } from '../../engine/ui/template'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
 import { addresses, openPage } from '../../platform/addresses'
@@ -56,7 +57,9 @@ export class SettingPanel extends PanelBase<SettingPanelUI> {
     if (this.platform) ui.nd_language.visible = this.platform.language_swith === 1
     ui.lbl_version.text = GPlatform.getVersionStr()
     const server = GData.mySettingInfoPool.curServerInfo?.data
-    ui.lbl_servername.text = server ? `[S${server.sid}]${server.name}` : ''
+    ui.lbl_servername.text = server
+      ? fillTemplate('[S{sid}]{name}', { sid: server.sid, name: server.name })
+      : ''
   }
 
   private get platform() {
