@@ -1,5 +1,6 @@
 import { RoleBinder } from '#gen/ui/RoleBinder'
 
+export { RoleAttrTipsPanel } from './RoleAttrTipsPanel'
 export { RoleDetailPanel } from './RoleDetailPanel'
 export { RoleEquipSkinPanel } from './RoleEquipSkinPanel'
 export { RoleOhterGemEnterPanel } from './RoleOhterGemEnterPanel'
