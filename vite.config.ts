@@ -7,6 +7,8 @@ const workshop = () => [...filesBelow('test/pages', '.html'), ...filesBelow('too
 export default defineConfig(({ mode }) => ({
   base: './',
   publicDir: 'generated/public',
+  // A build for the tests is no reason to load the page anew.
+  server: { watch: { ignored: ['**/generated/test/**'] } },
   build: {
     target: ['chrome120', 'safari17.4'],
     emptyOutDir: true,
