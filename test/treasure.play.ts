@@ -75,7 +75,7 @@ test('a hunter sells one find, keeps one, and hands others in until an order pay
 
 test('a find arrives whatever the player does meanwhile, and still stands there after a reload', async () => {
   const page = await open()
-  await enterGame(page, 'busy')
+  await enterGame(page, 'wanderer')
   await give(page, 'unlock', 'item 1 51 30')
   await enterHunt(page)
   await hurry(page)
@@ -114,7 +114,7 @@ test('a find arrives whatever the player does meanwhile, and still stands there 
 
 test('the house rises, a tool is reforged, a map opens, and a set of the handbook is activated', async () => {
   const page = await open()
-  await enterGame(page, 'collector')
+  await enterGame(page, 'curator')
   await give(
     page,
     'unlock',
