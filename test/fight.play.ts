@@ -67,7 +67,7 @@ test('a fight that cannot load shows its result', async () => {
 
 test('a skipped fight ends at once and once; the next one goes its own pace', async () => {
   // Both last for all rounds.
-  const page = await enter('hasty', 'unlock', 'attr 1 1000000', 'attr 2 -400')
+  const page = await enter('quick fighter', 'unlock', 'attr 1 1000000', 'attr 2 -400')
   await page.evaluate(() => {
     const results: number[] = []
     /** How long each fight needs for its first round. */

@@ -132,7 +132,7 @@ test('the new-player gift pulses every six seconds, however often the column cha
 })
 
 test('the fairy comes after its pause, and leaves with the gift until the next', async () => {
-  const page = await enterHome('patient', 'level 10')
+  const page = await enterHome('unhurried', 'level 10')
   const fairy = part(page, 'MainHUDFairyComp').locator('[name=nd_fairy] > *')
   await page.waitForFunction(() => GData.myUserInfoPool.getFunctionUnlock(101))
   // The home screen looks for the gift when it shows.

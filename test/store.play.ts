@@ -76,7 +76,7 @@ test('offers: for nothing, for ads with a pause between them, for money with vou
 
 test('over a slow line two taps pay once', async () => {
   const line = await openLine(inject('game'))
-  const { page, store, tile } = await enterStore('hasty', [], line.url)
+  const { page, store, tile } = await enterStore('quick buyer', [], line.url)
   await store.getByText('钻 石').click()
   line.slowDown(600)
   await tile('60钻石').click()
