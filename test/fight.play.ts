@@ -130,7 +130,7 @@ test('a lost fight shows ways to grow, and a beaten boss is swept free once', as
 })
 
 test('a rune says what it does, and the meter of a dragon counts the damage', async () => {
-  const page = await enter('hunter', 'unlock', 'level 40', 'attr 1 100000', 'attr 2 3000')
+  const page = await enter('dragon hunter', 'unlock', 'level 40', 'attr 1 100000', 'attr 2 3000')
   await sendCommand(page, 'fight 301')
   await fight(page).waitFor()
   const stage = () => fight(page).locator('[name=nd_unit1] [name=lbl_status]').textContent()

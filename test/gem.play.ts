@@ -152,7 +152,7 @@ test('a gem in hand stays there, whatever the server says meanwhile', async () =
 test('what was dropped while the line was lost is saved with the next drop', async () => {
   const line = await openLine(inject('game'))
   const page = await open(line.url)
-  await enterGame(page, 'unlucky')
+  await enterGame(page, 'careless jeweller')
   await sendCommand(page, 'unlock')
   await givePair(page)
   await openBoard(page)
