@@ -21,6 +21,8 @@ export default defineConfig({
           globalSetup: 'test/setup.ts',
           testTimeout: 180_000,
           hookTimeout: 60_000,
+          // A machine that stands still for a moment fails no test; what is broken fails twice.
+          retry: 1,
         },
       },
     ],

@@ -1,9 +1,17 @@
 import { type BrowserContextOptions, chromium, type Page } from 'playwright-core'
-import { afterEach, inject } from 'vitest'
+import { afterEach, beforeEach, inject } from 'vitest'
 
 const browser = await chromium.connect(inject('browser'))
 const opened: Page[] = []
 const errors: Error[] = []
+
+/** A test that is tried again does not find what its first try left behind. */
+const tries = new Map<string, number>()
+beforeEach(({ task }) => {
+  const before = tries.get(task.id) ?? 0
+  tries.set(task.id, before + 1)
+  process.env.AGAIN = before ? ` ${before}` : ''
+})
 
 afterEach(async () => {
   for (const page of opened.splice(0)) await page.context().close()

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { open } from './browser'
-import { enterGame, sendCommand } from './player'
+import { enterGame, sendCommand, tapBeside } from './player'
 
 const isSeen = { state: 'visible' } as const
 const isGone = { state: 'hidden' } as const
@@ -47,8 +47,8 @@ test('the first fairy hatches, grows to level 3 and goes with the hero', async (
   await main.locator('[name=btn_chuzhan]').click()
   await main.getByText('出战中').waitFor(isSeen)
   await main.locator('[name=btn_close]').click()
-  await page.mouse.click(375, 20)
-  await panel('FairyPanel').waitFor(isGone)
+  await main.waitFor(isGone)
+  await tapBeside(page, panel('FairyPanel'))
   expect(await page.locator('[name=btn_lilian2]').textContent()).toContain('3')
   await expect.poll(() => figures.count()).toBe(alone + 1)
 })

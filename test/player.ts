@@ -2,7 +2,7 @@ import type { Locator, Page } from 'playwright-core'
 
 /** Logs in as a player would, and waits for the home screen. */
 export async function enterGame(page: Page, account: string) {
-  await page.locator('[name=input_username]').fill(account)
+  await page.locator('[name=input_username]').fill(account + (process.env.AGAIN ?? ''))
   const agreement = page.locator('[name=combo_agree]')
   if (!(await agreement.evaluate(box => box.classList.contains('selected')))) await agreement.click()
   await page.locator('[name=btn_login]').click()
