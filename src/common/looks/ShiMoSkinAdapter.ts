@@ -55,7 +55,9 @@ export class ShiMoSkinAdapter extends LayeredLook<{ isMoving: boolean }> {
 
   protected override act(type: SkinActionType, facing: SkinDir, speed?: number) {
     super.act(type, facing, speed)
-    this.skinRootNode.element.classList.toggle('breathing', type === SkinActionType.IDLE)
+    const { classList } = this.skinRootNode.element
+    classList.toggle('breathing', type === SkinActionType.IDLE)
+    classList.toggle('striking', type === SkinActionType.ATK)
     this.setOrientation(facing)
   }
 

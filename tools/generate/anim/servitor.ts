@@ -37,11 +37,10 @@ const actions: Actions = {
       50: 'translateX(2px) rotate(3deg)',
     }),
   },
+  /** Who strikes leaps as a whole too: a full team does it at once. */
   atk: {
     length: 600,
     parts: {
-      ...move({ '0 100': '', 30: 'translateX(-14px)', 50: 'translate(34px,-12px)', 66: 'translateX(28px)' }),
-      handL: { '0 100': '', 50: 'rotate(40deg)' },
       handR: { '0 100': '', 30: 'rotate(-60deg)', '50 66': 'rotate(40deg)' },
     },
   },
@@ -54,7 +53,7 @@ const actions: Actions = {
   },
 }
 
-const pivots = { handL: '-34px -44px', handR: '34px -44px' }
+const pivots = { handR: '34px -44px' }
 
 /** They keep below the face. */
 const patterns = {
@@ -198,7 +197,7 @@ function inRim(glyph: string, figure: string, rim: string, x: number, y: number,
 function hands(colour: string, hold?: string) {
   const arm = line('M34-42Q52-42 58-30', colour, 14) + circle(59, -28, 8.5, light(colour, 0.12))
   const held = hold ? inRim(hold, '#fff0c2', '#6b4423', 74, -50, 62) : ''
-  return group('all', group('handL', mirrored(arm)), group('handR', held, arm))
+  return group('all', mirrored(arm), group('handR', held, arm))
 }
 
 function picture(part: Servitor) {
