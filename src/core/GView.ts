@@ -71,6 +71,8 @@ export class GView {
     const made = new known.type()
     made.build(name, known.moduleName)
     GView.panels.set(name, made)
+    // It may never open.
+    setDrawn(made.gui, false)
     // A panel on its way out swallows taps.
     for (const type of ['pointerdown', 'click'])
       made.gui.element.addEventListener(type, event => GView.closing(name) && event.stopPropagation(), true)

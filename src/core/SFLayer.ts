@@ -48,13 +48,17 @@ export class SFLayer extends Component {
       each.element.style.zIndex = String(index)
     })
     child.element.style.visibility = ''
+    child.element.style.clipPath = ''
     return child
   }
 
-  /** Takes a panel's root in without showing it: it can be filled and measured. */
+  /**
+   * Takes a panel's root in without showing it: it can be filled and measured. It is cut away, not hidden:
+   * its children would inherit that, and be styled a second time when it shows.
+   */
   hold(root: Component) {
-    if (!this.children.includes(root)) root.element.style.visibility = 'hidden'
-    root.element.style.setProperty('content-visibility', '')
+    if (!this.children.includes(root)) root.element.style.clipPath = 'inset(50%)'
+    setDrawn(root, true)
     atHand = atHand.filter(other => other !== root)
     this.take(root)
   }
