@@ -112,6 +112,7 @@ export interface Quests {
 }
 
 const parts = new Set<string>()
+const sharedParts = new Set<string>()
 
 /**
  * A feature's part of a player's state, created when it is first asked for. It is saved as JSON, so it holds
@@ -132,6 +133,8 @@ export function part<T extends object>(name: string, create: (player: Player) =>
  * and undone together with the player's own state.
  */
 export function shared<T extends object>(name: string, create: (realm: Realm) => T): (realm: Realm) => T {
+  if (sharedParts.has(name)) throw new Error(`Two features share what they call "${name}"`)
+  sharedParts.add(name)
   if (!/^\w+$/.test(name)) throw new Error(`"${name}" becomes the name of a file`)
   const complete = completer(create)
   return realm => complete(realm, realm.part(name))

@@ -1,3 +1,5 @@
+import type { NoticeId } from '#gen/names'
+
 /**
  * Codes for which the client has a text; it shows none for `other`. Any code above 9 is the row of Notice that says
  * why, so `fault` stands in that table.
@@ -30,7 +32,7 @@ export class Refusal extends Error {
  * What a player can run into gets its row of Notice, which he then reads: `refuse(161)`. What only a client gone
  * astray asks for gets a reason for its log, and no words on the screen: `refuse('No such mail')`.
  */
-export function refuse(notice: number): never
+export function refuse(notice: NoticeId): never
 export function refuse(reason: string, code?: number): never
 export function refuse(why: string | number, code?: number): never {
   throw typeof why === 'number' ? new Refusal(`Notice ${why}`, why) : new Refusal(why, code)

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { beforeEach, expect, test } from 'vitest'
+import type { PanelName } from '../src/core/GView'
 import { open } from './browser'
 import type { CommonPage } from './pages/common'
 import type { TipsPage } from './pages/tips'
@@ -19,7 +20,7 @@ beforeEach(async () => {
 const panel = (name: string) => page.locator(`[data-ui^="Common/${name}"]`).first()
 const texts = (name: string, child: string) =>
   panel(name).locator(`[name=${child}]`).filter({ visible: true }).allInnerTexts()
-async function openPanel(name: string, param: unknown) {
+async function openPanel(name: PanelName, param: unknown) {
   await page.evaluate(([name, param]) => GModule.openPanel('Common', name, { param }), [name, param] as const)
   await panel(name).waitFor()
 }

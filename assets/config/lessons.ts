@@ -1,5 +1,5 @@
-import { existsSync } from 'node:fs'
 import type { GoalName } from '../../src/tables/goals'
+import { type Coming, isToCome } from './toCome'
 
 export interface Lesson {
   /** It starts with the first main quest of this kind, or with the one that asks for so much. */
@@ -13,8 +13,8 @@ export interface Lesson {
   saved?: string[]
   /** The very first one cannot be skipped. */
   isNeeded?: true
-  /** Package of the screens that it leads to. While they are still to come, so is the lesson. */
-  screens?: string
+  /** The feature that it leads to. While that is still to come, so is the lesson. */
+  feature?: Coming
 }
 
 const home = 'MainHUDPanel'
@@ -97,13 +97,12 @@ const all: Record<number, Lesson> = {
     quest: 'gather',
     says: ['这片领地归你了。派人去采集，坐着也有收获。'],
     fingers: field(5),
-    screens: 'LingDi',
+    feature: 'LingDi',
   },
   120: {
     quest: 'wingLevel',
     says: ['你的翅膀长出来了！羽毛越丰满，你就越强。'],
     fingers: [beside(0)],
-    screens: 'Wing',
   },
   130: { quest: 'cutStone', says: ['原石里藏着宝贝。打开一个看看吧！'], fingers: field(3) },
   140: { quest: 'findTreasure', says: ['带上地图，去寻宝吧！'], fingers: [beside(4)] },
@@ -111,7 +110,7 @@ const all: Record<number, Lesson> = {
     quest: 'inLegion',
     says: ['一个人走得快，一群人走得远。去找一个军团吧！'],
     fingers: field(4),
-    screens: 'JunTuan',
+    feature: 'JunTuan',
   },
   160: { quest: 'runes', says: ['符石会在战斗中助你一臂之力。'], fingers: [beside(1)] },
   170: { quest: 'gemsSet', says: ['把宝石镶好，每一颗都会让你更强。'], fingers: [beside(3)] },
@@ -119,19 +118,19 @@ const all: Record<number, Lesson> = {
     quest: 'towerFloor',
     says: ['听说无尽之塔没有顶层。你能爬多高呢？'],
     fingers: challenge(2),
-    screens: 'Wujin',
+    feature: 'Wujin',
   },
   190: {
     quest: 'sealLevel',
     says: ['魔王的封印松动了。去把它重新封住！'],
     fingers: challenge(8),
-    screens: 'FYYW',
+    feature: 'FYYW',
   },
 }
 
 /** By the number of its first row in the Guide table; players keep these numbers, so they never change. */
 export const lessons: [number, Lesson][] = Object.entries(all)
-  .filter(([, { screens }]) => !screens || existsSync(`assets/ui/${screens}`))
+  .filter(([, { feature }]) => !isToCome(feature))
   .map(([first, lesson]) => [Number(first), lesson])
 
 /** What is said in a lesson, by its number in the GuideTalk table. */

@@ -1,4 +1,5 @@
 import type { GoalName } from '../../src/tables/goals'
+import { isReachable, isToCome } from './toCome'
 
 /** Features by the id that gates them: name, and the level that opens those that no main quest opens. */
 export const features: Record<number, [name: string, level?: number]> = {
@@ -80,7 +81,10 @@ const opening = (opens: number[], goal: GoalName, count: number, param?: number)
   opens,
 })
 
-/** The main line: a new thing to do every few quests, and the old ones come back harder. */
+/**
+ * The main line: a new thing to do every few quests, and the old ones come back harder. Players keep the place that
+ * they have reached, so a quest in the middle changes its place with another; new ones come at the end.
+ */
 export const mainLine: MainQuest[] = [
   quest('summon', 1),
   quest('equipWorn', 5, 1),
@@ -207,11 +211,10 @@ export const mainLine: MainQuest[] = [
 ]
 
 /**
- * Quests that nobody can do before the territory, the legion, the tower and the seal trial are there, whose shop also
- * sells the pieces of further runes. They keep their place and number; until then the line goes past them.
+ * Quests of features that are still to come keep their place and number; until then the line goes past them. The
+ * shop of the seal trial sells the pieces of further runes.
  */
-const toCome: GoalName[] = ['gather', 'farmers', 'inLegion', 'towerFloor', 'sealLevel']
 export const isPlayable = ({ goal, count }: MainQuest) =>
-  !toCome.includes(goal) && !(goal === 'runes' && count > 2)
+  isReachable(goal) && !(goal === 'runes' && count > 2 && isToCome('FYYW'))
 
 export const mainQuestId = (place: number) => 2000 + place

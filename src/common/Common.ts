@@ -8,7 +8,7 @@ import { GLog } from '../core/GLog'
 import { GModule } from '../core/GModule'
 import { GStage } from '../core/GStage'
 import { GTime } from '../core/GTime'
-import { GView, type OpenOptions, OpenPanelTweenType } from '../core/GView'
+import { GView, type OpenOptions, OpenPanelTweenType, type PanelName } from '../core/GView'
 import { ModuleBase } from '../core/ModuleBase'
 import type { UIEvent } from '../engine/ui'
 import { GNet } from '../net/GNet'
@@ -27,13 +27,13 @@ import { TipsDesc } from './tips/TipsDesc'
 const powerMs = 1000
 
 /** Rows of Notice: the legion was asked for help with a wait, or cannot be asked. */
-const [helpAsked, helpRefused] = [115, 116]
+const [helpAsked, helpRefused] = [115, 116] as const
 
 /** What is shown whatever the player does: rewards, fights, announcements. */
 const events: { [Name in EventName]?: (name: Name, data: EventData<Name>) => void } = {
   EVENT_OPEN_PANEL(_, id) {
     const row = GData.aaa.sOpenPanelDataPool.getLine(id)
-    if (row) GModule.openPanel(row.module_name, row.panel_name, { page: row.page })
+    if (row) GModule.openPanel(row.module_name, row.panel_name as PanelName, { page: row.page })
   },
   EVENT_COMMON_REWARD: (_, message) => showReward(message),
   EVENT_MAOXIAN_FIGHT: showFight,
@@ -108,7 +108,7 @@ export class Common extends ModuleBase {
     super.dispose()
   }
 
-  override openPanel(name: string, options: OpenOptions = {}) {
+  override openPanel(name: PanelName, options: OpenOptions = {}) {
     const layer = layerOfPanel[name]
     const con = layer ? GStage.getLayer(layer) : options.con
     const tweenType = name === 'CommonTip' ? OpenPanelTweenType.BOTTLE : options.tweenType
@@ -116,7 +116,7 @@ export class Common extends ModuleBase {
   }
 
   /** Tips open whatever the tutorial wants. */
-  openTips(name: string, options: OpenOptions = {}) {
+  openTips(name: PanelName | 'TipsDesc', options: OpenOptions = {}) {
     if (name === 'TipsDesc') TipsDesc.show(options.param as string)
     else this.openPanel(name, options)
   }

@@ -1,6 +1,7 @@
+import type { NoticeId } from '#gen/names'
 import { GData } from '../core/GData'
 import { UiKitTool } from '../core/UiKitTool'
 
 /** A text of the Notice table, with its variables filled: `noticeText(120, { value: 3 })`. */
-export const noticeText = (id: number, values: Record<string, string | number> = {}) =>
+export const noticeText = (id: NoticeId, values: Record<string, string | number> = {}) =>
   UiKitTool.setVar(GData.aaa.sNoticeDataPool.getLine(id)!.notice, Object.keys(values), Object.values(values))

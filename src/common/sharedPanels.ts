@@ -1,4 +1,3 @@
-import type { PanelBase } from '../core/PanelBase'
 import type { LayerName } from '../core/SFLayer'
 import { CommonTip } from './dialogs/CommonTip'
 import { DJJCostPanel } from './dialogs/DJJCostPanel'
@@ -7,7 +6,7 @@ import { SpeedUpPanel } from './timedLevel/SpeedUpPanel'
 import { tipPanels } from './tips/tipPanels'
 
 /** Panels that every feature opens, by name. */
-export const sharedPanels: Record<string, new () => PanelBase> = {
+export const sharedPanels = {
   CommonTip,
   DJJCostPanel,
   RewardPanel,

@@ -4,7 +4,7 @@ import { GLog } from './GLog'
 import { GMessage } from './GMessage'
 import { GModule } from './GModule'
 import { GStage } from './GStage'
-import { GView, OpenPanelTweenType } from './GView'
+import { GView, OpenPanelTweenType, type ParamOf } from './GView'
 import { Handler } from './Handler'
 import type { PanelBase } from './PanelBase'
 
@@ -136,11 +136,11 @@ export class GFun extends GMessage {
 
   // --- panels that every feature opens
 
-  static showGetWay(item: unknown) {
-    GModule.openPanel('Common', 'GetPathPanel', { param: item })
+  static showGetWay(item?: ParamOf<'GetPathPanel'> | null) {
+    if (item) GModule.openPanel('Common', 'GetPathPanel', { param: item })
   }
 
-  static showShopBuy(goods: unknown) {
-    GModule.openPanel('Store', 'StoreDetailPanel', { param: goods })
+  static showShopBuy(goods?: ParamOf<'StoreDetailPanel'> | null) {
+    if (goods) GModule.openPanel('Store', 'StoreDetailPanel', { param: goods })
   }
 }

@@ -1,3 +1,4 @@
+import type { NoticeId } from '#gen/names'
 import { type Component, escapeMarkup, fillTemplate } from '../engine/ui'
 import { GData } from './GData'
 
@@ -26,7 +27,7 @@ export class GMessage {
     return GMessage.effects.showMessageAnim?.(text, side, point, style)
   }
 
-  static showMessageNotice(id: number) {
+  static showMessageNotice(id: NoticeId) {
     return this.showMessage(GData.aaa.sNoticeDataPool.getLine(id)!.notice)
   }
 

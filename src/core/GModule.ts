@@ -8,7 +8,7 @@ import { GMessage } from './GMessage'
 import { GPath } from './GPath'
 import { GRes } from './GRes'
 import { GStage } from './GStage'
-import type { OpenOptions } from './GView'
+import type { OpenOptions, PanelName } from './GView'
 import { Handler } from './Handler'
 import { ModuleBase } from './ModuleBase'
 import { type ModuleCall, ModuleCalls } from './ModuleCalls'
@@ -94,7 +94,11 @@ export class GModule {
   }
 
   /** Opens a panel through its module, unless the tutorial holds the player elsewhere. */
-  static openPanel(moduleName: string, panelName: string, options: OpenOptions = {}) {
+  static openPanel<Name extends PanelName>(
+    moduleName: string,
+    panelName: Name,
+    options: OpenOptions<Name> = {},
+  ) {
     if (GData.myGuideDataPool?.checkForceGuidePanelOpen(panelName) === false) return
     if (!GModule.has(moduleName)) GMessage.showMessage('敬请期待')
     GModule.call(moduleName, 'openPanel', panelName, options)

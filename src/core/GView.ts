@@ -1,3 +1,4 @@
+import type { PanelClasses, PanelToCome } from '#gen/names'
 import type { Tween } from '../engine/tween'
 import { ComboBox, type Component } from '../engine/ui'
 import { GData } from './GData'
@@ -13,12 +14,19 @@ import { type LayerName, type SFLayer, setDrawn } from './SFLayer'
 
 export { OpenPanelTweenType }
 
-export interface OpenOptions {
+export type PanelName = keyof PanelClasses | PanelToCome
+
+/** What a panel's `beforeAdd` takes. */
+export type ParamOf<Name extends PanelName> = Name extends keyof PanelClasses
+  ? Parameters<InstanceType<PanelClasses[Name]>['beforeAdd']>[0]
+  : unknown
+
+export interface OpenOptions<Name extends PanelName = PanelName> {
   /** Panels to close first; `['all']` empties the layer. */
   removeUIName?: string[]
   /** The layer to open on; "gui" unless told otherwise. */
   con?: SFLayer
-  param?: unknown
+  param?: ParamOf<Name>
   /** The tab to open on. */
   page?: number
   /** Said by the panel table unless given here. */
@@ -113,7 +121,7 @@ export class GView {
 
   // --- opening
 
-  static showUI(name: string, options: OpenOptions = {}): PanelBase | undefined {
+  static showUI<Name extends PanelName>(name: Name, options: OpenOptions<Name> = {}): PanelBase | undefined {
     if (name) GLog.logW(`显示面板:${name}`)
     const { removeUIName = [], con: layer = GStage.getLayer('gui'), param, page = 0 } = options
     if (removeUIName[0] === 'all') GView.clear(layer)

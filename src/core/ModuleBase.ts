@@ -2,7 +2,7 @@ import type { AnimationNode } from './AnimationNode'
 import { GAnim } from './GAnim'
 import { GEvent } from './GEvent'
 import { GLoading, LoadingType, loadingText } from './GLoading'
-import { GView, type OpenOptions } from './GView'
+import { GView, type OpenOptions, type PanelName } from './GView'
 import { Handler } from './Handler'
 import type { PanelBase } from './PanelBase'
 
@@ -56,7 +56,7 @@ export class ModuleBase {
     for (const name of this.panelNames) GView.disposeUI(name)
   }
 
-  openPanel(name: string, options: OpenOptions = {}) {
+  openPanel(name: PanelName, options: OpenOptions = {}) {
     GView.showUI(name, options)
   }
 

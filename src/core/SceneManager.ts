@@ -3,7 +3,7 @@ import { GLoading } from './GLoading'
 import { GModule } from './GModule'
 import { GStage } from './GStage'
 import { GTime } from './GTime'
-import { GView } from './GView'
+import { GView, type PanelName } from './GView'
 import type { LayerName } from './SFLayer'
 
 /** One mode of the client, with one main panel on layer "scene". */
@@ -85,7 +85,7 @@ export class SceneManager {
       GEvent.off('EVENT_LOADING_ANIM_END', this, show)
       GEvent.on('SCENE_READY', this, this.onReady)
       try {
-        GView.showUI(scene.mainPanelName, { con: GStage.getLayer('scene') })
+        GView.showUI(scene.mainPanelName as PanelName, { con: GStage.getLayer('scene') })
       } finally {
         // A main panel that did not come leaves the scene before on the screen.
         if (this.switching) {

@@ -98,7 +98,16 @@ class Mail extends ModuleBase {
   }
 }
 
-const page = { log, GAnim, GEvent, GFun, GModule, GStage, GTime, GView, Handler }
+/** Panels of this page's own, which no feature names. */
+const own = {
+  GModule: GModule as Omit<typeof GModule, 'openPanel'> & {
+    openPanel(module: string, name: string, options?: object): void
+  },
+  GView: GView as Omit<typeof GView, 'showUI'> & {
+    showUI(name: string, options?: object): ReturnType<typeof GView.showUI>
+  },
+}
+const page = { log, GAnim, GEvent, GFun, GStage, GTime, Handler, ...own }
 export type PanelsPage = typeof page
 Object.assign(window, page)
 

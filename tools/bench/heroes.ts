@@ -1,5 +1,5 @@
 import type { GModule as Modules } from '../../src/core/GModule'
-import type { GView as View } from '../../src/core/GView'
+import type { PanelName, GView as View } from '../../src/core/GView'
 import { sendCommand } from '../../test/player'
 import { enterRichGame, onLocalGame } from '../localGame'
 import { inPlainLists, least, watchWork } from '../measure'
@@ -11,7 +11,7 @@ declare const GView: typeof View
 /** One of the strongest whom the server makes up. */
 const inhabitant = (100_000 + 190) * 4096 + 1
 
-const windows: [what: string, panel: string, page: number, limit: number][] = [
+const windows: [what: string, panel: PanelName, page: number, limit: number][] = [
   ['opening the window of the hero with all portraits', 'RoleDetailPanel', 4, 10],
   ['opening that of another player', 'RoleOtherInfoPanel', 0, 8],
 ]
@@ -31,7 +31,7 @@ export const run = () =>
     return measurements
   })
 
-async function openWindow({ panel, tab }: { panel: string; tab: number }) {
+async function openWindow({ panel, tab }: { panel: PanelName; tab: number }) {
   GView.removeUI(panel)
   await new Promise(resolve => setTimeout(resolve, 500))
   GModule.openPanel('Role', panel, { page: tab })

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import type { GModule as Modules } from '../../src/core/GModule'
-import type { GView as View } from '../../src/core/GView'
+import type { PanelName, GView as View } from '../../src/core/GView'
 import { enterRichGame, onLocalGame } from '../localGame'
 import { inPlainLists, least, record, watchWork } from '../measure'
 import type { Measurement } from './index'
@@ -50,7 +50,7 @@ export const run = () =>
   })
 
 /** Loads all modules that are no scenes, and names the panels that they brought for players. */
-function loadPanels(page: Page): Promise<[module: string, panel: string][]> {
+function loadPanels(page: Page): Promise<[module: string, panel: PanelName][]> {
   return page.evaluate(`(async () => {
     const modules = GModule.moduleList.map(row => row.name).filter(name => !GStage.checkIsScene(name))
     for (const name of modules) GModule.call(name)
@@ -61,7 +61,7 @@ function loadPanels(page: Page): Promise<[module: string, panel: string][]> {
   })()`)
 }
 
-async function longestTasks(page: Page, panels: [module: string, panel: string][]) {
+async function longestTasks(page: Page, panels: [module: string, panel: PanelName][]) {
   const { result: opened, entries } = await record(
     page,
     ['disabled-by-default-devtools.timeline', 'blink.user_timing'],
@@ -81,8 +81,8 @@ async function longestTasks(page: Page, panels: [module: string, panel: string][
 }
 
 /** Builds each panel anew. Names those that opened. */
-async function openAndClose(panels: [module: string, panel: string][]) {
-  const opened: string[] = []
+async function openAndClose(panels: [module: string, panel: PanelName][]) {
+  const opened: PanelName[] = []
   for (const [module, panel] of panels) {
     if (GView.isShowUI(panel)) continue
     performance.mark(`open ${panel}`)
@@ -112,12 +112,12 @@ function openOften() {
 }
 
 /** Opens as many panels as players see in a long evening: those that there are, under further names. */
-async function openOthers({ opened, others }: { opened: [string, string][]; others: number }) {
+async function openOthers({ opened, others }: { opened: [string, PanelName][]; others: number }) {
   const { classes } = GView as unknown as { classes: Map<string, { type: never }> }
   for (let other = 0; other < others; other++) {
     const [module, panel] = opened[other % opened.length]!
     GView.addUI(`${panel}${other}`, classes.get(panel)!.type, module)
-    GView.showUI(`${panel}${other}`, { tweenType: 0 })
+    GView.showUI(`${panel}${other}` as PanelName, { tweenType: 0 })
     await new Promise(requestAnimationFrame)
     GView.closeUI(`${panel}${other}`, 0)
   }

@@ -5,6 +5,7 @@ import { GData } from '../../src/core/GData'
 import { GEvent } from '../../src/core/GEvent'
 import { ComfirmType, GFun } from '../../src/core/GFun'
 import { GModule } from '../../src/core/GModule'
+import type { PanelName } from '../../src/core/GView'
 import { ItemClazz, ResType } from '../../src/tables'
 import { section } from './commonSheet'
 
@@ -12,7 +13,7 @@ const tables = GData.aaa
 const item = (itemid: number, count = 1, itemclazz = ItemClazz.PROB) => ({ itemclazz, itemid, count })
 const describe = (itemclazz: ItemClazz, itemid: number) =>
   GData.myBagInfoPool.getItemStaticInfo(item(itemid, 1, itemclazz))!
-const panel = (name: string, param: unknown) => GModule.openPanel('Common', name, { param })
+const panel = (name: PanelName, param: unknown) => GModule.openPanel('Common', name, { param })
 
 function gain(op: number, ids: number[], special: number[] = []) {
   const items = (ids: number[]) => ids.map(id => ({ clazz: 1, id, num: 7 * id ** 3 }))

@@ -6,6 +6,7 @@
 import * as anim from './anim'
 import * as fonts from './fonts'
 import * as manifest from './manifest'
+import * as names from './names'
 import * as pictures from './pictures'
 import * as proto from './proto'
 import * as sounds from './sounds'
@@ -25,6 +26,7 @@ export const generators: Record<string, Generator> = {
   proto,
   sounds,
   tables,
+  names,
   ui,
   manifest,
 }

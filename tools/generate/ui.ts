@@ -1,4 +1,4 @@
-import { mkdirSync, readdirSync, readFileSync } from 'node:fs'
+import { mkdirSync, readdirSync, readFileSync, rmSync } from 'node:fs'
 import { basename, dirname, join, relative, resolve } from 'node:path'
 import { type HTMLElement, parse } from 'node-html-parser'
 import { componentKinds, tagKinds } from '../../src/engine/ui/kinds'
@@ -50,6 +50,9 @@ export function generateViews(assets: string[], sources: string[], out: string) 
       mistakes.push(mistake)
     }
   }
+  // A package that was deleted leaves nothing behind.
+  for (const file of [...filesBelow(join(out, 'ui'), '.ts'), ...filesBelow(join(out, 'public/ui'), '.html')])
+    if (!packages.has(basename(file).replace(/(Binder)?\.\w+$/, ''))) rmSync(file)
   // The other packages are made all the same.
   if (mistakes.length) throw new Error(mistakes.map(mistake => (mistake as Error).message).join('\n'))
 }

@@ -16,7 +16,7 @@ const luckOf: Record<number, number> = { [Refresh.normal]: 1, [Refresh.super]: 5
 const freeAfter = 8 * 3600
 const nests = 6
 /** Rows of Notice. */
-const [tooMany, noneLeft] = [133, 280]
+const [tooMany, noneLeft] = [133, 280] as const
 
 const eggsOf = part('fairyEggs', () => ({
   /** The level of each; negative once it is hatched. The first ones are cheap. */

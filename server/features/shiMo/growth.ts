@@ -10,7 +10,7 @@ import { isInTeam, needOthersInTeam, ownServitor, removeServitors, sendServitors
 
 const mostItems = 2 ** 31 - 1
 /** Rows of Notice. */
-const [highestLevel, nothingChosen] = [201, 202]
+const [highestLevel, nothingChosen] = [201, 202] as const
 
 const kindOf = ({ conf_id }: Kept) => tables.sServitorDataPool.getLine(conf_id)!
 const highestOf = ({ rank }: Kept) => tables.sServitorRankDataPool.getLine(rank)!.level

@@ -18,7 +18,7 @@ const pause = 30 * 60
 /** Players ask twice before they send one of this quality away. */
 const fine = 6
 /** Rows of Notice. */
-const [noneLeft, tooEarly] = [217, 219]
+const [noneLeft, tooEarly] = [217, 219] as const
 
 interface Candidates {
   /** Redraws of today, for free. */

@@ -9,7 +9,7 @@ import { highestLevel, type Kept, makeServitor, raise, statsOf, toMessage } from
 
 const firstQuality = 2
 /** Rows of Notice. */
-const [noPlace, twin, noRoom, lastOfTeam] = [213, 214, 215, 216]
+const [noPlace, twin, noRoom, lastOfTeam] = [213, 214, 215, 216] as const
 
 /** The servitors that a player has, own and borrowed, and the team: a `pid` for each place, 0 for none. */
 const state = part('servitors', player => {

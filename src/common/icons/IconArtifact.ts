@@ -2,12 +2,13 @@ import { IconArtifactUI } from '#gen/ui/Common'
 import { GModule } from '../../core/GModule'
 import type { Row } from '../../tables'
 import { CommonFunction } from '../CommonFunction'
+import type { ArtifactTipParam } from '../tips/TipsTreasurePanel'
 import { framePicture } from './pictures'
 
 /** What lies in a slot of the treasure house. */
 export interface ArtifactEntry {
   cfg?: Row<'Treasure'> | null
-  msg?: unknown
+  msg?: ArtifactTipParam['msg']
 }
 
 /** A page of the handbook; recorded once the player has found it. */
@@ -18,7 +19,7 @@ export interface ArtifactBookEntry {
 
 export class IconArtifact extends IconArtifactUI {
   /** What a tap opens. */
-  private tip?: { cfg: Row<'Treasure'>; msg: unknown; isPre?: boolean }
+  private tip?: ArtifactTipParam
 
   setInfo(
     _index: number,

@@ -1,11 +1,13 @@
 import { GModule } from '../../core/GModule'
+import type { PanelName } from '../../core/GView'
 import { ItemClazz } from '../../tables'
 import type { ItemStaticInfo } from '../itemInfo'
 
 /** Opens whatever the tutorial wants. */
-export const openTip = (name: string, param: unknown) => GModule.call('Common', 'openTips', name, { param })
+export const openTip = (name: PanelName | 'TipsDesc', param: unknown) =>
+  GModule.call('Common', 'openTips', name, { param })
 
-const panel = (module: string, name: string, param: unknown) => GModule.openPanel(module, name, { param })
+const panel = (module: string, name: PanelName, param: unknown) => GModule.openPanel(module, name, { param })
 
 const lookTip = (kind: 'title' | 'avatar' | 'avatarFrame') => (item: ItemStaticInfo) =>
   panel('Common', 'TipsRolePanel', { title: null, avatar: null, avatarFrame: null, [kind]: item })

@@ -51,7 +51,7 @@ interface Kind {
 }
 
 /** Rows of Notice. */
-const [noAdLeft, noLegion, adPausing] = [208, 244, 252]
+const [noAdLeft, noLegion, adPausing] = [208, 244, 252] as const
 
 /** The way to the next level of something, on whatever screen it is shown. */
 export class TimedLevelView {

@@ -8,7 +8,7 @@ import { GRedPoint } from '../../hud/GRedPoint'
 import { type Arena, jjc } from './arenas'
 
 /** Rows of Notice. */
-const [take, taken] = [247, 289]
+const [take, taken] = [247, 289] as const
 
 const day = 24 * 3600
 /** Ranks are settled at 22:00, so long before the day or the week ends. */

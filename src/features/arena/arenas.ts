@@ -4,6 +4,7 @@ import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
 import type { EventName } from '../../core/GEvent'
 import { ComfirmType, GFun } from '../../core/GFun'
+import type { PanelName } from '../../core/GView'
 import { RedPoint } from '../../hud/RedPoint'
 import { configGroups, configItem, configItems, configNumber, type MyItemData, type Row } from '../../tables'
 import { JJCProxy } from './JJCProxy'
@@ -19,7 +20,7 @@ export interface Arena {
   }
   events: Record<'info' | 'ranks' | 'records' | 'rivals', EventName>
   redPoints: Record<'fight' | 'reward' | 'day' | 'week', RedPoint>
-  panels: Record<'rivals' | 'records' | 'rewards', string>
+  panels: Record<'rivals' | 'records' | 'rewards', PanelName>
 
   /** What a win brings, and what other rivals cost. */
   prize(): MyItemData[]
@@ -90,7 +91,7 @@ export const jjc: Arena = {
 }
 
 /** Rows of Notice. */
-const [noneLeft, noMore, buysOne] = [141, 208, 323]
+const [noneLeft, noMore, buysOne] = [141, 208, 323] as const
 
 /** Asks whether the player wants one more fight, whose price rises each time. */
 function buyFight() {

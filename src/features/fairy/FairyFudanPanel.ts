@@ -21,7 +21,7 @@ const help = 10014
 const refreshAd = 8
 const lockTime = 1000
 /** Rows of Notice. */
-const [alreadyHatched, noneLeft, returns, watchAd, losesFine] = [134, 280, 293, 303, 336]
+const [alreadyHatched, noneLeft, returns, watchAd, losesFine] = [134, 280, 293, 303, 336] as const
 
 /** The eggs that lie here, and how others come. */
 export class FairyFudanPanel extends PanelBase<FairyFudanPanelUI> {

@@ -17,7 +17,7 @@ import { FairyProxy } from './FairyProxy'
 const laborAd = 6
 const slots = [0, 1, 2, 3]
 /** Rows of Notice. */
-const [noAdsLeft, nobodyWorks] = [141, 142]
+const [noAdsLeft, nobodyWorks] = [141, 142] as const
 
 /** Who works, and what he has earned. */
 export class FairyLaborPanel extends PanelBase<FairyLaborPanelUI> {

@@ -19,8 +19,8 @@ import { FairyProxy } from './FairyProxy'
 import type { OwnFairy } from './MyFairyDataPool'
 
 /** Rows of Notice. */
-const [levelUp, rankUp, fullyGrown] = [290, 291, 292]
-const [isOutside, askRelease] = [135, 136]
+const [levelUp, rankUp, fullyGrown] = [290, 291, 292] as const
+const [isOutside, askRelease] = [135, 136] as const
 
 /** All fairies, and how the chosen one grows. */
 export class FairyMainPanel extends PanelBase<FairyMainPanelUI> {

@@ -15,7 +15,9 @@ import { GemProxy } from './GemProxy'
 import { GemBagType, GemLevelType } from './MyGemDataPool'
 
 /** Rows of Notice. */
-const [notThree, isSet, otherLevel, chosenAlready, askForAll, tooFew] = [152, 153, 154, 155, 340, 341]
+const [notThree, isSet, otherLevel, chosenAlready, askForAll, tooFew] = [
+  152, 153, 154, 155, 340, 341,
+] as const
 /** Longer than any answer takes. */
 const patienceMs = 8000
 const places = [0, 1, 2]

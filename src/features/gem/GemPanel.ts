@@ -4,7 +4,7 @@ import { gemGrades } from '../../common/gemGrades'
 import { GData } from '../../core/GData'
 import { ComfirmType, GFun } from '../../core/GFun'
 import { GTime } from '../../core/GTime'
-import { GView } from '../../core/GView'
+import { GView, type PanelName } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import { fillTemplate } from '../../engine/ui/template'
 import { effectsOf } from './GemAddonComp'
@@ -26,7 +26,7 @@ export class GemPanel extends PanelBase<GemPanelUI> {
 
   override addListeners() {
     const ui = this.baseui
-    const opens = (panel: string) => () => GView.showUI(panel)
+    const opens = (panel: PanelName) => () => GView.showUI(panel)
     this.onTap(ui.btn_close, this.removeSelf)
     this.onTap(ui.btn_input, () => GView.showUI('GemRenamePanel', { param: this.scheme?.id }))
     this.onTap(ui.btn_reset, () => this.scheme && GemProxy.reqGemSchemeModify(this.scheme.id, []))

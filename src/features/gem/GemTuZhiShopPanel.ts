@@ -9,7 +9,7 @@ import { type Row, StoreType } from '../../tables'
 import { effectsOf } from './GemAddonComp'
 
 /** Rows of Notice. */
-const [isKnown, tooExpensive] = [159, 160]
+const [isKnown, tooExpensive] = [159, 160] as const
 
 const drawingOf = ({ goods }: Row<'Shop'>) => GData.aaa.sGemDrawingDataPool.getLine(goods[0]!.itemid)!
 const isOwned = ({ goods }: Row<'Shop'>) => GData.myGemDataPool.isTuZhiOwned(goods[0]!.itemid)

@@ -1,5 +1,5 @@
 import { GStage } from '../../core/GStage'
-import { GView, type OpenOptions } from '../../core/GView'
+import { GView, type OpenOptions, type PanelName } from '../../core/GView'
 import { ModuleBase } from '../../core/ModuleBase'
 import { AutoSummon } from './AutoSummon'
 
@@ -12,7 +12,7 @@ export class MoFaZhen extends ModuleBase {
   }
 
   /** The circle lies below the home screen. */
-  override openPanel(name: string, options: OpenOptions = {}) {
+  override openPanel(name: PanelName, options: OpenOptions = {}) {
     const con = name === 'MoFaZhenPanel' ? GStage.getLayer('env') : options.con
     GView.showUI(name, { ...options, con })
   }

@@ -1,3 +1,4 @@
+import type { NoticeId } from '#gen/names'
 import { MoFaZhenEquipGetCompUI } from '#gen/ui/MoFaZhen'
 import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
@@ -73,7 +74,7 @@ export class MoFaZhenEquipGetComp extends MoFaZhenEquipGetCompUI {
     GEvent.dispatch('EVENT_GET_EQUIPREMOVE')
   }
 
-  private ask(notice: number, act: () => void) {
+  private ask(notice: NoticeId, act: () => void) {
     GFun.ask(noticeText(notice), act, ComfirmType.ZHUANGBEICHUSHOU)
   }
 }

@@ -1,6 +1,7 @@
 import type { RoleOfflineData } from '#gen/proto'
 import { fairyPicture } from '../../common/icons/pictures'
 import { GData } from '../../core/GData'
+import type { PanelName } from '../../core/GView'
 import { FunctionUnLockType } from '../../tables'
 
 interface FeatureLook {
@@ -13,7 +14,7 @@ interface FeatureLook {
 export interface OtherFeature {
   /** What the server's block is about. */
   type: FunctionUnLockType
-  panel: string
+  panel: PanelName
   /** Shown when he does not have it. */
   silhouette: string
   look(block: RoleOfflineData): FeatureLook | undefined

@@ -6,7 +6,7 @@ import type { GiftCodeReply } from '../../platform/accountService'
 import { reqGiftCode } from '../../platform/accountService'
 
 /** What the player reads, by the account service's result; the first is success. */
-const notices = [264, 257, 258, 259, 260, 261, 262]
+const notices = [264, 257, 258, 259, 260, 261, 262] as const
 const failed = 258
 
 /** Gift codes. */

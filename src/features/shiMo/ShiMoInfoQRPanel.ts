@@ -15,7 +15,7 @@ import { ShiMoProxy } from './ShiMoProxy'
 import { codeAddress, readCode } from './shareCode'
 
 /** Rows of Notice. */
-const [oneAtATime, sure, noCode, byHand, notSaved] = [196, 199, 200, 2102, 2103]
+const [oneAtATime, sure, noCode, byHand, notSaved] = [196, 199, 200, 2102, 2103] as const
 
 /** The card by which a friend borrows a servitor. */
 export class ShiMoInfoQRPanel extends PanelBase<ShiMoInfoQRPanelUI> {

@@ -12,7 +12,7 @@ import { chooseFood, eat, type Food } from './feeding'
 import { ShiMoProxy } from './ShiMoProxy'
 
 /** Rows of Notice. */
-const [highestLevel, nothingChosen, nothingOwned] = [201, 202, 251]
+const [highestLevel, nothingChosen, nothingOwned] = [201, 202, 251] as const
 
 /** Feeds a servitor, piece by piece or up to its next level. */
 export class ShiMoLevelUpPanel extends PanelBase<ShiMoLevelUpPanelUI> {

@@ -25,9 +25,9 @@ const pieceMs = 4000
 const stats = [UnitAttrType.HP, UnitAttrType.ATK, UnitAttrType.DEF, UnitAttrType.SPEED]
 
 /** Rows of Notice. */
-const [noRoom, expired, ownCard, noCard] = [203, 205, 206, 211]
+const [noRoom, expired, ownCard, noCard] = [203, 205, 206, 211] as const
 /** What the server says to a card, by its result. */
-const results = [207, expired, 208, 209, 210, noCard]
+const results = [207, expired, 208, 209, 210, noCard] as const
 
 /** The places of the team around the circle, what they add up to, and who is at rest. */
 export class ShiMoOptComp extends ShiMoOptCompUI {

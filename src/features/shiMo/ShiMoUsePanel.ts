@@ -24,7 +24,7 @@ enum Mode {
 }
 
 /** Rows of Notice. */
-const [letGo, newPlace, noPlace, twin, noRoom, lastOfTeam] = [110, 212, 213, 214, 215, 216]
+const [letGo, newPlace, noPlace, twin, noRoom, lastOfTeam] = [110, 212, 213, 214, 215, 216] as const
 
 /** One servitor, and what can be done with it. */
 export class ShiMoUsePanel extends PanelBase<ShiMoUsePanelUI> {

@@ -21,7 +21,7 @@ const recruitOrders = 210
 /** Nobody sends one of this quality away without a question. */
 const fine = 6
 /** Rows of Notice. */
-const [noneLeft, losesFine, tooEarly] = [217, 218, 219]
+const [noneLeft, losesFine, tooEarly] = [217, 218, 219] as const
 
 const rulesOf = (pool: RecruitPool) => GData.aaa.sServitorRecruitDataPool.getLine(pool)!
 const infoOf = (pool: RecruitPool) => GData.myShiMoDataPool.zhaomuInfo.get(pool)

@@ -37,7 +37,7 @@ export class ShiMoZhaoMuItemComp extends ShiMoZhaoMuItemCompUI {
 
   private open() {
     if (this.candidate.recruited) return
-    const param = { zhaomuType: this.pool, info: this.candidate.servitors }
+    const param = { zhaomuType: this.pool, info: this.candidate.servitors! }
     GView.showUI('ShiMoZhaoMuPanel', { param })
   }
 }

@@ -1,3 +1,4 @@
+import type { NoticeId } from '#gen/names'
 import { StoreDetailPanelUI } from '#gen/ui/Store'
 import { CommonFunction } from '../../common/CommonFunction'
 import { GData } from '../../core/GData'
@@ -9,7 +10,7 @@ import type { Goods } from './MyStoreDataPool'
 
 /** Rows of Notice. */
 const limitReached = 220
-const [bagFull, noRoomForMore] = [158, 151]
+const [bagFull, noRoomForMore] = [158, 151] as const
 
 /** How many shall it be? For goods of any shop. */
 export class StoreDetailPanel extends PanelBase<StoreDetailPanelUI> {
@@ -34,7 +35,7 @@ export class StoreDetailPanel extends PanelBase<StoreDetailPanelUI> {
   }
 
   /** Gems need room in their bag. */
-  private add(more: number, notice: number) {
+  private add(more: number, notice: NoticeId) {
     const isGem = this.goods.shop_type === StoreType.BAOSHI
     const room = isGem ? GData.myGemDataPool.getBagLeftCount() : Infinity
     if (this.count >= room) GFun.showMessageNotice(notice)

@@ -1,3 +1,4 @@
+import type { NoticeId } from '#gen/names'
 import type { RespErr } from '#gen/proto'
 import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
@@ -114,7 +115,7 @@ export class AutoHunt {
   }
 
   /** For who watches. */
-  private tell(notice: number, name = '') {
+  private tell(notice: NoticeId, name = '') {
     if (GView.isShowUI('TreasureMainPanel')) GFun.showMessage(noticeText(notice) + name)
   }
 

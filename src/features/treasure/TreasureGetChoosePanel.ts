@@ -5,8 +5,8 @@ import { GTime } from '../../core/GTime'
 import { PanelBase } from '../../core/PanelBase'
 import { kindPicture } from './kinds'
 
-/** Names of the four kinds in Notice: the first one's row. */
-const firstKind = 310
+/** Names of the four kinds: rows of Notice. */
+const kinds = [310, 311, 312, 313] as const
 
 /** The slots into which a find may go. */
 export class TreasureGetChoosePanel extends PanelBase<TreasureGetChoosePanelUI> {
@@ -24,7 +24,7 @@ export class TreasureGetChoosePanel extends PanelBase<TreasureGetChoosePanelUI> 
   override beforeAdd() {
     this.isPlacing = true
     this.type = GData.myTreasureDataPool.newArtifactData.cfg?.treasure_type ?? this.type
-    this.baseui.lbl_title.text = noticeText(firstKind - 1 + this.type, {})
+    this.baseui.lbl_title.text = noticeText(kinds[this.type - 1]!, {})
     this.baseui.img_type.url = kindPicture(this.type)
     this.showSlots()
     this.baseui.ls_artifact1.scrollTo(0)

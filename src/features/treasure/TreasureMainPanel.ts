@@ -9,7 +9,7 @@ import { GEvent } from '../../core/GEvent'
 import { GFun } from '../../core/GFun'
 import { GServer } from '../../core/GServer'
 import { GTime } from '../../core/GTime'
-import { GView } from '../../core/GView'
+import { GView, type PanelName } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
 import { configItem, configNumber, ResType } from '../../tables'
@@ -56,7 +56,7 @@ export class TreasureMainPanel extends PanelBase<TreasureMainPanelUI> {
     this.onTap(ui.nd_auto, this.onAuto)
     const opens = (
       button: typeof ui.btn_book | typeof ui.btn_speed,
-      panel: string,
+      panel: PanelName,
       param?: unknown,
       page?: number,
     ) => this.onTap(button, () => GView.showUI(panel, { param, page }))

@@ -11,7 +11,7 @@ import { WeekCardProxy } from './WeekCardProxy'
 
 const daySeconds = 24 * 3600
 /** Rows of Notice. */
-const [take, taken] = [247, 289]
+const [take, taken] = [247, 289] as const
 
 /** The week card: a gift a day for everybody, and a better one for who has bought it. */
 export class YuanShiCardPanel extends PanelBase<YuanShiCardPanelUI> {

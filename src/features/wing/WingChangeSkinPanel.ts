@@ -10,7 +10,7 @@ import { WingProxy } from './WingProxy'
 import { showSkinName } from './wingTexts'
 
 /** Rows of Notice. */
-const [notEnough, isWorn, isBought] = [161, 230, 231]
+const [notEnough, isWorn, isBought] = [161, 230, 231] as const
 
 /** All skins: to look at, to buy, to wear. */
 export class WingChangeSkinPanel extends PanelBase<WingChangeSkinPanelUI> {

@@ -24,7 +24,7 @@ const stones = ['yuanshi_lv', 'yuanshi_lan', 'yuanshi_zi', 'yuanshi_cheng', 'yua
 const mostAtOnce = 10
 const cardTimer = 'YuanShiCardTimer'
 /** Rows of Notice and Description. */
-const [noStones, notYet, help] = [240, 241, 10001]
+const [noStones, notYet, help] = [240, 241, 10001] as const
 /** The gift that is offered to who has run out. */
 const outOfStones = 26
 

@@ -4,6 +4,7 @@ import { type EventName, GEvent } from '../../core/GEvent'
 import { GModule } from '../../core/GModule'
 import { GServer } from '../../core/GServer'
 import { GTime } from '../../core/GTime'
+import type { PanelName } from '../../core/GView'
 import { Handler } from '../../core/Handler'
 import type { PanelBase } from '../../core/PanelBase'
 import { GRedPoint } from '../GRedPoint'
@@ -141,4 +142,4 @@ export class MainHUDRUComp extends MainHUDRUCompUI {
 
 const checkRedPoints = () => GRedPoint.check(...redPoints.map(({ redPoint }) => redPoint))
 
-const openOffer = (panel: string) => GModule.openPanel('ActivityDaily', panel, { page: 0 })
+const openOffer = (panel: PanelName) => GModule.openPanel('ActivityDaily', panel, { page: 0 })

@@ -1,5 +1,7 @@
+import type { NoticeId } from '#gen/names'
 import { GData } from '../../core/GData'
 import { GServer } from '../../core/GServer'
+import type { PanelName } from '../../core/GView'
 import { FunctionUnLockType as Gate } from '../../tables'
 import { RedPoint } from '../RedPoint'
 import { ActivityType } from './ActivityType'
@@ -11,10 +13,10 @@ export interface Activity {
   /** Whether there is something to show; always, for those that do not say. */
   isOpen?(): boolean
   /** A Notice row that is shown in place of the panel. */
-  refusal?(): number | undefined
+  refusal?(): NoticeId | undefined
   module: string
   /** None for one that has closed while its icon still stood. */
-  panel: string | (() => string | undefined)
+  panel: PanelName | (() => PanelName | undefined)
 }
 
 const hour = 3600

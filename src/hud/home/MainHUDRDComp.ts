@@ -6,6 +6,7 @@ import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { GFun } from '../../core/GFun'
 import { GModule } from '../../core/GModule'
+import type { PanelName } from '../../core/GView'
 import type { PanelBase } from '../../core/PanelBase'
 import type { Component } from '../../engine/ui'
 import { FunctionUnLockType, ResType } from '../../tables'
@@ -22,7 +23,7 @@ export class MainHUDRDComp extends MainHUDRDCompUI {
 
   override onCreate() {
     const openMenu = (page: number) => MainHUDPanel.instance.setMainHudEntryIdx(page)
-    const openPanel = (module: string, panel: string) => {
+    const openPanel = (module: string, panel: PanelName) => {
       GModule.openPanel(module, panel)
       openMenu(0)
     }

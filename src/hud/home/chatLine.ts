@@ -1,3 +1,4 @@
+import type { NoticeId } from '#gen/names'
 import type { RespChat } from '#gen/proto'
 import { type ChatMsg, MessageType } from '../../common/chat'
 import { noticeText } from '../../common/notice'
@@ -5,7 +6,7 @@ import { GLanguage } from '../../core/GLanguage'
 
 const longest = 18
 /** What the system says, by its number: texts of the Notice table. */
-const systemTexts: Record<number, number> = { 1: 316, 2: 317, 3: 315 }
+const systemTexts: Record<number, NoticeId> = { 1: 316, 2: 317, 3: 315 }
 
 /** What was said. Content that makes no sense counts as a line of the system that has no text. */
 export function readChatLine({ data, sys_id }: RespChat): ChatMsg {

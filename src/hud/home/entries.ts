@@ -1,5 +1,5 @@
 import { GData } from '../../core/GData'
-import type { OpenOptions } from '../../core/GView'
+import type { OpenOptions, PanelName } from '../../core/GView'
 import { FunctionUnLockType } from '../../tables'
 import { RedPoint } from '../RedPoint'
 
@@ -26,7 +26,7 @@ export interface Entry {
   gate?: FunctionUnLockType
   /** Looks open also while it is locked. */
   hidesLock?: boolean
-  panel: [module: string, name: string, options?: OpenOptions]
+  panel: [module: string, name: PanelName, options?: OpenOptions]
   redPoint?: RedPoint
 }
 

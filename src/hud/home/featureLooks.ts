@@ -1,6 +1,7 @@
 import { fairyPicture } from '../../common/icons/pictures'
 import { GData } from '../../core/GData'
 import type { EventName } from '../../core/GEvent'
+import type { PanelName } from '../../core/GView'
 import { FunctionUnLockType, fairyGrade } from '../../tables'
 
 export interface FeatureLook {
@@ -13,7 +14,7 @@ export interface FeatureLook {
 /** A feature that shows beside the equipment what the player has of it. */
 export interface ShownFeature {
   gate: FunctionUnLockType
-  panel: [module: string, name: string]
+  panel: [module: string, name: PanelName]
   /** Shown while it is locked. */
   silhouette: string
   look(): FeatureLook

@@ -1,0 +1,42 @@
+import { readFileSync } from 'node:fs'
+import { basename, dirname, join } from 'node:path'
+import { panelsToCome } from '../panelsToCome'
+import { filesBelow, write } from './files'
+import { readTables } from './tableSource'
+
+/** What code calls by name or number, as types: a panel or a text that does not exist is a mistake that `tsc` names. */
+export const inputs = ['src', 'assets/config/tables', 'tools/panelsToCome.ts']
+
+export async function run() {
+  const { tables } = await readTables()
+  const union = (names: Iterable<string>) => [...names].map(name => `\n  | ${name}`).join('')
+  write(
+    'generated/names.ts',
+    `/** Rows of the table Notice. */
+export type NoticeId =${union(tables.get('Notice')!.keys())}
+
+/** The classes of all panels, by name. */
+export type PanelClasses = typeof import('../src/common/sharedPanels').sharedPanels${panelFiles()
+      .map(file => `\n  & typeof import('../${file}')`)
+      .join('')}
+
+/** Panels that are still to be made. */
+export type PanelToCome =${union([...panelsToCome].filter(Boolean).map(name => `'${name}'`))}
+`,
+  )
+}
+
+/** The files that features bring their panels from, and those of panels that a module's class names itself. */
+function panelFiles() {
+  const files = filesBelow('src', '.ts')
+  return files.flatMap(file => {
+    const code = readFileSync(file, 'utf8')
+    const panels = basename(file) === 'feature.ts' ? /^ {2}panels: \{(.*?)\}/ms.exec(code)?.[1] : ''
+    return [
+      ...[...(panels ?? '').matchAll(/import\('(.+?)'\)/g)].map(([, path]) => join(dirname(file), path!)),
+      ...[...code.matchAll(/this\.regUI\('(\w+)'/g)].map(([, name]) =>
+        files.find(other => basename(other) === `${name}.ts`)!.slice(0, -3),
+      ),
+    ]
+  })
+}
