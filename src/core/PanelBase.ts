@@ -5,6 +5,7 @@ import { type EventData, type EventName, GEvent } from './GEvent'
 import { GModule } from './GModule'
 import { GRes } from './GRes'
 import { GStage } from './GStage'
+import { GTime } from './GTime'
 import { GView } from './GView'
 import type { Handler } from './Handler'
 import type { SFLayer } from './SFLayer'
@@ -111,6 +112,13 @@ export abstract class PanelBase<View extends Component = Component> {
   onEvent<Name extends EventName>(name: Name, callback: (name: Name, data: EventData<Name>) => void) {
     GEvent.on(name, this, callback)
     this.listening.push(() => GEvent.off(name, this, callback))
+  }
+
+  /** Calls it now and every second until the panel closes: countdowns. */
+  everySecond(show: () => void) {
+    const timer = GTime.loop(GTime.SECOND, this, show, null, true)
+    this.listening.push(() => timer.recover())
+    show.call(this)
   }
 
   // --- opening and closing, in this order

@@ -1,4 +1,5 @@
-import type { Draft, Messages, RequestName } from '../proto'
+import type { Draft, Messages, RequestName, ResponseName } from '../proto'
+import { answerTo } from './answers'
 import { GNet } from './GNet'
 
 const requests: { [Name in RequestName]?: Draft<Messages[Name]> } = {}
@@ -6,6 +7,8 @@ const requests: { [Name in RequestName]?: Draft<Messages[Name]> } = {}
 /**
  * What a feature asks of the server, a function a request:
  * `static reqMailRead(id: number) { this.send('ReqMailRead', { id }) }`
+ * Where a screen goes on with the answer, the function gives it:
+ * `static reqGemCompose(ids: number[]) { return this.ask('ReqGemCompose', 'RespGemCompose', { ids }) }`
  */
 export class BaseProxy {
   /** A field that is left out keeps its value from the last request of that name; `undefined` clears it. */
@@ -13,5 +16,14 @@ export class BaseProxy {
     const request = Object.assign(requests[name] ?? {}, fields) as Draft<Messages[N]>
     requests[name] = request as (typeof requests)[N]
     GNet.sendMsg(name, request)
+  }
+
+  /** Resolves to nothing when the request was refused, lost or is late, or when the same one was under way. */
+  protected static ask<N extends RequestName, Answer extends ResponseName>(
+    name: N,
+    answer: Answer,
+    fields?: Draft<Messages[N]>,
+  ) {
+    return answerTo(name, answer, () => this.send(name, fields))
   }
 }

@@ -285,3 +285,35 @@ describe('requests', () => {
     expect(errors).toContain('没有找到协议:ReqArenaRecord，当前routeMap包含的协议有：')
   })
 })
+
+describe('an answer that somebody waits for', () => {
+  class Console extends BaseProxy {
+    static reqCommand = (gmCmd: string) => this.ask('ReqGmCmd', 'RespGmCmd', { gmCmd })
+  }
+  const asked = async (text: string) => {
+    const results: unknown[] = []
+    const answer = Console.reqCommand(text).then(message => results.push(message?.code ?? 'nothing'))
+    return { results, answer }
+  }
+
+  it('comes once, however often it was asked for; a refused, lost or late one is nothing', async () => {
+    const socket = connect()
+    const first = await asked('one')
+    const second = await asked('two')
+    expect(socket.requests).toHaveLength(1)
+    socket.receive(message('RespGmCmd', 1, { code: 7 }))
+    await Promise.all([first.answer, second.answer])
+    expect([first.results, second.results]).toEqual([[7], ['nothing']])
+
+    for (const fail of [
+      () => socket.receive(message('RespErr', 2, { code: 7, route: 'ReqGmCmd' })),
+      () => GEvent.dispatch('EVENT_RECONNECT_FINISH'),
+      () => pass(20_000),
+    ]) {
+      const next = await asked('again')
+      fail()
+      await next.answer
+      expect(next.results).toEqual(['nothing'])
+    }
+  })
+})

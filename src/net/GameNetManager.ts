@@ -7,6 +7,7 @@ import type { Handler } from '../core/Handler'
 import { Queue } from '../core/Queue'
 import { clock } from '../engine/clock'
 import type { Messages } from '../proto'
+import { hearAnswer } from './answers'
 import { E } from './ErrorConst'
 import { type Received, SocketClient } from './SocketClient'
 
@@ -118,6 +119,7 @@ export class GameNetManager {
       this.curProtoIdx = index
       if (index % acknowledgeEvery === 0) this.socket.forceHeartbeat(index)
     }
+    hearAnswer(name, message)
     if (name === 'RespErr') this.onRespErr(message as Messages['RespErr'])
   }
 
