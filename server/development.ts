@@ -23,7 +23,8 @@ const lies = (path: string, folder: string) => `${path}${sep}`.startsWith(resolv
 /** Serves the client from its sources: a saved file shows at once, generated files follow what they are made of. */
 export async function serveDevelopment(http: Server) {
   const { createServer } = await import('vite')
-  const vite = await createServer({ server: { middlewareMode: true, ws: { server: http } } })
+  // "mpa": a file that is missing is missing here too, and not answered with the start page.
+  const vite = await createServer({ appType: 'mpa', server: { middlewareMode: true, ws: { server: http } } })
   const tools = resolve('tools/generate/index.ts')
   const { generate, generators } = (await import(tools)) as typeof Generate
 

@@ -8,7 +8,7 @@ import { GMessage } from './GMessage'
 import { GPath } from './GPath'
 import { GRes } from './GRes'
 import { GStage } from './GStage'
-import type { OpenOptions, PanelName } from './GView'
+import { GView, type OpenOptions, type PanelName } from './GView'
 import { Handler } from './Handler'
 import { ModuleBase } from './ModuleBase'
 import { type ModuleCall, ModuleCalls } from './ModuleCalls'
@@ -100,7 +100,7 @@ export class GModule {
     options: OpenOptions<Name> = {},
   ) {
     if (GData.myGuideDataPool?.checkForceGuidePanelOpen(panelName) === false) return
-    if (!GModule.has(moduleName)) GMessage.showMessage('敬请期待')
+    if (!GModule.has(moduleName)) GMessage.showMessage(toCome)
     GModule.call(moduleName, 'openPanel', panelName, options)
   }
 
@@ -190,9 +190,12 @@ export class GModule {
   }
 }
 
+const toCome = '敬请期待'
+
 function run(module: ModuleBase, { funName, args }: ModuleCall) {
   const member = funName && (module as unknown as Record<string, unknown>)[funName]
-  if (typeof member === 'function') member.apply(module, args)
+  if (funName === 'openPanel' && !GView.hasUI(args[0] as PanelName)) GMessage.showMessage(toCome)
+  else if (typeof member === 'function') member.apply(module, args)
   GEvent.dispatch('MODULE_CALL_DONE', { moduleName: module.moduleName, funName, args })
 }
 

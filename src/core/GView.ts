@@ -70,6 +70,11 @@ export class GView {
     GView.classes.set(name, { type, moduleName })
   }
 
+  /** Whether there is such a panel, in a module that has loaded. */
+  static hasUI(name: string) {
+    return GView.classes.has(name)
+  }
+
   static getUI(name: string, create = true): PanelBase | undefined {
     if (!name) return
     const known = GView.classes.get(name)

@@ -2,6 +2,7 @@ import { GAnim } from '../../src/core/GAnim'
 import { GEvent } from '../../src/core/GEvent'
 import { GFun } from '../../src/core/GFun'
 import { GLoading } from '../../src/core/GLoading'
+import { GMessage } from '../../src/core/GMessage'
 import { GModule } from '../../src/core/GModule'
 import { GStage } from '../../src/core/GStage'
 import { GTime } from '../../src/core/GTime'
@@ -121,6 +122,10 @@ GLoading.panel = {
   hideLoading: () => log.push('no loading'),
   showCloudAnim() {},
   hideCloudAnim() {},
+}
+GMessage.effects.showMessageAnim = text => {
+  log.push(text)
+  return new Component()
 }
 GModule.addFiles({ Mail: async () => ({ Mail }) })
 for (const name of ['A', 'B', 'C', 'CommonTip']) GView.addUI(name, Sheet, 'Test')

@@ -53,7 +53,7 @@ export class MainHUDPanel extends PanelBase<MainHUDPanelUI> {
     GView.simulateAlphaMaskClick()
     const { nd_playerhead, nd_rd, nd_chat, nd_adGift, nd_ru } = this.baseui
     nd_playerhead.setInfo()
-    // Called directly, since `openPanel` would say that the panel is still to come.
+    // Called directly: a lesson that holds other panels back leaves this one alone.
     GModule.call('MoFaZhen', 'openPanel', 'MoFaZhenPanel')
     GRedPoint.check(RedPoint.ROOT)
     nd_rd.setInfo()
