@@ -1,7 +1,8 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { features } from './features'
+import { legionOf } from './features/legion/legions'
 import { isMasked } from './features/rename'
-import { isInhabitant, legionOf } from './inhabitants'
+import { isInhabitant } from './inhabitants'
 import { cardOf, detailsOf } from './people'
 import { loadTables } from './tables'
 import { newPlayer } from './testing'
@@ -31,7 +32,7 @@ it('makes up people who are the same wherever one meets them, and grow with the 
   const seen = JSON.stringify(detailsOf(world.find(uid)!))
   expect(cardOf(world.find(uid)!)).toMatchObject({
     ...{ uid, name: role.name, level: role.level, battle: role.power },
-    gang_name: legionOf(uid)!.name,
+    gang_name: legionOf(realm, uid)!.name,
   })
   vi.advanceTimersByTime(3600_000)
   expect(JSON.stringify(detailsOf(newPlayer(...features).world.find(uid)!))).toBe(seen)
@@ -47,10 +48,9 @@ it('makes up people who are the same wherever one meets them, and grow with the 
 it('leads each legion by one, and runs no rule on those who are made up', () => {
   const ann = newPlayer(...features)
   const made = ann.realm.residents.filter(({ uid }) => isInhabitant(uid))
-  const legions = made.flatMap(({ uid }) => legionOf(uid) ?? [])
-  const leaders = legions.filter(({ title }) => title === 2)
-  expect(leaders).toHaveLength(8)
-  expect(new Set(leaders.map(({ id }) => id))).toEqual(new Set(legions.map(({ id }) => id)))
+  const legions = new Set(made.flatMap(({ uid }) => legionOf(ann.realm, uid) ?? []))
+  const leaders = [...legions].map(({ members }) => members.filter(({ position }) => position === 2).length)
+  expect(leaders).toEqual(Array(8).fill(1))
   const { uid } = made[0]!
   const rule = vi.fn()
   ann.run(() => ann.world.afterwards(uid, rule))

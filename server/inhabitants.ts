@@ -18,6 +18,9 @@ const firstNumber = 100_000
 const uidAt = (sid: number, place: number) => (firstNumber + place) * 4096 + sid
 const placeOf = (uid: number) => Math.floor(uid / 4096) - firstNumber
 
+/** The newest first: the later ones have been here for longer. */
+export const uidsOf = (sid: number) => Array.from({ length: count }, (_, place) => uidAt(sid, place))
+
 /** Whether a uid belongs to somebody whom the server makes up. */
 export const isInhabitant = (uid: number) => placeOf(uid) >= 0 && placeOf(uid) < count
 
@@ -38,16 +41,18 @@ const legionAt = (sid: number, index: number) => ({
   name: legionNames[(index + sid * legionsPerServer) % legionNames.length]!,
 })
 
-/** The legion of an inhabitant; `title` is what `legion_title` names. */
-export function legionOf(uid: number) {
-  const index = placeOf(uid) % joined
-  if (!isInhabitant(uid) || index >= legionsPerServer) return
-  const title = titles[Math.floor((count - 1 - placeOf(uid)) / joined)] ?? 0
-  return { ...legionAt(uid & 4095, index), title }
-}
+/** The legions that they have founded, with their members. Who belongs where later on is kept by the legions. */
+export const firstLegions = (sid: number) =>
+  Array.from({ length: legionsPerServer }, (_, index) => ({
+    ...legionAt(sid, index),
+    members: uidsOf(sid)
+      .filter(uid => placeOf(uid) % joined === index)
+      .reverse()
+      .map((uid, rank) => ({ uid, position: titles[rank] ?? 0 })),
+  }))
 
 /** The same random numbers for the same person, another row for each purpose. */
-const diceOf = (uid: number, purpose: number): Dice => ({ seed: Math.imul(uid, 0x9e3779b1) + purpose })
+export const diceOf = (uid: number, purpose: number): Dice => ({ seed: Math.imul(uid, 0x9e3779b1) + purpose })
 
 /** When the inhabitants of a server began to grow. */
 const village = shared('inhabitants', realm => ({ since: realm.now }))
@@ -101,11 +106,11 @@ export class Inhabitant extends Player {
 
 /** All of them on a server, as they are today. */
 export const inhabitantsOf = (realm: Realm): Head[] =>
-  Array.from({ length: count }, (_, place) => {
-    const { uid, sid, role, day } = new Inhabitant(realm, uidAt(realm.sid, place))
+  uidsOf(realm.sid).map(inhabitant => {
+    const { uid, sid, role, day } = new Inhabitant(realm, inhabitant)
     // Each was here at some time of yesterday.
     const seen = day - 86400 * (1 + roll(diceOf(uid, 0)))
     return { uid, sid, account: '', seen, role: { ...role } }
   })
 
-export const namesOf = (sid: number) => Array.from({ length: count }, (_, place) => nameOf(uidAt(sid, place)))
+export const namesOf = (sid: number) => uidsOf(sid).map(nameOf)
