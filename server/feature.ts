@@ -140,12 +140,34 @@ export function shared<T extends object>(name: string, create: (realm: Realm) =>
   return realm => complete(realm, realm.part(name))
 }
 
+/**
+ * A shared part for each one of many, such as a land or a channel of the chat: `landOf(realm, uid)`. Each is saved in
+ * a file of its own, so a change costs what this one weighs, not all of them. `landOf.read(realm, uid)` is for those
+ * that a rule looks at only: it is faster, and nothing may be changed there.
+ */
+export function sharedEach<T extends object, Id extends number | string = number>(
+  name: string,
+  create: (realm: Realm, id: Id) => T,
+) {
+  const complete = completer(create)
+  const get = (realm: Realm, id: Id, isRead: boolean) => {
+    const file = `${name}_${id}`
+    if (!/^\w+$/.test(file)) throw new Error(`"${file}" becomes the name of a file`)
+    return complete(realm, realm.part(file, isRead), id)
+  }
+  const change = (realm: Realm, id: Id): T => get(realm, id, false)
+  const read = (realm: Realm, id: Id): Readonly<T> => get(realm, id, true)
+  return Object.assign(change, { read })
+}
+
 /** Fills in the fields that a saved part lacks. */
-function completer<Owner, T extends object>(create: (owner: Owner) => T) {
+function completer<Owner, T extends object, Rest extends unknown[]>(
+  create: (owner: Owner, ...rest: Rest) => T,
+) {
   let fields: string[] | undefined
-  return (owner: Owner, saved: object): T => {
+  return (owner: Owner, saved: object, ...rest: Rest): T => {
     if (!fields?.every(field => field in saved)) {
-      const fresh = create(owner)
+      const fresh = create(owner, ...rest)
       fields ??= Object.entries(fresh).flatMap(([field, value]) => (value === undefined ? [] : [field]))
       Object.assign(saved, { ...fresh, ...saved })
     }

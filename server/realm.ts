@@ -37,14 +37,14 @@ export class Realm extends Timekeeper {
     return [...this.world.playersOf(this.sid), ...this.madeUp.heads]
   }
 
-  /** What a feature keeps here; `shared` gives it its type. */
-  part(name: string) {
+  /** What a feature keeps here; `shared` gives it its type. What is only read is not saved with the rule. */
+  part(name: string, isRead = false) {
     let part = this.parts.get(name)
     if (!part) {
       part = new SharedPart(this, name, this.world.files.readShared(this.sid, name))
       this.parts.set(name, part)
     }
-    this.world.changes.touch(part)
+    if (!isRead) this.world.changes.touch(part)
     return part.state
   }
 

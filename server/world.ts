@@ -57,6 +57,16 @@ export class World {
     return [...this.heads.values()].filter(head => head.sid === sid)
   }
 
+  /** Whether somebody has been saved: not while he logs in for the first time. */
+  knows(uid: number) {
+    return this.heads.has(uid)
+  }
+
+  /** Those who are online. */
+  get present(): Player[] {
+    return [...this.online.values()]
+  }
+
   hasName(sid: number, name: string) {
     return namesOf(sid).includes(name) || this.playersOf(sid).some(({ role }) => role.name === name)
   }

@@ -17,6 +17,7 @@ import { dice } from '../../random'
 import type { Realm } from '../../realm'
 import { refuse } from '../../refusal'
 import { sendMail } from '../mail'
+import { payout } from '../payouts'
 import { progress } from '../quest'
 import { isOpen } from '../unlock'
 import {
@@ -83,6 +84,7 @@ function nextSettlement({ now }: { now: number }) {
 export class Arena {
   private readonly ladder
   private readonly own
+  private readonly pay
 
   constructor(private readonly rules: Rules) {
     /** `settles` is 0 until somebody has joined. */
@@ -96,6 +98,14 @@ export class Arena {
       records: [] as Attack[],
       attackedAt: 0,
     }))
+    this.pay = payout<{ rank: number; types: readonly number[] }>(
+      rules.name,
+      (player, { rank, types }) => {
+        for (const type of types) this.grant(player, type, rank)
+        this.sendInfo(player)
+      },
+      rules.home,
+    )
   }
 
   /** What both do by themselves. */
@@ -269,12 +279,11 @@ export class Arena {
   }
 
   private reward(home: Realm, types: readonly number[]) {
-    for (const [index, { uid }] of this.ladder(home).rows.entries())
-      if (uid > 0)
-        home.world.afterwards(uid, player => {
-          for (const type of types) this.grant(player, type, index + 1)
-          this.sendInfo(player)
-        })
+    const { rows } = this.ladder(home)
+    this.pay(
+      home,
+      rows.map(({ uid }, index) => ({ uid, rank: index + 1, types })),
+    )
   }
 
   /** What the player has not fetched until now comes as a mail. */
