@@ -1,0 +1,56 @@
+import type { RespPayRewardAcc } from '#gen/proto'
+import { GData, type PlayerPool } from '../../core/GData'
+import { type Goods, isSoldOut } from './dailyGifts'
+
+/** Today's gifts, and what the player is given for paying: today, and on how many days. */
+export class MyActDailyDataPool implements PlayerPool {
+  /** The days with a payment that count together; nothing while none do. */
+  private recharge?: RespPayRewardAcc
+
+  init() {
+    this.recharge = undefined
+  }
+
+  // --- today
+
+  get dailyGiftShopData(): Goods[] {
+    const rows = GData.aaa.sActDailyGiftDataPool.getLines()
+    return rows.map(({ shop_id }) => GData.aaa.sShopDataPool.getLine(shop_id)!)
+  }
+
+  /** What is sold out comes last. */
+  sortGfitList(): Goods[] {
+    const gifts = this.dailyGiftShopData
+    return [...gifts.filter(gift => !isSoldOut(gift)), ...gifts.filter(isSoldOut)]
+  }
+
+  get dailyrechargeTaskData() {
+    const rows = GData.aaa.sActRechargeTodayDataPool.getLines()
+    return rows.map(({ task_id }) => GData.aaa.sTaskDataPool.getLine(task_id)!)
+  }
+
+  // --- days with a payment
+
+  onRespPayRewardAcc(message: RespPayRewardAcc) {
+    this.recharge = message
+  }
+
+  isDaysRechargeOpen(): boolean {
+    return !!this.recharge?.group
+  }
+
+  isFreeRewardDone(): boolean {
+    return !!this.recharge?.daily_reward
+  }
+
+  /** The tasks that run, those with their reward taken last. */
+  getRechargeCfg() {
+    const quests = GData.myTaskDataPool.daysRechargeTaskMap
+    const tasks = GData.aaa.sAccRechargeDataPool
+      .getLines()
+      .filter(({ key_type, task }) => key_type === this.recharge?.group && quests.has(task))
+      .map(({ task }) => GData.aaa.sTaskDataPool.getLine(task)!)
+    const isOver = ({ id }: { id: number }) => !!quests.get(id)!.rewarded
+    return [...tasks.filter(task => !isOver(task)), ...tasks.filter(isOver)]
+  }
+}

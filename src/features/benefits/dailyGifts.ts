@@ -1,0 +1,31 @@
+import { GData } from '../../core/GData'
+import type { Row } from '../../tables'
+
+export type Goods = Row<'Shop'>
+
+/** What a gift of the day asks for now. */
+export enum Offer {
+  MONEY,
+  AD,
+  SOLD_OUT,
+  FREE,
+}
+
+/** How often it can still be taken today, and how it is taken next. */
+export function offerOf(goods: Goods): { offer: Offer; left: number; limit: number } {
+  const { ad_id, limit } = goods
+  if (!ad_id) {
+    const left = limit - GData.myStoreDataPool.getShopItemNum(goods.id)
+    return { offer: left > 0 ? Offer.MONEY : Offer.SOLD_OUT, left: Math.max(0, left), limit }
+  }
+  const { daily_free, daily_limit } = GData.aaa.sADDataPool.getLine(ad_id)!
+  const { free_num, ad_num } = GData.myAdsDataPool.curAdData.find(({ id }) => id === ad_id) ?? {
+    free_num: 0,
+    ad_num: 0,
+  }
+  const left = Math.max(0, daily_limit - ad_num)
+  const offer = !left ? Offer.SOLD_OUT : free_num < daily_free ? Offer.FREE : Offer.AD
+  return { offer, left, limit: daily_limit }
+}
+
+export const isSoldOut = (goods: Goods) => offerOf(goods).offer === Offer.SOLD_OUT

@@ -1,0 +1,5 @@
+import { ActivityDailyBinder } from '#gen/ui/ActivityDailyBinder'
+
+export { ActGiftListPanel } from './ActGiftListPanel'
+
+ActivityDailyBinder.bindAll()
