@@ -103,11 +103,16 @@ export interface Sale {
 
 /**
  * Quests that are given for as long as a feature names them. `ids` are those open from the start; what follows one
- * in a chain comes by itself.
+ * in a chain comes by itself, and counts from then on. Where all of a chain shall count from the start, all are named.
+ * What a player has not fetched when they end comes by mail; see `unfetchedOf` for what must not.
  */
 export interface Quests {
   ids: readonly number[]
-  /** When this number changes, they begin anew: `today(player)`, `thisWeek(player)`, the start of an event. */
+  /**
+   * When this number changes, they begin anew. It comes from `today(player)` or `thisWeek(player)`, which turn with
+   * `newDay`, never from the clock: else quests end too early at a login, and the new day counts for the old ones. A
+   * feature that has to settle something before they end keeps the number itself and changes it in its `newDay`.
+   */
   round?: number
 }
 

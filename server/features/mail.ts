@@ -1,10 +1,10 @@
 import type { Mail } from '#gen/proto'
 import { configNumber, counted, type MyItemData, ResType } from '../../src/tables'
 import { type Feature, part } from '../feature'
+import { reached } from '../goals'
 import { give, giveQuietly, toGain } from '../items'
 import type { Player } from '../player'
 import { refuse } from '../refusal'
-import { reached } from './quest'
 
 /** Rows of the Mail table. */
 export const Template = { welcome: 1, giftCode: 8, travelNotes: 15 } as const

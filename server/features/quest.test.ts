@@ -1,9 +1,11 @@
 import { afterAll, expect, it } from 'vitest'
+import type { Mail, Quest } from '#gen/proto'
 import type { Messages } from '../../src/proto'
 import { clock } from '../clock'
 import type { Feature, Quests } from '../feature'
 import { newPlayer, startTestServer, TestClient } from '../testing'
-import { progress, quest as questFeature } from './quest'
+import { mail } from './mail'
+import { finishQuests, progress, quest as questFeature, unfetchedOf } from './quest'
 
 const server = await startTestServer()
 afterAll(() => server.close())
@@ -87,4 +89,40 @@ it('gives the quests that features name, anew in each round, with the chains tha
   expect(counts()).toEqual({ 9111: 0 })
   given.length = 0
   expect(counts()).toEqual({})
+})
+
+it('counts all of a chain that is named as a whole, and ends it before the next day counts', () => {
+  const days = [9101, 9102, 9103]
+  let [round, next] = [1, 1]
+  const event: Feature = {
+    quests: () => [{ ids: days, round }],
+    newDay() {
+      round = next
+    },
+  }
+  const player = newPlayer(clock, mail, event, questFeature)
+  const counts = () =>
+    (player.state.quests as { list: Quest[] }).list.filter(({ id }) => days.includes(id)).map(q => q.count)
+  const letters = () => (player.state.mail as { mails: Mail[] }).mails.filter(mail => mail.mail_tid === 3101)
+  const claim = (id: number) =>
+    player.run(() =>
+      questFeature.requests!.ReqQuestGetReward!(player, { id } as Messages['ReqQuestGetReward']),
+    )
+  const sleep = () => player.run(() => clock.due!(player))
+
+  expect(counts()).toEqual([1, 1, 1])
+  sleep()
+  claim(9101)
+  expect(counts()).toEqual([1, 2, 2])
+  expect(unfetchedOf(player, days)).toEqual([9102])
+  next = 2
+  sleep()
+  expect(counts(), 'the third day belongs to the new round').toEqual([1, 1, 1])
+  expect(letters().map(({ attachment }) => attachment)).toEqual([[{ clazz: 1, id: 97, num: 2 }]])
+
+  // Who takes them out before gets no letter.
+  next = 3
+  player.run(() => finishQuests(player, unfetchedOf(player, days)))
+  sleep()
+  expect(letters()).toHaveLength(1)
 })

@@ -2,11 +2,13 @@ import type { Quest } from '#gen/proto'
 import type { MyItemData } from '../../src/tables'
 import { Goal, type GoalName } from '../../src/tables/goals'
 import { type Feature, part } from '../feature'
-import { give } from '../items'
+import { begun, reached } from '../goals'
+import { give, sumItems } from '../items'
 import type { Player } from '../player'
 import { refuse, within } from '../refusal'
 import { tables } from '../tables'
 import { attributesOf, powerOf } from './attributes'
+import { sendMail } from './mail'
 import { stageOf } from './stage'
 import { openByQuest } from './unlock'
 
@@ -15,16 +17,17 @@ const Kind = { stage: 1, main: 2 } as const
 /** The reward flies from the quest to where it is counted. */
 const flyingReward = 1
 
-/**
- * How far a player is with the goals that compare a state; `bar` is the quality, level or place that the quest
- * names. Features add theirs: `reached.circleLevel = player => circleOf(player).level`.
- */
-export const reached: { [Name in GoalName]?: (player: Player, bar: number) => number } = {
+/** Row of Mail. */
+const unfetched = 3101
+
+export { reached }
+
+Object.assign(reached, {
   level: player => player.role.level,
   stage: player => stageOf(player).id - 1,
   power: player => powerOf(attributesOf(player)),
   vip: player => player.role.vip,
-}
+} satisfies typeof reached)
 
 const goalNames = Object.fromEntries(Object.entries(Goal).map(([name, id]) => [id, name as GoalName]))
 
@@ -41,8 +44,8 @@ const firstQuests = () =>
 
 function begin(player: Player, id: number): Quest {
   const quest = { id, count: 0, rewarded: 0 }
-  // The day on which it appears is the first.
-  if (goalOf(quest) === 'login') quest.count = 1
+  const goal = goalOf(quest)
+  if (goal) raise(quest, begun[goal]?.(player) ?? 0)
   compare(player, quest)
   return quest
 }
@@ -92,6 +95,17 @@ function addQuests(player: Player, ids: number[]) {
   return fresh
 }
 
+const isUnfetched = ({ id, count, rewarded }: Quest) => !rewarded && count >= (rowOf(id)?.count ?? Infinity)
+
+/**
+ * Those of some quests that are done and not paid. What is worth nothing once they have ended, such as the items of an
+ * event, is taken out before: `finishQuests(player, unfetchedOf(player, ids))`. The rest comes by mail.
+ */
+export const unfetchedOf = (player: Player, ids: readonly number[]) =>
+  quests(player)
+    .list.filter(quest => ids.includes(quest.id) && isUnfetched(quest))
+    .map(({ id }) => id)
+
 /**
  * Ends quests that no screen shows as such, since they allow something else: refused while one of them is not done.
  * Returns their rewards.
@@ -119,7 +133,10 @@ function followFeatures(player: Player): Quest[] {
     .filter(id => given[id] !== wanted.get(id))
   if (ended.length) {
     const state = quests(player)
-    state.list = state.list.filter(({ id }) => !ended.includes(startOf(id, given)))
+    const gone = state.list.filter(({ id }) => ended.includes(startOf(id, given)))
+    state.list = state.list.filter(quest => !gone.includes(quest))
+    const items = sumItems(gone.filter(isUnfetched).flatMap(({ id }) => rowOf(id)!.reward))
+    if (items.length) sendMail(player, { template: unfetched, items })
     for (const id of ended) delete given[id]
   }
   const fresh = [...wanted.keys()].filter(id => !(id in given) && rowOf(id))
@@ -138,7 +155,12 @@ export const quest: Feature = {
   last: true,
   login: player => send(player, quests(player).list),
 
-  newDay: player => progress(player, 'login'),
+  /** What ends with the old day ends first: the new one doesn't count for it. */
+  newDay(player) {
+    const fresh = followFeatures(player)
+    send(player, fresh)
+    count(player, quest => goalOf(quest) === 'login' && !fresh.includes(quest), 1)
+  },
 
   settle(player) {
     const fresh = followFeatures(player)
@@ -157,7 +179,10 @@ export const quest: Feature = {
       // The client forgets quests of the main line as well.
       if (isMain) state.list = state.list.filter(other => other !== quest)
       give(player, row.reward, isMain ? flyingReward : 0)
-      const next = tables.sTaskDataPool.getLines().filter(({ pre_task }) => pre_task === id)
+      const isGiven = (id: number) => state.list.some(other => other.id === id)
+      const next = tables.sTaskDataPool
+        .getLines()
+        .filter(({ id: other, pre_task }) => pre_task === id && !isGiven(other))
       const fresh = addQuests(
         player,
         next.map(({ id }) => id),

@@ -10,6 +10,7 @@ import {
   StoreType,
 } from '../../src/tables'
 import { type Feature, part } from '../feature'
+import { begun } from '../goals'
 import { giveQuietly, take, times } from '../items'
 import type { Player } from '../player'
 import { refuse, within } from '../refusal'
@@ -29,15 +30,14 @@ const mostAtOnce = 10_000
 const state = part('store', () => ({
   /** How often goods were bought, by row of Shop. */
   bought: {} as Record<number, number>,
-  /** Yuan paid, in all and today, and the days with a payment. */
+  /** Yuan, in all and today. */
   paid: 0,
   paidToday: 0,
-  paidDays: 0,
 }))
 
 reached.paid = player => state(player).paid
 reached.paidToday = player => state(player).paidToday
-reached.paidDays = player => state(player).paidDays
+begun.paidDays = player => (state(player).paidToday ? 1 : 0)
 
 const goodsOf = (id: number): Goods => tables.sShopDataPool.getLine(id) ?? refuse(`No goods ${id}`)
 
@@ -88,7 +88,7 @@ function sellForMoney(player: Player, goods: Goods, vouchers: number) {
 function countPayment(player: Player, yuan: number) {
   if (!yuan) return
   const store = state(player)
-  if (!store.paidToday) store.paidDays++
+  if (!store.paidToday) progress(player, 'paidDays')
   store.paid += yuan
   store.paidToday += yuan
   sendPaid(player)

@@ -26,7 +26,7 @@ export const Goal = {
   gemsSet: 16,
   runes: 17,
   vip: 18,
-  /** Yuan paid, in all and today; days with a payment. */
+  /** Yuan paid, in all and today; days with a payment, from the one on which the quest appears. */
   paid: 19,
   paidToday: 20,
   paidDays: 21,
