@@ -106,15 +106,6 @@ test('rewards: special ones first, then from plain to precious; a tap or the tim
     })
   })
   expect(open).toEqual([true, true, true, false])
-
-  await page.evaluate(() => {
-    gain(81, [1])
-    gain(90, [2])
-  })
-  expect(await panel.isVisible()).toBe(false)
-  await page.evaluate(() => GEvent.dispatch('EVENT_LOTTERY_EFFECT_END'))
-  await panel.waitFor()
-  expect(await panel.locator('[name=lbl_count]').allTextContents()).toEqual(['20'])
 })
 
 test('gold flies to its counter; without one on the screen it is shown like other rewards', async () => {
@@ -189,11 +180,7 @@ test('each kind of fight has its playback and its result', async () => {
     const usual = fight(8, 'EVENT_MAOXIAN_FIGHT')
     GData.setLocalData(`FYYW_SKIPFIGHT${GData.myUserInfoPool.uid}`, '1')
     const skipped = fight(8, 'EVENT_MAOXIAN_FIGHT')
-    // The wheel leads to the fight.
-    const waiting = fight(9, 'EVENT_MAOXIAN_FIGHT')
-    GEvent.dispatch('EVENT_LOTTERY_EFFECT_END')
-    clock.advance(1210)
-    return [...shown, usual, skipped, waiting, log]
+    return [...shown, usual, skipped]
   })
   expect(opened).toEqual([
     'MaoXianResultPanel,1',
@@ -203,7 +190,5 @@ test('each kind of fight has its playback and its result', async () => {
     'seal',
     ['PvpFightPanel'],
     ['seal'],
-    [],
-    ['PvpFightPanel'],
   ])
 })

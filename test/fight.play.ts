@@ -53,12 +53,24 @@ test('a new hero wins the first stage, and has exactly what the result shows', a
   expect(await panel.locator('[name=btn_linqu]').isVisible()).toBe(false)
 })
 
-test('a fight that cannot load shows its result', async () => {
+test('a fight that cannot load shows its result, and until then nothing tells it', async () => {
   const page = await enter('blind', 'unlock')
-  await page.route('**/ui/PvpFight.html', route => route.abort())
+  const stage = ui(page, 'MaoXian/MaoXianPanel').locator('[name=lbl_stage]')
+  const gold = ui(page, 'MainHUD/PlayerHead').locator('[name=nd_res1] [name=lbl_num]')
+  const shown = async () => [await stage.textContent(), await gold.textContent()]
+  let before: unknown
+  await page.route('**/ui/PvpFight.html', async route => {
+    await page.waitForFunction(() => GData.myUserInfoPool.fightInfo)
+    expect(await shown()).toEqual(before)
+    await route.abort()
+  })
   await ui(page, 'MainHUD/MainHUDPanel').locator('[name=btn_maoxian]').click()
+  await stage.getByText('1-1').waitFor()
+  before = await shown()
   await ui(page, 'MaoXian/MaoXianPanel').locator('[name=btn_tiaozhan]').click()
   await result(page).getByText('胜 利').waitFor()
+  await stage.getByText('1-2').waitFor()
+  await expect.poll(() => gold.textContent()).not.toBe((before as string[])[1])
   await closeResult(page)
   // What the player gains from now on is shown again.
   await sendCommand(page, 'item 1 2 77')

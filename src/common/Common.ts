@@ -15,10 +15,10 @@ import { GNet } from '../net/GNet'
 import { GPlatform } from '../platform/GPlatform'
 import { HornEffect } from './dialogs/HornEffect'
 import { MessageEffect } from './dialogs/MessageEffect'
-import { endFight, releaseFight, showFight, showFightResult } from './fights'
+import { endFight, onNoFight, showFight, showFightResult } from './fights'
 import { MyCommonInfoPool } from './MyCommonInfoPool'
 import { celebrations } from './rewards/celebrations'
-import { releaseReward, showReward } from './rewards/rewards'
+import { showReward } from './rewards/rewards'
 import { ScrollNumberEffect } from './rewards/ScrollNumberEffect'
 import { layerOfPanel, sharedPanels } from './sharedPanels'
 import { TipsDesc } from './tips/TipsDesc'
@@ -42,15 +42,11 @@ const events: { [Name in EventName]?: (name: Name, data: EventData<Name>) => voi
   MODULE_LOAD_FAILED: (_, name) => name === 'PvpFight' && showFightResult(),
   /** The scene closes all panels when it is ready. */
   SCENE_READY: () => GTime.nextFrame(null, celebrations.release, [Common]),
-  EVENT_REFUSED: endFight,
-  EVENT_RECONNECT_FINISH: endFight,
+  EVENT_REFUSED: onNoFight,
+  EVENT_RECONNECT_FINISH: onNoFight,
+  EVENT_LOGIN_OUT: endFight,
   EVENT_GET_EQUIP: () => GModule.openPanel('MoFaZhen', 'MoFaZhenEquipGetPanel'),
   EVENT_QUERY_ROLE: () => GModule.openPanel('Role', 'RoleOtherInfoPanel'),
-  EVENT_LOTTERY_EFFECT_END() {
-    releaseReward('lotteryReward')
-    releaseFight()
-  },
-  EVENT_FYYW_EVENT_END: () => releaseReward('trialReward'),
   EVENT_JUNTUAN_ASSIST_RESULT: (_, { result }: RespLegionAssistCreate) =>
     GFun.showMessageNotice(result ? helpRefused : helpAsked),
   EVENT_SHOW_RACENOTIFY: (_, { id, param }: { id: number; param: string[] }) => announce(id, param),

@@ -18,7 +18,6 @@ declare module '../core/GEvent' {
     EVENT_GET_EQUIP: undefined
     EVENT_REFRESH_EQUIP: undefined
     EVENT_LOTTERY_EFFECT_END: undefined
-    EVENT_FYYW_EVENT_END: undefined
     // The record of a fight has come; then the player has seen it.
     EVENT_MAOXIAN_FIGHT: undefined
     EVENT_MAOXIAN_FIGHT_RESULT: undefined

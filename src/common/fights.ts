@@ -3,12 +3,11 @@ import { GData } from '../core/GData'
 import { GEvent } from '../core/GEvent'
 import { GModule } from '../core/GModule'
 import { GTime } from '../core/GTime'
-import { clock } from '../engine/clock'
 import { FightType } from '../tables'
 import { celebrations } from './rewards/celebrations'
 
-/** From the end of a wheel to the fight that it has led to. */
-const waitMs = 1200
+/** The player is warned before a boss that he has woken appears. */
+const warningMs = 1200
 
 /** Of the fight that the server has sent last. */
 function currentFight() {
@@ -17,57 +16,77 @@ function currentFight() {
   return { type, isWon: fight?.result?.win === 1 }
 }
 
-function openFight() {
-  GModule.openPanel('PvpFight', 'PvpFightPanel')
-  // By the end of the fight its result is there.
-  GModule.call('MaoXian')
-}
-
 /** Longer than any answer takes, and than a panel needs to open. */
 const patienceMs = 5000
-let waitsUntil = 0
+const openMs = 1000
+
+/** Asked for: the server has not answered yet. */
+let isAsked = false
+/** The record has come, and the player has not seen the end. */
+let isOn = false
+const holder = {}
+
+/**
+ * From the request to the result nothing gives away how the fight ends: screens keep the old enemy and the old
+ * counts, and what it has brought is not celebrated yet.
+ */
+function hold() {
+  GTime.clearAll(holder)
+  celebrations.hold(holder)
+  GEvent.holdScreens()
+}
 
 /** Sends the request for a fight, unless the last one is still on its way. */
 export function askForFight(send: () => void) {
-  if (clock.now < waitsUntil) return
-  waitsUntil = clock.now + patienceMs
+  if (isAsked) return
+  isAsked = true
+  hold()
+  GTime.once(patienceMs, holder, onNoFight)
   send()
 }
 
-/** Holds back what a fight has brought until its result, which does so itself, has opened. */
-const holder = {}
-const openMs = 1000
+/** The request was refused, or may have been lost. */
+export function onNoFight() {
+  if (isAsked && !isOn) endFight()
+}
 
-/** There will be no fight, or it has ended. */
+/** Everything goes on. The result holds celebrations itself once it has opened. */
 export function endFight() {
-  waitsUntil = 0
+  isAsked = isOn = false
+  GTime.clearAll(holder)
+  GTime.once(openMs, holder, celebrations.release, [holder])
+  GEvent.releaseScreens()
 }
 
 /** The record of a fight has come: shows it, or its result at once where the player has asked for that. */
 export function showFight() {
-  celebrations.hold(holder)
   const { type } = currentFight()
-  if (type === FightType.DIGBOSS) GData.myCommonInfoPool.isWaitFight = true
+  // Nobody has asked for this one: it comes when the player has seen what he has dug out.
+  if (type === FightType.DIGBOSS) celebrations.add(warn)
   else if (type === FightType.FENGYINYAOWANG && skipsTrialFights())
     GEvent.dispatch('EVENT_MAOXIAN_FIGHT_RESULT')
   else openFight()
 }
 
+function warn(onEnd: () => void) {
+  GEvent.dispatch('EVENT_ACTDIG_LOCAL_FIGHTEFFECT')
+  hold()
+  GTime.once(warningMs, holder, openFight)
+  onEnd()
+}
+
+function openFight() {
+  isOn = true
+  hold()
+  GModule.openPanel('PvpFight', 'PvpFightPanel')
+  // By the end of the fight its result is there.
+  GModule.call('MaoXian')
+}
+
 const skipsTrialFights = () =>
   Number(GData.getLocalData(`FYYW_SKIPFIGHT${GData.myUserInfoPool.uid}`, '0')) === 1
 
-/** A wheel has ended; perhaps it has led to a fight. */
-export function releaseFight() {
-  const pool = GData.myCommonInfoPool
-  if (!pool.isWaitFight) return
-  pool.isWaitFight = false
-  GTime.once(waitMs, null, openFight)
-  GEvent.dispatch('EVENT_ACTDIG_LOCAL_FIGHTEFFECT')
-}
-
 export function showFightResult() {
-  endFight()
-  GTime.once(openMs, null, celebrations.release, [holder])
   const { type, isWon } = currentFight()
   if (type === FightType.FENGYINYAOWANG) GEvent.dispatch('EVENT_SEALFIGHT_RESULT')
   else if (type === FightType.JJC) GModule.openPanel('JJC', 'JJCResultPanel')
@@ -76,4 +95,5 @@ export function showFightResult() {
     GModule.openPanel('MaoXian', 'MaoXianResultPanel', { param: isStage ? type : undefined })
     if (type === FightType.BOSS && !isWon) GData.myNewGiftDataPool?.onNewGiftPop?.()
   }
+  endFight()
 }

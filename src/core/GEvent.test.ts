@@ -33,6 +33,24 @@ test('the same context and callback are one listener; others keep their order', 
   expect(heard).toEqual(['a', 'b', 'a blinks', 'b', 'a blinks'])
 })
 
+test('screens that stand still hear later, in order, what they have missed; whoever has left hears nothing', () => {
+  const heard: string[] = []
+  const screen = (name: string) => (_: string, data: unknown) => heard.push(`${name} ${data}`)
+  const [behind, gone] = [screen('behind'), screen('gone')]
+  GEvent.on('test', null, behind, true)
+  GEvent.on('test', null, gone, true)
+  GEvent.on('test', null, screen('pool'))
+  GEvent.holdScreens()
+  GEvent.on('test', null, screen('fight'), true)
+  GEvent.dispatch('test', 1)
+  GEvent.dispatch('test', 2)
+  GEvent.off('test', null, gone)
+  expect(heard.splice(0)).toEqual(['pool 1', 'fight 1', 'pool 2', 'fight 2'])
+  GEvent.releaseScreens()
+  GEvent.dispatch('test', 3)
+  expect(heard).toEqual(['behind 1', 'behind 2', 'behind 3', 'pool 3', 'fight 3'])
+})
+
 test('only none counts as no data', () => {
   const listener = vi.fn()
   GEvent.on('test', null, listener)

@@ -56,6 +56,10 @@ type Callback<Name extends EventName> = (name: Name, data: EventData<Name>) => v
 interface Listener {
   context: unknown
   callback: (name: string, data?: unknown) => void
+  /** Whether it draws what the player sees. */
+  isScreen: boolean
+  /** What it hears waits. */
+  isHeld?: boolean
 }
 
 const panelEvents = new Set(['UI_BEFORE_OPEN', 'UI_OPEN', 'UI_CLOSE', 'UI_REOPEN'])
@@ -65,12 +69,19 @@ const silentEvent = 'EVENT_RECEIVE_DATA'
 /** The one event bus. A listener is a context and a callback; it gets the event's name and its data, if any. */
 export class GEvent {
   private static readonly listeners = new Map<string, Listener[]>()
+  private static held: [event: string, listener: Listener, data: unknown][] = []
 
   /** The same context and callback for the same event are one listener, however often they are added. */
-  static on<Name extends EventName>(event: Name, context: unknown, callback: Callback<Name>) {
+  static on<Name extends EventName>(
+    event: Name,
+    context: unknown,
+    callback: Callback<Name>,
+    isScreen = false,
+  ) {
     const list = GEvent.listeners.get(event) ?? []
     if (find(list, context, callback) >= 0) return
-    GEvent.listeners.set(event, [...list, { context, callback: callback as unknown as Listener['callback'] }])
+    const listener = { context, callback: callback as unknown as Listener['callback'], isScreen }
+    GEvent.listeners.set(event, [...list, listener])
   }
 
   static off<Name extends EventName>(event: Name, context: unknown, callback: Callback<Name>) {
@@ -90,15 +101,30 @@ export class GEvent {
   static dispatch<Name extends EventName>(event: Name, ...[data]: Carried<EventData<Name>>) {
     if (panelEvents.has(event)) GLog.logD(`通知消息:[${event}]|${data}`)
     else if (event !== silentEvent) GLog.logD(`通知消息:[${event}]`)
-    const hasData = data !== undefined && data !== null
-    for (const { context, callback } of GEvent.listeners.get(event) ?? []) {
-      try {
-        if (hasData) callback.call(context, event, data)
-        else callback.call(context, event)
-      } catch (error) {
-        GLog.logSys(`事件处理出错:${event}`, error)
-      }
-    }
+    for (const listener of GEvent.listeners.get(event) ?? [])
+      if (listener.isHeld) GEvent.held.push([event, listener, data])
+      else tell(event, listener, data)
+  }
+
+  /** The screens that are there now stay as they are until `releaseScreens`. Those that open later go on. */
+  static holdScreens() {
+    for (const listener of [...GEvent.listeners.values()].flat()) listener.isHeld = listener.isScreen
+  }
+
+  /** They hear all that they have missed. */
+  static releaseScreens() {
+    for (const listener of [...GEvent.listeners.values()].flat()) listener.isHeld = false
+    for (const [event, listener, data] of GEvent.held.splice(0))
+      if (GEvent.listeners.get(event)?.includes(listener)) tell(event, listener, data)
+  }
+}
+
+function tell(event: string, { context, callback }: Listener, data: unknown) {
+  try {
+    if (data !== undefined && data !== null) callback.call(context, event, data)
+    else callback.call(context, event)
+  } catch (error) {
+    GLog.logSys(`事件处理出错:${event}`, error)
   }
 }
 

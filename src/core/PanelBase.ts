@@ -25,6 +25,8 @@ export abstract class PanelBase<View extends Component = Component> {
   layer?: SFLayer
   /** Whether it is open and has come to rest. */
   shown = false
+  /** Whether it hears what happens also while other screens stand still behind a fight. */
+  protected readonly goesOn: boolean = false
   private centred = true
   private preClose?: Handler
   private listening: (() => void)[] = []
@@ -110,7 +112,7 @@ export abstract class PanelBase<View extends Component = Component> {
   }
 
   onEvent<Name extends EventName>(name: Name, callback: (name: Name, data: EventData<Name>) => void) {
-    GEvent.on(name, this, callback)
+    GEvent.on(name, this, callback, !this.goesOn)
     this.listening.push(() => GEvent.off(name, this, callback))
   }
 

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { GEvent } from '../../core/GEvent'
 import { GLog } from '../../core/GLog'
 import { clock } from '../../engine/clock'
+import { celebrations } from '../rewards/celebrations'
 import { LotteryEffect } from './LotteryEffect'
 
 GLog.LOG_ENABLE = false
@@ -41,6 +42,24 @@ test('the light runs round, slows down and stops on what was won', () => {
 test('several winners stay lit, each once, and the wheel stops without one too', () => {
   expect(spin([3, 3, 5, 1]).at(-3)).toEqual([[3, 5, 1, 1], 1])
   for (const nowhere of [[], [8]]) expect(spin(nowhere).at(-1)?.[0]).toBe(-1)
+})
+
+test('what was won shows when the wheel stands; without a wheel, at once', () => {
+  const seen: string[] = []
+  const win = (prize: string) =>
+    celebrations.add(onEnd => {
+      seen.push(prize)
+      onEnd()
+    })
+  win('window closed')
+  LotteryEffect.init(8, 2, null, () => {})
+  LotteryEffect.skipAnim()
+  LotteryEffect.start([1])
+  win('prize')
+  clock.advance(1000)
+  expect(seen).toEqual(['window closed'])
+  for (let ms = 0; ms < 8000; ms++) clock.advance(1)
+  expect(seen).toEqual(['window closed', 'prize'])
 })
 
 test('a new wheel ends the one before, whose drawer hears nothing more', () => {

@@ -1,5 +1,6 @@
 import { GEvent } from '../../core/GEvent'
 import { GTime } from '../../core/GTime'
+import { celebrations } from '../rewards/celebrations'
 
 /** Gets the lit slots; a slot can be lit twice. Nothing or -1 says that the wheel has finished. */
 export type WheelDrawer = (lit?: number[] | -1) => void
@@ -20,7 +21,10 @@ let steps = 0
 let firstStop = 0
 let interval = 0
 
-/** The light that runs round a lottery wheel and stops on what was won. There is one wheel at a time. */
+/**
+ * The light that runs round a lottery wheel and stops on what was won. There is one wheel at a time. While it turns,
+ * the prize and a fight that it has led to wait.
+ */
 export const LotteryEffect = {
   init(slotCount: number, lapCount: number, caller: unknown, drawer: WheelDrawer) {
     LotteryEffect.dispose()
@@ -36,12 +40,14 @@ export const LotteryEffect = {
     steps = 0
     firstStop = laps * slots + (targets[0] ?? 0)
     interval = fastestMs
+    celebrations.hold(LotteryEffect)
     GTime.addTimerEvent(timer, interval, LotteryEffect, step)
   },
 
   skipAnim() {
     GEvent.dispatch('EVENT_LOTTERY_EFFECT_END')
     GTime.removeTimerEvent(timer)
+    celebrations.release(LotteryEffect)
   },
 
   stop(disposes = false) {

@@ -79,7 +79,7 @@ export class ResInfoCost extends ResInfoCostUI {
 
   /** While it listens it shows what the player owns, after every change. */
   addListeners() {
-    GEvent.on('EVENT_ROLE_RES_UPDATE', this, this.onRoleResUpdate)
+    GEvent.on('EVENT_ROLE_RES_UPDATE', this, this.onRoleResUpdate, true)
   }
 
   removeListeners() {

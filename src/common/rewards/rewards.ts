@@ -1,6 +1,4 @@
 import type { ItemGain, RespItemGain } from '#gen/proto'
-import { GData } from '../../core/GData'
-import { GLog } from '../../core/GLog'
 import { GStage } from '../../core/GStage'
 import { GView } from '../../core/GView'
 import { Handler } from '../../core/Handler'
@@ -27,30 +25,13 @@ const flights: { [op: number]: Flight } = {
   71: { from: 'soldTreasure', layer: 'pop', isQuiet: true },
 }
 
-/** These wait for the end of a wheel, or of an event of the seal trial. */
-const wheels = [81, 87, 90, 92, 113]
-const trialEvent = 84
 /** Raw stones bring their own ground. */
 const rawStones = 32
 
 export function showReward(message: RespItemGain) {
-  const { op } = message
-  const flight = flights[op]
+  const flight = flights[message.op]
   if (flight) fly(message, flight)
-  else if (wheels.includes(op)) GData.myCommonInfoPool.lotteryReward = message
-  else if (op === trialEvent) GData.myCommonInfoPool.trialReward = message
   else openReward(message)
-}
-
-/** Shows a reward that was held back until now. */
-export function releaseReward(kind: 'lotteryReward' | 'trialReward') {
-  const message = GData.myCommonInfoPool[kind]
-  if (!message) {
-    GLog.logD('空奖励列表，不打开面板')
-    return
-  }
-  GData.myCommonInfoPool[kind] = undefined
-  openReward(message)
 }
 
 function openReward(msg: RespItemGain) {

@@ -1,4 +1,5 @@
 import { PvpFightPanelUI } from '#gen/ui/PvpFight'
+import { endFight } from '../../common/fights'
 import { celebrations } from '../../common/rewards/celebrations'
 import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
@@ -81,6 +82,8 @@ export class PvpFightPanel extends PanelBase<PvpFightPanelUI> {
   }
 
   override onRemoved() {
+    // Another scene has taken its place.
+    if (this.playback) endFight()
     this.playback?.stop()
     this.playback = undefined
     this.baseui.nd_fushi.onTipsClose()

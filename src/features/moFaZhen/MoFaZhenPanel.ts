@@ -19,6 +19,8 @@ const testSwitch = 'LOCALDATR_MOFAZHENANIM'
 /** Home: the hero before the summoning circle, with his servitors. */
 export class MoFaZhenPanel extends PanelBase<MoFaZhenPanelUI> {
   static view = MoFaZhenPanelUI
+  /** The hero summons by himself behind a fight, too. */
+  protected override readonly goesOn = true
   private readonly hero = new PvpUnitSkinAdapter()
   private scene!: MoFaZhenAnimHelper
   private level = 0

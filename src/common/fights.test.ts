@@ -1,0 +1,83 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { GData } from '../core/GData'
+import { GEvent } from '../core/GEvent'
+import { GModule } from '../core/GModule'
+import { clock } from '../engine/clock'
+import { FightType } from '../tables'
+import { askForFight, onNoFight, showFight, showFightResult } from './fights'
+import { celebrations } from './rewards/celebrations'
+import { startPlayer } from './testing'
+
+const seen: string[] = []
+const see = (what: string) => void seen.push(what)
+const gain = (what: string) =>
+  celebrations.add(onEnd => {
+    see(what)
+    onEnd()
+  })
+const pass = (milliseconds: number) => {
+  for (let ms = 0; ms < milliseconds; ms += 100) clock.advance(100)
+  return seen.splice(0)
+}
+
+beforeEach(() => {
+  startPlayer({ BattleId: { 1: { battle_type: FightType.PVE }, 9: { battle_type: FightType.DIGBOSS } } })
+  vi.spyOn(GModule, 'call').mockReturnValue()
+  vi.spyOn(GModule, 'openPanel').mockImplementation((_, panel) => see(panel))
+  GEvent.on('EVENT_MAOXIAN_CHALLENGE', seen, () => see('next enemy'), true)
+  return () => GEvent.removeAll('EVENT_MAOXIAN_CHALLENGE')
+})
+
+const record = (battle_id: number) =>
+  GData.myUserInfoPool.onRespFight({
+    battle_id,
+    units: [],
+    rounds: [],
+    result: { win: 1, items: [], sp: [] },
+  })
+
+/** What the server sends for a fight, and what the player sees of it. */
+function fight() {
+  askForFight(() => see('asked'))
+  askForFight(() => see('asked twice'))
+  GEvent.dispatch('EVENT_MAOXIAN_CHALLENGE')
+  gain('reward')
+}
+
+test('nothing tells how a fight ends before its result shows', () => {
+  gain('from before')
+  fight()
+  record(1)
+  showFight()
+  onNoFight()
+  expect(pass(30_000)).toEqual(['from before', 'asked', 'PvpFightPanel'])
+  showFightResult()
+  expect(pass(2000)).toEqual(['MaoXianResultPanel', 'next enemy', 'reward'])
+})
+
+test.each([
+  ['refused', onNoFight],
+  ['lost', () => {}],
+])('a fight that was %s holds nothing back', (_, end) => {
+  fight()
+  end()
+  expect(pass(7000)).toEqual(['asked', 'next enemy', 'reward'])
+  askForFight(() => see('asked again'))
+  onNoFight()
+  expect(pass(2000)).toEqual(['asked again'])
+})
+
+test('a boss who was dug out comes after what was dug out with him', () => {
+  const wheel = {}
+  celebrations.hold(wheel)
+  gain('reward')
+  record(9)
+  showFight()
+  expect(pass(2000)).toEqual([])
+  celebrations.release(wheel)
+  gain('from the fight')
+  expect(pass(1000)).toEqual(['reward'])
+  expect(pass(1000)).toEqual(['PvpFightPanel'])
+  showFightResult()
+  expect(pass(2000)).toEqual(['MaoXianResultPanel', 'from the fight'])
+})
