@@ -23,7 +23,7 @@ export const today = (player: Player) => day(player).end
 export const thisWeek = (player: Player) => weekOf(today(player))
 
 /** Of a day, by the time at which it ends. */
-function weekOf(end: number) {
+export function weekOf(end: number) {
   const days = Math.floor((end + zoneSeconds) / daySeconds)
   // The first day of all was a Thursday.
   return Math.floor((days + 2) / 7)

@@ -1,13 +1,177 @@
+import { FunctionUnLockType } from '../../src/tables'
 import type { Feature } from '../feature'
-import { legionOf } from './legion/legions'
+import type { Player } from '../player'
+import { within } from '../refusal'
+import { askForHelp, endOwnHelps, helpMember } from './legion/help'
+import {
+  type Legion,
+  legionIdOf,
+  legionOf,
+  legionsOf,
+  membership,
+  momentOf,
+  Position,
+  positionIn,
+} from './legion/legions'
+import { followPlans, nextPlan } from './legion/life'
+import {
+  answerJoins,
+  answerMerge,
+  askToMerge,
+  changeNotice,
+  dismiss,
+  found,
+  handOver,
+  hasRoom,
+  join,
+  kick,
+  legionBy,
+  legionLedBy,
+  promote,
+  quit,
+  rename,
+  setCondition,
+} from './legion/members'
+import {
+  offerTo,
+  sendAll,
+  sendChests,
+  sendJoins,
+  sendMembers,
+  sendMine,
+  toLegion,
+  toMembers,
+} from './legion/messages'
+import { bringPoints, countForLegion, endDay, openChest } from './legion/score'
+import { reached } from './quest'
+import { whenOpen } from './unlock'
 
+/** `param` of the list: for who looks for a legion, or just looks. */
+const toJoin = 0
+const mostFound = 50
+
+reached.inLegion = player => (legionIdOf(player) ? 1 : 0)
+
+/** First the legions that take a newcomer at once, and last those that do not take him at all. */
+function byWelcome(player: Player) {
+  const distance = (legion: Legion) =>
+    hasRoom(legion) && player.role.level >= legion.joinLevel ? (legion.isOpen ? 0 : 1) : 2
+  return (a: Legion, b: Legion) => distance(a) - distance(b)
+}
+
+/** The legions of a server, and its members' help for each other. */
 export const legion: Feature = {
+  login: sendAll,
+
+  newDay(player) {
+    endDay(player)
+    sendMine(player)
+    sendChests(player)
+  },
+
+  nextAt: player => membership(player).bringsAt || undefined,
+  due: bringPoints,
+  settle: endOwnHelps,
+  shared: { nextAt: nextPlan, due: followPlans },
+
   card({ realm, uid }) {
     const legion = legionOf(realm, uid)
     return legion ? { gang_name: legion.name } : {}
   },
   details({ realm, uid }) {
-    const member = legionOf(realm, uid)?.members.find(member => member.uid === uid)
-    return member ? { legion_title: member.position } : {}
+    const legion = legionOf(realm, uid)
+    return legion ? { legion_title: positionIn(legion, uid) } : {}
   },
+
+  requests: whenOpen(FunctionUnLockType.JUNTUAN, {
+    ReqMyLegion(player) {
+      bringPoints(player)
+      sendMine(player)
+    },
+
+    ReqLegionCreate: (player, { name }) => player.send('RespLegionCreate', { result: found(player, name) }),
+    ReqLegionRename: (player, { new_name }) =>
+      player.send('RespLegionRename', { result: rename(player, new_name), new_name }),
+    ReqLegionNotice: (player, { notice }) => changeNotice(player, notice),
+
+    ReqLegionList(player, { page, num_per_page, param }) {
+      const count = within(num_per_page, 1, mostFound)
+      const list = legionsOf(player.realm)
+        .map(legion => ({ legion, message: offerTo(player, legion) }))
+        .sort(
+          (a, b) =>
+            (param === toJoin ? byWelcome(player)(a.legion, b.legion) : 0) ||
+            b.message.weekly_score - a.message.weekly_score,
+        )
+      const first = (within(page, 1, 10 ** 6) - 1) * count
+      const legions = list.slice(first, first + count).map(({ message }) => message)
+      player.send('RespLegionList', { legions, page, num_per_page, total: list.length, param })
+    },
+
+    /** By a part of the name, or by the number that a legion's home shows. */
+    ReqLegionSearch(player, { target }) {
+      const found = legionsOf(player.realm).filter(
+        ({ id, name }) => String(id) === target || name.includes(target),
+      )
+      const legions = found.slice(0, mostFound).map(legion => offerTo(player, legion))
+      player.send('RespLegionSearch', { target, legions })
+    },
+
+    ReqLegionInfo(player, { legion_id }) {
+      const { realm } = player
+      const legion = legionBy(realm, legion_id)
+      player.send('RespLegionInfo', {
+        legion: offerTo(player, legion),
+        members: toMembers(realm, legion, momentOf(player)),
+        merge_reqing: legion.merges.some(({ id }) => id === legionIdOf(player)) ? 1 : 0,
+      })
+    },
+
+    ReqLegionMembers: player => sendMembers(player, legionLedBy(player, Position.member)),
+
+    ReqLegionJoin(player, { target_legion_id }) {
+      const result = join(player, target_legion_id)
+      player.send('RespLegionJoin', { target_legion_id, result })
+    },
+    ReqLegionJoinList: player => sendJoins(player, legionLedBy(player, Position.elder)),
+    ReqLegionJoinCondition: (player, { auto, join_level_limit }) =>
+      setCondition(player, auto === 1, join_level_limit),
+    ReqLegionJoinApprove: (player, { allow, uids }) => answerJoins(player, uids, allow === 1),
+
+    ReqLegionPromote: (player, { target_uid, position }) => promote(player, target_uid, position),
+    ReqLegionTransfer: (player, { target_uid }) => handOver(player, target_uid),
+    ReqLegionKick: (player, { target_uid }) => kick(player, target_uid),
+    ReqLegionQuit: quit,
+    ReqLegionDismiss: dismiss,
+
+    ReqLegionMerge: (player, { target_legion_id }) => askToMerge(player, target_legion_id),
+    ReqLegionMergeList: player => sendMerges(player),
+    ReqLegionMergeApprove(player, { allow, target_legion_id }) {
+      answerMerge(player, target_legion_id, allow === 1)
+      sendMerges(player)
+    },
+
+    ReqLegionReward: (player, { id }) => openChest(player, id),
+
+    ReqLegionAssistCreate: (player, { assist_type }) =>
+      player.send('RespLegionAssistCreate', { result: askForHelp(player, assist_type) }),
+    ReqLegionAssistAssist: (player, { assist_id }) => helpMember(player, assist_id),
+  }),
+
+  commands: {
+    'pieces n: as if the player had summoned so many, which his legion hears at once'(player, count) {
+      countForLegion(player, within(count!, 1, 10 ** 5))
+      bringPoints(player)
+      sendMine(player)
+    },
+  },
+}
+
+function sendMerges(player: Player) {
+  const { merges } = legionLedBy(player, Position.elder)
+  const reqs = merges.map(({ id, at }) => ({
+    legion: toLegion(player.realm, legionBy(player.realm, id), momentOf(player)),
+    req_time: at,
+  }))
+  player.send('RespLegionMergeList', { reqs })
 }

@@ -9,6 +9,7 @@ import { tables } from '../tables'
 import { TimedLevel } from '../timedLevel'
 import { findTickets } from './arena'
 import { gainOf, givenPiece, kindOf, makePiece, wear } from './equipment'
+import { countForLegion } from './legion/score'
 import { progress, reached } from './quest'
 import { whenOpen } from './unlock'
 import { vipBonus } from './vip'
@@ -146,6 +147,7 @@ export const moFaZhen: Feature = {
       sendWaiting(player)
       progress(player, 'summon', num)
       findTickets(player, num)
+      countForLegion(player, num)
     },
 
     ReqSummonGateSummonReplace(player, { equip_id }) {

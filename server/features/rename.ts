@@ -8,7 +8,7 @@ import { sendRole } from './role'
 /** A new player names the hero once without a cost. */
 const state = part('rename', () => ({ free: 1 }))
 
-const longestName = 7
+export const longestName = 7
 
 export function isMasked(text: string) {
   return Object.values(SMaskWordsDataPool.instance.getData()).some(({ mask_word }) =>
@@ -21,9 +21,11 @@ const unseen = /[\p{C}\p{Default_Ignorable_Code_Point}\u2800]/gu
 /** Rows of Notice. */
 const [blank, improper] = [1603, 287] as const
 
+export const visible = (text: string) => text.replace(unseen, '').trim()
+
 /** The name that a player typed, as others will read it; refused with the reason where it is none. */
 export function nameFrom(text: string): string {
-  const name = text.replace(unseen, '').trim()
+  const name = visible(text)
   if (!name) refuse(blank)
   if (name.length > longestName) refuse(`${name} is too long`, ErrorCode.nameLong)
   if (isMasked(name)) refuse(improper)

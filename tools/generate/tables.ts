@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { parse } from 'node-html-parser'
 import * as OpenCC from 'opencc-js'
-import { callings, homes, legionNames } from '../../server/names'
+import { callings, homes, legionNames, legionNotices } from '../../server/names'
 import { gameServers } from '../../server/servers'
 import { filesBelow, write } from './files'
 import { documentOf, readMaskWords, readTables, type Source, tableOf } from './tableSource'
@@ -61,6 +61,7 @@ function* textsWithoutKey({ tables }: Source) {
   }
   for (const home of homes) for (const calling of callings) yield home + calling
   yield* legionNames
+  yield* legionNotices
   for (const { name } of gameServers) yield name
 }
 

@@ -2,11 +2,11 @@ import { numbered, type Pack, pack } from '../goods'
 
 /** The score that the whole legion needs in a day. */
 const chests: [score: number, contents: Pack][] = [
-  [100, { gold: 5000, starSand: 10 }],
-  [300, { gold: 10000, arenaTicket: 1, vinePiece: 2 }],
-  [600, { starSand: 30, hourglass: 5 }],
-  [1000, { diamond: 30, fairyStone: 50, cloudPiece: 2 }],
-  [1500, { diamond: 50, summons: 1 }],
+  [500, { gold: 5000, starSand: 10 }],
+  [1500, { gold: 10000, arenaTicket: 1, vinePiece: 2 }],
+  [3000, { starSand: 30, hourglass: 5 }],
+  [4500, { diamond: 30, fairyStone: 50, cloudPiece: 2 }],
+  [6500, { diamond: 50, summons: 1 }],
 ]
 
 export default numbered(chests.map(([reward_exp, contents]) => ({ reward_exp, reward: pack(contents) })))

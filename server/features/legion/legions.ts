@@ -1,7 +1,8 @@
 import type { Draft, MessageName, Messages } from '../../../src/proto'
-import { dayEnd } from '../../clock'
+import { dayEnd, today } from '../../clock'
 import { part, shared } from '../../feature'
 import { diceOf, firstLegions, isInhabitant } from '../../inhabitants'
+import { legionNotices } from '../../names'
 import type { Player } from '../../player'
 import { roll } from '../../random'
 import type { Realm } from '../../realm'
@@ -19,11 +20,37 @@ export interface Legion {
   members: { uid: number; position: number }[]
   /** What players have brought, by day, and for days that are over also what all others have. */
   days: Record<number, number>
+  /** Chests of the day that members know to be open. */
+  chests: number
   /** Who asks is in at once when there is room. */
   isOpen: boolean
   /** Lowest level of those who may ask. */
   joinLevel: number
+  /** Who wants to join, and which legions want to merge into this one. */
+  joins: { uid: number; at: number }[]
+  merges: { id: number; at: number }[]
+  /** Requests for help. */
+  helps: Help[]
+  /** When somebody whom the server makes up applies, or asks for help. */
+  appliesAt: number
+  asksAt: number
 }
+
+export interface Help {
+  id: number
+  /** Who asks. */
+  uid: number
+  /** Row of LegionAid. */
+  kind: number
+  helpers: number[]
+  at: number
+}
+
+export const newLegion = (given: Pick<Legion, 'id' | 'name' | 'members'> & Partial<Legion>): Legion => ({
+  ...{ notice: '', level: 1, exp: 0, days: {}, chests: 0, isOpen: false, joinLevel: 1 },
+  ...{ joins: [], merges: [], helps: [], appliesAt: 0, asksAt: 0 },
+  ...given,
+})
 
 const day = 24 * 3600
 /** As long as mails lie in a mailbox. */
@@ -36,36 +63,75 @@ const firstJoinLevels = [1, 1, 10, 40, 30, 1, 20, 1]
 const closedLegion = 5
 
 const book = shared('legions', realm => ({
-  list: firstLegions(realm.sid).map(
-    (legion, index): Legion => ({
+  list: firstLegions(realm.sid).map((legion, index) =>
+    newLegion({
       ...legion,
-      notice: '',
+      notice: legionNotices[index]!,
       level: firstLevels[index]!,
-      exp: 0,
-      days: {},
       isOpen: index !== closedLegion,
       joinLevel: firstJoinLevels[index]!,
     }),
   ),
   /** The day that is not over yet, as the time at which it ends. */
   day: dayEnd(realm),
+  /** Of legions that players have founded, and of requests for help: neither is given twice. */
+  lastNumber: 0,
 }))
 
 /** All legions of a server. */
-export function legionsOf(realm: Realm): Legion[] {
-  const { list } = upToDate(realm)
-  return list
-}
+export const legionsOf = (realm: Realm): Legion[] => upToDate(realm).list
 
 /** The legion of anybody who lives on a server. Only the rules of the legion change it. */
 export const legionOf = (realm: Realm, uid: number): Legion | undefined =>
   legionsOf(realm).find(({ members }) => members.some(member => member.uid === uid))
 
+export const positionIn = ({ members }: Legion, uid: number) =>
+  members.find(member => member.uid === uid)?.position
+
+export const isLeader = ({ position }: { position: number }) => position > Position.member
+
+/** A number for something new on a server. */
+export const newNumber = (realm: Realm) => ++book(realm).lastNumber
+
+export function removeLegion(realm: Realm, legion: Legion) {
+  const state = book(realm)
+  state.list = state.list.filter(other => other !== legion)
+  for (const { merges } of state.list) remove(merges, ({ id }) => id === legion.id)
+}
+
+/** Takes out of a list what a test finds, and says whether there was any. */
+export function remove<T>(list: T[], isGone: (item: T) => boolean) {
+  const left = list.filter(item => !isGone(item))
+  return list.splice(0, list.length, ...left).length > left.length
+}
+
 /** A player's own part: what runs after every rule reads this, and leaves alone what is shared. */
-export const membership = part('legion', () => ({ id: 0 }))
+export const membership = part('legion', player => ({
+  id: 0,
+  /** Who has left may not join another one before. */
+  restsUntil: 0,
+  /** What follows counts for this day, named as `today` does. */
+  day: today(player),
+  /** Pieces summoned, and how many of them the legion has heard of. */
+  points: 0,
+  brought: 0,
+  /** When it hears of the others. */
+  bringsAt: 0,
+  openedChests: [] as number[],
+  /** Rows of LegionAid that he has asked for. */
+  asked: [] as number[],
+  /** Those of them whose level-up is still on its way. */
+  awaited: [] as number[],
+  helped: 0,
+}))
 
 /** The id of a player's legion, or 0. Of those whom the server makes up, `legionOf` knows it. */
 export const legionIdOf = (player: Player) => membership(player).id
+
+export const ownLegion = (player: Player) => {
+  const id = legionIdOf(player)
+  return id ? legionsOf(player.realm).find(legion => legion.id === id) : undefined
+}
 
 /** Sends a message to all members who are online, when the running rule has succeeded. */
 export function tellLegion<N extends MessageName>(
@@ -77,9 +143,15 @@ export function tellLegion<N extends MessageName>(
   realm.world.tell(player => player.sid === realm.sid && legionIdOf(player) === id, name, message)
 }
 
+/** Takes requests for help away that are over. */
+export function endHelps(realm: Realm, legion: Legion, isOver: (help: Help) => boolean) {
+  const assist_id = legion.helps.filter(isOver).map(({ id }) => id)
+  if (remove(legion.helps, isOver)) tellLegion(realm, legion.id, 'RespLegionAssistRemoved', { assist_id })
+}
+
 // --- what made-up members do
 
-/** Parts of a day, in hours, and how likely somebody plays then: two thirds of the pieces are there by eight. */
+/** Parts of a day, in hours, and how likely somebody plays then: most pieces are there by eight. */
 const sittingHours = [
   [7, 12, 0.8],
   [12, 20, 0.8],
@@ -101,16 +173,27 @@ export function sittings(uid: number, dayEnd: number): { at: number; pieces: num
 }
 
 /** What somebody made up has summoned on a day until a time. */
-export const summonedBy = (uid: number, dayEnd: number, now: number) =>
-  sittings(uid, dayEnd).reduce((sum, { at, pieces }) => sum + (at <= now ? pieces : 0), 0)
+export const summonedBy = (uid: number, { day, now }: Moment) =>
+  sittings(uid, day).reduce((sum, { at, pieces }) => sum + (at <= now ? pieces : 0), 0)
 
-const summonedByOthers = ({ members }: Legion, dayEnd: number, now: number) =>
-  members.reduce((sum, { uid }) => sum + (isInhabitant(uid) ? summonedBy(uid, dayEnd, now) : 0), 0)
+const summonedByOthers = ({ members }: Legion, moment: Moment) =>
+  members.reduce((sum, { uid }) => sum + (isInhabitant(uid) ? summonedBy(uid, moment) : 0), 0)
+
+// --- points
+
+/** A time, and the day that it counts for: midnight comes to players and to their server one after the other. */
+export interface Moment {
+  day: number
+  now: number
+}
+
+export const momentOf = (player: Player): Moment => ({ day: today(player), now: player.now })
+export const momentAt = (realm: Realm): Moment => ({ day: dayEnd(realm), now: realm.now })
 
 /** What a legion has summoned on a day until a time. */
-export function scoreOf(realm: Realm, legion: Legion, dayEnd: number, now: number) {
-  const brought = legion.days[dayEnd] ?? 0
-  return dayEnd < upToDate(realm).day ? brought : brought + summonedByOthers(legion, dayEnd, now)
+export function scoreOf(realm: Realm, legion: Legion, moment: Moment) {
+  const brought = legion.days[moment.day] ?? 0
+  return moment.day < upToDate(realm).day ? brought : brought + summonedByOthers(legion, moment)
 }
 
 /** Counts what made-up members have done on the days that are over: nothing runs for it. */
@@ -118,8 +201,9 @@ function upToDate(realm: Realm) {
   const state = book(realm)
   for (const today = dayEnd(realm); state.day < today; state.day += day)
     for (const legion of state.list) {
-      addScore(legion, state.day, summonedByOthers(legion, state.day, state.day))
+      addScore(legion, state.day, summonedByOthers(legion, { day: state.day, now: state.day }))
       delete legion.days[state.day - daysKept * day]
+      Object.assign(legion, { chests: 0, helps: [] })
     }
   return state
 }
@@ -128,6 +212,7 @@ export const legionRow = (level: number) => tables.sLegionDataPool.getLine(level
 
 /** Each piece is a point for the legion's day, and experience. */
 export function addScore(legion: Legion, dayEnd: number, pieces: number) {
+  if (!pieces) return
   legion.days[dayEnd] = (legion.days[dayEnd] ?? 0) + pieces
   legion.exp += pieces
   while (legion.exp >= legionRow(legion.level).exp && legionRow(legion.level + 1))

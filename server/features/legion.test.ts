@@ -1,0 +1,189 @@
+import { afterAll, afterEach, beforeAll, expect, it, vi } from 'vitest'
+import type { Messages, RequestName } from '../../src/proto'
+import { features } from '../features'
+import { isInhabitant } from '../inhabitants'
+import type { Player } from '../player'
+import { loadTables } from '../tables'
+import { enter, newPlayer, startTestServer, TestClient } from '../testing'
+import { legionIdOf, legionOf, legionsOf, membership, Position, positionIn } from './legion/legions'
+import { unlock } from './unlock'
+
+const server = await startTestServer()
+afterAll(() => server.close())
+beforeAll(() => loadTables())
+afterEach(() => {
+  vi.useRealTimers()
+})
+
+/** A hero who may join a legion. */
+async function hero(account: string) {
+  const client = await TestClient.login(server.url, account)
+  await client.command('unlock')
+  await client.command('level 20')
+  await client.command('item 1 2 5000')
+  return Object.assign(client, { uid: client.latest('RespRole').uid })
+}
+
+const mine = (client: TestClient) => client.latest('RespMyLegion')
+/** Waits until a client has heard of its legion what a test wants. */
+const hears = (client: TestClient, legion: object) =>
+  vi.waitFor(() => expect(mine(client)).toMatchObject(legion), { timeout: 5000 })
+
+it('founds a legion, takes in who applies, and changes hands', async () => {
+  const [ann, bob] = [await hero('founder'), await hero('applicant')]
+  const result = async (name: string) =>
+    (await ann.ask('ReqLegionCreate', { name }, 'RespLegionCreate')).result
+  expect(mine(ann).my_legion!.legion_id).toBe(0)
+  const known = (await ann.ask('ReqLegionList', { page: 1, num_per_page: 10 }, 'RespLegionList')).legions
+  expect(known).toHaveLength(8)
+  expect(await result(known[0]!.name)).toBe(1)
+  expect(await result('太长太长太长的名字')).toBe(2)
+  const diamonds = ann.count(2)
+  expect(await result(' 两人团 ')).toBe(0)
+  expect(ann.count(2)).toBe(diamonds - 500)
+  expect(await result('又一个')).toBe(3)
+  const { legion_id } = mine(ann).my_legion!
+  expect(mine(ann)).toMatchObject({ my_legion: { name: '两人团', member_number: 1 }, my_position: 2 })
+  expect(legion_id % 4096).toBe(1)
+
+  const join = () => bob.ask('ReqLegionJoin', { target_legion_id: legion_id }, 'RespLegionJoin')
+  expect((await join()).result).toBe(1)
+  expect((await join()).result).toBe(1)
+  await ann.next('RespLegionJoinOrMergeChanged')
+  const { reqs } = await ann.ask('ReqLegionJoinList', {}, 'RespLegionJoinList')
+  expect(reqs.map(({ member }) => member!.uid)).toEqual([bob.uid])
+  const answer = { allow: 1, uids: [bob.uid] }
+  expect((await ann.ask('ReqLegionJoinApprove', answer, 'RespLegionJoinList')).reqs).toEqual([])
+  await hears(bob, { my_legion: { legion_id, member_number: 2 }, my_position: 0 })
+  expect(bob.latest('RespMails').mails[0]!.mail_tid).toBe(10)
+
+  // A member may do none of this.
+  await expect(bob.ask('ReqLegionKick', { target_uid: ann.uid }, 'RespLegionMembers')).rejects.toThrow()
+  await expect(bob.ask('ReqLegionRename', { new_name: '我的' }, 'RespLegionRename')).rejects.toThrow()
+  await ann.ask('ReqLegionPromote', { target_uid: bob.uid, position: 1 }, 'RespLegionMembers')
+  await hears(bob, { my_position: 1 })
+  await expect(bob.ask('ReqLegionKick', { target_uid: ann.uid }, 'RespLegionMembers')).rejects.toThrow()
+  await ann.ask('ReqLegionTransfer', { target_uid: bob.uid }, 'RespLegionMembers')
+  await hears(bob, { my_position: 2 })
+  const { members } = await bob.ask('ReqLegionKick', { target_uid: ann.uid }, 'RespLegionMembers')
+  expect(members.map(({ member }) => member!.uid)).toEqual([bob.uid])
+  await hears(ann, { my_legion: { legion_id: 0 }, quit_cooldown_time: 0 })
+  expect(ann.latest('RespMails').mails[0]!.mail_tid).toBe(11)
+
+  bob.send('ReqLegionDismiss', {})
+  await hears(bob, { my_legion: { legion_id: 0 } })
+  expect(mine(bob).quit_cooldown_time).toBeGreaterThan(Date.now() / 1000 + 23 * 3600)
+  await expect(join()).rejects.toThrow('182')
+})
+
+it('opens chests by what the legion has summoned, and sends by mail what was left', async () => {
+  const ann = await hero('chests')
+  await ann.ask('ReqLegionCreate', { name: '宝箱团' }, 'RespLegionCreate')
+  const open = (id: number) => ann.ask('ReqLegionReward', { id }, 'RespLegionReward')
+  await expect(open(1)).rejects.toThrow('closed')
+  await ann.command('pieces 1600')
+  expect(mine(ann).my_legion).toMatchObject({ daily_score: 1600, weekly_score: 1600, exp: 1600 })
+  const gold = ann.count(1)
+  expect((await open(1)).reward_dealed).toEqual([1])
+  expect((await open(1)).reward_dealed).toEqual([1])
+  expect(ann.count(1) - gold).toBe(5000)
+
+  await ann.command(`timemock ${Math.floor(Date.now() / 1000) + 86400}`)
+  await ann.next('RespDailyReset')
+  expect(mine(ann).my_legion!.daily_score).toBe(0)
+  expect(ann.latest('RespLegionReward').reward_dealed).toEqual([])
+  const [letter] = ann.latest('RespMails').mails
+  expect(letter).toMatchObject({ mail_tid: 3401, attachment: [{ id: 1, num: 10000 }, {}, {}] })
+})
+
+// --- without a socket, on a clock that the test moves
+
+const ask = <N extends RequestName>(player: Player, name: N, message: Partial<Messages[N]>) =>
+  player.run(() => player.world.requests[name]!(player, message as Messages[N]))
+
+/** A player of a whole world, at a quarter past the hour. */
+function start() {
+  vi.useFakeTimers({ now: new Date('2026-06-01T02:15:00Z') })
+  const ann = newPlayer(...features)
+  ann.run(() => unlock.commands!['unlock id: one function, or all']!(ann))
+  return ann
+}
+
+it('lets made-up members help within a minute, and pays who helps them', () => {
+  const ann = start()
+  const first = legionsOf(ann.realm)[0]!
+  ask(ann, 'ReqLegionJoin', { target_legion_id: first.id })
+  expect(legionIdOf(ann)).toBe(first.id)
+  const waiting = () => legionOf(ann.realm, ann.uid)!.helps.filter(({ uid }) => uid === ann.uid)
+
+  ask(ann, 'ReqLegionAssistCreate', { assist_type: 1 })
+  expect(waiting()).toEqual([])
+  const circle = () => ann.state.circle as { until: number; level: number }
+  ann.run(() => Object.assign(circle(), { until: ann.now + 7200 }))
+  const { until } = circle()
+  ask(ann, 'ReqLegionAssistCreate', { assist_type: 1 })
+  ask(ann, 'ReqLegionAssistCreate', { assist_type: 1 })
+  expect(waiting()).toHaveLength(1)
+  vi.advanceTimersByTime(60_000)
+  expect(until - circle().until).toBe(300)
+
+  const other = legionOf(ann.realm, ann.uid)!.helps.find(({ uid }) => uid !== ann.uid)!
+  const sand = () => (ann.state.items as { counts: Record<number, number> }).counts[4]!
+  const before = sand()
+  ask(ann, 'ReqLegionAssistAssist', { assist_id: other.id })
+  expect(sand() - before).toBe(3)
+  expect(() => ask(ann, 'ReqLegionAssistAssist', { assist_id: other.id })).toThrow('twice')
+
+  vi.advanceTimersByTime(59 * 60_000)
+  expect(until - circle().until).toBe(3000)
+  expect(waiting()).toEqual([])
+})
+
+it('ends a request when its level-up is there', () => {
+  const ann = start()
+  ask(ann, 'ReqLegionJoin', { target_legion_id: legionsOf(ann.realm)[0]!.id })
+  ann.run(() => Object.assign(ann.state.circle as object, { until: ann.now + 400 }))
+  ask(ann, 'ReqLegionAssistCreate', { assist_type: 1 })
+  vi.advanceTimersByTime(5 * 60_000)
+  expect(ann.state.circle).toMatchObject({ level: 2, until: 0 })
+  expect(legionOf(ann.realm, ann.uid)!.helps.filter(({ uid }) => uid === ann.uid)).toEqual([])
+})
+
+it('brings a founder company, and counts what it does from then on', () => {
+  const ann = start()
+  ann.run(() => Object.assign((ann.state.items as { counts: object }).counts, { 2: 1000 }))
+  ask(ann, 'ReqLegionCreate', { name: '新的团' })
+  const own = () => legionOf(ann.realm, ann.uid)!
+  vi.advanceTimersByTime(2 * 60_000)
+  const { uid } = own().joins[0]!
+  expect(isInhabitant(uid)).toBe(true)
+  ask(ann, 'ReqLegionJoinApprove', { allow: 1, uids: [uid] })
+  ask(ann, 'ReqLegionPromote', { target_uid: uid, position: Position.elder })
+  expect(positionIn(own(), uid)).toBe(Position.elder)
+
+  // Ten days on he has done his part.
+  vi.advanceTimersByTime(10 * 86400_000)
+  const sum = Object.values(own().days).reduce((all, points) => all + points, 0)
+  expect(sum).toBeGreaterThan(500)
+  ask(ann, 'ReqLegionKick', { target_uid: uid })
+  expect(legionOf(ann.realm, uid)).toBeUndefined()
+})
+
+it('merges a small legion into that of a made-up owner, all as members', () => {
+  const ann = start()
+  const bob = enter(ann.world, 'bob')
+  bob.run(() => unlock.commands!['unlock id: one function, or all']!(bob))
+  ann.run(() => Object.assign((ann.state.items as { counts: object }).counts, { 2: 1000 }))
+  ask(ann, 'ReqLegionCreate', { name: '小小团' })
+  ask(bob, 'ReqLegionJoin', { target_legion_id: legionIdOf(ann) })
+  ask(ann, 'ReqLegionJoinApprove', { allow: 1, uids: [bob.uid] })
+  expect(legionIdOf(bob)).toBe(legionIdOf(ann))
+  const [first] = legionsOf(ann.realm)
+  ask(ann, 'ReqLegionMerge', { target_legion_id: first!.id })
+  vi.advanceTimersByTime(10 * 60_000)
+  for (const player of [ann, bob]) {
+    expect(membership(player).id).toBe(first!.id)
+    expect(positionIn(legionOf(ann.realm, player.uid)!, player.uid)).toBe(Position.member)
+  }
+  expect(legionsOf(ann.realm)).toHaveLength(8)
+})

@@ -1,0 +1,85 @@
+import { configGroups } from '../../../src/tables'
+import { give } from '../../items'
+import type { Player } from '../../player'
+import type { Realm } from '../../realm'
+import { refuse } from '../../refusal'
+import { tables } from '../../tables'
+import type { TimedLevel } from '../../timedLevel'
+import { circleLevel } from '../moFaZhen'
+import { progress } from '../quest'
+import { houseLevel } from '../treasure/house'
+import {
+  endHelps,
+  type Help,
+  type Legion,
+  membership,
+  newNumber,
+  ownLegion,
+  remove,
+  tellLegion,
+} from './legions'
+import { toHelp } from './messages'
+
+/** What members help with, by row of LegionAid. */
+const levels: Record<number, TimedLevel> = { 1: circleLevel, 2: houseLevel }
+
+/** Then the request has done its work. */
+const mostHelpers = 10
+const paidADay = 10
+/** The window of the gain closes by itself. */
+const closesItself = 50
+/** Row of Notice. */
+const isOver = 295
+
+const AskResult = { posted: 0, refused: 1 } as const
+
+/** Once a day for each kind, while the level-up is on its way. */
+export function askForHelp(player: Player, kind: number): number {
+  const { asked, awaited } = membership(player)
+  const legion = ownLegion(player)
+  if (!legion || !levels[kind]?.nextAt(player) || asked.includes(kind)) return AskResult.refused
+  asked.push(kind)
+  awaited.push(kind)
+  post(player.realm, legion, player.uid, kind)
+  return AskResult.posted
+}
+
+export function post(realm: Realm, legion: Legion, uid: number, kind: number) {
+  const help = { id: newNumber(realm), uid, kind, helpers: [], at: realm.now }
+  endHelps(realm, legion, other => other.uid === uid && other.kind === kind)
+  legion.helps.push(help)
+  tellLegion(realm, legion.id, 'RespLegionAssistUpdate', { assists: toHelp(realm, help) })
+}
+
+/** Somebody takes off as much as an hourglass does. */
+export function lendHand(realm: Realm, legion: Legion, help: Help, uid: number) {
+  help.helpers.push(uid)
+  const level = levels[help.kind]!
+  const [, seconds] = configGroups('hourglass')[0] as [item: number, seconds: number]
+  realm.world.afterwards(help.uid, asker => {
+    if (level.nextAt(asker)) level.shorten(asker, seconds)
+  })
+  if (help.helpers.length >= mostHelpers) endHelps(realm, legion, other => other === help)
+  else tellLegion(realm, legion.id, 'RespLegionAssistUpdate', { assists: toHelp(realm, help) })
+}
+
+export function helpMember(player: Player, id: number) {
+  const legion = ownLegion(player) ?? refuse('In no legion')
+  const help = legion.helps.find(help => help.id === id) ?? refuse(isOver)
+  if (help.uid === player.uid || help.helpers.includes(player.uid)) refuse('Not his own, and not twice')
+  const isPaid = membership(player).helped++ < paidADay
+  player.send('RespLegionAssistAssist', { assist_id: id, no_reward: isPaid ? 0 : 1 })
+  if (isPaid) give(player, tables.sLegionAidDataPool.getLine(help.kind)!.reward, closesItself)
+  progress(player, 'helpLegion')
+  lendHand(player.realm, legion, help, player.uid)
+}
+
+/** Who has reached the next level needs no more help. */
+export function endOwnHelps(player: Player) {
+  const { awaited } = membership(player)
+  const done = awaited.filter(kind => !levels[kind]!.nextAt(player))
+  if (!done.length) return
+  remove(awaited, kind => done.includes(kind))
+  const legion = ownLegion(player)
+  if (legion) endHelps(player.realm, legion, ({ uid, kind }) => uid === player.uid && done.includes(kind))
+}

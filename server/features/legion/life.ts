@@ -1,0 +1,89 @@
+import { diceOf, isInhabitant, uidsOf } from '../../inhabitants'
+import { roll } from '../../random'
+import type { Realm } from '../../realm'
+import { lendHand, post } from './help'
+import { type Legion, legionOf, legionsOf, Position, remove } from './legions'
+import { apply, enter, hasRoom, merge } from './members'
+import { tellMembers } from './messages'
+
+/** Those whom the server makes up decide, help, ask and apply: each plan with its time. */
+type Plan = [at: number, act: () => void]
+
+const minute = 60
+const hour = 3600
+/** More than so many of them never wait for an owner's decision. */
+const mostApplicants = 5
+
+const between = (seed: [uid: number, purpose: number], least: number, most: number) =>
+  least + Math.floor(roll(diceOf(...seed)) * (most - least + 1))
+
+/** One of a list, another one each time. */
+const oneOf = <T>(list: readonly T[], { id }: Legion, now: number) =>
+  list[between([id, now], 0, list.length - 1)]
+
+/** The first help comes within a minute, the tenth within the hour. */
+const helpAfter = (helpers: number, id: number) =>
+  between([id, helpers], 20, 50) + Math.floor(minute * helpers ** 1.8)
+
+function* plansOf(realm: Realm, legion: Legion): Generator<Plan> {
+  const { members, joins, merges, helps } = legion
+  const owner = members.find(({ position }) => position === Position.owner)!.uid
+  if (isInhabitant(owner)) {
+    const thinks = (id: number) => between([owner, id], 3 * minute, 8 * minute)
+    for (const { uid, at } of joins) yield [at + thinks(uid), () => decide(realm, legion, uid)]
+    for (const { id, at } of merges) yield [at + thinks(id), () => decideMerge(realm, legion, id)]
+  } else yield [legion.appliesAt, () => applyTo(realm, legion)]
+
+  const others = members.map(({ uid }) => uid).filter(isInhabitant)
+  if (others.length === members.length || !others.length) return
+  yield [legion.asksAt, () => askIn(realm, legion, others)]
+  for (const help of helps) {
+    const helper = others.find(uid => uid !== help.uid && !help.helpers.includes(uid))
+    const at = help.at + helpAfter(help.helpers.length, help.id)
+    if (helper) yield [at, () => lendHand(realm, legion, help, helper)]
+  }
+}
+
+const plans = (realm: Realm) => legionsOf(realm).flatMap(legion => [...plansOf(realm, legion)])
+
+export const nextPlan = (realm: Realm) => Math.min(...plans(realm).map(([at]) => at))
+
+/** One after the other: each can change what the others are about. */
+export function followPlans(realm: Realm) {
+  const next = () => plans(realm).sort(([a], [b]) => a - b)[0]
+  for (let plan = next(); plan && plan[0] <= realm.now; plan = next()) plan[1]()
+}
+
+function decide(realm: Realm, legion: Legion, uid: number) {
+  remove(legion.joins, other => other.uid === uid)
+  if (!hasRoom(legion) || legionOf(realm, uid)) return
+  enter(realm, legion, uid)
+  tellMembers(realm, legion)
+}
+
+function decideMerge(realm: Realm, legion: Legion, id: number) {
+  remove(legion.merges, other => other.id === id)
+  const other = legionsOf(realm).find(other => other.id === id)
+  if (other && hasRoom(legion, other.members.length)) merge(realm, legion, other)
+}
+
+/** Somebody without a legion would like to join a player's. */
+function applyTo(realm: Realm, legion: Legion) {
+  const { now, sid, world } = realm
+  legion.appliesAt = now + between([legion.id, now], hour, 2 * hour)
+  if (!hasRoom(legion) || legion.joins.filter(({ uid }) => isInhabitant(uid)).length >= mostApplicants) return
+  const free = uidsOf(sid).filter(
+    uid =>
+      !legionOf(realm, uid) &&
+      !legion.joins.some(other => other.uid === uid) &&
+      world.find(uid)!.role.level >= legion.joinLevel,
+  )
+  const uid = oneOf(free, legion, now)
+  if (uid) apply(realm, legion, uid)
+}
+
+function askIn(realm: Realm, legion: Legion, others: readonly number[]) {
+  const { now } = realm
+  legion.asksAt = now + between([legion.id, now], 40 * minute, 80 * minute)
+  post(realm, legion, oneOf(others, legion, now)!, between([legion.id, now + 1], 1, 2))
+}

@@ -1,0 +1,275 @@
+import { configGroups, configItem, configNumber } from '../../../src/tables'
+import { isInhabitant } from '../../inhabitants'
+import { countOf, take } from '../../items'
+import type { Player } from '../../player'
+import { between } from '../../random'
+import type { Realm } from '../../realm'
+import { refuse } from '../../refusal'
+import { sendMail } from '../mail'
+import { isMasked, longestName, visible } from '../rename'
+import {
+  endHelps,
+  type Legion,
+  legionIdOf,
+  legionOf,
+  legionRow,
+  legionsOf,
+  membership,
+  momentAt,
+  newLegion,
+  newNumber,
+  ownLegion,
+  Position,
+  positionIn,
+  remove,
+  removeLegion,
+  summonedBy,
+} from './legions'
+import { sendAll, sendJoins, sendMembers, tellLeaders, tellMembers } from './messages'
+
+/** Rows of Mail. */
+const [welcome, farewell] = [10, 11]
+/** Rows of Notice. */
+const [hasLegion, isResting, isFull, isGone] = [164, 182, 169, 3401] as const
+const longestNotice = 60
+/** Seconds after leaving a legion. */
+const rest = 24 * 3600
+
+export const hasRoom = ({ members, level }: Legion, count = 1) =>
+  members.length + count <= legionRow(level).member
+
+export const legionBy = (realm: Realm, id: number) =>
+  legionsOf(realm).find(legion => legion.id === id) ?? refuse(isGone)
+
+/** The player's legion, of which he is at least this. */
+export function legionLedBy(player: Player, least: number): Legion {
+  const legion = ownLegion(player) ?? refuse('In no legion')
+  if (positionIn(legion, player.uid)! < least) refuse('That is for others to decide')
+  return legion
+}
+
+// --- coming and going
+
+/** Does something to a player, be he the one whom the rule is about or another. */
+function change(realm: Realm, uid: number, acting: Player | undefined, rule: (player: Player) => void) {
+  if (acting?.uid === uid) rule(acting)
+  else realm.world.afterwards(uid, rule)
+}
+
+/** What made-up members do counts from the moment at which they come, until they go. */
+function countOthers(realm: Realm, legion: Legion, uid: number, sign: 1 | -1) {
+  if (!isInhabitant(uid)) return
+  const moment = momentAt(realm)
+  legion.days[moment.day] = (legion.days[moment.day] ?? 0) + sign * summonedBy(uid, moment)
+}
+
+export function enter(
+  realm: Realm,
+  legion: Legion,
+  uid: number,
+  acting?: Player,
+  position = Position.member as number,
+) {
+  for (const { joins } of legionsOf(realm)) remove(joins, other => other.uid === uid)
+  legion.members.push({ uid, position })
+  countOthers(realm, legion, uid, -1)
+  const { id, name } = legion
+  change(realm, uid, acting, player => {
+    const own = membership(player)
+    Object.assign(own, { id, brought: own.points, bringsAt: 0 })
+    sendAll(player)
+    if (player !== acting) sendMail(player, { template: welcome, params: { name } })
+  })
+}
+
+function expel(realm: Realm, legion: Legion, uid: number, acting?: Player) {
+  countOthers(realm, legion, uid, 1)
+  endHelps(realm, legion, help => help.uid === uid)
+  remove(legion.members, member => member.uid === uid)
+  change(realm, uid, acting, player => {
+    const own = membership(player)
+    Object.assign(own, { id: 0, bringsAt: 0 })
+    // Who goes on his own has to wait before he joins another one.
+    if (player === acting) own.restsUntil = player.now + rest
+    else sendMail(player, { template: farewell, params: { name: legion.name } })
+    sendAll(player)
+  })
+}
+
+// --- founding, and what others read
+
+const NameResult = { fine: 0, taken: 1, improper: 2, hasLegion: 3, resting: 4, price: 5 } as const
+
+/** Why a name cannot be had for this price; nothing when it can. */
+function faultOf(player: Player, name: string, price: 'legionFounding' | 'legionRenaming') {
+  if (!name || name.length > longestName || isMasked(name)) return NameResult.improper
+  if (legionsOf(player.realm).some(legion => legion.name === name)) return NameResult.taken
+  const { itemid, count } = configItem(price)
+  return countOf(player, itemid) < count ? NameResult.price : NameResult.fine
+}
+
+export function found(player: Player, text: string): number {
+  const { realm } = player
+  if (legionIdOf(player)) return NameResult.hasLegion
+  if (membership(player).restsUntil > player.now) return NameResult.resting
+  const name = visible(text)
+  const fault = faultOf(player, name, 'legionFounding')
+  if (fault) return fault
+  take(player, configItem('legionFounding'))
+  // Its last twelve bits are its server.
+  const id = newNumber(realm) * 4096 + realm.sid
+  const legion = newLegion({ id, name, members: [], appliesAt: realm.now + between(player, 50, 110) })
+  legionsOf(realm).push(legion)
+  enter(realm, legion, player.uid, player, Position.owner)
+  return NameResult.fine
+}
+
+export function rename(player: Player, text: string): number {
+  const legion = legionLedBy(player, Position.owner)
+  const name = visible(text)
+  const fault = faultOf(player, name, 'legionRenaming')
+  if (fault) return fault
+  take(player, configItem('legionRenaming'))
+  legion.name = name
+  tellMembers(player.realm, legion)
+  return NameResult.fine
+}
+
+export function changeNotice(player: Player, text: string) {
+  const legion = legionLedBy(player, Position.owner)
+  if (player.role.level < configNumber('legionNoticeLevel')) refuse('His level is too low')
+  const notice = visible(text)
+  if (notice.length > longestNotice) refuse('The notice is too long')
+  legion.notice = notice
+  tellMembers(player.realm, legion)
+}
+
+// --- joining
+
+const JoinResult = { joined: 0, waits: 1, full: 2, level: 3 } as const
+
+export function join(player: Player, id: number): number {
+  const { realm, uid } = player
+  if (legionIdOf(player)) refuse(hasLegion)
+  if (membership(player).restsUntil > player.now) refuse(isResting)
+  const legion = legionBy(realm, id)
+  if (!hasRoom(legion)) return JoinResult.full
+  if (player.role.level < legion.joinLevel) return JoinResult.level
+  return apply(realm, legion, uid, player) ? JoinResult.joined : JoinResult.waits
+}
+
+/** Somebody asks: he is in at once, or the leaders hear of it. */
+export function apply(realm: Realm, legion: Legion, uid: number, acting?: Player): boolean {
+  if (legion.isOpen) {
+    enter(realm, legion, uid, acting)
+    tellMembers(realm, legion)
+    return true
+  }
+  if (legion.joins.some(other => other.uid === uid)) return false
+  legion.joins.push({ uid, at: realm.now })
+  tellLeaders(realm, legion, 0)
+  return false
+}
+
+export function answerJoins(player: Player, uids: readonly number[], isAllowed: boolean) {
+  const { realm } = player
+  const legion = legionLedBy(player, Position.elder)
+  const waiting = uids.filter(uid => legion.joins.some(other => other.uid === uid))
+  if (isAllowed && !hasRoom(legion, waiting.length)) refuse(isFull)
+  for (const uid of waiting) {
+    if (isAllowed && !legionOf(realm, uid)) enter(realm, legion, uid)
+    else remove(legion.joins, other => other.uid === uid)
+  }
+  sendJoins(player, legion)
+  if (isAllowed && waiting.length) tellMembers(realm, legion)
+}
+
+export function setCondition(player: Player, isOpen: boolean, level: number) {
+  const legion = legionLedBy(player, Position.elder)
+  const choices = configGroups('legionJoinLevels').map(([choice]) => choice)
+  if (level !== legion.joinLevel && !choices.includes(level)) refuse(`${level} is no choice`)
+  Object.assign(legion, { isOpen, joinLevel: level })
+  sendJoins(player, legion)
+}
+
+// --- offices
+
+/** A member of the player's own legion. */
+const memberOf = ({ members }: Legion, uid: number) =>
+  members.find(member => member.uid === uid) ?? refuse(`${uid} is no member`)
+
+/** The owner makes elders and takes it back; an elder may resign. */
+export function promote(player: Player, uid: number, position: number) {
+  const isOwn = uid === player.uid
+  const legion = legionLedBy(player, isOwn ? Position.elder : Position.owner)
+  const member = memberOf(legion, uid)
+  const isOffice = position === Position.elder || position === Position.member
+  if (!isOffice || member.position === Position.owner || (isOwn && position)) refuse('No such office for him')
+  member.position = position
+  tellOffices(player, legion)
+}
+
+export function handOver(player: Player, uid: number) {
+  const legion = legionLedBy(player, Position.owner)
+  const heir = memberOf(legion, uid)
+  if (uid === player.uid) refuse('It is his')
+  memberOf(legion, player.uid).position = Position.elder
+  heir.position = Position.owner
+  tellOffices(player, legion)
+}
+
+export function kick(player: Player, uid: number) {
+  const legion = legionLedBy(player, Position.elder)
+  if (memberOf(legion, uid).position >= positionIn(legion, player.uid)!) refuse('He is not below him')
+  expel(player.realm, legion, uid)
+  tellOffices(player, legion)
+}
+
+function tellOffices(player: Player, legion: Legion) {
+  sendMembers(player, legion)
+  tellMembers(player.realm, legion)
+}
+
+export function quit(player: Player) {
+  const legion = legionLedBy(player, Position.member)
+  if (positionIn(legion, player.uid) === Position.owner) refuse('The owner stays')
+  expel(player.realm, legion, player.uid, player)
+  tellMembers(player.realm, legion)
+}
+
+export function dismiss(player: Player) {
+  const legion = legionLedBy(player, Position.owner)
+  removeLegion(player.realm, legion)
+  for (const { uid } of [...legion.members]) expel(player.realm, legion, uid, player)
+}
+
+// --- merging
+
+export function askToMerge(player: Player, id: number) {
+  const { realm } = player
+  const legion = legionLedBy(player, Position.owner)
+  const other = legionBy(realm, id)
+  if (other === legion) refuse('It is his own')
+  if (!hasRoom(other, legion.members.length)) refuse(isFull)
+  if (!other.merges.some(({ id }) => id === legion.id)) {
+    other.merges.push({ id: legion.id, at: realm.now })
+    tellLeaders(realm, other, 1)
+  }
+  player.send('RespLegionMerge', { target_legion_id: id })
+}
+
+/** All members of the other legion come as members of this one. */
+export function merge(realm: Realm, legion: Legion, other: Legion) {
+  removeLegion(realm, other)
+  for (const { uid } of other.members) enter(realm, legion, uid)
+  tellMembers(realm, legion)
+}
+
+export function answerMerge(player: Player, id: number, isAllowed: boolean) {
+  const legion = legionLedBy(player, Position.owner)
+  const isWaiting = legion.merges.some(other => other.id === id)
+  const other = isWaiting && isAllowed ? legionBy(player.realm, id) : undefined
+  if (other && !hasRoom(legion, other.members.length)) refuse(isFull)
+  remove(legion.merges, other => other.id === id)
+  if (other) merge(player.realm, legion, other)
+}

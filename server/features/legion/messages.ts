@@ -1,0 +1,117 @@
+import type { LegionAssist, LegionMember, Legion as LegionMessage } from '#gen/proto'
+import { weekOf } from '../../clock'
+import { isInhabitant } from '../../inhabitants'
+import { cardOf } from '../../people'
+import type { Player } from '../../player'
+import type { Realm } from '../../realm'
+import {
+  type Help,
+  isLeader,
+  type Legion,
+  legionRow,
+  type Moment,
+  membership,
+  momentAt,
+  momentOf,
+  ownLegion,
+  Position,
+  positionIn,
+  scoreOf,
+  summonedBy,
+} from './legions'
+
+export function toLegion(realm: Realm, legion: Legion, moment: Moment): LegionMessage {
+  const score = scoreOf(realm, legion, moment)
+  const earlier = Object.entries(legion.days).filter(
+    ([day]) => Number(day) < moment.day && weekOf(Number(day)) === weekOf(moment.day),
+  )
+  return {
+    legion_id: legion.id,
+    serial_number: 0,
+    name: legion.name,
+    notice: legion.notice,
+    level: legion.level,
+    exp: Math.min(legion.exp, legionRow(legion.level).exp),
+    member_number: legion.members.length,
+    join_reqing: 0,
+    daily_score: score,
+    required_join_level: legion.joinLevel,
+    weekly_score: earlier.reduce((sum, [, points]) => sum + points, score),
+  }
+}
+
+/** As a player sees a legion that he may want to join. */
+export const offerTo = (player: Player, legion: Legion): LegionMessage => ({
+  ...toLegion(player.realm, legion, momentOf(player)),
+  join_reqing: legion.joins.some(({ uid }) => uid === player.uid) ? 1 : 0,
+})
+
+export function sendMine(player: Player) {
+  const legion = ownLegion(player)
+  const { restsUntil } = membership(player)
+  player.send('RespMyLegion', {
+    my_legion: legion ? toLegion(player.realm, legion, momentOf(player)) : { legion_id: 0 },
+    quit_cooldown_time: restsUntil > player.now ? restsUntil : 0,
+    my_position: legion ? positionIn(legion, player.uid) : Position.member,
+  })
+}
+
+export const sendChests = (player: Player) =>
+  player.send('RespLegionReward', { reward_dealed: membership(player).openedChests })
+
+/** All that a player knows of his legion, or that he has none. */
+export function sendAll(player: Player) {
+  const legion = ownLegion(player)
+  sendMine(player)
+  sendChests(player)
+  player.send('RespLegionAssist', { assists: (legion?.helps ?? []).map(help => toHelp(player.realm, help)) })
+  if (!legion || !positionIn(legion, player.uid)) return
+  if (legion.joins.length) player.send('RespLegionJoinOrMergeChanged', { is_merge: 0 })
+  if (legion.merges.length) player.send('RespLegionJoinOrMergeChanged', { is_merge: 1 })
+}
+
+/** Tells all members what has become of their legion, each with his own position. */
+export function tellMembers(realm: Realm, legion: Legion) {
+  const my_legion = toLegion(realm, legion, momentAt(realm))
+  for (const my_position of Object.values(Position)) {
+    const uids = legion.members.filter(({ position }) => position === my_position).map(({ uid }) => uid)
+    if (uids.every(isInhabitant)) continue
+    realm.world.tell(({ uid }) => uids.includes(uid), 'RespMyLegion', { my_legion, my_position })
+  }
+}
+
+/** Somebody wants to join, or a legion to merge. */
+export function tellLeaders({ world }: Realm, { members }: Legion, is_merge: 0 | 1) {
+  const uids = members.filter(isLeader).map(({ uid }) => uid)
+  world.tell(({ uid }) => uids.includes(uid), 'RespLegionJoinOrMergeChanged', { is_merge })
+}
+
+/** The leaders first, then by what each has done today. */
+export function toMembers(realm: Realm, { members }: Legion, moment: Moment): LegionMember[] {
+  return members
+    .map(({ uid, position }) => {
+      const person = realm.world.find(uid)!
+      const own = isInhabitant(uid) ? undefined : membership(person)
+      const points = own && (own.day === moment.day ? own.points : 0)
+      return { member: cardOf(person), position, daily_score: points ?? summonedBy(uid, moment) }
+    })
+    .sort((a, b) => b.position - a.position || b.daily_score - a.daily_score)
+}
+
+export const sendMembers = (player: Player, legion: Legion) =>
+  player.send('RespLegionMembers', { members: toMembers(player.realm, legion, momentOf(player)) })
+
+export const sendJoins = (player: Player, { joins, isOpen, joinLevel }: Legion) =>
+  player.send('RespLegionJoinList', {
+    reqs: joins.map(({ uid, at }) => ({ member: cardOf(player.world.find(uid)!), req_time: at })),
+    auto_join: isOpen ? 1 : 0,
+    join_level_limit: joinLevel,
+  })
+
+export const toHelp = ({ world }: Realm, { id, uid, kind, helpers, at }: Help): LegionAssist => ({
+  assist_id: id,
+  assist_role: cardOf(world.find(uid)!),
+  assist_type: kind,
+  assister: helpers,
+  time: at,
+})
