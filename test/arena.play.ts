@@ -15,9 +15,7 @@ const result = (page: Page) => ui(page, 'JJC/JJCResultPanel')
 
 async function enter(account: string, commands: string[], address = '') {
   const page = await open(`${address}test/pages/game.html`)
-  await enterGame(page, account)
-  for (const command of commands) await sendCommand(page, command)
-  await ui(page, 'Common/RewardPanel').waitFor({ state: 'hidden' })
+  await enterGame(page, account, ...commands)
   return page
 }
 
@@ -59,13 +57,11 @@ test('a newcomer is asked for his name, beats a rival once for two hasty taps, a
   await main(page).locator('[name=btn_fight]').click()
   const challenge = rivals(page).locator('[name=btn_taozhan]').first()
   await challenge.waitFor()
-  line.slowDown(400)
-  const { x, y, width, height } = (await challenge.boundingBox())!
-  await challenge.click()
-  // Wherever it lands: on a busy machine the fight may be there already.
-  await page.mouse.click(x + width / 2, y + height / 2)
+  await line.hold(async () => {
+    await challenge.click()
+    await challenge.click()
+  })
   await watch(page)
-  line.slowDown(0)
   await result(page).getByText('胜 利').waitFor()
   const score = await result(page).locator('[name=nd_player1] [name=lbl_score]').innerText()
   await closeResult(page)

@@ -13,8 +13,7 @@ const result = (page: Page) => ui(page, 'MaoXian/MaoXianResultPanel')
 
 async function enter(account: string, ...commands: string[]) {
   const page = await open('test/pages/game.html')
-  await enterGame(page, account)
-  for (const command of commands) await sendCommand(page, command)
+  await enterGame(page, account, ...commands)
   return page
 }
 
@@ -162,8 +161,7 @@ test('a rune says what it does, and the meter of a dragon counts the damage', as
 test('a fight that was asked for on a lost line can be asked for again, and is paid once', async () => {
   const line = await openLine(inject('game'))
   const page = await open(`${line.url}test/pages/game.html`)
-  await enterGame(page, 'tunnel')
-  await sendCommand(page, 'unlock')
+  await enterGame(page, 'tunnel', 'unlock')
   await ui(page, 'MainHUD/MainHUDPanel').locator('[name=btn_maoxian]').click()
   const panel = ui(page, 'MaoXian/MaoXianPanel')
   const button = panel.locator('[name=btn_tiaozhan]')

@@ -6,9 +6,8 @@ const isSeen = { state: 'visible' } as const
 
 test('a player activates two runes, which wakes their bond, changes the one that he wears, and sees it work in a fight', async () => {
   const page = await open()
-  await enterGame(page, 'runesmith')
+  await enterGame(page, 'runesmith', 'unlock')
   const panel = (name: string) => page.locator(`[data-ui="FuShi/${name}"]`)
-  await sendCommand(page, 'unlock')
   // Embers and clouds.
   for (const pieces of [61, 64]) {
     await sendCommand(page, `item 1 ${pieces} 30`)

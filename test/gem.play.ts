@@ -59,10 +59,9 @@ async function givePair(page: Page) {
 
 test('a player buys gems, sets two, moves one, composes three, and changes drawing and name', async () => {
   const page = await open()
-  await enterGame(page, 'jeweller')
+  await enterGame(page, 'jeweller', 'unlock')
   const panel = panelsOf(page)
   const board = panel('GemPanel')
-  await sendCommand(page, 'unlock')
   await givePair(page)
   await sendCommand(page, 'item 12 2 1')
   await sendCommand(page, 'item 1 25 300')
@@ -131,8 +130,7 @@ test('a player buys gems, sets two, moves one, composes three, and changes drawi
 
 test('a gem in hand stays there, whatever the server says meanwhile', async () => {
   const page = await open('test/pages/game.html')
-  await enterGame(page, 'steady')
-  await sendCommand(page, 'unlock')
+  await enterGame(page, 'steady', 'unlock')
   await givePair(page)
   await openBoard(page)
   const board = panelsOf(page)('GemPanel')
@@ -152,8 +150,7 @@ test('a gem in hand stays there, whatever the server says meanwhile', async () =
 test('what was dropped while the line was lost is saved with the next drop', async () => {
   const line = await openLine(inject('game'))
   const page = await open(line.url)
-  await enterGame(page, 'careless jeweller')
-  await sendCommand(page, 'unlock')
+  await enterGame(page, 'careless jeweller', 'unlock')
   await givePair(page)
   await openBoard(page)
   const tiles = panelsOf(page)('GemPanel').locator('[data-ui="Gem/GemComp"]')

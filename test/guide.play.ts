@@ -3,7 +3,7 @@ import { afterAll, expect, test } from 'vitest'
 import { startTestServer } from '../server/testing'
 import { open } from './browser'
 import type { GamePage } from './pages/game'
-import { comeBack, enterGame, sendCommand } from './player'
+import { comeBack, enterGame } from './player'
 
 declare const { clock, GData, GEvent, GFun, GModule }: GamePage
 
@@ -67,8 +67,7 @@ test('a new player is led through his first summon, once', async () => {
 test('a guide waits for its panel, gives way to another, and locks nobody in', async () => {
   // Not on the server of the beginners.
   const page = await open('test/pages/game.html')
-  await enterGame(page, 'guided')
-  await sendCommand(page, 'unlock')
+  await enterGame(page, 'guided', 'unlock')
   const call = (method: string, id?: number) =>
     page.evaluate(([method, id]) => GModule.call('Guide', method, id), [method, id] as const)
   const offerMayOpen = () =>

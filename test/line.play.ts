@@ -55,9 +55,7 @@ test('a double tap on a claim is paid without an error', async () => {
   const page = await open(line.url)
   const refused: string[] = []
   page.on('console', message => message.text().includes('错误协议') && refused.push(message.text()))
-  await enterGame(page, 'hasty')
-  for (const command of ['unlock', 'stage 7', 'mail 来信', 'progress summon'])
-    await sendCommand(page, command)
+  await enterGame(page, 'hasty', 'unlock', 'stage 7', 'mail 来信', 'progress summon')
   line.slowDown(150)
   const home = page.locator('[data-ui="MainHUD/MainHUDPanel"]')
   const closeReward = () =>

@@ -7,6 +7,7 @@ export async function openLine(game: string) {
   const ends = new Set<Socket>()
   let state: 'open' | 'silent' | 'refused' = 'open'
   let delay = 0
+  let held: (() => void)[] | undefined
   const server = createServer(client => {
     if (state === 'refused') return void client.destroy()
     const far = connect(target, '127.0.0.1')
@@ -16,7 +17,11 @@ export async function openLine(game: string) {
     ] as const) {
       ends.add(from)
       const pass = (data: Buffer) => state === 'open' && to.write(data)
-      from.on('data', data => (delay ? setTimeout(pass, delay / 2, data) : pass(data)))
+      from.on('data', data => {
+        if (held && from === far) held.push(() => pass(data))
+        else if (delay) setTimeout(pass, delay / 2, data)
+        else pass(data)
+      })
       from.on('error', () => {})
       from.on('close', () => {
         ends.delete(from)
@@ -37,6 +42,14 @@ export async function openLine(game: string) {
     /** From now on an answer takes this many milliseconds. */
     slowDown(time: number) {
       delay = time
+    },
+    /** Does something while no answer comes, however long a busy machine takes for it. */
+    async hold(act: () => Promise<unknown>) {
+      held = []
+      await act()
+      const late = held
+      held = undefined
+      for (const answer of late) answer()
     },
     /** What is on its way when the line falls silent is lost; those connections never come back. */
     silence() {

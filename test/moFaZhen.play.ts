@@ -22,9 +22,8 @@ async function comeBack(page: Page) {
 
 test('a tap on the circle brings a piece, which waits for a decision and is worn for good', async () => {
   const page = await open()
-  await enterGame(page, 'summoner')
+  await enterGame(page, 'summoner', 'seed 8')
   // The first piece is a belt, which the hero still lacks.
-  await sendCommand(page, 'seed 8')
   const before = await sand(page)
   await tapCircle(page)
   await dialog(page).waitFor()
@@ -74,8 +73,7 @@ test('the old piece is sold along, or offered next; a doubtful choice asks first
 test('a decision that is lost with the line can be made again', async () => {
   const line = await openLine(inject('game'))
   const page = await open(line.url)
-  await enterGame(page, 'unheard')
-  await sendCommand(page, 'piece 1 3')
+  await enterGame(page, 'unheard', 'piece 1 3')
   const checkbox = dialog(page).locator('[name=checkbox_sell]')
   const offered = dialog(page).locator('[name=nd_new] [name=lbl_name]')
   const first = await offered.textContent()
@@ -90,8 +88,7 @@ test('a decision that is lost with the line can be made again', async () => {
 
 test('the circle rises step by step, and an hourglass ends the wait', async () => {
   const page = await open()
-  await enterGame(page, 'builder')
-  for (const command of ['unlock', 'item 1 1 900', 'item 1 16 1']) await sendCommand(page, command)
+  await enterGame(page, 'builder', 'unlock', 'item 1 1 900', 'item 1 16 1')
   await home(page, 'btn_mofazhen').click()
   const screen = panel(page, 'MoFaZhenLevelUpPanel')
   const chance = screen.locator('[name=ls_per] [name=lbl_percur]').first()
@@ -112,8 +109,7 @@ test('the circle rises step by step, and an hourglass ends the wait', async () =
 test('auto-summon sells, halts at a good piece, and ends with a broken line or without sand', async () => {
   const line = await openLine(inject('game'))
   const page = await open(line.url)
-  await enterGame(page, 'idler')
-  for (const command of ['unlock', 'circle 12', 'dress 3', 'seed 2']) await sendCommand(page, command)
+  await enterGame(page, 'idler', 'unlock', 'circle 12', 'dress 3', 'seed 2')
   const start = async () => {
     await home(page, 'btn_auto').click()
     await panel(page, 'AutoSummonPanel').locator('[name=btn_start]').click()

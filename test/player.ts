@@ -1,8 +1,18 @@
 import type { Locator, Page } from 'playwright-core'
+import { TestClient } from '../server/testing'
 
-/** Logs in as a player would, and waits for the home screen. */
-export async function enterGame(page: Page, account: string) {
-  await page.locator('[name=input_username]').fill(account + (process.env.AGAIN ?? ''))
+/**
+ * Logs in as a player would, and waits for the home screen. Debug commands make him who he is before: typing them
+ * into the console takes a screen some seconds each.
+ */
+export async function enterGame(page: Page, account: string, ...commands: string[]) {
+  const name = account + (process.env.AGAIN ?? '')
+  if (commands.length) {
+    const hero = await TestClient.login(new URL('/', page.url()).href, name)
+    for (const command of commands) await hero.command(command)
+    hero.close()
+  }
+  await page.locator('[name=input_username]').fill(name)
   const agreement = page.locator('[name=combo_agree]')
   if (!(await agreement.evaluate(box => box.classList.contains('selected')))) await agreement.click()
   await page.locator('[name=btn_login]').click()

@@ -11,8 +11,7 @@ type Box = NonNullable<Awaited<ReturnType<Locator['boundingBox']>>>
 
 async function enterHome(account: string, ...commands: string[]) {
   const page = await open('test/pages/game.html')
-  await enterGame(page, account)
-  for (const command of commands) await sendCommand(page, command)
+  await enterGame(page, account, ...commands)
   return page
 }
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { open } from './browser'
-import { enterGame, sendCommand } from './player'
+import { enterGame } from './player'
 
 test('each file on the way to the login screen is lost once: taps on the screen are enough', async () => {
   const page = await open()
@@ -62,8 +62,7 @@ test('when the home screen does not load, the next tap goes on with the session,
 
 test('a feature that does not load says so, the others open, and it comes at the next tap', async () => {
   const page = await open()
-  await enterGame(page, 'far away')
-  await sendCommand(page, 'unlock')
+  await enterGame(page, 'far away', 'unlock')
   const home = page.locator('[data-ui="MainHUD/MainHUDPanel"]')
   const openMail = async () => {
     await home.locator('[name=btn_yewai]').click()

@@ -2,16 +2,14 @@ import type { Page } from 'playwright-core'
 import { expect, inject, test } from 'vitest'
 import { open } from './browser'
 import { openLine } from './line'
-import { enterGame, sendCommand } from './player'
+import { enterGame } from './player'
 
 const panel = (page: Page, name: string) => page.locator(`[data-ui="${name}"]`)
 const reward = (page: Page) => panel(page, 'Common/RewardPanel')
 
 async function enterStore(account: string, commands: string[] = [], address = '') {
   const page = await open(address)
-  await enterGame(page, account)
-  for (const command of ['unlock', 'item 1 2 1000', ...commands]) await sendCommand(page, command)
-  await reward(page).waitFor({ state: 'hidden' })
+  await enterGame(page, account, 'unlock', 'item 1 2 1000', ...commands)
   await page.locator('[name=btn_yewai]').click()
   await page.getByText('商店', { exact: true }).filter({ visible: true }).click()
   const store = panel(page, 'Store/StorePanel')
@@ -78,10 +76,11 @@ test('over a slow line two taps pay once', async () => {
   const line = await openLine(inject('game'))
   const { page, store, tile } = await enterStore('quick buyer', [], line.url)
   await store.getByText('钻 石').click()
-  line.slowDown(600)
-  await tile('60钻石').click()
-  await page.waitForTimeout(200)
-  await tile('60钻石').click()
+  await line.hold(async () => {
+    await tile('60钻石').click()
+    await page.waitForTimeout(200)
+    await tile('60钻石').click()
+  })
   await closeReward(page, '120')
   await page.waitForTimeout(1000)
   expect(await reward(page).isVisible()).toBe(false)

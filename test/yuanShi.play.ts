@@ -21,10 +21,7 @@ const closeRewards = (page: Page) => {
 
 test('a player opens his first ten stones, claims the prize, and takes the free gift of the day', async () => {
   const page = await open()
-  await enterGame(page, 'miner')
-  await sendCommand(page, 'unlock')
-  await sendCommand(page, 'item 1 20 12')
-  await closeRewards(page)
+  await enterGame(page, 'miner', 'unlock', 'item 1 20 12')
   const panel = await openStones(page)
   const kind = panel.locator('[name=btn_yuanshi0]')
 

@@ -1,4 +1,7 @@
-/** `npm test`: everything that has to hold. The quick checks run side by side, then the play-throughs. */
+/**
+ * `npm test`: everything that has to hold. The quick checks run side by side, then the play-throughs.
+ * `npm test mail`: of the tests only those whose files are named so.
+ */
 import { readFileSync } from 'node:fs'
 import { findBrowser } from './browser.mjs'
 import { installPackages, run } from './prepare.mjs'
@@ -25,7 +28,7 @@ await Promise.all([
 ])
 
 const { code } = await run(
-  'vitest run --reporter=default --reporter=json --outputFile.json=generated/test.json',
+  `vitest run ${process.argv.slice(2).join(' ')} --reporter=default --reporter=json --outputFile.json=generated/test.json`,
 )
 const { numPassedTests, numFailedTests } = JSON.parse(readFileSync('generated/test.json', 'utf8'))
 console.log(`\n${numPassedTests} passed, ${numFailedTests} failed`)
