@@ -20,6 +20,12 @@ export interface Feature {
   /** Sends the feature's state to a client that logs in. It changes nothing. */
   login?(player: Player, login: Messages['ReqLogin']): void
 
+  /**
+   * The player's connection is back after it was down. What was announced or told meanwhile has passed him by: sends it,
+   * often just what `login` sends. It changes nothing.
+   */
+  reconnect?(player: Player): void
+
   requests?: { [Name in RequestName]?: (player: Player, message: Messages[Name]) => void }
 
   /** When something happens by itself next, in seconds of the player's clock; infinity or nothing for never. */
@@ -47,6 +53,8 @@ export interface Feature {
   spent?(player: Player, cost: readonly MyItemData[]): void
   /** What the feature adds to the hero's attributes. */
   attributes?(player: Player): readonly MyAttrData[]
+  /** By how many per cent the feature raises the experience that the hero gains, wherever it comes from. */
+  experience?(player: Player): number
   /** Portraits of whom he has with him, by the rows of their table. Once he has one, he keeps it. */
   portraits?(player: Player): readonly number[]
   /** The runes that he wears, by slot: they work in fights. */

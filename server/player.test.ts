@@ -3,12 +3,15 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { decode, encode, type MessageName } from '../src/proto'
+import { ResType } from '../src/tables'
 import { clock, dayEnd } from './clock'
 import { type Feature, part } from './feature'
+import { role } from './features/role'
 import { Files } from './files'
 import { addCounts, countOf, give, take } from './items'
 import { dice, draw } from './random'
 import { refuse } from './refusal'
+import { newPlayer } from './testing'
 import { Tickets } from './tickets'
 import { World } from './world'
 
@@ -24,6 +27,8 @@ const feature: Feature = {
   newDay: player => {
     bell(player).days++
   },
+  reconnect: player => player.send('RespStage', { stageId: bell(player).rings }),
+  experience: () => 10,
   receive: { 4: player => player.send('RespRune', {}) },
 }
 
@@ -83,6 +88,15 @@ it('gives counts first, then the other classes, then shows the gain', () => {
   expect(sent.map(([name]) => name)).toEqual(['RespCoin', 'RespRune', 'RespItemGain'])
   player.run(() => give(player, [{ itemclazz: 1, itemid: 1, count: 5 }]))
   expect(countOf(player, 1)).toBe(2 ** 31 - 1)
+})
+
+it('raises gained experience by what all features add, small gains too', () => {
+  const player = newPlayer(role, feature, { experience: () => 10 })
+  const gained = [1, 10, 100].map(count => {
+    player.run(() => give(player, [{ itemclazz: 1, itemid: ResType.EXP_ROLE, count }]))
+    return countOf(player, ResType.EXP_ROLE)
+  })
+  expect(gained).toEqual([2, 2 + 12, 2 + 12 + 120])
 })
 
 it('rings at its time, while the player is there or when he comes back', () => {
@@ -160,6 +174,7 @@ it('takes a session up again for half an hour', () => {
   vi.advanceTimersByTime(29 * 60_000)
   const { here, answer } = back()
   expect(answer).toEqual({ code: 0 })
+  expect(sent.at(-1), 'what others did meanwhile').toEqual(['RespStage', { stageId: 0 }])
   world.leave(here!)
   vi.advanceTimersByTime(31 * 60_000)
   expect(back()).toEqual({ here: undefined, answer: { code: 1 } })
@@ -177,7 +192,7 @@ it('lets a client miss nothing after a hard kill, whatever it had got that was n
   away.run(() => away.send('RespStage', { stageId: 7 }))
   sent.length = 0
   world.reconnect(line, { uid: ann.uid, token, commit_id })
-  expect(sent).toEqual([
+  expect(sent.slice(0, 2)).toEqual([
     ['RespReconnect', { code: 0 }],
     ['RespStage', { stageId: 7 }],
   ])

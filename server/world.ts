@@ -149,6 +149,7 @@ export class World {
     const missed = missedAfter(session, commit_id)
     if (!missed || !this.expects(player)) return void answer(ReconnectCode.refused)
     const old = player.line
+    const wasGone = !this.online.has(uid)
     player.line = line
     old?.close()
     this.online.set(uid, player)
@@ -156,6 +157,10 @@ export class World {
     answer(ReconnectCode.ok, commit_id)
     for (const [index, name, body] of missed) line.send(name, index, Buffer.from(body, 'base64'))
     player.catchUp()
+    if (wasGone)
+      player.run(() => {
+        for (const feature of this.features) player.attempt(() => feature.reconnect?.(player))
+      })
     return player
   }
 

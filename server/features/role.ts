@@ -1,4 +1,4 @@
-import { ResType } from '../../src/tables'
+import { ItemClazz, ResType } from '../../src/tables'
 import type { Feature } from '../feature'
 import { addCounts, countOf } from '../items'
 import { detailsOf } from '../people'
@@ -31,6 +31,13 @@ export const role: Feature = {
 
   requests: {
     ReqQueryRole: (player, { uid }) => show(player, uid),
+  },
+
+  /** Small gains grow, too: counts are whole. */
+  becomes(player, item) {
+    if (item.itemclazz !== ItemClazz.PROB || item.itemid !== ResType.EXP_ROLE) return
+    const more = player.world.features.reduce((sum, feature) => sum + (feature.experience?.(player) ?? 0), 0)
+    return [{ ...item, count: Math.ceil((item.count * (100 + more)) / 100) }]
   },
 
   /** Experience is a counted item: what a level needs of it is taken when the hero reaches the next one. */
