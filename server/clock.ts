@@ -19,6 +19,9 @@ export function dayEnd({ now }: { now: number }) {
 /** A number that is another one each day, from the moment at which daily counts begin anew. */
 export const today = (player: Player) => day(player).end
 
+/** When that day began, in seconds. */
+export const midnight = (player: Player) => today(player) - daySeconds
+
 /** The same for weeks, which begin on Monday. */
 export const thisWeek = (player: Player) => weekOf(today(player))
 

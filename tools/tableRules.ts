@@ -96,9 +96,11 @@ export const rules: Partial<Record<TableName, Rule>> = {
         complain(key, 'quality', `the circle never summons quality ${quality}`)
   },
 
-  Shop(rows, complain) {
+  Shop(rows, complain, tables) {
     const offers = new Map<string, string>()
-    for (const [key, { price, price_rmb, product_id, shop_type, goods, limit }] of rows) {
+    for (const [key, { price, price_rmb, product_id, shop_type, goods, limit, ad_id }] of rows) {
+      const ad = tables.get('AD')?.get(String(ad_id))
+      if (ad && ad.daily_limit !== limit) complain(key, 'limit', `its ad comes ${ad.daily_limit} times a day`)
       const isForMoney = !(price as MyItemData[]).length && Number(price_rmb) > 0
       if (!isForMoney) continue
       if (!product_id) complain(key, 'product_id', 'is missing')

@@ -10,6 +10,8 @@ interface Gift {
   /** Something that is not counted, such as a fairy: it stands first. */
   special?: Items
   limit?: number
+  /** The ad that brings it in place of money. */
+  ad?: number
   /** Another background for the row, from 1. */
   look?: number
 }
@@ -23,25 +25,25 @@ const gift = (name: string, yuan: number, contents: Pack, more: Partial<Gift> = 
 
 /** Offers that are bought once or a few times. Money buys three to six times what the diamonds for it would. */
 const lists = {
-  /** Sold one after the other, each with something to show off. */
+  /** Sold one after the other, each with something to show off. Who runs out of gold is led here first. */
   newPlayer: {
     first: 1401,
     gifts: [
-      gift('见面礼', 1, { diamond: 60, starSand: 60 }, { special: [[10, 4, 1]] }),
-      gift('樱花礼包', 6, { diamond: 120, starSand: 120, gold: 20000 }, { special: [[6, 103, 1]] }),
-      gift('伙伴礼包', 12, { diamond: 240, fairyStone: 200, fairyBell: 10 }, { special: [[8, 10, 1]] }),
-      gift('羽翼礼包', 18, { diamond: 360, fireFeather: 200, phoenixFeather: 10 }, { special: [[16, 3, 1]] }),
-      gift('精灵礼包', 30, { diamond: 600, honeyCake: 20, servitorHeart: 10 }, { special: [[10, 12, 1]] }),
-      gift('宝石礼包', 45, { diamond: 900, gemShard: 100, gemEssence: 10 }, { special: [[12, 5, 1]] }),
-      gift('符石礼包', 68, { diamond: 1360, hourglass: 60, starSand: 800 }, { special: [[4, 9, 1]] }),
-      gift('圣兽礼包', 98, { diamond: 1960, dragonScale: 200, fairyStone: 1500 }, { special: [[8, 16, 1]] }),
+      gift('见面礼', 1, { gold: 30000, starSand: 60 }, { special: [[10, 4, 1]] }),
+      gift('樱花礼包', 6, { gold: 60000, starSand: 160 }, { special: [[6, 103, 1]] }),
+      gift('伙伴礼包', 12, { gold: 120000, fairyBell: 30 }, { special: [[8, 10, 1]] }),
+      gift('羽翼礼包', 18, { gold: 150000, phoenixFeather: 45 }, { special: [[16, 3, 1]] }),
+      gift('精灵礼包', 30, { gold: 200000, honeyCake: 40 }, { special: [[10, 12, 1]] }),
+      gift('宝石礼包', 45, { gold: 300000, gemEssence: 45 }, { special: [[12, 5, 1]] }),
+      gift('符石礼包', 68, { gold: 500000, starSand: 1500 }, { special: [[4, 9, 1]] }),
+      gift('圣兽礼包', 98, { gold: 800000, fairyStone: 2300 }, { special: [[8, 16, 1]] }),
     ],
   },
 
   daily: {
     first: 1301,
     gifts: [
-      gift('每日补给', 0, { starSand: 20, gold: 5000 }),
+      gift('每日补给', 0, { starSand: 20, gold: 5000 }, { limit: 3, ad: 3601 }),
       gift('每日星砂', 1, { starSand: 60, diamond: 10 }, { look: 1 }),
       gift('每日加速', 3, { hourglass: 12, diamond: 30 }, { look: 1 }),
       gift('每日培养', 6, { honeyCake: 6, fairyStone: 60, diamond: 60 }, { look: 2 }),
@@ -133,12 +135,13 @@ const lists = {
 export const noStore = 0
 
 /** The Shop row of a gift. */
-export function goodsOf(id: number, { name, yuan, contents, special = [], limit = 1, look = 0 }: Gift) {
+export function goodsOf(id: number, { name, yuan, contents, special = [], limit = 1, ad = 0, look = 0 }: Gift) {
   return {
     name,
     goods: [...special, ...pack(contents)],
     ...money(yuan),
     limit,
+    ad_id: ad,
     shop_type: noStore,
     voucher: yuan ? 1 : 0,
     descbg: look,

@@ -1,11 +1,13 @@
 import type { AdData } from '#gen/proto'
+import { AdType, adGift, FunctionUnLockType } from '../../src/tables'
 import { type Feature, part } from '../feature'
-import { take } from '../items'
+import { give, take } from '../items'
 import type { Player } from '../player'
 import { refuse } from '../refusal'
 import { tables } from '../tables'
 import { skipsAds } from './cards'
 import { progress } from './quest'
+import { needOpen } from './unlock'
 
 /** Rows of Notice. */
 const noneLeft = 208
@@ -49,6 +51,17 @@ export function useAd(player: Player, id: number, paysInstead = false) {
 }
 
 export const ads: Feature = {
+  requests: {
+    /** The fairy's gift: the more he has watched, the better. */
+    ReqActDailyGift(player, { ad_id }) {
+      needOpen(player, FunctionUnLockType.ACT_DAILY)
+      if (ad_id !== AdType.DAILY_FREE_AD) refuse(`Ad ${ad_id} brings no daily gift`)
+      const { reward } = adGift(ad => recordOf(player, ad).watched_num)
+      useAd(player, ad_id)
+      give(player, reward)
+    },
+  },
+
   /** Of every ad: without its record the client cannot tell whether free ones are left. */
   login(player) {
     player.send('RespAd', { ads: tables.sADDataPool.getLines().map(({ id }) => recordOf(player, id)) })

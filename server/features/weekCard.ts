@@ -1,5 +1,5 @@
 import { configItem, FunctionUnLockType, weekCardGoods } from '../../src/tables'
-import { today } from '../clock'
+import { midnight } from '../clock'
 import { type Feature, part } from '../feature'
 import { give } from '../items'
 import type { Player } from '../player'
@@ -12,8 +12,6 @@ const week = 7 * day
 
 /** The card's week, by the time at which it began: 0 before the first one. */
 const cardOf = part('weekCard', () => ({ start: 0, bought: 0, paidGift: 0, freeGift: 0 }))
-
-const midnight = (player: Player) => today(player) - day
 
 function send(player: Player) {
   const { start, bought, paidGift, freeGift } = cardOf(player)

@@ -1,3 +1,4 @@
+export * from './adGifts'
 export * from './attributes'
 export * from './cells'
 export * from './config'

@@ -10,6 +10,9 @@ const discount = 0.7
 /** The week card of the raw stones. */
 export const weekCardGoods = 2101
 
+/** The second line of the seven-day sign-in. */
+export const miniSignGoods = 2104
+
 /** What goods cost in money. `bought`: how often the player has bought them. */
 export function moneyPrice(goods: Goods, bought: number, isInDollars = false): number {
   const price = isInDollars ? goods.price_us : goods.price_rmb

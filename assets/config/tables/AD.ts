@@ -12,7 +12,7 @@ const ad = (purpose: string, daily_limit: number, cd = 0, cost = 10, daily_free 
 })
 
 export default {
-  1: ad('每日福利', 5, 300, 10, 1),
+  1: ad('每日福利', 5, 300),
   3: ad('魔法阵加速', 5, 60),
   4: ad('宝库加速', 5, 60),
   5: ad('刷新领地资源', 3),
@@ -23,4 +23,5 @@ export default {
   10: ad('领地补给', 3),
   11: ad('魔龙挑战次数', 2, 0, 20),
   12: ad('商店补给', 3),
+  3601: ad('每日补给', 3, 0, 10, 1),
 }

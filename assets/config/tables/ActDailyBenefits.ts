@@ -1,15 +1,18 @@
 import { numbered, type Pack, pack } from '../goods'
 
-/** Ads watched in all, five a day at most, and what they are thanked with. The last gift is for those who go on. */
+/**
+ * Ads watched in all, five a day at most, and what each of them brings up to there: worth 20 diamonds at first and 60
+ * in the end.
+ */
 const steps: [ads: number, reward: Pack][] = [
-  [3, { diamond: 30, starSand: 30 }],
-  [8, { diamond: 50, hourglass: 10 }],
-  [15, { diamond: 80, fairyBell: 10 }],
-  [25, { diamond: 100, summons: 2 }],
-  [40, { diamond: 150, gemEssence: 5 }],
-  [60, { diamond: 200, servitorHeart: 10 }],
-  [85, { diamond: 300, summons: 5 }],
-  [-1, { diamond: 60, starSand: 60 }],
+  [3, { diamond: 10, starSand: 10 }],
+  [8, { diamond: 8, hourglass: 3 }],
+  [15, { diamond: 10, fairyBell: 2 }],
+  [25, { diamond: 15, starSand: 20 }],
+  [40, { diamond: 20, gemEssence: 1 }],
+  [60, { diamond: 20, servitorHeart: 5 }],
+  [85, { diamond: 25, honeyCake: 2 }],
+  [-1, { diamond: 30, starSand: 30 }],
 ]
 
 export default numbered(steps.map(([time, reward]) => ({ ad_id: 1, time, reward: pack(reward) })))

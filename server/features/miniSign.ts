@@ -1,0 +1,109 @@
+import { FunctionUnLockType, miniSignGoods } from '../../src/tables'
+import { dayEnd, midnight } from '../clock'
+import { type Feature, part } from '../feature'
+import { give, sumItems } from '../items'
+import type { Player } from '../player'
+import { refuse } from '../refusal'
+import { tables } from '../tables'
+import { sendMail } from './mail'
+import { isOpen } from './unlock'
+
+const day = 24 * 3600
+const week = 7 * day
+/** From one sign-in to the next. */
+const pause = 4 * week
+/** Row of Mail. */
+const unfetched = 3601
+
+/** The last sign-in, by the midnight at which it began: 0 before the first one. Days count from 1. */
+const signOf = part('miniSign', () => ({
+  start: 0,
+  paid: 0,
+  free: [] as number[],
+  more: [] as number[],
+  /** The last day on which he was there. */
+  seen: 0,
+}))
+
+const dayOf = (player: Player) => (midnight(player) - signOf(player).start) / day + 1
+const isRunning = (player: Player) => !!signOf(player).start && dayOf(player) <= 7
+
+/** Ends a second before midnight for the client, which counts a day from its first whole second on. */
+function send(player: Player) {
+  const { start, paid, free, more } = signOf(player)
+  const data = { dead_line: start + week - 1, paid, day_free: free, day_paid: more }
+  if (start) player.send('RespMiniCheckIn', { data })
+}
+
+function begin(player: Player) {
+  Object.assign(signOf(player), { start: midnight(player), paid: 0, free: [], more: [], seen: 1 })
+}
+
+/** The days that he could have signed for, and both lines of them. */
+function take(player: Player, days: { id: number }[], isHis: (id: number) => boolean) {
+  const sign = signOf(player)
+  return days.flatMap(({ id }) => {
+    const { free_reward, pay_reward } = tables.sMiniSignDataPool.getLine(id)!
+    const isFree = isHis(id) && !sign.free.includes(id)
+    const isMore = !!sign.paid && !sign.more.includes(id)
+    if (isFree) sign.free.push(id)
+    if (isMore) sign.more.push(id)
+    return [...(isFree ? free_reward : []), ...(isMore ? pay_reward : [])]
+  })
+}
+
+/** What he has bought comes by mail in any case, free days if he was there for them. */
+function close(player: Player) {
+  const { seen } = signOf(player)
+  const items = take(player, tables.sMiniSignDataPool.getLines(), id => id <= seen)
+  if (items.length) sendMail(player, { template: unfetched, items: sumItems(items) })
+}
+
+/** Seven days with a gift each, and more of them for money. The new server's own sign-in comes first. */
+export const miniSign: Feature = {
+  login(player) {
+    if (isRunning(player)) send(player)
+  },
+
+  settle(player) {
+    const firstWeek = dayEnd({ now: player.role.created }) + week - day
+    const isDue = isOpen(player, FunctionUnLockType.MINISGIN) && midnight(player) >= firstWeek
+    if (signOf(player).start || !isDue) return
+    begin(player)
+    send(player)
+  },
+
+  newDay(player) {
+    const sign = signOf(player)
+    if (!sign.start) return
+    if (isRunning(player)) sign.seen = dayOf(player)
+    else close(player)
+    if (midnight(player) >= sign.start + pause) begin(player)
+    send(player)
+  },
+
+  sales: [
+    {
+      goods: ({ id }) => id === miniSignGoods,
+      check(player) {
+        if (!isRunning(player)) refuse('No sign-in runs')
+        if (signOf(player).paid) refuse('The second line is his already')
+      },
+      paid(player) {
+        signOf(player).paid = 1
+        send(player)
+      },
+    },
+  ],
+
+  requests: {
+    ReqMiniCheckIn(player, { day }) {
+      if (!isRunning(player) || day > dayOf(player)) refuse(`Day ${day} has not come`)
+      const row = tables.sMiniSignDataPool.getLine(day) ?? refuse(`No day ${day}`)
+      const items = take(player, [row], () => true)
+      if (!items.length) refuse(`Day ${day} has given all`)
+      send(player)
+      give(player, items)
+    },
+  },
+}
