@@ -31,6 +31,10 @@ export class GLoading {
   /** The message to begin anew stays, whatever else may still load. */
   private static isOver = false
 
+  static get isShown() {
+    return GLoading.shown !== undefined
+  }
+
   static showMsg(text: string, current = 0, total = 1, type = LoadingType.SCENE) {
     const { panel, shown } = GLoading
     if (!panel || GLoading.isOver || shown === LoadingType.CLOUD) return

@@ -18,6 +18,11 @@ export const celebrations = {
     showNext()
   },
 
+  /** Nothing is celebrated, and nothing is held back. */
+  get isOver() {
+    return !isShowing && !waiting.length && !holders.size
+  },
+
   hold(screen: object) {
     holders.add(screen)
   },

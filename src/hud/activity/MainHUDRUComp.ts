@@ -1,16 +1,15 @@
 import { MainHUDRUCompUI } from '#gen/ui/MainHUD'
 import { GData } from '../../core/GData'
 import { type EventName, GEvent } from '../../core/GEvent'
-import { GModule } from '../../core/GModule'
 import { GServer } from '../../core/GServer'
 import { GTime } from '../../core/GTime'
-import type { PanelName } from '../../core/GView'
 import { Handler } from '../../core/Handler'
 import type { PanelBase } from '../../core/PanelBase'
 import { GRedPoint } from '../GRedPoint'
 import { RedPoint } from '../RedPoint'
 import { ActivityType } from './ActivityType'
 import { activities } from './activities'
+import { openOffer } from './offers'
 import { enterActivity, openActivities } from './openActivities'
 
 const countdown = 'MainHudRuCountDown'
@@ -141,5 +140,3 @@ export class MainHUDRUComp extends MainHUDRUCompUI {
 }
 
 const checkRedPoints = () => GRedPoint.check(...redPoints.map(({ redPoint }) => redPoint))
-
-const openOffer = (panel: PanelName) => GModule.openPanel('ActivityDaily', panel, { page: 0 })

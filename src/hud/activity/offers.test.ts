@@ -1,0 +1,80 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { celebrations } from '../../common/rewards/celebrations'
+import { startPlayer } from '../../common/testing'
+import { GData } from '../../core/GData'
+import { GModule } from '../../core/GModule'
+import { GStage } from '../../core/GStage'
+import { GView } from '../../core/GView'
+import type { ModuleBase } from '../../core/ModuleBase'
+import type { PanelBase } from '../../core/PanelBase'
+import type { SFLayer } from '../../core/SFLayer'
+import { clock } from '../../engine/clock'
+import { openOffer } from './offers'
+
+/** What is open, the last on top. */
+let open: string[]
+let isLoaded: boolean
+let opened: string[]
+
+beforeEach(() => {
+  startPlayer({ Guide: { 11: { graph_type: 1 } } })
+  open = []
+  opened = []
+  isLoaded = false
+  const pools = { myMoFaZhenDataPool: {}, myGuideDataPool: { showingForceGuide: false, guideTodoList: [] } }
+  Object.assign(GData, pools)
+  vi.spyOn(GStage, 'getCurScene').mockReturnValue({
+    sceneName: 'MainHUD',
+    mainPanelName: '',
+    clearLayers: [],
+  })
+  vi.spyOn(GStage, 'getLayer').mockImplementation(() => ({ panels: open }) as unknown as SFLayer)
+  vi.spyOn(GModule, 'has').mockReturnValue(true)
+  vi.spyOn(GModule, 'getModule').mockImplementation(() => (isLoaded ? ({} as ModuleBase) : undefined))
+  vi.spyOn(GModule, 'call').mockReturnValue()
+  vi.spyOn(GModule, 'openPanel').mockImplementation((_, panel) => {
+    open.push(panel)
+    opened.push(panel)
+  })
+  vi.spyOn(GView, 'isShowUI').mockReturnValue(true)
+  vi.spyOn(GView, 'hasUI').mockReturnValue(true)
+  vi.spyOn(GView, 'getUI').mockImplementation(
+    name => ({ layer: open.includes(name) }) as unknown as PanelBase,
+  )
+})
+
+const pass = () => {
+  for (let ms = 0; ms < 2000; ms += 100) clock.advance(100)
+}
+
+test('offers wait until nothing else is on the home screen, and come one after the other', () => {
+  const fight = {}
+  const note = vi.fn()
+  open = ['GetPathPanel']
+  celebrations.hold(fight)
+  openOffer('ActNewGiftPanel', note)
+  openOffer('ActLimitPanel')
+  pass()
+  open = []
+  pass()
+  celebrations.release(fight)
+  pass()
+  expect([opened, note.mock.calls.length]).toEqual([[], 0])
+  isLoaded = true
+  pass()
+  expect([opened, note.mock.calls.length]).toEqual([['ActNewGiftPanel'], 1])
+  open = []
+  pass()
+  expect(opened).toEqual(['ActNewGiftPanel', 'ActLimitPanel'])
+})
+
+test('a lesson that begins while an offer loads keeps it away for good', () => {
+  openOffer('ActLimitPanel')
+  pass()
+  Object.assign(GData.myGuideDataPool, { guideTodoList: [11] })
+  isLoaded = true
+  pass()
+  Object.assign(GData.myGuideDataPool, { guideTodoList: [] })
+  pass()
+  expect(opened).toEqual([])
+})
