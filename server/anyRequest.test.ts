@@ -54,6 +54,7 @@ function anything(name: MessageName, feature = featureOf(name)): Record<string, 
 /** Rich and far enough for every rule to have something to do. */
 const commands = [
   'seed 1, level 60, stage 200, unlock, circle 8, house 4, treasures, vip 3, wing 9, stonescore 900',
+  'mineevent, gardenevent, digevent',
   'gem 1 9, gem 2 9, fairy 2 26, fairy 3 3, servitor 2 10, servitor 3 1, servitor 3 1',
 ].flatMap(line => line.split(', '))
 

@@ -32,6 +32,16 @@ export function weekOf(end: number) {
   return Math.floor((days + 2) / 7)
 }
 
+export const weekSeconds = 7 * daySeconds
+
+/** The week that a time lies in, from Monday on, or from a later day: its number, and when it began. */
+export function weekAt(time: number, firstDay = 0) {
+  // The first day of all was a Thursday.
+  const offset = ((4 + firstDay) % 7) * daySeconds - zoneSeconds
+  const number = Math.floor((time - offset) / weekSeconds)
+  return { number, start: offset + number * weekSeconds }
+}
+
 /** Whether a time, in seconds, is on the last day of a week. */
 export function isSunday(time: number) {
   const end = dayEnd({ now: time })

@@ -23,7 +23,7 @@ const hour = 3600
 const isUnlocked = (gate: Gate) => () => GData.myUserInfoPool.getFunctionUnlock(gate)
 
 /** For ten hours before the end of an event nobody gets in: its ranks are settled. */
-const settling = (deadline = 0) => {
+export const settling = (deadline = 0) => {
   const left = GServer.getCountDown(deadline)
   return left > 38 * hour && left < 48 * hour ? 250 : undefined
 }
@@ -71,7 +71,7 @@ export const activities: { [type: number]: Activity } = {
     gate: Gate.ACT_SHIMO,
     redPoint: RedPoint.MODULE_ACTSHIMO,
     isOpen: () => !!GData.myActShimoDataPool?.isOpen,
-    refusal: () => settling(GData.myActShimoDataPool?.mineDeadline),
+    refusal: () => settling(GData.myActShimoDataPool?.deadline),
     module: 'ActShimo',
     panel: 'ActShimoMainPanel',
   },
@@ -79,7 +79,7 @@ export const activities: { [type: number]: Activity } = {
     gate: Gate.ACT_FAIRY,
     redPoint: RedPoint.MODULE_ACTFAIRY,
     isOpen: () => !!GData.myFairyActDataPool?.isOpen,
-    refusal: () => settling(GData.myFairyActDataPool?.actGarden?.dead_line),
+    refusal: () => settling(GData.myFairyActDataPool?.deadline),
     module: 'FairyAct',
     panel: 'FairyActPanel',
   },

@@ -1,0 +1,131 @@
+import { afterAll, expect, it } from 'vitest'
+import { ResType } from '../../src/tables'
+import { startTestServer, TestClient } from '../testing'
+
+const server = await startTestServer()
+afterAll(() => server.close())
+
+const [courage, coins] = [ResType.YONGQIZHI, ResType.BONECOIN]
+const hour = 3600
+
+/** A player for whom the dig begins. */
+async function enter(account: string, sid = 1) {
+  const player = await TestClient.login(server.url, account, sid)
+  await player.command('unlock')
+  await player.command('digevent')
+  return player
+}
+
+const draw = (player: TestClient, num: number) => player.ask('ReqDigLottery', { num }, 'RespDigLottery')
+/** The next letter of a template: others come beside it. */
+async function letterOf(player: TestClient, template: number) {
+  for (;;) {
+    const { mails } = await player.next('RespMails')
+    const letter = mails.find(({ mail_tid }) => mail_tid === template)
+    if (letter) return letter
+  }
+}
+const left = (player: TestClient, id: number) =>
+  player.received
+    .flatMap(({ name, message }) =>
+      name === 'RespDigData'
+        ? (message as { lottery_data: { lottery_id: number; num: number }[] }).lottery_data
+        : [],
+    )
+    .findLast(({ lottery_id }) => lottery_id === id)?.num
+
+it('is closed until it begins, and pays ten draws with one reward', async () => {
+  const ann = await TestClient.login(server.url, 'ann')
+  await ann.command('unlock')
+  await expect(ann.ask('ReqMineLottery', { num: 1 }, 'RespMineLottery')).rejects.toThrow('refused with 3301')
+  await ann.command('digevent')
+  expect(ann.latest('RespDig').dead_line).toBeGreaterThan(Date.now() / 1000 + 6 * 24 * hour)
+  await expect(draw(ann, 1)).rejects.toThrow('refused with 161')
+  await ann.command(`item 1 ${coins} 1000`)
+  const before = ann.received.length
+  const { slot } = await draw(ann, 10)
+  expect(slot).toHaveLength(10)
+  const { op, items } = await ann.next('RespItemGain')
+  expect(op).toBe(87)
+  expect(items.find(({ id }) => id === courage)?.num).toBe(100)
+  const order = ann.received.slice(before).map(({ name }) => name)
+  expect(order.indexOf('RespCoin')).toBeLessThan(order.indexOf('RespDigLottery'))
+  expect(order.indexOf('RespDigLottery')).toBeLessThan(order.indexOf('RespItemGain'))
+  await expect(draw(ann, 3)).rejects.toThrow('refused')
+})
+
+it('shares grand prizes among all players of a server', async () => {
+  const [ann, ben] = [await enter('lucky'), await TestClient.login(server.url, 'late')]
+  await ben.command('unlock')
+  expect(left(ben, 1)).toBe(1)
+  for (const player of [ann, ben]) await player.command(`item 1 ${coins} 1000`)
+  await ann.command('digprize 1')
+  expect((await draw(ann, 1)).slot).toEqual([1])
+  expect([left(ann, 1), (await ben.next('RespDigData')).lottery_data]).toEqual([
+    0,
+    [{ lottery_id: 1, num: 0 }],
+  ])
+})
+
+it('never lets a hundred draws pass without a grand prize', async () => {
+  const ann = await TestClient.login(server.url, 'patient')
+  await ann.command('unlock')
+  await ann.command('mineevent')
+  await ann.command(`item 1 ${ResType.MAX} 100000`)
+  const grand = [101, 102, 103]
+  let longest = 0
+  let passed = 0
+  for (let times = 0; times < 40; times++) {
+    const { slot, reserve_num } = await ann.ask('ReqMineLottery', { num: 10 }, 'RespMineLottery')
+    for (const id of slot) passed = grand.includes(id) ? 0 : passed + 1
+    longest = Math.max(longest, passed)
+    expect(reserve_num).toBe(100 - passed)
+  }
+  expect(longest).toBeLessThan(100)
+})
+
+it('closes its ranking on Friday, pays ranks, and makes gold of what is left on Sunday', async () => {
+  const ann = await enter('runner', 2)
+  const ben = await enter('sleeper', 2)
+  const end = ben.latest('RespDig').dead_line
+  const moveTo = (before: number) => ann.command(`servertime ${end - before * hour}`)
+  const ranks = () => ann.ask('ReqDigRank', {}, 'RespDigRank')
+  expect(await ranks()).toEqual({ rank_list: [], top3: [] })
+
+  await ann.command(`item 1 ${coins} 1000`)
+  await ann.command('digscore 9000')
+  await moveTo(100)
+  const { rank_list, my_rank } = await ranks()
+  expect(my_rank).toMatchObject({ rank: 1, score: 9000 })
+  expect(rank_list.length).toBeGreaterThan(50)
+  const scores = rank_list.map(({ score }) => score)
+  expect(scores).toEqual([...scores].sort((a, b) => b - a))
+
+  await moveTo(48)
+  expect((await letterOf(ann, 9)).params).toContainEqual({ param_name: '{rank}', param_value: '1' })
+  await expect(draw(ann, 1)).rejects.toThrow('refused with 250')
+  await moveTo(37)
+  await draw(ann, 1)
+  const places = async () => (await ranks()).rank_list.map(({ player, score }) => [player!.uid, score])
+  const closed = await places()
+  await ann.command('digscore 10000')
+  await moveTo(20)
+  expect(await places()).toEqual(closed)
+
+  // A task that nobody fetched, and what is left.
+  const held = [ann.count(courage), ann.count(coins)] as const
+  await ann.command('progress summon 50')
+  ben.close()
+  await moveTo(0)
+  const courageOfTasks = 100 + 100
+  expect((await letterOf(ann, 3301)).attachment).toEqual([
+    { clazz: 1, id: 1, num: (held[0] + courageOfTasks) * 50 + held[1] * 5000 },
+  ])
+  expect([ann.count(courage), ann.count(coins)]).toEqual([0, 0])
+  expect(ann.latest('RespDig').dead_line).toBeLessThanOrEqual(Date.now() / 1000)
+  await expect(draw(ann, 1)).rejects.toThrow('refused with 3301')
+
+  const back = await TestClient.login(server.url, 'sleeper', 2)
+  const mails = back.latest('RespMails').mails.filter(({ mail_tid }) => mail_tid === 3301)
+  expect(mails.map(({ attachment }) => attachment)).toEqual([[{ clazz: 1, id: 1, num: 100 * 50 }]])
+})

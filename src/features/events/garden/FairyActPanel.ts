@@ -1,0 +1,9 @@
+import { FairyActPanelUI } from '#gen/ui/FairyAct'
+import { EventPanel } from '../template/EventPanel'
+import { garden } from '../template/profiles'
+
+/** The garden, in which fairies gather. */
+export class FairyActPanel extends EventPanel<FairyActPanelUI> {
+  static view = FairyActPanelUI
+  protected readonly event = garden
+}

@@ -1,0 +1,14 @@
+import type { Feature } from '../../../app/Feature'
+import { MyActShimoDataPool } from './MyActShimoDataPool'
+
+declare module '../../../core/GData' {
+  interface PlayerPools {
+    myActShimoDataPool: MyActShimoDataPool
+  }
+}
+
+/** The mine, in which servitors work. */
+export const mine: Feature = {
+  panels: { ActShimo: () => import('./panels') },
+  pools: { myActShimoDataPool: new MyActShimoDataPool() },
+}

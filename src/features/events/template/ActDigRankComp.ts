@@ -1,0 +1,31 @@
+import { ActDigRankCompUI } from '#gen/ui/ActDig'
+import type { PanelBase } from '../../../core/PanelBase'
+import type { EventTab } from './EventPanel'
+import type { EventProfile } from './profiles'
+
+/** The ranking: what ranks bring, the best players, and the player's own place. */
+export class ActDigRankComp extends ActDigRankCompUI implements EventTab {
+  private event?: EventProfile
+
+  addListeners(window: PanelBase) {
+    window.onTap(this.btn_rank, () => this.event?.askRanks())
+    window.onEvent('EVENT_WEEKEVENT_RANKS', () => this.refresh())
+  }
+
+  setInfo(event: EventProfile) {
+    this.event = event
+    this.ls_reward.show(event.pool.rankCfg, (row, band) => row.setInfo(band))
+    this.refresh()
+    this.ls_role.scrollTo(0)
+    event.askRanks()
+  }
+
+  private refresh() {
+    if (!this.event) return
+    const { pool, scoreItem } = this.event
+    this.ls_role.show(pool.rankData, (row, role) => row.setInfo(role, scoreItem))
+    const rank = pool.userRankData?.rank
+    const band = rank && pool.rankCfg.find(({ upper, lower }) => upper <= rank && rank <= lower)
+    this.nd_reward_user.setInfo(band || undefined, rank)
+  }
+}

@@ -1,0 +1,127 @@
+import './event.css'
+import { LotteryEffect } from '../../../common/effects/LotteryEffect'
+import { GFun } from '../../../core/GFun'
+import { GModule } from '../../../core/GModule'
+import { GServer } from '../../../core/GServer'
+import { PanelBase } from '../../../core/PanelBase'
+import { TimeTool } from '../../../core/TimeTool'
+import type { Button, Component, Controller, Label } from '../../../engine/ui'
+import { settling } from '../../../hud/activity/activities'
+import { GRedPoint } from '../../../hud/GRedPoint'
+import type { EventProfile } from './profiles'
+
+/** One page of the window. */
+export interface EventTab extends Component {
+  /** Through the window: `window.onTap(…)`, `window.onEvent(…)`. They stay while it is open, whatever tab shows. */
+  addListeners(window: PanelBase): void
+  /** It is shown: fills it. */
+  setInfo(event: EventProfile): void
+  /** Another tab takes its place, or the window closes. */
+  leave?(): void
+}
+
+type TabButton = Button & { img_red: Component }
+
+/** What the view of a window has. `nd_main` and `btn_main` are the event's own. */
+interface Window extends Component {
+  c1: Controller
+  btn_close: Component
+  btn_info: Component
+  lbl_timer: Label
+  nd_main?: EventTab
+  btn_main?: TabButton
+  nd_task: EventTab
+  btn_task: TabButton
+  nd_gift: EventTab
+  btn_gift: TabButton
+  nd_lottery: EventTab
+  btn_lottery: TabButton
+  nd_rank: EventTab
+}
+
+const second = 1
+/** Row of Notice. */
+const closed = 3301
+
+/**
+ * The window of an event: its own tab, tasks, packs, the wheel and the ranking. An event brings the first tab:
+ * - in its view `<use name="nd_main" of="…">`, an `EventTab`, and a button `btn_main` with `page="c1=0"`;
+ * - its own messages in a hub of its `feature.ts`, with the red point `redPoints.main`; its state in its pool;
+ * - on the server what it does, `event.feature({ … })`, and its `turn` in the calendar: see `WeekEvent`.
+ */
+export abstract class EventPanel<View extends Window> extends PanelBase<View> {
+  protected abstract readonly event: EventProfile
+  private shownTab?: EventTab
+
+  /** By page of the window. */
+  private get tabs(): (EventTab | undefined)[] {
+    const { nd_main, nd_task, nd_gift, nd_lottery, nd_rank } = this.baseui
+    return [nd_main, nd_task, nd_gift, nd_lottery, nd_rank]
+  }
+
+  override initView() {
+    const { btn_main, btn_task, btn_gift, btn_lottery } = this.baseui
+    const { redPoints } = this.event
+    if (btn_main) GRedPoint.show(redPoints.main, btn_main.img_red)
+    GRedPoint.show(redPoints.tasks, btn_task.img_red)
+    GRedPoint.show(redPoints.packs, btn_gift.img_red)
+    GRedPoint.show(redPoints.draws, btn_lottery.img_red)
+  }
+
+  /** Sources of event items lead here all year round. */
+  override checkNeedOpen() {
+    const { pool } = this.event
+    const notice = pool.isOpen ? settling(pool.deadline) : closed
+    if (notice) GFun.showMessageNotice(notice)
+    return !notice
+  }
+
+  override addListeners() {
+    const { btn_close, btn_info, c1 } = this.baseui
+    this.onTap(btn_close, this.removeSelf)
+    this.onTap(btn_info, () => GModule.openPanel('Common', 'TipsPanel', { param: this.event.help }))
+    this.onChange(c1, this.showTab)
+    for (const news of ['EVENT_STORE_INFO', 'EVENT_TASK_UPDATE', 'EVENT_ROLE_RES_UPDATE'] as const)
+      this.onEvent(news, this.checkRedPoints)
+    for (const tab of this.tabs) tab?.addListeners(this)
+  }
+
+  override beforeAdd(_param?: unknown, page = 0) {
+    const { c1 } = this.baseui
+    // The page that it showed last is filled too.
+    c1.page = -1
+    c1.page = this.tabs[page] ? page : second
+    this.everySecond(this.showTime)
+    this.checkRedPoints()
+  }
+
+  override onRemoved() {
+    this.leaveTab()
+  }
+
+  private showTab() {
+    this.leaveTab()
+    for (const tab of this.tabs) if (tab) tab.visible = false
+    this.shownTab = this.tabs[this.baseui.c1.page]
+    if (!this.shownTab) return
+    this.shownTab.visible = true
+    this.shownTab.setInfo(this.event)
+  }
+
+  /** What a wheel has won shows at once. */
+  private leaveTab() {
+    LotteryEffect.stop(true)
+    this.shownTab?.leave?.()
+    this.shownTab = undefined
+  }
+
+  private checkRedPoints() {
+    GRedPoint.check(this.event.redPoints.all)
+  }
+
+  private showTime() {
+    const { deadline } = this.event.pool
+    const left = GServer.getCountDown(deadline)
+    this.baseui.lbl_timer.text = left >= 0 ? `活动倒计时：${TimeTool.formatTime6(left)}` : '活动已经结束'
+  }
+}

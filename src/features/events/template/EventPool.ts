@@ -1,0 +1,77 @@
+import type { ArenaRole, DigLottery } from '#gen/proto'
+import type { PlayerPool } from '../../../core/GData'
+import { GServer } from '../../../core/GServer'
+import { type Prize, type Row, type WeekEventName, weekEvent } from '../../../tables'
+
+/** Draws until a grand prize comes for certain. */
+const promised = 100
+
+/** What the server has said last about an event, and the tables that it is made of. */
+export abstract class EventPool implements PlayerPool {
+  /** Until when it runs, in seconds. */
+  deadline = 0
+
+  /** By page, chains of tasks. */
+  taskCfg: Row<'Task'>[][][] = []
+  giftCfg: Row<'Shop'>[] = []
+  lotteryCfg: Prize[] = []
+  rankCfg: Row<'GardenRanking'>[] = []
+
+  /** The cells of the wheel that the last draws have reached. */
+  lotterySlot: number[] = []
+  curReserveNum = promised
+  rankData: ArenaRole[] = []
+  userRankData?: ArenaRole | null
+  /** How many of each prize are left, by id. */
+  private counts = new Map<number, number>()
+
+  constructor(private readonly event: WeekEventName) {}
+
+  /** Another player begins. */
+  init() {
+    this.deadline = 0
+    this.taskCfg = weekEvent.chains(this.event)
+    this.giftCfg = weekEvent.packs(this.event)
+    this.lotteryCfg = weekEvent.prizes(this.event)
+    this.rankCfg = weekEvent.bands(this.event)
+    this.lotterySlot = []
+    this.curReserveNum = promised
+    this.rankData = []
+    this.userRankData = undefined
+    this.counts.clear()
+  }
+
+  get isOpen() {
+    return GServer.getCountDown(this.deadline) > 0
+  }
+
+  /** Prizes that the message leaves out stay as they are. */
+  onLotteryData(data: readonly DigLottery[]) {
+    for (const { lottery_id, num } of data) this.counts.set(lottery_id, num)
+  }
+
+  onLottery(prizes: readonly number[]) {
+    const cells = prizes.map(id => this.lotteryCfg.find(prize => prize.id === id)?.cell ?? 0)
+    this.lotterySlot = cells.sort((a, b) => a - b)
+  }
+
+  getLeft(...prizes: readonly Prize[]) {
+    return prizes.reduce((sum, { id }) => sum + (this.counts.get(id) ?? 0), 0)
+  }
+
+  get grandPrizes() {
+    return this.lotteryCfg.filter(({ isGrand }) => isGrand)
+  }
+
+  /** What lies in each cell of the wheel. */
+  get cells(): Prize[][] {
+    const count = 1 + Math.max(...this.lotteryCfg.map(({ cell }) => cell))
+    return Array.from({ length: count }, (_, cell) => this.lotteryCfg.filter(prize => prize.cell === cell))
+  }
+
+  /** Prizes that are equally likely stand together, the rarest first. */
+  get chances(): { pro: number; prizes: Prize[] }[] {
+    const all = [...new Set(this.lotteryCfg.map(({ show_pro }) => show_pro))].sort((a, b) => a - b)
+    return all.map(pro => ({ pro, prizes: this.lotteryCfg.filter(({ show_pro }) => show_pro === pro) }))
+  }
+}

@@ -1,0 +1,34 @@
+import { GData } from '../../../core/GData'
+import type { RedPointChecks } from '../../../hud/GRedPoint'
+import { weekEvent } from '../../../tables'
+import { type EventProfile, profiles } from './profiles'
+import { hasReward } from './tasks'
+
+/** Those of the tabs that all events have. While one is closed, there is nothing to do in it. */
+function checksOf(event: EventProfile): RedPointChecks {
+  const gate = weekEvent.gate(event.name)
+  const check = (isOn: () => boolean) => ({ gate, isOn: () => event.pool.isOpen && isOn() })
+  const hasTask = (page: number) => () =>
+    !!event.pool.taskCfg[page]?.some(chain => hasReward(chain, event.quests))
+  const tasks = event.taskPages.length
+    ? event.taskPages.map(({ redPoint }, page) => [redPoint, check(hasTask(page))])
+    : [[event.redPoints.tasks, check(hasTask(0))]]
+  return {
+    ...Object.fromEntries(tasks),
+    [event.redPoints.packs]: check(() =>
+      event.pool.giftCfg.some(
+        pack =>
+          !pack.price.length &&
+          !GData.myStoreDataPool.getPriceByShopCfg(pack) &&
+          !GData.myStoreDataPool.isSoldOut(pack),
+      ),
+    ),
+    // One draw is left for later.
+    [event.redPoints.draws]: check(() => {
+      const { itemid, count } = weekEvent.drawPrice(event.name)
+      return GData.myUserInfoPool.getRes(itemid).count > count
+    }),
+  }
+}
+
+export const templateRedPoints: RedPointChecks = Object.assign({}, ...Object.values(profiles).map(checksOf))
