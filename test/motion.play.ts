@@ -71,9 +71,15 @@ test('a walker is where the page draws him, passes behind and before others, and
     seen.push(apart <= 12, Math.abs(walker.y - 100 - (clock.now - start) * 0.15) < 12)
     await end
     await pass(10)
-    return [...seen, walker.y, isBefore()]
+    seen.push(walker.y, isBefore())
+    // From beside the other one.
+    walker.setPosition(330, 200)
+    walker.depth = 200
+    walker.walkTo(330, 280, 60_000)
+    clock.advance(30_000)
+    return [...seen, isBefore()]
   })
-  expect(seen).toEqual([false, true, true, 280, true])
+  expect(seen).toEqual([false, true, true, 280, true, true])
   await page.locator('[name=btn_below]').click()
   expect(await page.locator('[name=lbl_taps]').textContent()).toBe('1 taps')
 })

@@ -72,11 +72,15 @@ clock.add(Walk.tick)
 
 /** Writes who is drawn over whom when somebody has passed another: what is written makes the page work. */
 function sort(ground: Component, walks: Walk[]) {
-  const written = ({ element }: Component) => Number(element.style.zIndex)
   const inOrder = ground.children
     .filter(({ element }) => element.style.zIndex)
     .sort((a, b) => a.depth - b.depth)
-    .map(written)
-  if (inOrder.every((depth, index) => !index || inOrder[index - 1]! <= depth)) return
+    .map(({ element, depth }) => ({ written: Number(element.style.zIndex), depth: Math.round(depth) }))
+  const isRight = inOrder.every(({ written, depth }, index) => {
+    const behind = inOrder[index - 1]
+    // Of two with the same number the page draws the later one on top, wherever they have gone since.
+    return !behind || behind.written < written || (behind.written === written && behind.depth === depth)
+  })
+  if (isRight) return
   for (const { walker } of walks) if (walker.parent === ground) walker.depth = walker.y
 }
