@@ -43,6 +43,15 @@ test('a new hero wins the first stage, and has exactly what the result shows', a
   // In a hurry: one fight comes all the same.
   await panel.locator('[name=btn_tiaozhan]').dblclick({ delay: 50 })
   await fight(page).waitFor()
+  // Who wants less motion reads the numbers, too.
+  const seen = await page.evaluate(() => {
+    for (let passed = 0; passed < 30_000; passed += 16) {
+      clock.advance(16)
+      const number = document.querySelector('[data-ui="PvpFight/DamageNormal"] > *')
+      if (number) return getComputedStyle(number).opacity
+    }
+  })
+  expect(seen).toBe('1')
   await watch(page, 60_000)
   await result(page).getByText('胜 利').waitFor()
   const items = await page.evaluate(() => GData.myUserInfoPool.fightInfo!.result!.items)

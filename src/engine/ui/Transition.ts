@@ -46,7 +46,7 @@ export class Transition {
     }
     for (const motion of this.motions) {
       known.add(motion)
-      motion.play()
+      run(motion)
     }
     this.passes = 1
     this.passEnd = clock.now + this.length
@@ -83,7 +83,7 @@ export class Transition {
       clock.wake(this.passEnd)
       for (const motion of motions) {
         motion.currentTime = 0
-        motion.play()
+        run(motion)
       }
     } else {
       clock.remove(this.tick)
@@ -92,6 +92,15 @@ export class Transition {
       this.options.onEnd?.()
     }
   }
+}
+
+/** What comes and goes again (`class="fleeting"`) shows as it is half-way to whoever wants less motion. */
+function run(motion: Motion) {
+  motion.play()
+  const { target } = motion.effect as KeyframeEffect
+  if (!target!.closest('.fleeting') || !matchMedia('(prefers-reduced-motion: reduce)').matches) return
+  motion.pause()
+  motion.currentTime = Number(motion.effect!.getComputedTiming().endTime) / 2
 }
 
 /** Ends what older transitions do to the same properties of the same thing. */
