@@ -10,5 +10,7 @@ for (const command of build) {
   const { code } = await run(command)
   if (code) process.exit(code)
 }
-const { code } = await run(`tsx server/main.ts ${process.argv.slice(2).join(' ')}`)
+// A changed rule starts the server again; it makes and reloads by itself what the page is made of.
+const watch = dev ? 'watch --clear-screen=false --exclude "assets/**" --exclude "tools/**"' : ''
+const { code } = await run(`tsx ${watch} server/main.ts ${process.argv.slice(2).join(' ')}`)
 process.exit(code)

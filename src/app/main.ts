@@ -26,5 +26,7 @@ for (const { modules, panels, pools, hub, redPoints } of features) {
 // To players the client's own texts are details of their console.
 if (import.meta.env.PROD && GPlatform.isWeb()) GLog.toHost = text => console.debug(text)
 
+if (import.meta.env.DEV) import('./development')
+
 clock.start()
 new InitManager({ ...services, net: GNet, redPoint: GRedPoint }).start()

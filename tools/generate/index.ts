@@ -25,9 +25,9 @@ export const generators: Record<string, Generator> = {
   pictures,
   proto,
   sounds,
+  ui,
   tables,
   names,
-  ui,
   manifest,
 }
 

@@ -16,16 +16,35 @@ export function loadPackage(name: string): Promise<void> {
   return load
 }
 
-async function fetchPackage(name: string) {
+async function fetchFile(name: string) {
   const answer = await fetchInTime(new URL(`ui/${name}.html`, document.baseURI))
   if (!answer.ok) throw new Error(`UI package ${name}: ${answer.status}`)
   const file = document.createElement('template')
   file.innerHTML = await answer.text()
+  return {
+    style: file.content.querySelector('style')?.textContent ?? '',
+    templates: [...file.content.querySelectorAll('template')],
+  }
+}
+
+async function fetchPackage(name: string) {
+  const { style, templates } = await fetchFile(name)
   const styles = new CSSStyleSheet()
-  styles.replaceSync(file.content.querySelector('style')?.textContent ?? '')
+  styles.replaceSync(style)
   document.adoptedStyleSheets.push(styles)
-  const templates = [...file.content.querySelectorAll('template')]
   packages.set(name, { styles, templates: new Map(templates.map(template => [template.id, template])) })
+}
+
+/** While developing: takes the new styles of a package, unless more than those has changed. */
+export async function restylePackage(name: string) {
+  const known = packages.get(name)
+  if (!known) return true
+  const { style, templates } = await fetchFile(name)
+  const isSame = (template: HTMLTemplateElement) =>
+    known.templates.get(template.id)?.outerHTML === template.outerHTML
+  if (templates.length !== known.templates.size || !templates.every(isSame)) return false
+  known.styles.replaceSync(style)
+  return true
 }
 
 export function dropPackage(name: string) {

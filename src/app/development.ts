@@ -1,0 +1,74 @@
+/**
+ * Under `npm run dev` only: a saved style shows in place, and who builds a screen is back in it after a reload,
+ * without logging in by hand.
+ */
+import { GData } from '../core/GData'
+import { GEvent } from '../core/GEvent'
+import { GModule } from '../core/GModule'
+import { GTime } from '../core/GTime'
+import { GView, type OpenOptions, type PanelName } from '../core/GView'
+import { restylePackage } from '../engine/ui/packages'
+
+interface OpenPanel {
+  module: string
+  name: PanelName
+  options: Pick<OpenOptions, 'param' | 'page'>
+}
+
+const place = 'developer'
+/** What each panel was opened with, as far as it can be written down. */
+const openedWith = new Map<string, OpenPanel['options']>()
+
+const showUI = GView.showUI
+GView.showUI = ((name: PanelName, options: OpenOptions = {}) => {
+  openedWith.set(name, { param: options.param, page: options.page })
+  return showUI(name, options)
+}) as typeof showUI
+
+addEventListener('pagehide', () => {
+  if (!GData.myUserInfoPool?.isLogin) return
+  const panels = GView.getAllPanelKey().filter(name => GView.isShowUI(name))
+  const open = panels.flatMap(name => {
+    const { moduleName, layer } = GView.getUI(name, false)!
+    return layer?.name === 'gui' ? [{ module: moduleName, name, options: openedWith.get(name) }] : []
+  })
+  sessionStorage.setItem(place, JSON.stringify(open))
+})
+
+/** The button, as soon as it can be tapped. */
+async function tap(selector: string) {
+  for (;;) {
+    const button = document.querySelector<HTMLElement>(selector)
+    if (button?.checkVisibility({ visibilityProperty: true })) return button.click()
+    await new Promise(requestAnimationFrame)
+  }
+}
+
+const raised = (event: 'EVENT_GET_SERVER_LIST' | 'EVENT_LOGIN_FINISH' | 'SCENE_READY') =>
+  new Promise<void>(resolve => {
+    const hear = () => {
+      GEvent.off(event, raised, hear)
+      resolve()
+    }
+    GEvent.on(event, raised, hear)
+  })
+
+async function comeBack(panels: OpenPanel[]) {
+  tap('[name=btn_login]')
+  await raised('EVENT_GET_SERVER_LIST')
+  tap('[name=btn_enter]')
+  await raised('EVENT_LOGIN_FINISH')
+  await raised('SCENE_READY')
+  // The scene closes all panels when it is ready.
+  await new Promise(resolve => GTime.nextFrame(null, resolve))
+  for (const { module, name, options } of panels) GModule.openPanel(module, name, options)
+}
+
+// Kept until he is back: another file may be saved on the way.
+const left = sessionStorage.getItem(place)
+GEvent.on('EVENT_LOGIN_OUT', place, () => sessionStorage.removeItem(place))
+if (left) comeBack(JSON.parse(left))
+
+import.meta.hot?.on('game:style', async (name: string) => {
+  if (!(await restylePackage(name))) location.reload()
+})
