@@ -1,3 +1,4 @@
+import type { Items } from './quests'
 import type { WayName } from './ways'
 
 /** The ranks of knighthood: each has the title of its own number. */
@@ -32,4 +33,8 @@ export const otherTitles: Record<number, Line> = {
   43: ['矿场主人', 7, 'mine', '精灵矿场活动第一名。'],
   44: ['花园园长', 7, 'garden', '宠物花园活动第一名。'],
   51: ['星之旅人', 4, 'sevenDays', '陪伴星环走过最初七天的朋友。'],
+  4101: ['星环挚友', 6, 'foreverCard', '持有终身卡的冒险者，星环永远为你点亮。'],
 }
+
+/** Comes with the card that never ends. */
+export const foreverTitle: Items = [[5, 4101, 1]]

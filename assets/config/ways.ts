@@ -27,6 +27,7 @@ const all = {
   crossArena: [21, '传奇竞技场', 120, 'LegendaryJJC', 'LegendaryJJCPanel'],
   pass: [22, '战令', 122, 'ActivityPass', 'ActPassPanel'],
   cards: [24, '月卡', 113, 'ActivityDaily', 'ActCardPanel'],
+  foreverCard: [4101, '终身卡', 113, 'ActivityDaily', 'ActCardPanel', 1],
   sevenDays: [25, '新服活动', 103, 'ActivityXFHD', 'ActivityXFHDPanel'],
   knight: [26, '骑士称号', 27, 'ActKnight', 'ActKnightPanel'],
   farmers: [27, '雇佣农夫', 8, 'LingDi', 'LingDiWorkerPanel'],

@@ -30,3 +30,15 @@ export const isDailyOffer = ({ shop_type, item_type }: Goods) =>
   shop_type === StoreType.MEIRI ||
   shop_type === StoreType.SILVER ||
   (shop_type === StoreType.DAOJU && item_type === dailyGroup)
+
+/** Points of the battle pass, for who has bought it. */
+export const passPointGoods = 2011
+
+/** What buys each of the three funds, by type from 1: for levels, the circle, the tower. */
+export const fundGoods = [1216, 1217, 1218]
+
+/** The fund that runs for a week. */
+export const limitFundGoods = 1222
+
+/** How much more experience each of the month card and the one for ever brings, in per cent. */
+export const cardExperience = 10

@@ -1,4 +1,5 @@
 import { pack } from '../goods'
+import { foreverTitle } from '../titles'
 
 export default {
   1: {
@@ -10,7 +11,7 @@ export default {
   2: {
     name: '终身卡',
     shop_id: 1202,
-    reward: pack({ diamond: 980 }),
+    reward: [...pack({ diamond: 980 }), ...foreverTitle],
     daily_reward: pack({ diamond: 150 }),
   },
   3: {

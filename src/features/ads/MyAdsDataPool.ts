@@ -56,16 +56,19 @@ export class MyAdsDataPool implements PlayerPool {
 
   /** Whether the player gets what ads bring without watching them. */
   isCardSkipAd(): boolean {
-    return this.hasCard(monthCard) || this.hasCard(foreverCard)
+    return !!this.runningCard(monthCard) || !!this.runningCard(foreverCard)
   }
 
   /** Whether he can keep more tickets for the arena. */
   isCardJJCNumAdd(): boolean {
-    return this.hasCard(foreverCard)
+    return !!this.runningCard(foreverCard)
   }
 
-  private hasCard(id: number) {
-    return this.cardDatas.some(({ card_id }) => card_id === id)
+  /** A card that has not ended: one that never does has the deadline -1. */
+  runningCard(id: number): ActMonthCardData | undefined {
+    return this.cardDatas.find(
+      ({ card_id, deadline }) => card_id === id && (deadline === -1 || GServer.getCountDown(deadline) > 0),
+    )
   }
 
   /** Takes today's gift of a card. */

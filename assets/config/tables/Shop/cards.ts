@@ -1,12 +1,14 @@
 import { goodsOf } from '../../gifts'
 import type { Pack } from '../../goods'
+import type { Items } from '../../quests'
+import { foreverTitle } from '../../titles'
 
-type Line = [name: string, yuan: number, contents: Pack, limit?: number]
+type Line = [name: string, yuan: number, contents: Pack, limit?: number, special?: Items]
 
 /** What opens something for money; the contents come at once. Cards can be renewed, the others are bought once. */
 const goods: Record<number, Line> = {
   1201: ['月卡', 30, { diamond: 300 }, 0],
-  1202: ['终身卡', 98, { diamond: 980 }],
+  1202: ['终身卡', 98, { diamond: 980 }, 1, foreverTitle],
   1203: ['寻宝特权卡', 30, { mapPiece: 50 }, 0],
 
   1211: ['水晶洞窟', 30, { diamond: 300 }],
@@ -31,8 +33,8 @@ const goods: Record<number, Line> = {
 const fullPrice: Record<number, number> = { 2106: 12800 }
 
 export default Object.fromEntries(
-  Object.entries(goods).map(([id, [name, yuan, contents, limit]]) => [
+  Object.entries(goods).map(([id, [name, yuan, contents, limit, special]]) => [
     id,
-    { ...goodsOf(Number(id), { name, yuan, contents, limit }), discount: fullPrice[Number(id)] ?? 0 },
+    { ...goodsOf(Number(id), { name, yuan, contents, limit, special }), discount: fullPrice[Number(id)] ?? 0 },
   ]),
 )

@@ -1,0 +1,81 @@
+import { FunctionUnLockType, fundGoods, type MyItemData } from '../../src/tables'
+import type { GoalName } from '../../src/tables/goals'
+import { type Feature, part } from '../feature'
+import { give } from '../items'
+import type { Player } from '../player'
+import { refuse } from '../refusal'
+import { tables } from '../tables'
+import { reached } from './quest'
+import { isOpen, needOpen, whenOpen } from './unlock'
+
+/** What the steps of each fund are reached with, by its type from 1. */
+const goals: GoalName[] = ['level', 'circleLevel', 'towerFloor']
+const tower = 3
+const gate = FunctionUnLockType.ACT_FUND
+/** Row of Notice. */
+const stillLocked = 263
+
+/** Of each fund, whether it is bought, and the steps whose free and paid rewards were taken. */
+const state = part('funds', () => ({
+  isTold: false,
+  funds: goals.map(() => ({ bought: 0, free: [] as number[], paid: [] as number[] })),
+}))
+
+function send(player: Player) {
+  const data = state(player).funds.map(({ bought, free, paid }, index) => ({
+    typ: index + 1,
+    rmb_recharged: bought,
+    free_dealed: free,
+    rmb_dealed: paid,
+  }))
+  player.send('RespActFund', { data })
+}
+
+/** Ladders without an end date: a gift for everybody at each step, and a better one for who has bought the fund. */
+export const funds: Feature = {
+  login(player) {
+    if (isOpen(player, gate)) send(player)
+  },
+
+  settle(player) {
+    if (state(player).isTold || !isOpen(player, gate)) return
+    state(player).isTold = true
+    send(player)
+  },
+
+  sales: [
+    {
+      goods: ({ id }) => fundGoods.includes(id),
+      check(player, { id }) {
+        needOpen(player, gate)
+        const hasTower = reached.towerFloor && isOpen(player, FunctionUnLockType.ENDLESS)
+        if (id === fundGoods[tower - 1] && !hasTower) refuse(stillLocked)
+      },
+      paid(player, { id }) {
+        state(player).funds[fundGoods.indexOf(id)]!.bought = 1
+        send(player)
+      },
+    },
+  ],
+
+  requests: whenOpen(gate, {
+    ReqActFund(player, { typ, slot }) {
+      const step = tables.sActFundDataPool.getLines().find(row => row.fund_type === typ && row.slot === slot)
+      if (!step) refuse(`No step ${slot} of fund ${typ}`)
+      if ((reached[goals[typ - 1]!]?.(player, 0) ?? 0) < step.param) refuse(`Step ${slot} is not reached`)
+      const { bought, free, paid } = state(player).funds[typ - 1]!
+      const rewards: MyItemData[] = []
+      if (!free.includes(slot)) {
+        free.push(slot)
+        rewards.push(...step.free_reward)
+      }
+      if (bought && !paid.includes(slot)) {
+        paid.push(slot)
+        rewards.push(...step.pay_reward)
+      }
+      if (!rewards.length) refuse(`Nothing is left of step ${slot}`)
+      send(player)
+      give(player, rewards)
+    },
+  }),
+}

@@ -1,0 +1,93 @@
+import { FunctionUnLockType, limitFundGoods } from '../../src/tables'
+import { today } from '../clock'
+import { type Feature, part } from '../feature'
+import { give, sumItems } from '../items'
+import type { Player } from '../player'
+import { refuse } from '../refusal'
+import { tables } from '../tables'
+import { sendMail } from './mail'
+import { isOpen } from './unlock'
+
+const day = 24 * 3600
+/** Each issue runs for a week, and the next one comes after another. */
+const week = 7 * day
+const issues = 3
+/** Row of Mail. */
+const lastDays = 4102
+
+/** The issue, by the midnight at which it began: 0 before the first one. */
+const fundOf = part('limitFund', () => ({ issue: 0, start: 0, bought: 0, taken: 0 }))
+
+const midnight = (player: Player) => today(player) - day
+const age = (player: Player) => midnight(player) - fundOf(player).start
+const isRunning = (player: Player) => !!fundOf(player).issue && age(player) < week
+
+/** Begins a second before midnight for the client, which counts a day from its first whole second on. */
+function send(player: Player) {
+  const { issue, start, bought, taken } = fundOf(player)
+  player.send('RespTimeLimitFund', { start_time: start - 1, bought, dealed_day: taken, round: issue })
+}
+
+function begin(player: Player) {
+  const fund = fundOf(player)
+  Object.assign(fund, { issue: (fund.issue % issues) + 1, start: midnight(player), bought: 0, taken: 0 })
+}
+
+const rewardsOf = (issue: number) =>
+  tables.sActTimelyFundDataPool.getLines().filter(({ fund_issue }) => fund_issue === issue)
+
+/** The days that a bought fund still owes come by mail. */
+function close(player: Player) {
+  const fund = fundOf(player)
+  const left = fund.bought ? rewardsOf(fund.issue).slice(fund.taken) : []
+  if (!left.length) return
+  fund.taken += left.length
+  sendMail(player, { template: lastDays, items: sumItems(left.flatMap(({ reward }) => reward)) })
+}
+
+/** A fund that is bought once and pays for seven days. */
+export const limitFund: Feature = {
+  login(player) {
+    if (fundOf(player).issue) send(player)
+  },
+
+  settle(player) {
+    if (fundOf(player).issue || !isOpen(player, FunctionUnLockType.ACT_FUND_LIMIT)) return
+    begin(player)
+    send(player)
+  },
+
+  newDay(player) {
+    if (!fundOf(player).issue) return
+    if (!isRunning(player)) close(player)
+    if (age(player) >= 2 * week) begin(player)
+    send(player)
+  },
+
+  sales: [
+    {
+      goods: ({ id }) => id === limitFundGoods,
+      check(player) {
+        if (!isRunning(player)) refuse('The fund is closed')
+        if (fundOf(player).bought) refuse('The fund is his already')
+      },
+      paid(player) {
+        fundOf(player).bought = 1
+        send(player)
+      },
+    },
+  ],
+
+  requests: {
+    /** Gives the next day, whichever was tapped. */
+    ReqTimeLimitFund(player) {
+      const fund = fundOf(player)
+      if (!fund.bought || !isRunning(player)) refuse('No fund runs')
+      if (fund.taken > age(player) / day) refuse('The next day has not come yet')
+      const { reward } = rewardsOf(fund.issue)[fund.taken]!
+      fund.taken++
+      send(player)
+      give(player, reward)
+    },
+  },
+}

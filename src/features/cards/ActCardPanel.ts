@@ -1,0 +1,89 @@
+import { ActCardPanelUI } from '#gen/ui/ActivityDaily'
+import { CommonFunction } from '../../common/CommonFunction'
+import { noticeText } from '../../common/notice'
+import { GData } from '../../core/GData'
+import { GServer } from '../../core/GServer'
+import { PanelBase } from '../../core/PanelBase'
+import { TimeTool } from '../../core/TimeTool'
+import { GRedPoint } from '../../hud/GRedPoint'
+import { RedPoint } from '../../hud/RedPoint'
+import { cardExperience, configGroups } from '../../tables'
+
+enum Page {
+  MONTH,
+  FOREVER,
+}
+enum Status {
+  BUY,
+  CLAIM,
+  CLAIMED,
+}
+
+/** Rows of Notice. */
+const [take, taken] = [247, 289] as const
+
+/** What the month card and the one for ever bring, a page each, and today's gift for who has them. */
+export class ActCardPanel extends PanelBase<ActCardPanelUI> {
+  static view = ActCardPanelUI
+
+  override initView() {
+    const { btn_tab1, btn_tab2, lbl_exp1, lbl_exp2, lbl_tickets } = this.baseui
+    GRedPoint.show(RedPoint.MODULE_ACTGIFT_CARD1_MON, btn_tab1.img_red)
+    GRedPoint.show(RedPoint.MODULE_ACTGIFT_CARD2_FOR, btn_tab2.img_red)
+    for (const label of [lbl_exp1, lbl_exp2]) label.setVar('value', cardExperience).flushVars()
+    lbl_tickets.setVar('value', configGroups('arenaTicketsMost')[1]![0]!).flushVars()
+  }
+
+  override addListeners() {
+    const { btn_close, btn_card, card } = this.baseui
+    this.onTap(btn_close, this.removeSelf)
+    this.onTap(btn_card, this.onCard)
+    this.onChange(card, this.refresh)
+    this.onEvent('EVENT_CARD_REFRESHUI', this.refresh)
+  }
+
+  override beforeAdd(_: unknown, page = Page.MONTH) {
+    this.baseui.card.page = page
+    this.refresh()
+    this.everySecond(this.showTime)
+  }
+
+  /** The row of the card that is shown. */
+  private get row() {
+    return GData.myAdsDataPool.cardCfg[this.baseui.card.page]!
+  }
+
+  private get owned() {
+    return GData.myAdsDataPool.runningCard(this.row.id)
+  }
+
+  private refresh() {
+    const { status, btn_card, ls_now, ls_daily } = this.baseui
+    const { row, owned } = this
+    status.page = !owned ? Status.BUY : owned.today_dealed ? Status.CLAIMED : Status.CLAIM
+    const price = GData.myStoreDataPool.getPriceByShopID(row.shop_id)
+    btn_card.title = owned
+      ? noticeText(owned.today_dealed ? taken : take)
+      : CommonFunction.fromatPayPrice(price)
+    btn_card.grayed = status.page === Status.CLAIMED
+    ls_now.show(row.reward, (icon, item) => icon.setInfo(item))
+    ls_daily.show(row.daily_reward, (icon, item) => icon.setInfo(item))
+    GRedPoint.check(RedPoint.MODULE_ACTGIFT_CARD1, RedPoint.MODULE_ACTGIFT_CARD2)
+    this.showTime()
+  }
+
+  /** A card that ends while it is looked at can be bought again. */
+  private showTime() {
+    const { card, status, lbl_timer } = this.baseui
+    const { owned } = this
+    if (!owned && status.page !== Status.BUY) return this.refresh()
+    const isMonth = card.page === Page.MONTH
+    lbl_timer.text = owned && isMonth ? TimeTool.formatTime4(GServer.getCountDown(owned.deadline)) : ''
+  }
+
+  private onCard() {
+    const { page } = this.baseui.status
+    if (page === Status.BUY) GData.myStoreDataPool.reqStoreBuy(this.row.shop_id)
+    else if (page === Status.CLAIM) GData.myAdsDataPool.reqActMonthCard(this.row.id)
+  }
+}

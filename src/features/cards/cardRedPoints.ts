@@ -1,0 +1,15 @@
+import { GData } from '../../core/GData'
+import type { RedPointCheck, RedPointChecks } from '../../hud/GRedPoint'
+import { RedPoint } from '../../hud/RedPoint'
+import { FunctionUnLockType } from '../../tables'
+
+/** Today's gift of a card that runs. */
+const check = (card: number): RedPointCheck => ({
+  gate: FunctionUnLockType.ACT_CARD,
+  isOn: () => GData.myAdsDataPool.runningCard(card)?.today_dealed === 0,
+})
+
+export const cardRedPoints: RedPointChecks = {
+  [RedPoint.MODULE_ACTGIFT_CARD1_MON]: check(1),
+  [RedPoint.MODULE_ACTGIFT_CARD2_FOR]: check(2),
+}

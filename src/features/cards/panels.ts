@@ -1,0 +1,1 @@
+export { ActCardPanel } from './ActCardPanel'

@@ -1,0 +1,27 @@
+import { ActFundItemCompUI } from '#gen/ui/ActivityDaily'
+import { IconSize } from '../../common/icons/IconItem'
+import { GData } from '../../core/GData'
+import { type Step, StepState } from './MyFundsDataPool'
+
+const units = ['级', '级', '层']
+
+/** A step of a fund. A tap takes all that is the player's. */
+export class ActFundItemComp extends ActFundItemCompUI {
+  step!: Step
+
+  setInfo(step: Step) {
+    this.step = step
+    const pool = GData.myFundsDataPool
+    const state = pool.stateOf(step)
+    this.c1.page = state
+    this.c2.page = pool.isBought(step.fund_type) ? 1 : 0
+    this.lbl_num.text = `${step.param}${units[step.fund_type - 1]}`
+    const hasTip = state !== StepState.CLAIMABLE
+    this.nd_free.setInfo(step.free_reward[0]!, IconSize.SIZE80, true, hasTip)
+    this.nd_free.setGetted(pool.isFreeTaken(step))
+    this.ls_pay.show(step.pay_reward, (icon, item) => {
+      icon.setInfo(item, IconSize.SIZE80, true, hasTip)
+      icon.setGetted(pool.isPaidTaken(step))
+    })
+  }
+}

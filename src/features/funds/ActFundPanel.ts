@@ -1,0 +1,91 @@
+import { ActFundPanelUI } from '#gen/ui/ActivityDaily'
+import { CommonFunction } from '../../common/CommonFunction'
+import { smallPicture } from '../../common/icons/pictures'
+import { noticeText } from '../../common/notice'
+import { GData } from '../../core/GData'
+import { GFun } from '../../core/GFun'
+import { PanelBase } from '../../core/PanelBase'
+import type { UIEvent } from '../../engine/ui'
+import { GRedPoint } from '../../hud/GRedPoint'
+import { RedPoint } from '../../hud/RedPoint'
+import { configItems, FunctionUnLockType, fundGoods } from '../../tables'
+import type { ActFundItemComp } from './ActFundItemComp'
+import { FundsProxy } from './FundsProxy'
+import { fundTypes, StepState } from './MyFundsDataPool'
+
+/** By page: the fund's name in Notice, and what it gives in all. */
+const funds = [
+  { title: 267, promise: 'roleFund' },
+  { title: 268, promise: 'magicFund' },
+  { title: 269, promise: 'endlessFund' },
+] as const
+
+/** Three funds, a page each: gifts for what the player reaches, and better ones for who has bought the fund. */
+export class ActFundPanel extends PanelBase<ActFundPanelUI> {
+  static view = ActFundPanelUI
+
+  override initView() {
+    const { btn_tab1, btn_tab2, btn_tab3 } = this.baseui
+    GRedPoint.show(RedPoint.MODULE_ACTGIFT_FUND_ROLE, btn_tab1.img_red)
+    GRedPoint.show(RedPoint.MODULE_ACTGIFT_FUND_MAGIC, btn_tab2.img_red)
+    GRedPoint.show(RedPoint.MODULE_ACTGIFT_FUND_ENDLESS, btn_tab3.img_red)
+  }
+
+  override addListeners() {
+    const { btn_close, btn_buy, c1, ls_item } = this.baseui
+    this.onTap(btn_close, this.removeSelf)
+    this.onTap(btn_buy, this.buy)
+    this.onItem(ls_item, this.takeReward)
+    this.onChange(c1, this.refresh)
+    this.onEvent('EVENT_ACT_FUND_REFRESHUI', this.refresh)
+  }
+
+  override beforeAdd(_: unknown, page = 0) {
+    this.baseui.c1.page = page
+    this.refresh()
+  }
+
+  private get type() {
+    return fundTypes[this.baseui.c1.page]!
+  }
+
+  private refresh() {
+    const { type } = this
+    const { title, promise } = funds[type - 1]!
+    const { c2, lbl_tittle, btn_buy, ls_item, nd_icon1, lbl_res1, nd_icon2, lbl_res2 } = this.baseui
+    const pool = GData.myFundsDataPool
+    c2.page = pool.isBought(type) ? 1 : 0
+    lbl_tittle.text = noticeText(title)
+    const [first, second] = configItems(promise)
+    for (const [icon, label, item] of [
+      [nd_icon1, lbl_res1, first!],
+      [nd_icon2, lbl_res2, second!],
+    ] as const) {
+      icon.url = smallPicture(GData.myBagInfoPool.getItemStaticInfo(item))
+      label.text = item.count
+    }
+    btn_buy.title = CommonFunction.fromatPayPrice(
+      GData.myStoreDataPool.getPriceByShopID(fundGoods[type - 1]!),
+    )
+
+    const steps = pool.steps(type)
+    ls_item.show(steps, (row, step) => row.setInfo(step))
+    const states = steps.map(step => pool.stateOf(step))
+    const claimable = states.indexOf(StepState.CLAIMABLE)
+    ls_item.scrollTo(claimable < 0 ? Math.max(0, states.lastIndexOf(StepState.TAKEN)) : claimable)
+    GRedPoint.check(RedPoint.MODULE_ACTGIFT_FUND)
+  }
+
+  /** Who cannot enter the tower yet has nothing from its fund. */
+  private buy() {
+    const user = GData.myUserInfoPool
+    const tower = FunctionUnLockType.ENDLESS
+    if (this.type === 3 && !user.getFunctionUnlock(tower)) GFun.showMessage(user.getFunctionUnlockTips(tower))
+    else GData.myStoreDataPool.reqStoreBuy(fundGoods[this.type - 1]!)
+  }
+
+  private takeReward({ data: { step } }: UIEvent<ActFundItemComp>) {
+    if (GData.myFundsDataPool.stateOf(step) === StepState.CLAIMABLE)
+      FundsProxy.reqActFund(step.fund_type, step.slot)
+  }
+}

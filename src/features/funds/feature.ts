@@ -1,0 +1,17 @@
+import type { Feature } from '../../app/Feature'
+import { fundsHub } from './fundsHub'
+import { fundsRedPoints } from './fundsRedPoints'
+import { MyFundsDataPool } from './MyFundsDataPool'
+
+declare module '../../core/GData' {
+  interface PlayerPools {
+    myFundsDataPool: MyFundsDataPool
+  }
+}
+
+export const funds: Feature = {
+  panels: { ActivityDaily: () => import('./panels') },
+  pools: { myFundsDataPool: new MyFundsDataPool() },
+  hub: fundsHub,
+  redPoints: fundsRedPoints,
+}

@@ -1,0 +1,1 @@
+export { ActFundPanel } from './ActFundPanel'

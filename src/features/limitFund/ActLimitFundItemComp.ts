@@ -1,0 +1,25 @@
+import { ActLimitFundItemCompUI } from '#gen/ui/ActivityDaily'
+import { IconSize } from '../../common/icons/IconItem'
+import type { Row } from '../../tables'
+
+export enum DayState {
+  AHEAD,
+  CLAIMABLE,
+  TAKEN,
+}
+
+/** What a day of the fund gives. */
+export class ActLimitFundItemComp extends ActLimitFundItemCompUI {
+  state = DayState.AHEAD
+
+  setInfo({ day, reward }: Row<'ActTimelyFund'>, state: DayState) {
+    this.state = state
+    this.c1.page = state
+    this.lbl_day.setVar('value', day).flushVars()
+    this.ls_reward.show(reward, (icon, item) => {
+      // A tap on what can be taken takes it.
+      icon.setInfo(item, IconSize.SIZE80, true, state !== DayState.CLAIMABLE)
+      icon.setGetted(state === DayState.TAKEN)
+    })
+  }
+}

@@ -1,0 +1,17 @@
+import type { Feature } from '../../app/Feature'
+import { limitFundHub } from './limitFundHub'
+import { limitFundRedPoints } from './limitFundRedPoints'
+import { MyLimitFundDataPool } from './MyLimitFundDataPool'
+
+declare module '../../core/GData' {
+  interface PlayerPools {
+    myLimitFundDataPool: MyLimitFundDataPool
+  }
+}
+
+export const limitFund: Feature = {
+  panels: { ActivityDaily: () => import('./panels') },
+  pools: { myLimitFundDataPool: new MyLimitFundDataPool() },
+  hub: limitFundHub,
+  redPoints: limitFundRedPoints,
+}

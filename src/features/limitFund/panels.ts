@@ -1,0 +1,1 @@
+export { ActLimitFundPanel } from './ActLimitFundPanel'
