@@ -1,0 +1,69 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { open } from './browser'
+import { enterGame, sendCommand, tapBeside } from './player'
+
+const isSeen = { state: 'visible' } as const
+const panel = (page: Page, name: string) => page.locator(`[data-ui="ActivityDaily/${name}"]`)
+const icon = (page: Page, name: string) =>
+  page.locator('[data-ui="MainHUD/MainHUDRUIconComp"]').filter({ hasText: name })
+
+async function closeReward(page: Page, count: string) {
+  const reward = page.locator('[data-ui="Common/RewardPanel"]')
+  await reward.getByText(count, { exact: true }).first().waitFor()
+  await tapBeside(page, reward)
+}
+
+test('a fund and a card from the hub: what was reached before is paid as well, each once', async () => {
+  const page = await open()
+  await enterGame(page, 'investor')
+  await sendCommand(page, 'unlock')
+  await sendCommand(page, 'level 18')
+  await icon(page, '每日礼包').click()
+  await panel(page, 'ActGiftListPanel').locator('[name=btn_fund]').click()
+  const fund = panel(page, 'ActFundPanel')
+  const first = fund.locator('[data-ui="ActivityDaily/ActFundItemComp"]').first()
+  await first.click()
+  await closeReward(page, '5000')
+  await first.getByText('已领取').waitFor(isSeen)
+  await fund.locator('[name=btn_buy]').click()
+  await closeReward(page, '680')
+  await first.dblclick()
+  await closeReward(page, '80')
+  await first.getByText('已领取').waitFor(isSeen)
+  await fund.locator('[name=btn_close]').click()
+
+  await panel(page, 'ActGiftListPanel').locator('[name=btn_card2]').click()
+  const card = panel(page, 'ActCardPanel')
+  await card.locator('[name=btn_card]').click()
+  await closeReward(page, '980')
+  await card.getByText('永久激活').waitFor(isSeen)
+  await card.locator('[name=btn_card]').click()
+  await closeReward(page, '150')
+  await card.getByText('已领取').waitFor(isSeen)
+})
+
+test('the fund of a week, bought on its third day', async () => {
+  const page = await open()
+  await enterGame(page, 'late investor')
+  await sendCommand(page, 'unlock')
+  const day = 24 * 3600
+  const now = Math.floor(Date.now() / 1000)
+  await sendCommand(page, `timemock ${now + 2 * day}`)
+  await icon(page, '限时基金').click()
+  const fund = panel(page, 'ActLimitFundPanel')
+  await fund.locator('[name=btn_buy]').click()
+  await closeReward(page, '300')
+  const days = fund.locator('[data-ui="ActivityDaily/ActLimitFundItemComp"]')
+  for (const [index, count] of ['60', '120', '180'].entries()) {
+    await days.nth(index).click()
+    await closeReward(page, count)
+  }
+  expect(await fund.getByText('已领取').filter({ visible: true }).count()).toBe(3)
+  await fund.locator('[name=btn_close]').click()
+  await sendCommand(page, `timemock ${now + 7 * day}`)
+  await icon(page, '限时基金').waitFor({ state: 'detached' })
+  await sendCommand(page, `timemock ${now + 14 * day}`)
+  await icon(page, '限时基金').click()
+  await fund.getByText('1400').waitFor(isSeen)
+})
