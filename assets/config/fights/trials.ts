@@ -15,7 +15,7 @@ export const towerFights = count(100).map((floor): Fight => {
     title: '无尽之塔',
     kind: FightType.ENDLESS,
     ground: 'tower',
-    foe: creature(isLast ? king(floor / 10 - 1) : mixed(floor), 18 + 0.6 * floor, isLast ? 1 : 0.8),
+    foe: creature(isLast ? king(floor / 10 - 1) : mixed(floor), 18 + 0.95 * floor, isLast ? 0.9 : 0.8),
   }
 })
 

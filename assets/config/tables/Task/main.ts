@@ -12,7 +12,8 @@ const starters: Record<number, Pack> = {
   12: { stoneFire: 10 },
   13: { diamond: 100 },
   16: { hourglass: 3 },
-  19: { hourglass: 10 },
+  /** Opens the second place for trophies. */
+  19: { endlessBreath: 100 },
   20: { gemBag: 3, gemDust: 300 },
   21: { fairyBell: 10, dragonScale: 40 },
   25: { mapPiece: 30 },

@@ -1,0 +1,259 @@
+import type { EndlessTrophy } from '#gen/proto'
+import { configItems, FunctionUnLockType, type MyAttrData, type Row, StoreType } from '../../src/tables'
+import { type Feature, part } from '../feature'
+import { fight } from '../fights/fight'
+import { giveQuietly, take } from '../items'
+import type { Player } from '../player'
+import { pick } from '../random'
+import { refuse, within } from '../refusal'
+import { tables } from '../tables'
+import { reached } from './quest'
+import { sellAnew } from './store'
+import { climb, payAt, payWeek, sendRanking } from './tower/ranking'
+import { bannedIn, towerWeek } from './tower/week'
+import { needOpen, whenOpen } from './unlock'
+import { vipBonus } from './vip'
+
+const firstAttempts = 10
+const attemptsADay = 2
+const mostAttempts = 20
+const offered = 3
+/** Rows of Notice. */
+const [boughtAll, enoughAttempts, noAttempt] = [237, 238, 239] as const
+
+const state = part('tower', ({ realm }) => ({
+  /** The week that the run and the counts belong to, by its end, and what of it the player knows. */
+  week: towerWeek(realm).ends,
+  midnights: towerWeek(realm).midnights,
+  isOpen: towerWeek(realm).isOpen,
+
+  /** The last floor of this run that was won. */
+  floor: 0,
+  hasFailed: false,
+  trophies: [] as EndlessTrophy[],
+  /** One of them is his. */
+  offer: [] as number[],
+
+  weekBest: 0,
+  attempts: firstAttempts,
+  bought: 0,
+
+  best: 0,
+  /** Places for trophies beyond the first. */
+  places: 0,
+}))
+
+reached.towerFloor = player => state(player).best
+
+// --- messages
+
+function sendTower(player: Player) {
+  const { floor, weekBest, best, attempts, bought, hasFailed } = state(player)
+  const { isOpen, turns } = towerWeek(player.realm)
+  player.send('RespEndless', {
+    ...{ id: floor, week_best: weekBest, best, retry_num: attempts, retry_bought: bought },
+    ...{ failed: hasFailed ? 1 : 0, deadline: player.fromRealm(turns), open: isOpen ? 1 : 0 },
+  })
+}
+
+function sendTrophies(player: Player) {
+  const { trophies, places } = state(player)
+  const disable_group = bannedIn(towerWeek(player.realm).ends)
+  player.send('RespEndlessTrophies', { disable_group, trophies, unlocked_slot: places })
+}
+
+const sendOffer = (player: Player) =>
+  player.send('RespEndlessTrophyChoice', { trophy_id: state(player).offer })
+
+/** After a choice, and after the end of a run. */
+function sendRun(player: Player) {
+  sendOffer(player)
+  sendTrophies(player)
+  sendTower(player)
+}
+
+// --- the week
+
+function endRun(player: Player) {
+  Object.assign(state(player), { floor: 0, hasFailed: false, trophies: [], offer: [] })
+}
+
+/** Goes with the clock of the server: a new week, a midnight, the hour at which the tower opens. */
+function followWeek(player: Player) {
+  const own = state(player)
+  const { ends, midnights, isOpen } = towerWeek(player.realm)
+  if (own.week === ends && own.midnights === midnights && own.isOpen === isOpen) return
+  if (own.week !== ends) {
+    endRun(player)
+    const attempts = firstAttempts + vipBonus(player, 'towerRetries')
+    Object.assign(own, { week: ends, midnights: 0, weekBest: 0, attempts, bought: 0 })
+    sellAnew(player, goods())
+  }
+  const added = attemptsADay * Math.max(0, midnights - own.midnights)
+  own.attempts = Math.max(own.attempts, Math.min(mostAttempts, own.attempts + added))
+  Object.assign(own, { midnights, isOpen })
+  sendRun(player)
+}
+
+const goods = () =>
+  tables.sShopDataPool
+    .getLines()
+    .filter(({ shop_type }) => shop_type === StoreType.WUJIN)
+    .map(({ id }) => id)
+
+// --- the climb
+
+const trophyRow = (id: number) => tables.sEndlessTrophyDataPool.getLine(id)!
+
+/** What his trophies add, in the tower alone. */
+const trophyAttributes = (player: Player): MyAttrData[] =>
+  state(player).trophies.map(({ id, level }) => {
+    const { param1, param2 } = trophyRow(id)
+    return { id: param1, value: param2 * level }
+  })
+
+function fightFloor(player: Player, order: number, isQuick: boolean) {
+  const own = state(player)
+  if (!towerWeek(player.realm).isOpen) refuse('The tower is closed')
+  if (own.offer.length) refuse('A trophy waits')
+  const row = tables.sEndlessTowerDataPool.getLine(own.floor + 1)
+  if (row?.order !== order) refuse(`Floor ${order} is not the next one`)
+  if (isQuick && row.id > own.best) refuse(`Floor ${order} was never won`)
+  if (!isQuick && own.attempts <= 0) refuse(noAttempt)
+
+  const { record, isWon } = isQuick
+    ? { record: recordOf(row), isWon: true }
+    : fight(player, row.battle_id, { added: trophyAttributes(player) })
+  own.hasFailed = !isWon
+  if (isWon) record.result.items = win(player, row)
+  else own.attempts--
+  sendTower(player)
+  player.send('RespFight', record)
+  if (isWon) sendOffer(player)
+}
+
+/** A floor that he has won before is not fought again. */
+const recordOf = ({ battle_id }: Row<'EndlessTower'>) => ({
+  ...{ battle_id, units: [], rounds: [] },
+  result: { win: 1, items: [] as ReturnType<typeof giveQuietly>, sp: [] },
+})
+
+/** Each floor pays once ever, and once a week. */
+function win(player: Player, { id, order, first_reward, reward }: Row<'EndlessTower'>) {
+  const own = state(player)
+  const rewards = [...(id > own.best ? first_reward : []), ...(order > own.weekBest ? reward : [])]
+  own.floor = id
+  own.best = Math.max(own.best, id)
+  if (order > own.weekBest) {
+    own.weekBest = order
+    climb(player, order)
+  }
+  // On the roof no fight is left for which a trophy would be of use.
+  if (tables.sEndlessTowerDataPool.getLine(id + 1)) offer(player)
+  return giveQuietly(player, rewards)
+}
+
+function offer(player: Player) {
+  const own = state(player)
+  const banned = bannedIn(own.week)
+  const levelOf = (id: number) => own.trophies.find(trophy => trophy.id === id)?.level ?? 0
+  const left = tables.sEndlessTrophyDataPool
+    .getLines()
+    .filter(({ id, group, lv_limit }) => !banned.includes(group) && levelOf(id) < lv_limit)
+    .map(({ id }) => id)
+  while (own.offer.length < offered && left.length) {
+    const id = pick(player, left)
+    left.splice(left.indexOf(id), 1)
+    own.offer.push(id)
+  }
+}
+
+/** 0 takes none of them. `replaced` is the one that has to go where all places are taken. */
+function choose(player: Player, id: number, replaced: number) {
+  const own = state(player)
+  if (id) {
+    if (!own.offer.includes(id)) refuse(`Trophy ${id} is not offered`)
+    const known = own.trophies.find(trophy => trophy.id === id)
+    const isFull = own.trophies.length > own.places
+    if (replaced && (known || !isFull)) refuse('Nothing has to be replaced')
+    if (known) known.level++
+    else if (isFull) {
+      const old = own.trophies.find(trophy => trophy.id === replaced) ?? refuse(`No trophy ${replaced}`)
+      Object.assign(old, { id, level: 1 })
+    } else own.trophies.push({ slot: own.trophies.length, id, level: 1 })
+  }
+  own.offer = []
+  sendRun(player)
+}
+
+/** The endless tower: a climb that begins anew every week, with trophies that last as long as it does. */
+export const tower: Feature = {
+  login(player) {
+    sendTower(player)
+    sendTrophies(player)
+    sendOffer(player)
+  },
+
+  settle: followWeek,
+
+  /** A second later the clock of the server is past it, too, and what settles by itself then is all there is to do. */
+  nextAt: player => player.fromRealm(towerWeek(player.realm).turns) + 1,
+
+  shared: { nextAt: payAt, due: payWeek },
+
+  sales: [
+    {
+      goods: ({ shop_type }) => shop_type === StoreType.WUJIN,
+      check: player => needOpen(player, FunctionUnLockType.ENDLESS),
+    },
+  ],
+
+  requests: whenOpen(FunctionUnLockType.ENDLESS, {
+    ReqEndlessFight: (player, { id, quick }) => fightFloor(player, id, quick === 1),
+    ReqEndlessTrophyChoice: (player, { trophy_id, replace_id }) => choose(player, trophy_id, replace_id),
+
+    ReqEndlessReset(player) {
+      endRun(player)
+      sendRun(player)
+    },
+
+    ReqEndlessUnlockSlot(player, { slot }) {
+      const own = state(player)
+      // The first place has a row, too.
+      const row = slot === own.places + 1 ? tables.sEndlessSlotDataPool.getLine(slot + 1) : undefined
+      if (!row) refuse(`Place ${slot} is not the next one`)
+      take(player, ...row.open)
+      own.places = slot
+      sendTrophies(player)
+    },
+
+    ReqEndlessBuyRetry(player) {
+      const own = state(player)
+      if (own.attempts >= mostAttempts) refuse(enoughAttempts)
+      take(player, configItems('towerRetries')[own.bought] ?? refuse(boughtAll))
+      own.bought++
+      own.attempts++
+      sendTower(player)
+    },
+
+    ReqEndlessRank: sendRanking,
+  }),
+
+  commands: {
+    'tower floor: stands there, as if he had won it'(player, floor) {
+      const own = state(player)
+      own.floor = within(floor!, 0, tables.sEndlessTowerDataPool.getLines().length)
+      own.best = Math.max(own.best, own.floor)
+      if (own.floor > own.weekBest) {
+        own.weekBest = own.floor
+        climb(player, own.floor)
+      }
+      own.offer = []
+      sendRun(player)
+    },
+    'attempts n: for the tower'(player, count) {
+      state(player).attempts = within(count!, 0, mostAttempts)
+      sendTower(player)
+    },
+  },
+}

@@ -1,0 +1,105 @@
+import type { ArenaRole } from '#gen/proto'
+import { shared } from '../../feature'
+import { isInhabitant } from '../../inhabitants'
+import { cardOf } from '../../people'
+import type { Player } from '../../player'
+import type { Realm } from '../../realm'
+import { tables } from '../../tables'
+import { sendMail } from '../mail'
+import { payout } from '../payouts'
+import { rankedDay, rankedWeek } from './week'
+
+interface Climber {
+  uid: number
+  floor: number
+}
+
+/** Row of Mail. */
+const weekEnded = 6
+const listed = 100
+
+const ranking = shared('tower', () => ({
+  /** The end of the week that it belongs to. */
+  ends: 0,
+  isPaid: true,
+  /** Players alone. Who is higher stands first, and of two on a floor he who came first. */
+  climbers: [] as Climber[],
+}))
+
+const prizes = payout<{ rank: number; floor: number }>('tower', (player, { rank, floor }) => {
+  const band = tables.sEndlessRankDataPool
+    .getLines()
+    .find(({ upper, lower }) => upper <= rank && rank <= lower)
+  const params = { floor: String(floor), rank: String(rank) }
+  sendMail(player, { template: weekEnded, params, items: band?.reward ?? [] })
+})
+
+/** Who is made up climbs as well: how high follows from his power, and rises from day to day. */
+const leastLevel = 20
+const firstPower = 12_000
+const steepness = 34
+const lastDay = 7
+
+function madeUp(realm: Realm, day: number): Climber[] {
+  const share = (3 + day) / 10
+  const top = tables.sEndlessTowerDataPool.getLines().length
+  return realm.residents
+    .filter(({ uid, role }) => isInhabitant(uid) && role.level >= leastLevel && role.power > firstPower)
+    .map(({ uid, role }) => ({
+      uid,
+      floor: Math.min(top, Math.floor(share * steepness * Math.log(role.power / firstPower))),
+    }))
+    .filter(({ floor }) => floor > 0)
+}
+
+/** A player has come higher than before in this week. */
+export function climb({ realm, uid }: Player, floor: number) {
+  const current = ranking(realm)
+  if (current.ends !== rankedWeek(realm)) {
+    payWeek(realm)
+    Object.assign(current, { ends: rankedWeek(realm), isPaid: false, climbers: [] })
+  }
+  const others = current.climbers.filter(other => other.uid !== uid)
+  const place = others.findIndex(other => other.floor < floor)
+  others.splice(place < 0 ? others.length : place, 0, { uid, floor })
+  current.climbers = others
+}
+
+/** On a floor players stand before those who are made up. */
+const together = (players: readonly Climber[], others: readonly Climber[]) =>
+  [...players, ...others].sort((a, b) => b.floor - a.floor)
+
+function climbersOf(realm: Realm): Climber[] {
+  const { ends, climbers } = ranking(realm)
+  return together(ends === rankedWeek(realm) ? climbers : [], madeUp(realm, rankedDay(realm)))
+}
+
+export const payAt = (realm: Realm) => (ranking(realm).isPaid ? undefined : ranking(realm).ends)
+
+/** Everybody gets a letter with what his place has brought. */
+export function payWeek(realm: Realm) {
+  const current = ranking(realm)
+  if (current.isPaid) return
+  current.isPaid = true
+  const climbers = together(current.climbers, madeUp(realm, lastDay))
+  prizes(
+    realm,
+    climbers.map((climber, index) => ({ ...climber, rank: index + 1 })),
+  )
+}
+
+/** The client counts one floor more than the score. */
+export function sendRanking(player: Player) {
+  const { world } = player
+  const role = ({ uid, floor }: Climber, index: number): ArenaRole[] => {
+    const person = world.find(uid)
+    return person ? [{ player: cardOf(person), score: floor - 1, rank: index + 1 }] : []
+  }
+  const climbers = climbersOf(player.realm)
+  const place = climbers.findIndex(({ uid }) => uid === player.uid)
+  player.send('RespEndlessRank', {
+    rank_list: climbers.slice(0, listed).flatMap(role),
+    my_rank: place < 0 ? undefined : role(climbers[place]!, place)[0],
+    top3: [],
+  })
+}

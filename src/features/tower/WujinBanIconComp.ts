@@ -1,0 +1,19 @@
+import { WujinBanIconCompUI } from '#gen/ui/Wujin'
+import { GView } from '../../core/GView'
+import type { Row } from '../../tables'
+import { trophyPicture } from './WujinIconComp'
+
+/** A group of trophies that this week lacks, shown by its first one. */
+export class WujinBanIconComp extends WujinBanIconCompUI {
+  private trophy?: Row<'EndlessTrophy'>
+
+  override onCreate() {
+    this.on('tap', () => GView.showUI('WujinBanTipsPanel', { param: this.trophy! }))
+  }
+
+  setInfo(trophy: Row<'EndlessTrophy'>) {
+    this.trophy = trophy
+    this.lbl_name.setVar('value', trophy.name).flushVars()
+    this.img_icon.url = trophyPicture(trophy)
+  }
+}

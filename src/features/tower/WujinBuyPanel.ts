@@ -1,0 +1,57 @@
+import { WujinBuyPanelUI } from '#gen/ui/Wujin'
+import { ResInfoShowMode } from '../../common/icons/ResInfoCost'
+import { noticeText } from '../../common/notice'
+import { GData } from '../../core/GData'
+import { GFun } from '../../core/GFun'
+import { PanelBase } from '../../core/PanelBase'
+import { WujinProxy } from './WujinProxy'
+
+/** What is bought, with the rows of Notice that name it and refuse who cannot pay. */
+const place = {
+  cost: () => GData.myWujinDataPool.getUnlockCost(),
+  desc: 235,
+  tooExpensive: 233,
+  buy: () => WujinProxy.reqEndlessUnlockSlot(GData.myWujinDataPool.unlockedSlot + 1),
+} as const
+const attempt = {
+  cost: () => GData.myWujinDataPool.getReteryCost(),
+  desc: 236,
+  tooExpensive: 234,
+  buy: () => WujinProxy.reqEndlessBuyRetry(),
+} as const
+
+/** Sells a place for trophies, or one more attempt. */
+export class WujinBuyPanel extends PanelBase<WujinBuyPanelUI> {
+  static view = WujinBuyPanelUI
+  private goods: typeof place | typeof attempt = place
+
+  override initView() {
+    this.baseui.nd_cost.setShowMode(ResInfoShowMode.SHOW_NUM)
+  }
+
+  override addListeners() {
+    this.onTap(this.baseui.btn_close, this.removeSelf)
+    this.onTap(this.baseui.btn_confin, this.confirm)
+  }
+
+  /** 0 for a place, 1 for an attempt. */
+  override beforeAdd(type: number) {
+    this.goods = type ? attempt : place
+    const cost = this.goods.cost()
+    if (!cost) return
+    this.baseui.lbl_content
+      .setVar('value', cost.count)
+      .setVar('name', GData.myBagInfoPool.getItemStaticInfo(cost)?.name ?? '')
+      .setVar('desc', noticeText(this.goods.desc))
+      .flushVars()
+    this.baseui.nd_cost.setInfo({ restype: cost.itemid, count: cost.count })
+  }
+
+  private confirm() {
+    const cost = this.goods.cost()
+    if (cost && !GData.myBagInfoPool.checkItemEnough(cost))
+      return GFun.showMessageNotice(this.goods.tooExpensive)
+    if (cost) this.goods.buy()
+    this.removeSelf()
+  }
+}

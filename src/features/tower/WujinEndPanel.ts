@@ -1,0 +1,22 @@
+import { WujinEndPanelUI } from '#gen/ui/Wujin'
+import { GEvent } from '../../core/GEvent'
+import { PanelBase } from '../../core/PanelBase'
+import { WujinProxy } from './WujinProxy'
+
+/** Asks whether the climb shall end. */
+export class WujinEndPanel extends PanelBase<WujinEndPanelUI> {
+  static view = WujinEndPanelUI
+
+  override addListeners() {
+    this.onTap(this.baseui.btn_cancel, this.removeSelf)
+    this.onTap(this.baseui.btn_confin, this.end)
+  }
+
+  /** A trophy that still waits is given up. */
+  private end() {
+    WujinProxy.reqEndlessTrophyChoice(0)
+    WujinProxy.reqEndlessReset()
+    GEvent.dispatch('EVENT_WUJIN_RESET')
+    this.removeSelf()
+  }
+}

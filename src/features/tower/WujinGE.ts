@@ -1,0 +1,13 @@
+import type { RespEndless, RespEndlessRank, RespEndlessTrophies, RespEndlessTrophyChoice } from '#gen/proto'
+
+declare module '../../core/GEvent' {
+  interface Events {
+    EVENT_WUJIN_INFO: RespEndless
+    EVENT_WUJIN_RECEIVE: RespEndlessTrophies
+    EVENT_WUJIN_RANK: RespEndlessRank
+    /** Trophies are offered. */
+    EVENT_WUJIN_UNSELECT: RespEndlessTrophyChoice
+    /** The player has ended his run. */
+    EVENT_WUJIN_RESET: undefined
+  }
+}

@@ -1,0 +1,12 @@
+import { WujinRankRewardCompUI } from '#gen/ui/Wujin'
+import { IconSize } from '../../common/icons/IconItem'
+import type { MyItemData } from '../../tables'
+
+/** What a band of places brings; 0 for who has none. */
+export class WujinRankRewardComp extends WujinRankRewardCompUI {
+  setInfo(upper: number, lower: number, reward: readonly MyItemData[]) {
+    this.c2.page = upper ? 0 : 1
+    if (upper) this.nd_rank.setInfo(upper, lower)
+    this.ls_items.show(reward, (icon, item) => icon.setInfo(item, IconSize.SIZE80))
+  }
+}

@@ -1,0 +1,32 @@
+import { WujinStorePanelUI } from '#gen/ui/Wujin'
+import { ResInfoShowMode } from '../../common/icons/ResInfoCost'
+import { GData } from '../../core/GData'
+import { GFun } from '../../core/GFun'
+import { PanelBase } from '../../core/PanelBase'
+import { ResType } from '../../tables'
+
+/** Sells for the breaths that blow in the tower. */
+export class WujinStorePanel extends PanelBase<WujinStorePanelUI> {
+  static view = WujinStorePanelUI
+
+  override initView() {
+    this.baseui.nd_res.setShowMode(ResInfoShowMode.SHOW_NUM)
+  }
+
+  override addListeners() {
+    this.onTap(this.baseui.btn_close, this.removeSelf)
+    this.onItem(this.baseui.ls_item, ({ data }) => GFun.showShopBuy(data.goods))
+    this.onEvent('EVENT_STORE_INFO', this.refreshUI)
+    this.onEvent('EVENT_ROLE_RES_UPDATE', this.refreshUI)
+  }
+
+  override beforeAdd() {
+    this.refreshUI()
+    this.baseui.ls_item.scrollTo(0)
+  }
+
+  private refreshUI() {
+    this.baseui.nd_res.setInfo(GData.myUserInfoPool.getRes(ResType.WUJINZHIXI))
+    this.baseui.ls_item.show(GData.myWujinDataPool.getStoreItem(), (tile, goods) => tile.setInfo(goods))
+  }
+}
