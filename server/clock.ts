@@ -75,7 +75,10 @@ export const clock: Feature = {
       sendClock(player, within(time!, 0, 2 ** 32))
     },
     'servertime time (Unix seconds; 0: the real time): the clock of what players share'(player, time) {
-      player.realm.setClock(within(time!, 0, 2 ** 32))
+      const { world, realm } = player
+      realm.setClock(within(time!, 0, 2 ** 32))
+      // Whoever waits for a time on this clock looks at it anew.
+      for (const other of world.present) if (other.realm === realm) world.afterwards(other.uid, () => {})
     },
   },
 }

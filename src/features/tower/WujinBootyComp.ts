@@ -18,7 +18,7 @@ export class WujinBootyComp extends WujinBootyCompUI {
     this.nd_res.setShowMode(ResInfoShowMode.SHOW_NUM)
     this.btn_detail.on('tap', () => GView.showUI('WujinPlayerInfoPanel'))
     this.ls_item.on('item', ({ data }) => this.onPlace(this.ls_item.rows.indexOf(data)))
-    GEvent.on('EVENT_ROLE_RES_UPDATE', this, this.refreshUI)
+    GEvent.on('EVENT_ROLE_RES_UPDATE', this, this.refreshUI, true)
   }
 
   override onDispose() {

@@ -4,6 +4,7 @@ import { celebrations } from '../../common/rewards/celebrations'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { GModule } from '../../core/GModule'
+import { GTime } from '../../core/GTime'
 import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import { SkinDir } from '../../core/SkinAdapter'
@@ -13,6 +14,8 @@ import { WujinProxy } from './WujinProxy'
 const [boughtAll, enoughAttempts, noAttempt, closed] = [237, 238, 239, 3701] as const
 
 const mostAttempts = 20
+/** Until the next floor can be seen. */
+const risingMs = 400
 
 /** Pages of `c1`: which buttons there are. */
 const Buttons = { quick: 0, start: 1, again: 2 } as const
@@ -62,11 +65,13 @@ export class WujinMainPanel extends PanelBase<WujinMainPanelUI> {
     GModule.call('MaoXian')
   }
 
-  /** A fight tells its end by itself: until then the tower stays as it is. */
+  /** He rises once he has seen what the floor has brought, and chooses his trophy on the way. */
   private showLater() {
     celebrations.add(onEnd => {
+      const before = this.floor
       if (this.layer) this.refreshUI()
-      onEnd()
+      if (this.floor === before) onEnd()
+      else GTime.once(risingMs, null, onEnd)
     }, 'tower')
   }
 
