@@ -89,6 +89,7 @@ interface Parts {
     schemes: { info: { slot: number; gem: number }[] }[]
   }
   Arena: { rivals: number[] }
+  tower: { floor: number; best: number; offer: number[]; trophies: { id: number }[]; places: number }
 }
 const own = <Name extends keyof Parts>(name: Name) => hero.state[name] as Parts[Name]
 
@@ -275,6 +276,31 @@ const boss = () =>
 
 const arena = () =>
   countOf(hero, configItem('arenaTicket').itemid) > 0 && ask('ReqArenaFight', { target: weakestRival() }, 14)
+
+/** The best trophy that is offered, in the place of the plainest where all are taken. */
+function trophy() {
+  const { offer, trophies, places } = own('tower')
+  const byGrade = (a: number, b: number) =>
+    tables.sEndlessTrophyDataPool.getLine(b)!.quality - tables.sEndlessTrophyDataPool.getLine(a)!.quality
+  const [best] = [...offer].sort(byGrade)
+  if (!best) return false
+  const held = trophies.map(({ id }) => id).sort(byGrade)
+  const replace_id = held.length > places && !held.includes(best) ? held.at(-1)! : 0
+  const isWorse = replace_id && byGrade(best, replace_id) >= 0
+  return ask('ReqEndlessTrophyChoice', isWorse ? { trophy_id: 0 } : { trophy_id: best, replace_id }, 5)
+}
+
+const tower = () =>
+  trophy() ||
+  ask('ReqEndlessUnlockSlot', { slot: own('tower').places + 1 }) ||
+  fight(
+    'tower',
+    () => own('tower').floor + 1,
+    id =>
+      id <= own('tower').best
+        ? ask('ReqEndlessFight', { id, quick: 1 }, 4)
+        : ask('ReqEndlessFight', { id, quick: 0 }, 14),
+  )
 const wings = () => ask('ReqWingUpgrade', {}, 1)
 const hatch = () =>
   own('fairyEggs').eggs.some((egg, hatch_index) => egg > 0 && ask('ReqFairyEggHatch', { hatch_index }, 8))
@@ -289,10 +315,11 @@ const ways: { [Name in GoalName]?: () => boolean } = {
     servitorLevel: feed,
     circleLevel: circle,
     wingLevel: wings,
+    towerFloor: tower,
   },
 }
 const wishes: (() => boolean)[] = [
-  ...[circle, recruit, team, feed, wings, stage, boss, hatch, fairy, labor, arena, treasure, gems],
+  ...[circle, recruit, team, feed, wings, stage, boss, hatch, fairy, labor, arena, treasure, gems, tower],
   () =>
     Object.entries(own('fairyEggs').free).some(
       ([kind, isFree]) => isFree && ask('ReqFairyEggRefresh', { refresh_index: Number(kind) }),

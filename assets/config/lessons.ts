@@ -117,8 +117,7 @@ const all: Record<number, Lesson> = {
   180: {
     quest: 'towerFloor',
     says: ['听说无尽之塔没有顶层。你能爬多高呢？'],
-    fingers: challenge(2),
-    feature: 'Wujin',
+    fingers: [...challenge(2), 'WujinPanel#btn_start', 'WujinMainPanel#btn_start'],
   },
   190: {
     quest: 'sealLevel',

@@ -17,7 +17,7 @@ const bonuses: Record<
   gatheringTime: [3, level => 2 * level, '领地采集时间缩短$%', 'LingDi'],
   fairyWages: [4, level => 5 * (level - 3), '宠物打工收益增加$%'],
   epicTreasure: [6, level => level - 5, '寻宝发现史诗宝物的概率提升$%'],
-  towerRetries: [8, level => level - 7, '无尽之塔可多重试$次', 'Wujin'],
+  towerRetries: [8, level => level - 7, '无尽之塔可多重试$次'],
 }
 
 /** Comes by mail every day. */
