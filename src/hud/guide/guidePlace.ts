@@ -31,8 +31,8 @@ export function findControl(path: string): Component | undefined {
       if (!at) GLog.logE(`引导异常:不存在控件${path}`)
     }
   }
-  // What is hidden has no size.
-  return at?.width ? at : undefined
+  // What is hidden has no size. Nobody is held before a control that takes no taps.
+  return at?.width && at.touchable ? at : undefined
 }
 
 /** Whether the player can follow a guide now: its panel is on top and its control, if it has one, can be seen. */
