@@ -22,8 +22,8 @@ const offered = 3
 const [boughtAll, enoughAttempts, noAttempt] = [237, 238, 239] as const
 
 const state = part('tower', ({ realm }) => ({
-  /** The week that the run and the counts belong to, by its end, and what of it the player knows. */
-  week: towerWeek(realm).ends,
+  /** The week that the run and the counts belong to, and what of it the player knows. */
+  week: towerWeek(realm).number,
   midnights: towerWeek(realm).midnights,
   isOpen: towerWeek(realm).isOpen,
 
@@ -58,7 +58,7 @@ function sendTower(player: Player) {
 
 function sendTrophies(player: Player) {
   const { trophies, places } = state(player)
-  const disable_group = bannedIn(towerWeek(player.realm).ends)
+  const disable_group = bannedIn(towerWeek(player.realm).number)
   player.send('RespEndlessTrophies', { disable_group, trophies, unlocked_slot: places })
 }
 
@@ -81,12 +81,12 @@ function endRun(player: Player) {
 /** Goes with the clock of the server: a new week, a midnight, the hour at which the tower opens. */
 function followWeek(player: Player) {
   const own = state(player)
-  const { ends, midnights, isOpen } = towerWeek(player.realm)
-  if (own.week === ends && own.midnights === midnights && own.isOpen === isOpen) return
-  if (own.week !== ends) {
+  const { number, midnights, isOpen } = towerWeek(player.realm)
+  if (own.week === number && own.midnights === midnights && own.isOpen === isOpen) return
+  if (own.week !== number) {
     endRun(player)
     const attempts = firstAttempts + vipBonus(player, 'towerRetries')
-    Object.assign(own, { week: ends, midnights: 0, weekBest: 0, attempts, bought: 0 })
+    Object.assign(own, { week: number, midnights: 0, weekBest: 0, attempts, bought: 0 })
     sellAnew(player, goods())
   }
   const added = attemptsADay * Math.max(0, midnights - own.midnights)

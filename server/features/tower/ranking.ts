@@ -7,7 +7,7 @@ import type { Realm } from '../../realm'
 import { tables } from '../../tables'
 import { sendMail } from '../mail'
 import { payout } from '../payouts'
-import { rankedDay, rankedWeek } from './week'
+import { rankedWeek } from './week'
 
 interface Climber {
   uid: number
@@ -19,7 +19,8 @@ const weekEnded = 6
 const listed = 100
 
 const ranking = shared('tower', () => ({
-  /** The end of the week that it belongs to. */
+  /** Of the week that it belongs to. */
+  number: 0,
   ends: 0,
   isPaid: true,
   /** Players alone. Who is higher stands first, and of two on a floor he who came first. */
@@ -55,9 +56,10 @@ function madeUp(realm: Realm, day: number): Climber[] {
 /** A player has come higher than before in this week. */
 export function climb({ realm, uid }: Player, floor: number) {
   const current = ranking(realm)
-  if (current.ends !== rankedWeek(realm)) {
+  const { number, ends } = rankedWeek(realm)
+  if (current.number !== number) {
     payWeek(realm)
-    Object.assign(current, { ends: rankedWeek(realm), isPaid: false, climbers: [] })
+    Object.assign(current, { number, ends, isPaid: false, climbers: [] })
   }
   const others = current.climbers.filter(other => other.uid !== uid)
   const place = others.findIndex(other => other.floor < floor)
@@ -70,8 +72,9 @@ const together = (players: readonly Climber[], others: readonly Climber[]) =>
   [...players, ...others].sort((a, b) => b.floor - a.floor)
 
 function climbersOf(realm: Realm): Climber[] {
-  const { ends, climbers } = ranking(realm)
-  return together(ends === rankedWeek(realm) ? climbers : [], madeUp(realm, rankedDay(realm)))
+  const { number, day } = rankedWeek(realm)
+  const current = ranking(realm)
+  return together(current.number === number ? current.climbers : [], madeUp(realm, day))
 }
 
 export const payAt = (realm: Realm) => (ranking(realm).isPaid ? undefined : ranking(realm).ends)

@@ -1,40 +1,43 @@
-import { dayEnd, weekEnd } from '../../clock'
+import { dayEnd, weekAt, weekSeconds } from '../../clock'
 import { roll } from '../../random'
 import type { Realm } from '../../realm'
 import { tables } from '../../tables'
 
 const day = 24 * 3600
-const week = 7 * day
 /** From the beginning of Monday until the tower opens. */
 const morning = 10 * 3600
 const bannedGroups = 3
 
 /** The tower opens on Monday at 10:00 and closes when Sunday ends, by the clock of the server. */
 export function towerWeek(realm: Realm) {
-  const ends = weekEnd(realm)
-  const opens = ends - week + morning
+  const { number, start } = weekAt(realm.now)
+  const opens = start + morning
   const isOpen = realm.now >= opens
   return {
-    /** Also the number of the week. */
-    ends,
+    number,
     isOpen,
     /** When it closes or opens next. */
-    turns: isOpen ? ends : opens,
+    turns: isOpen ? start + weekSeconds : opens,
     /** Midnights since Monday began. */
-    midnights: Math.round((dayEnd(realm) - (ends - week)) / day) - 1,
+    midnights: Math.round((dayEnd(realm) - start) / day) - 1,
   }
 }
 
-/** Until the tower opens again, the ranking is that of the week before. */
-export const rankedWeek = ({ now }: Realm) => weekEnd({ now: now - morning })
-
-/** How much of a week of climbing has gone, in days from 1 to 7. */
-export const rankedDay = (realm: Realm) =>
-  Math.ceil((realm.now - morning - (rankedWeek(realm) - week) + 1) / day)
+/**
+ * The week that the ranking is about: until the tower opens again, that is the last one. `day` says how much of it has
+ * gone, from 1 to 7.
+ */
+export function rankedWeek({ now }: Realm) {
+  const { number, start } = weekAt(now - morning)
+  return {
+    number,
+    ends: start + weekSeconds,
+    day: 1 + Math.floor((now - morning - start) / day),
+  }
+}
 
 /** Groups of trophies that nobody meets in a week. Every other half of them has its turn, so none is banned twice on end. */
-export function bannedIn(ends: number): number[] {
-  const number = Math.round(ends / week)
+export function bannedIn(number: number): number[] {
   const dice = { seed: number }
   const groups = [...new Set(tables.sEndlessTrophyDataPool.getLines().map(({ group }) => group))]
   const turn = groups.filter((_, index) => index % 2 === number % 2)
