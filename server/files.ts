@@ -1,4 +1,5 @@
 import {
+  appendFileSync,
   closeSync,
   existsSync,
   mkdirSync,
@@ -47,6 +48,8 @@ const sharedFile = (sid: number, name: string) => join('servers', String(sid), `
 type Change = [name: string, text: string]
 
 const journal = 'journal.json'
+/** Whose each number is, a line each: it is known also when his file can't be read, and given to nobody else. */
+const owners = 'owners.txt'
 
 /** A journal that breaks off was never finished: what it names is as before. */
 function changesIn(text: string): Change[] {
@@ -65,11 +68,36 @@ function changesIn(text: string): Change[] {
  */
 export class Files {
   private unfinished: readonly Change[] = []
+  private readonly accounts = new Map<number, string>()
+  /** Players whose first line can't be read. */
+  private damaged: number[] = []
 
   constructor(private readonly data: string) {
     mkdirSync(join(data, 'players'), { recursive: true })
     if (existsSync(join(data, journal))) this.unfinished = changesIn(this.text(journal))
     this.finish()
+    if (!existsSync(join(data, owners))) return
+    for (const line of this.text(owners).split('\n')) {
+      const [uid, ...account] = line.split(' ')
+      if (Number(uid)) this.accounts.set(Number(uid), account.join(' '))
+    }
+  }
+
+  /** All numbers that were ever given to players. */
+  get numbers(): Iterable<number> {
+    return this.accounts.keys()
+  }
+
+  /** The number of a player whose file can't be read, by his account. */
+  damagedOf(account: string, sid: number) {
+    return this.damaged.find(uid => (uid & 4095) === sid && this.accounts.get(uid) === account)
+  }
+
+  private know(heads: readonly Head[]) {
+    const fresh = heads.filter(({ uid }) => !this.accounts.has(uid))
+    if (!fresh.length) return
+    appendFileSync(join(this.data, owners), fresh.map(({ uid, account }) => `${uid} ${account}\n`).join(''))
+    for (const { uid, account } of fresh) this.accounts.set(uid, account)
   }
 
   private text(name: string) {
@@ -89,10 +117,11 @@ export class Files {
     this.unfinished = []
   }
 
-  /** Of all players. One whose file is damaged is left out, and his file stays for whoever can repair it. */
+  /** Of all players. One whose file is damaged is left out, and it stays for whoever can repair it. */
   heads(): Head[] {
     const names = readdirSync(join(this.data, 'players')).filter(name => name.endsWith(ending))
-    return names.flatMap(name => {
+    this.damaged = []
+    const heads = names.flatMap(name => {
       const path = join(this.data, 'players', name)
       try {
         const head = JSON.parse(firstLine(path)) as Head
@@ -100,9 +129,12 @@ export class Files {
         throw new Error(`It is the file of player ${head.uid}`)
       } catch (error) {
         console.error(`Cannot read ${path}:`, error)
+        this.damaged.push(Number.parseInt(name, 10))
         return []
       }
     })
+    this.know(heads)
+    return heads
   }
 
   has(uid: number) {
@@ -118,12 +150,22 @@ export class Files {
   readShared(sid: number, name: string) {
     mkdirSync(join(this.data, 'servers', String(sid)), { recursive: true })
     const file = sharedFile(sid, name)
-    return existsSync(join(this.data, file)) ? this.text(file) : '{}'
+    if (!existsSync(join(this.data, file))) return '{}'
+    const text = this.text(file)
+    try {
+      JSON.parse(text)
+      return text
+    } catch (error) {
+      console.error(`${file} begins anew; what was there is kept beside it:`, error)
+      renameSync(join(this.data, file), join(this.data, `${file}.damaged-${Date.now()}`))
+      return '{}'
+    }
   }
 
   /** Writes all of these or, when it throws, none. */
   write(players: readonly SavedPlayer[], parts: readonly SavedPart[] = []) {
     this.finish()
+    this.know(players.map(({ head }) => head))
     const changes: Change[] = [
       ...players.map(
         ({ head, state, session }): Change => [

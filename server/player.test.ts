@@ -1,4 +1,4 @@
-import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
+import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
@@ -208,14 +208,26 @@ it('keeps a bounded number of messages for a client that acknowledges none', () 
   expect(kept.at(-1)![0]).toBe(index)
 })
 
-it('starts without a player whose file is damaged, and gives his number to nobody', () => {
+it('keeps a damaged file, tells its owner, gives his number to nobody, and lets everybody else play', () => {
   const report = vi.spyOn(console, 'error').mockImplementation(() => {})
-  const [ann, ben] = [enter('ann'), enter('ben')]
-  writeFileSync(join(data, 'players', `${ben.uid}.jsonl`), '')
+  const [ann, ben, cid, dan] = ['ann', 'ben', 'cid', 'dan'].map(name => enter(name))
+  world.close()
+  const spoil = (player = ben!, text = '') =>
+    writeFileSync(join(data, 'players', `${player.uid}.jsonl`), text)
+  spoil(ben)
+  const [head] = readFileSync(join(data, 'players', `${cid!.uid}.jsonl`), 'utf8').split('\n')
+  spoil(cid, `${head}\n{"role":`)
+  rmSync(join(data, 'players', `${dan!.uid}.jsonl`))
+  writeFileSync(join(data, 'servers', '1', 'clock.json'), '{"ahead":')
   world = new World([clock, feature], new Files(data), true)
-  expect(report).toHaveBeenCalledOnce()
-  expect(enter('ann').uid).toBe(ann.uid)
-  expect(enter('ben').uid).toBeGreaterThan(ben.uid)
+  expect([ann, ben, cid, dan].map(player => !!world.find(player!.uid))).toEqual([true, false, false, false])
+  for (const name of ['ben', 'cid']) {
+    expect(world.login(line, login(name))).toBeUndefined()
+    expect(sent.at(-1)).toMatchObject(['RespLogin', { code: 11 }])
+  }
+  expect(enter('ann').uid).toBe(ann!.uid)
+  expect(enter('dan').uid, 'nobody takes his place').toBeGreaterThan(dan!.uid)
+  expect(report).toHaveBeenCalled()
 })
 
 it('draws the same again from the same seed, by weight', () => {

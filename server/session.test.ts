@@ -129,7 +129,7 @@ describe('a session', () => {
     await damage(1)
     expect((await back.reconnect(server.url)).code).toBe(1)
     await back.connect(server.url)
-    expect((await back.logIn()).code).toBe(5)
+    expect((await back.logIn()).code).toBe(11)
     expect(report).toHaveBeenCalled()
     report.mockRestore()
   })

@@ -36,7 +36,10 @@ export async function startTestServer(options: Partial<ServerOptions> = {}) {
 
 /** A player of these features alone, who is saved nowhere. */
 export function newPlayer(...features: Feature[]) {
-  const files = { heads: () => [], has: () => false, readShared: () => '{}', write: () => {} }
+  const files = {
+    ...{ heads: () => [], numbers: [], has: () => false, damagedOf: () => undefined },
+    ...{ readShared: () => '{}', write: () => {} },
+  }
   return enter(new World(features, files as unknown as Files, true), 'ann')
 }
 

@@ -9,7 +9,7 @@ import { Realm, SharedPart } from './realm'
 import { gameServers, ServerStatus } from './servers'
 import { acknowledged, missedAfter, newSession, opens, restored } from './session'
 
-export const LoginCode = { ok: 0, fault: 5, wrongToken: 8, full: 10 } as const
+export const LoginCode = { ok: 0, fault: 5, wrongToken: 8, full: 10, damaged: 11 } as const
 export const ReconnectCode = { ok: 0, refused: 1, wrongToken: 2 } as const
 export const KickCode = { loggedInElsewhere: 1, banned: 2, loggedOut: 3 } as const
 
@@ -25,6 +25,8 @@ export class World {
   private readonly online = new Map<number, Player>()
   /** Whoever is in memory still: nobody may be there twice. */
   private readonly loaded = new Map<number, WeakRef<Player>>()
+  /** Players whose file turned out to be gone or damaged. */
+  private readonly unreadable = new Set<number>()
   private readonly realms: ReadonlyMap<number, Realm>
 
   constructor(
@@ -54,12 +56,12 @@ export class World {
 
   /** All players of a server, online or away, as they were saved last. */
   playersOf(sid: number): Head[] {
-    return [...this.heads.values()].filter(head => head.sid === sid)
+    return [...this.heads.values()].filter(head => head.sid === sid && !this.unreadable.has(head.uid))
   }
 
-  /** Whether somebody has been saved: not while he logs in for the first time. */
-  knows(uid: number) {
-    return this.heads.has(uid)
+  /** Whether `find` finds somebody: not a player whose file is gone, or who logs in for the first time. */
+  has(uid: number) {
+    return (this.heads.has(uid) && !this.unreadable.has(uid)) || isInhabitant(uid)
   }
 
   /** Those who are online. */
@@ -76,12 +78,12 @@ export class World {
     const { account, sid } = login
     const known = this.rolesOf(account).find(head => head.sid === sid)
     const isFull = gameServers.find(server => server.id === sid)?.status === ServerStatus.full
-    if (!known && isFull) {
-      line.send('RespLogin', 1, encode('RespLogin', { code: LoginCode.full }))
-      return
-    }
+    const refused = (code: number) => void line.send('RespLogin', 1, encode('RespLogin', { code }))
+    if (!known && this.files.damagedOf(account, sid)) return refused(LoginCode.damaged)
+    if (!known && isFull) return refused(LoginCode.full)
     if (known) this.kick(known.uid, KickCode.loggedInElsewhere)
     const player = known ? this.load(known.uid) : this.create(account, sid)
+    if (!player) return refused(LoginCode.damaged)
     const lastLogout = known ? this.heads.get(known.uid)!.seen + player.state.ahead : 0
     player.session = undefined
     // Without a session, so that the client gets what has changed as old news.
@@ -111,7 +113,7 @@ export class World {
   }
 
   private create(account: string, sid: number) {
-    const used = [...this.heads.keys()].filter(uid => (uid & 4095) === sid)
+    const used = [...this.heads.keys(), ...this.files.numbers].filter(uid => (uid & 4095) === sid)
     let uid = Math.max(sid, ...used)
     do uid += 4096
     while (this.files.has(uid))
@@ -124,18 +126,26 @@ export class World {
     return player
   }
 
+  /** A player whose file can't be read is missing until it is repaired; nothing takes its place. */
   private load(uid: number) {
     const known = this.loaded.get(uid)?.deref()
     if (known) return known
-    const { head, state, session } = this.files.read(uid)
-    const player = new Player(this, uid, head.account, state)
     try {
-      player.session = session ? restored(JSON.parse(session)) : undefined
+      const { head, state, session } = this.files.read(uid)
+      const player = new Player(this, uid, head.account, state)
+      try {
+        player.session = session ? restored(JSON.parse(session)) : undefined
+      } catch (error) {
+        player.report(error)
+      }
+      this.loaded.set(uid, new WeakRef(player))
+      this.unreadable.delete(uid)
+      return player
     } catch (error) {
-      player.report(error)
+      console.error(`Player ${uid} cannot be read:`, error)
+      this.unreadable.add(uid)
+      return undefined
     }
-    this.loaded.set(uid, new WeakRef(player))
-    return player
   }
 
   /** Answers `ReqReconnect`: the session goes on with the message after the last one that the client handled. */
@@ -144,6 +154,7 @@ export class World {
       line.send('RespReconnect', index, encode('RespReconnect', { code }))
     if (!this.heads.has(uid)) return void answer(ReconnectCode.wrongToken)
     const player = this.load(uid)
+    if (!player) return void answer(ReconnectCode.refused)
     const { session } = player
     if (!session || !opens(session, token)) return void answer(ReconnectCode.wrongToken)
     const missed = missedAfter(session, commit_id)
@@ -203,7 +214,10 @@ export class World {
     for (const realm of this.realms.values()) realm.stopWaiting()
   }
 
-  /** A player, online or away, or somebody whom the server makes up: to read from. */
+  /**
+   * A player, online or away, or somebody whom the server makes up: to read from. Whose file is gone or damaged is not
+   * found: lists leave him out, and everybody else plays on.
+   */
   find(uid: number): Player | undefined {
     const known = this.online.get(uid)
     if (known) return known

@@ -1,6 +1,10 @@
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
 import { afterAll, expect, it } from 'vitest'
 import type { ArenaRole } from '#gen/proto'
 import { ResType } from '../../src/tables'
+import { startServer } from '../main'
 import { startTestServer, TestClient } from '../testing'
 
 const server = await startTestServer()
@@ -165,4 +169,38 @@ it('fills up the tickets each day, and lets some summons bring one until there a
     await ann.ask('ReqSummonGateSummonSell', { equip_id }, 'RespEquipGain')
   }
   expect(ann.count(tickets)).toBe(10)
+})
+
+it('goes on without a player whose file is gone, and takes everybody back when the ladder is', async () => {
+  const data = mkdtempSync(join(tmpdir(), 'players-'))
+  const start = () => startServer({ port: 0, data, client: 'dist', debug: true })
+  let server = await start()
+  const enterArena = async (account: string) => {
+    const player = await TestClient.login(server.url, account)
+    await player.command('unlock')
+    await player.command('item 1 1 90000')
+    await player.command(`item 1 ${tickets} 8`)
+    return player
+  }
+  const [ann, ben] = [await enterArena('ann'), await enterArena('ben')]
+  await ann.command('arenascore 90000')
+  await ben.command('arenascore 90010')
+  expect(uids(await rivals(ann, 1))).toContain(uidOf(ben))
+  const restarted = async (lost: string) => {
+    await server.close()
+    rmSync(join(data, lost))
+    server = await start()
+    const ann = await TestClient.login(server.url, 'ann')
+    const offered = uids(await rivals(ann))
+    await ann.ask('ReqArenaFight', { target: offered[0]! }, 'RespFight')
+    const { me, list } = await ranks(ann)
+    return { offered, place: me!.rank, known: uids(list) }
+  }
+  const alone = await restarted(join('players', `${uidOf(ben)}.jsonl`))
+  expect([alone.offered.length, alone.place]).toEqual([4, 1])
+  expect(alone.known).not.toContain(uidOf(ben))
+  const anew = await restarted(join('servers', '1', 'Arena.json'))
+  expect([anew.offered.length, anew.known.length]).toEqual([4, 61])
+  await server.close()
+  rmSync(data, { recursive: true })
 })

@@ -24,7 +24,7 @@ const owed = sharedEach('payout', (_realm, _id: string) => ({ players: {} as Rec
 /** The number of the last payout that the player has got, of each kind. A new one is owed nothing yet. */
 const paid = part('payouts', player => ({
   last: Object.fromEntries(
-    kinds.map(kind => [kind.name, player.world.knows(player.uid) ? 0 : countOf(player, kind)]),
+    kinds.map(kind => [kind.name, player.world.has(player.uid) ? 0 : countOf(player, kind)]),
   ),
 }))
 

@@ -50,6 +50,7 @@ it.each([
   [8, '登录失败'],
   [9, '角色被封禁了，请联系管理员解锁'],
   [10, '当前服务器爆满，请更换区服后重试'],
+  [11, '您的角色存档已损坏，已为您保留，请联系管理员修复'],
 ])('login code %i keeps the player out', (code, text) => {
   receive('RespLogin', { code })
   expect([texts, events, user.onRespLogin.mock.calls.length]).toEqual([[text], [], 0])

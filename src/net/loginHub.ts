@@ -38,6 +38,7 @@ export interface LoginHost {
 const refusals: Record<number, string> = {
   9: '角色被封禁了，请联系管理员解锁',
   10: '当前服务器爆满，请更换区服后重试',
+  11: '您的角色存档已损坏，已为您保留，请联系管理员修复',
 }
 
 const kicks: Record<number, string> = {

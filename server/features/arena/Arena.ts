@@ -60,6 +60,8 @@ interface Rules {
 /** An attack that the player has suffered. */
 type Attack = Omit<ArenaRecord, 'attacker'> & { attacker: number }
 
+/** Row of Notice. */
+const notNow = 196
 const listed = 100
 const podium = 3
 const recordsKept = 30
@@ -122,8 +124,16 @@ export class Arena {
     }
   }
 
+  /**
+   * The ladder that a player stands on. Whose file is gone falls off it, and who is missing since the ladder itself was
+   * lost begins on it anew.
+   */
   private rowsOf(player: Player) {
-    return this.ladder(this.rules.home(player)).rows
+    const ladder = this.ladder(this.rules.home(player))
+    const isThere = ({ uid }: Row) => uid < 0 || player.world.has(uid) || uid === player.uid
+    if (!ladder.rows.every(isThere)) ladder.rows = ladder.rows.filter(isThere)
+    if (!rankOf(ladder.rows, player.uid)) this.join(player)
+    return ladder.rows
   }
 
   sendInfo(player: Player) {
@@ -131,20 +141,25 @@ export class Arena {
   }
 
   scoreOf(player: Player) {
-    return this.own(player).hasJoined ? rowOf(this.rowsOf(player), player.uid).score : 0
+    const { rows } = this.ladder(this.rules.home(player))
+    return rankOf(rows, player.uid) ? rowOf(rows, player.uid).score : 0
   }
 
   private admit(player: Player) {
     const own = this.own(player)
     if (own.hasJoined || !isOpen(player, this.rules.gate)) return
+    this.join(player)
+    own.hasJoined = true
+    own.attackedAt = player.now + attackPause
+  }
+
+  private join(player: Player) {
     const home = this.rules.home(player)
     const ladder = this.ladder(home)
     if (!ladder.rows.length) ladder.rows = rowsFor(this.rules.strangers(home))
     ladder.settles ||= nextSettlement(home)
     insert(ladder.rows, { uid: player.uid, score: firstScore })
-    own.hasJoined = true
-    own.attackedAt = player.now + attackPause
-    own.rivals = chooseRivals(player, ladder.rows, [])
+    this.own(player).rivals = chooseRivals(player, ladder.rows, [])
   }
 
   // --- lists
@@ -164,6 +179,7 @@ export class Arena {
 
   private sendRivals(player: Player) {
     const rows = this.rowsOf(player)
+    if (!this.own(player).rivals.every(uid => rankOf(rows, uid))) this.chooseOthers(player)
     const rivals = this.own(player)
       .rivals.map(uid => this.role(player, rowOf(rows, uid), rankOf(rows, uid)))
       .sort((a, b) => a.rank - b.rank)
@@ -171,10 +187,9 @@ export class Arena {
   }
 
   sendRecords(player: Player) {
-    const records = this.own(player).records.map(record => ({
-      ...record,
-      attacker: rivalCard(player.world, record.attacker),
-    }))
+    const records = this.own(player)
+      .records.filter(({ attacker }) => attacker < 0 || player.world.has(attacker))
+      .map(record => ({ ...record, attacker: rivalCard(player.world, record.attacker) }))
     player.send(`Resp${this.rules.name}Record`, { records })
   }
 
@@ -216,6 +231,7 @@ export class Arena {
 
   private fight(player: Player, rival: number): boolean {
     const { rules } = this
+    if (!rankOf(this.rowsOf(player), rival)) refuse(notNow)
     rules.pay(player)
     const { record, isWon } = computeFight({
       battle: rival < 0 ? botOf(rival).battle_id : rules.battle,
