@@ -51,8 +51,11 @@ for (const title of ['Weapons', 'Shields']) {
 }
 panel.tree.setOpen(panel.tree.nodes[0]!, true)
 const words = 'who comes to the wild boss tonight it has eaten two of our servitors already'.split(' ')
+/** A few more than there are at first: whoever says something then takes the first ones away. */
+const keptLines = 121
 const talk: string[] = []
-const say = () => talk.push(`${talk.length}: ${words.slice(0, 1 + ((talk.length * 7) % 15)).join(' ')}`)
+let said = 0
+const say = () => talk.push(`${said}: ${words.slice(0, 1 + ((said++ * 7) % 15)).join(' ')}`)
 for (let line = 0; line < 120; line++) say()
 const showTalk = () => {
   panel.ls_chat.show(talk, (row, text) => {
@@ -62,6 +65,7 @@ const showTalk = () => {
 showTalk()
 panel.btn_say.on('tap', () => {
   say()
+  panel.ls_chat.removeFirst(talk.splice(0, talk.length - keptLines).length)
   showTalk()
 })
 

@@ -230,8 +230,9 @@ function childType(
   if (tag === 'UL' && child.hasAttribute('item')) {
     const row = find(child.getAttribute('item'))
     const folder = child.hasAttribute('folder') && find(child.getAttribute('folder'))
+    const kind = child.classList.contains('long') ? 'LongList' : 'List'
     return () =>
-      folder ? `${own('Tree')}<${typeOf(folder)} | ${typeOf(row)}>` : `${own('List')}<${typeOf(row)}>`
+      folder ? `${own('Tree')}<${typeOf(folder)} | ${typeOf(row)}>` : `${own(kind)}<${typeOf(row)}>`
   }
   return () => own(tagKinds[tag] ?? 'Component')
 }

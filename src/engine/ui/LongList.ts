@@ -45,6 +45,20 @@ export class LongList<Row extends Component = Component> extends List<Row> {
     this.#follow()
   }
 
+  /** Takes off the first entries, before the list is shown without them. Whoever reads others stays with them. */
+  removeFirst(count: number) {
+    this.#measure()
+    const { scrollTop } = this.element
+    const { top } = this.startOf(Math.min(count, this.count))
+    for (const row of this.rows.splice(0, count)) if (row) this.putAway(row)
+    this.#heights.splice(0, count)
+    this.rows.forEach((row, index) => {
+      row.element.style.gridRow = String(index + 1)
+    })
+    this.#drawLines()
+    this.element.scrollTop = scrollTop - top
+  }
+
   protected override startOf(index: number) {
     let top = 0
     for (let above = 0; above < index; above++) top += this.#heights[above]! + this.#gap
