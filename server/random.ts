@@ -31,9 +31,12 @@ export function pick<T>(player: Player, list: readonly T[]): T {
 }
 
 /** Picks by weight; entries without one are never picked. */
-export function draw<T>(player: Player, list: readonly T[], weight: (item: T) => number): T {
+export const draw = <T>(player: Player, list: readonly T[], weight: (item: T) => number): T =>
+  drawBy(dice(player), list, weight)
+
+export function drawBy<T>(dice: Dice, list: readonly T[], weight: (item: T) => number): T {
   const total = list.reduce((sum, item) => sum + weight(item), 0)
-  let left = random(player) * total
+  let left = roll(dice) * total
   const drawn = list.find(item => {
     left -= weight(item)
     return left < 0

@@ -33,8 +33,8 @@ it('gives nothing while it is locked, and tells its state all the same', async (
   expect((await seen()).skin).toMatchObject({ wing_level: 0, wing_skin: -1 })
   const power = ann.latest('RespBattle').battle
   await ann.command('unlock')
-  expect(ann.latest('RespBattle').battle).toBeGreaterThan(power)
   const { skin, offline_data } = await seen()
+  expect(ann.latest('RespBattle').battle).toBeGreaterThan(power)
   expect(skin).toMatchObject({ wing_level: 1, wing_skin: 0 })
   expect(offline_data.find(({ offline_type }) => offline_type === 6)).toMatchObject({ params: [1, 0] })
 })

@@ -179,6 +179,9 @@ export enum StoreType {
   FYYW = 10,
 }
 
+/** Row of Territory that grows once, on the first place of a new land. */
+export const wildBerries = 1
+
 /** What a VIP level adds elsewhere: kinds in `addition` of the Vip table, all but the last one in per cent. */
 export const VipBonus = {
   /** More gold for sold pieces. */
@@ -261,6 +264,7 @@ export enum FightType {
 /** Rows of the AD table that code knows by name. */
 export enum AdType {
   DAILY_FREE_AD = 1,
+  LINGDI_REFRESH = 5,
   LINGDI_AD = 10,
   XIELONG_NUM_AD = 11,
 }

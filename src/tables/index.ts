@@ -17,4 +17,5 @@ export {
 } from './StaticDataManager'
 export * from './shop'
 export { TablePool } from './TablePool'
+export * from './territory'
 export * from './wings'

@@ -1,10 +1,10 @@
 import { numbered } from '../goods'
 import { resourceId, resourceLevels, resources } from '../territory'
 
-/** The steward takes on higher resources with every tenth level of the player. */
+/** Higher ones grow, and are looked for by the steward, as the hero rises. */
 export default numbered(
   resources.map(({ name }, kind) => ({
     resource_name: name,
-    param1: resourceLevels.map(level => [resourceId(kind, level), level, level > 1 ? 20 + 10 * (level - 1) : 1]),
+    param1: resourceLevels.map(({ level, from }) => [resourceId(kind, level), level, from]),
   })),
 )

@@ -1,0 +1,224 @@
+import { beforeEach, expect, it } from 'vitest'
+import { type Draft, decode, type MessageName, type Messages, type RequestName } from '../../src/proto'
+import { ResType, wildBerries } from '../../src/tables'
+import { features } from '../features'
+import { countOf } from '../items'
+import type { Player } from '../player'
+import { Refusal } from '../refusal'
+import { loadTables } from '../tables'
+import { enter, newPlayer } from '../testing'
+
+loadTables()
+
+/** A hero with what he was sent. */
+class Hero {
+  readonly heard: { name: MessageName; message: object }[] = []
+  player!: Player
+
+  take = (name: MessageName, _: number, body: Uint8Array) =>
+    void this.heard.push({ name, message: decode(name, body) })
+
+  get names() {
+    return this.heard.splice(0).map(({ name }) => name)
+  }
+
+  latest<N extends MessageName>(name: N): Messages[N] {
+    return this.heard.findLast(other => other.name === name)!.message as Messages[N]
+  }
+
+  ask<N extends RequestName>(name: N, message?: Draft<Messages[N]>) {
+    this.player.run(() => this.player.world.requests[name]!(this.player, { ...message } as Messages[N]))
+  }
+
+  command(text: string) {
+    this.ask('ReqGmCmd', { gmCmd: text })
+  }
+
+  refusal(act: () => void): number | undefined {
+    try {
+      act()
+    } catch (error) {
+      if (error instanceof Refusal) return error.code
+      throw error
+    }
+  }
+
+  land(uid = this.player.uid) {
+    this.ask('ReqLandResPanel', { uid })
+    return this.latest('RespLandResPanel').res
+  }
+
+  send(land_id: number, worker_num = 1) {
+    this.ask('ReqLandGather', { land_id, worker_num })
+  }
+}
+
+let [ann, ben, cid]: Hero[] = []
+
+function join(account: string, level: number, first?: Player) {
+  const hero = new Hero()
+  const line = { send: hero.take, close: () => {} }
+  hero.player = first ? enter(first.world, account, line) : newPlayer(...features)
+  if (!first) hero.player = enter(hero.player.world, account, line)
+  hero.command(`level ${level}`)
+  hero.command('unlock')
+  return hero
+}
+
+/** Time passes for all. */
+function pass(seconds: number) {
+  const { realm } = ann!.player
+  const later = realm.now + seconds
+  for (const { player } of [ann!, ben!, cid!])
+    player.run(() => {
+      player.state.ahead += seconds
+    })
+  realm.run(() => realm.setClock(later))
+  for (const { player } of [ann!, ben!, cid!]) player.catchUp()
+}
+
+/** Where something of the land lies free for others. */
+const visit = (thief: Hero, owner: Hero) => {
+  // Lists name whoever is near.
+  thief.ask('ReqLandList', { refresh: 2 })
+  return thief.land(owner.player.uid)
+}
+
+beforeEach(() => {
+  ann = join('ann', 35)
+  ben = join('ben', 35, ann.player)
+  cid = join('cid', 35, ann.player)
+})
+
+it('brings berries after a minute, and pays each harvest once', () => {
+  const [berries, ...others] = ann!.land()
+  expect(berries).toMatchObject({ res_id: wildBerries, status: 1 })
+  expect(others.every(({ status, res_id }) => status === 1 && res_id > wildBerries)).toBe(true)
+  ann!.heard.length = 0
+  ann!.send(berries!.land_id)
+  expect(ann!.names).toEqual(['RespLandRes', 'RespLandInfo', 'RespLandReward'])
+  expect(ann!.refusal(() => ann!.send(others[0]!.land_id))).toBe(3505)
+  pass(60)
+  expect(ann!.latest('RespLandReward').next_finish_second).toBe(0)
+  const gold = countOf(ann!.player, ResType.GOLD)
+  ann!.ask('ReqLandReward')
+  ann!.ask('ReqLandReward')
+  expect(countOf(ann!.player, ResType.GOLD)).toBe(gold + 1000)
+  expect(ann!.latest('RespLandReward').next_finish_second).toBe(-1)
+  expect(ann!.latest('RespLandInfo').worker_remain).toBe(1)
+  // Something new grows, and the owner hears of it with his map closed.
+  expect(ann!.land()[0]!.status).toBe(0)
+  ann!.heard.length = 0
+  pass(600)
+  expect(ann!.latest('RespLandRes').res).toMatchObject({ land_id: berries!.land_id, status: 1 })
+})
+
+it('lets each place to one, and tells the others why', () => {
+  const [, place] = visit(ben!, ann!)
+  visit(cid!, ann!)
+  expect(place!.owner!.uid).toBe(ann!.player.uid)
+  ben!.send(place!.land_id)
+  expect(cid!.refusal(() => cid!.send(place!.land_id))).toBe(3501)
+  // Everybody has heard of it, each as he sees it.
+  const seen = [ann!, ben!, cid!].map(hero => hero.latest('RespLandRes').res!)
+  expect(seen.map(({ owner, worker }) => [owner?.name, worker?.name])).toEqual([
+    [undefined, ben!.player.role.name],
+    [ann!.player.role.name, undefined],
+    [ann!.player.role.name, ben!.player.role.name],
+  ])
+  expect(ben!.refusal(() => ben!.send(place!.land_id + 1))).toBe(3505)
+  ben!.command('item 1 11 1000')
+  ben!.ask('ReqLandBuyWorker')
+  expect(ben!.refusal(() => ben!.send(place!.land_id + 1))).toBe(172)
+})
+
+it('closes the land of who is away after three thefts, and leaves nothing bare', () => {
+  ann!.land()
+  for (let theft = 0; theft < 3; theft++) {
+    const free = visit(ben!, ann!).find(({ status }) => status === 1)!
+    ben!.send(free.land_id)
+    pass(4 * 3600)
+  }
+  const places = ben!.land(ann!.player.uid)
+  expect(places.every(({ status }) => status === 1)).toBe(true)
+  expect(ben!.refusal(() => ben!.send(places[0]!.land_id))).toBe(3503)
+  const events = (hero: Hero) => {
+    hero.ask('ReqLandMyRecord')
+    return hero.latest('RespLandMyRecord').records.map(({ land_event }) => land_event)
+  }
+  expect(events(ann!)).toEqual([102, 102, 102])
+  expect(events(ben!)).toEqual([103, 103, 103])
+  ann!.ask('ReqLandList', { refresh: 0 })
+  expect(ann!.latest('RespLandList').hostile[0]!.player!.uid).toBe(ben!.player.uid)
+  const free = ann!.land().find(({ status }) => status === 1)!
+  ben!.send(free.land_id)
+})
+
+it('drives a thief off, who comes home with nothing', () => {
+  const [, place] = visit(ben!, ann!)
+  ann!.command('level 60')
+  ben!.send(place!.land_id)
+  ann!.heard.length = 0
+  ann!.ask('ReqLandFight', { land_id: place!.land_id })
+  expect(ann!.latest('RespFight').result!.win).toBe(1)
+  expect(ann!.names).toEqual(['RespLandRes', 'RespFight'])
+  expect(ben!.latest('RespLandInfo').worker_remain).toBe(1)
+  expect(ben!.latest('RespLandReward').next_finish_second).toBe(-1)
+  pass(4 * 3600)
+  ben!.ask('ReqLandReward')
+  expect(ben!.names).not.toContain('RespItemGain')
+  // The stronger one stays, and is fought once.
+  const [free] = visit(cid!, ann!).filter(({ status }) => status === 1)
+  cid!.command('level 80')
+  cid!.send(free!.land_id)
+  const fight = () => ann!.ask('ReqLandFight', { land_id: free!.land_id })
+  fight()
+  expect(ann!.latest('RespFight').result!.win).toBe(0)
+  expect(ann!.refusal(fight)).toBe(3504)
+})
+
+it('has caught a made-up thief when the owner comes back', () => {
+  ann!.land()
+  pass(3 * 3600)
+  const thief = ann!.land().find(({ worker }) => worker)!
+  expect(thief.worker!.battle).toBeLessThan(ann!.player.role.power)
+  pass(1800)
+  expect(ann!.land().every(({ status, worker }) => status === 1 && !worker)).toBe(true)
+})
+
+it('lets the steward send who is idle, until the farmers are tired', () => {
+  const free = ann!.land().map(({ land_id }) => land_id)
+  const batch = () => ann!.ask('ReqLandGatherBatch', { gather_land: free })
+  expect(ann!.refusal(batch)).toBe(7)
+  ann!.ask('ReqLandAutoTrial')
+  expect(ann!.refusal(() => ann!.ask('ReqLandAutoTrial'))).toBe(7)
+  ann!.ask('ReqStorePay', { id: 2105, ad: 0, use_item: 0 })
+  batch()
+  expect(ann!.latest('RespLandInfo').worker_remain).toBe(0)
+  let hours = 0
+  for (; ann!.latest('RespLandInfo').worker_process < 200 && hours < 24; hours += 0.25) {
+    pass(900)
+    ann!.refusal(batch)
+  }
+  expect(hours).toBeGreaterThan(8)
+  expect(hours).toBeLessThan(12)
+})
+
+it('digs in caves for harvests from abroad alone', () => {
+  const progress = () => ann!.latest('RespLandCave').caves[0]?.progess
+  ann!.ask('ReqStorePay', { id: 1211, ad: 0, use_item: 0 })
+  const [berries] = ann!.land()
+  ann!.send(berries!.land_id)
+  pass(60)
+  expect(progress()).toBe(0)
+  ann!.send(visit(ann!, ben!).find(({ status }) => status === 1)!.land_id)
+  pass(4 * 3600)
+  expect(progress()).toBe(1)
+  const take = () => ann!.ask('ReqLandCaveReward', { cave_id: 1 })
+  expect(ann!.refusal(take)).toBe(7)
+  ann!.command('dig 100')
+  const diamonds = countOf(ann!.player, ResType.DIAMOND)
+  take()
+  take()
+  expect(countOf(ann!.player, ResType.DIAMOND)).toBe(diamonds + 1200)
+})

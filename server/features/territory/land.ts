@@ -1,0 +1,203 @@
+import type { LandRes } from '#gen/proto'
+import { wildBerries } from '../../../src/tables'
+import { part, sharedEach } from '../../feature'
+import { diceOf, isInhabitant } from '../../inhabitants'
+import { cardOf } from '../../people'
+import { type Dice, drawBy } from '../../random'
+import type { Realm } from '../../realm'
+import { refuse } from '../../refusal'
+import { tables } from '../../tables'
+
+/** Farmers at work on a place. All times here are those of the server's clock. */
+export interface Work {
+  worker: number
+  farmers: number
+  ends: number
+  /** The owner will be back in time, and is the stronger one. */
+  fails?: boolean
+  /** The owner has fought them already, and lost. */
+  fought?: boolean
+}
+
+export interface Place {
+  /** Row of Territory, 0 while nothing grows. */
+  resource: number
+  growsAt: number
+  work?: Work
+  /** Fights for what grew here, the latest first. */
+  fights: { winner: number; loser: number; time: number }[]
+}
+
+/** What happened, as `land_event` says it: also rows of Notice. */
+export const LandEvent = { gathered: 101, robbed: 102, stole: 103, defended: 104, beaten: 105 } as const
+
+export interface LandRecord {
+  event: number
+  resource: number
+  other: number
+  time: number
+}
+
+interface Land extends Dice {
+  places: Place[]
+  /** Harvests that others have taken since the owner was here. */
+  stolen: number
+  seenAt: number
+  /** What the owner reads about his land and his farmers, the latest first. */
+  records: LandRecord[]
+}
+
+const placeCount = 5
+const growingTime = 600
+const recordsKept = 30
+const fightsKept = 10
+/** So often an owner looks in whom the server makes up. */
+const absence = 8 * 3600
+/** Against 1 for everything else. */
+const mysteriousShare = 0.25
+
+const lands = sharedEach(
+  'land',
+  (realm, uid): Land => ({
+    seed: diceOf(uid, 4).seed,
+    places: Array.from({ length: placeCount }, (_, index) => ({
+      resource: index || isInhabitant(uid) ? 0 : wildBerries,
+      growsAt: 0,
+      fights: [],
+    })),
+    stolen: 0,
+    seenAt: realm.now,
+    records: [],
+  }),
+)
+
+/** Places are known by one number, whoever's they are. */
+const idAt = (owner: number, index: number) => owner * 8 + index
+export const ownerOf = (land_id: number) => Math.floor(land_id / 8)
+
+/** The clock of clients is a second ahead, and they ask at once. */
+export const isOver = (realm: Realm, time: number) => time <= realm.now + 1
+
+/** Somebody's land as it is now. */
+export function landOf(realm: Realm, owner: number): Land {
+  const land = lands(realm, owner)
+  if (isInhabitant(owner) && realm.now >= land.seenAt + absence)
+    Object.assign(land, { stolen: 0, seenAt: realm.now })
+  for (const [index, place] of land.places.entries()) {
+    const { work } = place
+    const isDone = !!work && isOver(realm, work.ends)
+    if (isDone) finish(land, place, work, owner)
+    const hasGrown = !place.resource && isOver(realm, place.growsAt)
+    if (hasGrown) place.resource = choose(realm, land, owner)
+    if (isDone || hasGrown) tellPlace(realm, idAt(owner, index), place, work?.worker)
+  }
+  return land
+}
+
+/** After a theft something new grows at once: nobody comes home to an empty land. */
+function finish(land: Land, place: Place, { worker, ends, fails }: Work, owner: number) {
+  delete place.work
+  if (fails) return
+  if (worker !== owner) {
+    land.stolen++
+    remember(land, { event: LandEvent.robbed, resource: place.resource, other: worker, time: ends })
+  }
+  place.resource = 0
+  place.growsAt = worker === owner ? ends + growingTime : ends
+}
+
+/** The two highest levels that the owner's own level allows, of any kind. */
+function choose(realm: Realm, land: Land, owner: number): number {
+  const { level } = realm.world.find(owner)!.role
+  const kinds = tables.sTerritoryAutoDataPool
+    .getLines()
+    .map(({ param1 }) => param1.filter(([, , from]) => from! <= level).slice(-2))
+  const kind = drawBy(land, kinds, ([first]) => (resourceRow(first![0]!).mysterious ? mysteriousShare : 1))
+  return drawBy(land, kind, () => 1)[0]!
+}
+
+export const resourceRow = (id: number) =>
+  tables.sTerritoryDataPool.getLine(id) ?? refuse(`No resource ${id}`)
+
+/** Something else grows wherever nobody works. False when there is no such place. */
+export function growAnew(realm: Realm, owner: number): boolean {
+  const land = landOf(realm, owner)
+  const free = land.places.filter(({ work }) => !work)
+  for (const place of free) place.resource = choose(realm, land, owner)
+  return free.length > 0
+}
+
+export function placeAt(realm: Realm, land_id: number): Place {
+  const place = landOf(realm, ownerOf(land_id)).places[land_id % 8]
+  return place ?? refuse(`No place ${land_id}`)
+}
+
+export const placesOf = (realm: Realm, owner: number) =>
+  landOf(realm, owner).places.map((place, index) => ({ land_id: idAt(owner, index), place }))
+
+export const thievesOn = (land: Land, owner: number) =>
+  land.places.filter(({ work }) => work && work.worker !== owner).length
+
+/** When the land changes by itself next; 0 for never. */
+export function nextChange(realm: Realm, owner: number): number {
+  const times = landOf(realm, owner).places.flatMap(({ resource, growsAt, work }) =>
+    work ? [work.ends] : resource ? [] : [growsAt],
+  )
+  return times.length ? Math.min(...times) : 0
+}
+
+export function remember(land: Land, record: LandRecord) {
+  const records = [...land.records, record].sort((a, b) => b.time - a.time)
+  land.records = records.slice(0, recordsKept)
+}
+
+export function rememberFight(place: Place, winner: number, loser: number, time: number) {
+  place.fights = [{ winner, loser, time }, ...place.fights].slice(0, fightsKept)
+}
+
+// --- what players see
+
+/** Whose land the player's map shows. */
+export const shown = part('landOnShow', () => ({ owner: 0 }))
+
+export const cardIn = (realm: Realm, uid: number) =>
+  cardOf(realm.world.find(uid) ?? refuse(`No player ${uid}`))
+
+/** A place as one player sees it: the owner is missing where that is himself, and so is who works there. */
+export function viewOf(
+  realm: Realm,
+  land_id: number,
+  viewer: number,
+  place = placeAt(realm, land_id),
+): LandRes {
+  const { resource, work } = place
+  const owner = ownerOf(land_id)
+  return {
+    land_id,
+    status: !resource ? 0 : work ? 2 : 1,
+    res_id: resource,
+    owner: owner === viewer ? undefined : cardIn(realm, owner),
+    worker: !work || work.worker === viewer ? undefined : cardIn(realm, work.worker),
+    worker_num: work?.farmers ?? 0,
+    finish_time: work ? (realm.world.find(viewer)?.fromRealm(work.ends) ?? work.ends) : 0,
+    gather_rate: 0,
+  }
+}
+
+/** Tells a change to the owner, to who works there or has just left, and to all who look at that land. */
+export function tellPlace(realm: Realm, land_id: number, place = placeAt(realm, land_id), left = 0) {
+  const { world } = realm
+  const owner = ownerOf(land_id)
+  const concerned = new Set([owner, place.work?.worker ?? left, left])
+  for (const uid of concerned) {
+    if (!uid || isInhabitant(uid)) continue
+    const message = { res: viewOf(realm, land_id, uid, place) }
+    const { acting } = world.changes
+    // He gets it in the order in which things happen.
+    if (acting?.uid === uid) acting.send('RespLandRes', message)
+    else world.tell(player => player.uid === uid, 'RespLandRes', message)
+  }
+  world.tell(player => !concerned.has(player.uid) && shown(player).owner === owner, 'RespLandRes', {
+    res: viewOf(realm, land_id, 0, place),
+  })
+}

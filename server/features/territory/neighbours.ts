@@ -1,0 +1,164 @@
+import { FunctionUnLockType } from '../../../src/tables'
+import { part } from '../../feature'
+import type { Head } from '../../files'
+import { isInhabitant } from '../../inhabitants'
+import type { Player } from '../../player'
+import { pick, random } from '../../random'
+import { refuse } from '../../refusal'
+import { tables } from '../../tables'
+import { isOpen, needOpen } from '../unlock'
+import { cardIn, LandEvent, landOf, placesOf, thievesOn } from './land'
+
+/** Rows of Notice. */
+const [oneEach, robbedOften] = [172, 3503] as const
+
+const listed = 8
+/** Lands that are looked at for places that are free. */
+const mostLookedAt = 24
+const refreshPause = 600
+/** Who was here in that time is a neighbour; who stole in that time is a rival. */
+const recently = 3 * 86_400
+
+const mostThieves = 2
+const mostStolen = 3
+
+const lists = part('territoryLists', () => ({
+  neighbours: [] as number[],
+  refreshAt: 0,
+  /** Whose lands lists and records have named today: he may look at them. */
+  named: [] as number[],
+  /** Made-up thieves of today. */
+  thieves: 0,
+}))
+
+export function forgetNames(player: Player) {
+  const own = lists(player)
+  Object.assign(own, { named: [...own.neighbours], thieves: 0 })
+}
+
+export function name(player: Player, uids: readonly number[]) {
+  const own = lists(player)
+  own.named = [...new Set([...own.named, ...uids])]
+}
+
+export function needNamed(player: Player, owner: number) {
+  if (owner !== player.uid && !lists(player).named.includes(owner)) refuse(`Nobody told him of ${owner}`)
+}
+
+// --- who may take what from whom
+
+/** Who cannot plunder yet is not plundered. */
+const isFair = ({ uid, role }: Pick<Head, 'uid' | 'role'>) =>
+  isInhabitant(uid) || role.level >= tables.sUnlockDataPool.getLine(FunctionUnLockType.LINGDI_LUEDUO)!.level
+
+/** Why the player cannot send farmers there now. */
+function barrier(player: Player, owner: number) {
+  const land = landOf(player.realm, owner)
+  const thieves = thievesOn(land, owner)
+  if (land.places.some(({ work }) => work?.worker === player.uid)) return oneEach
+  if (thieves >= mostThieves || land.stolen + thieves >= mostStolen) return robbedOften
+}
+
+export function checkPlunder(player: Player, owner: number) {
+  needOpen(player, FunctionUnLockType.LINGDI_LUEDUO)
+  if (!isFair(player.world.find(owner)!)) refuse(`${owner} is a beginner`)
+  const notice = barrier(player, owner)
+  if (notice) refuse(notice)
+}
+
+// --- lists
+
+/** What lies free on a land for the player. */
+function offerOf(player: Player, owner: number) {
+  const free = barrier(player, owner)
+    ? []
+    : placesOf(player.realm, owner).filter(({ place }) => place.resource && !place.work)
+  return {
+    player: cardIn(player.realm, owner),
+    res: free.map(({ place }) => place.resource),
+    land_id: free.map(({ land_id }) => land_id),
+  }
+}
+
+/** Those who stole from the player, or tried to. */
+function rivalsOf(player: Player): number[] {
+  const since = player.realm.now - recently
+  const thefts = landOf(player.realm, player.uid).records.filter(
+    ({ event, time }) => time >= since && (event === LandEvent.robbed || event === LandEvent.defended),
+  )
+  return [...new Set(thefts.map(({ other }) => other))].slice(0, listed)
+}
+
+/** Half to one and a half times as strong as the player, in any order, players first; then who comes closest to it. */
+function chooseNeighbours(player: Player, rivals: readonly number[]): number[] {
+  const { power } = player.role
+  const since = Date.now() / 1000 - recently
+  const people = player.realm.residents.filter(
+    head =>
+      head.uid !== player.uid &&
+      !rivals.includes(head.uid) &&
+      isFair(head) &&
+      (isInhabitant(head.uid) || head.seen >= since),
+  )
+  const order = people.map(({ uid, role }) => {
+    const distance = Math.max(0.5 * power - role.power, role.power - 1.5 * power, 0)
+    return { uid, distance, place: (isInhabitant(uid) ? 1 : 0) + random(player) }
+  })
+  return order
+    .sort((a, b) => a.distance - b.distance || a.place - b.place)
+    .slice(0, mostLookedAt)
+    .filter(({ uid }) => !barrier(player, uid))
+    .slice(0, listed)
+    .map(({ uid }) => uid)
+}
+
+const ListKind = { open: 0, button: 1, steward: 2 } as const
+
+export function sendList(player: Player, refresh: number) {
+  const own = lists(player)
+  const isAllowed = isOpen(player, FunctionUnLockType.LINGDI_LUEDUO)
+  if (refresh !== ListKind.steward) needOpen(player, FunctionUnLockType.LINGDI_LUEDUO)
+  if (refresh === ListKind.button) {
+    if (!player.isDue(own.refreshAt)) refuse('Others were chosen a moment ago')
+    own.refreshAt = player.now + refreshPause
+  }
+  const rivals = isAllowed ? rivalsOf(player) : []
+  if (isAllowed && (refresh !== ListKind.open || !own.neighbours.length))
+    own.neighbours = chooseNeighbours(player, rivals)
+  name(player, [...own.neighbours, ...rivals])
+  player.send('RespLandList', {
+    neighbor: own.neighbours.map(uid => offerOf(player, uid)),
+    hostile: rivals.map(uid => offerOf(player, uid)),
+    refresh_time: Math.max(0, own.refreshAt - player.now),
+    refresh,
+  })
+}
+
+// --- thieves whom the server makes up
+
+const away = 2 * 3600
+const thievesADay = 3
+const theftTime = 1800
+
+/** Who comes back to his land after a while may catch somebody who has just begun, and is mostly the weaker one. */
+export function surprise(player: Player) {
+  const own = lists(player)
+  const land = landOf(player.realm, player.uid)
+  const isBack = player.realm.now >= land.seenAt + away
+  if (!isBack || own.thieves >= thievesADay || !isOpen(player, FunctionUnLockType.LINGDI_LUEDUO)) return
+  if (sendThief(player)) own.thieves++
+}
+
+export function sendThief(player: Player): boolean {
+  const { realm, uid, role } = player
+  if (thievesOn(landOf(realm, uid), uid) >= mostThieves) return false
+  const free = placesOf(realm, uid).filter(({ place }) => place.resource && !place.work)
+  const people = realm.residents.filter(
+    head =>
+      isInhabitant(head.uid) && head.role.power >= 0.6 * role.power && head.role.power <= 0.95 * role.power,
+  )
+  if (!free.length || !people.length) return false
+  const { place } = pick(player, free)
+  place.work = { worker: pick(player, people).uid, farmers: 1, ends: realm.now + theftTime }
+  return true
+}
