@@ -1,5 +1,6 @@
 import { type Pictures, put } from '../pictures'
 import { place } from './brush'
+import { estate } from './estate'
 import { abyss } from './places/abyss'
 import { arena } from './places/arena'
 import { bay } from './places/bay'
@@ -16,9 +17,11 @@ import { sightOf, treasureMaps } from './treasureMaps'
 /** Where fights are fought, by the names that the tables use. */
 const places = { meadow, forest, desert, bay, snow, ruins, volcano, abyss, tower, seal, arena }
 
-/** The grounds of fights, and the maps of the treasure hunt. */
+/** The grounds of fights, the land in two lights, and the maps of the treasure hunt. */
 export function addGrounds(pictures: Pictures) {
   for (const [name, draw] of Object.entries(places)) put(pictures, 'MaoXianPic', name, place(draw))
+  put(pictures, 'LingDi', 'land', place(estate.own))
+  put(pictures, 'LingDi', 'landOfOthers', place(estate.others))
   for (const [map, draw] of Object.entries(treasureMaps)) {
     const drawing = draw()
     put(pictures, 'Treasure', `map_${map}`, drawing)
