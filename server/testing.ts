@@ -208,9 +208,14 @@ export class TestClient {
     return coins.findLast(coin => coin.id === id)?.num ?? 0
   }
 
-  /** Runs a debug command: `await ann.command('level 70')`. */
+  /** Runs a debug command: `await ann.command('level 70')`. What follows from it is there, too. */
   async command(text: string) {
-    return this.ask('ReqGmCmd', { gmCmd: text }, 'RespGmCmd')
+    const answer = await this.ask('ReqGmCmd', { gmCmd: text }, 'RespGmCmd')
+    await new Promise(resolve => {
+      for (const event of ['pong', 'close']) this.socket.once(event, resolve)
+      this.socket.ping()
+    })
+    return answer
   }
 
   /** Breaks the connection without a word. */
