@@ -171,6 +171,6 @@ it('lends a copy for a day to friends who have the card', async () => {
   const tomorrow = Math.floor(Date.now() / 1000) + 24 * 3600
   await bob!.command(`timemock ${tomorrow}`)
   expect((await bob!.next('RespServitorBanish')).pid).toBe(guest.pid)
-  expect(bob!.latest('RespServitorEquipped').equipped, 'who rests steps in').toEqual([own, 0])
+  expect((await bob!.next('RespServitorEquipped')).equipped, 'who rests steps in').toEqual([own, 0])
   expect(await borrow(bob!, params)).toBe(1)
 })
