@@ -7,6 +7,7 @@ import { isPlayable, mainLine, mainQuestId } from '../assets/config/progress'
 import { features } from '../server/features'
 import { gainOf, wornSlots } from '../server/features/equipment'
 import { fairiesOf, kindOf } from '../server/features/fairy/state'
+import { legionsOf, ownLegion } from '../server/features/legion/legions'
 import { circleOf } from '../server/features/moFaZhen'
 import { ownServitors, teamOf } from '../server/features/shiMo/team'
 import { stageOf } from '../server/features/stage'
@@ -305,6 +306,17 @@ const wings = () => ask('ReqWingUpgrade', {}, 1)
 const hatch = () =>
   own('fairyEggs').eggs.some((egg, hatch_index) => egg > 0 && ask('ReqFairyEggHatch', { hatch_index }, 8))
 
+/** The first legion that takes him at once; there he opens chests, asks for help and gives it. */
+function legion() {
+  const own = ownLegion(hero)
+  if (!own) return legionsOf(hero.realm).some(({ id, isOpen }) => isOpen && ask('ReqLegionJoin', { target_legion_id: id }))
+  return (
+    tables.sLegionRewardDataPool.getLines().some(({ id }) => ask('ReqLegionReward', { id })) ||
+    [1, 2].some(assist_type => ask('ReqLegionAssistCreate', { assist_type })) ||
+    own.helps.some(({ id }) => ask('ReqLegionAssistAssist', { assist_id: id }))
+  )
+}
+
 /** What a main quest asks for comes first; then the most tempting. */
 const ways: { [Name in GoalName]?: () => boolean } = {
   ...{ summon, sell: summon, equipWorn: summon, level: summon, stage, recruit, fairyLevel: fairy },
@@ -316,10 +328,12 @@ const ways: { [Name in GoalName]?: () => boolean } = {
     circleLevel: circle,
     wingLevel: wings,
     towerFloor: tower,
+    inLegion: legion,
   },
 }
 const wishes: (() => boolean)[] = [
   ...[circle, recruit, team, feed, wings, stage, boss, hatch, fairy, labor, arena, treasure, gems, tower],
+  legion,
   () =>
     Object.entries(own('fairyEggs').free).some(
       ([kind, isFree]) => isFree && ask('ReqFairyEggRefresh', { refresh_index: Number(kind) }),

@@ -5,9 +5,8 @@ import type { GoalName } from '../../src/tables/goals'
  * reach without them. Whoever lands a feature's last piece deletes its line: its main quests, its lesson and what
  * privileges promise of it are there from then on.
  */
-const toCome: Partial<Record<'LingDi' | 'JunTuan' | 'FYYW', GoalName[]>> = {
+const toCome: Partial<Record<'LingDi' | 'FYYW', GoalName[]>> = {
   LingDi: ['gather', 'farmers'],
-  JunTuan: ['inLegion'],
   FYYW: ['sealLevel'],
 }
 

@@ -1,0 +1,63 @@
+import { JunTuanCreatePanelUI } from '#gen/ui/JunTuan'
+import { noticeText } from '../../common/notice'
+import { GData } from '../../core/GData'
+import { GFun } from '../../core/GFun'
+import { GLanguage } from '../../core/GLanguage'
+import { PanelBase } from '../../core/PanelBase'
+import { configItem, configNumber } from '../../tables'
+import { JunTuanProxy } from './JunTuanProxy'
+
+/** Rows of Notice. */
+const [notEnough, improper, notPaid] = [161, 287, 334] as const
+/** Why the server refuses a name, by its result. */
+const refusals = [undefined, 162, 163, 164, 165, 166] as const
+
+/** Founds a legion, or with 1 gives the player's own another name. */
+export class JunTuanCreatePanel extends PanelBase<JunTuanCreatePanelUI> {
+  static view = JunTuanCreatePanelUI
+
+  override addListeners() {
+    const { btn_close, btn_cancle, btn_create, input_juntuan } = this.baseui
+    for (const button of [btn_close, btn_cancle]) this.onTap(button, this.removeSelf)
+    this.onTap(btn_create, this.send)
+    this.listen(input_juntuan, 'submit', this.send)
+    this.onEvent('EVENT_JUNTUAN_CREATE', (_, { result }) => this.onResult(result))
+    this.onEvent('EVENT_JUNTUAN_RENAME', (_, { result }) => this.onResult(result))
+    // What the dialog is for may end while it is open: somebody has let the player in, or has taken his office.
+    this.onEvent('EVENT_JUNTUAN_MYINFO', () => {
+      if (GData.myJunTuanDataPool.isJoinJunTuan !== this.isRenaming) this.removeSelf()
+    })
+  }
+
+  override beforeAdd(mode: number) {
+    this.baseui.input_juntuan.text = ''
+    this.baseui.c1.page = mode
+    this.baseui.nd_cost.setInfoItem(this.cost)
+  }
+
+  private get isRenaming() {
+    return this.baseui.c1.page === 1
+  }
+
+  private get cost() {
+    return configItem(this.isRenaming ? 'legionRenaming' : 'legionFounding')
+  }
+
+  private send() {
+    const name = this.baseui.input_juntuan.text
+    const user = GData.myUserInfoPool
+    if (!user.canCreateGang()) {
+      const value = Math.floor(user.gangLimit! / configNumber('paidPoint'))
+      GFun.showMessage(noticeText(notPaid, { value }))
+    } else if (!GData.myBagInfoPool.checkItemEnough(this.cost)) GFun.showMessageNotice(notEnough)
+    else if (GLanguage.isMaskWords(name)) GFun.showMessageNotice(improper)
+    else if (this.isRenaming) JunTuanProxy.reqLegionRename(name)
+    else JunTuanProxy.reqLegionCreate(name)
+  }
+
+  private onResult(result: number) {
+    const refusal = refusals[result]
+    if (refusal) GFun.showMessageNotice(refusal)
+    else if (!result) this.removeSelf()
+  }
+}

@@ -1,0 +1,79 @@
+import type { Legion, RespLegionJoin, RespLegionList, RespLegionSearch } from '#gen/proto'
+import { JunTuanListPanelUI } from '#gen/ui/JunTuan'
+import { GFun } from '../../core/GFun'
+import { PanelBase } from '../../core/PanelBase'
+import { configNumber } from '../../tables'
+import { ListMode } from './JunTuanListItemComp'
+import { JunTuanProxy } from './JunTuanProxy'
+
+/** What has become of a request to join: rows of Notice, by the server's result. */
+const answers = [167, 168, 169, 170] as const
+
+/** The legions of the server, to join one or to look at them. */
+export class JunTuanListPanel extends PanelBase<JunTuanListPanelUI> {
+  static view = JunTuanListPanelUI
+  private mode = ListMode.JOIN
+  private page = 1
+  private lastPage = 1
+  private legions: readonly Legion[] = []
+
+  override addListeners() {
+    const { btn_close, btn_search, btn_reflash, input_search } = this.baseui
+    this.onTap(btn_close, this.removeSelf)
+    this.onTap(btn_search, this.search)
+    this.listen(input_search, 'submit', this.search)
+    this.onTap(btn_reflash, () => this.ask(this.page < this.lastPage ? this.page + 1 : 1))
+    this.onEvent('EVENT_JUNTUAN_LIST', this.onList)
+    this.onEvent('EVENT_JUNTUAN_SEARCH', this.onSearch)
+    this.onEvent('EVENT_JUNTUAN_JOIN', this.onJoin)
+  }
+
+  override beforeAdd(mode: ListMode) {
+    this.mode = mode
+    this.baseui.c1.page = mode
+    this.baseui.input_search.text = ''
+    this.baseui.lbl_none.visible = false
+    this.baseui.ls_juntuan.count = 0
+    this.ask(1)
+  }
+
+  private ask(page: number) {
+    this.page = page
+    JunTuanProxy.reqLegionList(page, configNumber('legionsOnPage'), this.mode)
+  }
+
+  private search() {
+    const { text } = this.baseui.input_search
+    if (text) JunTuanProxy.reqLegionSearch(text)
+  }
+
+  private onList(_: string, { legions, total }: RespLegionList) {
+    this.lastPage = Math.ceil(total / configNumber('legionsOnPage'))
+    this.show(legions)
+  }
+
+  private onSearch(_: string, { legions }: RespLegionSearch) {
+    this.show(legions)
+  }
+
+  private show(legions: readonly Legion[]) {
+    this.legions = legions
+    this.reflashUI()
+    this.baseui.ls_juntuan.scrollTo(0)
+  }
+
+  private reflashUI() {
+    this.baseui.lbl_none.visible = !this.legions.length
+    this.baseui.ls_juntuan.show(this.legions, (row, legion) => row.setInfo(legion, this.mode))
+  }
+
+  private onJoin(_: string, { result, target_legion_id }: RespLegionJoin) {
+    const answer = answers[result]
+    if (answer) GFun.showMessageNotice(answer)
+    if (result === 0) this.removeSelf()
+    if (result !== 1) return
+    // Also when it came from a search.
+    for (const legion of this.legions) if (legion.legion_id === target_legion_id) legion.join_reqing = 1
+    this.reflashUI()
+  }
+}

@@ -1,0 +1,80 @@
+import { JunTuanMainCompUI } from '#gen/ui/JunTuan'
+import { noticeText } from '../../common/notice'
+import { GData } from '../../core/GData'
+import { GEvent } from '../../core/GEvent'
+import { GFun } from '../../core/GFun'
+import { GLanguage } from '../../core/GLanguage'
+import { GModule } from '../../core/GModule'
+import { GView } from '../../core/GView'
+import { Handler } from '../../core/Handler'
+import { GRedPoint } from '../../hud/GRedPoint'
+import { RedPoint } from '../../hud/RedPoint'
+import { configNumber, FunctionUnLockType } from '../../tables'
+import { ListMode } from './JunTuanListItemComp'
+import { JunTuanPos } from './MyJunTuanDataPool'
+
+/** Row of Notice. */
+const levelTooLow = 171
+
+/** The home of the player's legion. */
+export class JunTuanMainComp extends JunTuanMainCompUI {
+  override onCreate() {
+    const pool = GData.myJunTuanDataPool
+    this.progress_reward.max = pool.getJunTuanMaxExp()
+    GRedPoint.show(RedPoint.MODULE_BANGPAI_XIELONGFIGHT, this.btn_shouliemonong.img_red)
+    GRedPoint.show(RedPoint.MODULE_BANGPAI_HELP, this.btn_juntuanqiuzhu.img_red)
+    GRedPoint.show(RedPoint.MODULE_BANGPAI_REQ, this.btn_shengqiliebiao.img_red)
+
+    this.btn_changenotice.on('tap', this.changeNotice, this)
+    this.btn_changename.on('tap', () => GView.showUI('JunTuanCreatePanel', { param: 1 }))
+    this.btn_juntuanliebiao.on('tap', () => GView.showUI('JunTuanListPanel', { param: ListMode.BROWSE }))
+    this.btn_chengyuanliebiao.on('tap', () => GView.showUI('JunTuanMemberListPanel'))
+    this.btn_shengqiliebiao.on('tap', () => GView.showUI('JunTuanReqPanel'))
+    this.btn_shouliemonong.on('tap', this.openDragon, this)
+    this.btn_juntuanqiuzhu.on('tap', () => GView.showUI('JunTuanYuanZhuPanel'))
+    this.btn_juntuanxinxi.on('tap', () => GView.showUI('JunTuanInfoPanel', { param: pool.myLegionId }))
+  }
+
+  setInfo() {
+    const { myJunTuanInfo, myPosition } = GData.myJunTuanDataPool
+    const { name, level, exp, member_number, legion_id, notice } = myJunTuanInfo!.my_legion!
+    const row = GData.aaa.sLegionDataPool.getLine(level)!
+    this.lbl_name.text = name
+    this.lbl_level.setVar('value', level).flushVars()
+    this.lbl_count.setVar('value', member_number).setVar('max', row.member).flushVars()
+    this.lbl_num.text = String(legion_id)
+    this.lbl_notice.text = GLanguage.replaceMaskWords(notice) || '团长还没有写公告'
+    this.progress_exp.max = row.exp
+    this.progress_exp.value = exp
+    this.btn_changename.visible = this.btn_changenotice.visible = myPosition === JunTuanPos.OWNER
+    this.btn_shengqiliebiao.visible = myPosition !== JunTuanPos.MEMBER
+    this.showChests()
+  }
+
+  showChests() {
+    const pool = GData.myJunTuanDataPool
+    this.progress_reward.value = pool.myJunTuanInfo?.my_legion?.daily_score ?? 0
+    this.ls_reward.show(pool.junTuanRewardStatus, (chest, state, index) => chest.setInfo(index + 1, state))
+  }
+
+  /** Shows what is in a chest; 0 puts it away. */
+  preview(chest: number) {
+    this.c1.page = chest
+    if (!chest) return
+    this.nd_reward.setInfo(chest)
+    const close = () => GEvent.dispatch('EVENT_JUNTUAN_REWARD_SHOW', 0)
+    GView.setCompDownMask(this.nd_reward, Handler.create(this, close))
+  }
+
+  private changeNotice() {
+    const level = configNumber('legionNoticeLevel')
+    if (GData.myUserInfoPool.level >= level) GView.showUI('JunTuanNoticeChangePanel')
+    else GFun.showMessage(noticeText(levelTooLow, { value: level }))
+  }
+
+  private openDragon() {
+    const user = GData.myUserInfoPool
+    if (user.getFunctionUnlock(FunctionUnLockType.XIELONG)) GModule.openPanel('MoLong', 'MoLongPanel')
+    else GFun.showMessage(user.getFunctionUnlockTips(FunctionUnLockType.XIELONG))
+  }
+}

@@ -1,0 +1,53 @@
+import type { NoticeId } from '#gen/names'
+import type { LegionMember } from '#gen/proto'
+import { JunTuanMemberOptCompUI } from '#gen/ui/JunTuan'
+import { noticeText } from '../../common/notice'
+import { queryRole } from '../../common/queryRole'
+import { GData } from '../../core/GData'
+import { GFun } from '../../core/GFun'
+import { JunTuanProxy } from './JunTuanProxy'
+import { JunTuanPos } from './MyJunTuanDataPool'
+
+/** Questions before what cannot be taken back: rows of Notice. */
+const [dismissQuestion, leaveQuestion, transferQuestion] = [3402, 3403, 3404] as const
+
+/** What the player can do with a member of his legion, or on his own row for himself. */
+export class JunTuanMemberOptComp extends JunTuanMemberOptCompUI {
+  declare data: LegionMember
+
+  override onCreate() {
+    const acts: [button: keyof JunTuanMemberOptCompUI, act: (uid: number) => void, question?: NoticeId][] = [
+      ['btn_info', queryRole],
+      ['btn_up', uid => JunTuanProxy.reqLegionPromote(JunTuanPos.ELDER, uid)],
+      ['btn_down', uid => JunTuanProxy.reqLegionPromote(JunTuanPos.MEMBER, uid)],
+      ['btn_qingci', uid => JunTuanProxy.reqLegionPromote(JunTuanPos.MEMBER, uid)],
+      ['btn_delmember', uid => JunTuanProxy.reqLegionKick(uid)],
+      ['btn_zhuanrang', uid => JunTuanProxy.reqLegionTransfer(uid), transferQuestion],
+      ['btn_leave', () => JunTuanProxy.reqLegionQuit(), leaveQuestion],
+      ['btn_deljuntuan', () => JunTuanProxy.reqLegionDismiss(), dismissQuestion],
+    ]
+    for (const [button, act, question] of acts)
+      this.getChild(button)!.on('tap', () => {
+        const { uid, name } = this.data.member!
+        this.removeFromParent()
+        if (question) GFun.ask(noticeText(question, { value: name }), () => act(uid))
+        else act(uid)
+      })
+  }
+
+  setInfo(data: LegionMember) {
+    this.data = data
+    const { member, position } = data
+    const own = GData.myJunTuanDataPool.myPosition
+    const isMine = member!.uid === GData.myUserInfoPool.uid
+    const isOwner = own === JunTuanPos.OWNER
+    this.btn_info.visible = !isMine
+    this.btn_up.visible = !isMine && isOwner && position === JunTuanPos.MEMBER
+    this.btn_down.visible = !isMine && isOwner && position === JunTuanPos.ELDER
+    this.btn_delmember.visible = !isMine && own > position
+    this.btn_zhuanrang.visible = !isMine && isOwner
+    this.btn_deljuntuan.visible = isMine && isOwner
+    this.btn_leave.visible = isMine && !isOwner
+    this.btn_qingci.visible = isMine && own === JunTuanPos.ELDER
+  }
+}

@@ -1,0 +1,24 @@
+import type { LegionAssist } from '#gen/proto'
+import { JunTuanYuanZhuItemCompUI } from '#gen/ui/JunTuan'
+import { GData } from '../../core/GData'
+import { JunTuanProxy } from './JunTuanProxy'
+
+/** A request for help, and how many have helped. */
+export class JunTuanYuanZhuItemComp extends JunTuanYuanZhuItemCompUI {
+  declare data: LegionAssist
+
+  override onCreate() {
+    this.btn_yuaanzhu.on('tap', () => JunTuanProxy.reqLegionAssistAssist(this.data.assist_id))
+  }
+
+  setInfo(assist: LegionAssist) {
+    this.data = assist
+    const { assist_id, assist_role, assist_type, assister } = assist
+    this.lbl_title.setVar('value', assist_role!.name).flushVars()
+    this.nd_head.setInfo(assist_role!)
+    this.lbl_desc.text = GData.aaa.sLegionAidDataPool.getLine(assist_type)!.desc
+    this.progress_exp.setProgress(assister.length)
+    this.btn_yuaanzhu.visible = assist_role!.uid !== GData.myUserInfoPool.uid
+    this.btn_yuaanzhu.grayed = GData.myJunTuanDataPool.isAssist(assist_id)
+  }
+}

@@ -1,0 +1,196 @@
+import type {
+  LegionAssist,
+  RespLegionAssist,
+  RespLegionAssistInfo,
+  RespLegionAssistRemoved,
+  RespLegionAssistUpdate,
+  RespLegionInfo,
+  RespLegionJoin,
+  RespLegionJoinList,
+  RespLegionJoinOrMergeChanged,
+  RespLegionList,
+  RespLegionMembers,
+  RespLegionMergeList,
+  RespLegionReward,
+  RespMyLegion,
+} from '#gen/proto'
+import { GData, type PlayerPool } from '../../core/GData'
+import { GLog } from '../../core/GLog'
+
+export enum JunTuanPos {
+  MEMBER,
+  ELDER,
+  OWNER,
+}
+
+export const JunTuanPosName = ['成员', '副团长', '团长'] as const
+
+/** Of a daily chest. */
+export enum ChestState {
+  CLOSED,
+  READY,
+  OPENED,
+}
+
+/** The player's legion and what he has seen of others, as the server told it last. */
+export class MyJunTuanDataPool implements PlayerPool {
+  myJunTuanInfo?: RespMyLegion
+  junTuanReward?: RespLegionReward
+  juntuanList?: RespLegionList
+  curJunTuanInfo?: RespLegionInfo
+  junTuanMembers?: RespLegionMembers
+  junTuanJoinList?: RespLegionJoinList
+  junTuanMergeList?: RespLegionMergeList
+  /** Nobody has asked since the player looked last. */
+  isJoinListEmpty = true
+  isMergeListEmpty = true
+  /** Requests for help, in the order in which they came. */
+  private readonly assists = new Map<number, LegionAssist>()
+  private readonly assistInfo = new Map<number, number>()
+  /** The player's own requests that the chat has been told of. */
+  private readonly posted = new Set<number>()
+
+  init() {
+    this.myJunTuanInfo = undefined
+    this.junTuanReward = undefined
+    this.juntuanList = undefined
+    this.curJunTuanInfo = undefined
+    this.junTuanMembers = undefined
+    this.junTuanJoinList = undefined
+    this.junTuanMergeList = undefined
+    this.resetReqRedPoint()
+    for (const known of [this.assists, this.assistInfo, this.posted]) known.clear()
+  }
+
+  // --- the player's legion
+
+  onRespMyLegion(message: RespMyLegion) {
+    this.myJunTuanInfo = message
+    // Who has no say any more has nothing to decide.
+    if (this.myPosition === JunTuanPos.MEMBER) this.resetReqRedPoint()
+  }
+
+  get myLegionId() {
+    return this.myJunTuanInfo?.my_legion?.legion_id ?? 0
+  }
+
+  get isJoinJunTuan() {
+    return this.myLegionId > 0
+  }
+
+  get myPosition(): JunTuanPos {
+    return this.myJunTuanInfo?.my_position ?? JunTuanPos.MEMBER
+  }
+
+  onRespLegionReward(message: RespLegionReward) {
+    this.junTuanReward = message
+  }
+
+  /** What the last of the daily chests needs. */
+  getJunTuanMaxExp() {
+    return Math.max(0, ...GData.aaa.sLegionRewardDataPool.getLines().map(({ reward_exp }) => reward_exp))
+  }
+
+  /** The daily chests, by their rows. */
+  get junTuanRewardStatus(): ChestState[] {
+    const score = this.myJunTuanInfo?.my_legion?.daily_score ?? 0
+    const opened = this.junTuanReward?.reward_dealed ?? []
+    return GData.aaa.sLegionRewardDataPool
+      .getLines()
+      .map(({ id, reward_exp }) =>
+        opened.includes(id) ? ChestState.OPENED : score >= reward_exp ? ChestState.READY : ChestState.CLOSED,
+      )
+  }
+
+  // --- lists
+
+  onRespLegionList(message: RespLegionList) {
+    this.juntuanList = message
+  }
+
+  /** On 1 the request waits for the legion's leaders. */
+  onRespLegionJoin({ result, target_legion_id }: RespLegionJoin) {
+    const legion = this.juntuanList?.legions.find(({ legion_id }) => legion_id === target_legion_id)
+    if (result === 1 && legion) legion.join_reqing = 1
+  }
+
+  onRespLegionInfo(message: RespLegionInfo) {
+    this.curJunTuanInfo = message
+  }
+
+  onRespLegionMembers(message: RespLegionMembers) {
+    this.junTuanMembers = message
+  }
+
+  onRespLegionJoinList(message: RespLegionJoinList) {
+    this.junTuanJoinList = message
+  }
+
+  onRespLegionMergeList(message: RespLegionMergeList) {
+    this.junTuanMergeList = message
+  }
+
+  onRespLegionJoinOrMergeChanged({ is_merge }: RespLegionJoinOrMergeChanged) {
+    if (is_merge === 0) this.isJoinListEmpty = false
+    else if (is_merge === 1) this.isMergeListEmpty = false
+    else GLog.logD('wrong msg in onRespLegionJoinOrMergeChanged')
+  }
+
+  resetReqRedPoint() {
+    this.isJoinListEmpty = true
+    this.isMergeListEmpty = true
+  }
+
+  // --- requests for help
+
+  get junTuanAssistList(): LegionAssist[] {
+    return [...this.assists.values()]
+  }
+
+  onRespLegionAssist({ assists }: RespLegionAssist) {
+    this.assists.clear()
+    for (const assist of assists) this.assists.set(assist.assist_id, assist)
+  }
+
+  onRespLegionAssistInfo({ num }: RespLegionAssistInfo) {
+    this.assistInfo.clear()
+    for (const { assist_type, assist_num } of num) this.assistInfo.set(assist_type, assist_num)
+  }
+
+  getAssistInfoByType(kind: number) {
+    return this.assistInfo.get(kind)
+  }
+
+  onRespLegionAssistUpdate({ assists }: RespLegionAssistUpdate) {
+    this.assists.set(assists!.assist_id, assists!)
+  }
+
+  onRespLegionAssistRemoved({ assist_id }: RespLegionAssistRemoved) {
+    for (const id of assist_id) this.assists.delete(id)
+  }
+
+  onDailyReset() {
+    this.assists.clear()
+  }
+
+  /** Whether there is nothing left to help with: the player has, or the request is over. */
+  isAssist(id: number) {
+    return this.assists.get(id)?.assister.includes(GData.myUserInfoPool.uid) ?? true
+  }
+
+  /** Somebody else waits for the player's help. */
+  get canHelp() {
+    const { uid } = GData.myUserInfoPool
+    return this.junTuanAssistList.some(
+      ({ assist_id, assist_role }) => assist_role?.uid !== uid && !this.isAssist(assist_id),
+    )
+  }
+
+  /** The player's own new request, once. */
+  takeNewRequest({ assist_id, assist_role, assister }: LegionAssist) {
+    const isNew =
+      assist_role?.uid === GData.myUserInfoPool.uid && !assister.length && !this.posted.has(assist_id)
+    if (isNew) this.posted.add(assist_id)
+    return isNew
+  }
+}

@@ -1,0 +1,78 @@
+import { ChatChannel, MessageType, sendChatMsg } from '../../common/chat'
+import { GData } from '../../core/GData'
+import { GEvent } from '../../core/GEvent'
+import { GRedPoint } from '../../hud/GRedPoint'
+import { RedPoint } from '../../hud/RedPoint'
+import type { HubSlice } from '../../net/DataCenter'
+
+export const legionHub: HubSlice = {
+  RespMyLegion(message) {
+    GData.myJunTuanDataPool.onRespMyLegion(message)
+    GRedPoint.check(RedPoint.MODULE_BANGPAI)
+    GEvent.dispatch('EVENT_JUNTUAN_MYINFO', message)
+  },
+  RespLegionReward(message) {
+    GData.myJunTuanDataPool.onRespLegionReward(message)
+    GEvent.dispatch('EVENT_JUNTUAN_REWARD', message)
+  },
+  RespLegionCreate: message => GEvent.dispatch('EVENT_JUNTUAN_CREATE', message),
+  RespLegionRename: message => GEvent.dispatch('EVENT_JUNTUAN_RENAME', message),
+
+  RespLegionList(message) {
+    GData.myJunTuanDataPool.onRespLegionList(message)
+    GEvent.dispatch('EVENT_JUNTUAN_LIST', message)
+  },
+  RespLegionSearch: message => GEvent.dispatch('EVENT_JUNTUAN_SEARCH', message),
+  RespLegionInfo(message) {
+    GData.myJunTuanDataPool.onRespLegionInfo(message)
+    GEvent.dispatch('EVENT_JUNTUAN_INFO', message)
+  },
+  RespLegionJoin(message) {
+    GData.myJunTuanDataPool.onRespLegionJoin(message)
+    GEvent.dispatch('EVENT_JUNTUAN_JOIN', message)
+  },
+  /** The screen that asked waits for it. */
+  RespLegionMerge() {},
+
+  RespLegionMembers(message) {
+    GData.myJunTuanDataPool.onRespLegionMembers(message)
+    GEvent.dispatch('EVENT_JUNTUAN_MEMBERS', message)
+  },
+  RespLegionJoinList(message) {
+    GData.myJunTuanDataPool.onRespLegionJoinList(message)
+    GEvent.dispatch('EVENT_JUNTUAN_JOINLIST', message)
+  },
+  RespLegionMergeList(message) {
+    GData.myJunTuanDataPool.onRespLegionMergeList(message)
+    GEvent.dispatch('EVENT_JUNTUAN_MERGELIST', message)
+  },
+  RespLegionJoinOrMergeChanged(message) {
+    GData.myJunTuanDataPool.onRespLegionJoinOrMergeChanged(message)
+    GRedPoint.check(RedPoint.MODULE_BANGPAI_REQ)
+    GEvent.dispatch('EVENT_JUNTUAN_JOIN_OR_MERGE_CHANGED', message)
+  },
+
+  RespLegionAssist(message) {
+    GData.myJunTuanDataPool.onRespLegionAssist(message)
+    GRedPoint.check(RedPoint.MODULE_BANGPAI_HELP)
+    GEvent.dispatch('EVENT_JUNTUAN_ASSIST_INFO', message)
+  },
+  RespLegionAssistInfo: message => GData.myJunTuanDataPool.onRespLegionAssistInfo(message),
+  RespLegionAssistUpdate(message) {
+    const pool = GData.myJunTuanDataPool
+    pool.onRespLegionAssistUpdate(message)
+    GRedPoint.check(RedPoint.MODULE_BANGPAI_HELP)
+    GEvent.dispatch('EVENT_JUNTUAN_ASSIST_UPDATE', message)
+    const { assist_id } = message.assists!
+    // Without a chat nobody reads the line.
+    if (pool.takeNewRequest(message.assists!) && GData.myChatDataPool)
+      sendChatMsg({ typ: MessageType.help, pS: String(assist_id), pN: 0 }, ChatChannel.legion)
+  },
+  RespLegionAssistRemoved(message) {
+    GData.myJunTuanDataPool.onRespLegionAssistRemoved(message)
+    GRedPoint.check(RedPoint.MODULE_BANGPAI_HELP)
+    GEvent.dispatch('EVENT_JUNTUAN_ASSIST_UPDATE', message)
+  },
+  RespLegionAssistAssist: message => GEvent.dispatch('EVENT_JUNTUAN_ASSIST_UPDATE', message),
+  RespLegionAssistCreate: message => GEvent.dispatch('EVENT_JUNTUAN_ASSIST_RESULT', message),
+}
