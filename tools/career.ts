@@ -309,7 +309,10 @@ const hatch = () =>
 /** The first legion that takes him at once; there he opens chests, asks for help and gives it. */
 function legion() {
   const own = ownLegion(hero)
-  if (!own) return legionsOf(hero.realm).some(({ id, isOpen }) => isOpen && ask('ReqLegionJoin', { target_legion_id: id }))
+  if (!own)
+    return legionsOf(hero.realm).some(
+      ({ id, isOpen }) => isOpen && ask('ReqLegionJoin', { target_legion_id: id }),
+    )
   return (
     tables.sLegionRewardDataPool.getLines().some(({ id }) => ask('ReqLegionReward', { id })) ||
     [1, 2].some(assist_type => ask('ReqLegionAssistCreate', { assist_type })) ||

@@ -109,8 +109,11 @@ const all: Record<number, Lesson> = {
   150: {
     quest: 'inLegion',
     says: ['一个人走得快，一群人走得远。去找一个军团吧！'],
-    fingers: field(4),
-    feature: 'JunTuan',
+    fingers: [
+      ...field(4),
+      'JunTuanPanel#nd_juntuaninit#btn_jiaru',
+      'JunTuanListPanel#ls_juntuan#0#btn_shenqing',
+    ],
   },
   160: { quest: 'runes', says: ['符石会在战斗中助你一臂之力。'], fingers: [beside(1)] },
   170: { quest: 'gemsSet', says: ['把宝石镶好，每一颗都会让你更强。'], fingers: [beside(3)] },

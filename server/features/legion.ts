@@ -62,6 +62,7 @@ function byWelcome(player: Player) {
 /** The legions of a server, and its members' help for each other. */
 export const legion: Feature = {
   login: sendAll,
+  reconnect: sendAll,
 
   newDay(player) {
     endDay(player)

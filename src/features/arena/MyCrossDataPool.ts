@@ -33,6 +33,14 @@ export class MyCrossDataPool implements PlayerPool {
     return GData.myLoginInfoPool.getServerInfoBySid(homeOf(uid))
   }
 
+  legionid2sid(id: number) {
+    return String(homeOf(id))
+  }
+
+  getServerInfoByLegionID(id: number) {
+    return GData.myLoginInfoPool.getServerInfoBySid(homeOf(id))
+  }
+
   /** Once servers were merged, names may be there twice: they show where they come from. */
   getMergedPlayerName({ uid, name }: Pick<PlayerAvatar, 'uid' | 'name'>) {
     return GServer.systemMergeTime && uid >= 0 ? `[S${homeOf(uid)}]${name}` : name

@@ -1,5 +1,6 @@
 import type { Legion, RespLegionJoin, RespLegionList, RespLegionSearch } from '#gen/proto'
 import { JunTuanListPanelUI } from '#gen/ui/JunTuan'
+import { GEvent } from '../../core/GEvent'
 import { GFun } from '../../core/GFun'
 import { PanelBase } from '../../core/PanelBase'
 import { configNumber } from '../../tables'
@@ -60,6 +61,8 @@ export class JunTuanListPanel extends PanelBase<JunTuanListPanelUI> {
     this.legions = legions
     this.reflashUI()
     this.baseui.ls_juntuan.scrollTo(0)
+    // The tutorial points at the first one.
+    GEvent.dispatch('EVENT_GUIDE_REFRESH')
   }
 
   private reflashUI() {
