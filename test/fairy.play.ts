@@ -44,7 +44,6 @@ test('the first fairy hatches, grows to level 3 and goes with the hero', async (
     await expect.poll(() => scales.textContent()).toBe(String(left))
   }
   await main.getByText('1阶3级').waitFor(isSeen)
-  await main.locator('[name=btn_chuzhan]').click()
   await main.getByText('出战中').waitFor(isSeen)
   await main.locator('[name=btn_close]').click()
   await main.waitFor(isGone)
@@ -61,7 +60,6 @@ test('a fairy at work helps another one to rank up; a released one comes back as
   await receive(page, 'unlock', 'fairy 9 26', 'fairy 5 1', 'fairy 2 1', 'fairy 1 1', 'item 1 17 20')
   const main = await openFairies(page)
   const icons = main.locator('[data-ui="Common/IconFairy"]')
-  await main.locator('[name=btn_chuzhan]').click()
   await main.getByText('出战中').waitFor(isSeen)
 
   await main.locator('[name=btn_paiqian]').click()

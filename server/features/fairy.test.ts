@@ -90,10 +90,12 @@ it('hatches each egg once, up to 30 fairies; gifts always find a place', async (
   await expect(hatch(0)).rejects.toThrow('161')
   await ann.command(`item 1 ${bell} 10`)
   const names = await namesOf(() => hatch(0))
-  expect(names.slice(0, 5)).toEqual([
+  expect(names.slice(0, 6)).toEqual([
     'RespCoin',
     'RespFairy',
     'RespFairyRoster',
+    // The first one goes out by herself.
+    'RespFairyInfo',
     'RespFairyEgg',
     'RespFairyEggHatch',
   ])
@@ -210,6 +212,7 @@ it('keeps the bonus of a team whose members have left, and shows the fairy to ot
   const { ann, raise } = await keeper('collector')
   const activate = (id: number) => ann.ask('ReqFairyTeamActive', { id }, 'RespFairyInfo')
   const ids = [await raise(1), await raise(3)]
+  await ann.ask('ReqFairySetOut', { id: ids[1]! }, 'RespFairyInfo')
   await ann.ask('ReqFairyRelease', { id: ids[0]! }, 'RespItemGain')
   await expect(activate(1)).rejects.toThrow('cannot be activated')
   ids.push(await raise(4))
@@ -218,7 +221,6 @@ it('keeps the bonus of a team whose members have left, and shows the fairy to ot
   expect(ann.latest('RespBattle').battle).toBeGreaterThan(power)
   await expect(activate(1)).rejects.toThrow('cannot be activated')
 
-  await ann.ask('ReqFairySetOut', { id: ids[1]! }, 'RespFairyInfo')
   const { uid } = ann.latest('RespRole')
   const seen = await ann.ask('ReqQueryRole', { uid }, 'RespQueryRole')
   expect(seen.skin!.fairy).toBe(3)

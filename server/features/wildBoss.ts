@@ -55,6 +55,7 @@ function sweep(player: Player, id: number) {
     take(player, row.price[boss.sweeps] ?? refuse(180))
     boss.sweeps++
   }
+  progress(player, 'fightWildBoss')
   const items = giveQuietly(player, row.reward_2)
   send(player)
   player.send('RespFight', { battle_id: row.battle_id, units: [], rounds: [], result: { win: 1, items } })

@@ -9,5 +9,5 @@ export default ladder(ranks, rank => ({
   talent: rank - 1,
   attr_rank: [1000 * (rank - 1)],
   cost_rank: pack({ gold: round(8000 * rank ** 1.8) }),
-  desc: [`等级上限提升至${rank * 20}级`, `四项属性提升${(rank - 1) * 10}%`, '领悟一个新天赋'],
+  desc: [`等级上限提升至${rank * 20}级`, `四项属性加成${(rank - 2) * 10}% → ${(rank - 1) * 10}%`, '领悟一个新天赋'],
 }))

@@ -49,6 +49,11 @@ export function addFairies(player: Player, kinds: readonly number[]): OwnFairy[]
   state.known = [...new Set([...state.known, ...kinds])]
   sendFairies(player, fresh)
   player.send('RespFairyRoster', { tid: [...new Set(kinds)] })
+  // The first one goes out by itself: nothing else tells a player that she should.
+  if (!state.out && state.owned.length === fresh.length && fresh[0]) {
+    state.out = fresh[0].id
+    sendInfo(player)
+  }
   return fresh
 }
 

@@ -7,7 +7,7 @@ import { refuse, within } from '../../refusal'
 import { progress } from '../quest'
 import { vipBonus } from '../vip'
 import { keptAt, placesFor } from './house'
-import { fits } from './orders'
+import { orderFor } from './orders'
 import {
   type Find,
   huntOf,
@@ -123,11 +123,11 @@ export function keep(player: Player, id: number, slot: number) {
   player.send('RespTreasureArtifact', { artifacts: [artifact] })
 }
 
-/** For the first order that asks for it. */
+/** For an order that asks for it. */
 export function handIn(player: Player) {
-  const { find, orders } = huntOf(player)
+  const { find } = huntOf(player)
   if (!find) refuse('No find waits')
-  const order = orders.find(order => fits(order, treasureRow(find.artifact.tid)))
+  const order = orderFor(player, treasureRow(find.artifact.tid))
   if (!order) refuse('No order asks for it')
   decide(player)
   order.count++

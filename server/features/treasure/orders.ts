@@ -18,9 +18,15 @@ const isFull = (order: TreasureOrder) => order.count >= rowOf(order).param1
 const isDue = (order: TreasureOrder) => isFull(order) && !order.rewarded
 
 /** Whether an order asks for a find: for its kind, or for this very artifact. */
-export function fits(order: TreasureOrder, { id, treasure_type }: Row<'Treasure'>) {
+function fits(order: TreasureOrder, { id, treasure_type }: Row<'Treasure'>) {
   const { order_type, param2 } = rowOf(order)
   return !isFull(order) && param2 === (order_type === 1 ? treasure_type : id)
+}
+
+/** Which order a find goes to: one that asks for this very artifact before one that takes any of its kind. */
+export function orderFor(player: Player, artifact: Row<'Treasure'>) {
+  const asking = huntOf(player).orders.filter(order => fits(order, artifact))
+  return asking.find(order => rowOf(order).order_type !== 1) ?? asking[0]
 }
 
 /** New orders in place of these, from the map that the hunter is on; no two are the same. */

@@ -12,6 +12,8 @@ const outOfBells = 23
 export class FairyFudanDetailComp extends FairyFudanDetailCompUI {
   private index = 0
   private row!: Row<'FairyIncubate'>
+  /** Until the answer the egg stays before the player, so that a hasty tap does not reach the one below. */
+  isHatching = false
 
   override onCreate() {
     this.btn_fuhua.on('tap', this.hatch, this)
@@ -26,11 +28,17 @@ export class FairyFudanDetailComp extends FairyFudanDetailCompUI {
     this.ls_gailv.show(row.drop_show, (line, chance) => line.setInfo(chance))
   }
 
-  private hatch() {
+  private async hatch() {
     const [cost] = this.row.cost
+    if (this.isHatching) return
     if (GData.myFairyDataPool.fairyOwnList.length >= fairiesMost) GFun.showMessageNotice(tooMany)
-    else if (GData.myBagInfoPool.checkItemEnough(cost!)) FairyProxy.reqFairyEggHatch(this.index)
-    else {
+    else if (GData.myBagInfoPool.checkItemEnough(cost!)) {
+      this.isHatching = true
+      this.btn_fuhua.grayed = true
+      await FairyProxy.reqFairyEggHatch(this.index)
+      this.btn_fuhua.grayed = false
+      this.isHatching = false
+    } else {
       GFun.showGetWay(cost!)
       GData.myLimitGiftDataPool.sendTimelyGiftReq(outOfBells)
     }

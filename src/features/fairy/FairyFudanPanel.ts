@@ -45,7 +45,7 @@ export class FairyFudanPanel extends PanelBase<FairyFudanPanelUI> {
     this.onTap(btn_ad, () => this.ask(() => GData.myStoreDataPool.reqStoreBuy(0, 1, refreshAd)))
     this.onItem(ls_fudancomp, this.showDetail)
     this.onTap(nd_detail, () => {
-      c1.page = 0
+      if (!nd_detail.isHatching) c1.page = 0
     })
     this.onEvent('EVENT_FAIRY_EGG_REFRESH', this.showState)
     this.onEvent('EVENT_FAIRY_GETSHOW', () => {

@@ -16,6 +16,8 @@ import { FairyProxy } from './FairyProxy'
 
 const laborAd = 6
 const slots = [0, 1, 2, 3]
+/** The wages grow while the player looks at them. */
+const wagesMs = 30_000
 /** Rows of Notice. */
 const [noAdsLeft, nobodyWorks] = [141, 142] as const
 
@@ -41,12 +43,14 @@ export class FairyLaborPanel extends PanelBase<FairyLaborPanelUI> {
 
   override beforeAdd() {
     FairyProxy.reqFairyLaborInfo()
+    GTime.loop(wagesMs, this, FairyProxy.reqFairyLaborInfo, null, true)
     GRedPoint.check(RedPoint.MODULE_FAIRY_LABORINCOME)
     this.refresh()
   }
 
   override onRemoved() {
     GTime.removeTimerEvent(cardTimer)
+    GTime.clearAll(this)
   }
 
   private get wages() {

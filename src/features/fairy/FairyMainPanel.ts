@@ -52,7 +52,11 @@ export class FairyMainPanel extends PanelBase<FairyMainPanelUI> {
     this.onItem(ui.ls_fairy, this.choose)
     this.onEvent('EVENT_FAIRY_GET', this.refresh)
     this.onEvent('EVENT_FAIRY_LABORINFO', this.refresh)
-    this.onEvent('EVENT_FAIRY_REMOVE', () => this.select(0))
+    // Her neighbour, not the best one: another tap would send that one away.
+    this.onEvent('EVENT_FAIRY_REMOVE', () => {
+      const { fairyOwnList, _fairyselectindex } = GData.myFairyDataPool
+      this.select(Math.max(0, Math.min(_fairyselectindex, fairyOwnList.length - 1)))
+    })
     this.onEvent('EVENT_FAIRY_CURFRESH', () => this.select(0))
     this.onEvent('EVENT_FAIRY_LEVELUP', this.shine)
     this.onEvent('EVENT_ROLE_RES_UPDATE', this.showCosts)
@@ -182,7 +186,8 @@ export class FairyMainPanel extends PanelBase<FairyMainPanelUI> {
     GFun.ask(
       noticeText(askRelease, { value1: share, value2: gift }),
       () => FairyProxy.reqFairyRelease(fairy.msg.id),
-      ComfirmType.JINGLINGFANGSHENG,
+      // Whoever was trained is asked about each time.
+      fairy.msg.level > 1 ? ComfirmType.NONE : ComfirmType.JINGLINGFANGSHENG,
     )
   }
 }

@@ -13,7 +13,7 @@ export class FairyProxy extends BaseProxy {
 
   /** By its place among the eggs, from 0. */
   static reqFairyEggHatch(hatch_index: number) {
-    this.send('ReqFairyEggHatch', { hatch_index })
+    return this.ask('ReqFairyEggHatch', 'RespFairyEggHatch', { hatch_index })
   }
 
   static reqFairySetOut(id: number) {

@@ -18,6 +18,7 @@ export class ShiMoChangeNamePanel extends PanelBase<ShiMoChangeNamePanelUI> {
 
   override beforeAdd(pid: number) {
     this.pid = pid
+    this.baseui.input_feild.text = ''
     this.baseui.nd_res0.setInfoItem(configItem('servitorRenaming'))
   }
 
@@ -26,7 +27,6 @@ export class ShiMoChangeNamePanel extends PanelBase<ShiMoChangeNamePanelUI> {
     const cost = configItem('servitorRenaming')
     if (!GData.myBagInfoPool.checkItemEnough(cost)) return void GFun.showGetWay(cost)
     ShiMoProxy.reqServitorRename(this.pid, input_feild.text)
-    input_feild.text = ''
     this.removeSelf()
   }
 }

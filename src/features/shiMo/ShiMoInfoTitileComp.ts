@@ -38,8 +38,10 @@ export class ShiMoInfoTitileComp extends ShiMoInfoTitileCompUI {
     this.lbl_score.text = pool.getShiMoScore(servitor)
     const isMax = pool.isMaxLevel(servitor)
     this.showExp(isMax)
-    this.progress_exp.max = isMax ? 1 : tables.sServitorLevelDataPool.getLine(servitor.level)!.exp
-    this.progress_exp.value = isMax ? 1 : servitor.exp
+    const needed = isMax ? 1 : tables.sServitorLevelDataPool.getLine(servitor.level)!.exp
+    this.progress_exp.max = needed
+    // At a rank's end more has been eaten already.
+    this.progress_exp.value = isMax ? 1 : Math.min(servitor.exp, needed)
     this.look.setSkin(servitor.skin)
     this.lbl_levelnext.visible = false
   }

@@ -17,7 +17,8 @@ export class ShiMoTianFuComp extends ShiMoTianFuCompUI {
     const shown = Array.from({ length: slots }, (_, index) => talents[index])
     this.ls_tianfu.show(shown, (row, talent, index) => {
       const slot = index + 1 - kind.talent
-      if (share_info) row.setShareInfo(slot, slot - rank, talent)
+      const ownSlot = slot - exclusive
+      if (share_info) row.setShareInfo(ownSlot, ownSlot + 1 - rank, talent)
       else row.setInfo(slot, talent, exclusive)
     })
     this.ls_tianfu.element.scrollTop = 0

@@ -121,7 +121,11 @@ export class ShiMoUsePanel extends PanelBase<ShiMoUsePanelUI> {
     const hearts = pool.getRankCost(this.servitor)
     if (!hearts) return this.banish()
     const value2 = GData.myBagInfoPool.getItemStaticInfo(hearts)?.name ?? ''
-    GFun.ask(noticeText(letGo, { value1: 1, value2 }), () => this.banish(), ComfirmType.SHIMOFANGZHU)
+    const { level, rank, exp } = this.servitor
+    const isTrained = level > 1 || rank > 1 || exp > 0
+    // Whoever was trained is asked about each time.
+    const type = isTrained ? ComfirmType.NONE : ComfirmType.SHIMOFANGZHU
+    GFun.ask(noticeText(letGo, { value1: 1, value2 }), () => this.banish(), type)
   }
 
   private banish() {

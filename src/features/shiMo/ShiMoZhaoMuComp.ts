@@ -21,7 +21,7 @@ const recruitOrders = 210
 /** Nobody sends one of this quality away without a question. */
 const fine = 6
 /** Rows of Notice. */
-const [noneLeft, losesFine, tooEarly] = [217, 218, 219] as const
+const [noneLeft, losesFine, tooEarly, losesAll] = [217, 218, 219, 4701] as const
 
 const rulesOf = (pool: RecruitPool) => GData.aaa.sServitorRecruitDataPool.getLine(pool)!
 const infoOf = (pool: RecruitPool) => GData.myShiMoDataPool.zhaomuInfo.get(pool)
@@ -126,11 +126,12 @@ const appear = (list: List<ShiMoZhaoMuItemComp>) => {
   for (const cell of list.rows) cell.playEffect()
 }
 
-/** A redraw sends away who was not recruited. */
+/** A redraw sends away who was not recruited: a fine one, or all of those who cost nothing. */
 function askForFine(pool: RecruitPool, redraw: () => void) {
-  const isFine = infoOf(pool)?.servitors.some(
-    ({ servitors, recruited }) => !recruited && servitors!.conf_id >= fine,
-  )
-  if (!isFine) return redraw()
-  GFun.ask(noticeText(losesFine), redraw)
+  const candidates = infoOf(pool)?.servitors ?? []
+  const waiting = candidates.filter(({ recruited }) => !recruited)
+  if (waiting.some(({ servitors }) => servitors!.conf_id >= fine)) GFun.ask(noticeText(losesFine), redraw)
+  else if (pool === RecruitPool.NORMAL && waiting.length && waiting.length === candidates.length)
+    GFun.ask(noticeText(losesAll), redraw)
+  else redraw()
 }

@@ -43,7 +43,8 @@ export class YuanShiCardPanel extends PanelBase<YuanShiCardPanelUI> {
     if (!card) return this.removeSelf()
     const { c1, c2, ls_reward_buy, ls_reward_day, btn_buy, btn_get, lbl_desc, nd_free } = this.baseui
     const goods = GData.aaa.sShopDataPool.getLine(weekCardGoods)!
-    const day = Math.floor((GServer.systemTime - card.start_time) / daySeconds) + 1
+    // It begins anew with the purchase.
+    const day = card.bought ? Math.floor((GServer.systemTime - card.start_time) / daySeconds) + 1 : 1
     c1.page = card.bought
     c2.page = card.today_reward
     ls_reward_buy.show(goods.goods, (icon, item) => icon.setInfo(item))
