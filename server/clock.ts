@@ -57,6 +57,11 @@ export function sendClock(player: Player, mergeTime = 0) {
 export const clock: Feature = {
   nextAt: player => day(player).end,
 
+  /** The clock may have been ahead, and is right now: the days until then are not lost. */
+  settle(player) {
+    day(player).end = Math.min(day(player).end, dayEnd(player))
+  },
+
   due(player) {
     day(player).end = dayEnd(player)
     for (const feature of player.world.features) feature.newDay?.(player)
@@ -67,8 +72,6 @@ export const clock: Feature = {
     'timemock time (Unix seconds; 0: the real time)'(player, time) {
       const wanted = within(time!, 0, 2 ** 32)
       player.state.ahead = wanted ? wanted - Date.now() / 1000 : 0
-      // Back in time, the day is another one too.
-      day(player).end = Math.min(day(player).end, dayEnd(player))
       sendClock(player)
     },
     'merged time (Unix seconds; 0: never): when the server was merged with others'(player, time) {

@@ -24,3 +24,7 @@ export const legionNotices = [
   '安静的地方，慢慢变强也没关系。',
   '看到求助就点一下，五分钟也是心意。',
 ]
+
+/** What a hero is called before he has a name, by his uid: nobody else can take it. */
+export const firstName = (uid: number) => `旅人${Math.floor(uid / 4096)}`
+export const isFirstName = (name: string) => /^旅人\p{Nd}+$/u.test(name)

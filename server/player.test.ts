@@ -130,6 +130,18 @@ it('begins a new day at midnight, by the player’s own clock', () => {
   expect(bell(player).days).toBe(2)
 })
 
+it('loses no days when the clock was ahead once', () => {
+  const month = 30 * 86400_000
+  const now = Date.now()
+  vi.setSystemTime(now + month)
+  world.leave(enter())
+  vi.setSystemTime(now)
+  const player = enter()
+  const { days } = bell(player)
+  vi.advanceTimersByTime(86400_000)
+  expect(bell(player).days).toBe(days + 1)
+})
+
 it('tries a deadline whose rule fails again later, and lets the rest go on', () => {
   const report = vi.spyOn(console, 'error').mockImplementation(() => {})
   const player = enter()

@@ -4,6 +4,7 @@ import { dayEnd, sendClock } from './clock'
 import type { Feature } from './feature'
 import type { Files, Head } from './files'
 import { Inhabitant, isInhabitant, namesOf } from './inhabitants'
+import { firstName, isFirstName } from './names'
 import { type Line, Player, roleFrom } from './player'
 import { Realm, SharedPart } from './realm'
 import { gameServers, ServerStatus } from './servers'
@@ -70,7 +71,11 @@ export class World {
   }
 
   hasName(sid: number, name: string) {
-    return namesOf(sid).includes(name) || this.playersOf(sid).some(({ role }) => role.name === name)
+    return (
+      isFirstName(name) ||
+      namesOf(sid).includes(name) ||
+      this.playersOf(sid).some(({ role }) => role.name === name)
+    )
   }
 
   /** Answers `ReqLogin`, whose token has been checked. */
@@ -118,7 +123,7 @@ export class World {
     do uid += 4096
     while (this.files.has(uid))
     const role = roleFrom({
-      name: `旅人${Math.floor(uid / 4096)}`,
+      name: firstName(uid),
       created: Math.floor(Date.now() / 1000),
     })
     const player = new Player(this, uid, account, JSON.stringify({ role, ahead: 0, lastId: 0 }))

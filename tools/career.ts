@@ -95,9 +95,13 @@ interface Parts {
 const own = <Name extends keyof Parts>(name: Name) => hero.state[name] as Parts[Name]
 
 const questRow = (id: number) => tables.sTaskDataPool.getLine(id)!
-const mainPlace = () =>
-  Math.max(...own('quests').list.flatMap(({ id }) => (questRow(id).typp === 2 ? id - mainQuestId(0) : [])))
-const mainQuest = () => mainLine[mainPlace() - 1]!
+/** Of the quest that he is at: one more than there are when all are done. */
+const mainPlace = () => {
+  const [quest] = own('quests').list.filter(({ id }) => questRow(id).typp === 2)
+  return quest ? quest.id - mainQuestId(0) : mainLine.length + 1
+}
+/** When all are done he goes on as for the last one. */
+const mainQuest = () => mainLine[Math.min(mainPlace(), mainLine.length) - 1]!
 
 /** A lost fight is tried again once he is stronger. */
 const lostAt = new Map<string, number>()
@@ -390,5 +394,8 @@ for (let day = 0; day < days; day++)
     play(played + minutes * 60)
     waited++
   }
-console.log(`Now: ${questRow(mainQuestId(mainPlace())).desc}`)
+const place = mainPlace()
+console.log(
+  place > mainLine.length ? 'All main quests are done' : `Now: ${questRow(mainQuestId(place)).desc}`,
+)
 process.exit()

@@ -140,6 +140,11 @@ it('settles each day at 22:00 of the server, and on Sunday the week too', async 
   await ann.ask('ReqArenaReward', { reward_type: 1 }, 'RespArenaInfo')
   await moveTo('2040-01-08T22:00:00')
   expect((await settled()).sort(), 'Sunday').toEqual([1, 2])
+  for (const type of [1, 2]) await ann.ask('ReqArenaReward', { reward_type: type }, 'RespArenaInfo')
+  await moveTo('2039-01-03T21:59:00')
+  await moveTo('2039-01-03T22:00:00')
+  expect(await settled(), 'the clock was ahead').toEqual([2, 1])
+  expect(ann.latest('RespArenaInfo').rewards.at(-1)).toMatchObject({ reward_type: 1, rewarded: 0 })
 })
 
 it('lets nobody rest for long, but attacks no more than three times in one absence', async () => {

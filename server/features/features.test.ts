@@ -81,6 +81,13 @@ it('renames a player to a name that is free and fits', async () => {
   expect(await rename(' 晨\u200b光\n')).toEqual({ code: 0 })
   expect(ann.latest('RespRole').name).toBe('晨光')
   expect(ann.count(30)).toBe(0)
+
+  // What looks the same is the same, and a name that somebody will get by himself is his.
+  const same = (new_name: string) => other.ask('ReqRename', { new_name }, 'RespRename')
+  await ann.command('item 1 30 1')
+  await rename('é 光')
+  for (const name of ['e\u0301\u2009光', '\u2028é  光', '旅人99'])
+    await expect(same(name)).rejects.toThrow('refused with 3')
 })
 
 it('raises the hero by his experience, and with him his attributes and what is open to him', async () => {

@@ -1,6 +1,7 @@
 import { configItem, SMaskWordsDataPool } from '../../src/tables'
 import { type Feature, part } from '../feature'
 import { take } from '../items'
+import { firstName } from '../names'
 import type { Player } from '../player'
 import { ErrorCode, refuse } from '../refusal'
 import { sendRole } from './role'
@@ -21,7 +22,14 @@ const unseen = /[\p{C}\p{Default_Ignorable_Code_Point}\u2800]/gu
 /** Rows of Notice. */
 const [blank, improper] = [1603, 287] as const
 
-export const visible = (text: string) => text.replace(unseen, '').trim()
+/** A text as it looks: letters in one spelling, and spaces of one kind. */
+export const visible = (text: string) =>
+  text
+    .normalize()
+    .replace(unseen, '')
+    .replace(/[\p{Zl}\p{Zp}]/gu, '')
+    .replace(/\p{Zs}+/gu, ' ')
+    .trim()
 
 /** The name that a player typed, as others will read it; refused with the reason where it is none. */
 export function nameFrom(text: string): string {
@@ -41,7 +49,8 @@ export const rename: Feature = {
     ReqRename(player, { new_name }) {
       const name = nameFrom(new_name)
       const isNew = name !== player.role.name
-      if (isNew && player.world.hasName(player.sid, name)) refuse(`${name} is taken`, ErrorCode.nameTaken)
+      if (isNew && name !== firstName(player.uid) && player.world.hasName(player.sid, name))
+        refuse(`${name} is taken`, ErrorCode.nameTaken)
       if (state(player).free) {
         state(player).free--
         sendFree(player)

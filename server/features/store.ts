@@ -130,7 +130,11 @@ export const store: Feature = {
   },
 
   sales: [
-    { goods: ({ id, shop_type }) => id === testGoods || ownPages.includes(shop_type) },
+    { goods: ({ shop_type }) => ownPages.includes(shop_type) },
+    {
+      goods: ({ id }) => id === testGoods,
+      check: ({ world }) => world.debug || refuse('Only the debug console buys this'),
+    },
     {
       goods: ({ shop_type }) => shop_type === StoreType.ZUANSHI,
       contents: (player, goods) => times(goods.goods, isDouble(goods, boughtCount(player, goods.id)) ? 2 : 1),

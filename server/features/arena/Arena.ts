@@ -118,7 +118,7 @@ export class Arena {
       nextAt: player => (this.own(player).hasJoined ? this.own(player).attackedAt : undefined),
       due: player => this.suffer(player),
       shared: {
-        nextAt: realm => this.ladder(realm).settles || undefined,
+        nextAt: realm => this.settlesAt(realm),
         due: realm => this.settle(realm),
       },
     }
@@ -286,9 +286,20 @@ export class Arena {
 
   // --- rewards
 
+  /** At once when the clock was ahead, and the evening is another one now. */
+  private settlesAt(home: Realm) {
+    const { settles } = this.ladder(home)
+    return settles > nextSettlement(home) ? 0 : settles || undefined
+  }
+
   /** The ranks of this moment count, for the day and on Sundays for the week. */
   private settle(home: Realm) {
     const ladder = this.ladder(home)
+    const next = nextSettlement(home)
+    if (ladder.settles > next) {
+      ladder.settles = next
+      return
+    }
     const types = isSunday(ladder.settles) ? [RewardType.day, RewardType.week] : [RewardType.day]
     ladder.settles = nextSettlement({ now: ladder.settles })
     this.reward(home, types)

@@ -396,7 +396,9 @@ export class WeekEvent {
   /** The best first; nobody without a score. */
   private rank(realm: Realm): Row[] {
     const { run, isClosed, scores, rivals: closed } = this.board(realm)
-    const players = Object.entries(scores).map(([uid, score]) => ({ uid: Number(uid), score }))
+    const players = Object.entries(scores)
+      .map(([uid, score]) => ({ uid: Number(uid), score }))
+      .filter(({ uid }) => realm.world.has(uid))
     const others = isClosed ? closed : this.rivals(realm, run)
     return [...players, ...others].filter(({ score }) => score > 0).sort((a, b) => b.score - a.score)
   }

@@ -199,6 +199,8 @@ export function scoreOf(realm: Realm, legion: Legion, moment: Moment) {
 /** Counts what made-up members have done on the days that are over: nothing runs for it. */
 function upToDate(realm: Realm) {
   const state = book(realm)
+  // A clock that was set back has another day, too.
+  state.day = Math.min(state.day, dayEnd(realm))
   for (const today = dayEnd(realm); state.day < today; state.day += day)
     for (const legion of state.list) {
       addScore(legion, state.day, summonedByOthers(legion, { day: state.day, now: state.day }))
