@@ -81,7 +81,6 @@ const clientKeys = [
   'DETECTOE_SET',
   'ROLE',
   'TOUXIANG',
-  'AD_GIFT_NUMS',
   'NEW_GIFT_POP',
   'WEEKCARD_POP',
 ]

@@ -5,7 +5,7 @@ import { open } from './browser'
 import type { GamePage } from './pages/game'
 import { enterGame, sendCommand } from './player'
 
-declare const { activities, clock, GData, GEvent, GModule, GRedPoint, GServer }: GamePage
+declare const { activities, clock, GData, GEvent, GRedPoint }: GamePage
 
 type Box = NonNullable<Awaited<ReturnType<Locator['boundingBox']>>>
 
@@ -74,7 +74,7 @@ test('the column folds and keeps its dots', async () => {
   })
   await expect.poll(() => dots.count()).toBe(2)
   await column.locator('[name=btn_hide]').click()
-  expect(await icons.allTextContents()).toEqual(['每日礼包'])
+  expect(await icons.allTextContents()).toEqual(['新手礼包', '每日礼包'])
   expect(await dots.count()).toBe(1)
   await column.locator('[name=btn_show]').click()
   expect(await dots.count()).toBe(2)
@@ -115,7 +115,6 @@ test('with all offers open, none covers another, the chat or the bar below, and 
 test('the new-player gift pulses every six seconds, however often the column changes', async () => {
   const page = await enterHome('eager', 'level 2')
   const pulses = await page.evaluate(async () => {
-    Object.assign(GData, { myNewGiftDataPool: { newGiftIndex: 0 } })
     const seconds: number[] = []
     for (let second = 1; second <= 13; second++) {
       GEvent.dispatch('EVENT_ON_ACT_UPDATE')
@@ -128,23 +127,4 @@ test('the new-player gift pulses every six seconds, however often the column cha
   })
   expect(pulses).toHaveLength(2)
   expect(pulses[1]! - pulses[0]!).toBe(6)
-})
-
-test('the fairy comes after its pause, and leaves with the gift until the next', async () => {
-  const page = await enterHome('unhurried', 'level 10')
-  const fairy = part(page, 'MainHUDFairyComp').locator('[name=nd_fairy] > *')
-  await page.waitForFunction(() => GData.myUserInfoPool.getFunctionUnlock(101))
-  // The home screen looks for the gift when it shows.
-  await page.evaluate(() => GModule.call('MainHUD'))
-  expect(await fairy.count()).toBe(0)
-  await page.evaluate(() => {
-    GServer.systemTime += 300
-  })
-  await fairy.waitFor({ state: 'attached' })
-  const left = await page.evaluate(() => {
-    const before = GData.myAdsDataPool.todayNum
-    GEvent.dispatch('EVENT_MAINHUD_AD_GIFT_CLOSE')
-    return before - GData.myAdsDataPool.todayNum
-  })
-  expect([left, await fairy.count()]).toEqual([1, 0])
 })

@@ -13,7 +13,6 @@ const keys = [
   'ROLE',
   'TOUXIANG',
   'NEW_EQUIP',
-  'AD_GIFT_NUMS',
   'NEW_GIFT_POP',
   'WEEKCARD_POP',
 ]

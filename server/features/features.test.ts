@@ -59,7 +59,7 @@ it('gives the gifts of a code once, by mail, also to a player who is away', asyn
 it('keeps the notes of the client', async () => {
   const ann = await TestClient.login(server.url, 'notes')
   const asked = ann.latest('RespClientData').data
-  expect(asked).toHaveLength(8)
+  expect(asked).toHaveLength(7)
   expect(asked.every(({ value }) => value === '')).toBe(true)
   const note = { key: 'GUIDE', value: '{"guidedone":[1]}' }
   ann.send('ReqClientDataSet', { data: [note] })

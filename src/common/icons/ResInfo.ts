@@ -12,13 +12,8 @@ import { smallPicture } from './pictures'
 /** Where a resource is bought: keys of Getway rows. */
 const shops: { [res: number]: () => number } = {
   [ResType.DIAMOND]: () => 9,
-  [ResType.GOLD]: () => (hasNewGift() ? 119 : 120),
+  [ResType.GOLD]: () => (GData.myNewGiftDataPool?.newGiftShopData ? 119 : 120),
   [ResType.DDJ]: () => 121,
-}
-
-function hasNewGift() {
-  const bought = GData.myNewGiftDataPool?.newGiftIndex ?? 0
-  return !!GData.aaa.sActPlayerBenefitsDataPool.getLine(bought + 1)
 }
 
 /** What the player owns of a resource, with the way to get more. A new count rolls in. */

@@ -34,8 +34,8 @@ export class PvpUnitSkinAdapter extends LayeredLook {
     this.rest()
   }
 
-  /** A fashion on its own. */
-  showAvatarQuick({ weapon_id, body_id, dun_id }: Row<'Avatar'>) {
+  /** A fashion on its own, or whatever else stands by itself. */
+  showAvatarQuick({ weapon_id, body_id, dun_id }: Pick<Row<'Avatar'>, 'weapon_id' | 'body_id' | 'dun_id'>) {
     for (const [at, name] of [weapon_id, body_id, dun_id, ''].entries()) this.setSkinByType(at, name)
     this.rest()
   }

@@ -4,4 +4,9 @@ export class AdsProxy extends BaseProxy {
   static reqActMonthCard(card_id: number) {
     this.send('ReqActMonthCard', { card_id })
   }
+
+  /** The gift for an ad that the player has watched, or need not watch. */
+  static reqActDailyGift(ad_id: number) {
+    return this.ask('ReqActDailyGift', 'RespAd', { ad_id })
+  }
 }

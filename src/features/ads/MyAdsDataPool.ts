@@ -2,9 +2,7 @@ import type { ActMonthCardData, AdData, RespActMonthCard, RespAd } from '#gen/pr
 import { GData, type PlayerPool } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { GServer } from '../../core/GServer'
-import { TimeTool } from '../../core/TimeTool'
-import { MySettingInfoKey } from '../../platform/settings/MySettingInfoKey'
-import { AdType, FunctionUnLockType } from '../../tables'
+import { AdType, adGift, FunctionUnLockType } from '../../tables'
 import { AdsProxy } from './AdsProxy'
 
 /** Keys of ActMonthlyCard. */
@@ -16,12 +14,10 @@ export class MyAdsDataPool implements PlayerPool {
   curAdData: AdData[] = []
   /** At most one a card; one may have ended since the login. */
   cardDatas: ActMonthCardData[] = []
-  private giftsLeft = 0
 
   init() {
     this.curAdData = []
     this.cardDatas = []
-    this.giftsLeft = 0
   }
 
   onRespAd({ ads }: RespAd) {
@@ -78,20 +74,22 @@ export class MyAdsDataPool implements PlayerPool {
 
   // --- the fairy with the daily gift
 
-  /** How often the fairy with the daily gift still comes today. The server keeps it as a note of the client. */
-  get todayNum() {
-    return this.giftsLeft
-  }
-  set todayNum(num: number) {
-    this.giftsLeft = num
-    GData.mySettingInfoPool.setCustomCfg(MySettingInfoKey.AD_GIFT_NUMS, { num, lastTime: today() })
+  /** How often the fairy with the daily gift still comes today. */
+  get todayNum(): number {
+    const { daily_limit = 0 } = GData.aaa.sADDataPool.getLine(AdType.DAILY_FREE_AD) ?? {}
+    return Math.max(0, daily_limit - this.getAdDataById(AdType.DAILY_FREE_AD).ad_num)
   }
 
-  /** The note has come; one of another day counts no longer. */
-  loadTodayNum() {
-    const { num = 0, lastTime } = GData.mySettingInfoPool.getCustomCfg(MySettingInfoKey.AD_GIFT_NUMS)
-    if (String(lastTime) === String(today())) this.giftsLeft = num
-    else this.todayNum = GData.aaa.sADDataPool.getLine(AdType.DAILY_FREE_AD)?.daily_limit ?? 0
+  /** What the next ad brings. Its key is the level that the player has reached with those he has watched. */
+  getCurAdGiftCfg() {
+    return adGift(ad => this.getAdDataById(ad).watched_num)
+  }
+
+  /** How far he is on that level, and how many ads it has; none for the last one. */
+  getCurLevelAdNum(): { watched: number; needed: number } {
+    const { id, ad_id, time } = this.getCurAdGiftCfg()
+    const before = GData.aaa.sActDailyBenefitsDataPool.getLine(id - 1)?.time ?? 0
+    return { watched: this.getAdDataById(ad_id).watched_num - before, needed: Math.max(0, time - before) }
   }
 
   /** The hero's level, before and now. */
@@ -100,5 +98,3 @@ export class MyAdsDataPool implements PlayerPool {
     if (now !== before && now === opensAt) GEvent.dispatch('EVENT_AD_POP')
   }
 }
-
-const today = () => TimeTool.getDateArray(GServer.systemTime)

@@ -1,36 +1,26 @@
-import { afterEach, expect, it, vi } from 'vitest'
+import { expect, it } from 'vitest'
 import { startPlayer } from '../../common/testing'
 import { GData } from '../../core/GData'
-import { GServer } from '../../core/GServer'
-import { CommonProxy } from '../../net/CommonProxy'
 import { ads } from './feature'
 
-const now = 1_800_000_000
-const hour = 3600
 const pool = ads.pools!.myAdsDataPool!
 GData.addPools(ads.pools!)
-afterEach(() => {
-  vi.useRealTimers()
-  vi.restoreAllMocks()
-})
 
-it('gives the fairy its visits anew each day', () => {
-  startPlayer({ RoleUpgrade: {}, AD: { 1: { daily_limit: 5, daily_free: 1, cd: 300 } } })
-  vi.setSystemTime(now * 1000)
-  GServer.systemTime = now - 1
-  const sent = vi.spyOn(CommonProxy, 'reqClientDataSet').mockReturnValue()
-  const receive = (value: object) =>
-    GData.mySettingInfoPool.onRespClientData({
-      data: [{ key: 'AD_GIFT_NUMS', value: JSON.stringify(value) }],
-    })
-  receive({ num: 0, lastTime: -1 })
-  expect(pool.todayNum).toBe(5)
-  pool.todayNum--
-  const { value } = sent.mock.lastCall![0][0]!
-  pool.init()
-  receive(JSON.parse(value))
-  expect(pool.todayNum).toBe(4)
-  vi.setSystemTime((now + 24 * hour) * 1000)
-  receive(JSON.parse(value))
-  expect(pool.todayNum).toBe(5)
+it('raises the gift with the ads that were watched, and counts what is left of them today', () => {
+  const row = (id: number, time: number) => ({ id, ad_id: 1, time })
+  startPlayer({
+    RoleUpgrade: {},
+    AD: { 1: { daily_limit: 5, daily_free: 0, cd: 300 } },
+    ActDailyBenefits: { 1: row(1, 3), 2: row(2, 8), 3: row(3, -1) },
+  })
+  const after = (watched_num: number, ad_num: number) => {
+    pool.onRespAd({ ads: [{ id: 1, free_num: 0, ad_num, cooldown: 0, watched_num }] })
+    const { watched, needed } = pool.getCurLevelAdNum()
+    return [pool.getCurAdGiftCfg().id, watched, needed, pool.todayNum]
+  }
+  expect([pool.getCurAdGiftCfg().id, pool.todayNum], 'before the first').toEqual([1, 5])
+  expect(after(2, 2)).toEqual([1, 2, 3, 3])
+  expect(after(3, 3)).toEqual([2, 0, 5, 2])
+  expect(after(8, 5)).toEqual([3, 0, 0, 0])
+  expect(after(90, 6)).toEqual([3, 82, 0, 0])
 })

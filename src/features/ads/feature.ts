@@ -9,6 +9,7 @@ declare module '../../core/GData' {
 }
 
 export const ads: Feature = {
+  panels: { ActivityDaily: () => import('./panels') },
   pools: { myAdsDataPool: new MyAdsDataPool() },
   hub: adsHub,
 }

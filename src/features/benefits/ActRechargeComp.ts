@@ -17,6 +17,6 @@ export class ActRechargeComp extends ActRechargeCompUI {
   refresh() {
     const pool = GData.myActDailyDataPool
     this.nd_free.setInfo(configItem('rechargeGift'), pool.isFreeRewardDone())
-    this.ls_task.show(pool.getRechargeCfg(), (row, task) => row.setInfo(task))
+    this.ls_task.show(pool.getRechargeCfg(), (row, quest) => row.setInfo(quest))
   }
 }

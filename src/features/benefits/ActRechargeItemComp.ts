@@ -1,29 +1,30 @@
+import type { Quest } from '#gen/proto'
 import { ActRechargeItemCompUI } from '#gen/ui/ActivityDaily'
 import { CommonFunction } from '../../common/CommonFunction'
 import { IconSize } from '../../common/icons/IconItem'
-import { GData } from '../../core/GData'
+import { isClaimable, taskRow } from '../../hud/task/MyTaskDataPool'
 import { TaskProxy } from '../../hud/task/TaskProxy'
-import { JumpType, type Row } from '../../tables'
+import { JumpType } from '../../tables'
 
-/** What is given for payments on so many days. */
+/** What is given for payments: of today, or on so many days. */
 export class ActRechargeItemComp extends ActRechargeItemCompUI {
-  declare data: Row<'Task'>
+  declare data: Quest
 
   override onCreate() {
     this.btn_get.on('tap', () => TaskProxy.reqQuestGetReward(this.data.id))
     this.btn_go.on('tap', () => {
-      const [way] = this.data.getway
+      const [way] = taskRow(this.data)!.getway
       if (way) CommonFunction.gotoFunction(JumpType.OPEN_PANEL, way)
     })
   }
 
-  setInfo(task: Row<'Task'>) {
-    this.data = task
-    const { count, rewarded } = GData.myTaskDataPool.daysRechargeTaskMap.get(task.id)!
-    this.lbl_title.setVar('value', task.count).flushVars()
-    this.progress_task.max = task.count
-    this.progress_task.value = Math.min(count, task.count)
-    this.ls_reward.show(task.reward, (icon, item) => icon.setInfo(item, IconSize.SIZE80))
-    this.c1.page = rewarded ? 2 : count >= task.count ? 1 : 0
+  setInfo(quest: Quest) {
+    this.data = quest
+    const { desc, count, reward } = taskRow(quest)!
+    this.lbl_title.text = desc
+    this.progress_task.max = count
+    this.progress_task.value = Math.min(quest.count, count)
+    this.ls_reward.show(reward, (icon, item) => icon.setInfo(item, IconSize.SIZE80))
+    this.c1.page = quest.rewarded ? 2 : isClaimable(quest) ? 1 : 0
   }
 }

@@ -24,11 +24,6 @@ export class MyActDailyDataPool implements PlayerPool {
     return [...gifts.filter(gift => !isSoldOut(gift)), ...gifts.filter(isSoldOut)]
   }
 
-  get dailyrechargeTaskData() {
-    const rows = GData.aaa.sActRechargeTodayDataPool.getLines()
-    return rows.map(({ task_id }) => GData.aaa.sTaskDataPool.getLine(task_id)!)
-  }
-
   // --- days with a payment
 
   onRespPayRewardAcc(message: RespPayRewardAcc) {
@@ -46,11 +41,10 @@ export class MyActDailyDataPool implements PlayerPool {
   /** The tasks that run, those with their reward taken last. */
   getRechargeCfg() {
     const quests = GData.myTaskDataPool.daysRechargeTaskMap
-    const tasks = GData.aaa.sAccRechargeDataPool
-      .getLines()
-      .filter(({ key_type, task }) => key_type === this.recharge?.group && quests.has(task))
-      .map(({ task }) => GData.aaa.sTaskDataPool.getLine(task)!)
-    const isOver = ({ id }: { id: number }) => !!quests.get(id)!.rewarded
-    return [...tasks.filter(task => !isOver(task)), ...tasks.filter(isOver)]
+    const rows = GData.aaa.sAccRechargeDataPool.getLines()
+    const current = rows
+      .filter(({ key_type }) => key_type === this.recharge?.group)
+      .flatMap(({ task }) => quests.get(task) ?? [])
+    return [...current.filter(({ rewarded }) => !rewarded), ...current.filter(({ rewarded }) => rewarded)]
   }
 }

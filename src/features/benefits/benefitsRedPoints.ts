@@ -22,9 +22,6 @@ export const benefitsRedPoints: RedPointChecks = {
   },
   [RedPoint.MODULE_ACTGIFT_RECHARGE_TASK]: {
     gate: FunctionUnLockType.DAYS_RECHARGE,
-    isOn: () =>
-      pool()
-        .getRechargeCfg()
-        .some(({ id }) => isClaimable(GData.myTaskDataPool.daysRechargeTaskMap.get(id)!)),
+    isOn: () => pool().getRechargeCfg().some(isClaimable),
   },
 }

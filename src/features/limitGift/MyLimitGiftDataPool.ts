@@ -32,7 +32,8 @@ export class MyLimitGiftDataPool implements PlayerPool {
     const isOver = GServer.getCountDown(gift.deadline) <= 0
     if (isOver && at >= 0) {
       this.curLimitGifts.splice(at, 1)
-      this.curLimitPage = Math.max(0, at - 1)
+      // The one that he looks at stays, as long as it is there.
+      if (at <= this.curLimitPage) this.curLimitPage = Math.max(0, this.curLimitPage - 1)
     } else if (at >= 0) {
       this.curLimitGifts[at] = gift
     } else if (!isOver) {
@@ -48,5 +49,6 @@ export class MyLimitGiftDataPool implements PlayerPool {
 
   removeTimeOutGift({ gift_id }: ActLimitedTimeGift) {
     this.onRespActLimitedTimeGift({ gifts: [{ gift_id, deadline: 0 }] })
+    GEvent.dispatch('EVENT_LIMITGIFT_UPDATE')
   }
 }

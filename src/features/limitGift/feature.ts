@@ -9,6 +9,7 @@ declare module '../../core/GData' {
 }
 
 export const limitGift: Feature = {
+  panels: { ActivityDaily: () => import('./panels') },
   pools: { myLimitGiftDataPool: new MyLimitGiftDataPool() },
   hub: limitGiftHub,
 }

@@ -21,7 +21,7 @@ it('keeps limited gifts until their end, and tells of new and longer ones', () =
   receive([1, 50], [2, 20], [3, 20], [4, -1])
   expect([pool.getMinDeadline()?.gift_id, pool.curLimitPage, news.mock.calls.length]).toEqual([2, 2, 1])
   pool.removeTimeOutGift(pool.getMinDeadline()!)
-  expect([pool.getMinDeadline()?.gift_id, pool.curLimitPage, news.mock.calls.length]).toEqual([3, 0, 1])
+  expect([pool.getMinDeadline()?.gift_id, pool.curLimitPage, news.mock.calls.length]).toEqual([3, 1, 1])
   receive([3, 90])
   expect([pool.getMinDeadline()?.gift_id, news.mock.calls.length]).toEqual([1, 2])
 })

@@ -26,7 +26,7 @@ export class MainHUDFairyComp extends MainHUDFairyCompUI {
 
   override onCreate() {
     this.nd_fairy.touchable = false
-    this.nd_fairy.on('tap', () => GModule.openPanel('ActivityDaily', 'ActAdGiftPanel', { param: 0 }))
+    this.nd_fairy.on('tap', () => GModule.openPanel('ActivityDaily', 'ActAdGiftPanel'))
   }
 
   override onDispose() {
@@ -35,6 +35,7 @@ export class MainHUDFairyComp extends MainHUDFairyCompUI {
 
   addListeners(home: PanelBase) {
     home.onEvent('EVENT_MAINHUD_AD_GIFT_CLOSE', () => this.hideAnim())
+    home.onEvent('EVENT_FUNCTION_OPEN', () => this.setInfo())
   }
 
   /** Until the home screen shows again. */
@@ -77,7 +78,6 @@ export class MainHUDFairyComp extends MainHUDFairyCompUI {
   private hideAnim() {
     this.leave()
     this.goneAt = GServer.systemTime
-    GData.myAdsDataPool.todayNum--
   }
 
   private leave() {

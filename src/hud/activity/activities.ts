@@ -28,15 +28,10 @@ export const settling = (deadline = 0) => {
   return left > 38 * hour && left < 48 * hour ? 250 : undefined
 }
 
-function hasNewGift() {
-  const newGiftIndex = GData.myNewGiftDataPool?.newGiftIndex
-  return newGiftIndex !== undefined && !!GData.aaa.sActPlayerBenefitsDataPool.getLine(newGiftIndex + 1)
-}
-
 export const activities: { [type: number]: Activity } = {
   [ActivityType.NEWGIFT]: {
     gate: Gate.ACT_NEWPLAYER,
-    isOpen: hasNewGift,
+    isOpen: () => !!GData.myNewGiftDataPool?.newGiftShopData,
     module: 'ActivityDaily',
     panel: 'ActNewGiftPanel',
   },
@@ -142,9 +137,9 @@ export const activities: { [type: number]: Activity } = {
   [ActivityType.MINISGIN]: {
     gate: Gate.MINISGIN,
     redPoint: RedPoint.MODULE_ACTMINI,
-    isOpen: () => !!GData.myActivityPassDataPool?.isActMiniOpen,
+    isOpen: () => !!GData.myMiniSignDataPool?.isActMiniOpen,
     module: 'ActivityPass',
-    panel: () => (GData.myActivityPassDataPool?.isActMiniOpen ? 'ActMiniPanel' : undefined),
+    panel: () => (GData.myMiniSignDataPool?.isActMiniOpen ? 'ActMiniPanel' : undefined),
   },
   [ActivityType.FOREST_BOX]: {
     gate: Gate.FOREST_BOX,

@@ -19,7 +19,6 @@ const loginNotes = [
   MySettingInfoKey.DETECTOR_SET,
   MySettingInfoKey.ROLE,
   MySettingInfoKey.TOUXIANG,
-  MySettingInfoKey.AD_GIFT_NUMS,
   MySettingInfoKey.NEW_GIFT_POP,
   MySettingInfoKey.WEEKCARD_POP,
 ]

@@ -24,7 +24,7 @@ beforeEach(() => {
 it('a note that the server lacks starts with its default there, too', () => {
   const data = Object.values(MySettingInfoKey).map(key => ({ key, value: '' }))
   settings.onRespClientData({ data: [...data, { key: 'OTHER', value: '' }] })
-  expect(send).toHaveBeenCalledTimes(9)
+  expect(send).toHaveBeenCalledTimes(data.length)
   expect(send).toHaveBeenCalledWith([{ key: 'SHIMO_UNLOCK', value: '{"openNum":3}' }])
   expect(guide).toHaveBeenCalledOnce()
 })

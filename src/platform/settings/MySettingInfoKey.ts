@@ -7,7 +7,6 @@ export enum MySettingInfoKey {
   ROLE = 'ROLE',
   TOUXIANG = 'TOUXIANG',
   NEW_EQUIP = 'NEW_EQUIP',
-  AD_GIFT_NUMS = 'AD_GIFT_NUMS',
   NEW_GIFT_POP = 'NEW_GIFT_POP',
   WEEKCARD_POP = 'WEEKCARD_POP',
 }
@@ -25,8 +24,6 @@ export interface ClientNotes {
   [MySettingInfoKey.TOUXIANG]: { id: number[] }
   /** Equipment slots that have held a piece. */
   [MySettingInfoKey.NEW_EQUIP]: { slot: number[] }
-  /** Gifts for ads that were left on a day: year, month and day; -1 before the first. */
-  [MySettingInfoKey.AD_GIFT_NUMS]: { num: number; lastTime: (number | string)[] | -1 }
   /** Whether the offer has opened by itself. */
   [MySettingInfoKey.NEW_GIFT_POP]: { isPop: boolean }
   [MySettingInfoKey.WEEKCARD_POP]: { isPop: boolean }

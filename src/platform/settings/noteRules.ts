@@ -9,7 +9,6 @@ export const defaults: { [K in Key]: () => ClientNotes[K] } = {
   [Key.ROLE]: () => ({ id: [] }),
   [Key.TOUXIANG]: () => ({ id: [] }),
   [Key.NEW_EQUIP]: () => ({ slot: [] }),
-  [Key.AD_GIFT_NUMS]: () => ({ num: 0, lastTime: -1 }),
   [Key.NEW_GIFT_POP]: () => ({ isPop: false }),
   [Key.WEEKCARD_POP]: () => ({ isPop: false }),
 }
@@ -23,6 +22,4 @@ export const tellFeatures: { [K in Key]?: () => void } = {
     // Everybody has the first portrait from the start.
     GData.myRoleDataPool?.addRoleTouXiangRedPointId?.(1)
   },
-  [Key.AD_GIFT_NUMS]: () => GData.myAdsDataPool?.loadTodayNum(),
-  [Key.NEW_GIFT_POP]: () => GData.myNewGiftDataPool?.loadNewGiftPop(),
 }

@@ -69,7 +69,9 @@ export const offers = {
   ActTimelyGift: table({
     name: translated,
     shop_id,
+    /** What it cost before, in yuan and in dollars. */
     price: number,
+    price_us: number,
     show_discount: number,
     pic: picture('ActivityDaily'),
   }),

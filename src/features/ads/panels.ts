@@ -1,0 +1,1 @@
+export { ActAdGiftPanel } from './ActAdGiftPanel'

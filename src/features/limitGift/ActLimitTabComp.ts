@@ -1,0 +1,9 @@
+import { ActLimitTabCompUI } from '#gen/ui/ActivityDaily'
+
+/** One of several offers that run at the same time. */
+export class ActLimitTabComp extends ActLimitTabCompUI {
+  setInfo(name: string, isChosen: boolean) {
+    this.lbl_name.text = name
+    this.c1.page = isChosen ? 0 : 1
+  }
+}

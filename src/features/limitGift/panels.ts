@@ -1,0 +1,1 @@
+export { ActLimitPanel } from './ActLimitPanel'

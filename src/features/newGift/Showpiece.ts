@@ -1,0 +1,44 @@
+import { itemPicture } from '../../common/icons/pictures'
+import type { ItemStaticInfo } from '../../common/itemInfo'
+import { PvpUnitSkinAdapter } from '../../common/looks/PvpUnitSkinAdapter'
+import { ShiMoSkinAdapter } from '../../common/looks/ShiMoSkinAdapter'
+import { GData } from '../../core/GData'
+import type { Component, Picture } from '../../engine/ui'
+import { ItemClazz, type Row } from '../../tables'
+
+/** How much larger those are shown who are small beside a hero. */
+const small = 1.7
+
+/** An item as it will be with the hero: a servitor or a pet stands there, a look is worn. All others are pictures. */
+export class Showpiece {
+  private readonly servitor = new ShiMoSkinAdapter()
+  private readonly unit = new PvpUnitSkinAdapter()
+
+  constructor(
+    place: Component,
+    private readonly picture: Picture,
+  ) {
+    for (const { rootNode } of [this.servitor, this.unit]) place.addChild(rootNode)
+    this.servitor.setScale(small)
+  }
+
+  show(item: ItemStaticInfo) {
+    const { itemclazz, itemid, cfg } = item
+    const isServitor = itemclazz === ItemClazz.SHIMO || itemclazz === ItemClazz.ZHUNSHUSHIMO
+    const isUnit = [ItemClazz.FAIRY, ItemClazz.SHIZHUANG, ItemClazz.WING].includes(itemclazz)
+    this.servitor.rootNode.visible = isServitor
+    this.unit.rootNode.visible = isUnit
+    this.unit.setScale(itemclazz === ItemClazz.FAIRY ? small : 1.2)
+    this.picture.url = isServitor || isUnit ? '' : itemPicture(item)
+    if (isServitor) {
+      this.servitor.setSkin((cfg as Row<'CustomServitor'>).skin)
+      this.servitor.playIdle()
+    } else if (itemclazz === ItemClazz.WING) {
+      const skin = { ...GData.myUserInfoPool.getSelfSkin(), wing_level: 1, wing_skin: itemid, fairy: 0 }
+      this.unit.setPlayerSkin(skin, true)
+    } else if (itemclazz === ItemClazz.FAIRY) {
+      const { skin } = cfg as Row<'Fairy'>
+      this.unit.showAvatarQuick({ weapon_id: '', body_id: skin, dun_id: '' })
+    } else if (isUnit) this.unit.showAvatarQuick(cfg as Row<'Avatar'>)
+  }
+}

@@ -1,0 +1,15 @@
+import type { Feature } from '../../app/Feature'
+import { MyNewGiftDataPool } from './MyNewGiftDataPool'
+import { newGiftHub } from './newGiftHub'
+
+declare module '../../core/GData' {
+  interface PlayerPools {
+    myNewGiftDataPool: MyNewGiftDataPool
+  }
+}
+
+export const newGift: Feature = {
+  panels: { ActivityDaily: () => import('./panels') },
+  pools: { myNewGiftDataPool: new MyNewGiftDataPool() },
+  hub: newGiftHub,
+}

@@ -1,0 +1,1 @@
+export { ActNewGiftPanel } from './ActNewGiftPanel'

@@ -1,0 +1,74 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { open } from './browser'
+import type { GamePage } from './pages/game'
+import { enterGame } from './player'
+
+declare const { GData, GServer }: GamePage
+
+const panel = (page: Page, name: string) => page.locator(`[data-ui="ActivityDaily/${name}"]`)
+const icon = (page: Page, name: string) =>
+  page.locator('[data-ui="MainHUD/MainHUDRUIconComp"]').filter({ hasText: name })
+
+async function closeReward(page: Page) {
+  const reward = page.locator('[data-ui="Common/RewardPanel"]')
+  await reward.locator('[name=nd_close]').click({ position: { x: 9, y: 9 } })
+  await reward.waitFor({ state: 'hidden' })
+}
+
+test('packs of the day, for new players, and for who runs out of star sand: that one waits until he is home', async () => {
+  const page = await open('test/pages/game.html')
+  await enterGame(page, 'giftee', 'level 10')
+  await icon(page, '每日礼包').locator('.dot').waitFor()
+  await icon(page, '每日礼包').click()
+  await panel(page, 'ActGiftListPanel').locator('[name=btn_daily]').click()
+  const daily = panel(page, 'ActDailyPanel')
+  const pack = panel(page, 'ActDailyGiftComp').first()
+  await pack.getByText('免 费').dblclick()
+  await closeReward(page)
+  await pack.getByText('限购 2/3').waitFor()
+  await panel(page, 'ActDailyGiftComp').getByText('￥ 6.00').click()
+  await closeReward(page)
+  await daily.getByText('今日充值', { exact: true }).click()
+  await panel(page, 'ActRechargeItemComp').getByText('领 取').filter({ visible: true }).click()
+  await closeReward(page)
+  await daily.getByText('已领取').filter({ visible: true }).waitFor()
+  await daily.locator('[name=btn_close]').click()
+  await panel(page, 'ActGiftListPanel').locator('[name=btn_close]').click()
+
+  await icon(page, '新手礼包').click()
+  const next = panel(page, 'ActNewGiftPanel')
+  await next.getByText('￥ 1.00').click()
+  await closeReward(page)
+  await next.getByText('￥ 6.00').waitFor()
+
+  const outOfSand = 19
+  await page.evaluate(event => GData.myLimitGiftDataPool.sendTimelyGiftReq(event), outOfSand)
+  await icon(page, '限时礼包').waitFor()
+  const offer = panel(page, 'ActLimitPanel')
+  expect(await offer.count()).toBe(0)
+  await next.locator('[name=btn_close]').click()
+  await offer.locator('header').getByText('星砂救急').waitFor()
+  await offer.getByText('￥ 6.00').dblclick()
+  await closeReward(page)
+  await offer.waitFor({ state: 'hidden' })
+  expect(await icon(page, '限时礼包').count()).toBe(0)
+})
+
+test('the fairy comes after its pause with a gift for an ad, and leaves with it until the next', async () => {
+  const page = await open('test/pages/game.html')
+  await enterGame(page, 'unhurried', 'level 10')
+  const fairy = page.locator('[data-ui="MainHUD/MainHUDFairyComp"] [name=nd_fairy] > *')
+  expect(await fairy.count()).toBe(0)
+  await page.evaluate(() => {
+    GServer.systemTime += 300
+  })
+  await fairy.waitFor({ state: 'attached' })
+  await page.locator('[name=nd_fairy]').dispatchEvent('click')
+  const gift = panel(page, 'ActAdGiftPanel')
+  await gift.getByText('今日已领取 0/5').waitFor()
+  await gift.getByText('领 取').dblclick()
+  await closeReward(page)
+  await gift.waitFor({ state: 'hidden' })
+  expect(await fairy.count()).toBe(0)
+})
