@@ -18,13 +18,13 @@ export class WujinBootyPanel extends PanelBase<WujinBootyPanelUI> {
     this.onTap(btn_cancel, () => this.choose(0))
     this.onTap(btn_confin, this.confirm)
     for (const [index, trophy] of this.offers.entries()) this.onTap(trophy, () => this.select(index))
-    this.onEvent('EVENT_WUJIN_RECEIVE', this.showPlaces)
+    this.onEvent('EVENT_WUJIN_RECEIVE', this.onTrophies)
   }
 
   override beforeAdd() {
     for (const [index, trophy] of this.offers.entries())
       trophy.setInfo(GData.myWujinDataPool.trophyChoiceList[index])
-    this.showPlaces()
+    this.baseui.nd_items.setInfo()
     this.select(0)
   }
 
@@ -37,7 +37,9 @@ export class WujinBootyPanel extends PanelBase<WujinBootyPanelUI> {
     return GData.myWujinDataPool.trophyChoiceList[this.baseui.c1.page] ?? 0
   }
 
-  private showPlaces() {
+  /** A place may be open now. Without an offer the choice was made, or the week has ended. */
+  private onTrophies() {
+    if (!GData.myWujinDataPool.trophyChoiceList.length) this.removeSelf()
     this.baseui.nd_items.setInfo()
   }
 

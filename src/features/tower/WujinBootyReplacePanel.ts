@@ -20,6 +20,9 @@ export class WujinBootyReplacePanel extends PanelBase<WujinBootyReplacePanelUI> 
       GView.showUI('WujinBootyPanel')
       this.removeSelf()
     })
+    this.onEvent('EVENT_WUJIN_RECEIVE', () => {
+      if (!GData.myWujinDataPool.trophyChoiceList.length) this.removeSelf()
+    })
   }
 
   override beforeAdd(id: number) {

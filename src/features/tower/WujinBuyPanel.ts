@@ -32,11 +32,17 @@ export class WujinBuyPanel extends PanelBase<WujinBuyPanelUI> {
   override addListeners() {
     this.onTap(this.baseui.btn_close, this.removeSelf)
     this.onTap(this.baseui.btn_confin, this.confirm)
+    this.onEvent('EVENT_WUJIN_INFO', this.showPrice)
+    this.onEvent('EVENT_WUJIN_RECEIVE', this.showPrice)
   }
 
   /** 0 for a place, 1 for an attempt. */
   override beforeAdd(type: number) {
     this.goods = type ? attempt : place
+    this.showPrice()
+  }
+
+  private showPrice() {
     const cost = this.goods.cost()
     if (!cost) return
     this.baseui.lbl_content

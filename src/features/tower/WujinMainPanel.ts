@@ -21,13 +21,7 @@ const risingMs = 400
 const Buttons = { quick: 0, start: 1, again: 2 } as const
 
 /** What closes with the tower. */
-const dialogs = [
-  'WujinBootyPanel',
-  'WujinBootyReplacePanel',
-  'WujinBuyPanel',
-  'WujinEndPanel',
-  'WujinEnemyInfoPanel',
-] as const
+const dialogs = ['WujinBuyPanel', 'WujinEndPanel', 'WujinEnemyInfoPanel'] as const
 
 /** The climb: the next floor, who waits there, and what the hero has with him. */
 export class WujinMainPanel extends PanelBase<WujinMainPanelUI> {
@@ -103,13 +97,14 @@ export class WujinMainPanel extends PanelBase<WujinMainPanelUI> {
 
   /** The hero rises by a floor, and the tower sinks below him. */
   private showFloor(floor: number) {
-    const { lbl_level, lbl_above, lbl_enemy, t0 } = this.baseui
+    const { lbl_level, lbl_above, lbl_enemy, t0, element } = this.baseui
     const isRising = floor === this.floor + 1 && this.floor > 0
     if (floor === this.floor) return
     this.floor = floor
     const enemy = GData.myWujinDataPool.getEnemy()
     lbl_level.setVar('value', floor).flushVars()
     lbl_above.setVar('value', floor + 1).flushVars()
+    element.classList.toggle('last', !GData.aaa.sEndlessTowerDataPool.getLine(floor + 1))
     lbl_enemy.text = enemy?.name ?? ''
     this.enemy.rootNode.visible = !!enemy
     if (enemy) {

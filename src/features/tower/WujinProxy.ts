@@ -7,8 +7,9 @@ export class WujinProxy extends BaseProxy {
     askForFight(() => this.send('ReqEndlessFight', { id, quick }))
   }
 
+  /** Each costs more than the last one: the next is only sold once that is known. */
   static reqEndlessBuyRetry() {
-    this.send('ReqEndlessBuyRetry')
+    return this.ask('ReqEndlessBuyRetry', 'RespEndless')
   }
 
   static reqEndlessRank() {

@@ -43,7 +43,8 @@ export const entries: Record<EntryID, Entry> = {
     counter: '当前层:{value=1}',
     count: () => {
       const record = GData.myWujinDataPool?.endlessData
-      return record ? record.id + 1 : 0
+      const highest = GData.aaa.sEndlessTowerDataPool.getLines().length
+      return record ? Math.min(record.id + 1, highest) : 0
     },
     gate: FunctionUnLockType.ENDLESS,
     panel: ['Wujin', 'WujinPanel'],
