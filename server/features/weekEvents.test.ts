@@ -1,5 +1,6 @@
 import { afterAll, expect, it } from 'vitest'
 import { ResType } from '../../src/tables'
+import { weekAt } from '../clock'
 import { startTestServer, TestClient } from '../testing'
 
 const server = await startTestServer()
@@ -34,6 +35,16 @@ const left = (player: TestClient, id: number) =>
     )
     .findLast(({ lottery_id }) => lottery_id === id)?.num
 
+it.each([
+  [0, '2027-01-04T00:00:00', '2027-01-10T23:59:59'],
+  [3, '2026-12-31T00:00:00', '2027-01-06T23:59:59'],
+])('counts weeks from day %d on, wherever the machine stands', (firstDay, first, last) => {
+  const [start, end] = [first, last].map(time => Date.parse(`${time}+08:00`) / 1000) as [number, number]
+  expect(weekAt(end, firstDay)).toEqual(weekAt(start, firstDay))
+  expect(weekAt(start, firstDay).start).toBe(start)
+  expect(weekAt(end + 1, firstDay).number).toBe(weekAt(start, firstDay).number + 1)
+})
+
 it('is closed until it begins, and pays ten draws with one reward', async () => {
   const ann = await TestClient.login(server.url, 'ann')
   await ann.command('unlock')
@@ -52,6 +63,13 @@ it('is closed until it begins, and pays ten draws with one reward', async () => 
   expect(order.indexOf('RespCoin')).toBeLessThan(order.indexOf('RespDigLottery'))
   expect(order.indexOf('RespDigLottery')).toBeLessThan(order.indexOf('RespItemGain'))
   await expect(draw(ann, 3)).rejects.toThrow('refused')
+
+  const freePack = 1901
+  await ann.ask('ReqStoreBuy', { id: freePack, num: 1 }, 'RespStoreBuy')
+  await expect(ann.ask('ReqStoreBuy', { id: freePack, num: 1 }, 'RespStoreBuy')).rejects.toThrow('refused')
+  await ann.command(`timemock ${Math.floor(Date.now() / 1000) + 24 * hour}`)
+  await ann.next('RespDailyReset')
+  await ann.ask('ReqStoreBuy', { id: freePack, num: 1 }, 'RespStoreBuy')
 })
 
 it('shares grand prizes among all players of a server', async () => {
@@ -86,7 +104,8 @@ it('never lets a hundred draws pass without a grand prize', async () => {
 
 it('closes its ranking on Friday, pays ranks, and makes gold of what is left on Sunday', async () => {
   const ann = await enter('runner', 2)
-  const ben = await enter('sleeper', 2)
+  const ben = await TestClient.login(server.url, 'sleeper', 2)
+  await ben.command('unlock')
   const end = ben.latest('RespDig').dead_line
   const moveTo = (before: number) => ann.command(`servertime ${end - before * hour}`)
   const ranks = () => ann.ask('ReqDigRank', {}, 'RespDigRank')

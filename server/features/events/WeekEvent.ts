@@ -409,17 +409,16 @@ export class WeekEvent {
   }
 
   private sendRanks(player: Player) {
-    const { name } = this.rules
     const rows = this.rank(player.realm)
-    const role = ({ uid, score }: Row, index: number) => ({
-      player: cardOf(player.world.find(uid)!),
-      score,
-      rank: index + 1,
-    })
+    const roleAt = (index: number) => {
+      const { uid, score } = rows[index]!
+      const person = player.world.find(uid)
+      return person ? [{ player: cardOf(person), score, rank: index + 1 }] : []
+    }
     const own = rows.findIndex(({ uid }) => uid === player.uid)
-    player.send(`Resp${name}Rank`, {
-      rank_list: rows.slice(0, listed).map(role),
-      my_rank: own < 0 ? undefined : role(rows[own]!, own),
+    player.send(`Resp${this.rules.name}Rank`, {
+      rank_list: rows.slice(0, listed).flatMap((_, index) => roleAt(index)),
+      my_rank: own < 0 ? undefined : roleAt(own)[0],
       top3: [],
     })
   }
