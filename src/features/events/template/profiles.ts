@@ -58,7 +58,7 @@ export const dig: EventProfile = {
   shortOfDraws: 2,
   drawGives() {
     const { itemid, count } = configItem('digDrawGives')
-    return `每次抽奖另得${count}${GData.aaa.sItemDataPool.getLine(itemid)!.name}`
+    return `每次抽奖\n另得${count}${GData.aaa.sItemDataPool.getLine(itemid)!.name}`
   },
   scoreItem: ResType.YONGQIZHI,
   draw: num => ActDigProxy.reqDigLottery(num),
