@@ -199,11 +199,14 @@ export class TestClient {
     return found.message as Messages[N]
   }
 
+  /** All messages of a name since the login. */
+  all<N extends MessageName>(name: N): Messages[N][] {
+    return this.received.filter(other => other.name === name).map(({ message }) => message as Messages[N])
+  }
+
   /** How much the player holds of a counted item, as far as the server has told. */
   count(id: number): number {
-    const coins = this.received.flatMap(({ name, message }) =>
-      name === 'RespCoin' ? (message as Messages['RespCoin']).coins : [],
-    )
+    const coins = this.all('RespCoin').flatMap(({ coins }) => coins)
     return coins.findLast(coin => coin.id === id)?.num ?? 0
   }
 

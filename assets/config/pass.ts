@@ -5,6 +5,10 @@ export const passLevels = 40
 export const passPoints = (level: number) => 300 * (level - 1)
 export const passGift = (level: number) => 2020 + level
 
+/** The pack of this level comes for an ad, anew each day. */
+export const adLevel = 3
+export const [passAd, passAdsADay] = [4101, 2]
+
 /** What the levels give in turn: free, then the two of those who bought the pass. */
 const cycle: [free: Pack, paid: Pack][] = [
   [{ starSand: 30 }, { diamond: 60, starSand: 60 }],

@@ -1,5 +1,6 @@
 import type { GoalName } from '../../src/tables/goals'
 import { type Items, type Kind, quest } from './quests'
+import { isReachable } from './toCome'
 
 type Reward = (step: number) => Items
 type Listed = ReturnType<typeof quest> & { pre_task: number; descbg: number }
@@ -178,12 +179,14 @@ export const questLists = {
   shareOnce: [list(15001, 'shareOnce', 'visitPage', [1, 3], diamonds(50, 50))],
 
   pass: [
-    chain(16001, 'pass', 'login', [1, 3, 7, 14, 21], item(33, 300, 100)),
-    chain(16011, 'pass', 'summon', [50, 200, 500, 1000, 2000], item(33, 300, 100)),
-    chain(16021, 'pass', 'fightArena', [5, 15, 30, 60, 100], item(33, 300, 100)),
-    chain(16031, 'pass', 'findTreasure', [10, 40, 100, 200, 400], item(33, 300, 100)),
-    chain(16041, 'pass', 'gather', [5, 20, 50, 100, 200], item(33, 300, 100)),
-    chain(16051, 'pass', 'spendDiamonds', [200, 1000, 3000, 6000, 12000], item(33, 300, 100)),
+    chain(16001, 'pass', 'login', [1, 4, 9, 16, 24], item(33, 300, 100)),
+    chain(16011, 'pass', 'summon', [300, 1300, 3100, 5600, 8600], item(33, 300, 100)),
+    chain(16021, 'pass', 'fightArena', [20, 100, 250, 470, 750], item(33, 300, 100)),
+    chain(16031, 'pass', 'findTreasure', [50, 250, 650, 1250, 1950], item(33, 300, 100)),
+    ...(isReachable('gather')
+      ? [chain(16041, 'pass', 'gather', [10, 50, 120, 200, 290], item(33, 300, 100))]
+      : []),
+    chain(16051, 'pass', 'spendDiamonds', [300, 1800, 4300, 7800, 12300], item(33, 300, 100)),
   ],
   rechargeDaysFirst: [
     list(17001, 'rechargeDays', 'paidDays', [1, 2, 3, 5, 7], both(item(4, 100, 50), item(19, 5, 5))),

@@ -1,4 +1,5 @@
 import type { ActMonthCardData } from '#gen/proto'
+import { cardExperience } from '../../src/tables'
 import { type Feature, part } from '../feature'
 import { give } from '../items'
 import type { Player } from '../player'
@@ -51,6 +52,8 @@ export const cards: Feature = {
     for (const card of Object.values(held(player))) card.today_dealed = 0
     send(player)
   },
+
+  experience: player => cardExperience * [Card.month, Card.forever].filter(id => hasCard(player, id)).length,
 
   sales: [
     {

@@ -41,11 +41,10 @@ it('pays a week for the limited fund, sends the days that were not fetched, and 
     await ann.next('RespDailyReset')
   }
   const letters = () =>
-    ann.received.flatMap(({ name, message }) =>
-      name === 'RespMails'
-        ? (message as { mails: { mail_tid: number }[] }).mails.filter(mail => mail.mail_tid === 4102)
-        : [],
-    )
+    ann
+      .all('RespMails')
+      .flatMap(({ mails }) => mails)
+      .filter(mail => mail.mail_tid === 4102)
   await ann.command('level 18')
   expect(ann.latest('RespTimeLimitFund')).toEqual({
     start_time: first - day - 1,

@@ -1,5 +1,5 @@
 import { FunctionUnLockType, limitFundGoods } from '../../src/tables'
-import { today } from '../clock'
+import { midnight } from '../clock'
 import { type Feature, part } from '../feature'
 import { give, sumItems } from '../items'
 import type { Player } from '../player'
@@ -18,7 +18,6 @@ const lastDays = 4102
 /** The issue, by the midnight at which it began: 0 before the first one. */
 const fundOf = part('limitFund', () => ({ issue: 0, start: 0, bought: 0, taken: 0 }))
 
-const midnight = (player: Player) => today(player) - day
 const age = (player: Player) => midnight(player) - fundOf(player).start
 const isRunning = (player: Player) => !!fundOf(player).issue && age(player) < week
 

@@ -1,3 +1,5 @@
+import { passAd, passAdsADay } from '../pass'
+
 /**
  * Rewarded ads: what for, how many a day, how many of them free, seconds between two, what to pay instead. Only the
  * screens of the first ones show a pause.
@@ -24,4 +26,5 @@ export default {
   11: ad('魔龙挑战次数', 2, 0, 20),
   12: ad('商店补给', 3),
   3601: ad('每日补给', 3, 0, 10, 1),
+  [passAd]: ad('战令补给', passAdsADay),
 }

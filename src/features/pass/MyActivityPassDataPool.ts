@@ -1,0 +1,160 @@
+import type { RespWarTokenData, RespWarTokenInfo } from '#gen/proto'
+import { GData, type PlayerPool } from '../../core/GData'
+import { GServer } from '../../core/GServer'
+import { isClaimable } from '../../hud/task/MyTaskDataPool'
+import type { Row } from '../../tables'
+
+export type Level = Row<'WarOrder'>
+export type Pack = Row<'Shop'>
+
+/** What a level still has for the player. */
+export enum LevelState {
+  AHEAD,
+  CLAIMABLE,
+  TAKEN,
+}
+
+/** A task of the pass with its place in its chain. */
+export interface PassTask {
+  row: Row<'Task'>
+  /** From 1. */
+  place: number
+  length: number
+}
+
+/** The battle pass: a season of levels, which points from tasks lead up to. */
+export class MyActivityPassDataPool implements PlayerPool {
+  private warTokenInfo: RespWarTokenInfo['info'] = []
+  private warTokenData?: RespWarTokenData
+
+  init() {
+    this.warTokenInfo = []
+    this.warTokenData = undefined
+  }
+
+  onRespWarTokenInfo({ info }: RespWarTokenInfo) {
+    this.warTokenInfo = info
+  }
+
+  /** Returns whether the pass has just been bought. */
+  onRespWarTokenData(message: RespWarTokenData): boolean {
+    const isNews = this.warTokenData?.rmb_recharged === 0 && message.rmb_recharged === 1
+    this.warTokenData = message
+    return isNews
+  }
+
+  /** When the season ends. */
+  get deadline() {
+    return this.warTokenInfo[0]?.dead_line ?? 0
+  }
+
+  get isOpen() {
+    return !!this.warTokenData && GServer.getCountDown(this.deadline) > 0
+  }
+
+  get isBought() {
+    return this.warTokenData?.rmb_recharged === 1
+  }
+
+  /** The season's row of OrderTask. */
+  get season() {
+    return GData.aaa.sOrderTaskDataPool.getLine(this.warTokenData?.token_type ?? 0)
+  }
+
+  /** What the levels are climbed with. */
+  get score() {
+    return this.season ? GData.myUserInfoPool.getRes(this.season.exp_id).count : 0
+  }
+
+  // --- levels
+
+  get levels(): Level[] {
+    return GData.aaa.sWarOrderDataPool.getLines()
+  }
+
+  /** The highest one that so many points reach. */
+  levelAt(score: number) {
+    return this.levels.findLast(({ param }) => param <= score)?.slot ?? 0
+  }
+
+  get isHighest() {
+    return this.score >= this.levels.at(-1)!.param
+  }
+
+  isFreeTaken({ slot }: Level) {
+    return !!this.warTokenData?.free_dealed.includes(slot)
+  }
+
+  isPaidTaken({ slot }: Level) {
+    return !!this.warTokenData?.rmb_dealed.includes(slot)
+  }
+
+  stateOf(level: Level): LevelState {
+    if (!this.warTokenData || this.score < level.param) return LevelState.AHEAD
+    const isEmpty = this.isFreeTaken(level) && (!this.isBought || this.isPaidTaken(level))
+    return isEmpty ? LevelState.TAKEN : LevelState.CLAIMABLE
+  }
+
+  /** The level to look at: the first with something to take, else the next one. */
+  get currentIndex() {
+    const { levels } = this
+    const claimable = levels.findIndex(level => this.stateOf(level) === LevelState.CLAIMABLE)
+    const next = claimable < 0 ? levels.findIndex(({ param }) => param >= this.score) : claimable
+    return next < 0 ? levels.length - 1 : next
+  }
+
+  // --- tasks
+
+  /** Of each chain the task that is due: what can be claimed or is nearly done comes first, what is over last. */
+  get tasks(): PassTask[] {
+    const records = GData.myTaskDataPool.actPassTaskMap
+    const share = ({ row }: PassTask) => records.get(row.id)!.count / row.count
+    const isOver = ({ row }: PassTask) => records.get(row.id)!.rewarded
+    return this.chains
+      .flatMap(chain => {
+        const known = chain.filter(({ id }) => records.has(id))
+        const row = known.find(({ id }) => !records.get(id)!.rewarded) ?? known.at(-1)
+        return row ? [{ row, place: chain.indexOf(row) + 1, length: chain.length }] : []
+      })
+      .sort((a, b) => isOver(a) - isOver(b) || share(b) - share(a))
+  }
+
+  private get chains() {
+    const { show_task = [], task_id = [] } = this.season ?? {}
+    const rowOf = (id: number) => GData.aaa.sTaskDataPool.getLine(id)!
+    return show_task.map(first => {
+      const chain = [rowOf(first)]
+      for (const row of task_id.map(rowOf)) if (row.pre_task === chain.at(-1)!.id) chain.push(row)
+      return chain
+    })
+  }
+
+  get hasClaimableTask() {
+    const records = GData.myTaskDataPool.actPassTaskMap
+    return this.tasks.some(({ row }) => isClaimable(records.get(row.id)!))
+  }
+
+  // --- gift packs
+
+  /** The levels by their packs; those that are sold out or used up for today come last. */
+  get packs(): { level: Level; pack: Pack }[] {
+    const all = this.levels.map(level => ({
+      level,
+      pack: GData.aaa.sShopDataPool.getLine(level.order_shop)!,
+    }))
+    return all.toSorted((a, b) => Number(this.left(a.pack) <= 0) - Number(this.left(b.pack) <= 0))
+  }
+
+  /** How often a pack can still be had. */
+  left({ id, ad_id, limit }: Pack) {
+    const used = ad_id
+      ? GData.myAdsDataPool.getAdDataById(ad_id).ad_num
+      : GData.myStoreDataPool.getShopItemNum(id)
+    return limit - used
+  }
+
+  /** It takes a point more than the level itself. */
+  isPackOpen({ param }: Level) {
+    return this.score > param
+  }
+}

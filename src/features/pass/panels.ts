@@ -1,0 +1,5 @@
+import { ActivityPassBinder } from '#gen/ui/ActivityPassBinder'
+
+export { ActPassPanel } from './ActPassPanel'
+
+ActivityPassBinder.bindAll()

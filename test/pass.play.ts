@@ -1,0 +1,55 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { open } from './browser'
+import { enterGame, sendCommand, tapBeside } from './player'
+
+const isSeen = { state: 'visible' } as const
+
+async function closeReward(page: Page, count: string) {
+  const reward = page.locator('[data-ui="Common/RewardPanel"]')
+  await reward.getByText(count, { exact: true }).first().waitFor()
+  await tapBeside(page, reward)
+}
+
+test('a season of the pass: a reward, a task, the pass itself, a level for diamonds, and what is left by mail', async () => {
+  const page = await open()
+  await enterGame(page, 'climber')
+  await sendCommand(page, 'level 14')
+  const icon = page.locator('[data-ui="MainHUD/MainHUDRUIconComp"]').filter({ hasText: '战令' })
+  await icon.locator('[name=img_red]').waitFor(isSeen)
+  await icon.click()
+
+  const pass = page.locator('[data-ui="ActivityPass/ActPassPanel"]')
+  const level = (number: number) =>
+    pass
+      .locator('[data-ui="ActivityPass/ActPassItemComp"]')
+      .filter({ has: page.getByText(String(number), { exact: true }).and(page.locator('[name=lbl_num]')) })
+  await level(1).dblclick()
+  await closeReward(page, '30')
+  await level(1).getByText('已领取').waitFor(isSeen)
+  await pass.locator('[name=btn_task]').click()
+  await pass.getByText('领 取').filter({ visible: true }).click()
+  await closeReward(page, '300')
+  await pass.getByText('当前 2 级').waitFor()
+
+  await pass.locator('[name=btn_pass]').click()
+  await pass.locator('[name=btn_buy]').click()
+  await page.getByText('购买成功').waitFor()
+  await closeReward(page, '680')
+  await level(1).click()
+  await closeReward(page, '60')
+  await pass.getByText('购买等级').click()
+  const question = page.locator('[data-ui="Common/CommonTip"]')
+  await question.getByText('提升至3级').waitFor()
+  await question.getByText('确 定').filter({ visible: true }).click()
+  await closeReward(page, '300')
+  await pass.getByText('当前 3 级').waitFor()
+
+  await sendCommand(page, `timemock ${Math.floor(Date.now() / 1000) + 28 * 24 * 3600}`)
+  await pass.getByText('当前 1 级').waitFor()
+  expect(await pass.locator('[name=btn_buy]').innerText()).toContain('68.00')
+  await pass.locator('[name=btn_close]').click()
+  await page.getByText('野外', { exact: true }).click()
+  await page.getByText('邮件', { exact: true }).first().click()
+  await page.locator('[data-ui="Mail/MailItemComp"]').getByText('战令赛季奖励').waitFor(isSeen)
+})
