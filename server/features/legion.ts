@@ -23,6 +23,7 @@ import {
   found,
   handOver,
   hasRoom,
+  JoinResult,
   join,
   kick,
   legionBy,
@@ -133,6 +134,7 @@ export const legion: Feature = {
     ReqLegionJoin(player, { target_legion_id }) {
       const result = join(player, target_legion_id)
       player.send('RespLegionJoin', { target_legion_id, result })
+      if (result === JoinResult.joined) sendAll(player)
     },
     ReqLegionJoinList: player => sendJoins(player, legionLedBy(player, Position.elder)),
     ReqLegionJoinCondition: (player, { auto, join_level_limit }) =>

@@ -65,7 +65,7 @@ export function lendHand(realm: Realm, legion: Legion, help: Help, uid: number) 
 
 export function helpMember(player: Player, id: number) {
   const legion = ownLegion(player) ?? refuse('In no legion')
-  const help = legion.helps.find(help => help.id === id) ?? refuse(isOver)
+  const help = legion.helps.find(help => help.id === id && player.world.has(help.uid)) ?? refuse(isOver)
   if (help.uid === player.uid || help.helpers.includes(player.uid)) refuse('Not his own, and not twice')
   const isPaid = membership(player).helped++ < paidADay
   player.send('RespLegionAssistAssist', { assist_id: id, no_reward: isPaid ? 0 : 1 })

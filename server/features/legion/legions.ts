@@ -128,9 +128,11 @@ export const membership = part('legion', player => ({
 /** The id of a player's legion, or 0. Of those whom the server makes up, `legionOf` knows it. */
 export const legionIdOf = (player: Player) => membership(player).id
 
-export const ownLegion = (player: Player) => {
+/** None, too, when the list that he stood on was lost. */
+export function ownLegion(player: Player) {
   const id = legionIdOf(player)
-  return id ? legionsOf(player.realm).find(legion => legion.id === id) : undefined
+  const legion = id ? legionsOf(player.realm).find(legion => legion.id === id) : undefined
+  return legion && positionIn(legion, player.uid) !== undefined ? legion : undefined
 }
 
 /** Sends a message to all members who are online, when the running rule has succeeded. */

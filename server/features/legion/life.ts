@@ -37,7 +37,7 @@ function* plansOf(realm: Realm, legion: Legion): Generator<Plan> {
   const others = members.map(({ uid }) => uid).filter(isInhabitant)
   if (others.length === members.length || !others.length) return
   yield [legion.asksAt, () => askIn(realm, legion, others)]
-  for (const help of helps) {
+  for (const help of helps.filter(({ uid }) => realm.world.has(uid))) {
     const helper = others.find(uid => uid !== help.uid && !help.helpers.includes(uid))
     const at = help.at + helpAfter(help.helpers.length, help.id)
     if (helper) yield [at, () => lendHand(realm, legion, help, helper)]

@@ -10,7 +10,6 @@ import { isMasked, longestName, visible } from '../rename'
 import {
   endHelps,
   type Legion,
-  legionIdOf,
   legionOf,
   legionRow,
   legionsOf,
@@ -77,8 +76,10 @@ export function enter(
   change(realm, uid, acting, player => {
     const own = membership(player)
     Object.assign(own, { id, brought: own.points, bringsAt: 0 })
+    // Who has asked himself gets the answer first.
+    if (player === acting) return
     sendAll(player)
-    if (player !== acting) sendMail(player, { template: welcome, params: { name } })
+    sendMail(player, { template: welcome, params: { name } })
   })
 }
 
@@ -110,7 +111,7 @@ function faultOf(player: Player, name: string, price: 'legionFounding' | 'legion
 
 export function found(player: Player, text: string): number {
   const { realm } = player
-  if (legionIdOf(player)) return NameResult.hasLegion
+  if (ownLegion(player)) return NameResult.hasLegion
   if (membership(player).restsUntil > player.now) return NameResult.resting
   const name = visible(text)
   const fault = faultOf(player, name, 'legionFounding')
@@ -121,6 +122,7 @@ export function found(player: Player, text: string): number {
   const legion = newLegion({ id, name, members: [], appliesAt: realm.now + between(player, 50, 110) })
   legionsOf(realm).push(legion)
   enter(realm, legion, player.uid, player, Position.owner)
+  sendAll(player)
   return NameResult.fine
 }
 
@@ -146,11 +148,11 @@ export function changeNotice(player: Player, text: string) {
 
 // --- joining
 
-const JoinResult = { joined: 0, waits: 1, full: 2, level: 3 } as const
+export const JoinResult = { joined: 0, waits: 1, full: 2, level: 3 } as const
 
 export function join(player: Player, id: number): number {
   const { realm, uid } = player
-  if (legionIdOf(player)) refuse(hasLegion)
+  if (ownLegion(player)) refuse(hasLegion)
   if (membership(player).restsUntil > player.now) refuse(isResting)
   const legion = legionBy(realm, id)
   if (!hasRoom(legion)) return JoinResult.full

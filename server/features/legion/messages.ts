@@ -64,7 +64,8 @@ export function sendAll(player: Player) {
   const legion = ownLegion(player)
   sendMine(player)
   sendChests(player)
-  player.send('RespLegionAssist', { assists: (legion?.helps ?? []).map(help => toHelp(player.realm, help)) })
+  const helps = (legion?.helps ?? []).filter(({ uid }) => player.world.has(uid))
+  player.send('RespLegionAssist', { assists: helps.map(help => toHelp(player.realm, help)) })
   if (!legion || !positionIn(legion, player.uid)) return
   if (legion.joins.length) player.send('RespLegionJoinOrMergeChanged', { is_merge: 0 })
   if (legion.merges.length) player.send('RespLegionJoinOrMergeChanged', { is_merge: 1 })
@@ -89,6 +90,7 @@ export function tellLeaders({ world }: Realm, { members }: Legion, is_merge: 0 |
 /** The leaders first, then by what each has done today. */
 export function toMembers(realm: Realm, { members }: Legion, moment: Moment): LegionMember[] {
   return members
+    .filter(({ uid }) => realm.world.has(uid))
     .map(({ uid, position }) => {
       const person = realm.world.find(uid)!
       const own = isInhabitant(uid) ? undefined : membership(person)
@@ -103,7 +105,9 @@ export const sendMembers = (player: Player, legion: Legion) =>
 
 export const sendJoins = (player: Player, { joins, isOpen, joinLevel }: Legion) =>
   player.send('RespLegionJoinList', {
-    reqs: joins.map(({ uid, at }) => ({ member: cardOf(player.world.find(uid)!), req_time: at })),
+    reqs: joins
+      .filter(({ uid }) => player.world.has(uid))
+      .map(({ uid, at }) => ({ member: cardOf(player.world.find(uid)!), req_time: at })),
     auto_join: isOpen ? 1 : 0,
     join_level_limit: joinLevel,
   })

@@ -1,5 +1,6 @@
 import type { Legion, RespLegionJoin, RespLegionList, RespLegionSearch } from '#gen/proto'
 import { JunTuanListPanelUI } from '#gen/ui/JunTuan'
+import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { GFun } from '../../core/GFun'
 import { PanelBase } from '../../core/PanelBase'
@@ -27,6 +28,10 @@ export class JunTuanListPanel extends PanelBase<JunTuanListPanelUI> {
     this.onEvent('EVENT_JUNTUAN_LIST', this.onList)
     this.onEvent('EVENT_JUNTUAN_SEARCH', this.onSearch)
     this.onEvent('EVENT_JUNTUAN_JOIN', this.onJoin)
+    // A legion that he has asked earlier may take him in meanwhile.
+    this.onEvent('EVENT_JUNTUAN_MYINFO', () => {
+      if (this.mode === ListMode.JOIN && GData.myJunTuanDataPool.isJoinJunTuan) this.removeSelf()
+    })
   }
 
   override beforeAdd(mode: ListMode) {

@@ -6,12 +6,14 @@ export class JunTuanProxy extends BaseProxy {
     this.send('ReqMyLegion')
   }
 
+  // A second tap of a hasty finger is not sent: it would be told that he has a legion.
+
   static reqLegionCreate(name: string) {
-    this.send('ReqLegionCreate', { name })
+    return this.ask('ReqLegionCreate', 'RespLegionCreate', { name })
   }
 
   static reqLegionRename(new_name: string) {
-    this.send('ReqLegionRename', { new_name })
+    return this.ask('ReqLegionRename', 'RespLegionRename', { new_name })
   }
 
   static reqLegionNotice(notice: string) {
@@ -39,7 +41,7 @@ export class JunTuanProxy extends BaseProxy {
   }
 
   static reqLegionJoin(target_legion_id: number) {
-    this.send('ReqLegionJoin', { target_legion_id })
+    return this.ask('ReqLegionJoin', 'RespLegionJoin', { target_legion_id })
   }
 
   static reqLegionMerge(target_legion_id: number) {

@@ -76,3 +76,6 @@ export const legionHub: HubSlice = {
   RespLegionAssistAssist: message => GEvent.dispatch('EVENT_JUNTUAN_ASSIST_UPDATE', message),
   RespLegionAssistCreate: message => GEvent.dispatch('EVENT_JUNTUAN_ASSIST_RESULT', message),
 }
+
+// The list of requests has just been emptied.
+GEvent.on('EVENT_DAILY_RESET', legionHub, () => GRedPoint.check(RedPoint.MODULE_BANGPAI_HELP))
