@@ -6,6 +6,7 @@ import { GLanguage } from '../../core/GLanguage'
 import { PanelBase } from '../../core/PanelBase'
 import { configItem, configNumber } from '../../tables'
 import { JunTuanProxy } from './JunTuanProxy'
+import { JunTuanPos } from './MyJunTuanDataPool'
 
 /** Rows of Notice. */
 const [notEnough, improper, notPaid] = [161, 287, 334] as const
@@ -25,7 +26,8 @@ export class JunTuanCreatePanel extends PanelBase<JunTuanCreatePanelUI> {
     this.onEvent('EVENT_JUNTUAN_RENAME', (_, { result }) => this.onResult(result))
     // What the dialog is for may end while it is open: somebody has let the player in, or has taken his office.
     this.onEvent('EVENT_JUNTUAN_MYINFO', () => {
-      if (GData.myJunTuanDataPool.isJoinJunTuan !== this.isRenaming) this.removeSelf()
+      const { isJoinJunTuan, myPosition } = GData.myJunTuanDataPool
+      if (this.isRenaming ? myPosition !== JunTuanPos.OWNER : isJoinJunTuan) this.removeSelf()
     })
   }
 

@@ -5,6 +5,7 @@ import { noticeText } from '../../common/notice'
 import { queryRole } from '../../common/queryRole'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
+import { escapeMarkup } from '../../engine/ui'
 import { JunTuanProxy } from './JunTuanProxy'
 import { JunTuanPos } from './MyJunTuanDataPool'
 
@@ -30,7 +31,7 @@ export class JunTuanMemberOptComp extends JunTuanMemberOptCompUI {
       this.getChild(button)!.on('tap', () => {
         const { uid, name } = this.data.member!
         this.removeFromParent()
-        if (question) GFun.ask(noticeText(question, { value: name }), () => act(uid))
+        if (question) GFun.ask(noticeText(question, { value: escapeMarkup(name) }), () => act(uid))
         else act(uid)
       })
   }
