@@ -47,7 +47,8 @@ const offered = (page: Page) => page.evaluate(() => GData.myWujinDataPool.trophy
 const held = (page: Page) => page.evaluate(() => GData.myWujinDataPool.selectedTrophy.map(({ id }) => id))
 
 test('a floor is won, then a trophy chosen, which waits; a lost floor is tried again', async () => {
-  const strong = [1, 2, 4].map(id => `attr ${id} 1000000`)
+  // Enough for the first floor, not for a high one.
+  const strong = ['attr 1 20000', 'attr 2 4000', 'attempts 1']
   const page = await enter('climber', time('2040-01-04T12:00'), 'unlock', 'item 1 31 100', ...strong)
   await goToTower(page)
   await button(page, 'WujinPanel', 'start').click()
@@ -70,7 +71,6 @@ test('a floor is won, then a trophy chosen, which waits; a lost floor is tried a
   await button(page, 'WujinBuyPanel', 'confin').click()
   await expect.poll(() => page.evaluate(() => GData.myWujinDataPool.unlockedSlot)).toBe(1)
 
-  for (const command of ['attrreset', 'attempts 1', 'item 1 2 100']) await sendCommand(page, command)
   await sendCommand(page, 'tower 60')
   await button(page, 'WujinMainPanel', 'start').click()
   await watch(page, '失 败')
