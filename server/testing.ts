@@ -213,9 +213,13 @@ export class TestClient {
   /** Runs a debug command: `await ann.command('level 70')`. What follows from it is there, too. */
   async command(text: string) {
     const answer = await this.ask('ReqGmCmd', { gmCmd: text }, 'RespGmCmd')
-    await new Promise(resolve => {
-      for (const event of ['pong', 'close']) this.socket.once(event, resolve)
-      this.socket.ping()
+    const { socket } = this
+    await new Promise<void>(resolve => {
+      const end = () => {
+        socket.off('pong', end).off('close', end)
+        resolve()
+      }
+      socket.on('pong', end).on('close', end).ping()
     })
     return answer
   }

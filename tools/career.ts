@@ -11,6 +11,8 @@ import { legionsOf, ownLegion } from '../server/features/legion/legions'
 import { circleOf } from '../server/features/moFaZhen'
 import { ownServitors, teamOf } from '../server/features/shiMo/team'
 import { stageOf } from '../server/features/stage'
+import { estateOf, idleFarmers } from '../server/features/territory/estate'
+import { placesOf } from '../server/features/territory/land'
 import { keptAt, placesFor } from '../server/features/treasure/house'
 import { huntOf, treasureRow } from '../server/features/treasure/state'
 import { countOf } from '../server/items'
@@ -256,6 +258,21 @@ function gems() {
   )
 }
 
+/** Leaves, which pay for farmers, come first; then whatever takes the least time. */
+function land() {
+  if (!estateOf(hero).isOpen) return false
+  if (ask('ReqLandBuyWorker', {})) return true
+  if (estateOf(hero).ready.length) return ask('ReqLandReward', {}, 5)
+  const worth = ({ place }: { place: { resource: number } }) => {
+    const { resource, time } = tables.sTerritoryDataPool.getLine(place.resource)!
+    return time - (resource[0]!.itemid === ResType.JYZ ? 86_400 : 0)
+  }
+  const [first] = placesOf(hero.realm, hero.uid)
+    .filter(({ place }) => place.resource && !place.work)
+    .sort((a, b) => worth(a) - worth(b))
+  return !!first && !!idleFarmers(hero) && ask('ReqLandGather', { land_id: first.land_id, worker_num: 1 }, 5)
+}
+
 function circle() {
   return (
     ask('ReqSummonGateUpgrade', {}, 1) ||
@@ -327,7 +344,14 @@ function legion() {
 /** What a main quest asks for comes first; then the most tempting. */
 const ways: { [Name in GoalName]?: () => boolean } = {
   ...{ summon, sell: summon, equipWorn: summon, level: summon, stage, recruit, fairyLevel: fairy },
-  ...{ fightArena: arena, hatch, findTreasure: treasure, treasureOrder: treasure },
+  ...{
+    gather: land,
+    farmers: () => land() || buy(206),
+    fightArena: arena,
+    hatch,
+    findTreasure: treasure,
+    treasureOrder: treasure,
+  },
   ...{
     fightWildBoss: boss,
     servitorsInTeam: team,
@@ -339,8 +363,8 @@ const ways: { [Name in GoalName]?: () => boolean } = {
   },
 }
 const wishes: (() => boolean)[] = [
-  ...[circle, recruit, team, feed, wings, stage, boss, hatch, fairy, labor, arena, treasure, gems, tower],
-  legion,
+  ...[circle, recruit, team, feed, wings, stage, boss, hatch, fairy, labor, land, arena, treasure, gems],
+  ...[tower, legion],
   () =>
     Object.entries(own('fairyEggs').free).some(
       ([kind, isFree]) => isFree && ask('ReqFairyEggRefresh', { refresh_index: Number(kind) }),

@@ -96,8 +96,7 @@ const all: Record<number, Lesson> = {
   110: {
     quest: 'gather',
     says: ['这片领地归你了。派人去采集，坐着也有收获。'],
-    fingers: field(5),
-    feature: 'LingDi',
+    fingers: [...field(5), 'LingDiPanel#nd_res0#nd_res', 'LingDiResGetPanel#btn_caiji'],
   },
   120: {
     quest: 'wingLevel',

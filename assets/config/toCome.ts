@@ -5,8 +5,7 @@ import type { GoalName } from '../../src/tables/goals'
  * reach without them. Whoever lands a feature's last piece deletes its line: its main quests, its lesson and what
  * privileges promise of it are there from then on.
  */
-const toCome: Partial<Record<'LingDi' | 'FYYW', GoalName[]>> = {
-  LingDi: ['gather', 'farmers'],
+const toCome: Partial<Record<'FYYW', GoalName[]>> = {
   FYYW: ['sealLevel'],
 }
 

@@ -223,7 +223,8 @@ export const territory: Feature = {
   }),
 
   commands: {
-    'thief: somebody made up comes to the land'(player) {
+    /** Somebody made up comes to the land. */
+    thief(player) {
       if (!sendThief(player)) refuse('Nobody comes')
       estateOf(player).landChanges = nextChange(player.realm, player.uid)
       if (shown(player).owner === player.uid) sendLand(player, player.uid)

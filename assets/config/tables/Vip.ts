@@ -14,7 +14,7 @@ const bonuses: Record<
 > = {
   soldGold: [1, level => 5 * level, '出售装备获得的金币增加$%'],
   circleTime: [1, level => 2 * level, '魔法阵升级时间缩短$%'],
-  gatheringTime: [3, level => 2 * level, '领地采集时间缩短$%', 'LingDi'],
+  gatheringTime: [3, level => 2 * level, '领地采集时间缩短$%'],
   fairyWages: [4, level => 5 * (level - 3), '宠物打工收益增加$%'],
   epicTreasure: [6, level => level - 5, '寻宝发现史诗宝物的概率提升$%'],
   towerRetries: [8, level => level - 7, '无尽之塔可多重试$次'],

@@ -1,4 +1,4 @@
-import type { LandRes } from '#gen/proto'
+import type { LandRes, PlayerAvatar } from '#gen/proto'
 import { wildBerries } from '../../../src/tables'
 import { part, sharedEach } from '../../feature'
 import { diceOf, isInhabitant } from '../../inhabitants'
@@ -108,7 +108,7 @@ function finish(land: Land, place: Place, { worker, ends, fails }: Work, owner: 
 
 /** The two highest levels that the owner's own level allows, of any kind. */
 function choose(realm: Realm, land: Land, owner: number): number {
-  const { level } = realm.world.find(owner)!.role
+  const level = realm.world.find(owner)?.role.level ?? 1
   const kinds = tables.sTerritoryAutoDataPool
     .getLines()
     .map(({ param1 }) => param1.filter(([, , from]) => from! <= level).slice(-2))
@@ -160,8 +160,12 @@ export function rememberFight(place: Place, winner: number, loser: number, time:
 /** Whose land the player's map shows. */
 export const shown = part('landOnShow', () => ({ owner: 0 }))
 
-export const cardIn = (realm: Realm, uid: number) =>
-  cardOf(realm.world.find(uid) ?? refuse(`No player ${uid}`))
+/** Also of who is lost: what he has done is there still. */
+export function cardIn(realm: Realm, uid: number): PlayerAvatar {
+  const player = realm.world.find(uid)
+  if (player) return cardOf(player)
+  return { uid, name: '无名旅人', level: 1, battle: 0, title: 0, vip: 0, gang_name: '', avatar: '1' }
+}
 
 /** A place as one player sees it: the owner is missing where that is himself, and so is who works there. */
 export function viewOf(
@@ -188,16 +192,12 @@ export function viewOf(
 export function tellPlace(realm: Realm, land_id: number, place = placeAt(realm, land_id), left = 0) {
   const { world } = realm
   const owner = ownerOf(land_id)
-  const concerned = new Set([owner, place.work?.worker ?? left, left])
-  for (const uid of concerned) {
-    if (!uid || isInhabitant(uid)) continue
-    const message = { res: viewOf(realm, land_id, uid, place) }
-    const { acting } = world.changes
-    // He gets it in the order in which things happen.
-    if (acting?.uid === uid) acting.send('RespLandRes', message)
-    else world.tell(player => player.uid === uid, 'RespLandRes', message)
+  const concerned = [owner, place.work?.worker, left]
+  for (const player of world.present) {
+    if (!concerned.includes(player.uid) && shown(player).owner !== owner) continue
+    const message = { res: viewOf(realm, land_id, player.uid, place) }
+    // Who acts gets it in the order in which things happen.
+    if (world.changes.acting === player) player.send('RespLandRes', message)
+    else world.tell(other => other === player, 'RespLandRes', message)
   }
-  world.tell(player => !concerned.has(player.uid) && shown(player).owner === owner, 'RespLandRes', {
-    res: viewOf(realm, land_id, 0, place),
-  })
 }

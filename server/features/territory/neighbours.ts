@@ -86,7 +86,8 @@ function rivalsOf(player: Player): number[] {
   const thefts = landOf(player.realm, player.uid).records.filter(
     ({ event, time }) => time >= since && (event === LandEvent.robbed || event === LandEvent.defended),
   )
-  return [...new Set(thefts.map(({ other }) => other))].slice(0, listed)
+  const thieves = new Set(thefts.map(({ other }) => other).filter(uid => player.world.has(uid)))
+  return [...thieves].slice(0, listed)
 }
 
 /** Half to one and a half times as strong as the player, in any order, players first; then who comes closest to it. */
@@ -123,7 +124,8 @@ export function sendList(player: Player, refresh: number) {
     own.refreshAt = player.now + refreshPause
   }
   const rivals = isAllowed ? rivalsOf(player) : []
-  if (isAllowed && (refresh !== ListKind.open || !own.neighbours.length))
+  const isLost = own.neighbours.some(uid => !player.world.has(uid))
+  if (isAllowed && (refresh !== ListKind.open || !own.neighbours.length || isLost))
     own.neighbours = chooseNeighbours(player, rivals)
   name(player, [...own.neighbours, ...rivals])
   player.send('RespLandList', {

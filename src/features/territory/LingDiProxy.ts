@@ -1,0 +1,67 @@
+import { BaseProxy } from '../../net/BaseProxy'
+
+export class LingDiProxy extends BaseProxy {
+  /** Somebody's land; the map shows it then. */
+  static reqLandResPanel(uid: number) {
+    this.send('ReqLandResPanel', { uid })
+  }
+
+  /** Who has fought for a place. */
+  static reqLandResRecord(land_id: number) {
+    this.send('ReqLandResRecord', { land_id })
+  }
+
+  /** Gives all harvests that are ready. */
+  static reqLandReward() {
+    return this.ask('ReqLandReward', 'RespLandReward')
+  }
+
+  /** How many farmers a place is to have; 0 calls them back. */
+  static reqLandGather(land_id: number, worker_num: number) {
+    this.send('ReqLandGather', { land_id, worker_num })
+  }
+
+  /** Something else grows on the player's land. */
+  static reqLandSpawn() {
+    this.send('ReqLandSpawn')
+  }
+
+  /** Lands to visit: 0 for those of the last time, 1 for others, 2 for the steward. */
+  static reqLandList(refresh: 0 | 1 | 2) {
+    this.send('ReqLandList', { refresh })
+  }
+
+  static reqLandMyRecord() {
+    this.send('ReqLandMyRecord')
+  }
+
+  static reqLandBuyWorker() {
+    return this.ask('ReqLandBuyWorker', 'RespLandBuyWorker')
+  }
+
+  static reqLandWorkerInWork() {
+    this.send('ReqLandWorkerInWork')
+  }
+
+  static reqLandGatherCancel(land_id: number) {
+    this.send('ReqLandGatherCancel', { land_id })
+  }
+
+  /** Drives off whoever gathers on a place of the player's. */
+  static reqLandFight(land_id: number) {
+    this.send('ReqLandFight', { land_id })
+  }
+
+  static reqLandAutoTrial() {
+    this.send('ReqLandAutoTrial')
+  }
+
+  /** One farmer to each of these places. */
+  static reqLandGatherBatch(gather_land: number[]) {
+    this.send('ReqLandGatherBatch', { gather_land })
+  }
+
+  static reqLandCaveReward(cave_id: number) {
+    this.send('ReqLandCaveReward', { cave_id })
+  }
+}

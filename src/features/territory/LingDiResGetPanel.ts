@@ -1,0 +1,115 @@
+import type { LandRes } from '#gen/proto'
+import { LingDiResGetPanelUI } from '#gen/ui/LingDi'
+import { smallPicture } from '../../common/icons/pictures'
+import { ResInfoShowMode } from '../../common/icons/ResInfoCost'
+import { GData } from '../../core/GData'
+import { GFun } from '../../core/GFun'
+import { GServer } from '../../core/GServer'
+import { PanelBase } from '../../core/PanelBase'
+import { TimeTool } from '../../core/TimeTool'
+import { gatheringTime } from '../../tables'
+import { showFights } from './fightHistory'
+import { LingDiProxy } from './LingDiProxy'
+
+/** Row of Notice. */
+const oneEach = 172
+
+enum History {
+  NONE,
+  FIGHTS,
+  /** The farmers are at work elsewhere on this land. */
+  BUSY,
+}
+
+/** Sends farmers to a place, or changes how many of the player's work there. */
+export class LingDiResGetPanel extends PanelBase<LingDiResGetPanelUI> {
+  static view = LingDiResGetPanelUI
+  private place!: LandRes
+  private count = 1
+
+  override initView() {
+    this.baseui.nd_count.setShowMode(ResInfoShowMode.SHOW_NUM)
+  }
+
+  override addListeners() {
+    const { btn_close, btn_confirm, btn_add, btn_reduce, btn_caiji } = this.baseui
+    this.onTap(btn_close, this.removeSelf)
+    this.onTap(btn_confirm, this.removeSelf)
+    this.onTap(btn_add, () => this.change(1))
+    this.onTap(btn_reduce, () => this.change(-1))
+    this.onTap(btn_caiji, this.gather)
+    this.onEvent('EVENT_LINGDI_RES_RECORD', this.showHistory)
+  }
+
+  override beforeAdd(place: LandRes) {
+    const { c1, nd_res, nd_count, nd_resyishi } = this.baseui
+    this.place = place
+    this.count = place.worker_num || 1
+    LingDiProxy.reqLandResRecord(place.land_id)
+    nd_res.setInfo(place)
+    c1.page = this.most ? 1 : 0
+    const [output, find] = this.row.resource
+    nd_count.setInfoItem(output!)
+    nd_resyishi.visible = this.row.mysterious === 1
+    if (find) {
+      nd_resyishi.img_icon.url = smallPicture(GData.myBagInfoPool.getItemStaticInfo(find))
+      nd_resyishi.lbl_num.text = `×${find.count}`
+    }
+    this.showHistory()
+    this.everySecond(this.showCount)
+  }
+
+  private get row() {
+    return GData.aaa.sTerritoryDataPool.getLine(this.place.res_id)!
+  }
+
+  /** Farmers whom the player can have here. */
+  private get most() {
+    return Math.min(GData.myLingDiDataPool.idle + this.place.worker_num, this.row.amount)
+  }
+
+  private change(step: number) {
+    const count = this.count + step
+    if (count < 0 || count > this.most) return
+    this.count = count
+    this.showCount()
+  }
+
+  private showCount() {
+    const { nd_res, lbl_workermax, lbl_workercount, lbl_timecost, btn_caiji, btn_add, btn_reduce } =
+      this.baseui
+    const { amount } = this.row
+    nd_res.showTime()
+    lbl_workermax.setVar('value', amount).flushVars()
+    lbl_workercount.setVar('value', this.count).setVar('max', amount).flushVars()
+    lbl_timecost.text = TimeTool.formatTime(this.seconds)
+    btn_add.grayed = this.count >= this.most
+    btn_reduce.grayed = !this.count
+    btn_caiji.title = this.place.worker_num ? (this.count ? '调 整' : '召 回') : '采 集'
+    btn_caiji.grayed = !this.count && !this.place.worker_num
+  }
+
+  private get seconds() {
+    const { worker_num, finish_time } = this.place
+    if (worker_num && this.count)
+      return Math.max(0, (GServer.getCountDown(finish_time) * worker_num) / this.count)
+    return gatheringTime(this.row, this.count || 1, GData.myLingDiDataPool.getWorkerRate())
+  }
+
+  private get isBusyHere() {
+    const pool = GData.myLingDiDataPool
+    return !!this.place.owner && pool.isAllreadyCollect(this.place.land_id)
+  }
+
+  private showHistory() {
+    const hasFights = showFights(this.baseui.ls_record, this.place.land_id)
+    this.baseui.c2.page = this.isBusyHere ? History.BUSY : hasFights ? History.FIGHTS : History.NONE
+  }
+
+  private gather() {
+    if (this.baseui.btn_caiji.grayed) return
+    if (this.isBusyHere) return void GFun.showMessageNotice(oneEach)
+    LingDiProxy.reqLandGather(this.place.land_id, this.count)
+    this.removeSelf()
+  }
+}

@@ -1,0 +1,65 @@
+import { LingDiResReflashPanelUI } from '#gen/ui/LingDi'
+import { GData } from '../../core/GData'
+import { GFun } from '../../core/GFun'
+import { GServer } from '../../core/GServer'
+import { PanelBase } from '../../core/PanelBase'
+import { TimeTool } from '../../core/TimeTool'
+import { AdType, configItems } from '../../tables'
+import { adsLeft, watchAd } from './ads'
+import { LingDiProxy } from './LingDiProxy'
+
+/** Row of Notice. */
+const noAds = 217
+
+/** Lets something else grow on the player's land. */
+export class LingDiResReflashPanel extends PanelBase<LingDiResReflashPanelUI> {
+  static view = LingDiResReflashPanelUI
+
+  override addListeners() {
+    this.onTap(this.baseui.btn_close, this.removeSelf)
+    this.onTap(this.baseui.btn_reflash, this.pay)
+    this.onTap(this.baseui.btn_ad, this.watch)
+    this.onEvent('EVENT_ACT_AD', this.showAd)
+    this.onEvent('EVENT_LINGDI_INFO', this.showPrice)
+    this.onEvent('EVENT_ROLE_RES_UPDATE', this.showPrice)
+  }
+
+  override beforeAdd() {
+    this.showPrice()
+    this.everySecond(this.showAd)
+  }
+
+  private get price() {
+    const prices = configItems('territoryRefresh')
+    return prices[GData.myLingDiDataPool.lingdiInfo?.res_refresh_num ?? 0] ?? prices.at(-1)!
+  }
+
+  private showPrice() {
+    this.baseui.nd_cost.setInfoItem(this.price)
+  }
+
+  private get pause() {
+    const ad = GData.myAdsDataPool.curAdData.find(({ id }) => id === AdType.LINGDI_REFRESH)
+    return Math.max(0, GServer.getCountDown(ad?.cooldown ?? 0))
+  }
+
+  private showAd() {
+    const { btn_ad, lbl_ad_cd, lbl_count } = this.baseui
+    lbl_count.setVar('value', adsLeft(AdType.LINGDI_REFRESH)).flushVars()
+    lbl_ad_cd.visible = this.pause > 0
+    lbl_ad_cd.text = TimeTool.formatTime(this.pause)
+    btn_ad.grayed = this.pause > 0 || !adsLeft(AdType.LINGDI_REFRESH)
+  }
+
+  private pay() {
+    if (!GData.myBagInfoPool.checkItemEnough(this.price)) return GFun.showGetWay(this.price)
+    LingDiProxy.reqLandSpawn()
+    this.removeSelf()
+  }
+
+  private watch() {
+    if (this.baseui.btn_ad.grayed) return void GFun.showMessageNotice(noAds)
+    watchAd(AdType.LINGDI_REFRESH)
+    this.removeSelf()
+  }
+}

@@ -1,0 +1,19 @@
+import type { LandRes } from '#gen/proto'
+import { LingDiWorkerWorkCompUI } from '#gen/ui/LingDi'
+import { LingDiProxy } from './LingDiProxy'
+
+/** Farmers at work somewhere. */
+export class LingDiWorkerWorkComp extends LingDiWorkerWorkCompUI {
+  private land_id = 0
+
+  override onCreate() {
+    this.btn_zhaohui.on('tap', () => LingDiProxy.reqLandGatherCancel(this.land_id))
+  }
+
+  setInfo(place: LandRes) {
+    this.land_id = place.land_id
+    this.lbl_name.setVar('value', place.owner?.name ?? '自己').flushVars()
+    this.nd_res.setInfo(place)
+    this.lbl_workercount.text = `×${place.worker_num}`
+  }
+}

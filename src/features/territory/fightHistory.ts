@@ -1,0 +1,19 @@
+import type { LingDiResRecrodCompUI } from '#gen/ui/LingDi'
+import { GData } from '../../core/GData'
+import { GServer } from '../../core/GServer'
+import { TimeTool } from '../../core/TimeTool'
+import type { List } from '../../engine/ui'
+
+/** Who has fought for a place; false while nobody has, or while the answer is about another place. */
+export function showFights(list: List<LingDiResRecrodCompUI>, land_id: number): boolean {
+  const history = GData.myLingDiDataPool.lingdiResRecord
+  const fights = history?.land_id === land_id ? history.records : []
+  list.show(fights, (row, { winner, loser, time }) => {
+    row.lbl_desc
+      .setVar('value0', TimeTool.formatTime1(Math.max(0, GServer.systemTime - time)))
+      .setVar('value1', winner!.name)
+      .setVar('value2', loser!.name)
+      .flushVars()
+  })
+  return fights.length > 0
+}

@@ -1,0 +1,32 @@
+import { GData } from '../../core/GData'
+import { GServer } from '../../core/GServer'
+import type { RedPointChecks } from '../../hud/GRedPoint'
+import { RedPoint } from '../../hud/RedPoint'
+import { configNumber, FunctionUnLockType } from '../../tables'
+import { CaveState } from './MyLingDiDataPool'
+
+export const lingDiRedPoints: RedPointChecks = {
+  [RedPoint.MODULE_LINGDIPANEL_KEYONG]: {
+    gate: FunctionUnLockType.LINGDI,
+    isOn: () => GData.myLingDiDataPool.idle,
+  },
+
+  /** He can be tried out, or is hired and does nothing. */
+  [RedPoint.MODULE_LINGDIPANEL_GUAJI]: {
+    gate: FunctionUnLockType.LINGDIGUAJI,
+    isOn() {
+      const { isGuaJi, lingdiInfo: info } = GData.myLingDiDataPool
+      if (isGuaJi || !info) return false
+      const isHired = GServer.getCountDown(info.auto_deadline) > 0
+      return !info.auto_deadline || (isHired && info.worker_process < configNumber('stewardCalls'))
+    },
+  },
+
+  [RedPoint.MODULE_LINGDIPANEL_CANGBAODONG]: {
+    gate: FunctionUnLockType.LINGDI,
+    isOn: () =>
+      GData.aaa.sCaveDataPool
+        .getLines()
+        .some(({ id }) => GData.myLingDiDataPool.caveState(id) === CaveState.FULL),
+  },
+}

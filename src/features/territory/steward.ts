@@ -1,0 +1,165 @@
+import { GData } from '../../core/GData'
+import { GEvent } from '../../core/GEvent'
+import { GFun } from '../../core/GFun'
+import { GServer } from '../../core/GServer'
+import { GTime } from '../../core/GTime'
+import { GView } from '../../core/GView'
+import { GRedPoint } from '../../hud/GRedPoint'
+import { RedPoint } from '../../hud/RedPoint'
+import { LingDiProxy } from './LingDiProxy'
+import { PlaceState, type StewardKind } from './MyLingDiDataPool'
+
+/** Rows of Notice. */
+const [chooseFirst, hasStopped] = [322, 330] as const
+
+const timer = 'LingDiGuaJiPanel'
+const filterKey = 'lingdi_guaji_cfg'
+/** Seconds between two looks around. */
+const pause = 60
+
+/** What the player wants of one kind: whether at all, and the place of its lowest level in the list. */
+interface Wish {
+  selected: boolean
+  selectidx: number
+  selectlv: number
+}
+
+interface Find {
+  /** Nobody's for the player's own land. */
+  owner: number
+  resource: number
+  land_id: number
+}
+
+/** He sends idle farmers out by the player's filter, whatever screen is open. */
+class Steward {
+  private askAt = 0
+
+  constructor() {
+    GEvent.on('EVENT_LINGDI_LIST_GUAJI', this, this.sendOut)
+    GEvent.on('EVENT_LINGDI_GUAJI_END', this, this.stop)
+    GEvent.on('EVENT_DAILY_RESET', this, this.stop)
+    GEvent.on('EVENT_LOGIN_OUT', this, this.stop)
+    GEvent.on('EVENT_RECONNECT_FINISH', this, this.lookAgain)
+  }
+
+  private get isAtWork() {
+    return GData.myLingDiDataPool.isGuaJi
+  }
+
+  // --- the filter: every change is kept at once
+
+  get kinds(): StewardKind[] {
+    return GData.myLingDiDataPool.getGuaJiShowCfgListByLevel(GData.myUserInfoPool.level)
+  }
+
+  get wishes(): Wish[] {
+    const saved = readWishes()
+    return this.kinds.map((_, kind) => saved[kind] ?? { selected: false, selectidx: 0, selectlv: 1 })
+  }
+
+  wish(kind: number, change: Partial<Wish>) {
+    const { wishes } = this
+    Object.assign(wishes[kind]!, change)
+    GData.setLocalData(filterKey, JSON.stringify(wishes))
+  }
+
+  private get allowed(): Set<number> {
+    const { kinds, wishes } = this
+    const wanted = kinds.flatMap(({ cfg, showLv }, kind) => {
+      const { selected, selectidx } = wishes[kind]!
+      const least = showLv[selectidx]
+      return selected && least ? GData.myLingDiDataPool.getResIdByLv(cfg, least) : []
+    })
+    return new Set(wanted)
+  }
+
+  // --- his work
+
+  /** Seconds until he looks around again. */
+  get wait() {
+    return Math.max(0, GServer.getCountDown(this.askAt))
+  }
+
+  private get isHired() {
+    return GServer.getCountDown(GData.myLingDiDataPool.lingdiInfo?.auto_deadline ?? 0) > 0
+  }
+
+  /** False when the player has not said what for. */
+  start(): boolean {
+    if (!this.wishes.some(({ selected }) => selected)) {
+      GFun.showMessageNotice(chooseFirst)
+      return false
+    }
+    GData.myLingDiDataPool.isGuaJi = true
+    this.askAt = 0
+    GTime.addTimerEvent(timer, GTime.SECOND, this, this.look)
+    this.look()
+    this.tell()
+    return true
+  }
+
+  stop() {
+    if (!this.isAtWork) return
+    GTime.removeTimerEvent(timer)
+    GData.myLingDiDataPool.isGuaJi = false
+    this.tell()
+  }
+
+  private tell() {
+    GRedPoint.check(RedPoint.MODULE_LINGDIPANEL_GUAJI)
+    GEvent.dispatch('EVENT_LINGDI_GUAJI')
+  }
+
+  /** By the server's time: after a nap of the device he asks once. */
+  private look() {
+    if (!this.isHired) {
+      this.stop()
+      GFun.showMessageNotice(hasStopped)
+    } else if (this.wait <= 0) {
+      this.askAt = GServer.systemTime + pause
+      LingDiProxy.reqLandList(2)
+    }
+  }
+
+  /** What has changed on the own land meanwhile was told to nobody. The open map asks by itself. */
+  private lookAgain() {
+    if (this.isAtWork && !GView.isShowUI('LingDiPanel')) LingDiProxy.reqLandResPanel(GData.myUserInfoPool.uid)
+  }
+
+  /** One farmer a place, at random: one place of each other land, any of the player's own. */
+  private sendOut() {
+    if (!this.isAtWork) return
+    const { allowed } = this
+    let finds = this.finds.filter(({ resource }) => allowed.has(resource))
+    const chosen: number[] = []
+    while (finds.length && chosen.length < GData.myLingDiDataPool.idle) {
+      const find = finds[Math.floor(Math.random() * finds.length)]!
+      chosen.push(find.land_id)
+      finds = finds.filter(other => (find.owner ? other.owner !== find.owner : other !== find))
+    }
+    if (chosen.length) LingDiProxy.reqLandGatherBatch(chosen)
+  }
+
+  private get finds(): Find[] {
+    const pool = GData.myLingDiDataPool
+    const { neighbor = [], hostile = [] } = pool.lingdiList ?? {}
+    const abroad = [...neighbor, ...hostile].flatMap(({ player, res, land_id }) =>
+      res.map((resource, index) => ({ owner: player!.uid, resource, land_id: land_id[index]! })),
+    )
+    const own = pool.getLingdiResInfoByUid(GData.myUserInfoPool.uid)?.res ?? []
+    const free = own.filter(({ status }) => status === PlaceState.FREE)
+    return [...abroad, ...free.map(({ res_id, land_id }) => ({ owner: 0, resource: res_id, land_id }))]
+  }
+}
+
+function readWishes(): (Wish | undefined)[] {
+  try {
+    const saved = JSON.parse(GData.getLocalData(filterKey, '[]'))
+    return Array.isArray(saved) ? saved : []
+  } catch {
+    return []
+  }
+}
+
+export const steward = new Steward()

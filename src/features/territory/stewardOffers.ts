@@ -1,0 +1,33 @@
+import { CommonFunction } from '../../common/CommonFunction'
+import { noticeText } from '../../common/notice'
+import { GData } from '../../core/GData'
+import type { PanelBase } from '../../core/PanelBase'
+import type { Button, Label } from '../../engine/ui'
+
+const [week, month] = [2105, 2106] as const
+/** Rows of Notice. */
+const [weekText, monthText] = [328, 329] as const
+
+interface Offers {
+  btn_qitian: Button
+  btn_yiyue: Button & { lbl_original: Label }
+  lbl_t0: Label
+  lbl_t1: Label
+}
+
+const priceOf = (id: number) => CommonFunction.fromatPayPrice(GData.myStoreDataPool.getPriceByShopID(id))
+
+/** What the steward costs, for a week and for a month. */
+export function showOffers({ btn_qitian, btn_yiyue, lbl_t0, lbl_t1 }: Offers) {
+  btn_qitian.title = priceOf(week)
+  btn_yiyue.title = priceOf(month)
+  const full = GData.aaa.sShopDataPool.getLine(month)!.discount / 100
+  btn_yiyue.lbl_original.setVar('value', full.toFixed(1)).flushVars()
+  lbl_t0.text = noticeText(weekText)
+  lbl_t1.text = noticeText(monthText)
+}
+
+export function listenToOffers(panel: PanelBase, { btn_qitian, btn_yiyue }: Offers) {
+  panel.onTap(btn_qitian, () => GData.myStoreDataPool.reqStoreBuy(week))
+  panel.onTap(btn_yiyue, () => GData.myStoreDataPool.reqStoreBuy(month))
+}
