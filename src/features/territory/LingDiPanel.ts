@@ -42,7 +42,7 @@ export class LingDiPanel extends PanelBase<LingDiPanelUI> {
     this.onTap(nd_guaji, this.sendStewardAway)
     this.onTap(btn_cangbaodong, () => GModule.openPanel('LingDi', 'LingDiCBDPanel'))
     this.onEvent('EVENT_LINGDI_INFO', this.showBars)
-    this.onEvent('EVENT_LINGDI_RES_PANEL', this.showLand)
+    this.onEvent('EVENT_LINGDI_RES_PANEL', this.receiveLand)
     this.onEvent('EVENT_LINGDI_RES_INFO', this.showLand)
     this.onEvent('EVENT_LINGDI_REWARD', this.fetchHarvest)
     this.onEvent('EVENT_LINGDI_RECORD', () => GView.showUI('LingDiRecordPanel'))
@@ -73,6 +73,12 @@ export class LingDiPanel extends PanelBase<LingDiPanelUI> {
 
   private askForLand() {
     LingDiProxy.reqLandResPanel(GData.myLingDiDataPool.lingdiResInfo?.uid ?? GData.myUserInfoPool.uid)
+  }
+
+  private receiveLand() {
+    this.showLand()
+    // A lesson may wait for what grows here.
+    GEvent.dispatch('EVENT_GUIDE_REFRESH')
   }
 
   private showLand() {

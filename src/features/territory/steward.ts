@@ -34,6 +34,7 @@ interface Find {
 /** He sends idle farmers out by the player's filter, whatever screen is open. */
 class Steward {
   private askAt = 0
+  private filter?: { uid: number; wishes: (Wish | undefined)[] }
 
   constructor() {
     GEvent.on('EVENT_LINGDI_LIST_GUAJI', this, this.sendOut)
@@ -53,14 +54,17 @@ class Steward {
     return GData.myLingDiDataPool.getGuaJiShowCfgListByLevel(GData.myUserInfoPool.level)
   }
 
+  /** Where the device keeps nothing, they hold until the game is closed. */
   get wishes(): Wish[] {
-    const saved = readWishes()
-    return this.kinds.map((_, kind) => saved[kind] ?? { selected: false, selectidx: 0, selectlv: 1 })
+    const { uid } = GData.myUserInfoPool
+    if (this.filter?.uid !== uid) this.filter = { uid, wishes: readWishes() }
+    const { wishes } = this.filter
+    return this.kinds.map((_, kind) => wishes[kind] ?? { selected: false, selectidx: 0, selectlv: 1 })
   }
 
   wish(kind: number, change: Partial<Wish>) {
-    const { wishes } = this
-    Object.assign(wishes[kind]!, change)
+    const wishes = this.wishes.map((wish, place) => (place === kind ? { ...wish, ...change } : wish))
+    this.filter = { uid: GData.myUserInfoPool.uid, wishes }
     GData.setLocalData(filterKey, JSON.stringify(wishes))
   }
 
