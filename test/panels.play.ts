@@ -84,6 +84,35 @@ test('a double tap closes one panel once, and taps on a panel that leaves do not
   expect(await news()).toEqual(closeOnce)
 })
 
+test('a finger that taps on where it has closed a window does nothing to what lay below', async () => {
+  const tapFast = (name: string, times: number) =>
+    page.evaluate(
+      async ([name, times]) => {
+        const { left, top } = GView.getUI(name)!.gui.element.querySelector('button')!.getBoundingClientRect()
+        const at = { clientX: left + 5, clientY: top + 5, bubbles: true }
+        for (let tap = 0; tap < times; tap++) {
+          const element = document.elementFromPoint(at.clientX, at.clientY)!
+          element.dispatchEvent(new PointerEvent('pointerdown', at))
+          element.dispatchEvent(new MouseEvent('click', at))
+          await new Promise(resolve => setTimeout(resolve, 120))
+        }
+      },
+      [name, times] as const,
+    )
+  await page.evaluate(() => {
+    for (const name of ['A', 'B', 'C']) GView.showUI(name)
+  })
+  await tapFast('C', 4)
+  expect(await layer()).toEqual(['A', 'guimask', 'B'])
+  await page.waitForTimeout(400)
+  // What the same tap opens is there for the next one.
+  await page.evaluate(() =>
+    GView.getUI('B')!.setPreCloseCallBack(Handler.create(null, () => void GView.showUI('C'))),
+  )
+  await tapFast('B', 2)
+  expect(await layer()).toEqual(['guimask', 'A'])
+})
+
 test('a panel that is opened while it closes ends open, with its listeners', async () => {
   await page.evaluate(async bottle => {
     GView.showUI('A')

@@ -11,6 +11,7 @@ import type { PanelBase } from './PanelBase'
 import { ClearMask, DarkMask } from './panelMasks'
 import { OpenPanelTweenType, tweenPanel } from './panelTween'
 import { type LayerName, type SFLayer, setDrawn } from './SFLayer'
+import { StrayTaps } from './StrayTaps'
 
 export { OpenPanelTweenType }
 
@@ -58,10 +59,19 @@ export class GView {
   private static readonly waiting = new Map<string, Handler[]>()
   private static mask: DarkMask
   private static clearMask: ClearMask
+  private static strayTaps: StrayTaps
 
   static init() {
     GView.mask = new DarkMask(() => ![...GView.moves.values()].some(move => move.opening))
     GView.clearMask = new ClearMask()
+    GView.strayTaps = new StrayTaps({
+      of(element) {
+        if (element === GView.mask.component.element) return 'mask'
+        const panels = [...GStage.getAllLayer().values()].flatMap(layer => layer.panels)
+        return panels.find(({ gui }) => gui.element.contains(element))
+      },
+      isClosing: ({ name }) => !!GView.closing(name),
+    })
   }
 
   // --- which panels there are
@@ -86,9 +96,6 @@ export class GView {
     GView.panels.set(name, made)
     // It may never open.
     setDrawn(made.gui, false)
-    // A panel on its way out swallows taps.
-    for (const type of ['pointerdown', 'click'])
-      made.gui.element.addEventListener(type, event => GView.closing(name) && event.stopPropagation(), true)
     return made
   }
 
@@ -140,6 +147,7 @@ export class GView {
     GView.moves.get(panel)?.tween.kill(true)
     // One that is open already is opened again, so its listeners come anew.
     if (panel.layer) panel.removeListeners()
+    else GView.strayTaps.onOpen(panel)
     if (panel.layer !== layer) GView.leaveStack(panel)
     layer.hold(panel.gui)
     panel.addListeners()
@@ -214,6 +222,7 @@ export class GView {
   private static close(panel: PanelBase, effect: OpenPanelTweenType, callBacks: Handler[]) {
     GView.moves.get(panel)?.tween.kill(true)
     panel.beforeRemove()
+    GView.strayTaps.onClose(panel)
     ComboBox.closeIn(panel.gui.element)
     GView.move(panel, false, panel.layer ? effect : OpenPanelTweenType.NONE, callBacks, () => {
       const { gui } = panel

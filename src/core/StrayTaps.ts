@@ -1,0 +1,94 @@
+import { clock } from '../engine/clock'
+import { stagePoint } from '../engine/stage'
+import type { PanelBase } from './PanelBase'
+
+/** In milliseconds: taps in a row are one as long as no pause between them is longer. */
+const pauseMs = 300
+/** Nobody has seen a window that has just opened under his finger. */
+const unseenMs = 600
+/** An answer may come before a window opens or closes. */
+const recentMs = 1000
+/** Design pixels between the taps of one finger. */
+const reach = 60
+
+interface Tap {
+  x: number
+  y: number
+  at: number
+  panel?: PanelBase
+}
+
+/** What the page needs to know of its panels. */
+interface Panels {
+  /** The panel that an element stands in; "mask" for the dark ground below the top one. */
+  of(element: Element): PanelBase | 'mask' | undefined
+  isClosing(panel: PanelBase): boolean
+}
+
+/**
+ * Takes away the taps of a finger that goes on tapping after it has closed a window: they would press what lay below.
+ * Everywhere else, and in what has opened since, taps count at once.
+ */
+export class StrayTaps {
+  private last: Tap = { x: 0, y: 0, at: Number.NEGATIVE_INFINITY }
+  /** It has closed a window; what lay below is safe until then. */
+  private closing?: { tap: Tap; until: number }
+  private readonly openedAt = new WeakMap<PanelBase, number>()
+  private isStray = false
+
+  constructor(private readonly panels: Panels) {
+    const take = (event: Event) => {
+      if (this.isStray) event.stopPropagation()
+    }
+    addEventListener(
+      'pointerdown',
+      event => {
+        const panel = panels.of(event.target as Element)
+        const tap = { ...stagePoint(event.clientX, event.clientY), at: clock.now }
+        this.isStray = this.check(event.target as Element, tap)
+        if (!this.isStray) this.last = { ...tap, panel: panel === 'mask' ? undefined : panel }
+        take(event)
+      },
+      true,
+    )
+    addEventListener(
+      'click',
+      event => {
+        // The window may have begun to close since the finger came down.
+        const tap = { ...stagePoint(event.clientX, event.clientY), at: clock.now }
+        this.isStray ||= this.check(event.target as Element, tap)
+        take(event)
+        this.isStray = false
+      },
+      true,
+    )
+  }
+
+  onOpen(panel: PanelBase) {
+    this.openedAt.set(panel, clock.now)
+  }
+
+  onClose(panel: PanelBase) {
+    const tap = this.last
+    const isOfIt = !tap.panel || tap.panel === panel || !tap.panel.layer
+    if (panel.layer && isOfIt && clock.now < tap.at + recentMs)
+      this.closing = { tap, until: clock.now + pauseMs }
+  }
+
+  private check(element: Element, tap: Tap) {
+    const panel = this.panels.of(element)
+    if (!panel) return false
+    const openedAt = panel === 'mask' ? Number.NEGATIVE_INFINITY : (this.openedAt.get(panel) ?? 0)
+    const { closing, last } = this
+    if (closing && tap.at < closing.until && openedAt <= closing.tap.at && isNear(closing.tap, tap)) {
+      closing.until = tap.at + pauseMs
+      return true
+    }
+    if (panel === 'mask') return false
+    if (this.panels.isClosing(panel)) return true
+    const isUnseen = tap.at < openedAt + unseenMs && last.at <= openedAt && openedAt < last.at + recentMs
+    return isUnseen && isNear(last, tap) && !!element.closest('[name=nd_close]')
+  }
+}
+
+const isNear = (a: Tap, b: Tap) => Math.hypot(a.x - b.x, a.y - b.y) < reach
