@@ -95,9 +95,9 @@ const lists = {
     first: 1901,
     gifts: [
       gift('勇者鼓励', 0, { courage: 100 }),
-      gift('勇者干粮', 6, { courage: 1200, diamond: 60 }, { limit: 5 }),
-      gift('勇者行囊', 18, { courage: 3000, boneCoin: 10, diamond: 180 }, { limit: 5, look: 1 }),
-      gift('勇者宝箱', 68, { courage: 10000, boneCoin: 60, diamond: 680 }, { limit: 3, look: 2 }),
+      gift('勇者干粮', 6, { courage: 300, diamond: 60 }, { limit: 5 }),
+      gift('勇者行囊', 18, { courage: 600, boneCoin: 10, diamond: 180 }, { limit: 5, look: 1 }),
+      gift('勇者宝箱', 68, { courage: 2500, boneCoin: 40, diamond: 680 }, { limit: 3, look: 2 }),
     ],
   },
 

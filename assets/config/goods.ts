@@ -33,7 +33,7 @@ const goods = {
   gemBag: [38, 50],
   gemEssence: [ResType.GEMESSENCE, 20],
   gemShard: [ResType.GEMSHARD, 4],
-  courage: [ResType.YONGQIZHI, 0.1],
+  courage: [ResType.YONGQIZHI, 1],
   thunderCharm: [ResType.THUNDERCHARM, 50],
   nameCard: [ResType.NAMECARD, 100],
   endlessBreath: [ResType.WUJINZHIXI, 1],
@@ -63,7 +63,7 @@ const goods = {
   forestEssence: [ResType.GARDENPRIME, 0.5],
   minerFood: [ResType.MINECOIN, 10],
   starOre: [ResType.MAX, 0.5],
-  boneCoin: [ResType.BONECOIN, 10],
+  boneCoin: [ResType.BONECOIN, 18],
   voucher: [ResType.DDJ, 10],
 } satisfies Record<string, [id: number, worth: number]>
 

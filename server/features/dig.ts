@@ -1,20 +1,112 @@
-import { configItem, ResType } from '../../src/tables'
+import { configItem, counted, ResType } from '../../src/tables'
+import { part } from '../feature'
+import { fight } from '../fights/fight'
+import { give, giveQuietly, take } from '../items'
+import type { Player } from '../player'
+import { draw, random } from '../random'
+import { refuse, within } from '../refusal'
+import { tables } from '../tables'
 import { WeekEvent } from './events/WeekEvent'
+import { progress } from './quest'
+
+/** Rows of BattleId, and the level from which on heroes beat it. The strongest come first. */
+const bosses = [
+  { battle: 15, level: 81 },
+  { battle: 14, level: 66 },
+  { battle: 13, level: 51 },
+  { battle: 12, level: 38 },
+  { battle: 11, level: 1 },
+]
+/** One dig in so many wakes one. */
+const digsPerBoss = 15
+const spoils = [counted(ResType.BONECOIN, 2), counted(ResType.YONGQIZHI, 50)]
+
+/** The client shows such a reward when its light has stopped. */
+const dugOut = 81
+/** Row of Notice. */
+const nothingLeft = 245
+
+const siteOf = part('dig', () => ({
+  layer: 1,
+  /** Places of the layer, from 0, that nobody has dug yet. */
+  slots: [] as number[],
+  /** A debug command has it that the next dig wakes a boss. */
+  wakes: false,
+}))
+
+const rowOf = (layer: number) => tables.sCavingDataPool.getLine(layer) ?? refuse(`There is no layer ${layer}`)
+
+/** What lies in a layer, by place. */
+function findsOf(layer: number) {
+  const { show_box, reward } = rowOf(layer)
+  return [...show_box, ...reward]
+}
+
+/** What he leaves behind is lost. */
+function enter(player: Player, layer: number) {
+  Object.assign(siteOf(player), { layer, slots: [...findsOf(layer).keys()] })
+}
+
+function send(player: Player) {
+  const { layer, slots } = siteOf(player)
+  player.send('RespDigLevel', { level: layer, slots })
+}
+
+function digIn(player: Player, layer: number) {
+  const site = siteOf(player)
+  if (layer === site.layer + 1) enter(player, layer)
+  if (layer !== site.layer) refuse(`He digs in layer ${site.layer}, not in ${layer}`)
+  if (!site.slots.length) refuse(nothingLeft)
+  const { cost, box } = rowOf(layer)
+  take(player, { ...configItem('dig'), count: cost })
+  // The places of `box` count from 1.
+  const chances = box.filter(({ id }) => site.slots.includes(id - 1))
+  const slot = draw(player, chances, ({ prob }) => prob).id - 1
+  site.slots = site.slots.filter(other => other !== slot)
+  player.send('RespDigDig', { level: layer, reward_slot: slot, slots: site.slots })
+  give(player, [findsOf(layer)[slot]!], dugOut)
+  progress(player, 'dig')
+  if (site.wakes || random(player) < 1 / digsPerBoss) wakeBoss(player)
+}
+
+/** He always meets the strongest one that heroes of his level beat. A defeat takes nothing. */
+function wakeBoss(player: Player) {
+  siteOf(player).wakes = false
+  const { battle } = bosses.find(({ level }) => level <= player.role.level)!
+  const { record, isWon } = fight(player, battle)
+  if (isWon) record.result.items = giveQuietly(player, spoils)
+  player.send('RespFight', record)
+}
 
 const event = new WeekEvent({
   name: 'Dig',
   event: 'dig',
   title: '勇者挖宝',
+  turn: 2,
   promisesGrand: false,
   drawGives: () => [configItem('digDrawGives')],
   best: [8000, 3500],
   leftovers: { [ResType.YONGQIZHI]: 50, [ResType.BONECOIN]: 5000 },
+  begin: player => enter(player, 1),
+  send,
 })
 
 /** Digging for the treasures of old kings. */
 export const dig = event.feature({
+  requests: { ReqDigDig: (player, { level }) => digIn(player, level) },
+
   spent(player, cost) {
     const spent = cost.filter(({ itemid }) => itemid === ResType.YONGQIZHI)
     for (const { count } of spent) event.addScore(player, count)
+  },
+
+  commands: {
+    'digboss (the next dig wakes one)'(player) {
+      siteOf(player).wakes = true
+    },
+    'diglayer n'(player, layer) {
+      enter(player, within(layer!, 1, tables.sCavingDataPool.getLines().length))
+      send(player)
+    },
   },
 })

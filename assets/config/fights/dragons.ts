@@ -26,7 +26,7 @@ export const dragonFights = dragons.map(([name, body, ground], index): Fight => 
   }
 })
 
-/** What diggers wake up, the deeper the stronger. */
+/** What diggers wake up: the higher their level, the stronger. */
 export const digBosses = ['monster20', 'boss3', 'boss7', 'monster30', 'boss10'].map(
   (body, index): Fight => ({
     id: 11 + index,

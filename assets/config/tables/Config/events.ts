@@ -16,7 +16,7 @@ export default {
 
   /** Digging: one dig, one draw, what a draw gives. */
   127: [[1, 28, 1]],
-  128: [[1, 102, 1]],
+  128: [[1, 102, 5]],
   130: [[1, 28, 10]],
 
   /** Forest boxes: price of each draw. */

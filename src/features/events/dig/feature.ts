@@ -1,4 +1,6 @@
 import type { Feature } from '../../../app/Feature'
+import { digHub } from './digHub'
+import { digRedPoints } from './digRedPoints'
 import { MyActDigDataPool } from './MyActDigDataPool'
 
 declare module '../../../core/GData' {
@@ -11,4 +13,6 @@ declare module '../../../core/GData' {
 export const dig: Feature = {
   panels: { ActDig: () => import('./panels') },
   pools: { myActDigDataPool: new MyActDigDataPool() },
+  hub: digHub,
+  redPoints: digRedPoints,
 }

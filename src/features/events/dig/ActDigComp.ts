@@ -1,0 +1,133 @@
+import { ActDigCompUI } from '#gen/ui/ActDig'
+import { LotteryEffect } from '../../../common/effects/LotteryEffect'
+import { smallPicture } from '../../../common/icons/pictures'
+import { celebrations } from '../../../common/rewards/celebrations'
+import { GAnim } from '../../../core/GAnim'
+import { GData } from '../../../core/GData'
+import { GFun } from '../../../core/GFun'
+import { GModule } from '../../../core/GModule'
+import type { PanelBase } from '../../../core/PanelBase'
+import { StringTool } from '../../../core/StringTool'
+import { configItem, type Row } from '../../../tables'
+import type { EventTab } from '../template/EventPanel'
+import { type ActDigDetialComp, Layer } from './ActDigDetialComp'
+import { ActDigProxy } from './ActDigProxy'
+
+/** Row of Notice. */
+const nothingLeft = 245
+/** Of `ActDigTipsPanel`. */
+const shortOfCourage = 3
+const laps = 5
+
+/** The cut through the earth: a dig costs courage, and a light runs over the layer to what it has brought. */
+export class ActDigComp extends ActDigCompUI implements EventTab {
+  private isShown = false
+  /** For an answer. */
+  private isWaiting = false
+  private isTurning = false
+  private shownLevel = 0
+
+  addListeners(window: PanelBase) {
+    window.onEvent('EVENT_ROLE_RES_UPDATE', () => this.showCourage())
+    window.onEvent('EVENT_ACTDIG_LEVEL', () => this.refresh())
+    window.onEvent('EVENT_ACTDIG_DIG_UPDATE', () => this.turn())
+    window.onEvent('EVENT_ACTDIG_LOCAL_FIGHTEFFECT', () => this.warn())
+    window.everySecond(() => this.showCourage())
+  }
+
+  setInfo() {
+    this.isShown = true
+    this.img_cost.url = smallPicture(GData.myBagInfoPool.getItemInfoById(configItem('dig').itemid))
+    this.showCourage(true)
+    this.refresh()
+    this.scrollList()
+  }
+
+  leave() {
+    this.isShown = false
+  }
+
+  private get pool() {
+    return GData.myActDigDataPool
+  }
+
+  private refresh() {
+    const { curLevel, openRewardSlot, rewardSlot } = this.pool
+    // What the light still runs to has not been seen yet.
+    const left = this.isTurning ? [...openRewardSlot, rewardSlot] : openRewardSlot
+    this.ls_gift.show(this.pool.getDigShowList(), (card, row) => {
+      const layer = layerOf(row.id, curLevel)
+      card.setInfo(row, layer, layer === Layer.CURRENT ? left : [])
+      card.onDig = () => void this.dig(row)
+    })
+    this.showButtons()
+    this.showCourage()
+  }
+
+  private showButtons() {
+    const isEmpty = !this.pool.openRewardSlot.length
+    for (const card of this.ls_gift.rows)
+      card.showButton(isEmpty && card.c1.page === Layer.CURRENT, this.isWaiting)
+    this.nd_touch.touchable = this.isWaiting || this.isTurning
+  }
+
+  /** What a boss brings is counted when the player has seen him fall. */
+  private showCourage(isFirst = false) {
+    if (!isFirst && !celebrations.isOver) return
+    const { count } = GData.myUserInfoPool.getRes(configItem('dig').itemid)
+    this.lbl_cost.text = StringTool.formatNumberThousand(count)
+  }
+
+  /** Where the current layer is, with the next one below it. */
+  private scrollList() {
+    this.shownLevel = this.pool.curLevel
+    this.ls_gift.scrollTo(0)
+    if (this.shownLevel > 2) this.ls_gift.scrollToEnd(true)
+  }
+
+  // --- a dig
+
+  private async dig({ id, cost }: Row<'Caving'>) {
+    const { curLevel, openRewardSlot } = this.pool
+    if (id === curLevel && !openRewardSlot.length) return GFun.showMessageNotice(nothingLeft)
+    if (!GData.myBagInfoPool.checkItemEnough({ ...configItem('dig'), count: cost }))
+      return GModule.openPanel('ActDig', 'ActDigTipsPanel', { param: shortOfCourage })
+    this.isWaiting = true
+    this.showButtons()
+    await ActDigProxy.reqDigDig(id)
+    this.isWaiting = false
+    this.showButtons()
+  }
+
+  /** On another tab the reward shows at once. */
+  private turn() {
+    if (!this.isShown) return
+    const { curLevel, rewardSlot } = this.pool
+    const places = this.current?.ls_item.count ?? 6
+    LotteryEffect.init(places, laps, this, this.light)
+    LotteryEffect.start([rewardSlot])
+    this.isTurning = true
+    this.refresh()
+    if (curLevel !== this.shownLevel) this.scrollList()
+  }
+
+  private get current(): ActDigDetialComp | undefined {
+    return this.ls_gift.rows.find(card => card.c1.page === Layer.CURRENT)
+  }
+
+  private light(lit?: number[] | -1) {
+    if (Array.isArray(lit)) return this.current?.light(lit)
+    this.isTurning = false
+    this.refresh()
+  }
+
+  private warn() {
+    GAnim.playSpineAnimOnce('qiangdilaixi', this.nd_ani)
+  }
+}
+
+function layerOf(id: number, current: number): Layer {
+  if (!current || id > current + 1) return Layer.FAR
+  if (id < current) return Layer.PASSED
+  return id === current ? Layer.CURRENT : Layer.NEXT
+}

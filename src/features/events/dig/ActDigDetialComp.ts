@@ -1,0 +1,52 @@
+import { ActDigDetialCompUI } from '#gen/ui/ActDig'
+import { GAnim } from '../../../core/GAnim'
+import type { Row } from '../../../tables'
+
+/** How a layer lies to the one in which the player digs. */
+export enum Layer {
+  FAR,
+  CURRENT,
+  NEXT,
+  PASSED,
+}
+
+/** Every tenth layer hides a chest of the old kings. */
+const chestEvery = 10
+
+/** A layer of earth with what lies in it. */
+export class ActDigDetialComp extends ActDigDetialCompUI {
+  /** What a tap on its button does. */
+  onDig?: () => void
+
+  override onCreate() {
+    this.btn_buy.on('tap', () => this.onDig?.())
+    GAnim.playSpineAnimLoop('teichang', this.nd_anim)
+  }
+
+  /** `left` are the places that still hold something. */
+  setInfo({ id, cost, show_box, reward }: Row<'Caving'>, layer: Layer, left: readonly number[]) {
+    this.c1.page = layer
+    this.img_earth.url = `ui://ActDig/layer${layer}`
+    this.img_chest.visible = id % chestEvery === 0
+    this.lbl_name.setVar('value', id).flushVars()
+    this.lbl_cost.setVar('value', cost).flushVars()
+    this.btn_buy.title = layer === Layer.NEXT ? '下一层' : '挖 掘'
+    const isFresh = layer === Layer.NEXT || layer === Layer.FAR
+    this.ls_item.show([...show_box, ...reward], (place, item, index) =>
+      place.setInfo(item, isFresh || left.includes(index)),
+    )
+    this.light()
+  }
+
+  /** Without places the light is out, and the button comes back. */
+  light(lit?: readonly number[]) {
+    this.c2.page = lit ? 1 : 0
+    for (const [index, place] of this.ls_item.rows.entries()) place.light(!!lit?.includes(index))
+  }
+
+  /** Grey, it still says why on a tap; while an answer is awaited it takes none. */
+  showButton(isGrey: boolean, isWaiting: boolean) {
+    this.btn_buy.grayed = isGrey || isWaiting
+    this.btn_buy.touchable = !isWaiting
+  }
+}
