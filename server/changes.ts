@@ -31,9 +31,14 @@ export class Kept<State extends object = object> {
     this.state = this.read(this.held)
   }
 
-  undoAll() {
-    this.held = this.saved
+  /** Goes back to what an earlier step has left. */
+  goBack(text: string) {
+    this.held = text
     this.undoStep()
+  }
+
+  undoAll() {
+    this.goBack(this.saved)
   }
 
   settleSaved() {
@@ -44,13 +49,28 @@ export class Kept<State extends object = object> {
 interface Keeper {
   /** Saves all of these or, when it throws, none. */
   save(players: readonly Player[], changed: readonly Kept[]): void
+  /** What others read of these has changed. */
+  note(players: Iterable<Player>): void
   find(uid: number): Player | undefined
   readonly debug: boolean
 }
 
+/** Rules that have succeeded, and are saved together. */
+const newGroup = () => ({
+  changed: new Set<Kept>(),
+  players: new Set<Player>(),
+  told: [] as (() => void)[],
+  /** For those who wait, when it cannot be saved. */
+  failed: [] as ((error: unknown) => void)[],
+})
+
+/** Saving may take one part of the time in so many: the more rules wait, the more are saved together. */
+const shareOfSaving = 5
+
 /**
  * Runs rules, one at a time. What a rule changes is saved as a whole or undone as a whole. What it wants done to
- * other players follows once it has succeeded, in the same save: a step that fails is undone alone.
+ * other players follows once it has succeeded, in the same save: a step that fails is undone alone. Requests that come
+ * in the same moment are saved together; nobody hears of any before.
  */
 export class Changes {
   /** Whom the running step is about. */
@@ -62,6 +82,10 @@ export class Changes {
   private readonly seen = new Set<Player>()
   private following: { uid: number; rule: (player: Player) => void }[] = []
   private told: (() => void)[] = []
+  private group = newGroup()
+  private stopWaiting?: () => void
+  /** A time of `performance.now()`. */
+  private restsUntil = 0
 
   constructor(private readonly world: Keeper) {}
 
@@ -89,15 +113,42 @@ export class Changes {
     if (!this.isRunning) throw new Error('No rule is running')
   }
 
+  /** Runs a rule, and saves it at once. */
   run(rule: () => void, player?: Player) {
+    this.execute(rule, player)
+    this.save()
+  }
+
+  /** Runs a rule that is saved in a moment. When that cannot be, it is undone, and `failed` hears why. */
+  runSoon(rule: () => void, player: Player, failed: (error: unknown) => void) {
+    this.execute(rule, player)
+    this.group.failed.push(failed)
+    // What all hear of is not overtaken by the answers of later rules.
+    if (this.group.told.length) return this.saveNow()
+    if (this.stopWaiting) return
+    const wait = this.restsUntil - performance.now()
+    const timer = wait > 1 ? setTimeout(this.saveNow, wait) : setImmediate(this.saveNow)
+    this.stopWaiting = () =>
+      wait > 1 ? clearTimeout(timer as NodeJS.Timeout) : clearImmediate(timer as NodeJS.Immediate)
+  }
+
+  /** Saves what waits for it. Those whom a failure concerns know of it afterwards. */
+  saveNow = () => {
+    try {
+      this.save()
+    } catch {}
+  }
+
+  private execute(rule: () => void, player?: Player) {
     if (this.isRunning)
       throw new Error('A rule is running: `afterwards` runs another one once it has succeeded')
     this.isRunning = true
-    const players = new Set<Player>()
-    const changed = new Set<Kept>()
+    /** As it was before the rule. */
+    const before = new Map<Kept, string>()
+    const sent = new Map<Player, number>()
     const take = (rule: () => void, player?: Player) => {
-      for (const kept of this.step(rule, player)) changed.add(kept)
-      if (player) players.add(player)
+      if (player && !sent.has(player)) sent.set(player, player.outgoing.length)
+      this.step(rule, before, player)
     }
     // Other features and new tables may have changed since: that is settled by itself first.
     const begin = (player: Player) => {
@@ -110,7 +161,6 @@ export class Changes {
         }
       }
     }
-    let told: typeof this.told
     try {
       if (player) begin(player)
       take(rule, player)
@@ -125,27 +175,50 @@ export class Changes {
           console.error(`Player ${uid}:`, error)
         }
       }
-      const fresh = [...changed].filter(kept => kept.isChanged)
-      this.world.save(
-        [...players].filter(({ kept, outgoing }) => kept.isChanged || outgoing.length),
-        fresh,
-      )
-      for (const kept of fresh) kept.settleSaved()
+      const { changed, players, told } = this.group
+      for (const kept of before.keys()) changed.add(kept)
+      for (const player of sent.keys()) players.add(player)
+      told.push(...this.told)
+      this.world.note(sent.keys())
     } catch (error) {
-      for (const kept of changed) kept.undoAll()
-      for (const player of players) player.outgoing = []
+      for (const [kept, text] of before) kept.goBack(text)
+      for (const [player, length] of sent) player.outgoing.length = length
       throw error
     } finally {
-      told = this.told
       this.told = []
       this.following = []
       this.isRunning = false
     }
+  }
+
+  private save() {
+    this.stopWaiting?.()
+    this.stopWaiting = undefined
+    const { changed, players, told, failed } = this.group
+    if (!players.size && !changed.size && !told.length) return
+    this.group = newGroup()
+    const start = performance.now()
+    const fresh = [...changed].filter(kept => kept.isChanged)
+    try {
+      this.world.save(
+        [...players].filter(({ kept, outgoing }) => kept.isChanged || outgoing.length),
+        fresh,
+      )
+    } catch (error) {
+      for (const kept of changed) kept.undoAll()
+      for (const player of players) player.outgoing = []
+      this.world.note(players)
+      for (const tell of failed) tell(error)
+      throw error
+    }
+    for (const kept of fresh) kept.settleSaved()
+    const end = performance.now()
+    this.restsUntil = end + (end - start) * (shareOfSaving - 1)
     for (const player of players) player.deliver()
     for (const message of told) message()
   }
 
-  private step(rule: () => void, player?: Player): readonly Kept[] {
+  private step(rule: () => void, before: Map<Kept, string>, player?: Player) {
     const [sent, following, told] = [player?.outgoing.length ?? 0, this.following.length, this.told.length]
     this.touched.clear()
     this.seen.clear()
@@ -156,8 +229,10 @@ export class Changes {
       player?.settle()
       if (this.world.debug) for (const { uid, kept } of this.seen) expectSame(kept, uid)
       const texts = [...this.touched].map(kept => [kept, this.write(kept)] as const)
-      for (const [kept, text] of texts) kept.hold(text)
-      return [...this.touched]
+      for (const [kept, text] of texts) {
+        if (!before.has(kept)) before.set(kept, kept.text)
+        kept.hold(text)
+      }
     } catch (error) {
       for (const kept of this.touched) kept.undoStep()
       for (const { kept } of this.seen) kept.undoStep()

@@ -149,7 +149,7 @@ export class Connection implements Line {
     else {
       const rule = world.requests[name]
       if (!rule) refuse('Nothing answers this request')
-      player.run(() => rule(player, message))
+      player.answer(name, () => rule(player, message))
     }
   }
 

@@ -2,16 +2,19 @@ import {
   appendFileSync,
   closeSync,
   existsSync,
+  fsyncSync,
   mkdirSync,
   openSync,
   readdirSync,
   readFileSync,
   readSync,
   renameSync,
-  rmSync,
   writeFileSync,
 } from 'node:fs'
-import { join } from 'node:path'
+import { writeFile } from 'node:fs/promises'
+import { dirname, join } from 'node:path'
+import { setTimeout } from 'node:timers'
+import { type Changes, Journal } from './journal'
 import type { Role } from './player'
 
 /** What the server knows of a player who is away. */
@@ -44,43 +47,117 @@ const headBytes = 4096
 const playerFile = (uid: number) => join('players', `${uid}${ending}`)
 const sharedFile = (sid: number, name: string) => join('servers', String(sid), `${name}.json`)
 
-/** Where it lies in the folder, and its new text. */
-type Change = [name: string, text: string]
-
-const journal = 'journal.json'
 /** Whose each number is, a line each: it is known also when his file can't be read, and given to nobody else. */
 const owners = 'owners.txt'
 
-/** A journal that breaks off was never finished: what it names is as before. */
-function changesIn(text: string): Change[] {
-  try {
-    return JSON.parse(text)
-  } catch {
-    return []
-  }
-}
+/** Seconds from the first change to the moment in which the files follow the journal. */
+const settleAfter = 10
+/** Files that are written at the same time. */
+const abreast = 8
 
 /**
  * One file a player, of three lines: head, state, session; and one for each part of what a server's players share.
- * A file is written whole beside the old one and renamed into its place, so whenever the process ends, it is either
- * the old or the new one. Several that change together are written into a journal first: once that stands, all of
- * them hold, and the next start finishes what the process could not.
+ * What changes together stands in the journal first, in one record, and on the disk before this goes on. The files
+ * follow a little later, each written whole beside the old one and renamed into its place. So whenever the process
+ * ends, all of a record holds or nothing: the next start finishes what the process could not.
  */
 export class Files {
-  private unfinished: readonly Change[] = []
+  private readonly journal: Journal
+  /** Files that the journal is ahead of, and those that are being written. */
+  private ahead: Changes = new Map()
+  private settling: Changes = new Map()
+  private timer?: NodeJS.Timeout
   private readonly accounts = new Map<number, string>()
   /** Players whose first line can't be read. */
   private damaged: number[] = []
 
-  constructor(private readonly data: string) {
+  constructor(
+    private readonly data: string,
+    /** Waits for the disk, so that nothing is lost when the machine stops. */
+    private readonly flush = false,
+  ) {
     mkdirSync(join(data, 'players'), { recursive: true })
-    if (existsSync(join(data, journal))) this.unfinished = changesIn(this.text(journal))
-    this.finish()
+    this.journal = new Journal(data, flush)
+    this.ahead = this.journal.read()
+    this.close()
     if (!existsSync(join(data, owners))) return
-    for (const line of this.text(owners).split('\n')) {
+    for (const line of readFileSync(join(data, owners), 'utf8').split('\n')) {
       const [uid, ...account] = line.split(' ')
       if (Number(uid)) this.accounts.set(Number(uid), account.join(' '))
     }
+  }
+
+  private text(name: string) {
+    const known = this.ahead.get(name) ?? this.settling.get(name)
+    return known ? known.toString() : readFileSync(join(this.data, name), 'utf8')
+  }
+
+  private exists(name: string) {
+    return this.ahead.has(name) || this.settling.has(name) || existsSync(join(this.data, name))
+  }
+
+  /** In a folder that is there. */
+  private pathOf(name: string) {
+    const path = join(this.data, name)
+    mkdirSync(dirname(path), { recursive: true })
+    return path
+  }
+
+  /** Brings all files up to date: nothing is left in the journal. */
+  close() {
+    clearTimeout(this.timer)
+    this.timer = undefined
+    const changes = new Map([...this.settling, ...this.ahead])
+    this.settling = new Map()
+    this.ahead = new Map()
+    for (const [name, text] of changes) {
+      const path = this.pathOf(name)
+      writeFileSync(`${path}.new`, text)
+      renameSync(`${path}.new`, path)
+    }
+    // Much faster than each before the next is written.
+    for (const name of this.flush ? changes.keys() : []) {
+      const file = openSync(this.pathOf(name), 'r+')
+      fsyncSync(file)
+      closeSync(file)
+    }
+    this.journal.forget(this.journal.turnOver())
+  }
+
+  /** The same while players are answered. */
+  private async settle() {
+    const volume = this.journal.turnOver()
+    const settling = this.ahead
+    this.settling = settling
+    this.ahead = new Map()
+    const waiting = [...settling]
+    const write = async () => {
+      for (let next = waiting.pop(); next; next = waiting.pop()) {
+        const path = this.pathOf(next[0])
+        await writeFile(`${path}.next`, next[1], { flush: this.flush })
+        // The server may have closed meanwhile.
+        if (this.settling === settling) renameSync(`${path}.next`, path)
+      }
+    }
+    await Promise.all(Array.from({ length: abreast }, write))
+    if (this.settling !== settling) return
+    this.settling = new Map()
+    this.journal.forget(volume)
+  }
+
+  private settleSoon() {
+    this.timer ??= setTimeout(async () => {
+      try {
+        await this.settle()
+      } catch (error) {
+        // It holds all the same: the journal keeps it.
+        console.error('What was saved waits in the journal:', error)
+        this.ahead = new Map([...this.settling, ...this.ahead])
+        this.settling = new Map()
+      }
+      this.timer = undefined
+      if (this.ahead.size) this.settleSoon()
+    }, settleAfter * 1000).unref()
   }
 
   /** All numbers that were ever given to players. */
@@ -98,23 +175,6 @@ export class Files {
     if (!fresh.length) return
     appendFileSync(join(this.data, owners), fresh.map(({ uid, account }) => `${uid} ${account}\n`).join(''))
     for (const { uid, account } of fresh) this.accounts.set(uid, account)
-  }
-
-  private text(name: string) {
-    return readFileSync(join(this.data, name), 'utf8')
-  }
-
-  private replace([name, text]: Change) {
-    const path = join(this.data, name)
-    writeFileSync(`${path}.new`, text)
-    renameSync(`${path}.new`, path)
-  }
-
-  private finish() {
-    if (!this.unfinished.length) return
-    for (const change of this.unfinished) this.replace(change)
-    rmSync(join(this.data, journal), { force: true })
-    this.unfinished = []
   }
 
   /** Of all players. One whose file is damaged is left out, and it stays for whoever can repair it. */
@@ -138,19 +198,17 @@ export class Files {
   }
 
   has(uid: number) {
-    return existsSync(join(this.data, playerFile(uid)))
+    return this.exists(playerFile(uid))
   }
 
   read(uid: number): SavedPlayer {
-    this.finish()
     const [head, state, session] = this.text(playerFile(uid)).split('\n')
     return { head: JSON.parse(head!), state: state!, session: session! }
   }
 
   readShared(sid: number, name: string) {
-    mkdirSync(join(this.data, 'servers', String(sid)), { recursive: true })
     const file = sharedFile(sid, name)
-    if (!existsSync(join(this.data, file))) return '{}'
+    if (!this.exists(file)) return '{}'
     const text = this.text(file)
     try {
       JSON.parse(text)
@@ -164,27 +222,18 @@ export class Files {
 
   /** Writes all of these or, when it throws, none. */
   write(players: readonly SavedPlayer[], parts: readonly SavedPart[] = []) {
-    this.finish()
     this.know(players.map(({ head }) => head))
-    const changes: Change[] = [
-      ...players.map(
-        ({ head, state, session }): Change => [
-          playerFile(head.uid),
-          `${JSON.stringify(head)}\n${state}\n${session}\n`,
-        ],
-      ),
-      ...parts.map(({ sid, name, text }): Change => [sharedFile(sid, name), text]),
-    ]
-    if (changes.length > 1) {
-      writeFileSync(join(this.data, journal), JSON.stringify(changes))
-      this.unfinished = changes
-      try {
-        this.finish()
-      } catch (error) {
-        // It holds all the same, and nothing else is written before this is.
-        console.error('What was saved waits in the journal:', error)
-      }
-    } else if (changes[0]) this.replace(changes[0])
+    const changes = [
+      ...players.map(({ head, state, session }) => [
+        playerFile(head.uid),
+        `${JSON.stringify(head)}\n${state}\n${session}\n`,
+      ]),
+      ...parts.map(({ sid, name, text }) => [sharedFile(sid, name), text]),
+    ].map(([name, text]) => [name!, Buffer.from(text!)] as const)
+    if (!changes.length) return
+    this.journal.write(changes)
+    for (const [name, text] of changes) this.ahead.set(name, text)
+    this.settleSoon()
   }
 }
 

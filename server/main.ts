@@ -35,7 +35,7 @@ export async function startServer(options: ServerOptions) {
   const { port, host = '127.0.0.1', data, client, debug = false, taught, heartbeat = 10 } = options
   const unlock = await lockFolder(data)
   loadTables()
-  const world = new World(features, new Files(data), debug, taught)
+  const world = new World(features, new Files(data, !debug), debug, taught)
   const tickets = new Tickets()
   const accounts = new Accounts(world, tickets)
 

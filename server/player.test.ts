@@ -1,4 +1,4 @@
-import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
@@ -73,12 +73,43 @@ it('takes back everything that a failed rule has done', () => {
   expect(fail(() => take(player, { itemclazz: 1, itemid: 1, count: 16 }))).toThrow('Not enough')
   expect(fail(() => (undefined as unknown as object).toString())).toThrow(TypeError)
   // Nothing is said that could not be saved.
-  rmSync(data, { recursive: true })
-  expect(fail(() => {})).toThrow('ENOENT')
+  vi.spyOn(world.files, 'write').mockImplementationOnce(() => {
+    throw new Error('The disk is full')
+  })
+  expect(fail(() => {})).toThrow('The disk is full')
   expect(sent).toEqual([])
   expect(countOf(player, 1)).toBe(10)
   expect(player.role.name).not.toBe('changed')
   expect(world.hasName(1, 'changed')).toBe(false)
+})
+
+it('saves the requests of one moment together, or undoes them all', () => {
+  const [ann, ben] = [enter('ann'), enter('ben')]
+  const write = vi.spyOn(world.files, 'write')
+  const pay = () => {
+    for (const player of [ann, ben, ann]) player.answer('Req', () => addCounts(player, [{ id: 1, num: 5 }]))
+    expect(() => ann.answer('Req', () => refuse('no'))).toThrow('no')
+    return [countOf(ann, 1), countOf(ben, 1), sent.length, write.mock.calls.length]
+  }
+  expect(pay()).toEqual([10, 5, 0, 0])
+  vi.advanceTimersByTime(50)
+  expect([sent.length, write.mock.calls.length]).toEqual([3, 1])
+
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  write.mockImplementationOnce(() => {
+    throw new Error('The disk is full')
+  })
+  sent.length = 0
+  expect(pay()).toEqual([20, 10, 0, 1])
+  vi.advanceTimersByTime(50)
+  expect(sent.map(([name]) => name)).toEqual(['RespErr', 'RespErr', 'RespErr'])
+  expect([countOf(ann, 1), countOf(ben, 1)]).toEqual([10, 5])
+
+  // Whoever is told something has heard all that came before.
+  sent.length = 0
+  ann.answer('Req', () => addCounts(ann, [{ id: 1, num: 5 }]))
+  ben.answer('Req', () => ben.realm.announce('RespSysNotify', { notify_id: 1 }))
+  expect(sent.map(([name]) => name)).toEqual(['RespCoin', 'RespSysNotify', 'RespSysNotify'])
 })
 
 it('gives counts first, then the other classes, then shows the gain', () => {
@@ -230,6 +261,7 @@ it('keeps a damaged file, tells its owner, gives his number to nobody, and lets 
   const [head] = readFileSync(join(data, 'players', `${cid!.uid}.jsonl`), 'utf8').split('\n')
   spoil(cid, `${head}\n{"role":`)
   rmSync(join(data, 'players', `${dan!.uid}.jsonl`))
+  mkdirSync(join(data, 'servers', '1'), { recursive: true })
   writeFileSync(join(data, 'servers', '1', 'clock.json'), '{"ahead":')
   world = new World([clock, feature], new Files(data), true)
   expect([ann, ben, cid, dan].map(player => !!world.find(player!.uid))).toEqual([true, false, false, false])

@@ -125,6 +125,11 @@ export class Player extends Timekeeper {
     this.world.changes.run(rule, this)
   }
 
+  /** The same for a request. It is saved and answered in a moment, together with those of others. */
+  answer(route: string, rule: () => void) {
+    this.world.changes.runSoon(rule, this, error => this.answerError(route, error))
+  }
+
   /** Brings up to date what follows from other features' state. */
   settle() {
     for (const feature of this.world.features) {

@@ -38,7 +38,7 @@ export async function startTestServer(options: Partial<ServerOptions> = {}) {
 export function newPlayer(...features: Feature[]) {
   const files = {
     ...{ heads: () => [], numbers: [], has: () => false, damagedOf: () => undefined },
-    ...{ readShared: () => '{}', write: () => {} },
+    ...{ readShared: () => '{}', write: () => {}, close: () => {} },
   }
   return enter(new World(features, files as unknown as Files, true), 'ann')
 }

@@ -80,6 +80,7 @@ export class World {
 
   /** Answers `ReqLogin`, whose token has been checked. */
   login(line: Line, login: Messages['ReqLogin']): Player | undefined {
+    this.changes.saveNow()
     const { account, sid } = login
     const known = this.rolesOf(account).find(head => head.sid === sid)
     const isFull = gameServers.find(server => server.id === sid)?.status === ServerStatus.full
@@ -157,6 +158,7 @@ export class World {
   reconnect(line: Line, { uid, token, commit_id }: Messages['ReqReconnect']): Player | undefined {
     const answer = (code: number, index = 1) =>
       line.send('RespReconnect', index, encode('RespReconnect', { code }))
+    this.changes.saveNow()
     if (!this.heads.has(uid)) return void answer(ReconnectCode.wrongToken)
     const player = this.load(uid)
     if (!player) return void answer(ReconnectCode.refused)
@@ -194,6 +196,7 @@ export class World {
   kick(uid: number, code: number) {
     const player = this.online.get(uid)
     if (!player) return
+    this.changes.saveNow()
     player.pass('RespKick', encode('RespKick', { code }))
     player.session = undefined
     player.line?.close()
@@ -202,6 +205,7 @@ export class World {
 
   /** The connection of a player has closed. */
   leave(player: Player) {
+    this.changes.saveNow()
     this.online.delete(player.uid)
     try {
       player.leave()
@@ -217,6 +221,7 @@ export class World {
       this.leave(player)
     }
     for (const realm of this.realms.values()) realm.stopWaiting()
+    this.files.close()
   }
 
   /**
@@ -255,14 +260,25 @@ export class World {
     })
   }
 
+  private headOf({ uid, sid, account, role, line }: Player): Head {
+    const now = Date.now() / 1000
+    return { uid, sid, account, seen: line ? now : (this.heads.get(uid)?.seen ?? now), role: { ...role } }
+  }
+
+  /** What others read of these has changed; who could not be saved at all is nobody. */
+  note(players: Iterable<Player>) {
+    for (const player of players) {
+      if (this.heads.has(player.uid)) this.heads.set(player.uid, this.headOf(player))
+    }
+  }
+
   /** Saves all of these or, when it throws, none. */
   save(players: readonly Player[], changed: readonly Kept[] = []) {
-    const now = Date.now() / 1000
-    const saved = players.map(({ uid, sid, account, role, kept, line, nextSession }) => {
-      const seen = line ? now : (this.heads.get(uid)?.seen ?? now)
-      const head = { uid, sid, account, seen, role: { ...role } }
-      return { head, state: kept.text, session: nextSession ? JSON.stringify(nextSession) : '' }
-    })
+    const saved = players.map(player => ({
+      head: this.headOf(player),
+      state: player.kept.text,
+      session: player.nextSession ? JSON.stringify(player.nextSession) : '',
+    }))
     const parts = changed.filter(kept => kept instanceof SharedPart)
     this.files.write(
       saved,

@@ -75,15 +75,20 @@ export function wear(player: Player, piece: Equip): Equip | undefined {
 
 /** How much stronger a piece would make the hero; below 0, weaker. */
 export function gainOf(player: Player, piece: Equip): number {
-  const state = worn(player)
-  const { pieces } = state
-  const power = () => powerOf(attributesOf(player))
-  const before = power()
-  state.pieces = inItsPlace(pieces, piece)
-  const after = power()
-  state.pieces = pieces
-  return after - before
+  const attributes = attributesOf(player)
+  const before = powerOf(attributes)
+  const add = (piece: Equip, sign: number) => {
+    for (const { id, value } of attributesOfPiece(piece))
+      attributes[id] = (attributes[id] ?? 0) + sign * value
+  }
+  const old = worn(player).pieces.find(other => slotOf(other) === slotOf(piece))
+  if (old) add(old, -1)
+  add(piece, 1)
+  return powerOf(attributes) - before
 }
+
+const attributesOfPiece = ({ fixed_attr, random_attr, clone_attr }: Equip) =>
+  [...fixed_attr, ...random_attr, ...clone_attr].map(({ idx, val }) => ({ id: idx, value: val }))
 
 export const wornSlots = (player: Player) =>
   worn(player).pieces.map(piece => ({ slot: slotOf(piece), equip: piece }))
@@ -112,10 +117,7 @@ export const equipment: Feature = {
     })
   },
 
-  attributes: player =>
-    worn(player)
-      .pieces.flatMap(piece => [...piece.fixed_attr, ...piece.random_attr, ...piece.clone_attr])
-      .map(({ idx, val }) => ({ id: idx, value: val })),
+  attributes: player => worn(player).pieces.flatMap(attributesOfPiece),
 
   commands: {
     'dress quality': (player, quality) => {

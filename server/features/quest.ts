@@ -7,7 +7,6 @@ import { give, sumItems } from '../items'
 import type { Player } from '../player'
 import { refuse, within } from '../refusal'
 import { tables } from '../tables'
-import { attributesOf, powerOf } from './attributes'
 import { sendMail } from './mail'
 import { stageOf } from './stage'
 import { openByQuest } from './unlock'
@@ -25,7 +24,7 @@ export { reached }
 Object.assign(reached, {
   level: player => player.role.level,
   stage: player => stageOf(player).id - 1,
-  power: player => powerOf(attributesOf(player)),
+  power: player => player.role.power,
   vip: player => player.role.vip,
 } satisfies typeof reached)
 
@@ -54,13 +53,15 @@ const goalOf = ({ id }: Quest) => goalNames[rowOf(id)?.condition ?? 0]
 
 /** Brings a quest up to the player's state. What was reached once stays reached. True when it has changed. */
 function compare(player: Player, quest: Quest): boolean {
+  if (quest.rewarded) return false
   const goal = goalOf(quest)
   return !!goal && raise(quest, reached[goal]?.(player, rowOf(quest.id)!.param) ?? 0)
 }
 
 function raise(quest: Quest, count: number): boolean {
+  if (quest.rewarded || count <= quest.count) return false
   const capped = Math.min(count, rowOf(quest.id)!.count)
-  if (quest.rewarded || capped <= quest.count) return false
+  if (capped <= quest.count) return false
   quest.count = capped
   return true
 }

@@ -16,6 +16,8 @@ const parsers: Partial<Record<Form, (cell: unknown) => unknown>> = {
 /** One table, read only. Rows are handed out by reference and converted when they are first fetched. */
 export class TablePool<F = Fields> {
   private rows: Record<string, Cells | null> = {}
+  /** All rows in their order, once they were asked for. */
+  private lines?: RowOf<F>[]
 
   constructor(
     readonly name: string,
@@ -24,6 +26,7 @@ export class TablePool<F = Fields> {
 
   init(rows: object) {
     this.rows = rows as Record<string, Cells | null>
+    this.lines = undefined
   }
 
   getLine(key: string | number): RowOf<F> | null {
@@ -40,9 +43,10 @@ export class TablePool<F = Fields> {
 
   /** Every row, fetched, in the order of `getData`. */
   getLines(): RowOf<F>[] {
-    return Object.keys(this.rows)
+    this.lines ??= Object.keys(this.rows)
       .map(key => this.getLine(key))
       .filter(row => row !== null)
+    return [...this.lines]
   }
 
   private convert(row: Cells) {

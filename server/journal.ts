@@ -1,0 +1,115 @@
+import {
+  closeSync,
+  existsSync,
+  fdatasyncSync,
+  ftruncateSync,
+  openSync,
+  readdirSync,
+  readFileSync,
+  rmSync,
+  writeSync,
+} from 'node:fs'
+import { join } from 'node:path'
+
+/** Texts of files, by where they lie in the folder. */
+export type Changes = Map<string, Buffer>
+
+const lineEnd = 10
+const volume = /^journal-(\d+)$/
+/** Of earlier versions: the changes of one rule. */
+const formerly = 'journal.json'
+
+/**
+ * What has changed and is not in its file yet, one record after the other: a line with names and lengths, then the
+ * texts. A record that breaks off was never finished, so nobody has heard of it. There are several volumes while the
+ * files follow the older ones.
+ */
+export class Journal {
+  /** Those whose changes this process has read or written. */
+  private volumes: number[] = []
+  private number: number
+  private file?: number
+  /** Up to here the volume is whole. */
+  private size = 0
+  private isTorn = false
+
+  constructor(
+    private readonly folder: string,
+    private readonly flush: boolean,
+  ) {
+    this.volumes = readdirSync(folder)
+      .flatMap(name => volume.exec(name)?.[1] ?? [])
+      .map(Number)
+      .sort((a, b) => a - b)
+    this.number = (this.volumes.at(-1) ?? 0) + 1
+  }
+
+  private path(number: number) {
+    return join(this.folder, `journal-${number}`)
+  }
+
+  read(): Changes {
+    const changes: Changes = new Map()
+    const old = join(this.folder, formerly)
+    if (existsSync(old))
+      try {
+        for (const [name, text] of JSON.parse(readFileSync(old, 'utf8'))) changes.set(name, Buffer.from(text))
+      } catch {}
+    for (const number of this.volumes) readVolume(readFileSync(this.path(number)), changes)
+    return changes
+  }
+
+  /** Once this returns, the changes hold. When it throws, none of them does. */
+  write(changes: readonly (readonly [name: string, text: Buffer])[]) {
+    const names = JSON.stringify(changes.map(([name, text]) => [name, text.length]))
+    const record = Buffer.concat([
+      Buffer.from(`${names}\n`),
+      ...changes.map(([, text]) => text),
+      Buffer.of(lineEnd),
+    ])
+    if (this.file === undefined) {
+      this.file = openSync(this.path(this.number), 'a')
+      this.volumes.push(this.number)
+    }
+    if (this.isTorn) ftruncateSync(this.file, this.size)
+    this.isTorn = true
+    for (let written = 0; written < record.length; ) written += writeSync(this.file, record, written)
+    if (this.flush) fdatasyncSync(this.file)
+    this.isTorn = false
+    this.size += record.length
+  }
+
+  /** Begins another volume. Answers with the number of the last one. */
+  turnOver() {
+    if (this.file !== undefined) {
+      if (this.isTorn) ftruncateSync(this.file, this.size)
+      closeSync(this.file)
+    }
+    this.file = undefined
+    this.size = 0
+    this.isTorn = false
+    return this.number++
+  }
+
+  /** The files are up to date with all volumes up to this one. */
+  forget(last: number) {
+    rmSync(join(this.folder, formerly), { force: true })
+    for (const number of this.volumes) if (number <= last) rmSync(this.path(number), { force: true })
+    this.volumes = this.volumes.filter(number => number > last)
+  }
+}
+
+function readVolume(bytes: Buffer, changes: Changes) {
+  for (let at = 0; at < bytes.length; ) {
+    let end = bytes.indexOf(lineEnd, at)
+    if (end < 0) return
+    const texts: [string, Buffer][] = []
+    for (const [name, length] of JSON.parse(bytes.toString('utf8', at, end++)) as [string, number][]) {
+      texts.push([name, bytes.subarray(end, end + length)])
+      end += length
+    }
+    if (bytes[end] !== lineEnd) return
+    for (const [name, text] of texts) changes.set(name, text)
+    at = end + 1
+  }
+}
