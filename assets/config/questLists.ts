@@ -171,7 +171,7 @@ export const questLists = {
     chain(13031, 'dig', 'spendDiamonds', [200, 600, 1500, 3000, 6000], item(28, 200, 100)),
   ],
 
-  sealTargets: [list(11001, 'seal', 'sealLevel', steps(5, 12), both(item(10, 100, 20), diamonds(30, 5), once(6, [5, 33, 1])))],
+  sealTargets: [list(11001, 'seal', 'sealLevel', steps(5, 12), both(item(10, 100, 20), diamonds(30, 5), once(6, [5, 33, 1])), 1)],
   sealLevels: [list(11101, 'seal', 'sealLevel', steps(2, 30), item(10, 40, 5))],
   knights: steps(1, 12, 1).map(knightRank),
 

@@ -19,6 +19,7 @@ export const Goal = {
   houseLevel: 11,
   inLegion: 12,
   towerFloor: 13,
+  /** With `param` 1 the floor of this period, else the highest ever. */
   sealLevel: 14,
   /** Battle power. */
   power: 15,

@@ -268,3 +268,13 @@ export enum AdType {
   LINGDI_AD = 10,
   XIELONG_NUM_AD = 11,
 }
+
+/** What a place of the seal trial holds. */
+export enum FYYWEvent {
+  SlotEventMonster,
+  SlotEventEmpty,
+  SlotEventRandomBox,
+  SlotEventGuess,
+  SlotEventStore,
+  SlotEventQuestion,
+}

@@ -1,7 +1,6 @@
-import type { ArenaRole } from '#gen/proto'
+import { type Climber, climbed, rankingFor, together } from '../../climbers'
 import { shared } from '../../feature'
 import { isInhabitant } from '../../inhabitants'
-import { cardOf } from '../../people'
 import type { Player } from '../../player'
 import type { Realm } from '../../realm'
 import { tables } from '../../tables'
@@ -9,21 +8,15 @@ import { sendMail } from '../mail'
 import { payout } from '../payouts'
 import { rankedWeek } from './week'
 
-interface Climber {
-  uid: number
-  floor: number
-}
-
 /** Row of Mail. */
 const weekEnded = 6
-const listed = 100
 
 const ranking = shared('tower', () => ({
   /** Of the week that it belongs to. */
   number: 0,
   ends: 0,
   isPaid: true,
-  /** Players alone. Who is higher stands first, and of two on a floor he who came first. */
+  /** Players alone. */
   climbers: [] as Climber[],
 }))
 
@@ -61,15 +54,8 @@ export function climb({ realm, uid }: Player, floor: number) {
     payWeek(realm)
     Object.assign(current, { number, ends, isPaid: false, climbers: [] })
   }
-  const others = current.climbers.filter(other => other.uid !== uid)
-  const place = others.findIndex(other => other.floor < floor)
-  others.splice(place < 0 ? others.length : place, 0, { uid, floor })
-  current.climbers = others
+  current.climbers = climbed(current.climbers, { uid, floor })
 }
-
-/** On a floor players stand before those who are made up. */
-const together = (players: readonly Climber[], others: readonly Climber[]) =>
-  [...players, ...others].sort((a, b) => b.floor - a.floor)
 
 function climbersOf(realm: Realm): Climber[] {
   const { number, day } = rankedWeek(realm)
@@ -92,17 +78,8 @@ export function payWeek(realm: Realm) {
 }
 
 /** The client counts one floor more than the score. */
-export function sendRanking(player: Player) {
-  const { world } = player
-  const role = ({ uid, floor }: Climber, index: number): ArenaRole[] => {
-    const person = world.find(uid)
-    return person ? [{ player: cardOf(person), score: floor - 1, rank: index + 1 }] : []
-  }
-  const climbers = climbersOf(player.realm)
-  const place = climbers.findIndex(({ uid }) => uid === player.uid)
-  player.send('RespEndlessRank', {
-    rank_list: climbers.slice(0, listed).flatMap(role),
-    my_rank: place < 0 ? undefined : role(climbers[place]!, place)[0],
-    top3: [],
-  })
-}
+export const sendRanking = (player: Player) =>
+  player.send(
+    'RespEndlessRank',
+    rankingFor(player, climbersOf(player.realm), floor => floor - 1),
+  )

@@ -22,7 +22,8 @@ function shelf(first: number, shop_type: number, currency: Good, lines: Line[], 
     lines.map(([item, count, limit = 0], index) => {
       const price = Math.max(1, Math.round((factor * worth({ [item]: count })) / worth({ [currency]: 1 })))
       const row = { name: items[idOf(item)]!.name, goods: pack({ [item]: count }), price: pack({ [currency]: price }) }
-      return [first + index, { ...row, limit, shop_type, item_type }]
+      const discount = factor < 1 ? 10 * factor : 0
+      return [first + index, { ...row, limit, shop_type, item_type, discount }]
     }),
   )
 }

@@ -1,0 +1,307 @@
+import {
+  configGroups,
+  configItem,
+  configItems,
+  configNumber,
+  counted,
+  FunctionUnLockType,
+  FYYWEvent,
+  type MyAttrData,
+  type MyItemData,
+  ResType,
+  sumAttributes,
+  UnitAttrType,
+} from '../../src/tables'
+import { type Feature, part } from '../feature'
+import { fight } from '../fights/fight'
+import { give, giveQuietly, take, times } from '../items'
+import { toAttrs } from '../people'
+import type { Player } from '../player'
+import { between, draw, pick } from '../random'
+import { refuse, within } from '../refusal'
+import { tables } from '../tables'
+import { sendMail } from './mail'
+import { progress, reached } from './quest'
+import { sealPeriod } from './seal/period'
+import { climb, sendRanking } from './seal/ranking'
+import { fillUp, newStore, unload } from './seal/store'
+import { isOpen, needOpen, whenOpen } from './unlock'
+
+/** Rows of Notice. */
+const [noTarget, noCharms, soldOut, enoughFloors] = [149, 150, 151, 243] as const
+/** Row of Mail. */
+const periodEnded = 7
+/** The reward waits until the screen of the event has closed. */
+const eventPrize = 84
+
+const king = 0
+const minions = 4
+const floorsADay = 50
+const marksAFight = 3
+const marksAnAnswer = 20
+/** What a fallen minion leaves behind of his strength: one per cent. */
+const strengths = [UnitAttrType.ADD_HP, UnitAttrType.ADD_ATK, UnitAttrType.ADD_DEF, UnitAttrType.ADD_SPEED]
+const strength = 100
+/** No question comes back within so many others. */
+const remembered = 10
+
+/** What stands where a minion has fallen, in per cent. */
+const chances: [event: FYYWEvent, chance: number][] = [
+  [FYYWEvent.SlotEventEmpty, 60],
+  [FYYWEvent.SlotEventRandomBox, 12],
+  [FYYWEvent.SlotEventGuess, 10],
+  [FYYWEvent.SlotEventQuestion, 10],
+  [FYYWEvent.SlotEventStore, 8],
+]
+
+/** The king's place, then those of his minions. */
+interface Place {
+  event: FYYWEvent
+  params: number[]
+}
+
+const newFloor = (): Place[] =>
+  Array.from({ length: 1 + minions }, () => ({ event: FYYWEvent.SlotEventMonster, params: [] }))
+
+const state = part('seal', ({ realm }) => ({
+  period: sealPeriod(realm).number,
+  floor: 1,
+  /** In all periods. */
+  best: 1,
+  floorsToday: 0,
+  charmsUsed: 0,
+  /** What he has won from minions: it counts here alone. */
+  won: [] as MyAttrData[],
+  places: newFloor(),
+  store: newStore(),
+  /** The last questions, the newest at the end. */
+  asked: [] as number[],
+  /** What the next minion leaves, when a debug command has said so. */
+  nextEvent: 0,
+}))
+
+reached.sealLevel = (player, isThisPeriod) => (isThisPeriod ? state(player).floor : state(player).best)
+
+const floorRow = (floor: number) => tables.sDevilDataPool.getLine(floor)
+const hasNext = ({ floor }: { floor: number }) => !!floorRow(floor + 1)
+const isAlive = ({ event }: Place) => event === FYYWEvent.SlotEventMonster
+const marks = (count: number) => counted(ResType.SHIJIANZHENGMING, count)
+
+// --- messages
+
+function sendInfo(player: Player) {
+  const { floor, best, charmsUsed, won, floorsToday } = state(player)
+  player.send('RespSealInfo', {
+    ...{ level: floor, level_best: best, end_at: player.fromRealm(sealPeriod(player.realm).ends) },
+    ...{ kill_item_used: charmsUsed, attr: toAttrs(won), today_level: floorsToday },
+  })
+}
+
+const sendStore = (player: Player) => player.send('RespSealStore', { slots: state(player).store })
+
+/** Those that have changed, or all. */
+function sendPlaces(player: Player, ...changed: number[]) {
+  const slots = state(player).places.map((place, slot) => ({ slot, ...place }))
+  player.send('RespSealMonster', {
+    slots: changed.length ? slots.filter(({ slot }) => changed.includes(slot)) : slots,
+  })
+}
+
+/** The client finds the fighters by the floor, and the goods of a trader in the store. */
+function sendAll(player: Player) {
+  sendInfo(player)
+  sendStore(player)
+  sendPlaces(player)
+}
+
+// --- the period
+
+function followPeriod(player: Player) {
+  const own = state(player)
+  const { number } = sealPeriod(player.realm)
+  if (own.period === number) return
+  // On the last floor the king himself has paid.
+  if (!isAlive(own.places[king]!) && hasNext(own))
+    sendMail(player, {
+      template: periodEnded,
+      params: { floor: String(own.floor) },
+      items: floorRow(own.floor)!.reward,
+    })
+  Object.assign(own, { period: number, floor: 1, charmsUsed: 0, won: [] })
+  Object.assign(own, { places: newFloor(), store: newStore() })
+  sendAll(player)
+}
+
+// --- the floor
+
+function fightPlace(player: Player, slot: number) {
+  const own = state(player)
+  if (!isAlive(own.places[within(slot, 0, minions)]!)) refuse(`Nobody stands at ${slot}`)
+  if (slot === king && own.places.slice(1).some(isAlive)) refuse('His minions guard the king')
+  const { boss, troop_id, reward } = floorRow(own.floor)!
+  const { record, isWon } = fight(player, slot === king ? boss : troop_id[slot - 1]!, { added: own.won })
+  progress(player, 'fightSeal')
+
+  const attribute = isWon && slot !== king && { id: pick(player, strengths), value: strength }
+  if (attribute) own.won = sumAttributes(own.won, [attribute])
+  if (isWon) {
+    const isLast = slot === king && !hasNext(own)
+    record.result.items = giveQuietly(player, [marks(marksAFight), ...(isLast ? reward : [])])
+  }
+  sendInfo(player)
+  player.send('RespSealFight', { attr: attribute ? toAttrs([attribute])[0] : undefined })
+  player.send('RespFight', record)
+  if (isWon) fall(player, slot)
+  else sendPlaces(player, slot)
+}
+
+/** What a minion leaves is drawn now, and nobody has known before. */
+function fall(player: Player, slot: number) {
+  const own = state(player)
+  const event =
+    slot === king
+      ? FYYWEvent.SlotEventEmpty
+      : own.nextEvent || draw(player, chances, ([, chance]) => chance)[0]
+  if (slot !== king) own.nextEvent = 0
+  const params =
+    event === FYYWEvent.SlotEventStore
+      ? unload(player, own.store)
+      : event === FYYWEvent.SlotEventQuestion
+        ? [newQuestion(player)]
+        : []
+  own.places[slot] = { event, params }
+  if (event === FYYWEvent.SlotEventStore) sendStore(player)
+  sendPlaces(player, slot)
+}
+
+function newQuestion(player: Player) {
+  const own = state(player)
+  const fresh = tables.sDevilQuestionDataPool.getLines().filter(({ id }) => !own.asked.includes(id))
+  const { id } = pick(player, fresh)
+  own.asked = [...own.asked, id].slice(-remembered)
+  return id
+}
+
+function strike(player: Player, slot: number) {
+  const own = state(player)
+  const place = slot === king ? undefined : own.places[slot]
+  if (!place || !isAlive(place)) refuse(noTarget)
+  if (own.charmsUsed >= configNumber('sealCharmUses')) refuse(noCharms)
+  take(player, configItem('sealCharm'))
+  own.charmsUsed++
+  sendInfo(player)
+  fall(player, slot)
+}
+
+// --- what the fallen leave
+
+type Outcome = [result: number, prize?: MyItemData]
+
+/** By event: what the client shows as the result, and what the player gets. */
+const events: { [event: number]: (player: Player, params: number[], choice: number[]) => Outcome } = {
+  [FYYWEvent.SlotEventRandomBox]: player => [0, pick(player, configItems('sealBox'))],
+
+  /** A wrong guess costs nothing: he chooses what he can win. */
+  [FYYWEvent.SlotEventGuess](player, _, [prize = -1, side = -1]) {
+    const wanted = configItems('sealDice')[prize] ?? refuse(`No prize ${prize}`)
+    const thrown = between(player, 0, 1)
+    return [thrown, within(side, 0, 1) === thrown ? wanted : undefined]
+  },
+
+  [FYYWEvent.SlotEventQuestion](_player, [question], [answer = 0]) {
+    const isRight = within(answer, 1, 4) === tables.sDevilQuestionDataPool.getLine(question!)?.right
+    return isRight ? [1, marks(marksAnAnswer)] : [0]
+  },
+
+  /** He is sent away. */
+  [FYYWEvent.SlotEventStore]: () => [0],
+}
+
+function meet(player: Player, slot: number, choice: number[]) {
+  const { places } = state(player)
+  const { event, params } = places[within(slot, 1, minions)]!
+  const [param, prize] = (events[event] ?? refuse(`Nothing stands at ${slot}`))(player, params, choice)
+  places[slot] = { event: FYYWEvent.SlotEventEmpty, params: [] }
+  player.send('RespSealEvent', { slot, event, param })
+  if (prize) give(player, [prize], eventPrize)
+  sendPlaces(player, slot)
+}
+
+// --- the way on
+
+function goOn(player: Player) {
+  const own = state(player)
+  if (isAlive(own.places[king]!)) refuse('The king stands')
+  if (!hasNext(own)) refuse('This is the last floor')
+  if (own.floorsToday >= floorsADay) refuse(enoughFloors)
+  const items_total = giveQuietly(player, floorRow(own.floor)!.reward)
+  own.floorsToday++
+  enter(player, own.floor + 1)
+  player.send('RespSealNextLevel', { items_total })
+}
+
+function enter(player: Player, floor: number) {
+  const own = state(player)
+  Object.assign(own, { floor, places: newFloor() })
+  if (floor > own.best) {
+    own.best = floor
+    climb(player, floor)
+  }
+  sendInfo(player)
+  sendPlaces(player)
+}
+
+function buy(player: Player, slot: number, count: number) {
+  const place = state(player).store[slot] ?? refuse(`No goods at ${slot}`)
+  const { price, goods } = tables.sShopDataPool.getLine(place.store_id) ?? refuse('They are sold no more')
+  if (!price.length) refuse('They cost money')
+  if (count > place.stock) refuse(soldOut)
+  take(player, ...times(price, within(count, 1, place.stock)))
+  place.stock -= count
+  player.send('RespSealStoreBuy', { slot, data: place })
+  give(player, times(goods, count))
+}
+
+/** The seal trial: floors with a demon king and his minions, and what is found where they have fallen. */
+export const seal: Feature = {
+  login: sendAll,
+  settle: followPeriod,
+
+  /** A second later the clock of the server is past it, too, and what settles by itself then is all there is to do. */
+  nextAt: player => player.fromRealm(sealPeriod(player.realm).ends) + 1,
+
+  newDay(player) {
+    const own = state(player)
+    own.floorsToday = 0
+    fillUp(own.store)
+    sendInfo(player)
+    sendStore(player)
+  },
+
+  quests(player) {
+    if (!isOpen(player, FunctionUnLockType.FYYW)) return []
+    const idsOf = (list: 'sealLevels' | 'sealTargets') => configGroups(list)[0] ?? []
+    return [{ ids: idsOf('sealLevels') }, { ids: idsOf('sealTargets'), round: state(player).period }]
+  },
+
+  requests: whenOpen(FunctionUnLockType.FYYW, {
+    ReqSealFight: (player, { slot }) => fightPlace(player, slot),
+    ReqSealKill: (player, { slot }) => strike(player, slot),
+    ReqSealEvent: (player, { slot, param }) => meet(player, slot, param),
+    ReqSealNextLevel: goOn,
+    ReqSealStoreBuy: (player, { slot, num }) => buy(player, slot, num),
+    ReqSealRank: sendRanking,
+  }),
+
+  commands: {
+    'seal floor: stands there, as if he had climbed today'(player, floor) {
+      needOpen(player, FunctionUnLockType.FYYW)
+      const wanted = within(floor!, 1, tables.sDevilDataPool.getLines().length)
+      state(player).floorsToday = Math.min(wanted - 1, floorsADay)
+      enter(player, wanted)
+    },
+    'sealevent n: what the next minion leaves (1 nothing, 2 chest, 3 dice, 4 trader, 5 quiz)'(player, event) {
+      state(player).nextEvent = within(event!, 1, FYYWEvent.SlotEventQuestion)
+    },
+  },
+}

@@ -1,0 +1,37 @@
+import { type Climber, climbed, rankingFor, together } from '../../climbers'
+import { shared } from '../../feature'
+import { isInhabitant } from '../../inhabitants'
+import type { Player } from '../../player'
+import type { Realm } from '../../realm'
+import { tables } from '../../tables'
+
+/** Players alone, by the highest floor of all periods. */
+const ranking = shared('seal', () => ({ climbers: [] as Climber[] }))
+
+/** Who is made up gets as far as a hero of his power. */
+const leastLevel = 22
+const firstPower = 13_700
+const steepness = 26
+
+function madeUp(realm: Realm): Climber[] {
+  const top = tables.sDevilDataPool.getLines().length
+  return realm.residents
+    .filter(({ uid, role }) => isInhabitant(uid) && role.level >= leastLevel)
+    .map(({ uid, role }) => ({
+      uid,
+      floor: Math.min(top, Math.floor(steepness * Math.log(role.power / firstPower))),
+    }))
+    .filter(({ floor }) => floor > 1)
+}
+
+/** A player has come higher than ever. */
+export function climb({ realm, uid }: Player, floor: number) {
+  const current = ranking(realm)
+  current.climbers = climbed(current.climbers, { uid, floor })
+}
+
+export const sendRanking = (player: Player) =>
+  player.send(
+    'RespSealRank',
+    rankingFor(player, together(ranking(player.realm).climbers, madeUp(player.realm))),
+  )
