@@ -1,24 +1,16 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { open } from './browser'
-import { enterGame, sendCommand, tapBeside } from './player'
+import { closeReward, enterGame, sendCommand } from './player'
 
 const isSeen = { state: 'visible' } as const
 const panel = (page: Page, name: string) => page.locator(`[data-ui="ActivityDaily/${name}"]`)
 const icon = (page: Page, name: string) =>
   page.locator('[data-ui="MainHUD/MainHUDRUIconComp"]').filter({ hasText: name })
 
-async function closeReward(page: Page, count: string) {
-  const reward = page.locator('[data-ui="Common/RewardPanel"]')
-  await reward.getByText(count, { exact: true }).first().waitFor()
-  await tapBeside(page, reward)
-}
-
 test('a fund and a card from the hub: what was reached before is paid as well, each once', async () => {
   const page = await open()
-  await enterGame(page, 'investor')
-  await sendCommand(page, 'unlock')
-  await sendCommand(page, 'level 18')
+  await enterGame(page, 'investor', 'unlock', 'level 18')
   await icon(page, '每日礼包').click()
   await panel(page, 'ActGiftListPanel').locator('[name=btn_fund]').click()
   const fund = panel(page, 'ActFundPanel')
@@ -45,8 +37,7 @@ test('a fund and a card from the hub: what was reached before is paid as well, e
 
 test('the fund of a week, bought on its third day', async () => {
   const page = await open()
-  await enterGame(page, 'late investor')
-  await sendCommand(page, 'unlock')
+  await enterGame(page, 'late investor', 'unlock')
   const day = 24 * 3600
   const now = Math.floor(Date.now() / 1000)
   await sendCommand(page, `timemock ${now + 2 * day}`)

@@ -1,15 +1,8 @@
-import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { open } from './browser'
-import { enterGame, sendCommand, tapBeside } from './player'
+import { closeReward, enterGame, sendCommand } from './player'
 
 const isSeen = { state: 'visible' } as const
-
-async function closeReward(page: Page, count: string) {
-  const reward = page.locator('[data-ui="Common/RewardPanel"]')
-  await reward.getByText(count, { exact: true }).first().waitFor()
-  await tapBeside(page, reward)
-}
 
 test('a season of the pass: a reward, a task, the pass itself, a level for diamonds, and what is left by mail', async () => {
   const page = await open()

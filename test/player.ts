@@ -52,3 +52,10 @@ export async function tapBeside(page: Page, window: Locator) {
     await window.waitFor({ state: 'hidden', timeout: 2000 }).catch(() => {})
   }
 }
+
+/** Waits for a reward of so many of something, and taps it away. */
+export async function closeReward(page: Page, count: string) {
+  const reward = page.locator('[data-ui="Common/RewardPanel"]')
+  await reward.getByText(count, { exact: true }).first().waitFor()
+  await tapBeside(page, reward)
+}

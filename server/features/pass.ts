@@ -39,15 +39,16 @@ const packOf = ({ order_shop }: Level) => tables.sShopDataPool.getLine(order_sho
 const questIds = () => [...new Set([...row().show_task, ...row().task_id])]
 const points = (player: Player) => countOf(player, row().exp_id)
 
+/** The season's end comes last: the client opens the pass with it. */
 function send(player: Player) {
   const { end, bought, free, paid } = passOf(player)
-  player.send('RespWarTokenInfo', { info: [{ token_type: kind, dead_line: end }] })
   player.send('RespWarTokenData', {
     token_type: kind,
     rmb_recharged: bought,
     free_dealed: free,
     rmb_dealed: paid,
   })
+  player.send('RespWarTokenInfo', { info: [{ token_type: kind, dead_line: end }] })
 }
 
 /** From today on. */
