@@ -1,3 +1,4 @@
+import { askForFight } from '../../common/fights'
 import { BaseProxy } from '../../net/BaseProxy'
 
 export class LingDiProxy extends BaseProxy {
@@ -49,7 +50,7 @@ export class LingDiProxy extends BaseProxy {
 
   /** Drives off whoever gathers on a place of the player's. */
   static reqLandFight(land_id: number) {
-    this.send('ReqLandFight', { land_id })
+    askForFight(() => this.send('ReqLandFight', { land_id }))
   }
 
   static reqLandAutoTrial() {

@@ -1,6 +1,5 @@
 import type { LandRes } from '#gen/proto'
 import { LingDiResFightPanelUI } from '#gen/ui/LingDi'
-import { askForFight } from '../../common/fights'
 import { ResInfoShowMode } from '../../common/icons/ResInfoCost'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
@@ -44,7 +43,7 @@ export class LingDiResFightPanel extends PanelBase<LingDiResFightPanelUI> {
 
   private driveOff() {
     if (this.place.owner) return
-    askForFight(() => LingDiProxy.reqLandFight(this.place.land_id))
+    LingDiProxy.reqLandFight(this.place.land_id)
     this.removeSelf()
   }
 }

@@ -88,13 +88,13 @@ export class MyLingDiDataPool implements PlayerPool {
 
   onRespLandRes({ res }: RespLandRes) {
     if (!res) return
-    const replace = (list?: LandRes[]) => {
-      const at = list?.findIndex(({ land_id }) => land_id === res.land_id) ?? -1
-      if (at >= 0) list![at] = res
-    }
-    replace(this.lands.get(res.owner?.uid ?? GData.myUserInfoPool.uid)?.res)
-    if (isOwnWork(res)) replace(this.lingdiWorkerInWork?.res)
-    else this.forgetWork(res.land_id)
+    const places = this.lands.get(res.owner?.uid ?? GData.myUserInfoPool.uid)?.res ?? []
+    const work = this.lingdiWorkerInWork?.res ?? []
+    const placeIn = (list: LandRes[]) => list.findIndex(({ land_id }) => land_id === res.land_id)
+    if (placeIn(places) >= 0) places[placeIn(places)] = res
+    if (!isOwnWork(res)) this.forgetWork(res.land_id)
+    else if (placeIn(work) >= 0) work[placeIn(work)] = res
+    else work.push(res)
   }
 
   onRespLandResRecord(message: RespLandResRecord) {
