@@ -71,7 +71,10 @@ function renewLand(player: Player) {
   sendLand(player, player.uid)
 }
 
-/** Times and thefts: the land and its farmers. What others are told of it lies in `territory/land.ts`. */
+/**
+ * A land bears five things, which farmers gather: the player's own and those of thieves. What his farmers do is his
+ * own state, what grows on a land and who works there is shared.
+ */
 export const territory: Feature = {
   login(player) {
     if (estateOf(player).isOpen) sendAll(player)

@@ -90,14 +90,14 @@ export function sendInfo(player: Player) {
 }
 
 /** Seconds until the next harvest; 0 makes an open map ask for those that are ready. */
-export function sendHarvest(player: Player) {
+function sendHarvest(player: Player) {
   const { jobs, ready } = estateOf(player)
   const next = Math.min(...jobs.map(({ ends }) => player.fromRealm(ends)))
   const wait = jobs.length ? Math.max(1, next - player.now) : -1
   player.send('RespLandReward', { next_finish_second: ready.length ? 0 : wait })
 }
 
-function sendWork(player: Player) {
+export function sendWork(player: Player) {
   sendInfo(player)
   sendHarvest(player)
 }
@@ -106,12 +106,13 @@ function sendWork(player: Player) {
 
 /** Sends farmers to a place, or changes how many are there; 0 calls them back. */
 export function gather(player: Player, land_id: number, farmers: number) {
+  if (!farmers) return recall(player, land_id)
+  comeHome(player)
   const { realm, uid } = player
   const estate = estateOf(player)
   const owner = ownerOf(land_id)
   const place = placeAt(realm, land_id)
   const job = estate.jobs.find(job => job.land_id === land_id)
-  if (!farmers) return recall(player, land_id)
   if (place.work && place.work.worker !== uid) refuse(taken)
   if (!place.resource) refuse(`Nothing grows on ${land_id}`)
   const row = resourceRow(place.resource)
@@ -139,6 +140,7 @@ const isBeatenBy = (player: Player, owner: number) =>
   random(player) < 1 / noticeOne && !fight(player, battle, { rival: player.world.find(owner) }).isWon
 
 export function recall(player: Player, land_id: number) {
+  comeHome(player)
   const estate = estateOf(player)
   const job = estate.jobs.find(job => job.land_id === land_id) ?? refuse(`Nobody works on ${land_id}`)
   estate.jobs = estate.jobs.filter(other => other !== job)
@@ -227,5 +229,3 @@ function flee(player: Player, land_id: number) {
   note(player, { event: LandEvent.beaten, resource, other: ownerOf(land_id), time: player.realm.now })
   sendWork(player)
 }
-
-export { sendWork }
