@@ -1,9 +1,9 @@
 import { ActDailyGiftCompUI } from '#gen/ui/ActivityDaily'
 import { CommonFunction } from '../../common/CommonFunction'
 import { IconSize } from '../../common/icons/IconItem'
+import { type Goods, Offer, offerOf } from '../../common/offers'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
-import { type Goods, Offer, offerOf } from './dailyGifts'
 
 /** Row of Notice. */
 const soldOutToday = 249

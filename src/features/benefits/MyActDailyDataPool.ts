@@ -1,6 +1,6 @@
 import type { RespPayRewardAcc } from '#gen/proto'
+import { type Goods, isSoldOut } from '../../common/offers'
 import { GData, type PlayerPool } from '../../core/GData'
-import { type Goods, isSoldOut } from './dailyGifts'
 
 /** Today's gifts, and what the player is given for paying: today, and on how many days. */
 export class MyActDailyDataPool implements PlayerPool {

@@ -1,9 +1,9 @@
+import { Offer, offerOf } from '../../common/offers'
 import { GData } from '../../core/GData'
 import type { RedPointChecks } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
 import { isClaimable } from '../../hud/task/MyTaskDataPool'
 import { FunctionUnLockType } from '../../tables'
-import { Offer, offerOf } from './dailyGifts'
 
 const pool = () => GData.myActDailyDataPool
 

@@ -1,4 +1,4 @@
-import type { ActFundData, RespActFund, RespEndless } from '#gen/proto'
+import type { ActFundData, RespActFund } from '#gen/proto'
 import { GData, type PlayerPool } from '../../core/GData'
 import type { Row } from '../../tables'
 
@@ -60,6 +60,6 @@ export class MyFundsDataPool implements PlayerPool {
   private reached(type: number): number {
     if (type === 1) return GData.myUserInfoPool.level
     if (type === 2) return GData.myMoFaZhenDataPool.mofazhenInfo?.level ?? 0
-    return (GData.myWujinDataPool?.endlessData as Partial<RespEndless> | undefined)?.best ?? 0
+    return GData.myWujinDataPool.endlessData.best
   }
 }

@@ -1,11 +1,11 @@
 import type { RespWarTokenData, RespWarTokenInfo } from '#gen/proto'
+import { type Goods, isSoldOut } from '../../common/offers'
 import { GData, type PlayerPool } from '../../core/GData'
 import { GServer } from '../../core/GServer'
 import { isClaimable } from '../../hud/task/MyTaskDataPool'
 import type { Row } from '../../tables'
 
 export type Level = Row<'WarOrder'>
-export type Pack = Row<'Shop'>
 
 /** What a level still has for the player. */
 export enum LevelState {
@@ -137,20 +137,12 @@ export class MyActivityPassDataPool implements PlayerPool {
   // --- gift packs
 
   /** The levels by their packs; those that are sold out or used up for today come last. */
-  get packs(): { level: Level; pack: Pack }[] {
+  get packs(): { level: Level; pack: Goods }[] {
     const all = this.levels.map(level => ({
       level,
       pack: GData.aaa.sShopDataPool.getLine(level.order_shop)!,
     }))
-    return all.toSorted((a, b) => Number(this.left(a.pack) <= 0) - Number(this.left(b.pack) <= 0))
-  }
-
-  /** How often a pack can still be had. */
-  left({ id, ad_id, limit }: Pack) {
-    const used = ad_id
-      ? GData.myAdsDataPool.getAdDataById(ad_id).ad_num
-      : GData.myStoreDataPool.getShopItemNum(id)
-    return limit - used
+    return all.toSorted((a, b) => Number(isSoldOut(a.pack)) - Number(isSoldOut(b.pack)))
   }
 
   /** It takes a point more than the level itself. */

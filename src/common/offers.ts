@@ -1,9 +1,9 @@
-import { GData } from '../../core/GData'
-import type { Row } from '../../tables'
+import { GData } from '../core/GData'
+import type { Row } from '../tables'
 
 export type Goods = Row<'Shop'>
 
-/** What a gift of the day asks for now. */
+/** What a gift pack asks for now. */
 export enum Offer {
   MONEY,
   AD,
@@ -11,7 +11,7 @@ export enum Offer {
   FREE,
 }
 
-/** How often it can still be taken today, and how it is taken next. */
+/** How often a pack can still be taken, one for ads today, and how it is taken next. */
 export function offerOf(goods: Goods): { offer: Offer; left: number; limit: number } {
   const { ad_id, limit } = goods
   if (!ad_id) {
