@@ -19,9 +19,12 @@ it('pays the steps of a fund that are reached, the paid ones also to who buys la
   await expect(take(5), 'level 30').rejects.toThrow()
   await expect(take(1, 2), 'of the circle').rejects.toThrow()
   await expect(take(1, 4)).rejects.toThrow()
+  await expect(pay(ann, 1218), 'no tower yet').rejects.toThrow('refused with 263')
   await pay(ann, 1216)
   expect((await take(1)).items).toHaveLength(2)
   expect((await take(4)).items).toHaveLength(3)
+  await ann.command('unlock')
+  await pay(ann, 1218)
   const back = await TestClient.login(server.url, 'funds')
   expect(back.latest('RespActFund').data[0]).toEqual({
     typ: 1,

@@ -48,8 +48,7 @@ export const funds: Feature = {
       goods: ({ id }) => fundGoods.includes(id),
       check(player, { id }) {
         needOpen(player, gate)
-        const hasTower = reached.towerFloor && isOpen(player, FunctionUnLockType.ENDLESS)
-        if (id === fundGoods[tower - 1] && !hasTower) refuse(stillLocked)
+        if (id === fundGoods[tower - 1] && !isOpen(player, FunctionUnLockType.ENDLESS)) refuse(stillLocked)
       },
       paid(player, { id }) {
         state(player).funds[fundGoods.indexOf(id)]!.bought = 1
