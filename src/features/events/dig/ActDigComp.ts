@@ -29,7 +29,7 @@ export class ActDigComp extends ActDigCompUI implements EventTab {
 
   addListeners(window: PanelBase) {
     window.onEvent('EVENT_ROLE_RES_UPDATE', () => this.showCourage())
-    window.onEvent('EVENT_ACTDIG_LEVEL', () => this.refresh())
+    window.onEvent('EVENT_ACTDIG_LEVEL', () => this.showLayers())
     window.onEvent('EVENT_ACTDIG_DIG_UPDATE', () => this.turn())
     window.onEvent('EVENT_ACTDIG_LOCAL_FIGHTEFFECT', () => this.warn())
     window.everySecond(() => this.showCourage())
@@ -39,8 +39,7 @@ export class ActDigComp extends ActDigCompUI implements EventTab {
     this.isShown = true
     this.img_cost.url = smallPicture(GData.myBagInfoPool.getItemInfoById(configItem('dig').itemid))
     this.showCourage(true)
-    this.refresh()
-    this.scrollList()
+    this.showLayers()
   }
 
   leave() {
@@ -78,7 +77,12 @@ export class ActDigComp extends ActDigCompUI implements EventTab {
     this.lbl_cost.text = StringTool.formatNumberThousand(count)
   }
 
-  /** Where the current layer is, with the next one below it. */
+  private showLayers() {
+    this.refresh()
+    this.scrollList()
+  }
+
+  /** To the current layer, with the next one below it. */
   private scrollList() {
     this.shownLevel = this.pool.curLevel
     this.ls_gift.scrollTo(0)

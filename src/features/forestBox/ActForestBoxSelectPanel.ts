@@ -1,0 +1,41 @@
+import { ActForestBoxSelectPanelUI } from '#gen/ui/ActForestBox'
+import { GData } from '../../core/GData'
+import { PanelBase } from '../../core/PanelBase'
+import type { Row } from '../../tables'
+import { ActForestBoxProxy } from './ActForestBoxProxy'
+
+/** What shall be in a box. */
+export class ActForestBoxSelectPanel extends PanelBase<ActForestBoxSelectPanelUI> {
+  static view = ActForestBoxSelectPanelUI
+  private box!: Row<'ForestBox'>
+  private index = 0
+
+  override addListeners() {
+    const { btn_close, btn_cancle, btn_confin, ls_items } = this.baseui
+    this.onTap(btn_close, this.removeSelf)
+    this.onTap(btn_cancle, this.removeSelf)
+    this.onTap(btn_confin, this.confirm)
+    this.onItem(ls_items, ({ data: row }) => this.select(ls_items.rows.indexOf(row)))
+  }
+
+  override beforeAdd(box: Row<'ForestBox'>) {
+    this.box = box
+    this.select(0)
+  }
+
+  private select(index: number) {
+    const { nd_show, lbl_name, lbl_desc, ls_items } = this.baseui
+    const item = this.box.option[index]!
+    const info = GData.myBagInfoPool.getItemStaticInfo(item)
+    this.index = index
+    nd_show.setInfo(item)
+    lbl_name.text = info?.name ?? ''
+    lbl_desc.text = info?.desc ?? ''
+    ls_items.show(this.box.option, (row, option, place) => row.setInfo(option, place === index))
+  }
+
+  private confirm() {
+    ActForestBoxProxy.reqForestBoxSetup(this.box.id, this.index)
+    this.removeSelf()
+  }
+}
