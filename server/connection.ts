@@ -47,6 +47,8 @@ export class Connection implements Line {
     private readonly tickets: Tickets,
     /** Seconds. */
     private readonly heartbeat: number,
+    /** Whether one more hero may begin from this address. */
+    private readonly mayBegin: () => boolean,
   ) {
     this.beat = setInterval(() => this.checkAlive(), heartbeat * 1000)
     socket.on('message', data => this.receive(data as Buffer))
@@ -158,7 +160,7 @@ export class Connection implements Line {
     const { account, token, sid } = login
     if (!account || account.length > longestAccount) refuse('No account')
     if (!this.tickets.redeem(token, sid)) refuse('Wrong token')
-    this.player = this.world.login(this, login)
+    this.player = this.world.login(this, login, this.mayBegin)
   }
 
   private fail(route: string, error: unknown) {

@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto'
-import { mkdirSync, realpathSync, rmSync } from 'node:fs'
+import { mkdirSync, realpathSync, rmSync, statSync } from 'node:fs'
 import { connect, createServer } from 'node:net'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
@@ -40,15 +40,28 @@ const isAlive = (path: string) =>
 
 export class FolderTaken extends Error {}
 
+/** Which socket is at a place: another one has the same name. */
+function socketAt(path: string) {
+  const file = statSync(path, { throwIfNoEntry: false })
+  return file && `${file.ino} ${file.ctimeMs}`
+}
+
+/** Takes a place; one that a killed server has left is cleared away. */
+async function take(path: string) {
+  const before = process.platform !== 'win32' && socketAt(path)
+  if (before && !(await isAlive(path)) && socketAt(path) === before) rmSync(path)
+  return listen(path)
+}
+
 /** Takes a folder for this process alone, until what it returns is called. Refuses when another one plays there. */
 export async function lockFolder(folder: string): Promise<() => Promise<void>> {
   mkdirSync(folder, { recursive: true })
   for (const path of places(folder)) {
-    if (await isAlive(path)) throw new FolderTaken(`Another server plays in the folder ${folder}`)
     try {
-      if (process.platform !== 'win32') rmSync(path, { force: true })
-      return await listen(path)
+      return await take(path)
     } catch (error) {
+      if ((error as NodeJS.ErrnoException).code === 'EADDRINUSE')
+        throw new FolderTaken(`Another server plays in the folder ${folder}`)
       console.warn(`${path} cannot be locked:`, error)
     }
   }

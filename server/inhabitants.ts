@@ -12,7 +12,7 @@ import { tables } from './tables'
  * and the day, so that each is the same person wherever he is met; nothing of them is saved.
  */
 const count = 200
-/** Uids count up in steps of 4096. No server has so many players that one gets there. */
+/** Uids count up in steps of 4096. Players who come so far are numbered past these. */
 const firstNumber = 100_000
 
 const uidAt = (sid: number, place: number) => (firstNumber + place) * 4096 + sid

@@ -7,6 +7,7 @@ import { serveDevelopment } from './development'
 import { features } from './features'
 import { Files } from './files'
 import { FolderTaken, lockFolder } from './folderLock'
+import { Newcomers } from './newcomers'
 import { loadTables } from './tables'
 import { Tickets } from './tickets'
 import { serveClient } from './web'
@@ -26,6 +27,10 @@ export interface ServerOptions {
   taught?: boolean
   /** Seconds between two heartbeats. */
   heartbeat?: number
+  /** How many heroes may begin in a minute from one address. */
+  newcomers?: number
+  /** Pages that may play here beside the one that is served, as `https://game.example`. */
+  origins?: readonly string[]
 }
 
 const largestRequest = 64 * 1024
@@ -33,10 +38,12 @@ const largestRequest = 64 * 1024
 /** Serves the client, the account service and the game session on one port. */
 export async function startServer(options: ServerOptions) {
   const { port, host = '127.0.0.1', data, client, debug = false, taught, heartbeat = 10 } = options
+  const { newcomers = debug ? Number.POSITIVE_INFINITY : 30, origins = [] } = options
   const unlock = await lockFolder(data)
   loadTables()
   const world = new World(features, new Files(data, !debug), debug, taught)
   const tickets = new Tickets()
+  const register = new Newcomers(newcomers)
   const accounts = new Accounts(world, tickets)
 
   const http = createServer((request, response) => {
@@ -49,22 +56,36 @@ export async function startServer(options: ServerOptions) {
   const development = client ? undefined : await serveDevelopment(http)
   const serve = client ? serveClient(client) : development!.serve
 
+  /** Other pages in a player's browser reach this server, too. Whoever is no browser names no page. */
+  function isOurs({ headers: { host, origin } }: IncomingMessage) {
+    return (
+      !origin ||
+      origins.includes(origin) ||
+      (URL.canParse(origin) && new URL(origin).host === host?.toLowerCase())
+    )
+  }
+
   async function answer(request: IncomingMessage, response: ServerResponse) {
-    if (!URL.canParse(request.url!, 'http://game')) return void response.writeHead(400).end()
+    if (!URL.canParse(request.url!, 'http://game') || !URL.canParse(`http://${request.headers.host}`))
+      return void response.writeHead(400).end()
     const url = new URL(request.url!, 'http://game')
-    if (url.pathname.startsWith('/api/')) accounts.answer(request, response, url)
-    else await serve(request, response, url)
+    if (url.pathname.startsWith('/api/')) {
+      if (isOurs(request)) accounts.answer(request, response, url)
+      else response.writeHead(403).end()
+    } else await serve(request, response, url)
   }
 
   const sockets = new WebSocketServer({ noServer: true, maxPayload: largestRequest })
   http.on('upgrade', (request, socket, head) => {
     socket.on('error', () => {})
     if (/^\/ser(\?|$)/.test(request.url!)) {
+      if (!isOurs(request)) return void socket.end('HTTP/1.1 403 Forbidden\r\n\r\n')
+      const mayBegin = () => register.admit(request.socket.remoteAddress ?? '')
       sockets.handleUpgrade(
         request,
         socket,
         head,
-        client => new Connection(client, world, tickets, heartbeat),
+        client => new Connection(client, world, tickets, heartbeat, mayBegin),
       )
     } else if (!development) socket.destroy()
   })
@@ -93,9 +114,13 @@ export async function startServer(options: ServerOptions) {
 }
 
 if (process.argv[1] === import.meta.filename) {
-  const { PORT = '8080', HOST, DATA = 'data' } = process.env
+  const { PORT = '8080', HOST, DATA = 'data', NEWCOMERS, ORIGINS } = process.env
   const dev = process.argv.includes('--dev')
-  const options = { port: Number(PORT), host: HOST, data: DATA, client: dev ? undefined : 'dist', debug: dev }
+  const options = {
+    ...{ port: Number(PORT), host: HOST, data: DATA, client: dev ? undefined : 'dist', debug: dev },
+    newcomers: NEWCOMERS ? Number(NEWCOMERS) : undefined,
+    origins: ORIGINS?.split(/[\s,]+/),
+  }
   const { url } = await startServer(options).catch(error => {
     if (error instanceof FolderTaken) console.error(`${error.message}: DATA=… chooses another.`)
     else console.error(error.code === 'EADDRINUSE' ? `Port ${PORT} is taken: PORT=… chooses another.` : error)

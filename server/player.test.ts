@@ -221,6 +221,17 @@ it('takes a session up again for half an hour', () => {
   world.leave(here!)
   vi.advanceTimersByTime(31 * 60_000)
   expect(back()).toEqual({ here: undefined, answer: { code: 1 } })
+  expect(player.session!.kept, 'nothing of it stays in his file').toEqual([])
+})
+
+it('gives no player the number of somebody made up', () => {
+  const player = enter('ann')
+  const { head, state } = world.files.read(player.uid)
+  const uid = 99_999 * 4096 + 1
+  world.files.write([{ head: { ...head, uid, account: 'last' }, state, session: '' }])
+  world.close()
+  world = new World([clock, feature], new Files(data), true)
+  expect(enter('next').uid).toBe(100_200 * 4096 + 1)
 })
 
 it('lets a client miss nothing after a hard kill, whatever it had got that was not saved', () => {
@@ -289,6 +300,9 @@ it('draws the same again from the same seed, by weight', () => {
 it('lets an entry token wait for two minutes', () => {
   const tickets = new Tickets()
   const [first, second] = [tickets.issue(1), tickets.issue(1)]
+  // Whoever asks for many keeps nobody out.
+  for (let more = 0; more < 20_000; more++) tickets.issue(2)
+  expect(tickets.redeem(first.replace(/^1/, '2'), 2)).toBe(false)
   vi.advanceTimersByTime(119_000)
   expect(tickets.redeem(first, 1)).toBe(true)
   vi.advanceTimersByTime(2000)

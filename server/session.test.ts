@@ -1,11 +1,14 @@
+import { spawnSync } from 'node:child_process'
 import { once } from 'node:events'
 import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterAll, afterEach, describe, expect, it, vi } from 'vitest'
+import { lockFolder } from './folderLock'
 import { startServer } from './main'
 import { startProcess, TestClient } from './testing'
 
+const leaveLock = `require('net').createServer().listen(process.argv[1], () => process.kill(process.pid, 'SIGKILL'))`
 const folders: string[] = []
 const newFolder = () => {
   const folder = mkdtempSync(join(tmpdir(), 'players-'))
@@ -132,6 +135,18 @@ describe('a session', () => {
     expect((await back.logIn()).code).toBe(11)
     expect(report).toHaveBeenCalled()
     report.mockRestore()
+  })
+
+  it('lets one of two servers that start at once have the folder', async () => {
+    const data = newFolder()
+    for (let round = 0; round < 5; round++) {
+      // What a killed server leaves behind.
+      spawnSync(process.execPath, ['-e', leaveLock, join(data, 'lock')])
+      const results = await Promise.allSettled([lockFolder(data), lockFolder(data), lockFolder(data)])
+      const locks = results.flatMap(result => (result.status === 'fulfilled' ? [result.value] : []))
+      expect(locks).toHaveLength(1)
+      await locks[0]!()
+    }
   })
 
   it('ends a connection that has gone silent', async () => {

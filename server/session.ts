@@ -57,6 +57,9 @@ export function acknowledged(session: Session, index: number): Session {
   return { ...session, dropped: index, kept: session.kept.filter(([other]) => other > index) }
 }
 
+/** Its time is over: the token is known still, but there is nothing to go on with. */
+export const ended = (session: Session): Session => ({ ...session, dropped: session.index, kept: [] })
+
 /** More than a client can get between two savings. */
 const leap = 2 ** 16
 

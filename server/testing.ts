@@ -51,7 +51,7 @@ export const enter = (world: World, account: string, line = nobody) =>
 
 /** Starts a server in a process of its own, as a player would. */
 export async function startProcess(data: string) {
-  const env = { ...process.env, PORT: '0', DATA: data }
+  const env = { ...process.env, PORT: '0', DATA: data, NEWCOMERS: '100000' }
   const child = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts'], {
     env,
     stdio: ['ignore', 'pipe', 'inherit'],

@@ -1,27 +1,39 @@
-import { randomBytes } from 'node:crypto'
+import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto'
 
-/** Seconds in which the client has to log in with its ticket. */
-const life = 120
-const most = 10_000
+/** Milliseconds in which the client has to log in with its ticket. */
+const life = 120_000
 
-/** The account service hands out a token for one login on one server; the game server takes it back. */
+/**
+ * The account service hands out a ticket for one login on one server; the game server takes it back. It says itself
+ * what it is good for, and is signed, so only those that have been used have to be remembered until their time is over.
+ */
 export class Tickets {
-  /** Oldest first. */
-  private readonly open = new Map<string, { sid: number; until: number }>()
+  private readonly key = randomBytes(32)
+  /** With their ends, the oldest first. */
+  private readonly used = new Map<string, number>()
 
-  issue(sid: number) {
-    for (const [token, { until }] of this.open) {
-      if (until > Date.now() && this.open.size < most) break
-      this.open.delete(token)
-    }
-    const token = randomBytes(18).toString('base64url')
-    this.open.set(token, { sid, until: Date.now() + life * 1000 })
-    return token
+  private sign(text: string) {
+    return createHmac('sha256', this.key).update(text).digest()
   }
 
-  redeem(token: string, sid: number) {
-    const ticket = this.open.get(token)
-    this.open.delete(token)
-    return ticket !== undefined && ticket.sid === sid && ticket.until > Date.now()
+  issue(sid: number) {
+    const text = `${sid}.${Date.now() + life}.${randomBytes(9).toString('base64url')}`
+    return `${text}.${this.sign(text).toString('base64url')}`
+  }
+
+  redeem(ticket: string, sid: number) {
+    const at = ticket.lastIndexOf('.')
+    const text = ticket.slice(0, at)
+    const signature = Buffer.from(ticket.slice(at + 1), 'base64url')
+    const expected = this.sign(text)
+    if (signature.length !== expected.length || !timingSafeEqual(signature, expected)) return false
+    const [server, end] = text.split('.').map(Number)
+    if (server !== sid || end! <= Date.now() || this.used.has(text)) return false
+    for (const [other, end] of this.used) {
+      if (end > Date.now()) break
+      this.used.delete(other)
+    }
+    this.used.set(text, end!)
+    return true
   }
 }

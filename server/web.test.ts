@@ -4,6 +4,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterAll, expect, it } from 'vitest'
 import { startServer } from './main'
+import { TestClient } from './testing'
 
 const folder = mkdtempSync(join(tmpdir(), 'web-'))
 const client = join(folder, 'dist')
@@ -13,7 +14,13 @@ writeFileSync(join(client, 'assets/index-C4f3b_x9.js'), 'let a = 1\n'.repeat(100
 writeFileSync(join(folder, 'secret.txt'), 'secret')
 mkdirSync(join(folder, 'dist-old'))
 writeFileSync(join(folder, 'dist-old/secret.txt'), 'secret')
-const server = await startServer({ port: 0, data: join(folder, 'data'), client })
+const server = await startServer({
+  port: 0,
+  data: join(folder, 'data'),
+  client,
+  newcomers: 2,
+  origins: ['https://app.example'],
+})
 afterAll(async () => {
   await server.close()
   rmSync(folder, { recursive: true })
@@ -45,3 +52,42 @@ it.each(['/../secret.txt', '/%2e%2e/secret.txt', '/..%2fdist-old/secret.txt', '/
     expect([400, 404]).toContain(status)
   },
 )
+
+it('answers its own page and no other one, and whoever is no browser', async () => {
+  const { host } = new URL(server.url)
+  const ask = (headers: Record<string, string>, path = '/api/servers/1') =>
+    new Promise<number>((resolve, reject) => {
+      const asked = request({ port: server.port, path, headers: { Host: host, ...headers } })
+      asked.on('response', reply => resolve(reply.resume().statusCode!))
+      asked.on('upgrade', (reply, socket) => {
+        socket.destroy()
+        resolve(reply.statusCode!)
+      })
+      asked.on('error', reject).end()
+    })
+  const socket = {
+    ...{ Connection: 'Upgrade', Upgrade: 'websocket', 'Sec-WebSocket-Version': '13' },
+    'Sec-WebSocket-Key': 'dGhlIHNhbXBsZSBub25jZQ==',
+  }
+  for (const [origin, isOurs] of [
+    [`http://${host}`, true],
+    ['https://app.example', true],
+    ['https://evil.example', false],
+    ['null', false],
+  ] as const) {
+    expect(await ask({ Origin: origin }), origin).toBe(isOurs ? 200 : 403)
+    expect(await ask({ Origin: origin, ...socket }, '/ser'), origin).toBe(isOurs ? 101 : 403)
+  }
+  expect(await ask({})).toBe(200)
+  expect(await ask({ Host: 'a b' })).toBe(400)
+})
+
+it('lets some heroes a minute begin from one address', async () => {
+  const codes: number[] = []
+  for (const account of ['ann', 'ben', 'cid', 'ann']) {
+    const player = new TestClient(server.url, account)
+    await player.connect()
+    codes.push((await player.logIn()).code)
+  }
+  expect(codes).toEqual([0, 0, 10, 0])
+})

@@ -8,7 +8,7 @@ import { firstName, isFirstName } from './names'
 import { type Line, Player, roleFrom } from './player'
 import { Realm, SharedPart } from './realm'
 import { gameServers, ServerStatus } from './servers'
-import { acknowledged, missedAfter, newSession, opens, restored } from './session'
+import { acknowledged, ended, missedAfter, newSession, opens, restored } from './session'
 
 export const LoginCode = { ok: 0, fault: 5, wrongToken: 8, full: 10, damaged: 11 } as const
 export const ReconnectCode = { ok: 0, refused: 1, wrongToken: 2 } as const
@@ -17,6 +17,9 @@ export const KickCode = { loggedInElsewhere: 1, banned: 2, loggedOut: 3 } as con
 /** How long a player who dropped out may take up the session again, in seconds. */
 const sessionLife = 30 * 60
 const started = Date.now() / 1000
+/** So many of them end in a second. */
+const endedAtOnce = 20
+const day = 24 * 3600
 
 /** All players of this process: those online, and where the others lie on disk. */
 export class World {
@@ -28,6 +31,11 @@ export class World {
   private readonly loaded = new Map<number, WeakRef<Player>>()
   /** Players whose file turned out to be gone or damaged. */
   private readonly unreadable = new Set<number>()
+  /** Who is gone, and when his session ends; the first to end first. */
+  private readonly leaving = new Map<number, number>()
+  private ending?: NodeJS.Timeout
+  /** The last numbers that were given, by server. */
+  private readonly lastUids = new Map<number, number>()
   private readonly realms: ReadonlyMap<number, Realm>
 
   constructor(
@@ -44,6 +52,33 @@ export class World {
     this.heads = new Map(files.heads().map(head => [head.uid, { ...head, role: roleFrom(head.role) }]))
     this.realms = new Map(gameServers.map(({ id }) => [id, new Realm(this, id)]))
     for (const realm of this.realms.values()) realm.catchUp()
+    const heads = [...this.heads.values()]
+    const last = heads.reduce((last, { seen }) => Math.max(last, seen), 0)
+    for (const { uid, seen } of heads) if (seen > last - day) this.endLater(uid)
+  }
+
+  private endLater(uid: number) {
+    this.leaving.delete(uid)
+    this.leaving.set(uid, Date.now() / 1000 + sessionLife)
+    this.ending ??= setTimeout(this.endSessions, 1000).unref()
+  }
+
+  /** What is kept of the connection of somebody who is gone does not stay in his file. */
+  private readonly endSessions = () => {
+    this.changes.saveNow()
+    const over = [...this.leaving].slice(0, endedAtOnce).filter(([, end]) => end < Date.now() / 1000)
+    for (const [uid] of over) {
+      this.leaving.delete(uid)
+      const player = this.online.has(uid) ? undefined : this.load(uid)
+      if (!player?.session?.kept.length) continue
+      player.session = ended(player.session)
+      try {
+        this.save([player])
+      } catch (error) {
+        player.report(error)
+      }
+    }
+    this.ending = this.leaving.size ? setTimeout(this.endSessions, 1000).unref() : undefined
   }
 
   realm(sid: number) {
@@ -79,14 +114,14 @@ export class World {
   }
 
   /** Answers `ReqLogin`, whose token has been checked. */
-  login(line: Line, login: Messages['ReqLogin']): Player | undefined {
+  login(line: Line, login: Messages['ReqLogin'], mayBegin = () => true): Player | undefined {
     this.changes.saveNow()
     const { account, sid } = login
     const known = this.rolesOf(account).find(head => head.sid === sid)
     const isFull = gameServers.find(server => server.id === sid)?.status === ServerStatus.full
     const refused = (code: number) => void line.send('RespLogin', 1, encode('RespLogin', { code }))
     if (!known && this.files.damagedOf(account, sid)) return refused(LoginCode.damaged)
-    if (!known && isFull) return refused(LoginCode.full)
+    if (!known && (isFull || !mayBegin())) return refused(LoginCode.full)
     if (known) this.kick(known.uid, KickCode.loggedInElsewhere)
     const player = known ? this.load(known.uid) : this.create(account, sid)
     if (!player) return refused(LoginCode.damaged)
@@ -118,11 +153,20 @@ export class World {
     return player
   }
 
-  private create(account: string, sid: number) {
-    const used = [...this.heads.keys(), ...this.files.numbers].filter(uid => (uid & 4095) === sid)
-    let uid = Math.max(sid, ...used)
+  /** No player gets the number of somebody whom the server makes up, or of one whose file is gone. */
+  private nextUid(sid: number) {
+    let uid = this.lastUids.get(sid) ?? sid
+    if (uid === sid)
+      for (const used of [...this.heads.keys(), ...this.files.numbers])
+        if ((used & 4095) === sid) uid = Math.max(uid, used)
     do uid += 4096
-    while (this.files.has(uid))
+    while (isInhabitant(uid) || this.files.has(uid))
+    this.lastUids.set(sid, uid)
+    return uid
+  }
+
+  private create(account: string, sid: number) {
+    const uid = this.nextUid(sid)
     const role = roleFrom({
       name: firstName(uid),
       created: Math.floor(Date.now() / 1000),
@@ -212,6 +256,7 @@ export class World {
     } catch (error) {
       player.report(error)
     }
+    if (player.session) this.endLater(player.uid)
   }
 
   /** The server stops; the sessions wait for its next start. */
@@ -221,6 +266,7 @@ export class World {
       this.leave(player)
     }
     for (const realm of this.realms.values()) realm.stopWaiting()
+    clearTimeout(this.ending)
     this.files.close()
   }
 
