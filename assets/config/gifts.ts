@@ -86,9 +86,9 @@ const lists = {
     first: 1801,
     gifts: [
       gift('花园晨露', 0, { gardenTicket: 1 }),
-      gift('花匠手套', 6, { gardenTicket: 8, diamond: 60 }, { limit: 5 }),
-      gift('花匠工具箱', 18, { gardenTicket: 22, fairyStone: 200, diamond: 180 }, { limit: 5, look: 1 }),
-      gift('花园丰收', 68, { gardenTicket: 80, dragonScale: 150, diamond: 680 }, { limit: 3, look: 2 }),
+      gift('花匠手套', 6, { gardenTicket: 2, diamond: 60 }, { limit: 5 }),
+      gift('花匠工具箱', 18, { gardenTicket: 6, fairyStone: 200, diamond: 180 }, { limit: 5, look: 1 }),
+      gift('花园丰收', 68, { gardenTicket: 25, dragonScale: 150, diamond: 680 }, { limit: 3, look: 2 }),
     ],
   },
   dig: {

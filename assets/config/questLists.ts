@@ -79,6 +79,9 @@ const knightRank = (rank: number): QuestList => ({
   ...list(12002 + rank * 10, 'knight', 'fightArena', [rank * 3], item(5, 2)),
 })
 
+/** A week without money pays for some 30 draws. */
+const gardenTickets = both(item(97, 1), once(5, [1, 97, 1]))
+
 const growing = both(diamonds(20, 10), item(4, 50, 10))
 
 /** Every third step of the adventure brings a piece of equipment, the others friends and packs. */
@@ -149,14 +152,14 @@ export const questLists = {
   loopGems: [list(8401, 'loop', 'composeGem', [2, 5, 10, 20, 30, 50], growing)],
 
   gardenGathering: [
-    chain(9001, 'garden', 'gatherGarden', [1, 3, 6, 10, 15], item(97, 2, 1)),
-    chain(9011, 'garden', 'hatch', [1, 3, 6, 10, 15], item(97, 1, 1)),
+    chain(9001, 'garden', 'gatherGarden', [1, 3, 6, 10, 15], gardenTickets),
+    chain(9011, 'garden', 'hatch', [1, 3, 6, 10, 15], gardenTickets),
   ],
   garden: [
-    chain(9101, 'garden', 'login', [1, 2, 3, 4, 5], item(97, 2)),
-    chain(9111, 'garden', 'summon', [50, 150, 300, 500, 800], item(97, 2, 1)),
-    chain(9121, 'garden', 'draw', [5, 15, 30, 60, 100], item(98, 50, 50)),
-    chain(9131, 'garden', 'spendDiamonds', [200, 600, 1500, 3000, 6000], item(97, 3, 2)),
+    chain(9101, 'garden', 'login', [1, 2, 3, 4, 5], gardenTickets),
+    chain(9111, 'garden', 'summon', [50, 150, 300, 500, 800], gardenTickets),
+    chain(9121, 'garden', 'draw', [5, 15, 30, 60, 100], item(98, 1000, 1000)),
+    chain(9131, 'garden', 'spendDiamonds', [200, 600, 1500, 3000, 6000], gardenTickets),
   ],
   mine: [
     chain(10001, 'mine', 'login', [1, 2, 3, 4, 5], item(99, 3)),

@@ -1,4 +1,5 @@
 import { afterAll, expect, it } from 'vitest'
+import type { Mail } from '#gen/proto'
 import { ResType } from '../../src/tables'
 import { weekAt } from '../clock'
 import { startTestServer, TestClient } from '../testing'
@@ -18,11 +19,14 @@ async function enter(account: string, sid = 1) {
 }
 
 const draw = (player: TestClient, num: number) => player.ask('ReqDigLottery', { num }, 'RespDigLottery')
+/** A letter about the dig: the event of the week writes, too. */
+const isAbout = ({ mail_tid, params }: Mail, template: number) =>
+  mail_tid === template && params.some(({ param_value }) => param_value === '勇者挖宝')
 /** The next letter of a template: others come beside it. */
 async function letterOf(player: TestClient, template: number) {
   for (;;) {
     const { mails } = await player.next('RespMails')
-    const letter = mails.find(({ mail_tid }) => mail_tid === template)
+    const letter = mails.find(mail => isAbout(mail, template))
     if (letter) return letter
   }
 }
@@ -144,7 +148,10 @@ it('closes its ranking on Friday, pays ranks, and makes gold of what is left on 
   expect(ann.latest('RespDig').dead_line).toBeLessThanOrEqual(Date.now() / 1000)
   await expect(draw(ann, 1)).rejects.toThrow('refused with 3301')
 
-  const back = await TestClient.login(server.url, 'sleeper', 2)
-  const mails = back.latest('RespMails').mails.filter(({ mail_tid }) => mail_tid === 3301)
+  let back = await TestClient.login(server.url, 'sleeper', 2)
+  // A clock that is set back does not begin it anew, nor end it twice.
+  for (const seconds of [-5, 0]) await ann.command(`servertime ${end + seconds}`)
+  back = await TestClient.login(server.url, 'sleeper', 2)
+  const mails = back.latest('RespMails').mails.filter(mail => isAbout(mail, 3301))
   expect(mails.map(({ attachment }) => attachment)).toEqual([[{ clazz: 1, id: 1, num: 100 * 50 }]])
 })

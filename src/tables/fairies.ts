@@ -3,7 +3,7 @@ import { sumAttributes, timesAttributes } from './attributes'
 import type { MyAttrData, MyItemData } from './cells'
 import { configNumber } from './config'
 import { ItemClazz } from './ids'
-import type { Row } from './StaticDataManager'
+import { type Row, StaticDataManager } from './StaticDataManager'
 
 /** How many fairies can be owned before no egg hatches any more. */
 export const fairiesMost = 30
@@ -65,4 +65,14 @@ export const refreshesLeft = ({ refresh_times }: Row<'FairyRefresh'>, used: numb
 export function refreshCost({ refresh_times, cost }: Row<'FairyRefresh'>, used: number): MyItemData {
   const step = refresh_times.findIndex(times => used < times)
   return cost.at(step)!
+}
+
+/** What fairies bring from the garden in an hour, each by her kind and her rank. */
+export function gardenYield(fairies: readonly [kind: Row<'Fairy'>, growth: Pick<Fairy, 'rank'>][]): number {
+  const { sFairyRankDataPool, sFairyDevelopConsumeDataPool } = StaticDataManager.instance
+  const byQuality = new Map(sFairyRankDataPool.getLines().map(row => [row.quality, row.garden_add]))
+  return fairies.reduce((sum, [{ quality }, { rank }]) => {
+    const share = (sFairyDevelopConsumeDataPool.getLine(rank)?.garden_output ?? 1) / 10_000
+    return sum + (byQuality.get(quality) ?? 0) * share
+  }, 0)
 }

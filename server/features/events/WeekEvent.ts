@@ -96,6 +96,8 @@ export class WeekEvent {
       /** The run that he takes part in; 0 for none. */
       start: 0,
       end: 0,
+      /** The beginning of the run that has ended last: a clock that is set back a little does not begin it anew. */
+      over: 0,
       /** The deadline that his client knows. */
       told: 0,
       /** Plain prizes of today, by id. */
@@ -255,11 +257,15 @@ export class WeekEvent {
   /** Ends a run and begins one, in this order. */
   private follow(player: Player) {
     const own = this.own(player)
+    const { now } = player.realm
     const run = this.runOf(player.realm)
-    if (own.start && own.start !== run?.start) this.end(player)
+    // The clock may have been set back right after the beginning.
+    const isNear = own.start - hour < now && now < own.start
+    if (own.start && own.start !== run?.start && !isNear) this.end(player)
     // A new day counts for what is over, and then for what begins.
     const isNewDay = today(player) <= player.now
-    if (run && !own.start && !isNewDay && isOpen(player, this.gate)) this.begin(player, run)
+    const isNew = run && !own.start && run.start !== own.over
+    if (isNew && !isNewDay && isOpen(player, this.gate)) this.begin(player, run)
     if (own.start && own.told !== this.endOf(player)) this.sendDeadline(player)
   }
 
@@ -300,6 +306,7 @@ export class WeekEvent {
       ...(gold ? [counted(ResType.GOLD, Math.ceil(gold))] : []),
     ])
     if (items.length) sendMail(player, { template: endLetter, params: { name: rules.title }, items })
+    own.over = own.end <= player.realm.now ? own.start : 0
     own.start = 0
     this.sendDeadline(player)
   }
