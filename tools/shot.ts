@@ -7,7 +7,7 @@
  *   --home             no panel: the home screen
  */
 import { parseArgs } from 'node:util'
-import { enterGame, sendCommand } from '../test/player'
+import { enterGame } from '../test/player'
 import { onLocalGame } from './localGame'
 
 const { values, positionals } = parseArgs({
@@ -27,10 +27,7 @@ await onLocalGame(
   async tab => {
     tab.on('pageerror', error => console.error(error))
     await tab.goto('/')
-    await enterGame(tab, 'painter')
-    for (const command of values.do) await sendCommand(tab, command)
-    // What a command gives shows for some seconds.
-    await tab.locator('[data-ui="Common/RewardPanel"]').waitFor({ state: 'hidden' })
+    await enterGame(tab, 'painter', ...values.do)
     if (panel) {
       // The page's own instance: while developing, modules are served as they stand.
       await tab.evaluate(
