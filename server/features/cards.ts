@@ -5,6 +5,7 @@ import { give } from '../items'
 import type { Player } from '../player'
 import { refuse } from '../refusal'
 import { tables } from '../tables'
+import { tellWorld } from './chat/lines'
 
 /** Keys of ActMonthlyCard. */
 export const Card = { month: 1, forever: 2, treasure: 3 } as const
@@ -40,6 +41,8 @@ function extend(player: Player, card_id: number) {
   const card = { card_id, deadline, today_dealed: known?.today_dealed ?? 0 }
   held(player)[card_id] = card
   send(player, [card])
+  // Rows of ShowTxt have the same numbers.
+  if (!known) tellWorld(player, card_id)
 }
 
 const cardOfGoods = (goods: number) =>

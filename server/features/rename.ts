@@ -18,7 +18,7 @@ export function isMasked(text: string) {
 }
 
 /** Characters that nobody sees would let one player look like another. */
-const unseen = /[\p{C}\p{Default_Ignorable_Code_Point}\u2800]/gu
+export const unseen = /[\p{C}\p{Default_Ignorable_Code_Point}\u2800]/gu
 /** Rows of Notice. */
 const [blank, improper] = [1603, 287] as const
 

@@ -1,30 +1,27 @@
+import type { RespChat } from '#gen/proto'
 import { GData } from '../core/GData'
 import { GFun } from '../core/GFun'
 import { GNet } from '../net/GNet'
+import { type ChatMsg, MessageType, readChatMsg, writeChatMsg } from '../proto/chatLine'
 import { configNumber, FunctionUnLockType } from '../tables'
 import { noticeText } from './notice'
 
-export enum MessageType {
-  text,
-  emoj,
-  /** Asks the legion for help. */
-  help,
-  /** A line of the system; never sent. */
-  buy,
-}
+export { type ChatMsg, MessageType }
 
 export enum ChatChannel {
   world = 1,
   legion,
 }
 
-/** A line of the chat as it travels. */
-export interface ChatMsg {
-  typ: MessageType
-  /** What was typed, or the number of the legion's assistance. */
-  pS: string
-  /** The number of the emoji. */
-  pN: number
+/** What was said; nothing for a line that makes no sense, which nobody gets to see. */
+export function readChatLine({ data, sys_id }: RespChat): ChatMsg | undefined {
+  if (sys_id)
+    return GData.aaa.sShowTxtDataPool.getLine(sys_id)
+      ? { typ: MessageType.buy, pS: '', pN: sys_id }
+      : undefined
+  const said = readChatMsg(data?.content ?? '')
+  const isUnknown = said?.typ === MessageType.emoj && !GData.aaa.sEmojiDataPool.getLine(said.pN + 1)
+  return isUnknown ? undefined : said
 }
 
 /** The one way into the chat. Tells the player why a line was not sent. */
@@ -34,8 +31,7 @@ export function sendChatMsg(message: ChatMsg, channel: ChatChannel): boolean {
     GFun.showMessage(refusal)
     return false
   }
-  const { typ, pS, pN } = message
-  GNet.sendMsg('ReqChat', { channel, content: JSON.stringify({ typ, pS, pN }) })
+  GNet.sendMsg('ReqChat', { channel, content: writeChatMsg(message) })
   return true
 }
 
@@ -52,6 +48,6 @@ function refusalOf({ typ, pS }: ChatMsg, channel: ChatChannel): string | undefin
     return noticeText(130)
   }
   if (typ === MessageType.text && !pS) return noticeText(131)
-  // Asked last, since asking takes the turn.
-  if (!GData.myChatDataPool?.isAllowedSend()) return noticeText(132)
+  // Asked last, since asking takes the turn. Who needs help has none to wait for.
+  if (typ !== MessageType.help && !GData.myChatDataPool.isAllowedSend()) return noticeText(132)
 }

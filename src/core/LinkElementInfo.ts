@@ -1,6 +1,6 @@
-import { GLog } from './GLog'
 import { Pool } from './Pool'
 
+/** Keys of the text form. */
 export const ChatLinkAttrs = {
   LINK_ATTR_TYPE: 'type',
   LINK_ATTR_PLAYER: 'player',
@@ -12,7 +12,18 @@ export const ChatLinkAttrs = {
 
 const sign = 'LinkElementInfo'
 
-/** Something in a chat text that can be tapped: a player, a piece of equipment, a place to go to, a team. */
+/** From the text's keys to the fields that they fill. */
+const records = {
+  [ChatLinkAttrs.LINK_ATTR_PLAYER]: 'playerinfo',
+  [ChatLinkAttrs.LINK_EQUIP]: 'equipinfo',
+  [ChatLinkAttrs.LINK_GOTO]: 'gotoinfo',
+  [ChatLinkAttrs.LINK_TEAM]: 'teaminfo',
+} as const
+
+/**
+ * What a text in the chat can lead to: a player, a piece of equipment, a screen or a team. As a text it is a row of
+ * `key::value;`, so names with ";" or "::" in them come back cut.
+ */
 export class LinkElementInfo {
   type = 0
   playerinfo = { pid: 0, nickname: '' }
@@ -25,44 +36,29 @@ export class LinkElementInfo {
   }
 
   encode(): string {
-    const entries = [
-      ['event', ''],
-      [ChatLinkAttrs.LINK_ATTR_TYPE, this.type],
-      [ChatLinkAttrs.LINK_ATTR_PLAYER, json(this.playerinfo)],
-      [ChatLinkAttrs.LINK_EQUIP, json(this.equipinfo)],
-      [ChatLinkAttrs.LINK_GOTO, json(this.gotoinfo)],
-      [ChatLinkAttrs.LINK_TEAM, json(this.teaminfo)],
-    ]
-    return entries.map(([key, value]) => `${key}::${value};`).join('')
+    const entries = Object.entries(records).map(([key, field]) => [key, JSON.stringify(this[field])])
+    return [['event', ''], [ChatLinkAttrs.LINK_ATTR_TYPE, this.type], ...entries]
+      .map(([key, value]) => `${key}::${value};`)
+      .join('')
   }
 
+  /** A value that cannot be read leaves its field as it is. */
   static decode(text: string): LinkElementInfo {
     const info = Pool.getItemByClass(sign, LinkElementInfo)
-    const records: Record<string, object> = {
-      [ChatLinkAttrs.LINK_ATTR_PLAYER]: info.playerinfo,
-      [ChatLinkAttrs.LINK_EQUIP]: info.equipinfo,
-      [ChatLinkAttrs.LINK_GOTO]: info.gotoinfo,
-      [ChatLinkAttrs.LINK_TEAM]: info.teaminfo,
-    }
-    for (const entry of text.split(';')) {
-      const [key = '', value] = entry.split('::')
+    for (const [key = '', value] of text.split(';').map(entry => entry.split('::'))) {
       if (value === undefined) continue
-      if (key === ChatLinkAttrs.LINK_ATTR_TYPE) info.type = Number(value)
-      else if (Object.hasOwn(records, key)) read(value, records[key]!)
+      if (key === ChatLinkAttrs.LINK_ATTR_TYPE) info.type = Number(value) || 0
+      else if (Object.hasOwn(records, key))
+        Object.assign(info[records[key as keyof typeof records]], parse(value))
     }
     return info
   }
 }
 
-/** The marks between entries may also stand in what players typed: there they are written as escapes. */
-const json = (record: object) =>
-  JSON.stringify(record).replaceAll(';', '\\u003b').replaceAll('::', ':\\u003a')
-
-/** The text comes from other players: what cannot be read leaves the record as it is. */
-function read(text: string, into: object) {
+function parse(value: string): object {
   try {
-    Object.assign(into, JSON.parse(text))
-  } catch (error) {
-    GLog.logE('聊天链接无法解析', error)
+    return Object(JSON.parse(value))
+  } catch {
+    return {}
   }
 }

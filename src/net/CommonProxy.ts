@@ -19,4 +19,9 @@ export class CommonProxy extends BaseProxy {
   static reqLegionAssistCreate(assist_type: number) {
     this.send('ReqLegionAssistCreate', { assist_type })
   }
+
+  /** Helps a member of the legion, from its window or from the chat. */
+  static reqLegionAssistAssist(assist_id: number) {
+    this.send('ReqLegionAssistAssist', { assist_id })
+  }
 }

@@ -49,6 +49,7 @@ export function post(realm: Realm, legion: Legion, uid: number, kind: number) {
   endHelps(realm, legion, other => other.uid === uid && other.kind === kind)
   legion.helps.push(help)
   tellLegion(realm, legion.id, 'RespLegionAssistUpdate', { assists: toHelp(realm, help) })
+  return help
 }
 
 /** Somebody takes off as much as an hourglass does. */

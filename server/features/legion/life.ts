@@ -1,6 +1,8 @@
+import { MessageType, writeChatMsg } from '../../../src/proto/chatLine'
 import { diceOf, isInhabitant, uidsOf } from '../../inhabitants'
 import { roll } from '../../random'
 import type { Realm } from '../../realm'
+import { sayToLegion } from '../chat/lines'
 import { lendHand, post } from './help'
 import { type Legion, legionOf, legionsOf, Position, remove } from './legions'
 import { apply, enter, hasRoom, merge } from './members'
@@ -85,5 +87,9 @@ function applyTo(realm: Realm, legion: Legion) {
 function askIn(realm: Realm, legion: Legion, others: readonly number[]) {
   const { now } = realm
   legion.asksAt = now + between([legion.id, now], 40 * minute, 80 * minute)
-  post(realm, legion, oneOf(others, legion, now)!, between([legion.id, now + 1], 1, 2))
+  const uid = oneOf(others, legion, now)!
+  const { id } = post(realm, legion, uid, between([legion.id, now + 1], 1, 2))
+  // Players' clients tell their legion themselves.
+  const content = writeChatMsg({ typ: MessageType.help, pS: String(id), pN: 0 })
+  sayToLegion(realm.world.find(uid)!, legion.id, content)
 }

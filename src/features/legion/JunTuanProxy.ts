@@ -98,10 +98,4 @@ export class JunTuanProxy extends BaseProxy {
       target_legion_id,
     })
   }
-
-  // --- help. `CommonProxy` asks for it
-
-  static reqLegionAssistAssist(assist_id: number) {
-    this.send('ReqLegionAssistAssist', { assist_id })
-  }
 }

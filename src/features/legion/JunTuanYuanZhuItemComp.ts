@@ -1,14 +1,14 @@
 import type { LegionAssist } from '#gen/proto'
 import { JunTuanYuanZhuItemCompUI } from '#gen/ui/JunTuan'
 import { GData } from '../../core/GData'
-import { JunTuanProxy } from './JunTuanProxy'
+import { CommonProxy } from '../../net/CommonProxy'
 
 /** A request for help, and how many have helped. */
 export class JunTuanYuanZhuItemComp extends JunTuanYuanZhuItemCompUI {
   declare data: LegionAssist
 
   override onCreate() {
-    this.btn_yuaanzhu.on('tap', () => JunTuanProxy.reqLegionAssistAssist(this.data.assist_id))
+    this.btn_yuaanzhu.on('tap', () => CommonProxy.reqLegionAssistAssist(this.data.assist_id))
   }
 
   setInfo(assist: LegionAssist) {

@@ -44,7 +44,6 @@ test('others who wait for help are seen; the own request goes to the chat once',
   const send = vi.spyOn(GNet, 'sendMsg').mockReturnValue(undefined as never)
   const user = GData.myUserInfoPool
   user.onRespRmbLimit({ chat: 0, legion_create: 0 })
-  Object.assign(GData, { myChatDataPool: { isAllowedSend: () => true } })
   pool().onRespMyLegion(mine(9))
   const update = (assist_id: number, uid: number, ...assister: number[]) =>
     legionHub.RespLegionAssistUpdate!({
@@ -60,5 +59,4 @@ test('others who wait for help are seen; the own request goes to the chat once',
   update(2, 8, me)
   expect(pool().canHelp).toBe(false)
   expect(pool().junTuanAssistList.map(({ assist_id }) => assist_id)).toEqual([1, 2])
-  Object.assign(GData, { myChatDataPool: undefined })
 })

@@ -64,8 +64,7 @@ export const legionHub: HubSlice = {
     GRedPoint.check(RedPoint.MODULE_BANGPAI_HELP)
     GEvent.dispatch('EVENT_JUNTUAN_ASSIST_UPDATE', message)
     const { assist_id } = message.assists!
-    // Without a chat nobody reads the line.
-    if (pool.takeNewRequest(message.assists!) && GData.myChatDataPool)
+    if (pool.takeNewRequest(message.assists!))
       sendChatMsg({ typ: MessageType.help, pS: String(assist_id), pN: 0 }, ChatChannel.legion)
   },
   RespLegionAssistRemoved(message) {

@@ -1,10 +1,10 @@
 import { MainHudChatCompUI } from '#gen/ui/MainHUD'
+import { readChatLine } from '../../common/chat'
 import { GData } from '../../core/GData'
-import { GLog } from '../../core/GLog'
 import type { PanelBase } from '../../core/PanelBase'
-import { chatLineText, readChatLine } from './chatLine'
+import { chatLineText } from './chatLine'
 
-const channels: Record<number, string> = { 1: '世界', 2: '军团', 3: '未定义', 4: '未定义' }
+const channels: Record<number, string> = { 1: '世界', 2: '军团' }
 
 /** The newest line of the chat. */
 export class MainHudChatComp extends MainHudChatCompUI {
@@ -13,13 +13,13 @@ export class MainHudChatComp extends MainHudChatCompUI {
   }
 
   setInfo() {
-    const line = GData.myChatDataPool?.lastMsg
-    if (!line) return GLog.logD('#无最新消息')
-    const channel = channels[line.data?.channel ?? 0]
-    if (channel) this.lbl_channel.setVar('value', channel).flushVars()
-    this.lbl_text
-      .setVar('name', line.sender?.name ?? '')
-      .setVar('value', chatLineText(readChatLine(line)))
-      .flushVars()
+    const line = GData.myChatDataPool.lastMsg
+    const said = line && readChatLine(line)
+    // In a world in which nobody has spoken yet it invites the player to.
+    const [channel, name, text] = said
+      ? [channels[line.data!.channel]!, line.sender!.name, chatLineText(said)]
+      : (['聊天', '星环', '和大家打个招呼吧'] as const)
+    this.lbl_channel.setVar('value', channel).flushVars()
+    this.lbl_text.setVar('name', name).setVar('value', text).flushVars()
   }
 }

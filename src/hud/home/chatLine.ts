@@ -1,5 +1,4 @@
 import type { NoticeId } from '#gen/names'
-import type { RespChat } from '#gen/proto'
 import { type ChatMsg, MessageType } from '../../common/chat'
 import { noticeText } from '../../common/notice'
 import { GLanguage } from '../../core/GLanguage'
@@ -8,27 +7,11 @@ const longest = 18
 /** What the system says, by its number: texts of the Notice table. */
 const systemTexts: Record<number, NoticeId> = { 1: 316, 2: 317, 3: 315 }
 
-/** What was said. Content that makes no sense counts as a line of the system that has no text. */
-export function readChatLine({ data, sys_id }: RespChat): ChatMsg {
-  const said = sys_id ? undefined : parse(data?.content ?? '')
-  return said ?? { typ: MessageType.buy, pS: '', pN: sys_id }
-}
-
-function parse(content: string): ChatMsg | undefined {
-  try {
-    const said = JSON.parse(content) as Partial<ChatMsg> | null
-    if (typeof said?.pS === 'string') return said as ChatMsg
-  } catch {
-    // Not JSON: it came from another client.
-  }
-}
-
 /** A chat line in a few words. */
 export function chatLineText({ typ, pS, pN }: ChatMsg): string {
   if (typ === MessageType.emoj) return '[表情]'
   if (typ === MessageType.help) return '[援助信息]'
-  if (typ === MessageType.buy) return systemTexts[pN] ? noticeText(systemTexts[pN], {}) : pS
-  if (typ !== MessageType.text) return pS
+  if (typ === MessageType.buy) return systemTexts[pN] ? noticeText(systemTexts[pN], {}) : ''
   const letters = [...GLanguage.replaceMaskWords(pS)]
   const text = [...pS].length > longest ? `${letters.slice(0, longest).join('')}...` : letters.join('')
   return text.replace(/[\r\n]+/g, '')

@@ -1,0 +1,86 @@
+import { afterAll, expect, it, vi } from 'vitest'
+import type { RespChat } from '#gen/proto'
+import { startTestServer, TestClient } from '../testing'
+
+const server = await startTestServer()
+afterAll(() => server.close())
+
+const text = (pS: unknown, typ: unknown = 0, pN: unknown = 0) => JSON.stringify({ typ, pS, pN })
+async function speaker(account: string, ...commands: string[]) {
+  const client = await TestClient.login(server.url, account)
+  for (const command of commands) await client.command(command)
+  return Object.assign(client, {
+    uid: client.latest('RespRole').uid,
+    say: (content: string, channel = 1) => client.ask('ReqChat', { channel, content }, 'RespChat'),
+  })
+}
+const history = (client: TestClient) =>
+  client.latest('RespChatHistroy').chats.map(({ data }) => data!.content)
+
+it('brings what somebody says to everybody, and to who comes later', async () => {
+  const [ann, bob] = [await speaker('ann', 'level 10'), await speaker('bob')]
+  await expect(bob.say(text('hi'))).rejects.toThrow('locked')
+  for (const content of [
+    '',
+    'null',
+    '[]',
+    text(7),
+    text('x', 3, 1),
+    text('', 1, 16),
+    text('', 1, 0.5),
+    text('9', 2),
+  ])
+    await expect(ann.say(content), content).rejects.toThrow('refused with 7')
+  await expect(ann.say(text(' \u200b\u202e '))).rejects.toThrow('131')
+  await expect(ann.say(text('长'.repeat(61)))).rejects.toThrow('338')
+  await expect(ann.say(text('x'), 2)).rejects.toThrow('130')
+
+  const said = await ann.say(
+    JSON.stringify({ typ: 0, pS: ' 你\u200b好\u202e👩\u200d🚀❤️\n ', pN: 5, more: 'x' }),
+  )
+  expect(said.data).toEqual({ channel: 1, content: text('你好👩‍🚀❤️') })
+  expect(said.sender).toMatchObject({ uid: ann.uid, level: 10 })
+  expect(await bob.next('RespChat')).toEqual(said)
+  await expect(ann.say(text('again'))).rejects.toThrow('132')
+  expect(history(await speaker('carl'))).toEqual([text('你好👩‍🚀❤️')])
+
+  // While his line is down he hears nothing, and is told all when he is back.
+  await bob.drop()
+  await ann.ask('ReqStorePay', { id: 1201 }, 'RespChat')
+  await bob.reconnect()
+  await vi.waitFor(() => expect(history(bob)).toHaveLength(2))
+  expect(bob.latest('RespChatHistroy').chats[1]).toMatchObject({ sys_id: 1, sender: { uid: ann.uid } })
+})
+
+it('lets a legion hear its members alone, and each request for help once', async () => {
+  const [ann, bob] = [
+    await speaker('chief', 'unlock', 'level 20', 'item 1 2 5000'),
+    await speaker('stranger'),
+  ]
+  await ann.ask('ReqLegionCreate', { name: '聊天团' }, 'RespLegionCreate')
+  const { legion_id } = ann.latest('RespMyLegion').my_legion!
+  await ann.say(text('只有我们'), 2)
+  await bob.command('unlock')
+  await ann.ask('ReqLegionJoinCondition', { auto: 1, join_level_limit: 1 }, 'RespLegionJoinList')
+  expect(history(bob)).not.toContain(text('只有我们'))
+  await bob.ask('ReqLegionJoin', { target_legion_id: legion_id }, 'RespLegionJoin')
+  await vi.waitFor(() => expect(history(bob)).toContain(text('只有我们')))
+
+  await ann.command('item 1 1 100000')
+  // Step by step, until the level-up is on its way.
+  while (!ann.latest('RespSummonGate').next_exp_time)
+    await ann.ask('ReqSummonGateUpgrade', {}, 'RespSummonGate')
+  const { assists } = await ann.ask('ReqLegionAssistCreate', { assist_type: 1 }, 'RespLegionAssistUpdate')
+  const help = text(String(assists!.assist_id), 2)
+  // He has just spoken: help does not wait.
+  expect((await ann.say(help, 2)).data!.content).toBe(help)
+  ann.send('ReqChat', { channel: 2, content: help })
+  await vi.waitFor(() => expect(bob.latest('RespChat').data!.content).toBe(help))
+  await expect(bob.say(help, 2)).rejects.toThrow('No request')
+  await bob.ask('ReqLegionQuit', {}, 'RespMyLegion')
+  await vi.waitFor(() => expect(history(bob)).not.toContain(help))
+  const heard = bob.received
+    .filter(({ name }) => name === 'RespChat')
+    .map(({ message }) => message as RespChat)
+  expect(heard.filter(({ data }) => data!.content === help)).toHaveLength(1)
+})

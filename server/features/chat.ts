@@ -1,0 +1,99 @@
+import { type ChatMsg, MessageType, readChatMsg, writeChatMsg } from '../../src/proto/chatLine'
+import { configNumber, FunctionUnLockType } from '../../src/tables'
+import { type Feature, part } from '../feature'
+import type { Player } from '../player'
+import type { Realm } from '../realm'
+import { refuse } from '../refusal'
+import { tables } from '../tables'
+import { Channel, sayToLegion, sayToWorld, sendHistory } from './chat/lines'
+import { legionIdOf, ownLegion } from './legion/legions'
+import { unseen } from './rename'
+import { needOpen } from './unlock'
+
+/** Rows of Notice. */
+const [noLegion, empty, tooFast, tooLong] = [130, 131, 132, 338] as const
+const longest = 60
+/** What everybody hears costs the server the more, the more there are. */
+const linesASecond = 10
+
+/** The legion whose lines the player has been given. */
+const state = part('chat', () => ({ legion: 0, lastHelp: 0 }))
+
+/** When somebody spoke last, and how much a world hears in a second: worth no saving. */
+const spokenAt = new WeakMap<Player, number>()
+const heard = new WeakMap<Realm, { second: number; lines: number }>()
+
+/** Only what is seen; but what holds a picture of several signs together stays. */
+const visibleText = (text: string) =>
+  text
+    .normalize()
+    .replace(unseen, (sign, at: number) => {
+      const isJoint = sign === '\u200d' || sign === '\ufe0f'
+      return isJoint && /\p{Extended_Pictographic}\p{Emoji_Modifier}?\ufe0f?$/u.test(text.slice(0, at))
+        ? sign
+        : ''
+    })
+    .trim()
+
+/** What will be said, or why not; nothing for a request that the channel has been shown already. */
+function check(player: Player, { typ, pS, pN }: ChatMsg, channel: number): ChatMsg | undefined {
+  if (typ === MessageType.text) {
+    const text = visibleText(pS)
+    if (!text) refuse(empty)
+    if ([...text].length > longest) refuse(tooLong)
+    return { typ, pS: text, pN: 0 }
+  }
+  if (typ === MessageType.emoj) {
+    if (!tables.sEmojiDataPool.getLine(pN + 1)) refuse(`No emoji ${pN}`)
+    return { typ, pS: '', pN }
+  }
+  const help = ownLegion(player)?.helps.find(({ id, uid }) => String(id) === pS && uid === player.uid)
+  if (channel !== Channel.legion || !help) refuse('No request of his own')
+  if (state(player).lastHelp === help.id) return
+  state(player).lastHelp = help.id
+  return { typ, pS, pN: 0 }
+}
+
+/** The client waits a second longer: two lines may arrive closer together than they left. */
+function needPause(player: Player) {
+  const now = Date.now() / 1000
+  if (now - (spokenAt.get(player) ?? 0) < configNumber('chatPause') - 1) refuse(tooFast)
+  spokenAt.set(player, now)
+}
+
+function needQuiet(realm: Realm) {
+  const second = Math.floor(Date.now() / 1000)
+  const last = heard.get(realm)
+  const lines = last?.second === second ? last.lines + 1 : 1
+  if (lines > linesASecond) refuse(tooFast)
+  heard.set(realm, { second, lines })
+}
+
+/** What players say to their world and to their legion. */
+export const chat: Feature = {
+  after: ['legion'],
+  login: sendHistory,
+  reconnect: sendHistory,
+
+  settle(player) {
+    const legion = legionIdOf(player)
+    if (state(player).legion === legion) return
+    state(player).legion = legion
+    sendHistory(player)
+  },
+
+  requests: {
+    ReqChat(player, { channel, content }) {
+      const legion = legionIdOf(player)
+      if (channel === Channel.world) needOpen(player, FunctionUnLockType.CHAT)
+      else if (channel !== Channel.legion) refuse(`No channel ${channel}`)
+      else if (!legion) refuse(noLegion)
+      const message = check(player, readChatMsg(content) ?? refuse('Nothing that a player can say'), channel)
+      if (!message) return
+      if (message.typ !== MessageType.help) needPause(player)
+      if (channel === Channel.world) needQuiet(player.realm)
+      if (channel === Channel.world) sayToWorld(player, writeChatMsg(message))
+      else sayToLegion(player, legion, writeChatMsg(message))
+    },
+  },
+}

@@ -1,0 +1,41 @@
+import type { RespChat } from '#gen/proto'
+import { sharedEach } from '../../feature'
+import { cardOf } from '../../people'
+import type { Player } from '../../player'
+import { legionIdOf, tellLegion } from '../legion/legions'
+
+export const Channel = { world: 1, legion: 2 } as const
+
+/** Lines that who comes later still reads. */
+const kept = { [Channel.world]: 60, [Channel.legion]: 30 }
+
+/** Each channel by itself: that of the world is 0, those of the legions have their ids. */
+const linesOf = sharedEach('chat', () => ({ lines: [] as RespChat[] }))
+
+/** Says something to everybody in a channel, the speaker among them. */
+function say(speaker: Player, channel: 1 | 2, line: { content?: string; sys_id?: number }, legion = 0) {
+  const { realm } = speaker
+  const { content = '', sys_id = 0 } = line
+  const message = { sender: cardOf(speaker), data: { channel, content }, send_time: realm.now, sys_id }
+  const { lines } = linesOf(realm, legion)
+  lines.push(message)
+  lines.splice(0, lines.length - kept[channel])
+  if (legion) tellLegion(realm, legion, 'RespChat', message)
+  else realm.announce('RespChat', message)
+}
+
+export const sayToWorld = (speaker: Player, content: string) => say(speaker, Channel.world, { content })
+
+export const sayToLegion = (speaker: Player, legion: number, content: string) =>
+  say(speaker, Channel.legion, { content }, legion)
+
+/** What has happened to somebody, by the row of ShowTxt that tells it. */
+export const tellWorld = (speaker: Player, sys_id: number) => say(speaker, Channel.world, { sys_id })
+
+/** What a player can read of what was said before. */
+export function sendHistory(player: Player) {
+  const legion = legionIdOf(player)
+  const channels = legion ? [0, legion] : [0]
+  const chats = channels.flatMap(id => linesOf.read(player.realm, id).lines)
+  player.send('RespChatHistroy', { chats })
+}

@@ -1,0 +1,61 @@
+import type { RespChat } from '#gen/proto'
+import { ChatContentCompUI } from '#gen/ui/Chat'
+import type { ChatChannel } from '../../common/chat'
+import { GData } from '../../core/GData'
+import { GTime } from '../../core/GTime'
+
+/** However many lines come: more often nobody reads them. */
+const drawMs = 250
+
+/** The lines of one channel. Who reads older ones is left where he is. */
+export class ChatContentComp extends ChatContentCompUI {
+  private channel!: ChatChannel
+  private lines: readonly RespChat[] = []
+  private drawnAt = 0
+  private isDue = false
+  /** The player has said something: he sees it. */
+  private isFollowing = false
+
+  show(channel: ChatChannel) {
+    this.rest()
+    this.channel = channel
+    this.draw()
+    this.ls_content.scrollToEnd()
+  }
+
+  follow() {
+    this.isFollowing = true
+  }
+
+  refresh() {
+    if (this.isDue) return
+    this.isDue = true
+    GTime.once(Math.max(1, this.drawnAt + drawMs - performance.now()), this, this.draw)
+  }
+
+  /** Nobody looks any more. */
+  rest() {
+    GTime.clearAll(this)
+    this.isDue = this.isFollowing = false
+  }
+
+  redraw() {
+    this.ls_content.show(this.lines, (row, line) => row.setInfo(line))
+  }
+
+  private draw() {
+    const lines = GData.myChatDataPool.linesOf(this.channel)
+    const gone = this.lines.indexOf(lines[0]!)
+    if (gone > 0) this.ls_content.removeFirst(gone)
+    const isOwn = lines.at(-1)?.sender?.uid === GData.myUserInfoPool.uid
+    this.lines = lines
+    this.isDue = false
+    this.drawnAt = performance.now()
+    this.lbl_none.visible = !lines.length
+    this.redraw()
+    if (this.isFollowing && isOwn) {
+      this.isFollowing = false
+      this.ls_content.scrollToEnd()
+    }
+  }
+}

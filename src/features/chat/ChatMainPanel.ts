@@ -1,0 +1,108 @@
+import type { RespErr } from '#gen/proto'
+import { ChatMainPanelUI } from '#gen/ui/Chat'
+import { ChatChannel, type ChatMsg, MessageType, readChatLine, sendChatMsg } from '../../common/chat'
+import { GData } from '../../core/GData'
+import { GFun } from '../../core/GFun'
+import { GTime } from '../../core/GTime'
+import { PanelBase } from '../../core/PanelBase'
+import type { UIEvent } from '../../engine/ui'
+import type { ChatEmojItemComp } from './ChatEmojItemComp'
+
+/** Row of Notice. */
+const noLegion = 128
+/** After a line was lost with the connection, what was said meanwhile comes. */
+const lostMs = 1000
+
+/** The chat: what is said to the world, and to the player's legion. */
+export class ChatMainPanel extends PanelBase<ChatMainPanelUI> {
+  static view = ChatMainPanelUI
+  private channel = ChatChannel.world
+  /** What the player has typed and nobody has heard yet. */
+  private typed = ''
+
+  override addListeners() {
+    const { btn_close, btn_tab1, btn_tab2, btn_send, btn_emoj, input_feild, nd_emoj } = this.baseui
+    this.onTap(btn_close, this.removeSelf)
+    this.onTap(btn_tab1, () => this.turnTo(ChatChannel.world))
+    this.onTap(btn_tab2, () => this.turnTo(ChatChannel.legion))
+    this.onTap(btn_send, this.sendText)
+    this.listen(input_feild, 'submit', this.sendText)
+    this.onTap(btn_emoj, () => this.showEmojis(!nd_emoj.visible))
+    this.onItem(nd_emoj.ls_emoj, this.sendEmoji)
+    this.onEvent('EVENT_Chat_RECEIVE_MSG', this.onLines)
+    this.onEvent('EVENT_JUNTUAN_ASSIST_INFO', () => this.baseui.nd_content.redraw())
+    this.onEvent('EVENT_JUNTUAN_ASSIST_UPDATE', () => this.baseui.nd_content.redraw())
+    this.onEvent('EVENT_JUNTUAN_MYINFO', this.followLegion)
+    this.onEvent('EVENT_REFUSED', (_, { route }: RespErr) => route === 'ReqChat' && this.giveBack())
+    this.onEvent('EVENT_RECONNECT_FINISH', () => GTime.once(lostMs, this, this.giveBack, null, true))
+  }
+
+  override beforeAdd() {
+    this.typed = ''
+    this.showEmojis(false)
+    this.turnTo(ChatChannel.world)
+  }
+
+  override onRemoved() {
+    GTime.clearAll(this)
+    this.baseui.nd_content.rest()
+  }
+
+  // --- what is said
+
+  private turnTo(channel: ChatChannel) {
+    const isAlone = channel === ChatChannel.legion && !GData.myJunTuanDataPool.isJoinJunTuan
+    if (isAlone) GFun.showMessageNotice(noLegion)
+    this.channel = isAlone ? ChatChannel.world : channel
+    this.baseui.c1.page = this.channel - 1
+    this.baseui.nd_content.show(this.channel)
+  }
+
+  /** He has left the legion whose lines he reads. */
+  private followLegion() {
+    const isReading = this.channel === ChatChannel.legion
+    if (isReading && !GData.myJunTuanDataPool.isJoinJunTuan) this.turnTo(ChatChannel.world)
+  }
+
+  private onLines() {
+    const newest = GData.myChatDataPool.linesOf(this.channel).findLast(isOwn)
+    const isHeard = !!this.typed && !!newest && readChatLine(newest)?.pS === this.typed
+    if (isHeard) this.typed = ''
+    this.baseui.nd_content.refresh()
+  }
+
+  // --- what the player says
+
+  private say(message: ChatMsg) {
+    const isSent = sendChatMsg(message, this.channel)
+    if (isSent) this.baseui.nd_content.follow()
+    return isSent
+  }
+
+  private sendText() {
+    const { input_feild } = this.baseui
+    const { text } = input_feild
+    if (!this.say({ typ: MessageType.text, pS: text.trim(), pN: 0 })) return
+    this.typed = text.trim()
+    input_feild.text = ''
+  }
+
+  /** It was refused, or lost on its way: he need not type it again. */
+  private giveBack() {
+    const { input_feild } = this.baseui
+    if (!input_feild.text) input_feild.text = this.typed
+    this.typed = ''
+  }
+
+  private showEmojis(isShown: boolean) {
+    this.baseui.nd_emoj.visible = isShown
+    if (isShown) this.baseui.nd_emoj.setInfo()
+  }
+
+  private sendEmoji({ data: emoji }: UIEvent<ChatEmojItemComp>) {
+    this.say({ typ: MessageType.emoj, pS: '', pN: emoji.index })
+    this.showEmojis(false)
+  }
+}
+
+const isOwn = ({ sender }: { sender?: { uid: number } }) => sender?.uid === GData.myUserInfoPool.uid

@@ -1,0 +1,5 @@
+import { ChatBinder } from '#gen/ui/ChatBinder'
+
+export { ChatMainPanel } from './ChatMainPanel'
+
+ChatBinder.bindAll()

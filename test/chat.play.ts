@@ -1,0 +1,43 @@
+import { expect, inject, test } from 'vitest'
+import { TestClient } from '../server/testing'
+import { open } from './browser'
+import { openLine } from './line'
+import { enterGame } from './player'
+
+const said = (pS: string) => JSON.stringify({ typ: 0, pS, pN: 0 })
+
+test('two players talk; who reads older lines stays there; a line that was lost comes back into the field', async () => {
+  const line = await openLine(inject('game'))
+  const page = await open(line.url)
+  const other = await TestClient.login(inject('game'), `talker${process.env.AGAIN ?? ''}`)
+  await other.command('level 10')
+  await enterGame(page, 'listener', 'level 10')
+  const strip = page.locator('[name=nd_chat]')
+  await other.ask('ReqChat', { channel: 1, content: said('有人在吗') }, 'RespChat')
+  await strip.getByText('有人在吗').waitFor()
+  await strip.click()
+  const panel = page.locator('[data-ui="Chat/ChatMainPanel"]')
+  const field = panel.locator('[name=input_feild]')
+  const lines = panel.locator('[data-ui="Chat/ChatItemComp"]')
+  await lines.getByText('有人在吗').last().waitFor()
+  await field.fill('我在！')
+  await field.press('Enter')
+  const own = lines.filter({ hasText: '我在！' })
+  await own.waitFor()
+  expect([await own.getAttribute('data-c1'), await field.inputValue()]).toEqual(['0', ''])
+
+  await panel.getByText('军 团').click()
+  await page.getByText('加入军团后才能查看军团频道').waitFor()
+  await panel.locator('[name=btn_emoj]').click()
+  await panel.locator('[data-ui="Chat/ChatEmojItemComp"]').first().click()
+  await page.getByText('发言太快了').waitFor()
+
+  await field.fill('听得见吗')
+  // Until it is his turn again.
+  line.silence()
+  await expect
+    .poll(() => field.press('Enter').then(() => field.inputValue()), { interval: 500, timeout: 10_000 })
+    .toBe('')
+  line.restore()
+  await expect.poll(() => field.inputValue(), { timeout: 40_000 }).toBe('听得见吗')
+})
