@@ -1,13 +1,13 @@
 import { numbered } from '../goods'
 import { rankBands } from '../ranks'
 
-const personal = rankBands({ dragonScale: 60, phoenixFeather: 20, dragonPiece: 10, feast: 4, diamond: 100 }, [
+const personal = rankBands({ dragonScale: 30, phoenixFeather: 10, dragonPiece: 4, diamond: 60 }, [
   [[5, 31, 1], [7, 204, 1]],
   [[7, 204, 1]],
   [[7, 204, 1]],
 ])
-const legion = rankBands({ dragonScale: 40, diamond: 80, gold: 50000 })
-const master = rankBands({ diamond: 200, summons: 2 })
+const legion = rankBands({ dragonScale: 15, diamond: 30, gold: 20000 })
+const master = rankBands({ diamond: 60 })
 
 export default numbered(
   personal.map(({ upper, lower, reward }, index) => ({

@@ -36,9 +36,11 @@ export function insert(rows: Row[], row: Row) {
 /** From 1; 0 for who is not there. */
 export const rankOf = (rows: readonly Row[], uid: number) => rows.findIndex(row => row.uid === uid) + 1
 
-function change(rows: Row[], uid: number, points: number) {
-  const [row] = rows.splice(rankOf(rows, uid) - 1, 1)
-  insert(rows, { uid, score: row!.score + points })
+/** Gives points to somebody, or takes them; who is not there yet comes with them. */
+export function change(rows: Row[], uid: number, points: number) {
+  const rank = rankOf(rows, uid)
+  const [row] = rank ? rows.splice(rank - 1, 1) : []
+  insert(rows, { uid, score: (row?.score ?? 0) + points })
 }
 
 /** Moves both sides after a fight. Whom the server makes up keeps his points. */
@@ -88,7 +90,7 @@ export function chooseAttacker(player: Player, rows: readonly Row[]) {
 }
 
 /** So many of a list, in its order. */
-function some(player: Player, list: readonly Row[], count: number) {
+export function some(player: Player, list: readonly Row[], count: number) {
   const left = [...list]
   while (left.length > count) left.splice(between(player, 0, left.length - 1), 1)
   return left

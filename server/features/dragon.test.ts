@@ -1,0 +1,215 @@
+import { afterEach, beforeAll, expect, it, vi } from 'vitest'
+import { decode, type MessageName, type Messages, type RequestName } from '../../src/proto'
+import { features } from '../features'
+import { isInhabitant } from '../inhabitants'
+import { loadTables, tables } from '../tables'
+import { enter, newPlayer } from '../testing'
+import type { World } from '../world'
+import { pointsFor } from './dragon/hunt'
+import { legionsOf } from './legion/legions'
+
+beforeAll(() => loadTables())
+afterEach(() => {
+  vi.useRealTimers()
+})
+
+const hour = 3600_000
+
+/** A hero in one of the legions, with what he has heard. */
+function join(world: World, account: string, legion: number) {
+  const heard: { name: MessageName; message: object }[] = []
+  const line = {
+    send: (name: MessageName, _: number, body: Uint8Array) =>
+      void heard.push({ name, message: decode(name, body) }),
+    close() {},
+  }
+  const player = enter(world, account, line)
+  const ask = <N extends RequestName>(name: N, message: Partial<Messages[N]> = {}) =>
+    player.run(() => world.requests[name]!(player, message as Messages[N]))
+  const last = <N extends MessageName>(name: N) =>
+    heard.findLast(other => other.name === name)?.message as Messages[N]
+  const command = (gmCmd: string) => ask('ReqGmCmd', { gmCmd })
+  for (const text of ['unlock', 'level 30', 'item 1 2 5000']) command(text)
+  const open = legionsOf(player.realm).filter(({ joinLevel, isOpen }) => isOpen && joinLevel <= 30)
+  if (legion >= 0) ask('ReqLegionJoin', { target_legion_id: open[legion]!.id })
+  const score = () => last('RespLegionBossData').my_score
+  const diamonds = () => (player.state.items as { counts: Record<number, number> }).counts[2]!
+  return { player, uid: player.uid, heard, ask, last, command, score, diamonds }
+}
+
+/** Players of legions of their own, at some time of the server's day. */
+function start(time: string, ...accounts: string[]) {
+  vi.useFakeTimers({ now: new Date(`2026-06-01T${time}+08:00`) })
+  const { world } = newPlayer(...features)
+  return accounts.map((account, index) => join(world, account, index))
+}
+
+it('comes at noon, can be fought five times with a rest between, and leaves at midnight', () => {
+  const [ann, ben] = start('11:59:00', 'bob', 'ben') as [Hero, Hero]
+  const counts = () => [ann.last('RespLegionBossData').fight!.num, ann.last('RespLegionBossData').hunt!.num]
+  expect(counts()).toEqual([0, 0])
+  expect(() => ann.ask('ReqLegionBossFight')).toThrow('246')
+  vi.advanceTimersByTime(62_000)
+  expect(ann.last('RespSysNotify').notify_id).toBe(7)
+  expect(ann.last('RespLegionBossData').boss_info).toMatchObject({
+    open: 1,
+    close_time: Date.parse('2026-06-02T00:00:00+08:00') / 1000,
+  })
+  expect(counts()).toEqual([5, 6])
+
+  ann.heard.length = 0
+  ann.ask('ReqLegionBossFight')
+  const names = ann.heard.map(({ name }) => name).filter(name => /Boss|Fight/.test(name))
+  expect(names).toEqual(['RespLegionBossData', 'RespLegionBossRank', 'RespFight', 'RespLegionBossTrendNew'])
+  const { trend } = ann.last('RespLegionBossTrendNew')
+  expect(trend).toMatchObject({ attacker: ann.player.role.name, defeater: '', score: ann.score() })
+  expect(ben.last('RespLegionBossTrendNew').trend).toEqual(trend)
+  expect(ann.last('RespLegionBossRank').my_rank).toMatchObject({ rank: 1, score: ann.score() })
+  expect(ann.last('RespFight').result!.win).toBe(1)
+  expect(() => ann.ask('ReqLegionBossFight')).toThrow('192')
+  for (let more = 0; more < 4; more++) {
+    vi.advanceTimersByTime(300_000)
+    ann.ask('ReqLegionBossFight')
+  }
+  vi.advanceTimersByTime(300_000)
+  expect(() => ann.ask('ReqLegionBossFight')).toThrow('141')
+  expect(() => join(ann.player.world, 'cat', -1).ask('ReqLegionBossFight')).toThrow('130')
+  vi.advanceTimersByTime(12 * hour)
+  expect(counts()).toEqual([0, 0])
+})
+
+it('gives 100 points for a stage of the meter, and the one under way its part', () => {
+  const [first, second] = tables.sBossRankDataPool.getLines().map(({ hp }) => hp) as [number, number]
+  const damages = [0, first / 2, first, (first + second) / 2, 10 ** 9]
+  expect(damages.map(pointsFor)).toEqual([1, 50, 100, 150, 3000])
+})
+
+it('lets players take a tenth of the points of others, and avenge it', () => {
+  const [ann, ben, cat] = start('18:00:00', 'bob', 'ben', 'cat') as [Hero, Hero, Hero]
+  for (const id of [1, 2, 3, 4]) for (const hero of [ben, cat]) hero.command(`attr ${id} 100000000`)
+  ann.command('dragonpoints 99000')
+  /** Finds her among those whom he can snipe; others are offered once a minute. */
+  const snipe = (hero: Hero) => {
+    const isOffered = () =>
+      hero.last('RespLegionBossHuntList')?.list.some(({ player }) => player!.uid === ann.uid)
+    while (!isOffered()) {
+      hero.ask('ReqLegionBossHuntList', { refresh: 1 })
+      vi.advanceTimersByTime(61_000)
+    }
+    hero.ask('ReqLegionBossHunt', { uid: ann.uid })
+  }
+  ben.command('dragonpoints 98000')
+  cat.command('dragonpoints 97000')
+  snipe(ben)
+  expect([ann.score(), ben.score()]).toEqual([89100, 107900])
+  expect(() => snipe(ben)).toThrow('191')
+  snipe(cat)
+  expect([ann.score(), cat.score()]).toEqual([80190, 105910])
+  vi.advanceTimersByTime(300_000)
+  snipe(cat)
+  expect(ann.score()).toBe(72171)
+  vi.advanceTimersByTime(300_000)
+
+  // Three times are enough: who comes too late keeps his snipe, and is offered others.
+  const { num } = ben.last('RespLegionBossData').hunt!
+  expect(() => ben.ask('ReqLegionBossHunt', { uid: ann.uid })).toThrow('3801')
+  ben.ask('ReqLegionBossHuntList', { refresh: 0 })
+  const offered = ben.last('RespLegionBossHuntList').list.map(({ player }) => player!.uid)
+  expect(offered).not.toContain(ann.uid)
+  expect(offered).toHaveLength(5)
+  expect(ben.last('RespLegionBossData').hunt!.num).toBe(num)
+
+  ann.ask('ReqLegionBossRecord', { hunt: 0 })
+  const records = ann.last('RespLegionBossRecord').records
+  expect(records.map(({ attacker, win, score_change }) => [attacker!.uid, win, score_change])).toEqual([
+    [cat.uid, 0, -8019],
+    [cat.uid, 0, -8910],
+    [ben.uid, 0, -9900],
+  ])
+  const revenge = { record_id: records[2]!.record_id }
+  ann.ask('ReqLegionBossRevenge', revenge)
+  expect(ann.last('RespLegionBossRevenge')).toBeUndefined()
+  vi.advanceTimersByTime(300_000)
+  for (const id of [1, 2, 3, 4]) ann.command(`attr ${id} 1000000000`)
+  ann.ask('ReqLegionBossRevenge', revenge)
+  expect(ann.last('RespLegionBossRevenge')).toEqual(revenge)
+  expect(ann.score()).toBe(72171 + 10790)
+  vi.advanceTimersByTime(300_000)
+  expect(() => ann.ask('ReqLegionBossRevenge', revenge)).toThrow('avenge')
+})
+
+it('sells tries until the price list ends; then an ad brings one', () => {
+  const [ann] = start('13:00:00', 'bob') as [Hero]
+  const buy = () => ann.ask('ReqLegionBossBuyNum', { hunt: 0 })
+  const before = ann.diamonds()
+  expect(buy).toThrow('190')
+  for (let count = 0; count < 6; count++) {
+    ann.ask('ReqLegionBossFight')
+    vi.advanceTimersByTime(300_000)
+    if (count < 5) buy()
+  }
+  const spent = before - ann.diamonds()
+  expect(spent).toBe(50 + 50 + 100 + 100 + 150)
+  expect(buy).toThrow('208')
+  ann.ask('ReqStorePay', { id: 0, ad: 11 })
+  expect(ann.last('RespLegionBossData').fight).toMatchObject({ num: 5, num_bought: 5 })
+  expect(() => ann.ask('ReqStorePay', { id: 0, ad: 11 })).toThrow('190')
+})
+
+it('pays everybody once at midnight: who is online, who is away, and after a stop', () => {
+  const [ann, ben, cat] = start('13:00:00', 'bob', 'ben', 'cat') as [Hero, Hero, Hero]
+  for (const [index, hero] of [ann, ben, cat].entries()) hero.command(`dragonpoints ${90000 - index}`)
+  cat.ask('ReqLegionQuit')
+  const { world, realm } = ann.player
+  world.leave(ben.player)
+  const letters = ({ player }: Hero) =>
+    (player.state.mail as { mails: { mail_tid: number; attachment: object[]; params: object[] }[] }).mails
+      .filter(({ mail_tid }) => [5, 3801, 3802].includes(mail_tid))
+      .map(({ mail_tid, params, attachment }) => ({ mail_tid, params, attachment }))
+  // The server stands still from eleven to one.
+  vi.advanceTimersByTime(10 * hour)
+  for (const keeper of [realm, ann.player, cat.player]) keeper.stopWaiting()
+  vi.setSystemTime(Date.now() + 2 * hour)
+  realm.catchUp()
+  vi.advanceTimersByTime(60_000)
+  expect(letters(ann)).toMatchObject([
+    {
+      mail_tid: 5,
+      params: [{ param_value: '1' }, {}],
+      attachment: expect.arrayContaining([{ clazz: 5, id: 31, num: 1 }]),
+    },
+  ])
+  expect(letters(ben)).toEqual([])
+  expect(letters(cat)).toMatchObject([{ mail_tid: 3801, params: [{ param_value: '3' }, {}] }])
+  const back = enter(world, 'ben')
+  expect(letters({ ...ben, player: back })).toMatchObject([
+    { mail_tid: 5, params: [{ param_value: '2' }, {}] },
+  ])
+
+  vi.advanceTimersByTime(11 * hour + 60_000)
+  expect(ann.score()).toBe(0)
+  vi.advanceTimersByTime(12 * hour)
+  expect(letters(ann)).toHaveLength(1)
+})
+
+it('is busy with one player, too: others fight, and one of them snipes him', () => {
+  const [ann] = start('14:00:00', 'bob') as [Hero]
+  const ranks = () => {
+    ann.ask('ReqLegionBossRank', { num: 0 })
+    return ann.last('RespLegionBossRank').rank_list.map(({ player }) => player!.uid)
+  }
+  const before = ranks()
+  expect(before.length).toBeGreaterThan(5)
+  expect(before.every(isInhabitant)).toBe(true)
+  ann.ask('ReqLegionBossFight')
+  const heard = ann.heard.length
+  vi.advanceTimersByTime(hour)
+  const deeds = ann.heard.slice(heard).filter(({ name }) => name === 'RespLegionBossTrendNew')
+  expect(deeds.length).toBeGreaterThan(3)
+  expect(ranks()).not.toEqual(before)
+  vi.advanceTimersByTime(hour + 60_000)
+  ann.ask('ReqLegionBossRecord', { hunt: 0 })
+  expect(ann.last('RespLegionBossRecord').records).toMatchObject([{ win: 0, revenged: 0 }])
+})
+
+type Hero = ReturnType<typeof join>

@@ -1,0 +1,288 @@
+import type { LegionBossNum } from '#gen/proto'
+import { type ConfigName, configGroups, counted, ResType } from '../../../src/tables'
+import { part } from '../../feature'
+import { computeFight } from '../../fights/computeFight'
+import { fight, heroOf, monsterOf } from '../../fights/fight'
+import { giveQuietly, take } from '../../items'
+import { cardOf } from '../../people'
+import type { Player } from '../../player'
+import { type Dice, dice, draw } from '../../random'
+import { refuse } from '../../refusal'
+import { tables } from '../../tables'
+import { type Row, rankOf, some } from '../arena/ladder'
+import { legionIdOf } from '../legion/legions'
+import { progress } from '../quest'
+import { addPoints, deedsOf, huntOf, legionRanking, pointsFor, preyOf, ranking, rob, scoreOf } from './hunt'
+import { dragonOf, visitOf } from './visit'
+
+/** Seconds between two challenges, and between two snipes. */
+export const cooldown = 300
+/** Row of BattleId for a snipe. */
+export const duel = 4
+
+/** Rows of Notice. */
+const [noLegion, notHere, noPrey] = [130, 246, 3801] as const
+const [enough, noMore] = [190, 208] as const
+const challenges = { none: 141, rests: 192, prices: 'legionBossPrices' } as const
+const snipes = { none: 188, rests: 191, prices: 'legionSnipePrices' } as const
+
+const mostListed = 100
+/** Of the ranking that comes with a fight. */
+const topListed = 10
+const preyOffered = 5
+/** Places in the ranking, up and down, from which they come. */
+const reach = 12
+const preyPause = 60
+const recordsKept = 30
+/** Until a made-up hero snipes somebody who has fought. */
+const peace = 2 * 3600
+
+interface Snipe {
+  record_id: number
+  /** On the other side. */
+  rival: number
+  /** 1 when the player has won, in attack or defence. */
+  win: number
+  score_change: number
+  revenged: number
+  date: number
+}
+
+const tries = (num: number): LegionBossNum => ({ num, num_bought: 0, regen: 0, cooldown: 0 })
+
+/** A player's own part. */
+export const fighterOf = part('dragon', () => ({
+  /** When that came or went which his tries belong to; none yet. */
+  since: -1,
+  fight: tries(0),
+  hunt: tries(0),
+  /** Whom he can snipe, and when he can choose others. */
+  prey: [] as number[],
+  preyAt: 0,
+  /** By others, and his own; the latest first. */
+  suffered: [] as Snipe[],
+  done: [] as Snipe[],
+  /** Whose deeds he knows, and since when those who fight beside him are awake. */
+  legion: 0,
+  met: -1,
+}))
+
+/** The dragon has come or gone: gives the player his tries for the day, or takes them. */
+export function renewTries(player: Player) {
+  const { since, isHere } = visitOf(player.realm)
+  const { battle_count, hunt_count } = dragonOf(player.realm).row
+  Object.assign(fighterOf(player), {
+    since,
+    fight: tries(isHere ? battle_count : 0),
+    hunt: tries(isHere ? hunt_count : 0),
+    prey: [],
+    preyAt: 0,
+  })
+}
+
+// --- messages
+
+export function sendData(player: Player) {
+  const { realm, uid } = player
+  const { end, isHere } = visitOf(realm)
+  const { row, spells } = dragonOf(realm)
+  const { fight, hunt } = fighterOf(player)
+  player.send('RespLegionBossData', {
+    boss_info: { boss_id: row.id, spells, open: isHere ? 1 : 0, close_time: player.fromRealm(end) },
+    ...{ fight, hunt, my_score: scoreOf(realm, uid) },
+  })
+}
+
+export function sendDeeds(player: Player) {
+  const { realm } = player
+  const id = legionIdOf(player)
+  player.send('RespLegionBossTrends', { server: deedsOf(realm, 0), legion: id ? deedsOf(realm, id) : [] })
+}
+
+const roleOf = ({ world }: Player, { uid, score }: Row, rank: number) => ({
+  ...{ player: cardOf(world.find(uid)!), score, rank },
+})
+
+const listed = (wanted: number) => (wanted > 0 ? Math.min(wanted, mostListed) : mostListed)
+
+export function sendRanking(player: Player, wanted: number) {
+  const rows = ranking(player.realm)
+  const rank = rankOf(rows, player.uid)
+  player.send('RespLegionBossRank', {
+    rank_list: rows.slice(0, listed(wanted)).map((row, index) => roleOf(player, row, index + 1)),
+    my_rank: rank ? roleOf(player, rows[rank - 1]!, rank) : undefined,
+  })
+}
+
+export function sendLegionRanking(player: Player, wanted: number) {
+  const rows = legionRanking(player.realm).map(({ legion: { id, name }, score }, index) => ({
+    ...{ legion: { legion_id: id, name }, score, rank: index + 1 },
+  }))
+  const mine = rows.find(({ legion }) => legion.legion_id === legionIdOf(player))
+  player.send('RespLegionBossLegionRank', {
+    rank_list: rows.slice(0, listed(wanted)),
+    my_rank: mine ?? { score: 0, rank: 0 },
+  })
+}
+
+/** Those who have sniped him, or with 1 whom he has. */
+export function sendRecords(player: Player, hunt: number) {
+  const { suffered, done } = fighterOf(player)
+  const records = (hunt ? done : suffered).flatMap(({ rival, ...record }) => {
+    const other = player.world.find(rival)
+    return other ? [{ ...record, attacker: cardOf(other) }] : []
+  })
+  player.send('RespLegionBossRecord', { hunt, records })
+}
+
+// --- the dragon
+
+function needLegion(player: Player) {
+  if (!legionIdOf(player)) refuse(noLegion)
+}
+
+function needDragon(player: Player) {
+  if (!visitOf(player.realm).isHere) refuse(notHere)
+}
+
+function spend(player: Player, held: LegionBossNum, { none, rests }: typeof challenges | typeof snipes) {
+  if (held.num <= 0) refuse(none)
+  if (!player.isDue(held.cooldown)) refuse(rests)
+  held.num--
+  held.cooldown = player.now + cooldown
+}
+
+/** A fight with the dragon, as it would end with these dice. */
+export function strike(hero: Player, dice: Dice) {
+  const { row, spells } = dragonOf(hero.realm)
+  const defender = { ...monsterOf(row.battle_id), spells }
+  return computeFight({ battle: row.battle_id, attacker: heroOf(hero), defender, dice })
+}
+
+export function challenge(player: Player) {
+  const { realm, uid } = player
+  needLegion(player)
+  needDragon(player)
+  spend(player, fighterOf(player).fight, challenges)
+  const { record, damage } = strike(player, dice(player))
+  record.result.items = giveQuietly(player, spoils(player, damage))
+  expectRivals(player)
+  addPoints(realm, uid, pointsFor(damage))
+  progress(player, 'fightLegionBoss')
+  sendData(player)
+  sendRanking(player, topListed)
+  player.send('RespFight', record)
+}
+
+/** A draw for each stage of the damage meter that he has passed and that has one. */
+const spoils = (player: Player, damage: number) =>
+  tables.sBossRankDataPool
+    .getLines()
+    .filter(({ hp, reward }) => damage >= hp && reward.length)
+    .map(({ reward }) => counted(draw(player, reward, ({ prob }) => prob).id, 1))
+
+/** Whoever has his first points is sniped some time later, so that there is something to avenge. */
+function expectRivals({ realm, uid }: Player) {
+  const { rows, ambushes } = huntOf(realm)
+  if (!rankOf(rows, uid) && !ambushes.some(plan => plan.uid === uid))
+    ambushes.push({ uid, at: realm.now + peace })
+}
+
+// --- snipes
+
+/** Whom the player can snipe. Once a minute he can have others; who has nothing left to take goes by himself. */
+export function offerPrey(player: Player, wantsOthers: boolean) {
+  const own = fighterOf(player)
+  const near = visitOf(player.realm).isHere ? preyOf(player.realm, player.uid) : []
+  const isThere = (uid: number) => near.some(row => row.uid === uid)
+  const isNew = wantsOthers && player.isDue(own.preyAt)
+  if (isNew) own.preyAt = player.now + preyPause
+  if (isNew || own.prey.length < preyOffered || !own.prey.every(isThere)) {
+    const others = near.slice(0, reach)
+    const fresh = some(
+      player,
+      others.filter(({ uid }) => !own.prey.includes(uid)),
+      preyOffered,
+    )
+    const known = others.filter(row => !fresh.includes(row)).slice(0, preyOffered - fresh.length)
+    own.prey = [...fresh, ...known].map(({ uid }) => uid)
+  }
+  const rows = ranking(player.realm)
+  const list = rows.flatMap((row, index) =>
+    own.prey.includes(row.uid) ? roleOf(player, row, index + 1) : [],
+  )
+  player.send('RespLegionBossHuntList', { list, next_refresh_time: own.preyAt })
+}
+
+export function snipe(player: Player, victim: number) {
+  if (!fighterOf(player).prey.includes(victim)) refuse(`${victim} is not on his list`)
+  attack(player, victim)
+}
+
+export function avenge(player: Player, id: number) {
+  const record = fighterOf(player).suffered.find(({ record_id }) => record_id === id)
+  if (!record || record.win || record.revenged) refuse(`Nothing to avenge in record ${id}`)
+  if (!attack(player, record.rival)) return
+  record.revenged = 1
+  player.send('RespLegionBossRevenge', { record_id: id })
+}
+
+function attack(player: Player, victim: number): boolean {
+  const { realm, uid, world } = player
+  needLegion(player)
+  needDragon(player)
+  const own = fighterOf(player)
+  spend(player, own.hunt, snipes)
+  if (!preyOf(realm, uid).some(row => row.uid === victim)) refuse(noPrey)
+  const { record, isWon } = fight(player, duel, { rival: world.find(victim)! })
+  expectRivals(player)
+  const taken = isWon ? rob(realm, uid, victim) : 0
+  own.done = remember(player, own.done, victim, isWon, taken)
+  world.afterwards(victim, other => suffer(other, uid, taken))
+  sendData(player)
+  sendRanking(player, topListed)
+  player.send('RespFight', record)
+  return isWon
+}
+
+/** Somebody has sniped the player, or with 0 points has tried. */
+export function suffer(player: Player, rival: number, taken: number) {
+  const own = fighterOf(player)
+  own.suffered = remember(player, own.suffered, rival, !taken, -taken)
+  sendData(player)
+}
+
+function remember(player: Player, list: Snipe[], rival: number, isWon: boolean, score_change: number) {
+  const snipe = {
+    ...{ record_id: player.newId(), rival, win: isWon ? 1 : 0 },
+    ...{ score_change, revenged: 0, date: player.now },
+  }
+  return [snipe, ...list].slice(0, recordsKept)
+}
+
+// --- more tries
+
+/** One more, as long as there are fewer than at the beginning. */
+function addTry(player: Player, isSnipe: boolean) {
+  needDragon(player)
+  const { battle_count, hunt_count } = dragonOf(player.realm).row
+  const { fight, hunt } = fighterOf(player)
+  const held = isSnipe ? hunt : fight
+  if (held.num >= (isSnipe ? hunt_count : battle_count)) refuse(enough)
+  held.num++
+  return held
+}
+
+export function buyTry(player: Player, isSnipe: boolean) {
+  const held = addTry(player, isSnipe)
+  const name: ConfigName = (isSnipe ? snipes : challenges).prices
+  const price = configGroups(name)[0]![held.num_bought] ?? refuse(noMore)
+  held.num_bought++
+  take(player, counted(ResType.DIAMOND, price))
+  sendData(player)
+}
+
+export function earnChallenge(player: Player) {
+  addTry(player, false)
+  sendData(player)
+}

@@ -1,0 +1,144 @@
+import type { LegionBossTrends } from '#gen/proto'
+import { FunctionUnLockType } from '../../../src/tables'
+import { shared, sharedEach } from '../../feature'
+import type { Player } from '../../player'
+import type { Realm } from '../../realm'
+import { tables } from '../../tables'
+import { change, type Row, rankOf } from '../arena/ladder'
+import { type Legion, legionIdOf, legionOf, legionsOf, tellLegion } from '../legion/legions'
+import { isOpen } from '../unlock'
+
+const pointsPerStage = 100
+/** What a snipe takes. */
+const loot = 0.1
+/** Nobody loses points more often than that on a day. */
+const mostLosses = 3
+const deedsKept = 50
+
+/** What has happened since the dragon came. */
+export const huntOf = shared('dragonHunt', () => ({
+  /** When it began. */
+  begun: 0,
+  /** Points by uid, the best first. */
+  rows: [] as Row[],
+  /** How often somebody has lost points. */
+  losses: {} as Record<number, number>,
+  /** Made-up heroes have done what they do until then; 0 while no player is there whom it concerns. */
+  played: 0,
+  /** When one of them snipes a player. */
+  ambushes: [] as { uid: number; at: number }[],
+}))
+
+export const beginHunt = (realm: Realm) =>
+  Object.assign(huntOf(realm), { begun: realm.now, rows: [], losses: {}, played: 0, ambushes: [] })
+
+/** A stage of the damage meter is worth 100 points, the one under way its part. Nobody fights for nothing. */
+export function pointsFor(damage: number) {
+  let points = 0
+  let start = 0
+  for (const { hp } of tables.sBossRankDataPool.getLines()) {
+    if (damage < hp)
+      return Math.max(1, points + Math.floor((pointsPerStage * (damage - start)) / (hp - start)))
+    points += pointsPerStage
+    start = hp
+  }
+  return points
+}
+
+// --- rankings
+
+/** Who has points, the best first. */
+export const ranking = (realm: Realm): Row[] =>
+  huntOf(realm).rows.filter(({ uid, score }) => score > 0 && realm.world.has(uid))
+
+export const scoreOf = (realm: Realm, uid: number) =>
+  huntOf(realm).rows.find(row => row.uid === uid)?.score ?? 0
+
+/** A legion has the points of those who are its members now. */
+export function legionRanking(realm: Realm): { legion: Legion; score: number }[] {
+  const points = new Map(ranking(realm).map(({ uid, score }) => [uid, score]))
+  return legionsOf(realm)
+    .map(legion => ({
+      legion,
+      score: legion.members.reduce((sum, { uid }) => sum + (points.get(uid) ?? 0), 0),
+    }))
+    .filter(({ score }) => score > 0)
+    .sort((a, b) => b.score - a.score)
+}
+
+// --- deeds
+
+/** The last ones of a legion, or with 0 of all, in the hunt that began then. */
+const log = sharedEach('dragonDeeds', () => ({ begun: 0, deeds: [] as LegionBossTrends[] }))
+
+export function deedsOf(realm: Realm, legion: number) {
+  const { begun, deeds } = log.read(realm, legion)
+  return begun === huntOf(realm).begun ? deeds : []
+}
+
+function note(realm: Realm, legion: number, deed: LegionBossTrends) {
+  const deeds = [...deedsOf(realm, legion), deed].slice(-deedsKept)
+  Object.assign(log(realm, legion), { begun: huntOf(realm).begun, deeds })
+}
+
+/** The second in which other legions have heard of somebody. */
+const told = new WeakMap<Realm, number>()
+
+/**
+ * Notes a deed and tells those who are online. His own legion hears of it at once, all others only of the first one in
+ * each second: a thousand players would hear of each other's deeds all evening.
+ */
+function tell(realm: Realm, uid: number, defeater: string, score: number, isNews: boolean) {
+  const legion_id = legionOf(realm, uid)?.id ?? 0
+  const trend = { legion_id, attacker: nameOf(realm, uid), defeater, score }
+  note(realm, 0, trend)
+  if (legion_id) note(realm, legion_id, trend)
+  if (!isNews) return
+  tellLegion(realm, legion_id, 'RespLegionBossTrendNew', { trend })
+  if (told.get(realm) === realm.now) return
+  told.set(realm, realm.now)
+  const isOther = (player: Player) =>
+    player.sid === realm.sid && legionIdOf(player) !== legion_id && isOpen(player, FunctionUnLockType.XIELONG)
+  realm.world.tell(isOther, 'RespLegionBossTrendNew', { trend })
+}
+
+const nameOf = ({ world }: Realm, uid: number) => world.find(uid)?.role.name ?? ''
+
+/** Somebody has fought the dragon. */
+export function addPoints(realm: Realm, uid: number, score: number, isNews = true) {
+  change(huntOf(realm).rows, uid, score)
+  tell(realm, uid, '', score, isNews)
+}
+
+// --- snipes
+
+/**
+ * Who can lose points to somebody, the nearest in the ranking first; who has none yet stands at its end. Members of his
+ * own legion are safe from him.
+ */
+export function preyOf(realm: Realm, uid: number): Row[] {
+  const rows = ranking(realm)
+  const { losses } = huntOf(realm)
+  const place = rankOf(rows, uid) || rows.length + 1
+  const friends = new Set([uid, ...(legionOf(realm, uid)?.members ?? []).map(member => member.uid)])
+  return rows
+    .map((row, index) => ({ row, distance: Math.abs(index + 1 - place) }))
+    .filter(({ row }) => !friends.has(row.uid) && (losses[row.uid] ?? 0) < mostLosses)
+    .sort((a, b) => a.distance - b.distance)
+    .map(({ row }) => row)
+}
+
+/** Whether anybody can take points from somebody. */
+export const canLose = (realm: Realm, uid: number) =>
+  scoreOf(realm, uid) > 0 && (huntOf(realm).losses[uid] ?? 0) < mostLosses
+
+/** A won snipe: returns what it has brought. */
+export function rob(realm: Realm, uid: number, victim: number, isNews = true) {
+  const { rows, losses } = huntOf(realm)
+  const taken = Math.max(1, Math.floor(loot * scoreOf(realm, victim)))
+  change(rows, victim, -taken)
+  change(rows, uid, taken)
+  losses[victim] = (losses[victim] ?? 0) + 1
+  tell(realm, uid, nameOf(realm, victim), taken, isNews)
+  return taken
+}

@@ -1,0 +1,31 @@
+import type { ArenaRecord } from '#gen/proto'
+import { MoLongDefRecordItemCompUI } from '#gen/ui/MoLong'
+import { GData } from '../../core/GData'
+import { GFun } from '../../core/GFun'
+import { MoLongProxy } from './MoLongProxy'
+
+/** Rows of Notice. */
+const [noneLeft, rests] = [188, 189] as const
+
+/** A snipe: lost or won, in defence or attack. A lost defence can be avenged. */
+export class MoLongDefRecordItemComp extends MoLongDefRecordItemCompUI {
+  private id = 0
+
+  override onCreate() {
+    this.btn_fuchou.on('tap', () => {
+      const pool = GData.myMoLongDataPool
+      if (pool.triesOf('hunt') <= 0) GFun.showMessageNotice(noneLeft)
+      else if (pool.restOf('hunt') > 0) GFun.showMessageNotice(rests)
+      else MoLongProxy.reqLegionBossRevenge(this.id)
+    })
+  }
+
+  /** `win` is the player's own. */
+  setInfo({ record_id, attacker, win, score_change, revenged }: ArenaRecord, tab: number) {
+    this.id = record_id
+    this.nd_head.setInfo(attacker!)
+    this.lbl_score.setVar('value', score_change > 0 ? `+${score_change}` : score_change).flushVars()
+    this.c1.page = win + 2 * tab
+    this.c2.page = revenged
+  }
+}

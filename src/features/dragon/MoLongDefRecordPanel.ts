@@ -1,0 +1,37 @@
+import { MoLongDefRecordPanelUI } from '#gen/ui/MoLong'
+import { GData } from '../../core/GData'
+import { PanelBase } from '../../core/PanelBase'
+import { MoLongProxy } from './MoLongProxy'
+
+/** Who has sniped the player, and whom he has. */
+export class MoLongDefRecordPanel extends PanelBase<MoLongDefRecordPanelUI> {
+  static view = MoLongDefRecordPanelUI
+
+  override addListeners() {
+    this.onTap(this.baseui.btn_close, this.removeSelf)
+    this.onChange(this.baseui.c1, this.ask)
+    this.onEvent('EVENT_MOLONG_HUNT_RECORD', this.showRecords)
+    // After each snipe.
+    this.onEvent('EVENT_MOLONG_INFO', this.ask)
+  }
+
+  /** 0 for those who have sniped him, 1 for his own snipes. */
+  override beforeAdd(tab = 0) {
+    this.baseui.c1.page = tab
+    this.ask()
+    this.showRecords()
+  }
+
+  private ask() {
+    MoLongProxy.reqLegionBossRecord(this.baseui.c1.page)
+  }
+
+  /** An answer may be about the other tab still. */
+  private showRecords() {
+    const { c1, c2, ls_record } = this.baseui
+    const answer = GData.myMoLongDataPool.molongBossHurtRecord
+    const records = answer?.hunt === c1.page ? answer.records : []
+    ls_record.show(records, (row, record) => row.setInfo(record, c1.page))
+    c2.page = records.length ? 1 : 0
+  }
+}

@@ -1,0 +1,86 @@
+import type { RespErr } from '#gen/proto'
+import { MoLongJuJiDetailPanelUI } from '#gen/ui/MoLong'
+import type { CommonTip } from '../../common/dialogs/CommonTip'
+import { noticeText } from '../../common/notice'
+import { GData } from '../../core/GData'
+import { GFun } from '../../core/GFun'
+import { GServer } from '../../core/GServer'
+import { PanelBase } from '../../core/PanelBase'
+import { StringTool } from '../../core/StringTool'
+import { TimeTool } from '../../core/TimeTool'
+import { MoLongProxy } from './MoLongProxy'
+import { snipeOffer } from './offers'
+
+/** Rows of Notice. */
+const [buysOne, enough, soldOut, notHere] = [114, 190, 208, 246] as const
+
+/** Whom the player can snipe to take some of his points. */
+export class MoLongJuJiDetailPanel extends PanelBase<MoLongJuJiDetailPanelUI> {
+  static view = MoLongJuJiDetailPanelUI
+
+  private get pool() {
+    return GData.myMoLongDataPool
+  }
+
+  override addListeners() {
+    const { btn_close, btn_add, btn_reflash } = this.baseui
+    this.onTap(btn_close, this.removeSelf)
+    this.onTap(btn_add, this.buySnipe)
+    this.onTap(btn_reflash, () => MoLongProxy.reqLegionBossHuntList(1))
+    this.onEvent('EVENT_MOLONG_INFO', this.refresh)
+    this.onEvent('EVENT_MOLONG_HUNT_LIST', this.showList)
+    // Others have been faster: somebody else takes his place.
+    this.onEvent('EVENT_REFUSED', (_, { route }: RespErr) => {
+      if (route === 'ReqLegionBossHunt') MoLongProxy.reqLegionBossHuntList(0)
+    })
+  }
+
+  override beforeAdd() {
+    this.showList()
+    this.refresh()
+    this.everySecond(this.showTimes)
+  }
+
+  /** Each fight has moved the ranking. */
+  private refresh() {
+    MoLongProxy.reqLegionBossHuntList(0)
+    const { lbl_level, lbl_score, lbl_count } = this.baseui
+    lbl_level.setVar('value', GData.myUserInfoPool.level).flushVars()
+    lbl_score
+      .setVar('value', StringTool.formatNumberThousand(this.pool.molongBossInfo?.my_score ?? 0))
+      .flushVars()
+    lbl_count
+      .setVar('value', this.pool.triesOf('hunt'))
+      .setVar('max', this.pool.getMoLongCfg().hunt_count)
+      .flushVars()
+    this.showTimes()
+  }
+
+  private showList() {
+    const { molongBossHuntList } = this.pool
+    this.baseui.ls_player.show(molongBossHuntList, (row, role) => row.setInfo(role))
+    this.baseui.c1.page = molongBossHuntList.length ? 1 : 0
+    this.showTimes()
+  }
+
+  private showTimes() {
+    const { lbl_jujicountdown, lbl_countdown, btn_reflash } = this.baseui
+    const rest = this.pool.restOf('hunt')
+    lbl_jujicountdown.visible = rest > 0
+    lbl_jujicountdown.setVar('value', TimeTool.formatTime(rest)).flushVars()
+    const wait = GServer.getCountDown(this.pool.molongBossHuntReflashTime)
+    lbl_countdown.visible = btn_reflash.grayed = wait > 0
+    lbl_countdown.setVar('value', TimeTool.formatTime(wait)).flushVars()
+  }
+
+  private buySnipe() {
+    const { price, left, max } = snipeOffer()
+    if (!this.pool.isOpen) return GFun.showMessageNotice(notHere)
+    if (this.pool.triesOf('hunt') >= this.pool.getMoLongCfg().hunt_count)
+      return GFun.showMessageNotice(enough)
+    if (price === undefined) return GFun.showMessageNotice(soldOut)
+    const text = noticeText(buysOne, { value1: `${price}钻石` })
+    const dialog = GFun.ask(text, () => MoLongProxy.reqLegionBossBuyNum(1))
+    ;(dialog as CommonTip | undefined)?.setCount(`${left}/${max}`)
+  }
+}

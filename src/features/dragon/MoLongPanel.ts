@@ -1,0 +1,153 @@
+import { MoLongPanelUI } from '#gen/ui/MoLong'
+import { IconSize } from '../../common/icons/IconItem'
+import { FigurePreview } from '../../common/looks/FigurePreview'
+import { GData } from '../../core/GData'
+import { GFun } from '../../core/GFun'
+import { GModule } from '../../core/GModule'
+import { GServer } from '../../core/GServer'
+import { GView } from '../../core/GView'
+import { PanelBase } from '../../core/PanelBase'
+import { TimeTool } from '../../core/TimeTool'
+import { GRedPoint } from '../../hud/GRedPoint'
+import { RedPoint } from '../../hud/RedPoint'
+import { MoLongProxy } from './MoLongProxy'
+import { challengeOffer } from './offers'
+
+/** Row of Description. */
+const rules = 10005
+/** Rows of Notice. */
+const [enough, rests, notHere, soldOut] = [190, 192, 246, 208] as const
+
+const topRows = 10
+/** When the end comes near, the seconds are counted. */
+const lastHours = 3 * 3600
+/** Pages of `c4`. */
+const Hours = { closed: 0, open: 1, ending: 2 } as const
+
+/** The dragon: what he is like, who fights him, and the player's challenge. */
+export class MoLongPanel extends PanelBase<MoLongPanelUI> {
+  static view = MoLongPanelUI
+  private figure!: FigurePreview
+  private hasNews = false
+
+  private get pool() {
+    return GData.myMoLongDataPool
+  }
+
+  override initView() {
+    this.figure = new FigurePreview(this.baseui.nd_boss)
+    GRedPoint.show(RedPoint.MODULE_BANGPAI_XIELONGFIGHT_FIGHT, this.baseui.img_red)
+  }
+
+  override addListeners() {
+    const { btn_close, btn_info, btn_add, btn_tiaozhan, btn_juji, btn_record, btn_phxq, btn_phjl } =
+      this.baseui
+    this.onTap(btn_close, this.removeSelf)
+    this.onTap(btn_info, () => GModule.openPanel('Common', 'DescriptionPanel', { param: rules }))
+    this.onTap(btn_tiaozhan, this.challenge)
+    this.onTap(btn_add, this.buyChallenge)
+    this.onTap(btn_juji, () => GView.showUI('MoLongJuJiDetailPanel'))
+    this.onTap(btn_record, () => GModule.openPanel('MoLong', 'MoLongDefRecordPanel', { param: 0 }))
+    this.onTap(btn_phxq, () => GView.showUI('MoLongRankPanel'))
+    this.onTap(btn_phjl, () => GView.showUI('MoLongRewardPanel'))
+    this.onTap(this.baseui.ls_buff, () => GView.showUI('MoLongSkillPanel'))
+    this.onChange(this.baseui.c1, this.showRanks)
+    this.onChange(this.baseui.c2, this.showDeeds)
+    this.onEvent('EVENT_MOLONG_INFO', this.onInfo)
+    this.onEvent('EVENT_MOLONG_PERSONAL_RANK', this.showRanks)
+    this.onEvent('EVENT_MOLONG_LEGION_RANK', this.showRanks)
+    this.onEvent('EVENT_MOLONG_TRENDS', this.noteNews)
+    this.onEvent('EVENT_MOLONG_TRENDS_NEW', this.noteNews)
+  }
+
+  override beforeAdd() {
+    MoLongProxy.reqLegionBossRank(topRows)
+    MoLongProxy.reqLegionBossLegionRank(topRows)
+    this.showDragon()
+    this.showRanks()
+    this.showDeeds()
+    this.everySecond(this.onSecond)
+    GRedPoint.check(RedPoint.MODULE_BANGPAI_XIELONGFIGHT)
+  }
+
+  private onInfo() {
+    this.showDragon()
+    this.showTimes()
+    MoLongProxy.reqLegionBossRank()
+    MoLongProxy.reqLegionBossLegionRank()
+  }
+
+  private showDragon() {
+    const { lbl_bossname, lbl_count, img_bg, ls_reward, ls_buff } = this.baseui
+    const row = this.pool.getMoLongCfg()
+    lbl_bossname.text = row.name
+    lbl_count.setVar('value', this.pool.triesOf('fight')).setVar('max', row.battle_count).flushVars()
+    img_bg.url = `ui://MaoXianPic/${this.pool.getMoLongBattleCfg().bg}`
+    this.figure.show(this.pool.getMoLongMonsterCfg().body)
+    ls_reward.show(row.reward, (icon, item) => icon.setInfo(item, IconSize.SIZE80, false))
+    const skills = this.pool.molongBossInfo?.boss_info?.spells ?? []
+    ls_buff.show(skills, (icon, skill) => icon.setInfo(skill))
+  }
+
+  // --- what changes by itself
+
+  private onSecond() {
+    this.showTimes()
+    if (this.hasNews) this.showDeeds()
+  }
+
+  private showTimes() {
+    const { c4, lbl_countdown, lbl_huntcountdown } = this.baseui
+    const left = GServer.getCountDown(this.pool.molongBossInfo?.boss_info?.close_time ?? 0)
+    c4.page = !this.pool.isOpen ? Hours.closed : left > lastHours ? Hours.open : Hours.ending
+    lbl_countdown.text = TimeTool.formatTime(left)
+    const rest = this.pool.restOf('fight')
+    lbl_huntcountdown.visible = rest > 0
+    lbl_huntcountdown.setVar('value', TimeTool.formatTime(rest)).flushVars()
+  }
+
+  /** On a busy evening many come in a second: they are drawn together. */
+  private noteNews() {
+    this.hasNews = true
+  }
+
+  private showDeeds() {
+    this.hasNews = false
+    const { molongLogLegion, molongLogServer } = this.pool
+    const { ls_juntuanrecord, c2 } = this.baseui
+    ls_juntuanrecord.show(c2.page ? molongLogServer : molongLogLegion, (line, deed) => line.setInfo(deed))
+    ls_juntuanrecord.scrollToEnd(true)
+  }
+
+  private showRanks() {
+    const { molongBossPersonalRank: players, molongBossLegionRank: legions } = this.pool
+    const { c1, c3, ls_rank, lbl_myscore, lbl_myrank, lbl_juntuanrank } = this.baseui
+    const names = GData.myCrossDataPool
+    const rows = c1.page
+      ? players?.rank_list.map(({ rank, player }) => ({ rank, name: names.getMergedPlayerName(player!) }))
+      : legions?.rank_list.map(({ rank, legion }) => ({ rank, name: names.getMergedLegionName(legion!) }))
+    const top = (rows ?? []).slice(0, topRows)
+    ls_rank.show(top, (line, row) => line.setInfo(row))
+    c3.page = top.length ? 1 : 0
+    lbl_myscore.text = players?.my_rank?.score ?? '0'
+    lbl_myrank.text = players?.my_rank?.rank ?? '99+'
+    lbl_juntuanrank.text = legions?.my_rank?.rank ?? 0
+  }
+
+  // --- challenges
+
+  private challenge() {
+    if (!this.pool.isOpen) GFun.showMessageNotice(notHere)
+    else if (this.pool.restOf('fight') > 0) GFun.showMessageNotice(rests)
+    else MoLongProxy.reqLegionBossFight()
+  }
+
+  private buyChallenge() {
+    const { price, ads } = challengeOffer()
+    if (!this.pool.isOpen) GFun.showMessageNotice(notHere)
+    else if (this.pool.triesOf('fight') >= this.pool.getMoLongCfg().battle_count)
+      GFun.showMessageNotice(enough)
+    else if (price === undefined && ads <= 0) GFun.showMessageNotice(soldOut)
+    else GModule.openPanel('MoLong', 'MoLongBuyNumPanel')
+  }
+}

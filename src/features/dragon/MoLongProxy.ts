@@ -1,0 +1,40 @@
+import { askForFight } from '../../common/fights'
+import { BaseProxy } from '../../net/BaseProxy'
+
+export class MoLongProxy extends BaseProxy {
+  static reqLegionBossFight() {
+    askForFight(() => this.send('ReqLegionBossFight'))
+  }
+
+  /** `refresh` 0 for those whom he can snipe now, 1 for others. */
+  static reqLegionBossHuntList(refresh: number) {
+    this.send('ReqLegionBossHuntList', { refresh })
+  }
+
+  static reqLegionBossHunt(uid: number) {
+    askForFight(() => this.send('ReqLegionBossHunt', { uid }))
+  }
+
+  /** So many rows, or with 0 all that the server lists. */
+  static reqLegionBossRank(num = 0) {
+    this.send('ReqLegionBossRank', { num })
+  }
+
+  static reqLegionBossLegionRank(num = 0) {
+    this.send('ReqLegionBossLegionRank', { num })
+  }
+
+  /** `hunt` 0 for attacks on the player, 1 for his own. */
+  static reqLegionBossRecord(hunt: number) {
+    this.send('ReqLegionBossRecord', { hunt })
+  }
+
+  static reqLegionBossRevenge(record_id: number) {
+    askForFight(() => this.send('ReqLegionBossRevenge', { record_id }))
+  }
+
+  /** Buys a challenge, or with 1 a snipe. */
+  static reqLegionBossBuyNum(hunt: number) {
+    this.send('ReqLegionBossBuyNum', { hunt })
+  }
+}

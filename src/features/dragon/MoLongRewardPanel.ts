@@ -1,0 +1,24 @@
+import { MoLongRewardPanelUI } from '#gen/ui/MoLong'
+import { GData } from '../../core/GData'
+import { PanelBase } from '../../core/PanelBase'
+import { RewardKind } from './MoLongRankRewardComp'
+
+/** What ranks bring when the dragon leaves. */
+export class MoLongRewardPanel extends PanelBase<MoLongRewardPanelUI> {
+  static view = MoLongRewardPanelUI
+
+  override addListeners() {
+    this.onTap(this.baseui.btn_close, this.removeSelf)
+  }
+
+  override beforeAdd() {
+    const { c1, ls_rankpersonal, nd_personal, ls_ranklegion, nd_legion } = this.baseui
+    const pool = GData.myMoLongDataPool
+    const bands = pool.getRankRewardList()
+    c1.page = 0
+    ls_rankpersonal.show(bands, (row, band) => row.setInfo(band, RewardKind.personal))
+    nd_personal.setInfo(pool.getMyRankRewardInfoPersonal(), RewardKind.personal)
+    ls_ranklegion.show(bands, (row, band) => row.setInfo(band, RewardKind.legion))
+    nd_legion.setInfo(pool.getMyRankRewardInfoLegion(), RewardKind.legion)
+  }
+}
