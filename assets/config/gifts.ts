@@ -77,8 +77,8 @@ const lists = {
     first: 1701,
     gifts: [
       gift('矿工早餐', 0, { minerFood: 2 }),
-      gift('矿工便当', 6, { minerFood: 15, diamond: 60 }, { limit: 5 }),
-      gift('矿工大餐', 18, { minerFood: 40, minerHorn: 10, diamond: 180 }, { limit: 5, look: 1 }),
+      gift('矿工便当', 6, { minerFood: 4, diamond: 60 }, { limit: 5 }),
+      gift('矿工大餐', 18, { minerFood: 10, minerHorn: 10, diamond: 180 }, { limit: 5, look: 1 }),
       gift('星矿货箱', 68, { starOre: 2000, minerHorn: 50, diamond: 680 }, { limit: 3, look: 2 }),
     ],
   },

@@ -61,8 +61,8 @@ const goods = {
   starPiece: [72, 20],
   gardenTicket: [ResType.GARDENCOIN, 80],
   forestEssence: [ResType.GARDENPRIME, 0.004],
-  minerFood: [ResType.MINECOIN, 10],
-  starOre: [ResType.MAX, 0.5],
+  minerFood: [ResType.MINECOIN, 75],
+  starOre: [ResType.MAX, 0.7],
   boneCoin: [ResType.BONECOIN, 18],
   voucher: [ResType.DDJ, 10],
 } satisfies Record<string, [id: number, worth: number]>

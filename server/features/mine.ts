@@ -1,19 +1,212 @@
-import { ResType } from '../../src/tables'
+import { configItem, configNumber, type MyItemData, ResType, type Row } from '../../src/tables'
+import { part } from '../feature'
+import { give, take, times } from '../items'
+import type { Player } from '../player'
+import { between, draw } from '../random'
+import { refuse, within } from '../refusal'
+import { tables } from '../tables'
 import { WeekEvent } from './events/WeekEvent'
+import { progress } from './quest'
+import type { Kept } from './shiMo/kinds'
+import { ownServitor } from './shiMo/team'
+
+interface Mine {
+  /** Row of Ore. */
+  mine_id: number
+  /** Who went there, also those whom the player has let go since. */
+  servitors: number[]
+  /** When they are done; 0 while nobody works. */
+  finish_time: number
+  /** What they will bring, settled when they set out. */
+  brings: MyItemData[]
+  /** The client knows that they are done. */
+  isTold: boolean
+}
+
+const count = 6
+/** Seconds of work for each step of a mine's quality. */
+const stint = 2 * 3600
+/** Each row of Ore is so much rarer than the one before it. */
+const rarer = 0.75
+/** Row of Notice. */
+const wrongCrew = 127
+
+const siteOf = part('mine', () => ({
+  /** By slot. */
+  mines: [] as Mine[],
+  /** Of today. */
+  refreshes: 0,
+}))
+
+const rowOf = ({ mine_id }: Mine) => tables.sOreDataPool.getLine(mine_id)!
+const isIdle = ({ finish_time }: Mine) => !finish_time
+
+/** A mine in which nobody works, of another kind than the one that lay there. */
+function findMine(player: Player, old?: Mine): Mine {
+  const others = tables.sOreDataPool.getLines().filter(({ id }) => id !== old?.mine_id)
+  const { id } = draw(player, others, row => rarer ** row.id)
+  return mineOf(id)
+}
+
+const mineOf = (mine_id: number): Mine => ({
+  mine_id,
+  servitors: [],
+  finish_time: 0,
+  brings: [],
+  isTold: false,
+})
+
+const mineAt = (player: Player, slot: number) =>
+  siteOf(player).mines[slot] ?? refuse(`There is no mine ${slot}`)
+
+// --- what the client knows
+
+function sendMines(player: Player, shown = siteOf(player).mines) {
+  const all = siteOf(player).mines
+  const mines = shown.map(mine => {
+    const { mine_id, servitors, finish_time } = mine
+    return { slot: all.indexOf(mine), mine_id, servitors, finish_time }
+  })
+  player.send('RespMineData', { mines })
+}
+
+function sendRefreshes(player: Player) {
+  player.send('RespMineRefreshData', { today_num: siteOf(player).refreshes })
+}
+
+// --- work
+
+function sendCrew(player: Player, slot: number, pids: readonly number[]) {
+  const mine = mineAt(player, slot)
+  const row = rowOf(mine)
+  if (!isIdle(mine)) refuse(`Somebody works in mine ${slot}`)
+  if (pids.length !== row.miner) refuse(wrongCrew)
+  if (new Set(pids).size < pids.length) refuse('Nobody counts twice')
+  const atWork = siteOf(player).mines.flatMap(({ servitors }) => servitors)
+  if (pids.some(pid => atWork.includes(pid))) refuse('Nobody works in two mines')
+  const crew = pids.map(pid => ownServitor(player, pid))
+  take(player, configItem('mineDispatch'))
+  Object.assign(mine, {
+    servitors: [...pids],
+    finish_time: player.now + stint * row.ore_quality,
+    brings: yieldOf(player, row, crew),
+  })
+  sendMines(player, [mine])
+  progress(player, 'sendMiners')
+}
+
+/** Servitors who feel at home there find more ore. */
+function yieldOf(player: Player, { ore_get, reward, servitor_quality }: Row<'Ore'>, crew: readonly Kept[]) {
+  const isFitting = ({ conf_id }: Kept) =>
+    tables.sServitorDataPool.getLine(conf_id)!.quality >= servitor_quality
+  const share = 10000 + configNumber('mineBonus') * crew.filter(isFitting).length
+  const ore = Math.floor((between(player, ore_get[0]!, ore_get[1]!) * share) / 10000)
+  return reward.map(item => (item.itemid === ResType.MAX ? { ...item, count: ore } : item))
+}
+
+/** Takes no more horns than the rest of the work needs. */
+function hurry(player: Player, slot: number, horns: number) {
+  const mine = mineAt(player, slot)
+  const left = mine.finish_time - player.now
+  if (left <= 0) refuse(`Nobody works in mine ${slot}`)
+  const seconds = configNumber('mineHornSeconds')
+  const used = Math.min(within(horns, 1, 10 ** 6), Math.ceil(left / seconds))
+  take(player, ...times([configItem('mineHurrying')], used))
+  mine.finish_time -= used * seconds
+  mine.isTold = mine.finish_time < player.now
+  sendMines(player, [mine])
+}
+
+function collect(player: Player, slot: number) {
+  const mine = mineAt(player, slot)
+  if (isIdle(mine) || !player.isDue(mine.finish_time)) refuse(`Mine ${slot} has nothing to collect`)
+  const { brings } = mine
+  Object.assign(mine, findMine(player, mine))
+  sendMines(player, [mine])
+  give(player, brings)
+}
+
+function refresh(player: Player) {
+  const site = siteOf(player)
+  const idle = site.mines.filter(isIdle)
+  if (!idle.length) refuse('Somebody works in each mine')
+  if (site.refreshes >= configNumber('mineFreeRefreshes'))
+    take(player, ...times([configItem('mineRefresh')], idle.length))
+  site.refreshes++
+  sendRefreshes(player)
+  for (const mine of idle) Object.assign(mine, findMine(player, mine))
+  sendMines(player, idle)
+}
+
+/** The client still counts 0 at the very second in which they are done: it hears of it one later. */
+const tellAt = ({ finish_time, isTold }: Mine) =>
+  finish_time && !isTold ? finish_time + 1 : Number.POSITIVE_INFINITY
+
+// --- the event
 
 const event = new WeekEvent({
   name: 'Mine',
   event: 'mine',
   title: '精灵矿场',
+  turn: 0,
   promisesGrand: true,
   best: [10_000, 3000],
   leftovers: { [ResType.MAX]: 250, [ResType.MINECOIN]: 5000, [ResType.MINERHORN]: 5000 },
+
+  begin(player) {
+    const mines = Array.from({ length: count }, () => findMine(player))
+    Object.assign(siteOf(player), { mines, refreshes: 0 })
+  },
+
+  send(player) {
+    sendMines(player)
+    sendRefreshes(player)
+  },
+
+  /** Who is not done by then gets the meal back. */
+  end(player, ended) {
+    const busy = siteOf(player).mines.filter(mine => !isIdle(mine))
+    siteOf(player).mines = []
+    return busy.flatMap(({ finish_time, brings }) =>
+      finish_time <= ended ? brings : configItem('mineDispatch'),
+    )
+  },
 })
 
 /** Servitors who dig for the ore of the stars. */
 export const mine = event.feature({
+  after: ['unlock', 'shiMo'],
+
+  requests: {
+    ReqMineGather: (player, { slot, servitor_id }) => sendCrew(player, slot, servitor_id),
+    ReqMineSpeedUp: (player, { slot, num }) => hurry(player, slot, num),
+    ReqMineReward: (player, { slot }) => collect(player, slot),
+    ReqMineRefresh: refresh,
+  },
+
+  newDay(player) {
+    siteOf(player).refreshes = 0
+    if (event.isRunning(player)) sendRefreshes(player)
+  },
+
+  nextAt: player => Math.min(...siteOf(player).mines.map(tellAt)),
+
+  due(player) {
+    const done = siteOf(player).mines.filter(mine => tellAt(mine) <= player.now)
+    for (const mine of done) mine.isTold = true
+    sendMines(player, done)
+  },
+
   spent(player, cost) {
     const spent = cost.filter(({ itemid }) => itemid === ResType.MAX)
     for (const { count } of spent) event.addScore(player, count)
+  },
+
+  commands: {
+    'minekind slot id (the row of Ore that lies there)'(player, slot, id) {
+      const mine = mineAt(player, within(slot!, 0, count - 1))
+      Object.assign(mine, mineOf(within(id!, 1, tables.sOreDataPool.getLines().length)))
+      sendMines(player, [mine])
+    },
   },
 })

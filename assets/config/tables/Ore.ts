@@ -20,7 +20,7 @@ const mines: Line[] = [
 export default numbered(
   mines.map(([name, ore_quality, servitor_quality, miner, ore], index) => ({
     name,
-    desc: `${qualityNames[servitor_quality - 1]}精灵`,
+    desc: `${qualityNames[servitor_quality - 1]}以上的精灵`,
     ore_quality,
     ore_pic: `mine${index + 1}`,
     servitor_quality,

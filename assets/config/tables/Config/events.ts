@@ -9,9 +9,9 @@ export default {
   115: [[1, 99, 1]],
   116: [[1, 35, 1]],
   117: [[1, 2, 10]],
-  123: [[1, 101, 10]],
+  123: [[1, 101, 100]],
   /** Seconds that a horn saves, and the free new mines. */
-  124: [[600]],
+  124: [[1800]],
   125: [[3]],
 
   /** Digging: one dig, one draw, what a draw gives. */
