@@ -14,11 +14,25 @@ import {
   PackageType,
   RouteType,
 } from '../src/proto/frames'
+import { weekAt, weekSeconds } from './clock'
 import type { Feature } from './feature'
 import type { Files } from './files'
 import { type ServerOptions, startServer } from './main'
 import type { Line } from './player'
 import { World } from './world'
+
+/**
+ * Moves a test file to the Monday after the week that is this event's turn: it does not begin by itself then, whatever
+ * day it really is.
+ */
+export function goToWeekAfter(event: 'mine' | 'garden' | 'dig') {
+  const now = Date.now
+  const { number, start } = weekAt(now() / 1000)
+  const turn = 1 + ['mine', 'garden', 'dig'].indexOf(event)
+  const weeks = [1, 2, 3].find(weeks => (number + weeks) % 3 === turn % 3)!
+  const ahead = (start + weeks * weekSeconds + 12 * 3600) * 1000 - now()
+  Date.now = () => now() + ahead
+}
 
 /** A server with players of its own, for one test file. Closing it removes them. */
 export async function startTestServer(options: Partial<ServerOptions> = {}) {

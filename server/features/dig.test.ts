@@ -1,8 +1,9 @@
 import { afterAll, expect, it } from 'vitest'
 import { ResType } from '../../src/tables'
 import { tables } from '../tables'
-import { startTestServer, TestClient } from '../testing'
+import { goToWeekAfter, startTestServer, TestClient } from '../testing'
 
+goToWeekAfter('dig')
 const server = await startTestServer()
 afterAll(() => server.close())
 

@@ -1,7 +1,8 @@
 import { afterAll, expect, it } from 'vitest'
 import { ResType } from '../../src/tables'
-import { startTestServer, TestClient } from '../testing'
+import { goToWeekAfter, startTestServer, TestClient } from '../testing'
 
+goToWeekAfter('garden')
 const server = await startTestServer()
 afterAll(() => server.close())
 

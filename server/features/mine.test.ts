@@ -1,8 +1,9 @@
 import { afterAll, expect, it } from 'vitest'
 import { ResType } from '../../src/tables'
 import { tables } from '../tables'
-import { startTestServer, TestClient } from '../testing'
+import { goToWeekAfter, startTestServer, TestClient } from '../testing'
 
+goToWeekAfter('mine')
 const server = await startTestServer()
 afterAll(() => server.close())
 
@@ -118,17 +119,20 @@ it('calls everybody home at the end: what was done by then is paid, the others g
   await dan.command(`minekind 1 ${moonstone}`)
   await send(dan, 0, [miner])
   await send(dan, 1, crew)
-  const left = [meals, horns].map(id => dan.count(id))
+  const left = dan.count(meals)
   // The gravel takes two hours, the moonstone six. He is back seven hours later, three after the end.
   await dan.command(`timemock ${now() + 7 * hour}`)
   dan.close()
   const other = await TestClient.login(server.url, 'eve', 2)
   await other.command(`servertime ${end + 3 * hour}`)
   const back = await TestClient.login(server.url, 'dan', 2)
-  const letter = back.latest('RespMails').mails.find(({ mail_tid }) => mail_tid === 3301)!
+  const letter = back
+    .latest('RespMails')
+    .mails.find(({ mail_tid, params }) => mail_tid === 3301 && params[0]!.param_value === '精灵矿场')!
   const amount = (id: number) => letter.attachment.find(item => item.id === id)?.num ?? 0
   expect(amount(candy)).toBe(1)
-  const gold = 2000 + (left[0]! + 1) * 5000 + left[1]! * 5000
+  // One meal comes back; nobody has fetched the rewards for the login and the two crews.
+  const gold = 2000 + (left + 1 + 3) * 5000 + 50 * 250
   const [least, most] = tables.sOreDataPool.getLine(gravel)!.ore_get as [number, number]
   expect(amount(ResType.GOLD) - gold).toBeGreaterThanOrEqual(Math.floor(least * 1.2) * 250)
   expect(amount(ResType.GOLD) - gold).toBeLessThanOrEqual(most * 1.2 * 250)

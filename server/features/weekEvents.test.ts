@@ -2,8 +2,9 @@ import { afterAll, expect, it } from 'vitest'
 import type { Mail } from '#gen/proto'
 import { ResType } from '../../src/tables'
 import { weekAt } from '../clock'
-import { startTestServer, TestClient } from '../testing'
+import { goToWeekAfter, startTestServer, TestClient } from '../testing'
 
+goToWeekAfter('dig')
 const server = await startTestServer()
 afterAll(() => server.close())
 
@@ -52,7 +53,9 @@ it.each([
 it('is closed until it begins, and pays ten draws with one reward', async () => {
   const ann = await TestClient.login(server.url, 'ann')
   await ann.command('unlock')
-  await expect(ann.ask('ReqMineLottery', { num: 1 }, 'RespMineLottery')).rejects.toThrow('refused with 3301')
+  await expect(ann.ask('ReqGardenLottery', { num: 1 }, 'RespGardenLottery')).rejects.toThrow(
+    'refused with 3301',
+  )
   await ann.command('digevent')
   expect(ann.latest('RespDig').dead_line).toBeGreaterThan(Date.now() / 1000 + 6 * 24 * hour)
   await expect(draw(ann, 1)).rejects.toThrow('refused with 161')
