@@ -76,8 +76,8 @@ const state = part('seal', ({ realm }) => ({
   store: newStore(),
   /** The last questions, the newest at the end. */
   asked: [] as number[],
-  /** What the next minion leaves, when a debug command has said so. */
-  nextEvent: 0,
+  /** What the next minions leave, where a debug command has said so. */
+  nextEvents: [] as FYYWEvent[],
 }))
 
 reached.sealLevel = (player, isThisPeriod) => (isThisPeriod ? state(player).floor : state(player).best)
@@ -161,8 +161,7 @@ function fall(player: Player, slot: number) {
   const event =
     slot === king
       ? FYYWEvent.SlotEventEmpty
-      : own.nextEvent || draw(player, chances, ([, chance]) => chance)[0]
-  if (slot !== king) own.nextEvent = 0
+      : (own.nextEvents.shift() ?? draw(player, chances, ([, chance]) => chance)[0])
   const params =
     event === FYYWEvent.SlotEventStore
       ? unload(player, own.store)
@@ -290,7 +289,7 @@ export const seal: Feature = {
     ReqSealEvent: (player, { slot, param }) => meet(player, slot, param),
     ReqSealNextLevel: goOn,
     ReqSealStoreBuy: (player, { slot, num }) => buy(player, slot, num),
-    ReqSealRank: sendRanking,
+    ReqSealRank: player => sendRanking(player, state(player).best),
   }),
 
   commands: {
@@ -300,8 +299,11 @@ export const seal: Feature = {
       state(player).floorsToday = Math.min(wanted - 1, floorsADay)
       enter(player, wanted)
     },
-    'sealevent n: what the next minion leaves (1 nothing, 2 chest, 3 dice, 4 trader, 5 quiz)'(player, event) {
-      state(player).nextEvent = within(event!, 1, FYYWEvent.SlotEventQuestion)
+    'sealevent n …: what the next minions leave (1 nothing, 2 chest, 3 dice, 4 trader, 5 quiz)'(
+      player,
+      ...events
+    ) {
+      state(player).nextEvents = events.map(event => within(event, 1, FYYWEvent.SlotEventQuestion))
     },
   },
 }

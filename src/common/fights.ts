@@ -83,8 +83,12 @@ function openFight() {
   GModule.call('MaoXian')
 }
 
-const skipsTrialFights = () =>
-  Number(GData.getLocalData(`FYYW_SKIPFIGHT${GData.myUserInfoPool.uid}`, '0')) === 1
+const skipKey = () => `FYYW_SKIPFIGHT${GData.myUserInfoPool.uid}`
+
+/** Whether the player leaves out the fights of the seal trial: he only hears how they have ended. */
+export const skipsTrialFights = () => Number(GData.getLocalData(skipKey(), '0')) === 1
+
+export const setSkipsTrialFights = (isOn: boolean) => GData.setLocalData(skipKey(), isOn ? '1' : '0')
 
 export function showFightResult() {
   const { type, isWon } = currentFight()

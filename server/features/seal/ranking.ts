@@ -5,7 +5,7 @@ import type { Player } from '../../player'
 import type { Realm } from '../../realm'
 import { tables } from '../../tables'
 
-/** Players alone, by the highest floor of all periods. */
+/** Players alone, by the highest floor that they have ever reached. */
 const ranking = shared('seal', () => ({ climbers: [] as Climber[] }))
 
 /** Who is made up gets as far as a hero of his power. */
@@ -17,6 +17,7 @@ function madeUp(realm: Realm): Climber[] {
   const top = tables.sDevilDataPool.getLines().length
   return realm.residents
     .filter(({ uid, role }) => isInhabitant(uid) && role.level >= leastLevel)
+    .sort((a, b) => b.role.power - a.role.power)
     .map(({ uid, role }) => ({
       uid,
       floor: Math.min(top, Math.floor(steepness * Math.log(role.power / firstPower))),
@@ -30,8 +31,9 @@ export function climb({ realm, uid }: Player, floor: number) {
   current.climbers = climbed(current.climbers, { uid, floor })
 }
 
-export const sendRanking = (player: Player) =>
-  player.send(
-    'RespSealRank',
-    rankingFor(player, together(ranking(player.realm).climbers, madeUp(player.realm))),
-  )
+/** Whoever is missing, since the list was lost, takes his place again. */
+export function sendRanking(player: Player, best: number) {
+  const { realm, uid } = player
+  if (best > 1 && !ranking(realm).climbers.some(climber => climber.uid === uid)) climb(player, best)
+  player.send('RespSealRank', rankingFor(player, together(ranking(realm).climbers, madeUp(realm))))
+}

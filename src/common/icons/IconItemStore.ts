@@ -16,7 +16,9 @@ export class IconItemStore extends IconItemStoreUI {
     this.goods = goods
     this.c1.page = left > 0 ? 1 : 0
     this.c4.page = left === 0 ? 1 : 0
-    this.lbl_xiangou.setVar('cur', left).setVar('res', goods.limit).flushVars()
+    this.lbl_xiangou.setVar('cur', left).setVar('res', Math.max(left, goods.limit)).flushVars()
+    this.lbl_discount.visible = goods.price.length > 0 && goods.discount > 0
+    this.lbl_discount.setVar('value', goods.discount).flushVars()
     this.c2.page = isDouble(goods, GData.myStoreDataPool.getShopItemNum(goods.id)) ? 0 : 1
 
     const hasPicture = goods.icon !== '-1'

@@ -12,10 +12,13 @@ import type { Goods } from './MyStoreDataPool'
 const limitReached = 220
 const [bagFull, noRoomForMore] = [158, 151] as const
 
+/** Goods, also those of a shop that counts what is left itself and sells in its own way. */
+type Offer = Goods & { stock?: number; sell?(count: number): void }
+
 /** How many shall it be? For goods of any shop. */
 export class StoreDetailPanel extends PanelBase<StoreDetailPanelUI> {
   static view = StoreDetailPanelUI
-  private goods!: Goods
+  private goods!: Offer
   private count = 1
 
   override addListeners() {
@@ -28,7 +31,7 @@ export class StoreDetailPanel extends PanelBase<StoreDetailPanelUI> {
     this.onTap(ui.btn_goumai, this.buy)
   }
 
-  override beforeAdd(goods: Goods) {
+  override beforeAdd(goods: Offer) {
     this.goods = goods
     this.baseui.itemcomp.setInfo(goods)
     this.choose(1)
@@ -49,10 +52,11 @@ export class StoreDetailPanel extends PanelBase<StoreDetailPanelUI> {
     c1.page = cost ? 0 : 1
     let count = cost ? Math.max(1, wanted) : 1
     if (cost) {
-      const left = GData.myStoreDataPool.getLeft(this.goods)
+      const { stock } = this.goods
+      const left = stock ?? GData.myStoreDataPool.getLeft(this.goods)
       if (left >= 0 && count > left) {
         count = left
-        GFun.showMessageNotice(limitReached)
+        GFun.showMessageNotice(stock === undefined ? limitReached : noRoomForMore)
       }
       const owned = GData.myUserInfoPool.getRes(cost.itemid).count
       if (count * cost.count > owned) count = Math.floor(owned / cost.count)
@@ -69,7 +73,8 @@ export class StoreDetailPanel extends PanelBase<StoreDetailPanelUI> {
 
   private buy() {
     GLog.logD('购买物品')
-    GData.myStoreDataPool.reqStoreBuy(this.goods.id, this.count)
+    if (this.goods.sell) this.goods.sell(this.count)
+    else GData.myStoreDataPool.reqStoreBuy(this.goods.id, this.count)
     this.removeSelf()
   }
 }

@@ -1,0 +1,50 @@
+import { FYYWBoxPanelUI } from '#gen/ui/FYYW'
+import type { AnimationNode } from '../../core/AnimationNode'
+import { GAnim } from '../../core/GAnim'
+import { Handler } from '../../core/Handler'
+import { configItems } from '../../tables'
+import { FYYWProxy } from './FYYWProxy'
+import type { SealFloorSlot } from './MyFYYWDataPool'
+import { SealEventPanel } from './SealEventPanel'
+
+/** A chest with one of several treasures. */
+export class FYYWBoxPanel extends SealEventPanel<FYYWBoxPanelUI> {
+  static view = FYYWBoxPanelUI
+  private opening?: AnimationNode
+
+  override addListeners() {
+    this.onTap(this.baseui.btn_close, this.removeSelf)
+    this.onTap(this.baseui.btn_open, this.open)
+  }
+
+  override beforeAdd(place: SealFloorSlot) {
+    super.beforeAdd(place)
+    this.setOpening(false)
+    this.baseui.ls_reward.show(configItems('sealBox'), (icon, item) => icon.setInfo(item))
+  }
+
+  /** Who closes the window before the lid is up leaves the chest where it is. */
+  override onRemoved() {
+    super.onRemoved()
+    this.opening?.release()
+    this.opening = undefined
+  }
+
+  private setOpening(isOpening: boolean) {
+    const { btn_open, img_chest } = this.baseui
+    btn_open.touchable = !isOpening
+    btn_open.grayed = isOpening
+    img_chest.visible = !isOpening
+  }
+
+  private open() {
+    this.setOpening(true)
+    const complete = Handler.create(this, this.take)
+    this.opening = GAnim.playSpineAnimOnceNoRecover('fenyaobaoxiangkai', this.baseui.nd_anim, 0, 0, complete)
+  }
+
+  private take() {
+    FYYWProxy.reqSealEvent(this.place.slot)
+    this.closeIn(100)
+  }
+}

@@ -1,0 +1,22 @@
+import { FYYWLevelRewardPanelUI } from '#gen/ui/FYYW'
+import { PanelBase } from '../../core/PanelBase'
+import { nextTasks, sealTasks } from './sealTasks'
+
+/** What each new height brings, once and for all. */
+export class FYYWLevelRewardPanel extends PanelBase<FYYWLevelRewardPanelUI> {
+  static view = FYYWLevelRewardPanelUI
+
+  override addListeners() {
+    this.onTap(this.baseui.btn_close, this.removeSelf)
+    this.onEvent('EVENT_TASK_UPDATE', this.refreshUI)
+  }
+
+  override beforeAdd() {
+    this.refreshUI()
+    this.baseui.ls_task.scrollTo(0)
+  }
+
+  private refreshUI() {
+    this.baseui.ls_task.show(nextTasks(sealTasks('sealLevels')), (row, task) => row.setInfo(task))
+  }
+}

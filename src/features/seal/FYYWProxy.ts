@@ -1,0 +1,32 @@
+import { askForFight } from '../../common/fights'
+import { BaseProxy } from '../../net/BaseProxy'
+
+/** Places of the floor are 0 for the king, 1 to 4 for his minions. */
+export class FYYWProxy extends BaseProxy {
+  static reqSealFight(slot: number) {
+    askForFight(() => this.send('ReqSealFight', { slot }))
+  }
+
+  /** With a charm. */
+  static reqSealKill(slot: number) {
+    this.send('ReqSealKill', { slot })
+  }
+
+  static reqSealNextLevel() {
+    return this.ask('ReqSealNextLevel', 'RespSealNextLevel')
+  }
+
+  /** For dice the wanted prize, then 0 for small or 1 for big; for a quiz the answer, from 1. */
+  static reqSealEvent(slot: number, ...param: number[]) {
+    return this.ask('ReqSealEvent', 'RespSealEvent', { slot, param })
+  }
+
+  /** By the place in the store. */
+  static reqSealStoreBuy(slot: number, num: number) {
+    this.send('ReqSealStoreBuy', { slot, num })
+  }
+
+  static reqSealRank() {
+    this.send('ReqSealRank')
+  }
+}

@@ -1,0 +1,46 @@
+import { FYYWStorePanelUI } from '#gen/ui/FYYW'
+import { ResInfoShowMode } from '../../common/icons/ResInfoCost'
+import { GData } from '../../core/GData'
+import { GServer } from '../../core/GServer'
+import { PanelBase } from '../../core/PanelBase'
+import { TimeTool } from '../../core/TimeTool'
+import { ResType } from '../../tables'
+import { buyGoods } from './sealShop'
+
+/** Sells for the marks of the trial: goods of the day, and what traders have left. */
+export class FYYWStorePanel extends PanelBase<FYYWStorePanelUI> {
+  static view = FYYWStorePanelUI
+
+  override initView() {
+    this.baseui.nd_res.setShowMode(ResInfoShowMode.SHOW_NUM)
+  }
+
+  override addListeners() {
+    const { btn_close, ls_item } = this.baseui
+    this.onTap(btn_close, this.removeSelf)
+    this.onItem(ls_item, ({ data }) => buyGoods(this.goods[ls_item.rows.indexOf(data)]!))
+    this.onEvent('EVENT_SEALSTORE_REFRESH', this.refreshUI)
+    this.onEvent('EVENT_ROLE_RES_UPDATE', this.refreshUI)
+  }
+
+  override beforeAdd() {
+    this.refreshUI()
+    this.baseui.ls_item.scrollTo(0)
+    this.everySecond(this.showTime)
+  }
+
+  /** What is sold out stands at the end. */
+  private get goods() {
+    return GData.myFYYWDataPool.goodsAt().sort((a, b) => Number(!a.stock) - Number(!b.stock))
+  }
+
+  private refreshUI() {
+    this.baseui.nd_res.setInfo(GData.myUserInfoPool.getRes(ResType.SHIJIANZHENGMING))
+    this.baseui.ls_item.show(this.goods, (tile, { goods, stock }) => tile.setInfo(goods, false, stock))
+  }
+
+  private showTime() {
+    const left = TimeTool.getLastDayStartCount(GServer.realSystemTime)
+    this.baseui.lbl_time.setVar('value', TimeTool.formatTime5(left)).flushVars()
+  }
+}

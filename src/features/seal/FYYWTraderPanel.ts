@@ -1,0 +1,40 @@
+import { FYYWTraderPanelUI } from '#gen/ui/FYYW'
+import { GData } from '../../core/GData'
+import { PanelBase } from '../../core/PanelBase'
+import { FYYWEvent } from '../../tables'
+import { FYYWProxy } from './FYYWProxy'
+import type { SealFloorSlot } from './MyFYYWDataPool'
+import { buyGoods } from './sealShop'
+
+/** A trader, who is gone once the window has closed. What he has not sold stays in the store. */
+export class FYYWTraderPanel extends PanelBase<FYYWTraderPanelUI> {
+  static view = FYYWTraderPanelUI
+  private place!: SealFloorSlot
+
+  override addListeners() {
+    const { btn_close, ls_item } = this.baseui
+    this.onTap(btn_close, this.removeSelf)
+    this.onItem(ls_item, ({ data }) => buyGoods(this.goods[ls_item.rows.indexOf(data)]!))
+    this.onEvent('EVENT_SEALSTORE_REFRESH', this.refreshUI)
+    this.onEvent('EVENT_ROLE_RES_UPDATE', this.refreshUI)
+  }
+
+  override beforeAdd(place: SealFloorSlot) {
+    this.place = place
+    this.refreshUI()
+  }
+
+  override onRemoved() {
+    const { slot } = this.place
+    const now = GData.myFYYWDataPool.sealNowMonsterList[slot]
+    if (now?.event === FYYWEvent.SlotEventStore) FYYWProxy.reqSealEvent(slot)
+  }
+
+  private get goods() {
+    return GData.myFYYWDataPool.goodsAt(this.place.params)
+  }
+
+  private refreshUI() {
+    this.baseui.ls_item.show(this.goods, (tile, { goods, stock }) => tile.setInfo(goods, false, stock))
+  }
+}

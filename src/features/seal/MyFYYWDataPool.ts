@@ -1,0 +1,99 @@
+import type {
+  RespSealFight,
+  RespSealInfo,
+  RespSealMonster,
+  RespSealRank,
+  RespSealStoreBuy,
+  SealSlot,
+  SealStoreItem,
+} from '#gen/proto'
+import { GData, type PlayerPool } from '../../core/GData'
+import { MsgStructAdapter } from '../../net/MsgStructAdapter'
+import { configNumber, FYYWEvent, type MyAttrData, type Row } from '../../tables'
+
+/** A place of the floor: 0 for the king, 1 to 4 for his minions. */
+export interface SealFloorSlot extends SealSlot {
+  /** Row of BattleId: who stands here, or has stood. */
+  id: number
+  isAlive: boolean
+}
+
+/** Goods, with their place in the store and what is left of them. */
+export interface SealGoods {
+  goods: Row<'Shop'>
+  slot: number
+  stock: number
+}
+
+const unknown = (): RespSealInfo => ({
+  ...{ level: 1, level_best: 1, end_at: 0, kill_item_used: 0, attr: [], today_level: 0 },
+})
+
+/** The player's way through the seal trial, as the server sent it last. */
+export class MyFYYWDataPool implements PlayerPool {
+  sealInfo = unknown()
+  /** By place. */
+  sealNowMonsterList: SealFloorSlot[] = []
+  sealStoreInfo: SealStoreItem[] = []
+  /** What the last fight has given him, if anything. */
+  sealAttrInfo?: MyAttrData
+  rankData?: RespSealRank
+
+  init() {
+    this.sealInfo = unknown()
+    this.sealNowMonsterList = []
+    this.sealStoreInfo = []
+    this.sealAttrInfo = undefined
+    this.rankData = undefined
+  }
+
+  /** Places that the message leaves out stay as they are. */
+  onRespSealMonster({ slots }: RespSealMonster) {
+    const floor = GData.aaa.sDevilDataPool.getLine(this.sealInfo.level)!
+    const places = new Map(this.sealNowMonsterList.map(place => [place.slot, place]))
+    for (const place of slots) {
+      const id = place.slot ? floor.troop_id[place.slot - 1]! : floor.boss
+      places.set(place.slot, { ...place, id, isAlive: place.event === FYYWEvent.SlotEventMonster })
+    }
+    this.sealNowMonsterList = [...places.values()].sort((a, b) => a.slot - b.slot)
+  }
+
+  onRespSealStoreBuy({ slot, data }: RespSealStoreBuy) {
+    const place = this.sealStoreInfo[slot]
+    if (place && data) place.stock = data.stock
+  }
+
+  onRespSealFight({ attr }: RespSealFight) {
+    this.sealAttrInfo = attr ? MsgStructAdapter.getMyAttrData(attr) : undefined
+  }
+
+  get minions() {
+    return this.sealNowMonsterList.filter(({ slot }) => slot > 0)
+  }
+
+  get king() {
+    return this.sealNowMonsterList.find(({ slot }) => slot === 0)
+  }
+
+  get liveMonsterNum() {
+    return this.minions.filter(({ isAlive }) => isAlive).length
+  }
+
+  /** How often a charm can still be used in this period. */
+  get remainNum() {
+    return configNumber('sealCharmUses') - this.sealInfo.kill_item_used
+  }
+
+  get hasNextLevel() {
+    return !!GData.aaa.sDevilDataPool.getLine(this.sealInfo.level + 1)
+  }
+
+  /** All goods, or those of some places. */
+  goodsAt(slots = this.sealStoreInfo.map((_, slot) => slot)): SealGoods[] {
+    return slots.flatMap(slot => {
+      const { store_id = 0, stock = 0 } = this.sealStoreInfo[slot] ?? {}
+      const goods = GData.aaa.sShopDataPool.getLine(store_id)
+      return goods ? [{ goods, slot, stock }] : []
+    })
+  }
+}

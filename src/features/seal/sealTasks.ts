@@ -1,0 +1,33 @@
+import type { Quest } from '#gen/proto'
+import { GData } from '../../core/GData'
+import type { QuestMap } from '../../hud/task/MyTaskDataPool'
+import { configGroups, type Row } from '../../tables'
+
+/** A quest of the trial, and how far the player is with it. */
+export interface SealTask {
+  row: Row<'Task'>
+  quest: Quest
+}
+
+const unpaidShown = 10
+
+/** Those that are nearly done come first, and those that are paid last. */
+export function sealTasks(
+  list: 'sealLevels' | 'sealTargets',
+  quests: QuestMap = GData.myTaskDataPool.fyywTaskMap,
+) {
+  const tasks = (configGroups(list)[0] ?? []).flatMap((id): SealTask[] => {
+    const row = GData.aaa.sTaskDataPool.getLine(id)
+    return row ? [{ row, quest: quests.get(id) ?? { id, count: 0, rewarded: 0 } }] : []
+  })
+  const share = ({ row, quest }: SealTask) => (quest.rewarded ? 0 : quest.count / row.count)
+  return tasks.sort(
+    (a, b) => a.quest.rewarded - b.quest.rewarded || share(b) - share(a) || a.row.id - b.row.id,
+  )
+}
+
+/** A long list shows the next ones, and all that are paid. */
+export function nextTasks(tasks: readonly SealTask[]) {
+  const paid = tasks.filter(({ quest }) => quest.rewarded)
+  return [...tasks.slice(0, Math.min(unpaidShown, tasks.length - paid.length)), ...paid]
+}
