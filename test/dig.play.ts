@@ -17,7 +17,7 @@ const courage = (page: Page) => page.evaluate(() => GData.myUserInfoPool.getRes(
 /** Lets the light run to its end in no time. */
 const passLight = (page: Page) =>
   page.evaluate(() => {
-    for (let passed = 0; passed < 6000; passed += 16) clock.advance(16)
+    for (let passed = 0; passed < 6000; passed += 50) clock.advance(50)
   })
 
 async function closeReward(page: Page) {

@@ -35,7 +35,11 @@ export class ActForestBoxPanel extends PanelBase<ActForestBoxPanelUI> {
     this.onTap(this.baseui.btn_close, this.removeSelf)
     this.onTap(this.baseui.btn_get, this.draw)
     this.onEvent('EVENT_ROLE_RES_UPDATE', this.showKeys)
-    this.onEvent('EVENT_ACTFORESTBOX_UPDATE_INFO', this.refresh)
+    // While the light runs, its end shows what is new.
+    this.onEvent(
+      'EVENT_ACTFORESTBOX_UPDATE_INFO',
+      () => this.baseui.c1.page === Page.DRAWING || this.refresh(),
+    )
     this.onEvent('EVENT_ACTFORESTBOX_UPDATE_REWARD', (_, id) => this.turn(id))
   }
 

@@ -1,4 +1,5 @@
 import { ActDigDetialCompUI } from '#gen/ui/ActDig'
+import type { AnimationNode } from '../../../core/AnimationNode'
 import { GAnim } from '../../../core/GAnim'
 import type { Row } from '../../../tables'
 
@@ -17,10 +18,10 @@ const chestEvery = 10
 export class ActDigDetialComp extends ActDigDetialCompUI {
   /** What a tap on its button does. */
   onDig?: () => void
+  private rays?: AnimationNode
 
   override onCreate() {
     this.btn_buy.on('tap', () => this.onDig?.())
-    GAnim.playSpineAnimLoop('teichang', this.nd_anim)
   }
 
   /** `left` are the places that still hold something. */
@@ -41,6 +42,8 @@ export class ActDigDetialComp extends ActDigDetialCompUI {
   /** Without places the light is out, and the button comes back. */
   light(lit?: readonly number[]) {
     this.c2.page = lit ? 1 : 0
+    if (!lit) this.rays?.release()
+    this.rays = lit && (this.rays ?? GAnim.playSpineAnimLoop('teichang', this.nd_anim))
     for (const [index, place] of this.ls_item.rows.entries()) place.light(!!lit?.includes(index))
   }
 
