@@ -2,19 +2,18 @@ import './breathing.css'
 import { GData } from '../../core/GData'
 import { GLog } from '../../core/GLog'
 import type { Handler } from '../../core/Handler'
-import { SkinActionType, SkinDir } from '../../core/SkinAdapter'
+import { SkinActionType, type SkinDir } from '../../core/SkinAdapter'
 import type { Component } from '../../engine/ui'
 import { getShiMoAnimNode } from '../unitFigures'
-import { LayeredLook } from './LayeredLook'
+import { WalkingLook } from './WalkingLook'
 
 /** The second part is the body; the third sits on it, and the fourth on the third. */
 const [body, canopy, jewelry] = [1, 2, 3]
 
 /** A servitor, put together from five parts. Without an owner that moves, it stands. */
-export class ShiMoSkinAdapter extends LayeredLook<{ isMoving: boolean }> {
+export class ShiMoSkinAdapter extends WalkingLook {
   /** Design pixels. */
   bodyHight = 0
-  protected override status = SkinActionType.IDLE
   private parts: readonly number[] = [0, 0, 0, 0, 0]
 
   /** The `skin` of a servitor; 0 for a part that it does not have. */
@@ -43,26 +42,10 @@ export class ShiMoSkinAdapter extends LayeredLook<{ isMoving: boolean }> {
     return getShiMoAnimNode(part, parent, complete)
   }
 
-  /** Looks where it goes. */
-  override setPosition(x: number, y: number) {
-    this.setOrientation(x < this.getPosition().x ? SkinDir.LEFT : SkinDir.RIGHT)
-    super.setPosition(x, y)
-  }
-
-  override playWalk(facing = this.orientation, speed = 1) {
-    this.act(SkinActionType.WALK, facing, speed)
-  }
-
   protected override act(type: SkinActionType, facing: SkinDir, speed?: number) {
     super.act(type, facing, speed)
     const { classList } = this.skinRootNode.element
     classList.toggle('breathing', type === SkinActionType.IDLE)
     classList.toggle('striking', type === SkinActionType.ATK)
-    this.setOrientation(facing)
-  }
-
-  protected override onActionEnd() {
-    if (this.target?.isMoving) this.playWalk()
-    else this.playIdle()
   }
 }

@@ -1,4 +1,5 @@
 import type { MoFaZhenPanelUI } from '#gen/ui/MoFaZhen'
+import { Wanderers } from '../../common/looks/Wanderers'
 import { GAnim } from '../../core/GAnim'
 import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
@@ -15,7 +16,6 @@ const walkPoints = [72, 194, 316, 438, 560]
   .flatMap(x => [496, 542, 588, 634, 680, 726].map((y, row) => ({ x: x + (row % 2) * 45, y })))
   .filter(({ x, y }) => y < 680 || Math.abs(x - 375) > 90)
 const circle = { x: 375, y: 350 }
-const walkTimer = 'startRandomMove'
 /** Above a servitor's feet. */
 const headHeight = 150
 const seniorKey = 2
@@ -23,7 +23,7 @@ const seniorKey = 2
 /** The life before the summoning circle, and what a summon shows there. */
 export class MoFaZhenAnimHelper {
   /** One for each place of the team. */
-  private readonly units: UnitShiMo[] = []
+  private readonly team = new Wanderers(walkPoints, 'startRandomMove', () => new UnitShiMo(this.ui.nd_shimo))
   private readonly asleep
   private readonly awake
 
@@ -42,27 +42,14 @@ export class MoFaZhenAnimHelper {
   /** The team appears, everybody at a place of his own. */
   reflashUI() {
     this.sync()
-    const places = SimpleTool.randomArrayIdx(walkPoints, this.units.length)
-    for (const unit of this.active) {
-      this.place(unit, places.pop()!)
-      const { quality } = GData.aaa.sServitorDataPool.getLine(unit.unitInfo!.conf_id)!
-      GAnim.playSpineAnimOnce(`dizuochuxian${quality}`, unit.skinApt.rootNode, 0, 0, null, 0.6)
-    }
-    // Who asks his device for little motion sees them stand.
-    const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches
-    if (!isCalm && !GTime.hasTimer(walkTimer)) GTime.addTimerEvent(walkTimer, 6000, this, this.walkAbout)
+    this.team.appear(0.6)
   }
 
   onRemoved() {
-    GTime.removeTimerEvent(walkTimer)
     GTime.clearAll(this)
     this.ui.img_equipicon.t0.stop()
     this.ui.nd_mofazhenbg.stop()
-    for (const unit of this.units) unit.leave()
-  }
-
-  private get active() {
-    return this.units.filter(unit => unit.unitInfo)
+    this.team.leave()
   }
 
   /** Shows the circle, the piece that waits, and the servitors as they are now. */
@@ -71,40 +58,13 @@ export class MoFaZhenAnimHelper {
     this.asleep.visible = !isSummonAnim
     this.awake.visible = isSummonAnim
     if (!isSummonAnim) this.showPiece()
-    const team = GData.myShiMoDataPool.getEquippedShiMoList()
-    for (let place = 0; place < Math.max(team.length, this.units.length); place++) {
-      this.units[place] ??= new UnitShiMo(this.ui.nd_shimo)
-      const servitor = team[place]
-      if (servitor) this.units[place]!.setInfo(servitor)
-      else this.units[place]!.leave()
-    }
+    this.team.show(GData.myShiMoDataPool.getEquippedShiMoList())
   }
 
   private showPiece() {
     const [piece] = GData.myMoFaZhenDataPool.newEquipData
     const info = piece && GData.myBagInfoPool.getEquipStaticInfo(piece)
     this.ui.img_equipicon.icon = info ? `ui://IconEquip/${info.icon}` : ''
-  }
-
-  // --- walking
-
-  private place(unit: UnitShiMo, at: number) {
-    unit.curPosIdx = at
-    unit.setPosition(walkPoints[at]!.x, walkPoints[at]!.y)
-  }
-
-  /** Some of those who stand go elsewhere. */
-  private walkAbout() {
-    const idle = this.active.filter(unit => !unit.isMoving)
-    const more = Math.floor(idle.length / 4)
-    const count = 3 + (more && SimpleTool.random(1, more))
-    for (const unit of SimpleTool.randomArray(idle, Math.min(count, idle.length))) {
-      const taken = this.units.map(({ curPosIdx }) => curPosIdx)
-      const free = [...walkPoints.keys()].filter(point => !taken.includes(point))
-      unit.curPosIdx = SimpleTool.randomOne(free)!
-      const { x, y } = walkPoints[unit.curPosIdx]!
-      unit.moveToBySpeed(x, y)
-    }
   }
 
   // --- the summon
@@ -117,7 +77,7 @@ export class MoFaZhenAnimHelper {
     this.ui.nd_mofazhenbg.playShowAnim()
     this.asleep.visible = false
     this.awake.visible = true
-    for (const unit of this.active) {
+    for (const unit of this.team.active) {
       unit.skinApt.playAtk()
       GTime.once(200, this, this.sendLight, [unit])
       GTime.once(450 + SimpleTool.random(50, 100), this, this.sendLight, [unit])

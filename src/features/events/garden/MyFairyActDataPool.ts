@@ -1,8 +1,94 @@
+import type { RespGardenData } from '#gen/proto'
+import type { FairyEntry } from '../../../common/icons/IconFairy'
+import { GData } from '../../../core/GData'
+import { configGroups, gardenYield, type Row } from '../../../tables'
 import { EventPool } from '../template/EventPool'
 
-/** The garden, as the server has told it. */
+/** Before the server has told. */
+const empty: RespGardenData = {
+  unlock_slots: 0,
+  fairies_puton: [],
+  next_balance: 0,
+  value: 0,
+  quick_gather_num: 0,
+}
+
+/** The garden, as the server has told it, and what the player is about to change. */
 export class MyFairyActDataPool extends EventPool {
+  gardenData = empty
+  /** Ids of those who shall sit there. Nothing of it counts before the player has confirmed it. */
+  private arranged: readonly number[] = []
+
   constructor() {
     super('garden')
   }
+
+  override init() {
+    super.init()
+    this.gardenData = empty
+    this.arranged = []
+  }
+
+  get gardenCfg(): Row<'Garden'> {
+    return GData.aaa.sGardenDataPool.getLine(1)!
+  }
+
+  /** What is being arranged stays as it is. */
+  onRespGardenData(message: RespGardenData) {
+    this.gardenData = message
+  }
+
+  // --- in the garden
+
+  get gatherers(): FairyEntry[] {
+    return this.owned(this.gardenData.fairies_puton)
+  }
+
+  /** What they bring in an hour. */
+  getCurEffic(): number {
+    return gardenYield(this.gatherers.map(({ cfg, msg }) => [cfg, msg]))
+  }
+
+  /** The price of each quick gather of a day, in diamonds. */
+  get quickPrices(): number[] {
+    return configGroups('gardenGathering')[0]!
+  }
+
+  get quickLeft() {
+    return Math.max(0, this.quickPrices.length - this.gardenData.quick_gather_num)
+  }
+
+  // --- arranging who sits there
+
+  /** Begins with those who do. */
+  updateLocalFairyData() {
+    this.arranged = this.gardenData.fairies_puton
+  }
+
+  /** The rarest first; who is gone is left out. */
+  get fairyDispatchedList(): FairyEntry[] {
+    return sorted(this.owned(this.arranged))
+  }
+
+  get fairyUnDispatchedList(): FairyEntry[] {
+    return sorted(GData.myFairyDataPool.fairyOwnList.filter(({ msg }) => !this.arranged.includes(msg.id)))
+  }
+
+  /** False when no open seat is free. */
+  fairyDispatch({ msg: { id } }: FairyEntry): boolean {
+    const seated = this.owned(this.arranged).map(({ msg }) => msg.id)
+    if (seated.length >= this.gardenData.unlock_slots || seated.includes(id)) return false
+    this.arranged = [...seated, id]
+    return true
+  }
+
+  fairyUnDispatch({ msg: { id } }: FairyEntry) {
+    this.arranged = this.arranged.filter(other => other !== id)
+  }
+
+  private owned(ids: readonly number[]): FairyEntry[] {
+    return ids.flatMap(id => GData.myFairyDataPool.fairyOwnMap.get(id) ?? [])
+  }
 }
+
+const sorted = (fairies: FairyEntry[]) => fairies.sort((a, b) => b.cfg.quality - a.cfg.quality)

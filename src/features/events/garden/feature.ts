@@ -1,4 +1,6 @@
 import type { Feature } from '../../../app/Feature'
+import { gardenHub } from './gardenHub'
+import { gardenRedPoints } from './gardenRedPoints'
 import { MyFairyActDataPool } from './MyFairyActDataPool'
 
 declare module '../../../core/GData' {
@@ -11,4 +13,6 @@ declare module '../../../core/GData' {
 export const garden: Feature = {
   panels: { FairyAct: () => import('./panels') },
   pools: { myFairyActDataPool: new MyFairyActDataPool() },
+  hub: gardenHub,
+  redPoints: gardenRedPoints,
 }

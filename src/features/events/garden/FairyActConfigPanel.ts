@@ -1,0 +1,79 @@
+import { FairyActConfigPanelUI } from '#gen/ui/FairyAct'
+import { GData } from '../../../core/GData'
+import { GFun } from '../../../core/GFun'
+import { GView } from '../../../core/GView'
+import { PanelBase } from '../../../core/PanelBase'
+import type { UIEvent } from '../../../engine/ui'
+import { fairiesMost, ResType } from '../../../tables'
+import { type FairyActIconComp, Place } from './FairyActIconComp'
+import { FairyActProxy } from './FairyActProxy'
+import { Question } from './FairyActTipsPanel'
+
+/** Row of Notice. */
+const allSeats = 139
+
+/** Chooses who sits in the garden: a tap seats a fairy, another one takes her back. */
+export class FairyActConfigPanel extends PanelBase<FairyActConfigPanelUI> {
+  static view = FairyActConfigPanelUI
+
+  override addListeners() {
+    const { btn_close, btn_add, btn_confin, ls_up, ls_down } = this.baseui
+    this.onTap(btn_close, this.removeSelf)
+    this.onTap(btn_add, this.addSeat)
+    this.onTap(btn_confin, this.confirm)
+    this.onItem(ls_up, this.tapPlace)
+    this.onItem(ls_down, this.tapPlace)
+    for (const news of [
+      'EVENT_FAIRYACT_RECEIVE_GARDENDATA',
+      'EVENT_ROLE_RES_UPDATE',
+      'EVENT_FAIRY_GET',
+      'EVENT_FAIRY_REMOVE',
+    ] as const)
+      this.onEvent(news, this.refresh)
+  }
+
+  override beforeAdd() {
+    const { nd_icon, ls_down } = this.baseui
+    GData.myFairyActDataPool.updateLocalFairyData()
+    nd_icon.url = `ui://IconItemSmall/${GData.aaa.sItemDataPool.getLine(ResType.GARDENPRIME)!.icon}`
+    this.refresh()
+    ls_down.scrollTo(0)
+  }
+
+  private refresh() {
+    const { ls_up, ls_down, lbl_num, lbl_dispatch_max } = this.baseui
+    const { fairyDispatchedList, fairyUnDispatchedList, gardenCfg, gardenData } = GData.myFairyActDataPool
+    const seats = Array.from({ length: gardenCfg.dispatch_total }, (_, at) => fairyDispatchedList[at])
+    ls_up.show(seats, (cell, fairy, at) => {
+      const empty = at < gardenData.unlock_slots ? Place.OPEN_SEAT : Place.LOCKED_SEAT
+      cell.setInfo(fairy, fairy ? Place.SEATED : empty)
+    })
+    const places = Math.max(fairiesMost, fairyUnDispatchedList.length)
+    const idle = Array.from({ length: places }, (_, at) => fairyUnDispatchedList[at])
+    ls_down.show(idle, (cell, fairy) => cell.setInfo(fairy, fairy ? Place.IDLE : Place.EMPTY))
+    lbl_num.text = String(GData.myUserInfoPool.getRes(ResType.GARDENPRIME).count)
+    lbl_dispatch_max
+      .setVar('value', gardenData.unlock_slots)
+      .setVar('max', gardenCfg.dispatch_total)
+      .flushVars()
+  }
+
+  private tapPlace({ data: { fairy, status } }: UIEvent<FairyActIconComp>) {
+    if (status === Place.LOCKED_SEAT) return this.addSeat()
+    if (!fairy) return
+    if (status === Place.SEATED) GData.myFairyActDataPool.fairyUnDispatch(fairy)
+    else GData.myFairyActDataPool.fairyDispatch(fairy)
+    this.refresh()
+  }
+
+  private addSeat() {
+    const { gardenCfg, gardenData } = GData.myFairyActDataPool
+    if (gardenData.unlock_slots >= gardenCfg.dispatch_total) GFun.showMessageNotice(allSeats)
+    else GView.showUI('FairyActTipsPanel', { param: Question.SEAT })
+  }
+
+  private confirm() {
+    FairyActProxy.reqGardenPuton(GData.myFairyActDataPool.fairyDispatchedList.map(({ msg }) => msg.id))
+    this.removeSelf()
+  }
+}

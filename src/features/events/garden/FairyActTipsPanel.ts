@@ -1,0 +1,76 @@
+import { FairyActTipsPanelUI } from '#gen/ui/FairyAct'
+import { noticeText } from '../../../common/notice'
+import { GData } from '../../../core/GData'
+import { GFun } from '../../../core/GFun'
+import { PanelBase } from '../../../core/PanelBase'
+import { configItem, counted, type MyItemData, ResType } from '../../../tables'
+import { FairyActProxy } from './FairyActProxy'
+
+/** What the dialog asks: its pages. */
+export enum Question {
+  GATHER,
+  SEAT,
+}
+
+/** Rows of Notice. */
+const [notEnough, noneLeft, nobodyGathers] = [125, 141, 143] as const
+const hour = 3600
+
+/** Offers to gather for hours at once, or one more seat. */
+export class FairyActTipsPanel extends PanelBase<FairyActTipsPanelUI> {
+  static view = FairyActTipsPanelUI
+  private question = Question.GATHER
+
+  override addListeners() {
+    const { btn_close, btn_canel, btn_confin } = this.baseui
+    this.onTap(btn_close, this.removeSelf)
+    this.onTap(btn_canel, this.removeSelf)
+    this.onTap(btn_confin, this.confirm)
+  }
+
+  override beforeAdd(question: Question) {
+    this.question = question
+    this.baseui.c1.page = question
+    this.baseui.btn_confin.grayed = false
+    if (question === Question.GATHER) this.showGather()
+    else this.showSeat()
+  }
+
+  private get cost(): MyItemData {
+    if (this.question === Question.SEAT) return configItem('gardenSeat')
+    const { quickPrices, gardenData } = GData.myFairyActDataPool
+    return counted(ResType.DIAMOND, quickPrices[gardenData.quick_gather_num] ?? quickPrices.at(-1)!)
+  }
+
+  private get costName() {
+    return GData.myBagInfoPool.getItemInfoById(this.cost.itemid)!.name
+  }
+
+  private showGather() {
+    const { c2, btn_confin, lbl_count, lbl_desc, lbl_desc_free } = this.baseui
+    const { quickLeft, quickPrices, gardenCfg } = GData.myFairyActDataPool
+    const time = `${gardenCfg.collect_time / hour}小时`
+    const { count } = this.cost
+    c2.page = count ? 1 : 0
+    btn_confin.grayed = !quickLeft
+    lbl_count.setVar('value', quickLeft).setVar('max', quickPrices.length).flushVars()
+    lbl_desc_free.setVar('time', time).flushVars()
+    lbl_desc.setVar('value', count).setVar('name', this.costName).setVar('time', time).flushVars()
+  }
+
+  private showSeat() {
+    this.baseui.lbl_lock.setVar('value', this.cost.count).setVar('name', this.costName).flushVars()
+  }
+
+  private confirm() {
+    const pool = GData.myFairyActDataPool
+    const isGather = this.question === Question.GATHER
+    if (isGather && !pool.quickLeft) return GFun.showMessageNotice(noneLeft)
+    if (!GData.myBagInfoPool.checkItemEnough(this.cost))
+      GFun.showMessage(`${this.costName}${noticeText(notEnough)}`)
+    else if (!isGather) FairyActProxy.reqGardenUnlock()
+    else if (pool.getCurEffic() > 0) FairyActProxy.reqGardenGather(1)
+    else GFun.showMessageNotice(nobodyGathers)
+    this.removeSelf()
+  }
+}

@@ -1,0 +1,17 @@
+import { GData } from '../../../core/GData'
+import type { RedPointChecks } from '../../../hud/GRedPoint'
+import { RedPoint } from '../../../hud/RedPoint'
+import { FunctionUnLockType } from '../../../tables'
+
+export const gardenRedPoints: RedPointChecks = {
+  [RedPoint.MODULE_ACTFAIRY_GARDEN]: {
+    gate: FunctionUnLockType.ACT_FAIRY,
+    /** A free quick gather, an empty seat, a full store. */
+    isOn() {
+      const { isOpen, gardenData, gardenCfg, quickPrices } = GData.myFairyActDataPool
+      const { unlock_slots, fairies_puton, value, quick_gather_num } = gardenData
+      const isFree = quickPrices[quick_gather_num] === 0
+      return isOpen && (isFree || unlock_slots > fairies_puton.length || value >= gardenCfg.top_limit)
+    },
+  },
+}
