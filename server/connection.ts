@@ -1,3 +1,4 @@
+import type { Duplex } from 'node:stream'
 import type { WebSocket } from 'ws'
 import {
   decode,
@@ -43,6 +44,8 @@ export class Connection implements Line {
 
   constructor(
     private readonly socket: WebSocket,
+    /** What the socket writes to. */
+    private readonly stream: Duplex,
     private readonly world: World,
     private readonly tickets: Tickets,
     /** Seconds. */
@@ -74,8 +77,13 @@ export class Connection implements Line {
   }
 
   private write(bytes: Uint8Array) {
-    if (this.socket.bufferedAmount > mostWaiting) this.socket.terminate()
-    else this.socket.send(bytes)
+    if (this.socket.bufferedAmount > mostWaiting) return this.socket.terminate()
+    // The messages of one answer leave together.
+    if (!this.stream.writableCorked) {
+      this.stream.cork()
+      process.nextTick(() => this.stream.uncork())
+    }
+    this.socket.send(bytes)
   }
 
   private checkAlive() {

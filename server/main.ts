@@ -85,7 +85,7 @@ export async function startServer(options: ServerOptions) {
         request,
         socket,
         head,
-        client => new Connection(client, world, tickets, heartbeat, mayBegin),
+        client => new Connection(client, socket, world, tickets, heartbeat, mayBegin),
       )
     } else if (!development) socket.destroy()
   })

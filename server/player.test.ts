@@ -53,8 +53,13 @@ const line = {
   send: (name: MessageName, _index: number, body: Uint8Array) => void sent.push([name, decode(name, body)]),
   close: () => {},
 }
-function enter(account?: string, sid?: number) {
+function logIn(account?: string, sid?: number) {
   const player = world.login(line, login(account, sid))!
+  world.changes.saveNow()
+  return player
+}
+function enter(account?: string, sid?: number) {
+  const player = logIn(account, sid)
   sent.length = 0
   return player
 }
@@ -139,7 +144,7 @@ it('rings at its time, while the player is there or when he comes back', () => {
   ringIn(60)
   vi.advanceTimersByTime(59_000)
   expect(sent).toEqual([])
-  vi.advanceTimersByTime(1000)
+  vi.advanceTimersByTime(1001)
   expect(sent).toEqual([['RespStage', { stageId: 1 }]])
 
   ringIn(60)
@@ -153,7 +158,7 @@ it('begins a new day at midnight, by the player’s own clock', () => {
   const player = enter()
   vi.advanceTimersByTime((dayEnd(player) - player.now - 1) * 1000)
   expect(bell(player).days).toBe(0)
-  vi.advanceTimersByTime(1000)
+  vi.advanceTimersByTime(1001)
   expect(sent).toEqual([['RespDailyReset', {}]])
   const command = Object.values(clock.commands!)[0]!
   player.run(() => command(player, String(dayEnd(player) - 5)))
@@ -206,7 +211,7 @@ it('lets a player in whose features have changed since', () => {
 })
 
 it('takes a session up again for half an hour', () => {
-  const player = world.login(line, login())!
+  const player = logIn()
   const token = (sent.find(([name]) => name === 'RespReToken')![1] as { reToken: string }).reToken
   const back = () => {
     sent.length = 0
@@ -235,7 +240,7 @@ it('gives no player the number of somebody made up', () => {
 })
 
 it('lets a client miss nothing after a hard kill, whatever it had got that was not saved', () => {
-  const ann = world.login(line, login('ann'))!
+  const ann = logIn('ann')
   const { reToken: token } = sent.find(([name]) => name === 'RespReToken')![1] as { reToken: string }
   const ben = enter('ben')
   for (let count = 0; count < 3; count++) ben.run(() => ben.realm.announce('RespSysNotify', { notify_id: 1 }))

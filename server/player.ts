@@ -192,7 +192,11 @@ export class Player extends Timekeeper {
   }
 
   protected meet(feature: Feature) {
-    this.run(() => feature.due?.(this))
+    this.world.changes.runSoon(
+      () => feature.due?.(this),
+      this,
+      error => this.report(error),
+    )
   }
 
   /** The client is gone: its session waits for it on disk. */

@@ -60,8 +60,11 @@ export function newPlayer(...features: Feature[]) {
 const nobody: Line = { send: () => {}, close: () => {} }
 
 /** Logs a player in without a socket: `line` gets what is sent to him. */
-export const enter = (world: World, account: string, line = nobody) =>
-  world.login(line, decode('ReqLogin', encode('ReqLogin', { account, sid: 1 })))!
+export function enter(world: World, account: string, line = nobody) {
+  const player = world.login(line, decode('ReqLogin', encode('ReqLogin', { account, sid: 1 })))!
+  world.changes.saveNow()
+  return player
+}
 
 /** Starts a server in a process of its own, as a player would. */
 export async function startProcess(data: string) {

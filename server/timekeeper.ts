@@ -30,6 +30,12 @@ export abstract class Timekeeper {
 
   /** Runs everything whose time has come, and waits for what comes next. */
   catchUp() {
+    this.proceed()
+    this.world.changes.saveNow()
+  }
+
+  /** The same, saved in a moment. */
+  proceed() {
     for (const feature of this.world.features) {
       try {
         for (let at = this.nextAt(feature); at <= this.now; ) {
@@ -72,7 +78,7 @@ export abstract class Timekeeper {
     this.stopWaiting()
     if (time === Number.POSITIVE_INFINITY) return
     const wait = Math.max(0, (time - this.exactNow) * 1000)
-    this.timer = setTimeout(() => this.catchUp(), Math.min(Math.ceil(wait), longestWait)).unref()
+    this.timer = setTimeout(() => this.proceed(), Math.min(Math.ceil(wait), longestWait)).unref()
   }
 
   stopWaiting() {

@@ -113,9 +113,8 @@ export class World {
     )
   }
 
-  /** Answers `ReqLogin`, whose token has been checked. */
+  /** Answers `ReqLogin`, whose token has been checked, once it is saved. */
   login(line: Line, login: Messages['ReqLogin'], mayBegin = () => true): Player | undefined {
-    this.changes.saveNow()
     const { account, sid } = login
     const known = this.rolesOf(account).find(head => head.sid === sid)
     const isFull = gameServers.find(server => server.id === sid)?.status === ServerStatus.full
@@ -125,26 +124,42 @@ export class World {
     if (known) this.kick(known.uid, KickCode.loggedInElsewhere)
     const player = known ? this.load(known.uid) : this.create(account, sid)
     if (!player) return refused(LoginCode.damaged)
+    // What he has missed is no news any more.
+    if (player.outgoing.length) this.changes.saveNow()
     const lastLogout = known ? this.heads.get(known.uid)!.seen + player.state.ahead : 0
     player.session = undefined
+    const failed = (error: unknown) => {
+      player.report(error, 'ReqLogin')
+      player.session = player.line = undefined
+      this.online.delete(player.uid)
+      refused(LoginCode.fault)
+      line.close()
+    }
     // Without a session, so that the client gets what has changed as old news.
-    player.run(() => {})
-    player.catchUp()
+    if (known)
+      this.changes.runSoon(
+        () => {},
+        player,
+        () => {},
+      )
+    else player.run(() => {})
+    player.proceed()
 
     const { session, token } = newSession()
     player.session = session
     player.line = line
-    try {
-      player.run(() => {
-        sendClock(player)
-        player.send('RespReToken', { reToken: token })
-        for (const feature of this.features) player.attempt(() => feature.login?.(player, login))
-        player.send('RespLogin', {
-          code: LoginCode.ok,
-          last_logout_time: Math.floor(lastLogout),
-          create_role: known ? 0 : 1,
-        })
+    const greet = () => {
+      sendClock(player)
+      player.send('RespReToken', { reToken: token })
+      for (const feature of this.features) player.attempt(() => feature.login?.(player, login))
+      player.send('RespLogin', {
+        code: LoginCode.ok,
+        last_logout_time: Math.floor(lastLogout),
+        create_role: known ? 0 : 1,
       })
+    }
+    try {
+      this.changes.runSoon(greet, player, failed)
     } catch (error) {
       player.session = player.line = undefined
       throw error

@@ -30,7 +30,8 @@ export class TablePool<F = Fields> {
   }
 
   getLine(key: string | number): RowOf<F> | null {
-    const row = Object.hasOwn(this.rows, key) ? this.rows[key] : null
+    // What every object has has a name, not a number.
+    const row = typeof key === 'number' || Object.hasOwn(this.rows, key) ? this.rows[key] : null
     if (!row) return null
     if (!row.bsplit) this.convert(row)
     return row as unknown as RowOf<F>

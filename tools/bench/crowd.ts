@@ -11,6 +11,8 @@ import { type Draft, decode, encode, type Messages, type RequestName } from '../
 const players = 2000
 /** Milliseconds between two requests of a player. */
 const pause = 3000
+/** The first rounds after all those logins don't count. */
+const warmUp = 6000
 const measured = 15_000
 /** Logins under way at the same time. */
 const abreast = 50
@@ -30,18 +32,18 @@ export async function run() {
 
     const waits: number[] = []
     const start = performance.now()
-    const end = start + measured
+    const end = start + warmUp + measured
     const until = (time: number) => new Promise(resolve => setTimeout(resolve, time - performance.now()))
     const play = async (player: TestClient, index: number) => {
       for (let next = start + (index * pause) / players; next < end; next += pause) {
         await until(next)
         const asked = performance.now()
         await act(player)
-        waits.push(performance.now() - asked)
+        if (asked > start + warmUp) waits.push(performance.now() - asked)
       }
     }
     await Promise.all(crowd.map(play))
-    const rate = waits.length / ((performance.now() - start) / 1000)
+    const rate = (waits.length * 1000) / measured
     const slowest = waits.sort((a, b) => a - b)[Math.floor(waits.length * 0.99)]!
     return [
       {
