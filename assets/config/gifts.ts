@@ -66,7 +66,7 @@ const lists = {
     first: 1511,
     gifts: [
       gift('羽翼珍藏', 30, { phoenixFeather: 60, fireFeather: 400 }, { limit: 2 }),
-      gift('附灵珍藏', 45, { dropStone: 300, diamond: 450 }, { limit: 2 }),
+      gift('培育珍藏', 45, { honeyCake: 60, fairyStone: 900, diamond: 450 }, { limit: 2 }),
       gift('宝石珍藏', 68, { gemEssence: 60, gemShard: 300 }, { limit: 2, look: 1 }),
       gift('寻宝珍藏', 98, { mapPiece: 500, treasureCoin: 1200, craftHammer: 60 }, { look: 1 }),
       gift('星环珍藏', 198, { summons: 30, diamond: 3000, voucher: 18 }, { special: [[15, 3, 1]], look: 2 }),

@@ -124,19 +124,19 @@ export const questLists = {
     list(4001, 'rechargeToday', 'paidToday', [6, 30, 68, 128, 328], both(item(4, 100, 100), item(14, 2, 2))),
   ],
   targets: [
-    list(5001, 'target', 'level', [10, 15, 20, 25, 30, 40, 50], both(diamonds(50, 25), item(13, 5, 5))),
+    list(5001, 'target', 'level', [10, 14, 18, 22, 26, 30, 34], both(diamonds(50, 25), item(13, 5, 5))),
     list(5011, 'target', 'circleLevel', [3, 5, 7, 9, 12], item(16, 10, 5)),
     list(5021, 'target', 'stage', [10, 25, 50, 75, 100], item(4, 100, 50)),
   ],
   limitedFirst: [
-    list(6001, 'limited', 'summon', [50, 200, 500], item(4, 50, 50)),
-    list(6011, 'limited', 'fightArena', [5, 15, 30], item(5, 3, 2)),
-    list(6021, 'limited', 'level', [10, 15, 20], diamonds(50, 50)),
+    list(6001, 'limited', 'summon', [50, 500, 2000], item(4, 50, 50)),
+    list(6011, 'limited', 'fightArena', [5, 25, 60], item(5, 3, 2)),
+    list(6021, 'limited', 'level', [12, 22, 30], diamonds(50, 50)),
   ],
   limitedSecond: [
-    list(6101, 'limited', 'hatch', [3, 10, 20], item(19, 10, 5)),
-    list(6111, 'limited', 'findTreasure', [10, 40, 80], item(51, 20, 10)),
-    list(6121, 'limited', 'circleLevel', [5, 7, 9], item(16, 10, 10)),
+    list(6101, 'limited', 'hatch', [3, 15, 30], item(19, 10, 5)),
+    list(6111, 'limited', 'findTreasure', [10, 100, 250], item(51, 20, 10)),
+    list(6121, 'limited', 'circleLevel', [5, 8, 11], item(16, 10, 10)),
   ],
 
   tools: toolRows,

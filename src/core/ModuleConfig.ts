@@ -43,7 +43,7 @@ const rows: ModuleRow[] = [
   row('Role', '角色', []),
   row('MoFaZhen', '魔法阵', []),
   row('Setting', '设置', []),
-  row('ActivityXFHD', '新服活动', []),
+  row('ActivityXFHD', '新服活动', ['ActivityDaily']),
   row('Wujin', '无尽之塔', []),
   row('Gem', '宝石', []),
   row('Treasure', '寻宝', ['Common']),

@@ -3,16 +3,16 @@ import { numbered, pack } from '../goods'
 type Line = [name: string, attribute: number, target: number, rune: number, desc: string[]]
 
 /**
- * In the order of the six buttons. The hero must have so much of the attribute, in hundredths of a percent: half of
- * his pieces, once they are good ones. Each sect comes with the rune that suits it.
+ * In the order of the six buttons. The hero must have so much of the attribute, in hundredths of a percent: some seven
+ * good pieces that carry it. Each sect comes with the rune that suits it.
  */
 const sects: Line[] = [
-  ['连击', 9, 500, 8, ['剑如骤雨，连绵不绝', '每次连击都让下一剑更快', '适合速度高的冒险者']],
-  ['反击', 10, 500, 3, ['以守为攻，后发先至', '受到的攻击越多，还手越狠', '适合生命高的冒险者']],
-  ['暴击', 8, 600, 1, ['一击必杀，绝不拖沓', '暴击时造成成倍的伤害', '适合攻击高的冒险者']],
-  ['击晕', 11, 400, 5, ['雷霆万钧，震慑全场', '被击晕的对手无法行动', '适合喜欢掌控战局的冒险者']],
-  ['闪避', 7, 400, 4, ['身轻如燕，来去无踪', '打不中的攻击没有意义', '适合不爱受伤的冒险者']],
-  ['吸血', 6, 500, 2, ['越战越勇，生生不息', '造成的伤害会恢复自己的生命', '适合持久战的冒险者']],
+  ['连击', 9, 1000, 8, ['剑如骤雨，连绵不绝', '每次连击都让下一剑更快', '适合速度高的冒险者']],
+  ['反击', 10, 1000, 3, ['以守为攻，后发先至', '受到的攻击越多，还手越狠', '适合生命高的冒险者']],
+  ['暴击', 8, 1000, 1, ['一击必杀，绝不拖沓', '暴击时造成成倍的伤害', '适合攻击高的冒险者']],
+  ['击晕', 11, 1000, 5, ['雷霆万钧，震慑全场', '被击晕的对手无法行动', '适合喜欢掌控战局的冒险者']],
+  ['闪避', 7, 1000, 4, ['身轻如燕，来去无踪', '打不中的攻击没有意义', '适合不爱受伤的冒险者']],
+  ['吸血', 6, 1000, 2, ['越战越勇，生生不息', '造成的伤害会恢复自己的生命', '适合持久战的冒险者']],
 ]
 
 export default numbered(

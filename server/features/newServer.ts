@@ -1,0 +1,101 @@
+import { FunctionUnLockType } from '../../src/tables'
+import { dayEnd, midnight } from '../clock'
+import { type Feature, part } from '../feature'
+import { give, sumItems } from '../items'
+import type { Player } from '../player'
+import { refuse } from '../refusal'
+import { tables } from '../tables'
+import { sendMail } from './mail'
+import { isOpen, needOpen } from './unlock'
+
+const day = 24 * 3600
+const days = 7
+/** Row of Notice. */
+const isOver = 4201
+/** Row of Mail. */
+const unfetched = 4201
+
+/** What a new hero is offered in his first week. */
+const weekOf = part('newServer', () => ({
+  /** Days that he has signed for, from 1. */
+  checked: [] as number[],
+  /** Whether the window is there, and the last day on which he was. */
+  isOpen: false,
+  seen: 0,
+}))
+
+/** The midnight that ends the week: it begins with the day on which the hero was created. */
+const endOf = ({ role }: Player) => dayEnd({ now: role.created }) + (days - 1) * day
+
+const dayOf = (player: Player) => days - (endOf(player) - midnight(player)) / day + 1
+const isRunning = (player: Player) => weekOf(player).isOpen && dayOf(player) <= days
+
+/** Ends a second before midnight for the client, which counts a day from its first whole second on. */
+const send = (player: Player) =>
+  player.send('RespActCheckIn', { checked_day: weekOf(player).checked, deadline: endOf(player) - 1 })
+
+const goods = () => tables.sDiscountGiftDataPool.getLines().map(({ shop_id }) => shop_id)
+
+const questsOf = () => [
+  ...tables.sActTargetBenefitsDataPool.getLines().map(({ task_id }) => task_id),
+  ...tables.sActRechargeAccumDataPool.getLines().map(({ task_id }) => task_id),
+  ...tables.sActLimitedTargetDataPool.getLines().flatMap(({ task_id }) => task_id),
+]
+
+/** The days on which he was there and forgot to sign. */
+function close(player: Player) {
+  const week = weekOf(player)
+  const rows = tables.sActSignDataPool
+    .getLines()
+    .filter(({ id }) => id <= week.seen && !week.checked.includes(id))
+  week.isOpen = false
+  week.checked.push(...rows.map(({ id }) => id))
+  if (rows.length)
+    sendMail(player, { template: unfetched, items: sumItems(rows.flatMap(({ reward }) => reward)) })
+  send(player)
+}
+
+/** The window of the hero's first seven days: a sign-in, packs, targets and tasks. */
+export const newServer: Feature = {
+  login(player) {
+    if (isRunning(player)) send(player)
+  },
+
+  settle(player) {
+    const week = weekOf(player)
+    if (week.isOpen || dayOf(player) > days || !isOpen(player, FunctionUnLockType.ACT_SEVEN)) return
+    Object.assign(week, { isOpen: true, seen: dayOf(player) })
+    send(player)
+  },
+
+  newDay(player) {
+    const week = weekOf(player)
+    if (!week.isOpen) return
+    if (!isRunning(player)) return close(player)
+    week.seen = dayOf(player)
+    send(player)
+  },
+
+  /** All at once, so that everything counts from the first day on. */
+  quests: player => (isRunning(player) ? [{ ids: questsOf() }] : []),
+
+  sales: [
+    {
+      goods: ({ id }) => goods().includes(id),
+      check: player => isRunning(player) || refuse(isOver),
+    },
+  ],
+
+  requests: {
+    ReqActCheckIn(player, { day }) {
+      needOpen(player, FunctionUnLockType.ACT_SEVEN)
+      if (!isRunning(player)) refuse(isOver)
+      const { checked } = weekOf(player)
+      const row = tables.sActSignDataPool.getLine(day)
+      if (!row || day > dayOf(player) || checked.includes(day)) refuse(`Day ${day} has no gift now`)
+      checked.push(day)
+      send(player)
+      give(player, row.reward)
+    },
+  },
+}

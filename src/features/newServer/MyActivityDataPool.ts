@@ -1,0 +1,89 @@
+import type { Quest, RespActCheckIn } from '#gen/proto'
+import { GData, type PlayerPool } from '../../core/GData'
+import { GServer } from '../../core/GServer'
+import { isClaimable, type QuestMap, taskRow } from '../../hud/task/MyTaskDataPool'
+
+const days = 7
+const daySeconds = 24 * 3600
+
+/** How it stands with a day of the sign-in. */
+export enum DayState {
+  TO_COME,
+  CLAIMED,
+  CLAIMABLE,
+}
+
+/** The two chains of limited tasks: rows of ActLimitedTarget. */
+export const chains = [1, 2] as const
+
+/** A new hero's first seven days. */
+export class MyActivityDataPool implements PlayerPool {
+  private checkIn?: RespActCheckIn
+
+  init() {
+    this.checkIn = undefined
+  }
+
+  onRespActCheckIn(message: RespActCheckIn) {
+    this.checkIn = message
+  }
+
+  /** What was signed for; nothing before the first day, and when the week is over. */
+  get getActChekIn() {
+    return this.getTimeCountDwon() > 0 ? this.checkIn : undefined
+  }
+
+  /** Seconds until the end. */
+  getTimeCountDwon() {
+    return this.checkIn ? GServer.getCountDown(this.checkIn.deadline) : 0
+  }
+
+  stateOf(day: number): DayState {
+    const record = this.getActChekIn
+    if (record?.checked_day.includes(day)) return DayState.CLAIMED
+    const current = days - Math.floor(this.getTimeCountDwon() / daySeconds)
+    return record && day <= current ? DayState.CLAIMABLE : DayState.TO_COME
+  }
+
+  get canSign() {
+    return GData.aaa.sActSignDataPool.getLines().some(({ id }) => this.stateOf(id) === DayState.CLAIMABLE)
+  }
+
+  /** The packs of a page: 1 or 2. */
+  getGiftData(type: number) {
+    return GData.aaa.sDiscountGiftDataPool
+      .getLines()
+      .filter(({ shop_type }) => shop_type === type)
+      .map(({ shop_id }) => GData.aaa.sShopDataPool.getLine(shop_id)!)
+  }
+
+  /** For what was paid so far. */
+  get rechargeTask(): Quest[] {
+    const ids = GData.aaa.sActRechargeAccumDataPool.getLines().map(({ task_id }) => task_id)
+    return questsOf(ids, GData.myTaskDataPool.rechargeTask)
+  }
+
+  /** The nearest first, and last those that are paid. */
+  get targetData(): Quest[] {
+    const ids = GData.aaa.sActTargetBenefitsDataPool.getLines().map(({ task_id }) => task_id)
+    const share = (quest: Quest) => quest.count / taskRow(quest)!.count
+    return questsOf(ids, GData.myTaskDataPool.targetRewardTaskMap).sort(
+      (a, b) => a.rewarded - b.rewarded || share(b) - share(a),
+    )
+  }
+
+  /** The step of a chain that the player is at; the last one when all are paid. */
+  getXianShiTask(chain: number): Quest {
+    const ids = GData.aaa.sActLimitedTargetDataPool.getLine(chain)!.task_id
+    const quests = questsOf(ids, GData.myTaskDataPool.limitedTimeTaskMap)
+    return quests.find(({ rewarded }) => !rewarded) ?? quests.at(-1)!
+  }
+
+  get isTargetReached() {
+    return this.targetData.some(isClaimable)
+  }
+}
+
+/** What the server has not told of yet has not begun. */
+const questsOf = (ids: readonly number[], known: QuestMap): Quest[] =>
+  ids.map(id => known.get(id) ?? { id, count: 0, rewarded: 0 })

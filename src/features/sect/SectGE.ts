@@ -1,0 +1,7 @@
+export {}
+
+declare module '../../core/GEvent' {
+  interface Events {
+    EVENT_RECEIVE_SECTDATA: undefined
+  }
+}

@@ -1,0 +1,17 @@
+import type { Feature } from '../../app/Feature'
+import { MySectDataPool } from './MySectDataPool'
+import { sectHub } from './sectHub'
+import { sectRedPoints } from './sectRedPoints'
+
+declare module '../../core/GData' {
+  interface PlayerPools {
+    mySectDataPool: MySectDataPool
+  }
+}
+
+export const sect: Feature = {
+  panels: { ActivityDaily: () => import('./panels') },
+  pools: { mySectDataPool: new MySectDataPool() },
+  hub: sectHub,
+  redPoints: sectRedPoints,
+}

@@ -1,0 +1,1 @@
+export { ActSectPanel } from './ActSectPanel'
