@@ -36,6 +36,8 @@ const all = {
   hero: [31, '角色', -1, 'Role', 'RoleDetailPanel'],
   circle: [33, '魔法阵升级', 16, 'MoFaZhen', 'MoFaZhenLevelUpPanel'],
   mine: [34, '精灵矿场', 117, 'ActShimo', 'ActShimoMainPanel'],
+  mineTasks: [4501, '矿场任务', 117, 'ActShimo', 'ActShimoMainPanel', 1],
+  minePacks: [4502, '矿场礼包', 117, 'ActShimo', 'ActShimoMainPanel', 2],
   garden: [35, '宠物花园', 118, 'FairyAct', 'FairyActPanel'],
   dig: [36, '勇者挖宝', 119, 'ActDig', 'ActDigPanel'],
   loop: [38, '循环活动', 116, 'ActivityCircle', 'ActCirclePanel'],

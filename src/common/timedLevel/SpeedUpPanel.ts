@@ -3,16 +3,18 @@ import { GServer } from '../../core/GServer'
 import { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
 import { IconSize } from '../icons/IconItem'
-import { hourglass } from './timedLevel'
+import { type Hurry, hourglass } from './timedLevel'
 
 export interface Wait {
   /** When it ends, in seconds. */
   end: number
+  /** What shortens it; hourglasses, unless said otherwise. */
+  hurry?(): Hurry
   /** Asks the server. */
   speedUp(item: number, count: number): void
 }
 
-/** How many hourglasses shall shorten a wait? */
+/** How many hourglasses, or others of their kind, shall shorten a wait? */
 export class SpeedUpPanel extends PanelBase<SpeedUpPanelUI> {
   static view = SpeedUpPanelUI
   private wait!: Wait
@@ -24,21 +26,25 @@ export class SpeedUpPanel extends PanelBase<SpeedUpPanelUI> {
     this.onTap(btn_add, () => this.choose(this.count + 1))
     this.onTap(btn_reduce, () => this.choose(this.count - 1))
     this.onTap(btn_confirm, () => {
-      this.wait.speedUp(hourglass().item.itemid, this.count)
+      this.wait.speedUp(this.hurry.item.itemid, this.count)
       this.removeSelf()
     })
   }
 
   override beforeAdd(wait: Wait) {
-    const { item, held } = hourglass()
     this.wait = wait
+    const { item, held } = this.hurry
     this.baseui.nd_item.setInfo({ ...item, count: held }, IconSize.SIZE100, true, false)
     this.choose(held)
   }
 
+  private get hurry() {
+    return (this.wait.hurry ?? hourglass)()
+  }
+
   /** No more than the wait takes: the server takes no others. */
   private choose(count: number) {
-    const { held, seconds } = hourglass()
+    const { held, seconds } = this.hurry
     const needed = Math.ceil(GServer.getCountDown(this.wait.end) / seconds)
     this.count = Math.max(1, Math.min(count, held, needed))
     this.baseui.lbl_count.setVar('max', held).setVar('cur', this.count).flushVars()

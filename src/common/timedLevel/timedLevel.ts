@@ -14,8 +14,14 @@ export interface TimedLevel {
   isHighest: boolean
 }
 
-/** What shortens every wait: the item, how many the player has, and the seconds that one takes off. */
-export function hourglass() {
+/** What shortens a wait: the item, how many the player has, and the seconds that one takes off. */
+export interface Hurry {
+  item: MyItemData
+  held: number
+  seconds: number
+}
+
+export function hourglass(): Hurry {
   const [itemid, seconds] = configGroups('hourglass')[0] as [number, number]
   return { item: counted(itemid, 1), held: GData.myUserInfoPool.getRes(itemid).count, seconds }
 }

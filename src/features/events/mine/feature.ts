@@ -1,5 +1,7 @@
 import type { Feature } from '../../../app/Feature'
 import { MyActShimoDataPool } from './MyActShimoDataPool'
+import { mineHub } from './mineHub'
+import { mineRedPoints } from './mineRedPoints'
 
 declare module '../../../core/GData' {
   interface PlayerPools {
@@ -11,4 +13,6 @@ declare module '../../../core/GData' {
 export const mine: Feature = {
   panels: { ActShimo: () => import('./panels') },
   pools: { myActShimoDataPool: new MyActShimoDataPool() },
+  hub: mineHub,
+  redPoints: mineRedPoints,
 }

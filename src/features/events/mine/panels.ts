@@ -4,6 +4,7 @@ import { ActDigRewardPanel } from '../template/ActDigRewardPanel'
 import { mine } from '../template/profiles'
 
 export { ActShimoMainPanel } from './ActShimoMainPanel'
+export { ActShimoSetPanel } from './ActShimoSetPanel'
 
 export class ActShimoRewardPanel extends ActDigRewardPanel {
   protected override readonly event = mine

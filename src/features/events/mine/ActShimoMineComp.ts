@@ -1,0 +1,65 @@
+import { ActShimoMineCompUI } from '#gen/ui/ActShimo'
+import { smallPicture } from '../../../common/icons/pictures'
+import { noticeText } from '../../../common/notice'
+import { GData } from '../../../core/GData'
+import { GFun } from '../../../core/GFun'
+import type { PanelBase } from '../../../core/PanelBase'
+import { StringTool } from '../../../core/StringTool'
+import { configItem } from '../../../tables'
+import type { EventTab } from '../template/EventPanel'
+import { ActShimoProxy } from './ActShimoProxy'
+
+/** Rows of Notice. */
+const [notEnough, refreshFree, refreshPaid, allAtWork] = [125, 4502, 4503, 4504] as const
+
+/** The cave with the six mines, the meals that the player has, and the way to other mines. */
+export class ActShimoMineComp extends ActShimoMineCompUI implements EventTab {
+  addListeners(window: PanelBase) {
+    window.onTap(this.btn_flush, () => this.askRefresh())
+    window.onEvent('EVENT_ACTSHIMO_MINEINFO', () => this.showMines())
+    window.onEvent('EVENT_ACTSHIMO_FLUSHRES', () => this.showCounts())
+    window.onEvent('EVENT_ROLE_RES_UPDATE', () => this.showCounts())
+    window.everySecond(() => this.showTimes())
+  }
+
+  setInfo() {
+    this.img_icon.url = smallPicture(GData.myBagInfoPool.getItemInfoById(configItem('mineDispatch').itemid))
+    this.showCounts()
+    this.showMines()
+  }
+
+  private get pool() {
+    return GData.myActShimoDataPool
+  }
+
+  private showCounts() {
+    const { count } = GData.myUserInfoPool.getRes(configItem('mineDispatch').itemid)
+    this.lbl_num.text = StringTool.formatNumberThousand(count)
+    this.lbl_free.visible = this.pool.isFlushFree
+  }
+
+  private showMines() {
+    this.ls_mine.show(this.pool.mineInfo, (slot, mine) => slot.setInfo(mine))
+    this.btn_flush.grayed = !this.pool.idleMines.length
+  }
+
+  private showTimes() {
+    for (const slot of this.ls_mine.rows) slot.showTime()
+  }
+
+  /** All idle mines become others. */
+  private askRefresh() {
+    const num = this.pool.idleMines.length
+    const { itemid, itemclazz, count } = configItem('mineRefresh')
+    const price = { itemclazz, itemid, count: count * num }
+    const { name } = GData.myBagInfoPool.getItemInfoById(itemid)!
+    const refresh = () => ActShimoProxy.reqMineRefresh()
+    if (!num) GFun.showMessageNotice(allAtWork)
+    else if (this.pool.isFlushFree) GFun.ask(noticeText(refreshFree, { num }), refresh)
+    else
+      GFun.ask(noticeText(refreshPaid, { value: `${price.count}${name}`, num }), () => {
+        if (GData.myBagInfoPool.checkItemEnough(price)) refresh()
+        else GFun.showMessage(name + noticeText(notEnough))
+      })
+  }
+}

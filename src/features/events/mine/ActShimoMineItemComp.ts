@@ -1,0 +1,68 @@
+import { ActShimoMineItemCompUI } from '#gen/ui/ActShimo'
+import { CommonFunction } from '../../../common/CommonFunction'
+import { GAnim } from '../../../core/GAnim'
+import { GData } from '../../../core/GData'
+import { GFun } from '../../../core/GFun'
+import { GModule } from '../../../core/GModule'
+import { GServer } from '../../../core/GServer'
+import { TimeTool } from '../../../core/TimeTool'
+import { ActShimoProxy } from './ActShimoProxy'
+import type { MineInfo } from './MyActShimoDataPool'
+
+/** Pages of `c1`. */
+enum Page {
+  IDLE,
+  WORKING,
+  DONE,
+  /** What was found is on its way. */
+  COLLECTING,
+}
+
+/** One of the six mines. */
+export class ActShimoMineItemComp extends ActShimoMineItemCompUI {
+  private mine!: MineInfo
+  private isCollecting = false
+
+  override onCreate() {
+    this.btn_set.on('tap', () => GModule.openPanel('ActShimo', 'ActShimoSetPanel', { param: this.mine }))
+    this.btn_add.on('tap', this.hurry, this)
+    this.btn_get.on('tap', () => void this.collect())
+    GAnim.playSpineAnimLoop('wakuang', this.nd_anim1, 0, 0, null, 0.5)
+  }
+
+  setInfo(mine: MineInfo) {
+    this.mine = mine
+    const { name, ore_quality, ore_pic } = mine.cfg
+    this.lbl_title.text = name
+    this.lbl_title.color = CommonFunction.getQualityColor(ore_quality)
+    this.img_stone.url = `ui://ActShimo/${ore_pic}`
+    this.showTime()
+  }
+
+  showTime() {
+    const { finish_time } = this.mine.data
+    const left = GServer.getCountDown(finish_time)
+    this.lbl_time.text = TimeTool.formatTime6(Math.max(0, left))
+    if (!finish_time) this.c1.page = Page.IDLE
+    else if (left >= 0) this.c1.page = Page.WORKING
+    else this.c1.page = this.isCollecting ? Page.COLLECTING : Page.DONE
+  }
+
+  private hurry() {
+    const { slot, finish_time: end } = this.mine.data
+    const hurry = () => GData.myActShimoDataPool.horn()
+    const { item, held } = hurry()
+    if (!held) return GFun.showGetWay(item)
+    const speedUp = (_: number, count: number) => void ActShimoProxy.reqMineSpeedUp(slot, count)
+    GModule.openPanel('Common', 'SpeedUpPanel', { param: { end, hurry, speedUp } })
+  }
+
+  /** Without an answer it can be tapped again. */
+  private async collect() {
+    this.isCollecting = true
+    this.showTime()
+    await ActShimoProxy.reqMineReward(this.mine.data.slot)
+    this.isCollecting = false
+    this.showTime()
+  }
+}

@@ -1,0 +1,117 @@
+import type { Servitor } from '#gen/proto'
+import { ActShimoSetPanelUI } from '#gen/ui/ActShimo'
+import { CommonFunction } from '../../../common/CommonFunction'
+import { IconSize } from '../../../common/icons/IconItem'
+import type { IconShiMo } from '../../../common/icons/IconShiMo'
+import { smallPicture } from '../../../common/icons/pictures'
+import { noticeText } from '../../../common/notice'
+import { GData } from '../../../core/GData'
+import { GFun } from '../../../core/GFun'
+import { GModule } from '../../../core/GModule'
+import { PanelBase } from '../../../core/PanelBase'
+import { StringTool } from '../../../core/StringTool'
+import type { UIEvent } from '../../../engine/ui'
+import { configItem, configNumber } from '../../../tables'
+import { ActShimoProxy } from './ActShimoProxy'
+import type { MineInfo } from './MyActShimoDataPool'
+
+/** Rows of Notice. */
+const [tooFew, question] = [127, 4501] as const
+/** Of `ActDigTipsPanel`. */
+const shortOfMeals = 0
+
+/** Who shall work in a mine: its places above, the free servitors below, and what fitting ones add. */
+export class ActShimoSetPanel extends PanelBase<ActShimoSetPanelUI> {
+  static view = ActShimoSetPanelUI
+  private mine!: MineInfo
+  /** By `pid`: the lists are built anew when another mine is done. */
+  private chosen: number[] = []
+
+  override addListeners() {
+    const { btn_close, btn_confin, ls_up, ls_down } = this.baseui
+    this.onTap(btn_close, this.removeSelf)
+    this.onTap(btn_confin, this.confirm)
+    this.onItem(ls_up, this.toggle)
+    this.onItem(ls_down, this.toggle)
+    this.onEvent('EVENT_ACTSHIMO_MINEINFO', this.refresh)
+    this.onEvent('EVENT_ROLE_RES_UPDATE', this.showMeals)
+  }
+
+  override beforeAdd(mine: MineInfo) {
+    this.mine = mine
+    this.chosen = []
+    const { name, desc, servitor_quality, ore_pic, ore_get, reward } = mine.cfg
+    const ui = this.baseui
+    ui.lbl_name.text = name
+    ui.lbl_quality.text = desc
+    ui.lbl_plus.setVar('value', this.bonus).flushVars()
+    for (const label of [ui.lbl_quality, ui.lbl_plus])
+      label.color = CommonFunction.getQualityColor(servitor_quality)
+    ui.img_stone.url = `ui://ActShimo/${ore_pic}`
+    ui.img_icon.url = smallPicture(GData.myBagInfoPool.getItemInfoById(this.meal.itemid))
+    ui.lbl_get.setVar('min', ore_get[0]!).setVar('max', ore_get[1]!).flushVars()
+    ui.ls_reward.show(reward, (icon, item) => icon.setInfo(item, IconSize.SIZE80, false))
+    ui.ls_down.scrollTo(0)
+    this.showMeals()
+    this.refresh()
+  }
+
+  private get meal() {
+    return configItem('mineDispatch')
+  }
+
+  /** Of one fitting servitor, in per cent. */
+  private get bonus() {
+    return configNumber('mineBonus') / 100
+  }
+
+  private get free() {
+    return GData.myActShimoDataPool.unDispatchedShimoList
+  }
+
+  private get crew(): Servitor[] {
+    return this.free.filter(({ pid }) => this.chosen.includes(pid))
+  }
+
+  private showMeals() {
+    const { count } = GData.myUserInfoPool.getRes(this.meal.itemid)
+    this.baseui.lbl_res.setVar('value', StringTool.formatNumberThousand(count)).flushVars()
+  }
+
+  private refresh() {
+    const { free, crew } = this
+    const { ls_up, ls_down, lbl_add } = this.baseui
+    const places = Array.from({ length: this.mine.cfg.miner }, (_, place) => crew[place] ?? null)
+    ls_up.show(places, (icon, servitor) => icon.setInfo(servitor))
+    ls_down.show(
+      free.filter(servitor => !crew.includes(servitor)),
+      (icon, servitor) => icon.setInfo(servitor),
+    )
+    const fitting = GData.myActShimoDataPool.countFitting(crew, this.mine.cfg)
+    lbl_add.visible = fitting > 0
+    lbl_add.setVar('value', this.bonus * fitting).flushVars()
+  }
+
+  /** A tap takes a servitor to the other list, while there is a place. */
+  private toggle({ data: { shimoInfo } }: UIEvent<IconShiMo>) {
+    if (!shimoInfo) return
+    const { pid } = shimoInfo
+    const crew = this.crew.map(servitor => servitor.pid)
+    if (crew.includes(pid)) this.chosen = crew.filter(other => other !== pid)
+    else if (crew.length < this.mine.cfg.miner) this.chosen = [...crew, pid]
+    this.refresh()
+  }
+
+  private confirm() {
+    if (!GData.myBagInfoPool.checkItemEnough(this.meal))
+      return GModule.openPanel('ActDig', 'ActDigTipsPanel', { param: shortOfMeals })
+    if (this.crew.length < this.mine.cfg.miner) return GFun.showMessageNotice(tooFew)
+    GFun.ask(noticeText(question, { value: this.meal.count }), () => this.send())
+  }
+
+  /** Refused or lost, the crew stands here still. */
+  private async send() {
+    const pids = this.crew.map(({ pid }) => pid)
+    if (await ActShimoProxy.reqMineGather(this.mine.data.slot, pids)) this.removeSelf()
+  }
+}

@@ -1,0 +1,11 @@
+import { GData } from '../../../core/GData'
+import type { RedPointChecks } from '../../../hud/GRedPoint'
+import { RedPoint } from '../../../hud/RedPoint'
+import { FunctionUnLockType } from '../../../tables'
+
+export const mineRedPoints: RedPointChecks = {
+  [RedPoint.MODULE_ACTSHIMO_MINE]: {
+    gate: FunctionUnLockType.ACT_SHIMO,
+    isOn: () => GData.myActShimoDataPool.isOpen && GData.myActShimoDataPool.hasWork,
+  },
+}
