@@ -111,6 +111,11 @@ export class GView {
     return GStage.getLayer(layer).panels.at(-1)
   }
 
+  /** What the player has just tapped makes way for something else, which he has not meant if he taps on. */
+  static replaceTapped() {
+    GView.strayTaps?.onReplace()
+  }
+
   /** Whether a panel is about to close, or on its way out. */
   static isLeaving(name: string) {
     return GView.waiting.has(name) || !!GView.closing(name)

@@ -27,11 +27,12 @@ interface Panels {
 
 /**
  * Takes away the taps of a finger that goes on tapping after it has closed a window: they would press what lay below.
+ * So it is where something else has taken the place of what was tapped.
  * Everywhere else, and in what has opened since, taps count at once.
  */
 export class StrayTaps {
   private last: Tap = { x: 0, y: 0, at: Number.NEGATIVE_INFINITY }
-  /** It has closed a window; what lay below is safe until then. */
+  /** It has closed or replaced something; what is there now is safe until then. */
   private closing?: { tap: Tap; until: number }
   private readonly openedAt = new WeakMap<PanelBase, number>()
   private isStray = false
@@ -73,6 +74,11 @@ export class StrayTaps {
     const isOfIt = !tap.panel || tap.panel === panel || !tap.panel.layer
     if (panel.layer && isOfIt && clock.now < tap.at + recentMs)
       this.closing = { tap, until: clock.now + pauseMs }
+  }
+
+  /** What the last tap has pressed makes way for something else. */
+  onReplace() {
+    if (clock.now < this.last.at + recentMs) this.closing = { tap: this.last, until: clock.now + pauseMs }
   }
 
   private check(element: Element, tap: Tap) {

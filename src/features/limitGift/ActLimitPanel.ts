@@ -42,12 +42,13 @@ export class ActLimitPanel extends PanelBase<ActLimitPanelUI> {
   private refresh() {
     const { offer } = this
     if (!offer) return this.removeSelf()
-    const { curLimitGifts } = GData.myLimitGiftDataPool
+    const { curLimitGifts, curLimitPage } = GData.myLimitGiftDataPool
     const { ls_tab, ls_reward, img_icon, lbl_name, lbl_price, lbl_discount, btn_buy } = this.baseui
     const { name, pic, price, price_us, show_discount, shop_id } = this.rowOf(offer)
     const goods = GData.aaa.sShopDataPool.getLine(shop_id)!
     ls_tab.visible = curLimitGifts.length > 1
     ls_tab.show(curLimitGifts, (tab, gift) => tab.setInfo(this.rowOf(gift).name, gift === offer))
+    ls_tab.scrollTo(curLimitPage)
     ls_reward.show(goods.goods, (icon, item) => icon.setInfo(item))
     img_icon.url = `ui://ActivityDaily/${pic}`
     lbl_name.text = name

@@ -5,6 +5,7 @@ import { GLanguage } from '../../core/GLanguage'
 import { GLog } from '../../core/GLog'
 import { GModule } from '../../core/GModule'
 import { GTime } from '../../core/GTime'
+import { GView } from '../../core/GView'
 import { configItem, configTexts, discountedGoods, moneyPrice, type Row } from '../../tables'
 import { StoreProxy } from './StoreProxy'
 
@@ -67,6 +68,8 @@ export class MyStoreDataPool implements PlayerPool {
   // --- what the server says
 
   onRespStore({ reload }: RespStore) {
+    // What was sold makes way for another offer.
+    GView.replaceTapped()
     for (const entry of reload) {
       this.bought.set(entry.id, entry.num)
       this.lastStoreInfo = entry
