@@ -9,6 +9,6 @@ export default numbered(
     battle_count: 5,
     hunt_count: 6,
     random_skill: dragonSkills.map(skill => [skill.id, 1]),
-    reward: pack({ dragonScale: 10, phoenixFeather: 5, frostPiece: 2, rockPiece: 2, feast: 1, diamond: 50 }),
+    reward: pack({ dragonScale: 10, phoenixFeather: 5, frostPiece: 2, rockPiece: 2, feast: 1 }),
   })),
 )

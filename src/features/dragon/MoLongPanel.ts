@@ -1,3 +1,4 @@
+import type { LegionBossTrends } from '#gen/proto'
 import { MoLongPanelUI } from '#gen/ui/MoLong'
 import { IconSize } from '../../common/icons/IconItem'
 import { FigurePreview } from '../../common/looks/FigurePreview'
@@ -19,6 +20,7 @@ const rules = 10005
 const [enough, rests, notHere, soldOut] = [190, 192, 246, 208] as const
 
 const topRows = 10
+const figureHeight = 310
 /** When the end comes near, the seconds are counted. */
 const lastHours = 3 * 3600
 /** Pages of `c4`. */
@@ -29,6 +31,7 @@ export class MoLongPanel extends PanelBase<MoLongPanelUI> {
   static view = MoLongPanelUI
   private figure!: FigurePreview
   private hasNews = false
+  private deeds: readonly LegionBossTrends[] = []
 
   private get pool() {
     return GData.myMoLongDataPool
@@ -52,7 +55,7 @@ export class MoLongPanel extends PanelBase<MoLongPanelUI> {
     this.onTap(btn_phjl, () => GView.showUI('MoLongRewardPanel'))
     this.onTap(this.baseui.ls_buff, () => GView.showUI('MoLongSkillPanel'))
     this.onChange(this.baseui.c1, this.showRanks)
-    this.onChange(this.baseui.c2, this.showDeeds)
+    this.onChange(this.baseui.c2, this.showLastDeeds)
     this.onEvent('EVENT_MOLONG_INFO', this.onInfo)
     this.onEvent('EVENT_MOLONG_PERSONAL_RANK', this.showRanks)
     this.onEvent('EVENT_MOLONG_LEGION_RANK', this.showRanks)
@@ -65,7 +68,7 @@ export class MoLongPanel extends PanelBase<MoLongPanelUI> {
     MoLongProxy.reqLegionBossLegionRank(topRows)
     this.showDragon()
     this.showRanks()
-    this.showDeeds()
+    this.showLastDeeds()
     this.everySecond(this.onSecond)
     GRedPoint.check(RedPoint.MODULE_BANGPAI_XIELONGFIGHT)
   }
@@ -83,10 +86,17 @@ export class MoLongPanel extends PanelBase<MoLongPanelUI> {
     lbl_bossname.text = row.name
     lbl_count.setVar('value', this.pool.triesOf('fight')).setVar('max', row.battle_count).flushVars()
     img_bg.url = `ui://MaoXianPic/${this.pool.getMoLongBattleCfg().bg}`
-    this.figure.show(this.pool.getMoLongMonsterCfg().body)
+    this.showFigure(this.pool.getMoLongMonsterCfg().body)
     ls_reward.show(row.reward, (icon, item) => icon.setInfo(item, IconSize.SIZE80, false))
     const skills = this.pool.molongBossInfo?.boss_info?.spells ?? []
     ls_buff.show(skills, (icon, skill) => icon.setInfo(skill))
+  }
+
+  /** All dragons have the same room. */
+  private showFigure(body: string) {
+    const { blood_height } = GData.aaa.sBodyDataPool.getLine(body)!
+    this.baseui.nd_boss.element.style.setProperty('--size', String(figureHeight / blood_height))
+    this.figure.show(body)
   }
 
   // --- what changes by itself
@@ -111,12 +121,22 @@ export class MoLongPanel extends PanelBase<MoLongPanelUI> {
     this.hasNews = true
   }
 
+  /** Who reads older ones goes on where he is. */
   private showDeeds() {
     this.hasNews = false
     const { molongLogLegion, molongLogServer } = this.pool
     const { ls_juntuanrecord, c2 } = this.baseui
-    ls_juntuanrecord.show(c2.page ? molongLogServer : molongLogLegion, (line, deed) => line.setInfo(deed))
-    ls_juntuanrecord.scrollToEnd(true)
+    const deeds = c2.page ? molongLogServer : molongLogLegion
+    const gone = this.deeds.indexOf(deeds[0]!)
+    if (gone > 0) ls_juntuanrecord.removeFirst(gone)
+    this.deeds = deeds
+    this.baseui.element.classList.toggle('quiet', !deeds.length)
+    ls_juntuanrecord.show(deeds, (line, deed) => line.setInfo(deed))
+  }
+
+  private showLastDeeds() {
+    this.showDeeds()
+    this.baseui.ls_juntuanrecord.scrollToEnd()
   }
 
   private showRanks() {
