@@ -160,11 +160,14 @@ it('pays everybody once at midnight: who is online, who is away, and after a sto
   const [ann, ben, cat] = start('13:00:00', 'bob', 'ben', 'cat') as [Hero, Hero, Hero]
   for (const [index, hero] of [ann, ben, cat].entries()) hero.command(`dragonpoints ${90000 - index}`)
   cat.ask('ReqLegionQuit')
+  const dan = join(ann.player.world, 'dan', -1)
+  dan.ask('ReqLegionCreate', { name: '屠龙团' })
+  dan.command('dragonpoints 100')
   const { world, realm } = ann.player
   world.leave(ben.player)
   const letters = ({ player }: Hero) =>
     (player.state.mail as { mails: { mail_tid: number; attachment: object[]; params: object[] }[] }).mails
-      .filter(({ mail_tid }) => [5, 3801, 3802].includes(mail_tid))
+      .filter(({ mail_tid }) => [5, 3801].includes(mail_tid))
       .map(({ mail_tid, params, attachment }) => ({ mail_tid, params, attachment }))
   // The server stands still from eleven to one.
   vi.advanceTimersByTime(10 * hour)
@@ -179,6 +182,16 @@ it('pays everybody once at midnight: who is online, who is away, and after a sto
       attachment: expect.arrayContaining([{ clazz: 5, id: 31, num: 1 }]),
     },
   ])
+  // A leader has his own part besides what the ranks bring.
+  const [letter] = letters(dan)
+  const [rank, legion] = letter!.params.map(param => Number((param as { param_value: string }).param_value))
+  const diamonds = (list: { itemid: number; count: number }[]) =>
+    list.find(({ itemid }) => itemid === 2)!.count
+  const band = (place: number) =>
+    tables.sBossRewardDataPool.getLines().find(({ upper, lower }) => upper <= place && place <= lower)!
+  const { legion_reward, master_reward } = band(legion!)
+  const sum = diamonds(band(rank!).personal_reward) + diamonds(legion_reward) + diamonds(master_reward)
+  expect(letter!.attachment).toContainEqual({ clazz: 1, id: 2, num: sum })
   expect(letters(ben)).toEqual([])
   expect(letters(cat)).toMatchObject([{ mail_tid: 3801, params: [{ param_value: '3' }, {}] }])
   const back = enter(world, 'ben')

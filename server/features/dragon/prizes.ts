@@ -1,15 +1,15 @@
 import { sumItems } from '../../items'
 import type { Realm } from '../../realm'
 import { tables } from '../../tables'
-import { Position } from '../legion/legions'
+import { Position, positionIn } from '../legion/legions'
 import { sendMail } from '../mail'
 import { payout } from '../payouts'
 import { legionRanking, ranking } from './hunt'
 
-/** Rows of Mail: for who has a legion, who has left his, and who only leads one. */
-const [member, loner, leader] = [5, 3801, 3802]
+/** Rows of Mail: for who has a legion, and who has left his. */
+const [member, loner] = [5, 3801]
 
-/** What a player has reached when the dragon leaves; 0 for no rank. */
+/** What a player has reached when the dragon leaves; without a legion its rank is 0. */
 interface Standing {
   rank: number
   legion: number
@@ -20,31 +20,28 @@ const bandOf = (rank: number) =>
   tables.sBossRewardDataPool.getLines().find(({ upper, lower }) => upper <= rank && rank <= lower)
 
 const prizes = payout<Standing>('dragon', (player, { rank, legion, isLeader }) => {
-  const [own, shared] = [bandOf(rank), bandOf(legion)]
+  const shared = bandOf(legion)
   sendMail(player, {
-    template: rank ? (legion ? member : loner) : leader,
+    template: legion ? member : loner,
     params: { rank: String(rank), legion: String(legion) },
     items: sumItems([
-      ...(own?.personal_reward ?? []),
-      ...((rank && shared?.legion_reward) || []),
+      ...(bandOf(rank)?.personal_reward ?? []),
+      ...(shared?.legion_reward ?? []),
       ...((isLeader && shared?.master_reward) || []),
     ]),
   })
 })
 
-/** The ranks of this moment count. Who leads a legion gets his own part also when he has not fought. */
+/** The ranks of this moment count, for all who have points. */
 export function payPrizes(realm: Realm) {
-  const standings = new Map<number, Standing>()
-  for (const [index, { uid }] of ranking(realm).entries())
-    standings.set(uid, { rank: index + 1, legion: 0, isLeader: false })
-  for (const [index, { legion }] of legionRanking(realm).entries())
-    for (const { uid, position } of legion.members) {
-      const isLeader = position === Position.owner
-      const rank = standings.get(uid)?.rank ?? 0
-      if (rank || isLeader) standings.set(uid, { rank, legion: index + 1, isLeader })
-    }
+  const legions = legionRanking(realm).map(({ legion }) => legion)
+  const standing = (uid: number, rank: number) => {
+    const legion = legions.findIndex(({ members }) => members.some(member => member.uid === uid))
+    const isLeader = legion >= 0 && positionIn(legions[legion]!, uid) === Position.owner
+    return { uid, rank, legion: legion + 1, isLeader }
+  }
   prizes(
     realm,
-    [...standings].map(([uid, standing]) => ({ uid, ...standing })),
+    ranking(realm).map(({ uid }, index) => standing(uid, index + 1)),
   )
 }
