@@ -54,6 +54,7 @@ test('offers wait until nothing else is on the home screen, and come one after t
   celebrations.hold(fight)
   openOffer('ActNewGiftPanel', note)
   openOffer('ActLimitPanel')
+  openOffer('ActNewGiftPanel')
   pass()
   open = []
   pass()

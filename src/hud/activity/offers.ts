@@ -21,7 +21,7 @@ const waiting = new Map<PanelName, (() => void) | undefined>()
  * in a lesson is not offered anything, later neither: the icon is there. `onOpen` runs when the offer has opened.
  */
 export function openOffer(panel: PanelName, onOpen?: () => void) {
-  waiting.set(panel, onOpen)
+  waiting.set(panel, onOpen ?? waiting.get(panel))
   GTime.loop(lookMs, waiting, openNext, null, true)
 }
 
