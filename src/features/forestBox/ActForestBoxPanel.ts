@@ -25,6 +25,7 @@ const titles = {
 /** Rows of Notice. */
 const [allDrawn, notChosen, tooFew] = [331, 332, 229] as const
 const laps = 2
+const key = counted(ResType.FORESTKEY, 1)
 
 /** Twelve boxes round a clearing: a light runs to the one that opens. */
 export class ActForestBoxPanel extends PanelBase<ActForestBoxPanelUI> {
@@ -34,6 +35,7 @@ export class ActForestBoxPanel extends PanelBase<ActForestBoxPanelUI> {
   override addListeners() {
     this.onTap(this.baseui.btn_close, this.removeSelf)
     this.onTap(this.baseui.btn_get, this.draw)
+    this.onTap(this.baseui.btn_key, () => GFun.showGetWay(key))
     this.onEvent('EVENT_ROLE_RES_UPDATE', this.showKeys)
     // While the light runs, its end shows what is new.
     this.onEvent(
@@ -91,7 +93,7 @@ export class ActForestBoxPanel extends PanelBase<ActForestBoxPanelUI> {
 
   private showKeys() {
     const { nd_key, lbl_key } = this.baseui
-    nd_key.setInfo(counted(ResType.FORESTKEY, 0), IconSize.SIZE80, false)
+    nd_key.setInfo(key, IconSize.SIZE80, false, false)
     const { count } = GData.myUserInfoPool.getRes(ResType.FORESTKEY)
     lbl_key.setVar('value', StringTool.formatNumberThousand(count)).flushVars()
   }

@@ -1,8 +1,20 @@
 import { ActForestBoxSelectPanelUI } from '#gen/ui/ActForestBox'
+import { fromatAttrValue } from '../../common/attributeTexts'
+import type { ItemStaticInfo } from '../../common/itemInfo'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
-import type { Row } from '../../tables'
+import { ItemClazz, type Row } from '../../tables'
 import { ActForestBoxProxy } from './ActForestBoxProxy'
+
+/** Wings say what they add. Servitors and pets have no words but their name: their tips show them. */
+function wordsOf({ itemclazz, itemid, name, desc }: ItemStaticInfo) {
+  if (itemclazz !== ItemClazz.WING) return desc && desc !== name ? desc : '点击图标查看详情'
+  const { sWingsSkinDataPool, sBasicAttributeDataPool } = GData.aaa
+  return sWingsSkinDataPool
+    .getLine(itemid)!
+    .attr.map(attr => `${sBasicAttributeDataPool.getLine(attr.id)!.attributename}+${fromatAttrValue(attr)}`)
+    .join('\n')
+}
 
 /** What shall be in a box. */
 export class ActForestBoxSelectPanel extends PanelBase<ActForestBoxSelectPanelUI> {
@@ -30,7 +42,7 @@ export class ActForestBoxSelectPanel extends PanelBase<ActForestBoxSelectPanelUI
     this.index = index
     nd_show.setInfo(item)
     lbl_name.text = info?.name ?? ''
-    lbl_desc.text = info?.desc ?? ''
+    lbl_desc.text = info ? wordsOf(info) : ''
     ls_items.show(this.box.option, (row, option, place) => row.setInfo(option, place === index))
   }
 
