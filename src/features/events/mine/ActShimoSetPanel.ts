@@ -33,7 +33,7 @@ export class ActShimoSetPanel extends PanelBase<ActShimoSetPanelUI> {
     this.onTap(btn_confin, this.confirm)
     this.onItem(ls_up, this.toggle)
     this.onItem(ls_down, this.toggle)
-    this.onEvent('EVENT_ACTSHIMO_MINEINFO', this.refresh)
+    this.onEvent('EVENT_ACTSHIMO_MINEINFO', this.follow)
     this.onEvent('EVENT_ROLE_RES_UPDATE', this.showMeals)
   }
 
@@ -80,13 +80,14 @@ export class ActShimoSetPanel extends PanelBase<ActShimoSetPanelUI> {
 
   private refresh() {
     const { free, crew } = this
-    const { ls_up, ls_down, lbl_add } = this.baseui
+    const { ls_up, ls_down, lbl_add, lbl_none } = this.baseui
     const places = Array.from({ length: this.mine.cfg.miner }, (_, place) => crew[place] ?? null)
     ls_up.show(places, (icon, servitor) => icon.setInfo(servitor))
     ls_down.show(
       free.filter(servitor => !crew.includes(servitor)),
       (icon, servitor) => icon.setInfo(servitor),
     )
+    lbl_none.visible = !free.length
     const fitting = GData.myActShimoDataPool.countFitting(crew, this.mine.cfg)
     lbl_add.visible = fitting > 0
     lbl_add.setVar('value', this.bonus * fitting).flushVars()
@@ -110,8 +111,16 @@ export class ActShimoSetPanel extends PanelBase<ActShimoSetPanelUI> {
   }
 
   /** Refused or lost, the crew stands here still. */
-  private async send() {
+  private send() {
     const pids = this.crew.map(({ pid }) => pid)
-    if (await ActShimoProxy.reqMineGather(this.mine.data.slot, pids)) this.removeSelf()
+    ActShimoProxy.reqMineGather(this.mine.data.slot, pids)
+  }
+
+  /** They are on their way, or another mine lies here: there is nobody to send any more. */
+  private follow() {
+    const { slot, mine_id } = this.mine.data
+    const { data } = GData.myActShimoDataPool.mineInfo[slot]!
+    if (data.finish_time || data.mine_id !== mine_id) this.removeSelf()
+    else this.refresh()
   }
 }
