@@ -3,7 +3,7 @@
  * each main quest and what he had by then. Shows where he waits when numbers of growth, prices or rewards change.
  * What he cannot play, since it is not there or he does not know how, counts as done after a minute.
  */
-import { isPlayable, mainLine, mainQuestId } from '../assets/config/progress'
+import { mainLine, mainQuestId } from '../assets/config/progress'
 import { features } from '../server/features'
 import { gainOf, wornSlots } from '../server/features/equipment'
 import { fairiesOf, kindOf } from '../server/features/fairy/state'
@@ -21,7 +21,7 @@ import { Refusal } from '../server/refusal'
 import { loadTables, tables } from '../server/tables'
 import { newPlayer } from '../server/testing'
 import type { Draft, Messages, RequestName } from '../src/proto'
-import { configGroups, configItem, coveredCells, ResType } from '../src/tables'
+import { configGroups, configItem, coveredCells, FYYWEvent, ResType } from '../src/tables'
 import type { GoalName } from '../src/tables/goals'
 
 const days = Number(process.argv[2] ?? 7)
@@ -92,6 +92,11 @@ interface Parts {
     schemes: { info: { slot: number; gem: number }[] }[]
   }
   Arena: { rivals: number[] }
+  seal: {
+    floor: number
+    places: { event: FYYWEvent; params: number[] }[]
+    store: { store_id: number }[]
+  }
   tower: { floor: number; best: number; offer: number[]; trophies: { id: number }[]; places: number }
 }
 const own = <Name extends keyof Parts>(name: Name) => hero.state[name] as Parts[Name]
@@ -323,6 +328,38 @@ const tower = () =>
         ? ask('ReqEndlessFight', { id, quick: 1 }, 4)
         : ask('ReqEndlessFight', { id, quick: 0 }, 14),
   )
+
+/** He takes what lies there, beats minions and king, and goes on. */
+function seal() {
+  const { floor, places } = own('seal')
+  const found = places.findIndex(({ event }) => event > FYYWEvent.SlotEventEmpty)
+  if (found > 0) return ask('ReqSealEvent', { slot: found, param: choiceAt(places[found]!) }, 5)
+  const slot = places.findLastIndex(({ event }) => event === FYYWEvent.SlotEventMonster)
+  if (slot < 0) return ask('ReqSealNextLevel', {}, 4)
+  const fallen = () => own('seal').places.filter(({ event }) => event !== FYYWEvent.SlotEventMonster).length
+  return fight(
+    'seal',
+    () => 10 * floor + fallen(),
+    () => ask('ReqSealFight', { slot }, 14),
+  )
+}
+
+/** He knows his answers, and wants marks from the dice. */
+function choiceAt({ event, params }: Parts['seal']['places'][number]) {
+  if (event === FYYWEvent.SlotEventGuess) return [2, 0]
+  return event === FYYWEvent.SlotEventQuestion
+    ? [tables.sDevilQuestionDataPool.getLine(params[0]!)!.right]
+    : []
+}
+
+/** The store of the trial sells their pieces. */
+const runeGoods = [1010, 1011, 1012, 1013]
+const runes = () =>
+  tables.sRuneDataPool.getLines().some(({ id }) => ask('ReqRuneLevelUp', { rune_id: id })) ||
+  own('seal').store.some(
+    ({ store_id }, slot) => runeGoods.includes(store_id) && ask('ReqSealStoreBuy', { slot, num: 1 }),
+  )
+
 const wings = () => ask('ReqWingUpgrade', {}, 1)
 const hatch = () =>
   own('fairyEggs').eggs.some((egg, hatch_index) => egg > 0 && ask('ReqFairyEggHatch', { hatch_index }, 8))
@@ -359,12 +396,14 @@ const ways: { [Name in GoalName]?: () => boolean } = {
     circleLevel: circle,
     wingLevel: wings,
     towerFloor: tower,
+    sealLevel: seal,
+    runes,
     inLegion: legion,
   },
 }
 const wishes: (() => boolean)[] = [
   ...[circle, recruit, team, feed, wings, stage, boss, hatch, fairy, labor, land, arena, treasure, gems],
-  ...[tower, legion],
+  ...[tower, seal, legion],
   () =>
     Object.entries(own('fairyEggs').free).some(
       ([kind, isFree]) => isFree && ask('ReqFairyEggRefresh', { refresh_index: Number(kind) }),
@@ -373,7 +412,7 @@ const wishes: (() => boolean)[] = [
   () => [1, 2].some(reward_type => ask('ReqArenaReward', { reward_type })),
   () => ask('ReqTreasureLibLevelUp', {}, 1),
   () => indices(5).some(kind => ask('ReqCutStone', { stone_id: kind + 1, num: 10 })),
-  () => tables.sRuneDataPool.getLines().some(({ id }) => ask('ReqRuneLevelUp', { rune_id: id })),
+  runes,
   () => tables.sStageActivationDataPool.getLines().some(({ id }) => ask('ReqBuyStageActivation', { id })),
   () => [2, 1].some(id => ask('ReqServitorRecruitRefresh', { id })),
   summon,
@@ -389,7 +428,6 @@ const cells = (...values: (number | string)[]) => values.map(value => String(val
 
 function report() {
   for (; reported < mainPlace(); reported++) {
-    if (!isPlayable(mainLine[reported - 1]!)) continue
     const { role, now } = hero
     const day = Math.floor((now - start) / 86400) + 1
     const state = [role.level, role.power, stageOf(hero).id - 1, circleOf(hero).level]

@@ -1,5 +1,4 @@
 import type { GoalName } from '../../src/tables/goals'
-import { type Coming, isToCome } from './toCome'
 
 export interface Lesson {
   /** It starts with the first main quest of this kind, or with the one that asks for so much. */
@@ -13,8 +12,6 @@ export interface Lesson {
   saved?: string[]
   /** The very first one cannot be skipped. */
   isNeeded?: true
-  /** The feature that it leads to. While that is still to come, so is the lesson. */
-  feature?: Coming
 }
 
 const home = 'MainHUDPanel'
@@ -124,14 +121,12 @@ const all: Record<number, Lesson> = {
   190: {
     quest: 'sealLevel',
     says: ['魔王的封印松动了。去把它重新封住！'],
-    fingers: challenge(8),
-    feature: 'FYYW',
+    fingers: [...challenge(8), 'FYYWMainPanel#nd_monster1#btn_fight'],
   },
 }
 
 /** By the number of its first row in the Guide table; players keep these numbers, so they never change. */
 export const lessons: [number, Lesson][] = Object.entries(all)
-  .filter(([, { feature }]) => !isToCome(feature))
   .map(([first, lesson]) => [Number(first), lesson])
 
 /** What is said in a lesson, by its number in the GuideTalk table. */

@@ -1,5 +1,4 @@
 import type { GoalName } from '../../src/tables/goals'
-import { isReachable, isToCome } from './toCome'
 
 /** Features by the id that gates them: name, and the level that opens those that no main quest opens. */
 export const features: Record<number, [name: string, level?: number]> = {
@@ -209,12 +208,5 @@ export const mainLine: MainQuest[] = [
   quest('stage', 150),
   quest('level', 65),
 ]
-
-/**
- * Quests of features that are still to come keep their place and number; until then the line goes past them. The
- * shop of the seal trial sells the pieces of further runes.
- */
-export const isPlayable = ({ goal, count }: MainQuest) =>
-  isReachable(goal) && !(goal === 'runes' && count > 2 && isToCome('FYYW'))
 
 export const mainQuestId = (place: number) => 2000 + place

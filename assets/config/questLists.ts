@@ -1,6 +1,5 @@
 import type { GoalName } from '../../src/tables/goals'
 import { type Items, type Kind, quest } from './quests'
-import { isReachable } from './toCome'
 
 type Reward = (step: number) => Items
 type Listed = ReturnType<typeof quest> & { pre_task: number; descbg: number }
@@ -186,9 +185,7 @@ export const questLists = {
     chain(16011, 'pass', 'summon', [300, 1300, 3100, 5600, 8600], item(33, 300, 100)),
     chain(16021, 'pass', 'fightArena', [20, 100, 250, 470, 750], item(33, 300, 100)),
     chain(16031, 'pass', 'findTreasure', [50, 250, 650, 1250, 1950], item(33, 300, 100)),
-    ...(isReachable('gather')
-      ? [chain(16041, 'pass', 'gather', [10, 50, 120, 200, 290], item(33, 300, 100))]
-      : []),
+    chain(16041, 'pass', 'gather', [10, 50, 120, 200, 290], item(33, 300, 100)),
     chain(16051, 'pass', 'spendDiamonds', [300, 1800, 4300, 7800, 12300], item(33, 300, 100)),
   ],
   rechargeDaysFirst: [

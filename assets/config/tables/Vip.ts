@@ -1,17 +1,10 @@
 import { VipBonus } from '../../../src/tables/ids'
 import { ladder, type Pack, pack } from '../goods'
-import { type Coming, isToCome } from '../toCome'
 
 const top = 12
 
-/**
- * What a level adds elsewhere: the level that brings it, how much it is then, and what it says. Of features that are
- * still to come it says nothing.
- */
-const bonuses: Record<
-  keyof typeof VipBonus,
-  [from: number, amount: (level: number) => number, text: string, feature?: Coming]
-> = {
+/** What a level adds elsewhere: the level that brings it, how much it is then, and what it says. */
+const bonuses: Record<keyof typeof VipBonus, [from: number, amount: (level: number) => number, text: string]> = {
   soldGold: [1, level => 5 * level, '出售装备获得的金币增加$%'],
   circleTime: [1, level => 2 * level, '魔法阵升级时间缩短$%'],
   gatheringTime: [3, level => 2 * level, '领地采集时间缩短$%'],
@@ -35,9 +28,7 @@ const dress = [6, 105, 1]
 const lines = (level: number) => [
   [0, '商店每天有免费礼物'],
   ...(level ? [[1, `生命增加${life(level)}点`]] : []),
-  ...Object.values(bonuses)
-    .filter(([, , , feature]) => !isToCome(feature))
-    .map(([from, amount, text]) => [from, text.replace('$', String(amount(level)))]),
+  ...Object.values(bonuses).map(([from, amount, text]) => [from, text.replace('$', String(amount(level)))]),
   ...gifts.map(([from, , text]) => [from, text(level)]),
   [12, '专属时装「晨曦圣者」'],
 ] as [from: number, text: string][]

@@ -1,5 +1,5 @@
 import { type Pack, pack } from '../../goods'
-import { isPlayable, mainLine, mainQuestId } from '../../progress'
+import { mainLine, mainQuestId } from '../../progress'
 import { type Items, quest } from '../../quests'
 
 /** What the first steps in a feature take: paid by the quest that opens it. */
@@ -39,16 +39,14 @@ function reward(place: number, opens: number[]): Items {
   return pack({ starSand: 12 + 3 * step, diamond: place % 5 ? 20 : 50, ...extra })
 }
 
-const places = mainLine.flatMap((quest, index) => (isPlayable(quest) ? index + 1 : []))
-
 export default Object.fromEntries(
-  places.map((place, index) => {
-    const { goal, count, param, opens = [], frame } = mainLine[place - 1]!
+  mainLine.map(({ goal, count, param, opens = [], frame }, index) => {
+    const place = index + 1
     const special: Items = frame ? [[7, frame, 1]] : []
     const row = quest('main', goal, count, [...special, ...reward(place, opens)], param)
     // Without a panel to jump to, a finger shows the summon button.
     const guide_id = row.getway.length ? -1 : 1
-    const pre_task = index ? mainQuestId(places[index - 1]!) : 0
-    return [mainQuestId(place), { ...row, order: index + 1, pre_task, guide_id }]
+    const pre_task = index ? mainQuestId(index) : 0
+    return [mainQuestId(place), { ...row, order: place, pre_task, guide_id }]
   }),
 )
