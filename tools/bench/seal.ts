@@ -13,7 +13,7 @@ export const run = () =>
       GModule.openPanel('FYYW', 'FYYWMainPanel')
     })
     await page.locator('[data-ui="FYYW/FYYWMainPanel"]').waitFor()
-    await page.waitForTimeout(1500)
+    await page.waitForTimeout(4000)
     const { session } = await watchWork(page)
     await session.send('Emulation.setCPUThrottlingRate', { rate: 4 })
     const missed = await missedFrames(page)
