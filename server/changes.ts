@@ -62,10 +62,11 @@ const newGroup = () => ({
   told: [] as (() => void)[],
   /** For those who wait, when it cannot be saved. */
   failed: [] as ((error: unknown) => void)[],
+  begun: 0,
 })
 
-/** Saving may take one part of the time in so many: the more rules wait, the more are saved together. */
-const shareOfSaving = 5
+/** Milliseconds for which a group takes in more, however much there is to do. */
+const longestGroup = 20
 
 /**
  * Runs rules, one at a time. What a rule changes is saved as a whole or undone as a whole. What it wants done to
@@ -83,9 +84,7 @@ export class Changes {
   private following: { uid: number; rule: (player: Player) => void }[] = []
   private told: (() => void)[] = []
   private group = newGroup()
-  private stopWaiting?: () => void
-  /** A time of `performance.now()`. */
-  private restsUntil = 0
+  private saving?: NodeJS.Immediate
 
   constructor(private readonly world: Keeper) {}
 
@@ -122,14 +121,12 @@ export class Changes {
   /** Runs a rule that is saved in a moment. When that cannot be, it is undone, and `failed` hears why. */
   runSoon(rule: () => void, player: Player, failed: (error: unknown) => void) {
     this.execute(rule, player)
-    this.group.failed.push(failed)
+    const { group } = this
+    group.failed.push(failed)
+    group.begun ||= performance.now()
     // What all hear of is not overtaken by the answers of later rules.
-    if (this.group.told.length) return this.saveNow()
-    if (this.stopWaiting) return
-    const wait = this.restsUntil - performance.now()
-    const timer = wait > 1 ? setTimeout(this.saveNow, wait) : setImmediate(this.saveNow)
-    this.stopWaiting = () =>
-      wait > 1 ? clearTimeout(timer as NodeJS.Timeout) : clearImmediate(timer as NodeJS.Immediate)
+    if (group.told.length || performance.now() - group.begun > longestGroup) this.saveNow()
+    else this.saving ??= setImmediate(this.saveNow)
   }
 
   /** Saves what waits for it. Those whom a failure concerns know of it afterwards. */
@@ -192,12 +189,11 @@ export class Changes {
   }
 
   private save() {
-    this.stopWaiting?.()
-    this.stopWaiting = undefined
+    clearImmediate(this.saving)
+    this.saving = undefined
     const { changed, players, told, failed } = this.group
     if (!players.size && !changed.size && !told.length) return
     this.group = newGroup()
-    const start = performance.now()
     const fresh = [...changed].filter(kept => kept.isChanged)
     try {
       this.world.save(
@@ -212,8 +208,6 @@ export class Changes {
       throw error
     }
     for (const kept of fresh) kept.settleSaved()
-    const end = performance.now()
-    this.restsUntil = end + (end - start) * (shareOfSaving - 1)
     for (const player of players) player.deliver()
     for (const message of told) message()
   }

@@ -3,6 +3,8 @@ import type { Mail, Quest } from '#gen/proto'
 import type { Messages } from '../../src/proto'
 import { clock } from '../clock'
 import type { Feature, Quests } from '../feature'
+import { toGain } from '../items'
+import { tables } from '../tables'
 import { newPlayer, startTestServer, TestClient } from '../testing'
 import { mail } from './mail'
 import { finishQuests, progress, quest as questFeature, unfetchedOf } from './quest'
@@ -118,7 +120,9 @@ it('counts all of a chain that is named as a whole, and ends it before the next 
   next = 2
   sleep()
   expect(counts(), 'the third day belongs to the new round').toEqual([1, 1, 1])
-  expect(letters().map(({ attachment }) => attachment)).toEqual([[{ clazz: 1, id: 97, num: 2 }]])
+  expect(letters().map(({ attachment }) => attachment)).toEqual([
+    tables.sTaskDataPool.getLine(9102)!.reward.map(toGain),
+  ])
 
   // Who takes them out before gets no letter.
   next = 3

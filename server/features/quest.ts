@@ -127,8 +127,12 @@ const rounds = part('questRounds', () => ({}) as Record<number, number>)
 /** Gives the quests that features name now, and takes those that they no longer do. */
 function followFeatures(player: Player): Quest[] {
   const named = player.world.features.flatMap(feature => feature.quests?.(player) ?? [])
-  const wanted = new Map(named.flatMap(({ ids, round = 0 }) => ids.map(id => [id, round] as const)))
   const given = rounds(player)
+  // This runs after every rule, and hardly ever has anything changed.
+  const count = named.reduce((sum, { ids }) => sum + ids.length, 0)
+  const isSame = named.every(({ ids, round = 0 }) => ids.every(id => given[id] === round))
+  if (isSame && Object.keys(given).length === count) return []
+  const wanted = new Map(named.flatMap(({ ids, round = 0 }) => ids.map(id => [id, round] as const)))
   const ended = Object.keys(given)
     .map(Number)
     .filter(id => given[id] !== wanted.get(id))
