@@ -52,6 +52,8 @@ const owners = 'owners.txt'
 
 /** Seconds from the first change to the moment in which the files follow the journal. */
 const settleAfter = 10
+/** Bytes of the journal after which nothing else is saved before the files have followed. */
+const heaviest = 2 ** 30
 /** Files that are written at the same time. */
 const abreast = 8
 
@@ -109,7 +111,7 @@ export class Files {
     this.timer = undefined
     const changes = new Map([...this.settling, ...this.ahead])
     this.settling = new Map()
-    this.ahead = new Map()
+    this.ahead = changes
     for (const [name, text] of changes) {
       const path = this.pathOf(name)
       writeFileSync(`${path}.new`, text)
@@ -121,6 +123,7 @@ export class Files {
       fsyncSync(file)
       closeSync(file)
     }
+    this.ahead = new Map()
     this.journal.forget(this.journal.turnOver())
   }
 
@@ -231,6 +234,7 @@ export class Files {
       ...parts.map(({ sid, name, text }) => [sharedFile(sid, name), text]),
     ].map(([name, text]) => [name!, Buffer.from(text!)] as const)
     if (!changes.length) return
+    if (this.journal.weight > heaviest) this.close()
     this.journal.write(changes)
     for (const [name, text] of changes) this.ahead.set(name, text)
     this.settleSoon()

@@ -31,6 +31,8 @@ export class Journal {
   private file?: number
   /** Up to here the volume is whole. */
   private size = 0
+  /** Bytes of all volumes that the files have not followed yet. */
+  weight = 0
   private isTorn = false
 
   constructor(
@@ -77,6 +79,7 @@ export class Journal {
     if (this.flush) fdatasyncSync(this.file)
     this.isTorn = false
     this.size += record.length
+    this.weight += record.length
   }
 
   /** Begins another volume. Answers with the number of the last one. */
@@ -96,6 +99,7 @@ export class Journal {
     rmSync(join(this.folder, formerly), { force: true })
     for (const number of this.volumes) if (number <= last) rmSync(this.path(number), { force: true })
     this.volumes = this.volumes.filter(number => number > last)
+    this.weight = this.size
   }
 }
 

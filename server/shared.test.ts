@@ -3,7 +3,7 @@ import { once } from 'node:events'
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { afterEach, beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import type { MessageName } from '../src/proto'
 import { clock } from './clock'
 import { Files } from './files'
@@ -130,6 +130,7 @@ it('loses and doubles nothing when the server is killed in the middle', { timeou
     const child = spawn(process.execPath, ['--import', 'tsx', 'server/testingBoss.ts', data], {
       stdio: ['ignore', 'pipe', 'inherit'],
     })
+    onTestFinished(() => void child.kill('SIGKILL'))
     await once(child.stdout, 'data')
     await new Promise(resolve => setTimeout(resolve, 20 + 7 * round))
     child.kill('SIGKILL')

@@ -40,7 +40,9 @@ if (process.argv[1] === import.meta.filename) {
   loadTables()
   const world = new World([boss], new Files(process.argv[2]!), true)
   const players = ['ann', 'ben'].map(account => enter(world, account))
-  for (let damage = 1; ; damage++) {
+  // It hears nothing meanwhile, so it ends by itself should its test be gone.
+  const end = Date.now() + 10_000
+  for (let damage = 1; Date.now() < end; damage++) {
     for (const player of players) {
       player.run(() => hit(player, damage))
       try {
@@ -49,4 +51,5 @@ if (process.argv[1] === import.meta.filename) {
     }
     if (damage === 3) console.log('They fight')
   }
+  process.exit()
 }

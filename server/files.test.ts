@@ -1,0 +1,47 @@
+import { appendFileSync, mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { afterEach, beforeEach, expect, it } from 'vitest'
+import { Files, type SavedPlayer } from './files'
+import { roleFrom } from './player'
+
+let data: string
+beforeEach(() => {
+  data = mkdtempSync(join(tmpdir(), 'players-'))
+})
+afterEach(() => rmSync(data, { recursive: true, force: true }))
+
+const saved = (uid: number, state: string): SavedPlayer => ({
+  head: { uid, sid: 1, account: `player ${uid}`, seen: 0, role: roleFrom({ name: '旅人' }) },
+  state,
+  session: '',
+})
+const journals = () => readdirSync(data).filter(name => name.startsWith('journal'))
+
+it('finishes at the next start what stands in the journal, up to a record that breaks off', () => {
+  const files = new Files(data)
+  files.write([saved(1, '{"a":1}'), saved(2, '{"b":1}')], [{ sid: 1, name: 'boss', text: '{"lost":1}' }])
+  files.write([saved(1, '{"a":"旅人"}')])
+  const [journal] = journals()
+  const record = readFileSync(join(data, journal!))
+  appendFileSync(join(data, journal!), record.subarray(0, record.indexOf('"b"')))
+
+  const next = new Files(data)
+  expect(journals()).toEqual([])
+  expect([1, 2].map(uid => next.read(uid).state)).toEqual(['{"a":"旅人"}', '{"b":1}'])
+  expect(next.readShared(1, 'boss')).toBe('{"lost":1}')
+  expect(next.heads().map(({ account }) => account)).toEqual(['player 1', 'player 2'])
+})
+
+it('loses nothing while a file cannot follow the journal', () => {
+  const files = new Files(data)
+  const obstacle = join(data, 'players', '1.jsonl')
+  mkdirSync(obstacle)
+  files.write([saved(1, '{"a":1}')])
+  expect(() => files.close()).toThrow()
+  files.write([saved(2, '{"b":1}')])
+  expect([1, 2].map(uid => files.read(uid).state)).toEqual(['{"a":1}', '{"b":1}'])
+  rmSync(obstacle, { recursive: true })
+  files.close()
+  expect([1, 2].map(uid => new Files(data).read(uid).state)).toEqual(['{"a":1}', '{"b":1}'])
+})
