@@ -150,6 +150,7 @@ export const garden = event.feature({
   settle(player) {
     event.setScore(player, countOf(player, ResType.GARDENPRIME))
     const garden = gardenOf(player)
+    if (!garden.fairies.length) return
     const left = garden.fairies.filter(id => findFairy(player, id))
     // The clock may have been ahead, and is right now.
     const isLate = garden.next > player.now + hour

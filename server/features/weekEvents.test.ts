@@ -85,7 +85,8 @@ it('is closed until it begins, and pays ten draws with one reward', async () => 
 })
 
 it('shares grand prizes among all players of a server', async () => {
-  const [ann, ben] = [await enter('lucky'), await TestClient.login(server.url, 'late')]
+  // Nobody has drawn on this server yet.
+  const [ann, ben] = [await enter('lucky', 2), await TestClient.login(server.url, 'late', 2)]
   await ben.command('unlock')
   expect(left(ben, 1)).toBe(1)
   for (const player of [ann, ben]) await player.command(`item 1 ${coins} 1000`)

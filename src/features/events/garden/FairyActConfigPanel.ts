@@ -1,4 +1,5 @@
 import { FairyActConfigPanelUI } from '#gen/ui/FairyAct'
+import { smallPicture } from '../../../common/icons/pictures'
 import { GData } from '../../../core/GData'
 import { GFun } from '../../../core/GFun'
 import { GView } from '../../../core/GView'
@@ -35,7 +36,7 @@ export class FairyActConfigPanel extends PanelBase<FairyActConfigPanelUI> {
   override beforeAdd() {
     const { nd_icon, ls_down } = this.baseui
     GData.myFairyActDataPool.updateLocalFairyData()
-    nd_icon.url = `ui://IconItemSmall/${GData.aaa.sItemDataPool.getLine(ResType.GARDENPRIME)!.icon}`
+    nd_icon.url = smallPicture(GData.myBagInfoPool.getItemInfoById(ResType.GARDENPRIME))
     this.refresh()
     ls_down.scrollTo(0)
   }

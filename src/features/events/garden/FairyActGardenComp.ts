@@ -1,4 +1,5 @@
 import { FairyActGardenCompUI } from '#gen/ui/FairyAct'
+import { smallPicture } from '../../../common/icons/pictures'
 import { noticeText } from '../../../common/notice'
 import { GData } from '../../../core/GData'
 import { GFun } from '../../../core/GFun'
@@ -36,10 +37,9 @@ export class FairyActGardenComp extends FairyActGardenCompUI implements EventTab
 
   setInfo() {
     this.isShown = true
-    const { icon, name } = GData.aaa.sItemDataPool.getLine(ResType.GARDENPRIME)!
-    for (const picture of [this.nd_icon1, this.nd_icon2, this.nd_icon3])
-      picture.url = `ui://IconItemSmall/${icon}`
-    this.lbl_name.text = name
+    const essence = GData.myBagInfoPool.getItemInfoById(ResType.GARDENPRIME)!
+    for (const picture of [this.nd_icon1, this.nd_icon2, this.nd_icon3]) picture.url = smallPicture(essence)
+    this.lbl_name.text = essence.name
     this.refresh()
   }
 
