@@ -139,14 +139,17 @@ export class FairyMainPanel extends PanelBase<FairyMainPanelUI> {
   }
 
   private showCosts() {
-    const { nd_res0, nd_res1, nd_res2, btn_lvup } = this.baseui
+    const { nd_res0, nd_res1, nd_res2, btn_lvup, lbl_grown } = this.baseui
     const user = GData.myUserInfoPool
     nd_res0.setInfo(user.getRes(ResType.FAIRYSTONE))
     nd_res1.setInfo(user.getRes(ResType.DRAGONSCALE))
     if (!this.fairy) return
     nd_res2.visible = !this.isRankDue && !this.isGrown
     if (nd_res2.visible) nd_res2.setInfoItem(this.levelCost)
-    btn_lvup.title = noticeText(this.isGrown ? fullyGrown : this.isRankDue ? rankUp : levelUp, {})
+    btn_lvup.visible = !this.isGrown
+    lbl_grown.visible = this.isGrown
+    btn_lvup.title = noticeText(this.isRankDue ? rankUp : levelUp, {})
+    lbl_grown.text = noticeText(fullyGrown, {})
   }
 
   private grow() {

@@ -12,6 +12,8 @@ declare module '../../core/GEvent' {
     EVENT_SHIMO_RECRUIT_HIGH: RespServitorRecruitInfo
     /** With the code's text. */
     EVENT_SHIMO_SHARE_QR: string
+    /** What the player lends: nobody any more, when the day ends. */
+    EVENT_SHIMO_SHARES: undefined
     EVENT_SHIMO_SHARE_RESULT: undefined
     EVENT_SHIMO_PICTURE_RESULT: undefined
   }

@@ -15,7 +15,10 @@ import { ShiMoProxy } from './ShiMoProxy'
 import { codeAddress, readCode } from './shareCode'
 
 /** Rows of Notice. */
-const [oneAtATime, sure, noCode, byHand, notSaved] = [196, 199, 200, 2102, 2103] as const
+const [sure, noCode, byHand, notSaved, oneAtATime] = [199, 200, 2102, 2103, 4702] as const
+
+/** The card is good until the end of this day. */
+const lastDay = (code: string) => TimeTool.getDate(Number(readCode(code).deadline) - 1)
 
 /** The card by which a friend borrows a servitor. */
 export class ShiMoInfoQRPanel extends PanelBase<ShiMoInfoQRPanelUI> {
@@ -28,20 +31,34 @@ export class ShiMoInfoQRPanel extends PanelBase<ShiMoInfoQRPanelUI> {
     this.onTap(this.baseui.btn_close, this.removeSelf)
     this.onTap(this.baseui.btn_creat, () => (this.code ? this.savePicture() : this.askToShare()))
     this.onEvent('EVENT_SHIMO_SHARE_QR', (_, code) => this.showCode(code))
+    this.onEvent('EVENT_SHIMO_SHARES', this.redraw)
+    this.onEvent('EVENT_SHIMO_UPDATE', this.showServitor)
   }
 
   override beforeAdd(servitor: Servitor) {
-    const { nd_title, nd_desc, nd_tianfu, btn_creat, lbl_deadline, img_QR } = this.baseui
     this.servitor = servitor
+    this.redraw()
+  }
+
+  /** Friends borrow it while its card is on the screen. */
+  private showServitor() {
+    const { nd_title, nd_desc, nd_tianfu } = this.baseui
+    this.servitor = GData.myShiMoDataPool.getShiMoInofByPId(this.servitor.pid) ?? this.servitor
+    nd_title.setInfo(this.servitor)
+    nd_desc.setInfo(this.servitor)
+    nd_tianfu.setInfo(this.servitor)
+  }
+
+  private redraw() {
+    const { btn_creat, lbl_deadline, img_QR, img_QR1 } = this.baseui
+    this.showServitor()
     this.code = ''
-    nd_title.setInfo(servitor)
-    nd_desc.setInfo(servitor)
-    nd_tianfu.setInfo(servitor)
+    img_QR1.url = ''
     btn_creat.title = '生 成'
     lbl_deadline.visible = false
     img_QR.visible = true
     const share = GData.myShiMoDataPool.shareQRInitList.find(
-      ({ servitor_id }) => servitor_id === servitor.pid,
+      ({ servitor_id }) => servitor_id === this.servitor.pid,
     )
     if (share) this.showCode(share.params)
   }
@@ -51,18 +68,23 @@ export class ShiMoInfoQRPanel extends PanelBase<ShiMoInfoQRPanelUI> {
   }
 
   private askToShare() {
-    if (GData.myShiMoDataPool.shareQRInitList.length) return void GFun.showMessageNotice(oneAtATime)
+    const pool = GData.myShiMoDataPool
+    const [lent] = pool.shareQRInitList
+    if (lent) {
+      const servitor = pool.getShiMoInofByPId(lent.servitor_id)
+      const value1 = servitor ? pool.getShownName(servitor) : ''
+      return GFun.showMessage(noticeText(oneAtATime, { value1, value2: lastDay(lent.params) }))
+    }
     GFun.ask(noticeText(sure), () => ShiMoProxy.reqServitorShare(this.servitor.pid), ComfirmType.SHIMOQR)
   }
 
   private showCode(code: string) {
     const { btn_creat, lbl_deadline, img_QR } = this.baseui
-    const { deadline } = readCode(code)
     this.code = code
     img_QR.visible = false
     btn_creat.title = '分 享'
     lbl_deadline.visible = true
-    lbl_deadline.setVar('value', TimeTool.getDate(Number(deadline) - 1)).flushVars()
+    lbl_deadline.setVar('value', lastDay(code)).flushVars()
     this.drawCode(code).catch(() => GFun.showMessageNotice(noCode))
   }
 

@@ -67,11 +67,12 @@ export class ShiMoInfoTitileComp extends ShiMoInfoTitileCompUI {
     const isMax = GData.myShiMoDataPool.isMaxLevel(this.servitor!)
     this.showExp(isMax)
     if (!isMax) {
-      if (hasNext) this.lbl_levelnext.visible = true
+      this.lbl_levelnext.visible = hasNext && level > this.servitor!.level
       this.lbl_levelnext.setVar('value', level).flushVars()
     }
     this.progress_exp.max = GData.aaa.sServitorLevelDataPool.getLine(level)!.exp
-    const { x, y } = this.progress_exp.toStage(164, -20)
+    // It rises beside the score, where nothing is to be read.
+    const { x, y } = this.progress_exp.toStage(320, 112)
     LabelEffect.moveUpAndFadeOut(`${noticeText(gained)}+${more}`, x, y)
     ProgressEffect.smoothMoveToValue(this.progress_exp, exp)
   }

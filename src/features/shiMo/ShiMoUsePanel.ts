@@ -80,8 +80,10 @@ export class ShiMoUsePanel extends PanelBase<ShiMoUsePanelUI> {
 
   /** Ids count per player: another player's servitor may have that of an own one. */
   private onUpdate() {
-    const current = !this.isOther && GData.myShiMoDataPool.getShiMoInofByPId(this.servitor.pid)
-    if (!current) return
+    if (this.isOther) return
+    const current = GData.myShiMoDataPool.getShiMoInofByPId(this.servitor.pid)
+    // A guest goes home when the day ends.
+    if (!current) return this.removeSelf()
     this.servitor = current
     this.redraw()
   }

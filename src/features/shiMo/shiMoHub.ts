@@ -61,5 +61,6 @@ export const shiMoHub: HubSlice = {
 
   RespServitorShareData(message) {
     GData.myShiMoDataPool.onRespServitorShareData(message)
+    GEvent.dispatch('EVENT_SHIMO_SHARES')
   },
 }
