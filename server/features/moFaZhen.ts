@@ -128,11 +128,10 @@ export const moFaZhen: Feature = {
   nextAt: player => circleLevel.nextAt(player),
   due: player => circleLevel.due(player),
 
-  /** When the player comes back, what still waits is no longer fresh from the circle. */
+  /** When the player comes back, what still waits is no longer fresh from the circle. Auto-summon still sorts its own. */
   settle(player) {
     if (player.session) return
-    for (const piece of circleOf(player).waiting)
-      Object.assign(piece, { is_summon: 0, is_auto: 0, is_replace: 0 })
+    for (const piece of circleOf(player).waiting) Object.assign(piece, { is_summon: 0, is_replace: 0 })
   },
 
   requests: {

@@ -13,7 +13,6 @@ const fillTeam = `import('/src/features/shiMo/ShiMoProxy.ts').then(({ ShiMoProxy
 /** No piece is good enough to halt. */
 const startAutoSummon = `import('/src/features/moFaZhen/autoSummonSetting.ts').then(({ saveSetting }) => {
   saveSetting({ equip_quality: 99, summonnum: 10 })
-  GData.myMoFaZhenDataPool.autoSummonSetting1_summonnum = 10
   GEvent.dispatch('EVENT_MOFAZHEN_SUMMONTIME')
 })`
 

@@ -39,7 +39,8 @@ export default {
     param1_show: ['1件', '2件', '3件', '5件', '10件'],
     param2: [[3], [6], [9], [12], [12]],
   },
-  5: { param1: [[1]], param1_show: ['直接出售'] },
+  /** What happens to a piece that the filters would keep, though it is weaker than the one worn. */
+  5: { param1: [[1], [2]], param1_show: ['较弱的也出售', '较弱的也保留'] },
   /** The quality that is never sold. */
   6: { param1: [[6]], param1_show: [qualityNames[5]] },
 }

@@ -7,10 +7,7 @@ import { PanelBase } from '../../core/PanelBase'
 import type { ComboBox } from '../../engine/ui'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
-import { type AutoSummonSetting, loadSetting, saveSetting } from './autoSummonSetting'
-
-/** At first the fourth quality of the list, or the last one. */
-const firstQuality = 3
+import { type AutoSummonSetting, loadSetting, proposedQuality, saveSetting } from './autoSummonSetting'
 
 /** A box, the list behind it, and the member of the setting that keeps what was chosen. */
 interface Choice {
@@ -58,9 +55,10 @@ export class AutoSummonPanel extends PanelBase<AutoSummonPanelUI> {
     this.choices = this.readChoices()
     for (const choice of this.choices) {
       const { box, place, texts } = choice
-      const first = box === ui.combobox_quality ? firstQuality : 0
+      const chosen = this.setting[place]
       box.items = texts
-      this.choose(choice, Math.min(this.setting[place] ?? first, texts.length - 1))
+      if (box === ui.combobox_quality && chosen === undefined) box.index = proposedQuality().index
+      else this.choose(choice, Math.min(chosen ?? 0, texts.length - 1))
       this.onChange(box, () => this.choose(choice, box.index))
     }
     const { iskeep = false, isstop = false } = this.setting
@@ -95,7 +93,6 @@ export class AutoSummonPanel extends PanelBase<AutoSummonPanelUI> {
     box.index = index
     if (member) this.setting[member] = values[index]![0]!
     this.setting[place] = index
-    if (member === 'summonnum') GData.myMoFaZhenDataPool.autoSummonSetting1_summonnum = values[index]![0]!
   }
 
   /** More pieces at once need a higher circle. */

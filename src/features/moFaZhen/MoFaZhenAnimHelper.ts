@@ -2,10 +2,10 @@ import type { MoFaZhenPanelUI } from '#gen/ui/MoFaZhen'
 import { Wanderers } from '../../common/looks/Wanderers'
 import { GAnim } from '../../core/GAnim'
 import { GData } from '../../core/GData'
-import { GEvent } from '../../core/GEvent'
 import { GTime } from '../../core/GTime'
 import { Handler } from '../../core/Handler'
 import { SimpleTool } from '../../core/SimpleTool'
+import type { MyEquipData } from '../../net/MsgStructAdapter'
 import { UnitShiMo } from './UnitShiMo'
 
 /**
@@ -54,15 +54,20 @@ export class MoFaZhenAnimHelper {
 
   /** Shows the circle, the piece that waits, and the servitors as they are now. */
   private sync() {
-    const { isSummonAnim } = GData.myMoFaZhenDataPool
-    this.asleep.visible = !isSummonAnim
-    this.awake.visible = isSummonAnim
-    if (!isSummonAnim) this.showPiece()
+    const isShowing = GData.myMoFaZhenDataPool.summons.step === 'showing'
+    this.asleep.visible = !isShowing
+    this.awake.visible = isShowing
+    this.showPiece()
     this.team.show(GData.myShiMoDataPool.getEquippedShiMoList())
   }
 
-  private showPiece() {
-    const [piece] = GData.myMoFaZhenDataPool.newEquipData
+  /** The one that is to be decided next. While a summon shows, that lets it rise. */
+  showPiece() {
+    const { summons } = GData.myMoFaZhenDataPool
+    if (summons.step !== 'showing') this.setPiece(summons.piece)
+  }
+
+  private setPiece(piece?: MyEquipData) {
     const info = piece && GData.myBagInfoPool.getEquipStaticInfo(piece)
     this.ui.img_equipicon.icon = info ? `ui://IconEquip/${info.icon}` : ''
   }
@@ -72,8 +77,7 @@ export class MoFaZhenAnimHelper {
   playZhaoMuAnim() {
     const speed = MoFaZhenAnimHelper.ZHAOMU_SPEED
     GTime.clearAll(this)
-    GData.myMoFaZhenDataPool.isSummonAnim = true
-    this.ui.img_equipicon.icon = ''
+    this.setPiece()
     this.ui.nd_mofazhenbg.playShowAnim()
     this.asleep.visible = false
     this.awake.visible = true
@@ -107,20 +111,17 @@ export class MoFaZhenAnimHelper {
 
   /** The new piece rises in the light of its quality. It may be gone already: then the circle only falls asleep. */
   private raisePiece(speed: number) {
-    const [piece] = GData.myMoFaZhenDataPool.newEquipData
+    const { piece } = GData.myMoFaZhenDataPool.summons
     if (!piece) return this.endSummon()
-    this.showPiece()
+    this.setPiece(piece)
     const { quality_anim } = GData.aaa.sEquipQualityDataPool.getLine(piece.quality)!
     GAnim.playSpineAnimOnce(quality_anim, this.ui.nd_top, circle.x, circle.y, null, 0.8)
     this.ui.img_equipicon.t0.play({ speed, onEnd: () => this.endSummon() })
   }
 
   private endSummon() {
-    const pool = GData.myMoFaZhenDataPool
-    pool.isSummonAnim = false
-    this.sync()
     this.ui.nd_mofazhenbg.playHideAnim()
-    if (!pool.newEquipData.length) return
-    GEvent.dispatch(pool.isAuto ? 'EVENT_MOFAZHEN_SELLTIME' : 'EVENT_GET_EQUIP')
+    GData.myMoFaZhenDataPool.summons.onShown()
+    this.sync()
   }
 }

@@ -1,4 +1,3 @@
-import type { RespErr } from '#gen/proto'
 import { MoFaZhenPanelUI } from '#gen/ui/MoFaZhen'
 import { PvpUnitSkinAdapter } from '../../common/looks/PvpUnitSkinAdapter'
 import { noticeText } from '../../common/notice'
@@ -39,11 +38,8 @@ export class MoFaZhenPanel extends PanelBase<MoFaZhenPanelUI> {
     this.onTap(this.baseui.nd_hero, () => GModule.openPanel('Role', 'RoleDetailPanel'))
     this.onTap(this.baseui.nd_dianji, () => GEvent.dispatch('EVENT_MOFAZHEN_DIANJI'))
     this.onEvent('EVENT_ZHAOHUAN_DONGHUA', this.showSummon)
-    this.onEvent('EVENT_ZHAOHUAN_DONGHUAEQUIPSHOW', this.skipSummon)
-    this.onEvent('EVENT_OFFDIANJIZHAOHUAN_DONGHUA', this.hideHint)
-    this.onEvent('EVENT_GET_EQUIPREMOVE', () => {
-      this.baseui.img_equipicon.icon = ''
-    })
+    this.onEvent('EVENT_REFRESH_EQUIP', () => this.scene.showPiece())
+    this.onEvent('EVENT_GET_EQUIPREMOVE', () => this.scene.showPiece())
     for (const event of [
       // The first wings come with their function.
       'EVENT_FUNCTION_OPEN',
@@ -55,55 +51,35 @@ export class MoFaZhenPanel extends PanelBase<MoFaZhenPanelUI> {
     ] as const)
       this.onEvent(event, this.showHero)
     this.onEvent('EVENT_SHIMO_EQUIPPED', () => this.scene.reflashUI())
-    this.onEvent('EVENT_REFUSED', this.onRefused)
     this.onEvent('EVENT_MOFAZHEN_ZHAOHUAN', this.tellLevel)
   }
 
   override beforeAdd() {
-    const pool = GData.myMoFaZhenDataPool
-    this.level = pool.mofazhenInfo.level ?? 0
-    this.baseui.nd_zhaohuan.visible = !pool.isSummonAnim
+    const { mofazhenInfo, summons } = GData.myMoFaZhenDataPool
+    this.level = mofazhenInfo.level ?? 0
+    this.baseui.nd_zhaohuan.visible = summons.step !== 'showing'
     this.showHero()
     this.scene.reflashUI()
     GRedPoint.check(RedPoint.MODULE_MOFAZHEN)
     // Home closes all dialogs while it opens.
-    GTime.nextFrame(this, this.askForDecision)
+    GTime.nextFrame(this, () => summons.onScene(true))
   }
 
   override onRemoved() {
     GTime.clearAll(this)
     this.scene.onRemoved()
+    GData.myMoFaZhenDataPool.summons.onScene(false)
   }
 
   private showHero() {
     this.hero.setPlayerSkin(GData.myUserInfoPool.getSelfSkin(), true)
   }
 
-  private hideHint() {
-    this.baseui.nd_zhaohuan.visible = false
-  }
-
-  private askForDecision() {
-    const { newEquipData, isSummonAnim } = GData.myMoFaZhenDataPool
-    if (newEquipData.length && !isSummonAnim) GEvent.dispatch('EVENT_GET_EQUIP')
-  }
-
   private showSummon() {
-    GEvent.dispatch('EVENT_OFFDIANJIZHAOHUAN_DONGHUA')
+    this.baseui.nd_zhaohuan.visible = false
     const { isNotAnim } = JSON.parse(GData.getLocalData(testSwitch, '{}'))
-    if (!isNotAnim) this.scene.playZhaoMuAnim()
-    else GEvent.dispatch(GData.myMoFaZhenDataPool.isAuto ? 'EVENT_MOFAZHEN_SELLTIME' : 'EVENT_GET_EQUIP')
-  }
-
-  private skipSummon() {
-    GEvent.dispatch('EVENT_OFFDIANJIZHAOHUAN_DONGHUA')
-    GEvent.dispatch('EVENT_MOFAZHEN_SELLTIME')
-  }
-
-  private onRefused(_: string, { route }: RespErr) {
-    if (!route.startsWith('ReqSummonGateSummon')) return
-    GData.myMoFaZhenDataPool.recall()
-    this.askForDecision()
+    if (isNotAnim) GData.myMoFaZhenDataPool.summons.onShown()
+    else this.scene.playZhaoMuAnim()
   }
 
   private tellLevel() {

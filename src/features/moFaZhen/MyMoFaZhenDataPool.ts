@@ -1,6 +1,7 @@
 import type { RespEquipGain, RespSummonGate } from '#gen/proto'
 import { GData, type PlayerPool } from '../../core/GData'
 import { MsgStructAdapter, type MyEquipData } from '../../net/MsgStructAdapter'
+import { Summons } from './Summons'
 
 /** The summoning circle, and the summoned pieces that wait for the player's decision. */
 export class MyMoFaZhenDataPool implements PlayerPool {
@@ -8,25 +9,18 @@ export class MyMoFaZhenDataPool implements PlayerPool {
   /** The summoned pieces with all that the server says of them; the piece on show comes first. */
   mofazhenequipInfo: RespEquipGain = { equip: [] }
   newEquipData: MyEquipData[] = []
-  /** Something else came first before; otherwise others have only joined. */
-  isHeadNew = true
   private answer: RespEquipGain = { equip: [] }
   /** Pieces that the server may still name, since it has not answered yet. */
   private readonly decided = new Set<number>()
-  /** Auto-summon runs. */
-  isAuto = false
-  /** The circle shows a summon. */
-  isSummonAnim = false
+  /** What is going on between a tap on the circle and the last decision. */
+  readonly summons = new Summons(this)
   /** The player has seen how many pieces he may summon at once. */
   isMaxAutoNumOpen = false
-  /** How many he has chosen. */
-  autoSummonSetting1_summonnum = 1
 
   init() {
     this.mofazhenInfo = {}
     this.onRespEquipGain({ equip: [] })
-    this.isAuto = false
-    this.isSummonAnim = false
+    this.summons.init()
     this.isMaxAutoNumOpen = false
   }
 
@@ -35,7 +29,6 @@ export class MyMoFaZhenDataPool implements PlayerPool {
   }
 
   onRespEquipGain(message: RespEquipGain) {
-    this.isHeadNew = message.equip[0]?.equip?.id !== this.answer.equip[0]?.equip?.id
     this.answer = message
     const waiting = new Set(message.equip.map(({ equip }) => equip!.id))
     for (const id of this.decided) if (!waiting.has(id)) this.decided.delete(id)
@@ -52,6 +45,11 @@ export class MyMoFaZhenDataPool implements PlayerPool {
   recall() {
     this.decided.clear()
     this.show()
+  }
+
+  /** Whether the server has still to say what it makes of the last decisions. */
+  get isDeciding() {
+    return this.decided.size > 0
   }
 
   private show() {
@@ -81,11 +79,6 @@ export class MyMoFaZhenDataPool implements PlayerPool {
 
   private get level() {
     return this.mofazhenInfo.level ?? 1
-  }
-
-  /** How many pieces have come out of the circle with the last answer. */
-  getNewEquipSummonDataLenth() {
-    return this.mofazhenequipInfo.equip.filter(({ is_summon }) => is_summon === 1).length
   }
 
   /** The circle's level from which on so many servitors may stand in the team. */

@@ -21,14 +21,19 @@ beforeEach(() => {
   open = []
   opened = []
   isLoaded = false
-  const pools = { myMoFaZhenDataPool: {}, myGuideDataPool: { showingForceGuide: false, guideTodoList: [] } }
+  const pools = {
+    myMoFaZhenDataPool: { summons: { step: 'resting' } },
+    myGuideDataPool: { showingForceGuide: false, guideTodoList: [] },
+  }
   Object.assign(GData, pools)
   vi.spyOn(GStage, 'getCurScene').mockReturnValue({
     sceneName: 'MainHUD',
     mainPanelName: '',
     clearLayers: [],
   })
-  vi.spyOn(GStage, 'getLayer').mockImplementation(() => ({ panels: open }) as unknown as SFLayer)
+  vi.spyOn(GStage, 'getLayer').mockImplementation(
+    () => ({ panels: open.map(name => ({ name })) }) as unknown as SFLayer,
+  )
   vi.spyOn(GModule, 'has').mockReturnValue(true)
   vi.spyOn(GModule, 'getModule').mockImplementation(() => (isLoaded ? ({} as ModuleBase) : undefined))
   vi.spyOn(GModule, 'call').mockReturnValue()

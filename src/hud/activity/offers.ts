@@ -1,18 +1,15 @@
 import { celebrations } from '../../common/rewards/celebrations'
 import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
-import { GLoading } from '../../core/GLoading'
 import { GModule } from '../../core/GModule'
-import { GStage } from '../../core/GStage'
 import { GTime } from '../../core/GTime'
 import { GView, type PanelName } from '../../core/GView'
-import type { LayerName } from '../../core/SFLayer'
 import { GuideType } from '../guide/GuideConst'
+import { isHomeFree } from '../home/isHomeFree'
 
 const module = 'ActivityDaily'
 /** How often it looks whether the player is free, while an offer waits. */
 const lookMs = 300
-const layers: LayerName[] = ['gui', 'top', 'pop', 'topmax']
 
 const waiting = new Map<PanelName, (() => void) | undefined>()
 
@@ -27,7 +24,7 @@ export function openOffer(panel: PanelName, onOpen?: () => void) {
 
 function openNext() {
   if (!GModule.has(module) || isInLesson()) return forget()
-  if (!isHomeFree()) return
+  if (!isFree()) return
   // What comes while it loads goes before the offer.
   if (!GModule.getModule(module)) return GModule.call(module)
   const [[panel, onOpen]] = waiting as unknown as [[PanelName, (() => void)?]]
@@ -44,13 +41,8 @@ function isInLesson() {
   return showingForceGuide || guideTodoList.some(isForced)
 }
 
-const isHomeFree = () =>
-  GStage.getCurScene()?.sceneName === 'MainHUD' &&
-  GView.isShowUI('MainHUDPanel') &&
-  layers.every(layer => !GStage.getLayer(layer).panels.length) &&
-  !GLoading.isShown &&
-  !GData.myMoFaZhenDataPool.isSummonAnim &&
-  celebrations.isOver
+const isFree = () =>
+  isHomeFree() && GData.myMoFaZhenDataPool.summons.step !== 'showing' && celebrations.isOver
 
 function forget() {
   waiting.clear()

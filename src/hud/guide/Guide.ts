@@ -151,7 +151,7 @@ export class Guide extends ModuleBase {
   private showHint() {
     const pool = GData.myGuideDataPool
     const row = GData.aaa.sGuideDataPool.getLine(idleHint)!
-    const isBusy = pool.showingForceGuide || GData.myMoFaZhenDataPool.isAuto
+    const isBusy = pool.showingForceGuide || GData.myMoFaZhenDataPool.summons.isAuto
     if (!isBusy && !pool.isGuideDone(idleHint) && canFollow(row)) this.showGuide(idleHint)
   }
 }

@@ -13,7 +13,6 @@ import { FunctionUnLockType, ResType } from '../../tables'
 import { GRedPoint } from '../GRedPoint'
 import { RedPoint } from '../RedPoint'
 import { MainHUDPanel } from './MainHUDPanel'
-import { summon } from './summon'
 
 /** The lower part of the home screen: summons, the ways to the features, the main quest, the equipment. */
 export class MainHUDRDComp extends MainHUDRDCompUI {
@@ -35,7 +34,7 @@ export class MainHUDRDComp extends MainHUDRDCompUI {
     btn_mofazhen.on('tap', this.onCircle, this)
     btn_auto.on('tap', this.onAuto, this)
     this.nd_auto.on('tap', this.onAuto, this)
-    btn_zhaohuan.on('tap', this.onSummon, this)
+    btn_zhaohuan.on('tap', () => GEvent.dispatch('EVENT_MOFAZHEN_DIANJI'))
     btn_zhaohuan.icon = smallPicture(GData.myBagInfoPool.getItemInfoById(ResType.MENPIAO))
 
     GRedPoint.show(RedPoint.MODULE_YEWAI, btn_yewai.img_red)
@@ -54,7 +53,7 @@ export class MainHUDRDComp extends MainHUDRDCompUI {
   addListeners(home: PanelBase) {
     this.nd_equipshow.addListeners(home)
     this.nd_maintask.addListeners(home)
-    home.onEvent('EVENT_MOFAZHEN_DIANJI', () => this.onSummon())
+    home.onEvent('EVENT_MOFAZHEN_ASKED', () => this.sparkle())
     home.onEvent('EVENT_AUTOZHAOHUAN', () => this.showAuto(true))
     home.onEvent('EVENT_OFFAUTOZHAOHUAN', () => this.showAuto(false))
     home.onEvent('EVENT_JUNTUAN_JOIN_OR_MERGE_CHANGED', () => GRedPoint.check(RedPoint.MODULE_BANGPAI_REQ))
@@ -67,7 +66,7 @@ export class MainHUDRDComp extends MainHUDRDCompUI {
     this.nd_maintask.setInfo()
     this.showSummonCount()
     this.showLocks()
-    this.showAuto(false)
+    this.showAuto(GData.myMoFaZhenDataPool.summons.isAuto)
   }
 
   private showSummonCount() {
@@ -84,8 +83,7 @@ export class MainHUDRDComp extends MainHUDRDCompUI {
     )
   }
 
-  private onSummon() {
-    if (!summon()) return
+  private sparkle() {
     const { width, height } = this.btn_zhaohuan
     GAnim.playSpineAnimOnce('dianjitexiao', this.btn_zhaohuan, width / 2, height / 2, undefined, 0.5)
   }
@@ -104,16 +102,15 @@ export class MainHUDRDComp extends MainHUDRDCompUI {
 
   private onAuto() {
     const user = GData.myUserInfoPool
-    const circle = GData.myMoFaZhenDataPool
+    const { summons } = GData.myMoFaZhenDataPool
     const isOpen =
       !!GData.myNewGiftDataPool?.newGiftIndex || user.getFunctionUnlock(FunctionUnLockType.AUTOZHAOHUAN)
     if (!isOpen) {
       GFun.showMessage(user.getFunctionUnlockTips(FunctionUnLockType.AUTOZHAOHUAN))
-    } else if (circle?.isAuto) {
+    } else if (summons.isAuto) {
       GFun.showMessageNotice(177)
-      circle.isAuto = false
       GEvent.dispatch('EVENT_OFFAUTOZHAOHUAN')
-    } else if (!circle?.isSummonAnim) {
+    } else if (summons.step !== 'showing') {
       GModule.openPanel('MoFaZhen', 'AutoSummonPanel')
     }
   }

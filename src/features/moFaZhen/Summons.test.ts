@@ -1,0 +1,238 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { SummonEquip } from '#gen/proto'
+import { startPlayer } from '../../common/testing'
+import { GData } from '../../core/GData'
+import { GEvent } from '../../core/GEvent'
+import { GFun } from '../../core/GFun'
+import { GStage } from '../../core/GStage'
+import { GView } from '../../core/GView'
+import { clock } from '../../engine/clock'
+import * as home from '../../hud/home/isHomeFree'
+import { GNet } from '../../net/GNet'
+import type { MyEquipData } from '../../net/MsgStructAdapter'
+import { type AutoSummonSetting, SaleWay } from './autoSummonSetting'
+import { MyMoFaZhenDataPool } from './MyMoFaZhenDataPool'
+import { moFaZhenHub } from './moFaZhenHub'
+import { isWorthKeeping } from './worthKeeping'
+
+startPlayer({
+  Equip: { 101: { buwei: 1 }, 201: { buwei: 2 } },
+  Auto: { 6: { param1: '6' } },
+  ServitorMagicCircle: {
+    1: { call_cost: '1#4#2', auto: '1|2' },
+    2: { call_cost: '1#4#2', auto: '1|2|3|4|5' },
+  },
+})
+const pool = new MyMoFaZhenDataPool()
+const { summons } = pool
+Object.assign(GData, {
+  myMoFaZhenDataPool: pool,
+  myShiMoDataPool: { getEquipCount: () => 1 },
+  myLimitGiftDataPool: { sendTimelyGiftReq() {} },
+})
+const user = GData.myUserInfoPool
+user.isLogin = true
+
+const piece = (id: number, quality: number, ...attributes: number[]) =>
+  ({ id, equipId: 101, quality, random_attr: attributes.map(id => ({ id, value: 1 })) }) as MyEquipData
+vi.spyOn(user, 'getEquip').mockImplementation(slot => (slot === 1 ? piece(9, 1) : undefined))
+
+test('keeps what the filters name, what is rarest, what fills an empty slot, and what does not weaken', () => {
+  const all = { sellway_ui: SaleWay.FILTERED }
+  const cases: [setting: Partial<AutoSummonSetting>, piece: MyEquipData, gain: number, isKept: boolean][] = [
+    [{ equip_quality: 4 }, piece(1, 3), 9, false],
+    [{ equip_quality: 4 }, piece(1, 4), 9, true],
+    [{ equip_quality: 4 }, piece(1, 4), -9, false],
+    [{ equip_quality: 4, ...all }, piece(1, 4), -9, true],
+    [{ equip_quality: 4 }, { ...piece(1, 1), equipId: 201 }, -9, true],
+    [{ equip_attr1_1: 6 }, piece(1, 3, 6), -9, true],
+    [{ equip_attr1_1: 6, equip_attr1_2: 12 }, piece(1, 5, 6, 13), 9, false],
+    [{ equip_attr1_1: 6, equip_attr1_2: 12 }, piece(1, 5, 6, 12), -9, true],
+    [{ equip_attr1_1: 6, equip_attr1_2: 12, equip_attr2_2: 13 }, piece(1, 5, 6, 13), -9, true],
+    [{ equip_attr1_1: 6 }, piece(1, 7, 8), 9, false],
+    [{ equip_attr1_1: 6, iskeep: true }, piece(1, 6, 8), -9, true],
+    [{ equip_quality: 9, iskeep: true }, piece(1, 5), 9, false],
+  ]
+  for (const [setting, piece, gain, isKept] of cases)
+    expect([setting, piece, gain, isWorthKeeping(piece, gain, setting)]).toEqual([
+      setting,
+      piece,
+      gain,
+      isKept,
+    ])
+})
+
+test('the proposed quality rises with the circle until the player chooses one', () => {
+  const keeps = (quality: number) => isWorthKeeping(piece(1, quality), 9, {})
+  pool.onRespSummonGate({ level: 1, exp: 0, next_exp_time: 0, assisted: 0 })
+  expect([keeps(1), keeps(2)]).toEqual([false, true])
+  pool.onRespSummonGate({ level: 2, exp: 0, next_exp_time: 0, assisted: 0 })
+  expect([keeps(3), keeps(4)]).toEqual([false, true])
+})
+
+const sent: unknown[] = []
+const events: string[] = []
+let isFree: boolean
+let isOpen: boolean
+
+beforeEach(() => {
+  pool.init()
+  pool.onRespSummonGate({ level: 1, exp: 0, next_exp_time: 0, assisted: 0 })
+  isFree = true
+  isOpen = false
+  vi.spyOn(GData, 'getLocalData').mockReturnValue(JSON.stringify({ equip_quality: 4, summonnum: 3 }))
+  vi.spyOn(GNet, 'sendMsg').mockImplementation((_, message) => {
+    const { equip_id, num } = message as { equip_id?: number[]; num?: number }
+    sent.push(equip_id ?? num)
+  })
+  vi.spyOn(GFun, 'showMessageNotice').mockReturnValue(undefined)
+  vi.spyOn(GFun, 'showGetWay').mockImplementation(item => void sent.push(item))
+  vi.spyOn(GData.myBagInfoPool, 'checkItemEnough').mockReturnValue(true)
+  vi.spyOn(home, 'isHomeFree').mockImplementation(() => isFree)
+  vi.spyOn(GView, 'isLeaving').mockReturnValue(false)
+  const layer = () => ({ panels: isOpen ? [{ name: 'MoFaZhenEquipGetPanel' }] : [] })
+  vi.spyOn(GStage, 'getLayer').mockImplementation(layer as never)
+  summons.onScene(true)
+  sent.length = events.length = 0
+})
+GEvent.on('EVENT_GET_EQUIP', events, () => {
+  events.push('window')
+  isOpen = true
+})
+GEvent.on('EVENT_ZHAOHUAN_DONGHUA', events, () => events.push('light'))
+
+const tap = () => GEvent.dispatch('EVENT_MOFAZHEN_DIANJI')
+const startAuto = () => GEvent.dispatch('EVENT_MOFAZHEN_SUMMONTIME')
+const stopAuto = () => GEvent.dispatch('EVENT_OFFAUTOZHAOHUAN')
+const told = (id: number, quality: number, flags: Partial<SummonEquip> = {}) => {
+  const equip = { id, equipId: 101, quality, level: 1, fixed_attr: [], random_attr: [], clone_attr: [] }
+  return {
+    equip,
+    is_summon: 1,
+    is_auto: 1,
+    is_replace: 0,
+    battle_if_used: 1,
+    ...flags,
+  } as unknown as SummonEquip
+}
+const answer = (...equip: SummonEquip[]) => moFaZhenHub.RespEquipGain!({ equip })
+const pass = (ms: number) => {
+  for (let passed = 0; passed < ms; passed += 100) clock.advance(100)
+}
+
+test('a summon by hand: asked once, shown, and then the player decides', () => {
+  tap()
+  tap()
+  expect([sent, summons.step]).toEqual([[1], 'asked'])
+  answer(told(1, 1, { is_auto: 0 }))
+  tap()
+  expect([events, summons.step]).toEqual([['light'], 'showing'])
+  summons.onShown()
+  expect([events, summons.step]).toEqual([['light', 'window'], 'deciding'])
+  // He closes the window: it comes when he taps.
+  isOpen = false
+  pass(9000)
+  tap()
+  expect([events, sent]).toEqual([['light', 'window', 'window'], [1]])
+  pool.decide(1)
+  expect(summons.step).toBe('resting')
+  tap()
+  // The decision is answered before the summon.
+  answer()
+  expect(summons.step).toBe('asked')
+  answer(told(2, 1))
+  expect(events.at(-1)).toBe('light')
+})
+
+test('a circle that goes while it shows a summon leaves the pieces to be decided', () => {
+  tap()
+  answer(told(1, 1, { is_auto: 0 }))
+  summons.onScene(false)
+  expect(summons.step).toBe('deciding')
+  summons.onShown()
+  expect(events).toEqual(['light'])
+  summons.onScene(true)
+  expect(events).toEqual(['light', 'window'])
+})
+
+test('auto-summon sells up to the first good piece, asks until that one is decided, and goes on', () => {
+  startAuto()
+  expect([sent, summons.isAuto]).toEqual([[3], true])
+  const [poor, good, late] = [told(1, 1), told(2, 4), told(3, 4, { battle_if_used: -1 })]
+  answer(poor, good, late)
+  expect(summons.piece!.id).toBe(2)
+  isFree = false
+  summons.onShown()
+  expect(sent).toEqual([3, [1]])
+  answer(good, late)
+  pass(1000)
+  expect(events).toEqual(['light'])
+  isFree = true
+  pass(400)
+  expect(events).toEqual(['light', 'window'])
+  // A tap beside the window only puts the question off.
+  isOpen = false
+  pass(1000)
+  expect(events).toHaveLength(2)
+  pass(3000)
+  expect(events).toEqual(['light', 'window', 'window'])
+  pool.decide(2)
+  answer(late)
+  expect(sent).toEqual([3, [1], [3]])
+  answer()
+  expect(sent.at(-1)).toBe(3)
+})
+
+test('what is left when auto-summon stops is sold by the player alone, or by auto-summon when it starts again', () => {
+  startAuto()
+  answer(told(1, 4), told(2, 1), told(3, 4))
+  summons.onShown()
+  stopAuto()
+  pool.decide(1)
+  answer(told(2, 1), told(3, 4))
+  pass(1000)
+  expect([sent, summons.piece!.id]).toEqual([[3], 2])
+  startAuto()
+  expect(sent).toEqual([3, [2]])
+  // Gifts, and what he has taken off, are never sold for him.
+  pool.init()
+  const own = [told(4, 1, { is_summon: 0, is_auto: 0 }), told(5, 1, { is_replace: 1, is_auto: 0 })]
+  for (const piece of own) {
+    answer(piece)
+    startAuto()
+  }
+  expect(sent).toHaveLength(2)
+})
+
+test('auto-summon ends with a refusal, a broken line, without star sand, or with full tickets', () => {
+  const ends: [why: string, end: () => void][] = [
+    ['refused', () => GEvent.dispatch('EVENT_REFUSED', { route: 'ReqSummonGateSummon', code: 7, info: '' })],
+    ['line', () => GEvent.dispatch('EVENT_RECONNECT_FINISH')],
+    [
+      'sand',
+      () => {
+        vi.spyOn(GData.myBagInfoPool, 'checkItemEnough').mockReturnValue(false)
+        answer(told(1, 1))
+        summons.onShown()
+        answer()
+      },
+    ],
+  ]
+  for (const [why, end] of ends) {
+    startAuto()
+    end()
+    expect([why, summons.isAuto, summons.step]).toEqual([why, false, 'resting'])
+  }
+  expect(sent.at(-1)).toEqual({ itemclazz: 1, itemid: 4, count: 6 })
+
+  vi.spyOn(GData.myBagInfoPool, 'checkItemEnough').mockReturnValue(true)
+  vi.spyOn(GData, 'getLocalData').mockReturnValue(JSON.stringify({ isstop: true }))
+  for (const held of [9, 10]) {
+    pool.init()
+    Object.assign(GData, {
+      myJJCDataPool: { getChallengeTicketNum: () => held, getChallengeTicketMaxNum: () => 10 },
+    })
+    startAuto()
+    expect([held, summons.isAuto]).toEqual([held, held < 10])
+  }
+})

@@ -1,0 +1,13 @@
+import { GLoading } from '../../core/GLoading'
+import { GStage } from '../../core/GStage'
+import { GView, type PanelName } from '../../core/GView'
+import type { LayerName } from '../../core/SFLayer'
+
+const layers: LayerName[] = ['gui', 'top', 'pop', 'topmax']
+
+/** Whether the player has nothing before him but the home screen, so that a window may open by itself. */
+export const isHomeFree = (besides?: PanelName) =>
+  GStage.getCurScene()?.sceneName === 'MainHUD' &&
+  GView.isShowUI('MainHUDPanel') &&
+  layers.every(layer => GStage.getLayer(layer).panels.every(({ name }) => name === besides)) &&
+  !GLoading.isShown
