@@ -26,6 +26,9 @@ interface Rules {
 /** The item that shortens every wait, and by how many seconds. */
 const hourglass = () => configGroups('hourglass')[0] as [item: number, seconds: number]
 
+/** Nobody asks for more at once. */
+const most = 10 ** 6
+
 /** What is raised step by step for a price, and then takes its time: the summoning circle, the treasure house. */
 export class TimedLevel {
   constructor(private readonly rules: Rules) {}
@@ -43,13 +46,15 @@ export class TimedLevel {
     this.rules.send(player)
   }
 
-  /** Uses up hourglasses, but none that the wait does not need. */
+  /** Uses up hourglasses, but none that the wait does not need: some of it has passed since the player chose. */
   speedUp(player: Player, item: number, count: number) {
     const [itemid, seconds] = hourglass()
     if (item !== itemid) refuse(`Item ${item} shortens nothing`)
     const left = this.rules.state(player).until - player.now
-    take(player, counted(itemid, within(count, 1, Math.ceil(left / seconds))))
-    this.shorten(player, count * seconds)
+    if (left <= 0) refuse('Nothing to shorten')
+    const used = Math.min(within(count, 1, most), Math.ceil(left / seconds))
+    take(player, counted(itemid, used))
+    this.shorten(player, used * seconds)
   }
 
   /** For what an ad or a helper takes off. Refused when nothing is on its way, so that nobody pays for it. */

@@ -22,9 +22,10 @@ it('rises by paid steps and then in its own time, which hourglasses shorten', as
   expect(next_exp_time).toBeGreaterThan(Date.now() / 1000 + 50)
   expect(ann.count(1)).toBe(1000000 - 3 * 300)
   await expect(raise()).rejects.toThrow('on its way')
-  await expect(speedUp(16, 2)).rejects.toThrow('out of bounds')
+  await expect(speedUp(16, 0)).rejects.toThrow('out of bounds')
   await expect(speedUp(2, 1)).rejects.toThrow('shortens nothing')
-  expect(await speedUp(16, 1)).toMatchObject({ level: 2, exp: 0, next_exp_time: 0 })
+  // One is enough.
+  expect(await speedUp(16, 3)).toMatchObject({ level: 2, exp: 0, next_exp_time: 0 })
   expect(ann.count(16)).toBe(9)
 
   // It goes on while the player is away.

@@ -1,5 +1,13 @@
 import type { Equip, SummonEquip } from '#gen/proto'
-import { EquipType, FunctionUnLockType, ItemClazz, type MyItemData, ResType } from '../../src/tables'
+import {
+  circleWait,
+  configNumber,
+  EquipType,
+  FunctionUnLockType,
+  ItemClazz,
+  type MyItemData,
+  ResType,
+} from '../../src/tables'
 import { type Feature, part } from '../feature'
 import { eachOf, give, sumItems, take, times } from '../items'
 import type { Player } from '../player'
@@ -31,9 +39,8 @@ const countChoice = 4
 /** What is sold flies to the hero's head. */
 const sale = 45
 const noServitor = 176
-/** Row of AD, and what one takes off the wait. */
+/** Row of AD. */
 const levelUpAd = 3
-const adSeconds = 600
 
 const rowOf = (level: number) => tables.sServitorMagicCircleDataPool.getLine(level)
 const qualityOf = (quality: number) => tables.sEquipQualityDataPool.getLine(quality)!
@@ -46,7 +53,7 @@ function send(player: Player) {
 export const circleLevel = new TimedLevel({
   state: circleOf,
   row: rowOf,
-  wait: (player, seconds) => Math.ceil(seconds * (1 - vipBonus(player, 'circleTime') / 100)),
+  wait: ({ role }, seconds) => circleWait(role.vip, seconds),
   send,
 })
 
@@ -123,7 +130,7 @@ export const moFaZhen: Feature = {
     if (circleOf(player).waiting.length) sendWaiting(player)
   },
 
-  ads: { [levelUpAd]: player => circleLevel.shorten(player, adSeconds) },
+  ads: { [levelUpAd]: player => circleLevel.shorten(player, configNumber('levelUpAdSeconds')) },
 
   nextAt: player => circleLevel.nextAt(player),
   due: player => circleLevel.due(player),

@@ -32,7 +32,7 @@ import { applyReforge, levelUp, rankUp, reforge, toolLevel } from './treasure/to
 import { isOpen, whenOpen } from './unlock'
 
 /** Rows of AD, and the seconds that one is worth. */
-const [levelUpAd, levelUpSeconds] = [4, 600]
+const levelUpAd = 4
 const [autoAd, autoSeconds] = [9, 1800]
 const stores: readonly number[] = [StoreType.DETECTOR, StoreType.SILVER]
 
@@ -128,7 +128,7 @@ export const treasure: Feature = {
     },
   ],
   ads: {
-    [levelUpAd]: player => houseLevel.shorten(player, levelUpSeconds),
+    [levelUpAd]: player => houseLevel.shorten(player, configNumber('levelUpAdSeconds')),
     [autoAd](player) {
       const hunt = huntOf(player)
       hunt.autoUntil = Math.max(hunt.autoUntil, player.now) + autoSeconds

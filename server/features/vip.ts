@@ -1,4 +1,4 @@
-import { FunctionUnLockType, VipBonus } from '../../src/tables'
+import { bonusOfVip, FunctionUnLockType, type VipBonus } from '../../src/tables'
 import { type Feature, part } from '../feature'
 import type { Player } from '../player'
 import { within } from '../refusal'
@@ -18,10 +18,7 @@ const stateOf = (player: Player): Raised => Object.assign(kept(player), { level:
 const rowOf = (level: number) => tables.sVipDataPool.getLine(level)
 
 /** What the player's VIP level adds to something: `vipBonus(player, 'fairyWages')`. */
-export function vipBonus(player: Player, name: keyof typeof VipBonus): number {
-  const bonuses = rowOf(player.role.vip)?.addition ?? []
-  return bonuses.find(([kind]) => kind === VipBonus[name])?.[1] ?? 0
-}
+export const vipBonus = (player: Player, name: keyof typeof VipBonus) => bonusOfVip(player.role.vip, name)
 
 /** The role goes first: what the client does with the rest reads the new level's row. */
 function send(player: Player) {

@@ -86,6 +86,8 @@ export const configRows = {
   voucher: 160,
   paidPoint: 164,
   hiddenDiamondGoods: 165,
+  /** Seconds that an ad takes off the wait for a level. */
+  levelUpAdSeconds: 166,
 } as const
 
 export type ConfigName = keyof typeof configRows

@@ -18,4 +18,5 @@ export {
 export * from './shop'
 export { TablePool } from './TablePool'
 export * from './territory'
+export * from './vip'
 export * from './wings'

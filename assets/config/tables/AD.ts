@@ -1,4 +1,5 @@
 import { passAd, passAdsADay } from '../pass'
+import rules from './Config/common'
 
 /**
  * Rewarded ads: what for, how many a day, how many of them free, seconds between two, what to pay instead. Only the
@@ -13,10 +14,15 @@ const ad = (purpose: string, daily_limit: number, cd = 0, cost = 10, daily_free 
   cost: [[1, 2, cost]],
 })
 
+const levelUpAd = (purpose: string) => ({
+  ...ad(purpose, 5, 60),
+  desc: `看广告或花费10钻石，等待时间缩短${rules[166][0]![0]! / 60}分钟`,
+})
+
 export default {
   1: ad('每日福利', 5, 300),
-  3: ad('魔法阵加速', 5, 60),
-  4: ad('宝库加速', 5, 60),
+  3: levelUpAd('魔法阵加速'),
+  4: levelUpAd('宝库加速'),
   5: ad('刷新领地资源', 3),
   6: ad('宠物打工加速', 3),
   7: ad('刷新精灵招募', 5),

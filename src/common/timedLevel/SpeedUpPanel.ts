@@ -36,6 +36,11 @@ export class SpeedUpPanel extends PanelBase<SpeedUpPanelUI> {
     const { item, held } = this.hurry
     this.baseui.nd_item.setInfo({ ...item, count: held }, IconSize.SIZE100, true, false)
     this.choose(held)
+    // Fewer are enough as the wait goes on.
+    this.everySecond(() => {
+      if (GServer.getCountDown(wait.end) > 0) this.choose(this.count)
+      else this.removeSelf()
+    })
   }
 
   private get hurry() {

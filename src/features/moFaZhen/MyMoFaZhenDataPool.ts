@@ -1,6 +1,7 @@
 import type { RespEquipGain, RespSummonGate } from '#gen/proto'
 import { GData, type PlayerPool } from '../../core/GData'
 import { MsgStructAdapter, type MyEquipData } from '../../net/MsgStructAdapter'
+import { circleWait } from '../../tables'
 import { Summons } from './Summons'
 
 /** The summoning circle, and the summoned pieces that wait for the player's decision. */
@@ -74,7 +75,8 @@ export class MyMoFaZhenDataPool implements PlayerPool {
 
   get timedLevel() {
     const { exp = 0, next_exp_time = 0 } = this.mofazhenInfo
-    return { exp, end: next_exp_time, row: this.row, isHighest: this.isHighest }
+    const row = { ...this.row, time: circleWait(GData.myUserInfoPool.vip, this.row.time) }
+    return { exp, end: next_exp_time, row, isHighest: this.isHighest }
   }
 
   private get level() {

@@ -14,6 +14,8 @@ export default {
   87: [[5]],
   /** The voucher. */
   160: [[1, 999, 1]],
+  /** Seconds that an ad takes off the wait for a level of the circle or of the treasure house. */
+  166: [[600]],
   /** Yuan for one point of the paid total. */
   164: [[1]],
 }
