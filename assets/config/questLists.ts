@@ -74,8 +74,8 @@ const mapQuests = (map: number, finds: number, level: number, ...gift: Items): Q
 /** Knight ranks: three quests each. */
 const knightRank = (rank: number): QuestList => ({
   ...list(12000 + rank * 10, 'knight', 'level', [10 + rank * 4], diamonds(20, 0)),
-  ...list(12001 + rank * 10, 'knight', 'summon', [rank * 40], item(4, 20 + rank * 10)),
-  ...list(12002 + rank * 10, 'knight', 'fightArena', [rank * 3], item(5, 2)),
+  ...list(12001 + rank * 10, 'knight', 'summon', [rank * 200], item(4, 20 + rank * 10)),
+  ...list(12002 + rank * 10, 'knight', 'fightArena', [rank * 8], item(5, 2)),
 })
 
 /** A week without money pays for some 30 draws. */
@@ -175,7 +175,7 @@ export const questLists = {
 
   sealTargets: [list(11001, 'seal', 'sealLevel', steps(5, 12), both(item(10, 100, 20), diamonds(30, 5), once(6, [5, 33, 1])), 1)],
   sealLevels: [list(11101, 'seal', 'sealLevel', steps(2, 30), item(10, 40, 5))],
-  knights: steps(1, 12, 1).map(knightRank),
+  knights: steps(1, 11, 1).map(knightRank),
 
   shareDaily: [list(14001, 'shareDaily', 'share', [1], both(diamonds(20), item(4, 20)))],
   shareOnce: [list(15001, 'shareOnce', 'visitPage', [1, 3], diamonds(50, 50))],

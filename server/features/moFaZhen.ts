@@ -21,6 +21,7 @@ import { countForLegion } from './legion/score'
 import { progress, reached } from './quest'
 import { whenOpen } from './unlock'
 import { vipBonus } from './vip'
+import { countForKey } from './zarnuKey'
 
 type Waiting = Omit<SummonEquip, 'battle_if_used'>
 
@@ -154,6 +155,7 @@ export const moFaZhen: Feature = {
       progress(player, 'summon', num)
       findTickets(player, num)
       countForLegion(player, num)
+      countForKey(player, num)
     },
 
     ReqSummonGateSummonReplace(player, { equip_id }) {

@@ -12,6 +12,9 @@ export const weekCardGoods = 2101
 
 /** The second line of the seven-day sign-in. */
 export const miniSignGoods = 2104
+/** The keys that grow with each summon. */
+export const juniorKeyGoods = 2102
+export const seniorKeyGoods = 2103
 
 /** What goods cost in money. `bought`: how often the player has bought them. */
 export function moneyPrice(goods: Goods, bought: number, isInDollars = false): number {

@@ -7,12 +7,13 @@ export default numbered(
     const rank = index + 1
     return {
       name,
-      quests: Object.keys(questLists.knights[index]!).map(Number),
+      // Nothing leads beyond the last one.
+      quests: rank < knightRanks.length ? Object.keys(questLists.knights[index]!).map(Number) : [],
       attr: [
-        [1, 150 * rank ** 2],
-        [2, 30 * rank ** 2],
-        [3, 15 * rank ** 2],
-        [4, 10 * rank],
+        [1, 50 * rank ** 2],
+        [2, 10 * rank ** 2],
+        [3, 5 * rank ** 2],
+        [4, 3 * rank],
       ],
       daily: pack({ diamond: 10 + 5 * rank, starSand: 10 * rank }),
       title: rank,

@@ -1,21 +1,21 @@
-import { round } from '../growth'
+const levels = 10
 
-const levels = 20
-const keys = [1, 2]
+/** What a level of each key adds, in hundredths of a percent: experience, and the speed of summons. */
+const gains = { 1: 300, 2: 1000 }
 
-/** Summons in all that a level needs: the first ones take a day each, the last one a fortnight. */
+/** Summons in all that a level needs: a busy hero has the first key at its top after three weeks. */
 export default Object.fromEntries(
-  keys.flatMap(key_type =>
+  Object.entries(gains).flatMap(([key, gain]) =>
     Array.from({ length: levels }, (_, index) => {
-      const key_level = index + 1
+      const [key_type, key_level] = [Number(key), index + 1]
       return [
-        `${key_type}_${key_level}`,
+        `${key}_${key_level}`,
         {
           id: key_type * 100 + key_level,
           key_type,
           key_level,
-          cost: index ? round(200 * index ** 1.7) : 0,
-          param: [key_type, 500 * key_level],
+          cost: 120 * index ** 2,
+          param: [key_type, gain * key_level],
         },
       ]
     }),

@@ -83,8 +83,8 @@ export class MoFaZhenAnimHelper {
     this.awake.visible = true
     for (const unit of this.team.active) {
       unit.skinApt.playAtk()
-      GTime.once(200, this, this.sendLight, [unit])
-      GTime.once(450 + SimpleTool.random(50, 100), this, this.sendLight, [unit])
+      GTime.once(200 / speed, this, this.sendLight, [unit, speed])
+      GTime.once((450 + SimpleTool.random(50, 100)) / speed, this, this.sendLight, [unit, speed])
     }
     GTime.once(700 / speed, this, () =>
       GAnim.playSpineAnimOnce('heidongqiu', this.ui.nd_shimo, circle.x, circle.y, null, 0.5),
@@ -93,11 +93,11 @@ export class MoFaZhenAnimHelper {
   }
 
   /** A light gathers over a servitor's head and flies into the circle. */
-  private sendLight({ skinApt: { rootNode } }: UnitShiMo) {
+  private sendLight({ skinApt: { rootNode } }: UnitShiMo, speed: number) {
     const fly = () => {
       const light = GAnim.playSpineAnimLoop('lvguangyun', this.ui.nd_top, rootNode.x, rootNode.y - headHeight)
       light.setScale(0.4)
-      light.walkTo(circle.x, circle.y, 300, () => light.release())
+      light.walkTo(circle.x, circle.y, 300 / speed, () => light.release())
     }
     GAnim.playSpineAnimOnce(
       'lvqiubianhuan',
@@ -105,7 +105,7 @@ export class MoFaZhenAnimHelper {
       0,
       -headHeight,
       Handler.create(this, fly),
-      1.5,
+      1.5 * speed,
     ).setScale(0.5)
   }
 

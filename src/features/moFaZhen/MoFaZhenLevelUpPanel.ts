@@ -5,6 +5,7 @@ import { GModule } from '../../core/GModule'
 import { PanelBase } from '../../core/PanelBase'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
+import { FunctionUnLockType } from '../../tables'
 import { MoFaZhenProxy } from './MoFaZhenProxy'
 
 /** The circle's level: what it brings, and the way to the next one. */
@@ -59,7 +60,9 @@ export class MoFaZhenLevelUpPanel extends PanelBase<MoFaZhenLevelUpPanelUI> {
   }
 
   private openKey() {
-    const hasKey = !!GData.myActZRDataPool?.zrKeyData.length
-    GModule.openPanel('ActZRKey', hasKey ? 'ActZRKeyAttrPanel' : 'ActZRKeyPanel')
+    const hasKey = !!GData.myActZRDataPool.zrKeyData.length
+    GData.myUserInfoPool.checkFunctionUnlock(FunctionUnLockType.ZRKEY, () =>
+      GModule.openPanel('ActZRKey', hasKey ? 'ActZRKeyAttrPanel' : 'ActZRKeyPanel'),
+    )
   }
 }

@@ -23,8 +23,4 @@ export class RoleProxy extends BaseProxy {
   static reqEquipSkinUse(equip_id: number, slot: number) {
     this.send('ReqEquipSkinUse', { equip_id, slot })
   }
-  /** The gift of the day for the knight's rank. */
-  static reqKnightDailyReward() {
-    this.send('ReqKnightDailyReward', {})
-  }
 }

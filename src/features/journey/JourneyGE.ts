@@ -1,0 +1,7 @@
+export {}
+
+declare module '../../core/GEvent' {
+  interface Events {
+    EVENT_ACTZRZL_UPDATE: undefined
+  }
+}

@@ -1,0 +1,5 @@
+import { ActZRZLBinder } from '#gen/ui/ActZRZLBinder'
+
+export { ActZRZLPanel } from './ActZRZLPanel'
+
+ActZRZLBinder.bindAll()

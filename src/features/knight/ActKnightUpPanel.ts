@@ -1,0 +1,29 @@
+import { ActKnightUpPanelUI } from '#gen/ui/ActKnight'
+import { celebrations } from '../../common/rewards/celebrations'
+import { PanelBase } from '../../core/PanelBase'
+import type { RankChange } from './MyActKnightDataPool'
+
+/** Celebrates a promotion. */
+export class ActKnightUpPanel extends PanelBase<ActKnightUpPanelUI> {
+  static view = ActKnightUpPanelUI
+
+  override addListeners() {
+    this.onTap(this.baseui, this.removeSelf)
+  }
+
+  /** His new power shows when he has read this. */
+  override onAdded() {
+    celebrations.hold(this)
+  }
+
+  override onRemoved() {
+    celebrations.release(this)
+  }
+
+  override beforeAdd({ before, after }: RankChange) {
+    const { lbl_pre, lbl_next, ls_attr } = this.baseui
+    lbl_pre.text = before.name
+    lbl_next.text = after.name
+    ls_attr.show(before.attr, (line, attribute, index) => line.setInfo(attribute, after.attr[index]))
+  }
+}

@@ -1,0 +1,15 @@
+import type { Feature } from '../../app/Feature'
+import { knightRedPoints } from './knightRedPoints'
+import { MyActKnightDataPool } from './MyActKnightDataPool'
+
+declare module '../../core/GData' {
+  interface PlayerPools {
+    myActKnightDataPool: MyActKnightDataPool
+  }
+}
+
+export const knight: Feature = {
+  panels: { ActKnight: () => import('./panels') },
+  pools: { myActKnightDataPool: new MyActKnightDataPool() },
+  redPoints: knightRedPoints,
+}

@@ -1,0 +1,9 @@
+import { BaseProxy } from '../../net/BaseProxy'
+import type { Key } from './MyActZRDataPool'
+
+export class ActZRKeyProxy extends BaseProxy {
+  /** The next level of a key. */
+  static reqZarnuKeyActive(group: Key) {
+    this.send('ReqZarnuKeyActive', { group })
+  }
+}

@@ -1,0 +1,17 @@
+import type { Feature } from '../../app/Feature'
+import { MyActZRDataPool } from './MyActZRDataPool'
+import { zarnuKeyHub } from './zarnuKeyHub'
+import { zarnuKeyRedPoints } from './zarnuKeyRedPoints'
+
+declare module '../../core/GData' {
+  interface PlayerPools {
+    myActZRDataPool: MyActZRDataPool
+  }
+}
+
+export const zarnuKey: Feature = {
+  panels: { ActZRKey: () => import('./panels') },
+  pools: { myActZRDataPool: new MyActZRDataPool() },
+  hub: zarnuKeyHub,
+  redPoints: zarnuKeyRedPoints,
+}
