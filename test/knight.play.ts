@@ -30,5 +30,6 @@ test('three tasks lead to the next rank, once for two taps; the way ahead gives 
   const stops = ui(page, 'ActZRZL/ActZRZLItemComp')
   await stops.first().getByText('领 取').click()
   await tapBeside(page, reward(page))
-  await stops.getByText('已领取').filter({ visible: true }).first().waitFor({ state: 'attached' })
+  // What has given its gift stands at the end.
+  await expect.poll(() => stops.first().getAttribute('data-c1')).toBe('1')
 })
