@@ -89,8 +89,8 @@ it('takes no more horns than the work needs', async () => {
   expect((await hurry(1)).mines[0]!.finish_time).toBe(begun!.finish_time - 1800)
   await hurry(9)
   expect(held - ben.count(horns)).toBe(4)
-  await expect(hurry(1)).rejects.toThrow('refused')
   await collect(ben, 0)
+  await expect(hurry(1)).rejects.toThrow('refused')
 })
 
 it('renews idle mines, three times a day for free', async () => {

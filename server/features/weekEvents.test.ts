@@ -1,15 +1,10 @@
-import { afterAll, expect, it, vi } from 'vitest'
+import { afterAll, expect, it } from 'vitest'
 import type { Mail } from '#gen/proto'
 import { ResType } from '../../src/tables'
 import { weekAt } from '../clock'
 import { goToWeekAfter, startTestServer, TestClient } from '../testing'
 
 goToWeekAfter('dig')
-/** Always the same noon, in a week of the mine. */
-const { now } = Date
-const ahead = Date.parse('2026-12-30T12:00:00+08:00') - now()
-vi.spyOn(Date, 'now').mockImplementation(() => now() + ahead)
-
 const server = await startTestServer()
 afterAll(() => server.close())
 
