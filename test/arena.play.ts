@@ -3,9 +3,9 @@ import { expect, inject, test } from 'vitest'
 import { open } from './browser'
 import { openLine } from './line'
 import type { GamePage } from './pages/game'
-import { enterGame, sendCommand } from './player'
+import { enterGame, sendCommand, watchFight } from './player'
 
-declare const { clock, GData }: GamePage
+declare const { GData }: GamePage
 
 const ui = (page: Page, name: string) => page.locator(`[data-ui="${name}"]`)
 const main = (page: Page) => ui(page, 'JJC/JJCMainPanel')
@@ -26,12 +26,8 @@ async function openArena(page: Page, name: string) {
   await page.getByText(name, { exact: true }).filter({ visible: true }).click()
 }
 
-/** Watches a fight in no time, up to its result. */
 async function watch(page: Page) {
-  await ui(page, 'PvpFight/PvpFightPanel').waitFor()
-  await page.evaluate(() => {
-    for (let passed = 0; passed < 90_000; passed += 16) clock.advance(16)
-  })
+  await watchFight(page)
   await result(page).waitFor()
 }
 

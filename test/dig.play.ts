@@ -3,7 +3,7 @@ import { expect, inject, test } from 'vitest'
 import { open } from './browser'
 import { openLine } from './line'
 import type { GamePage } from './pages/game'
-import { enterGame, sendCommand } from './player'
+import { enterGame, sendCommand, watchFight } from './player'
 
 declare const { clock, GData }: GamePage
 
@@ -62,10 +62,7 @@ test('a layer is dug empty, each dig paid once; a light that nobody watches hold
     await ui(page, 'ActDigPanel').locator('[name=btn_close]').click()
   })
   await closeReward(page)
-  await page.locator('[data-ui="PvpFight/PvpFightPanel"]').waitFor()
-  await page.evaluate(() => {
-    for (let passed = 0; passed < 90_000; passed += 16) clock.advance(16)
-  })
+  await watchFight(page)
   const result = page.locator('[data-ui="MaoXian/MaoXianResultPanel"]')
   await result.locator('[name=nd_close]').click({ position: { x: 9, y: 9 } })
   await sendCommand(page, 'item 1 36 1')

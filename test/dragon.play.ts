@@ -1,11 +1,7 @@
-import type { Page } from 'playwright-core'
 import { expect, inject, test } from 'vitest'
 import { TestClient } from '../server/testing'
 import { open } from './browser'
-import type { GamePage } from './pages/game'
-import { enterGame, tapBeside } from './player'
-
-declare const { clock }: GamePage
+import { enterGame, tapBeside, watchFight } from './player'
 
 const isSeen = { state: 'visible' } as const
 
@@ -20,14 +16,6 @@ async function friend(account: string, strength: number, ...others: (number | un
     if (!result) return Object.assign(client, { uid: client.latest('RespRole').uid, legion: legion_id })
   }
   throw new Error('No legion takes him')
-}
-
-/** Watches a fight in no time, up to its result. */
-async function watch(page: Page) {
-  await page.locator('[data-ui="PvpFight/PvpFightPanel"]').waitFor()
-  await page.evaluate(() => {
-    for (let passed = 0; passed < 90_000; passed += 16) clock.advance(16)
-  })
 }
 
 test('a hero fights the dragon, is sniped, and takes revenge', async () => {
@@ -45,7 +33,7 @@ test('a hero fights the dragon, is sniped, and takes revenge', async () => {
   await home.getByText('挑战次数：5/5').waitFor()
 
   await home.locator('[name=btn_tiaozhan]').click()
-  await watch(page)
+  await watchFight(page)
   const result = page.locator('[data-ui="MaoXian/MaoXianResultPanel"]')
   await result.locator('[name=lbl_score_add]').waitFor(isSeen)
   const gained = /\d+/.exec(await result.locator('[name=lbl_score_add]').innerText())![0]
@@ -67,7 +55,7 @@ test('a hero fights the dragon, is sniped, and takes revenge', async () => {
   await ben.command('attrreset')
   await home.locator('[name=btn_record]').click()
   await panel('MoLongDefRecordPanel').locator('[name=btn_fuchou]').click()
-  await watch(page)
+  await watchFight(page)
   await tapBeside(page, result)
   await panel('MoLongDefRecordPanel').getByText('已复仇').waitFor(isSeen)
   ben.close()

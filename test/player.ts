@@ -1,5 +1,8 @@
 import type { Locator, Page } from 'playwright-core'
 import { TestClient } from '../server/testing'
+import type { GamePage } from './pages/game'
+
+declare const { clock }: GamePage
 
 /**
  * Logs in as a player would, and waits for the home screen. Debug commands make him who he is before: typing them
@@ -51,6 +54,14 @@ export async function tapBeside(page: Page, window: Locator) {
     await page.mouse.click(20, 1300)
     await window.waitFor({ state: 'hidden', timeout: 2000 }).catch(() => {})
   }
+}
+
+/** Watches a fight in no time, up to its result. */
+export async function watchFight(page: Page) {
+  await page.locator('[data-ui="PvpFight/PvpFightPanel"]').waitFor()
+  await page.evaluate(() => {
+    for (let passed = 0; passed < 90_000; passed += 16) clock.advance(16)
+  })
 }
 
 /** Waits for a reward of so many of something, and taps it away. */

@@ -4,9 +4,9 @@ import { startTestServer } from '../server/testing'
 import { open } from './browser'
 import { openLine } from './line'
 import type { GamePage } from './pages/game'
-import { comeBack, enterGame, sendCommand, tapBeside } from './player'
+import { comeBack, enterGame, sendCommand, tapBeside, watchFight } from './player'
 
-declare const { clock, GData }: GamePage
+declare const { GData }: GamePage
 
 /** A period follows the clock of its server, which nobody else shall feel. */
 const server = await startTestServer({ client: process.env.CLIENT ?? 'generated/test', taught: true })
@@ -38,13 +38,9 @@ async function goToFloor(page: Page) {
   await floor(page).waitFor()
 }
 
-/** Watches the fight in no time. */
 async function fight(page: Page, name: string) {
   await place(page, name, 'fight').click()
-  await page.locator('[data-ui="PvpFight/PvpFightPanel"]').waitFor()
-  await page.evaluate(() => {
-    for (let passed = 0; passed < 90_000; passed += 16) clock.advance(16)
-  })
+  await watchFight(page)
 }
 
 test('a hero beats the minions, loses against the king, comes back stronger and goes on', async () => {

@@ -3,9 +3,9 @@ import { afterAll, expect, test } from 'vitest'
 import { startTestServer, TestClient } from '../server/testing'
 import { open } from './browser'
 import type { GamePage } from './pages/game'
-import { enterGame, sendCommand } from './player'
+import { enterGame, sendCommand, watchFight } from './player'
 
-declare const { clock, GData }: GamePage
+declare const { GData }: GamePage
 
 /** Its clock is moved, so that nobody waits for a harvest. */
 const server = await startTestServer({ client: process.env.CLIENT ?? 'generated/test', taught: true })
@@ -64,16 +64,16 @@ test('an owner sees a thief arrive, and drives him off', async () => {
   const uid = await page.evaluate(() => GData.myUserInfoPool.uid)
   const land = neighbor.find(({ player }) => player!.uid === uid)!
   for (const command of ['attr 1 100000000', 'attr 2 100000000']) await sendCommand(page, command)
-  await thief.ask('ReqLandGather', { land_id: land.land_id[1], worker_num: 1 }, 'RespLandRes')
-
   const place = map(page, 'nd_res1')
+  await place.locator('[name=img_res]').click()
+  await panel(page, 'LingDiResGetPanel').waitFor()
+  await thief.ask('ReqLandGather', { land_id: land.land_id[1], worker_num: 1 }, 'RespLandRes')
+  await panel(page, 'LingDiResGetPanel').waitFor({ state: 'hidden' })
+
   await place.getByText('00:').waitFor()
   await place.locator('[name=img_res]').click()
   await panel(page, 'LingDiResFightPanel').locator('[name=btn_quzhu]').click()
-  await ui(page, 'PvpFight/PvpFightPanel').waitFor()
-  await page.evaluate(() => {
-    for (let passed = 0; passed < 90_000; passed += 16) clock.advance(16)
-  })
+  await watchFight(page)
   const result = ui(page, 'MaoXian/MaoXianResultPanel')
   await result.waitFor()
   await result.locator('[name=nd_close]').click({ position: { x: 9, y: 9 } })

@@ -3,9 +3,9 @@ import { afterAll, expect, test } from 'vitest'
 import { startTestServer } from '../server/testing'
 import { open } from './browser'
 import type { GamePage } from './pages/game'
-import { comeBack, enterGame, sendCommand } from './player'
+import { comeBack, enterGame, sendCommand, watchFight } from './player'
 
-declare const { clock, GData }: GamePage
+declare const { GData }: GamePage
 
 /** The tower follows the clock of its server, which nobody else shall feel. */
 const server = await startTestServer({ client: process.env.CLIENT ?? 'generated/test', taught: true })
@@ -28,12 +28,9 @@ async function goToTower(page: Page) {
   await ui(page, 'WujinPanel').waitFor()
 }
 
-/** Watches the fight in no time, and closes its result. */
+/** Watches the fight, and closes its result. */
 async function watch(page: Page, text: string) {
-  await page.locator('[data-ui="PvpFight/PvpFightPanel"]').waitFor()
-  await page.evaluate(() => {
-    for (let passed = 0; passed < 90_000; passed += 16) clock.advance(16)
-  })
+  await watchFight(page)
   await result(page).getByText(text).waitFor()
   expect(await ui(page, 'WujinBootyPanel').isVisible(), 'the choice gives nothing away').toBe(false)
   await closeResult(page)

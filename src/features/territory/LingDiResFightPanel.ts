@@ -21,6 +21,10 @@ export class LingDiResFightPanel extends PanelBase<LingDiResFightPanelUI> {
     this.onTap(this.baseui.btn_close, this.removeSelf)
     this.onTap(this.baseui.btn_quzhu, this.driveOff)
     this.onEvent('EVENT_LINGDI_RES_RECORD', this.showHistory)
+    // Somebody has come or gone: what could be done here no longer can.
+    this.onEvent('EVENT_LINGDI_RES_INFO', (_, { res }) => {
+      if (res?.land_id === this.place.land_id) this.removeSelf()
+    })
   }
 
   override beforeAdd(place: LandRes) {

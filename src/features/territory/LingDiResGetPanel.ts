@@ -39,6 +39,10 @@ export class LingDiResGetPanel extends PanelBase<LingDiResGetPanelUI> {
     this.onTap(btn_reduce, () => this.change(-1))
     this.onTap(btn_caiji, this.gather)
     this.onEvent('EVENT_LINGDI_RES_RECORD', this.showHistory)
+    // Somebody has come or gone: what could be done here no longer can.
+    this.onEvent('EVENT_LINGDI_RES_INFO', (_, { res }) => {
+      if (res?.land_id === this.place.land_id) this.removeSelf()
+    })
   }
 
   override beforeAdd(place: LandRes) {
