@@ -21,7 +21,7 @@ export class BaseProxy {
   /** Resolves to nothing when the request was refused, lost or is late, or when the same one was under way. */
   protected static ask<N extends RequestName, Answer extends ResponseName>(
     name: N,
-    answer: Answer,
+    answer: Answer | readonly Answer[],
     fields?: Draft<Messages[N]>,
   ) {
     return answerTo(name, answer, () => this.send(name, fields))

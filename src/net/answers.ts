@@ -7,7 +7,7 @@ import type { Messages, RequestName, ResponseName } from '../proto'
 const patience = 10 * GTime.SECOND
 
 interface Wait {
-  answer: ResponseName
+  answers: readonly ResponseName[]
   promise: Promise<object | undefined>
   end(message?: object): void
 }
@@ -18,10 +18,11 @@ const underWay = new Map<string, Wait>()
 /**
  * Sends a request, and gives the message that answers it when the hub has taken it in; nothing when the request was
  * refused, lost or is late. While it is under way another one is not sent, and ends with nothing.
+ * Where one of several messages may answer, the first counts.
  */
 export function answerTo<Answer extends ResponseName>(
   request: RequestName,
-  answer: Answer,
+  answer: Answer | readonly Answer[],
   send: () => void,
 ): Promise<Messages[Answer] | undefined> {
   const earlier = underWay.get(request)
@@ -35,7 +36,7 @@ export function answerTo<Answer extends ResponseName>(
     }
   })
   const timer = GTime.once(patience, null, () => end())
-  underWay.set(request, { answer, promise, end })
+  underWay.set(request, { answers: [answer].flat() as Answer[], promise, end })
   send()
   return promise as Promise<Messages[Answer] | undefined>
 }
@@ -43,7 +44,8 @@ export function answerTo<Answer extends ResponseName>(
 /** A message has been handled. */
 export function hearAnswer(name: string, message: object) {
   if (name === 'RespErr') underWay.get((message as RespErr).route)?.end()
-  for (const wait of [...underWay.values()]) if (wait.answer === name) wait.end(message)
+  for (const wait of [...underWay.values()])
+    if (wait.answers.includes(name as ResponseName)) wait.end(message)
 }
 
 const endAll = () => {

@@ -1,9 +1,11 @@
 import { afterEach, expect, it, vi } from 'vitest'
 import { startPlayer } from '../../common/testing'
 import { GData } from '../../core/GData'
+import { GEvent } from '../../core/GEvent'
 import { ComfirmType, GFun } from '../../core/GFun'
 import { GLanguage } from '../../core/GLanguage'
 import { GModule } from '../../core/GModule'
+import { hearAnswer } from '../../net/answers'
 import { GNet } from '../../net/GNet'
 import { ads } from '../ads/feature'
 import { store } from './feature'
@@ -14,8 +16,13 @@ const openPanel = vi.spyOn(GModule, 'openPanel').mockReturnValue()
 const showNotice = vi.spyOn(GFun, 'showMessageNotice').mockReturnValue(undefined)
 const voucher = 999
 
-/** What `reqStoreBuy` asks the server for. */
+/** What `reqStoreBuy` asks the server for, who has answered all before. */
 function buying(...order: Parameters<typeof pool.reqStoreBuy>) {
+  hearAnswer('RespStoreBuy', {})
+  return tapping(...order)
+}
+
+function tapping(...order: Parameters<typeof pool.reqStoreBuy>) {
   const sent = vi.spyOn(GNet, 'sendMsg').mockClear().mockReturnValue()
   pool.reqStoreBuy(...order)
   return sent.mock.calls.map(([name, message]) => {
@@ -68,6 +75,22 @@ it('vouchers are offered, and spent unasked only for who said so; they are whole
   expect(buying(4)).toEqual([['ReqStorePay', { id: 4, use_item: 3 }]])
   GLanguage.platform.operation_plat = 'abroad'
   expect(buying(4), 'one for 0.99').toEqual([['ReqStorePay', { id: 4, use_item: 1 }]])
+})
+
+it('a purchase rests until the last one is answered or refused, or the line is restored', () => {
+  start()
+  buying(3)
+  expect([tapping(3), tapping(4)], 'on a slow line').toEqual([[], []])
+  expect(tapping(0, 1, 7, true), 'an ad is no purchase').toHaveLength(1)
+  for (const end of [
+    () => hearAnswer('RespStoreBuy', { id: 3, num: 1 }),
+    () => hearAnswer('RespStorePay', { id: 3 }),
+    () => hearAnswer('RespErr', { route: 'ReqStorePay' }),
+    () => GEvent.dispatch('EVENT_RECONNECT_FINISH'),
+  ]) {
+    end()
+    expect([tapping(3), tapping(3)]).toEqual([[['ReqStorePay', { id: 3 }]], []])
+  }
 })
 
 it('free ads come first, then one every five seconds, for owners of a card at once', () => {
