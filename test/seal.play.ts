@@ -44,6 +44,7 @@ async function fight(page: Page, name: string) {
 }
 
 test('a hero beats the minions, loses against the king, comes back stronger and goes on', async () => {
+  // Enough for the minions, not for him.
   const page = await enter('knight', 'item 1 29 1', 'sealevent 1 1 1 1', 'attr 1 20000', 'attr 2 3000')
   await fight(page, 'monster1')
   await floor(page).getByText('1/4').waitFor()
@@ -60,11 +61,10 @@ test('a hero beats the minions, loses against the king, comes back stronger and 
   await floor(page).getByText('2/4').waitFor()
   for (const name of ['monster3', 'monster4']) await fight(page, name)
 
-  await sendCommand(page, 'attr 2 -5000')
   await fight(page, 'boss')
   await result(page).getByText('失 败').waitFor()
   await tapBeside(page, result(page))
-  for (const command of strong) await sendCommand(page, command)
+  await sendCommand(page, 'attr 2 4000000')
   await fight(page, 'boss')
   await floor(page).locator('[name=btn_next]').click()
   await reward(page).waitFor()
@@ -106,7 +106,7 @@ test('each event is met once, also on a slow line, and waits over a new login', 
 
   await place(page, 'monster3', 'event').click()
   const dice = ui(page, 'FYYWGuessPanel')
-  await dice.locator('[data-ui="FYYW/FYYWGuessIconComp"]').nth(2).click()
+  await dice.locator('[data-ui="FYYW/FYYWGuessIconComp"]').nth(2).getByText('下 注').click()
   const marks = () => page.evaluate(() => GData.myUserInfoPool.getRes(10).count)
   const before = await marks()
   await dice.locator('[name=btn_big]').click()

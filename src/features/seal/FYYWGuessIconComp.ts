@@ -3,8 +3,15 @@ import type { MyItemData } from '../../tables'
 
 /** Something that can be won. */
 export class FYYWGuessIconComp extends FYYWGuessIconCompUI {
-  setInfo(item: MyItemData, isSelected: boolean) {
+  private choose?: () => void
+
+  override onCreate() {
+    this.btn_guess.on('tap', () => this.choose?.())
+  }
+
+  setInfo(item: MyItemData, isSelected: boolean, choose: () => void) {
+    this.choose = choose
     this.c1.page = isSelected ? 1 : 0
-    this.nd_item.setInfo(item, undefined, true, false)
+    this.nd_item.setInfo(item)
   }
 }

@@ -32,11 +32,10 @@ export class FYYWGuessPanel extends SealEventPanel<FYYWGuessPanelUI> {
   }
 
   override addListeners() {
-    const { btn_close, btn_small, btn_big, ls_reward } = this.baseui
+    const { btn_close, btn_small, btn_big } = this.baseui
     this.onTap(btn_close, this.removeSelf)
     this.onTap(btn_small, () => this.guess(0))
     this.onTap(btn_big, () => this.guess(1))
-    this.onItem(ls_reward, ({ data }) => this.choose(ls_reward.rows.indexOf(data)))
   }
 
   override beforeAdd(place: SealFloorSlot) {
@@ -60,12 +59,16 @@ export class FYYWGuessPanel extends SealEventPanel<FYYWGuessPanelUI> {
     const { c1, ls_reward } = this.baseui
     this.prize = prize
     c1.page = prize < 0 ? Page.choose : Page.guess
-    ls_reward.show(configItems('sealDice'), (cell, item, index) => cell.setInfo(item, index === prize))
+    ls_reward.show(configItems('sealDice'), (cell, item, index) =>
+      cell.setInfo(item, index === prize, () => this.choose(index)),
+    )
   }
 
   private async guess(side: 0 | 1) {
     const { place, prize } = this
-    this.baseui.c1.page = Page.thrown
+    const { c1 } = this.baseui
+    if (c1.page !== Page.guess) return
+    c1.page = Page.thrown
     const result = await FYYWProxy.reqSealEvent(place.slot, prize, side)
     if (!this.layer || place !== this.place) return
     if (result) this.throwDie(result.param, side)

@@ -17,6 +17,7 @@ export class FYYWTraderPanel extends PanelBase<FYYWTraderPanelUI> {
     this.onItem(ls_item, ({ data }) => buyGoods(this.goods[ls_item.rows.indexOf(data)]!))
     this.onEvent('EVENT_SEALSTORE_REFRESH', this.refreshUI)
     this.onEvent('EVENT_ROLE_RES_UPDATE', this.refreshUI)
+    this.onEvent('EVENT_SEALMONSTERINFO_REFRESH', () => this.isThere || this.removeSelf())
   }
 
   override beforeAdd(place: SealFloorSlot) {
@@ -25,9 +26,12 @@ export class FYYWTraderPanel extends PanelBase<FYYWTraderPanelUI> {
   }
 
   override onRemoved() {
-    const { slot } = this.place
-    const now = GData.myFYYWDataPool.sealNowMonsterList[slot]
-    if (now?.event === FYYWEvent.SlotEventStore) FYYWProxy.reqSealEvent(slot)
+    if (this.isThere) FYYWProxy.reqSealEvent(this.place.slot)
+  }
+
+  /** A new period sends him away, too. */
+  private get isThere() {
+    return GData.myFYYWDataPool.sealNowMonsterList[this.place.slot]?.event === FYYWEvent.SlotEventStore
   }
 
   private get goods() {
