@@ -13,6 +13,8 @@ import { needOpen } from './unlock'
 /** Rows of Notice. */
 const [noLegion, empty, tooFast, tooLong] = [130, 131, 132, 338] as const
 const longest = 60
+/** A picture, its shade and its form. */
+const longestPicture = 5
 /** What everybody hears costs the server the more, the more there are. */
 const linesASecond = 10
 
@@ -27,11 +29,10 @@ const heard = new WeakMap<Realm, { second: number; lines: number }>()
 const visibleText = (text: string) =>
   text
     .normalize()
-    .replace(unseen, (sign, at: number) => {
+    .replace(unseen, (sign, at: number, whole: string) => {
       const isJoint = sign === '\u200d' || sign === '\ufe0f'
-      return isJoint && /\p{Extended_Pictographic}\p{Emoji_Modifier}?\ufe0f?$/u.test(text.slice(0, at))
-        ? sign
-        : ''
+      const before = whole.slice(Math.max(0, at - longestPicture), at)
+      return isJoint && /\p{Extended_Pictographic}\p{Emoji_Modifier}?\ufe0f?$/u.test(before) ? sign : ''
     })
     .trim()
 

@@ -13,18 +13,12 @@ export class ChatContentComp extends ChatContentCompUI {
   private lines: readonly RespChat[] = []
   private drawnAt = 0
   private isDue = false
-  /** The player has said something: he sees it. */
-  private isFollowing = false
 
   show(channel: ChatChannel) {
     this.rest()
     this.channel = channel
     this.draw()
     this.ls_content.scrollToEnd()
-  }
-
-  follow() {
-    this.isFollowing = true
   }
 
   refresh() {
@@ -36,7 +30,7 @@ export class ChatContentComp extends ChatContentCompUI {
   /** Nobody looks any more. */
   rest() {
     GTime.clearAll(this)
-    this.isDue = this.isFollowing = false
+    this.isDue = false
   }
 
   redraw() {
@@ -47,15 +41,16 @@ export class ChatContentComp extends ChatContentCompUI {
     const lines = GData.myChatDataPool.linesOf(this.channel)
     const gone = this.lines.indexOf(lines[0]!)
     if (gone > 0) this.ls_content.removeFirst(gone)
-    const isOwn = lines.at(-1)?.sender?.uid === GData.myUserInfoPool.uid
+    const lastDrawn = lines.lastIndexOf(this.lines.at(-1)!)
+    const hasSpoken = lastDrawn >= 0 && lines.slice(lastDrawn + 1).some(isOwn)
     this.lines = lines
     this.isDue = false
     this.drawnAt = performance.now()
     this.lbl_none.visible = !lines.length
     this.redraw()
-    if (this.isFollowing && isOwn) {
-      this.isFollowing = false
-      this.ls_content.scrollToEnd()
-    }
+    // What the player says himself he sees.
+    if (hasSpoken) this.ls_content.scrollToEnd()
   }
 }
+
+const isOwn = ({ sender }: RespChat) => sender?.uid === GData.myUserInfoPool.uid

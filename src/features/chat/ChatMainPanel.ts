@@ -1,6 +1,6 @@
 import type { RespErr } from '#gen/proto'
 import { ChatMainPanelUI } from '#gen/ui/Chat'
-import { ChatChannel, type ChatMsg, MessageType, readChatLine, sendChatMsg } from '../../common/chat'
+import { ChatChannel, MessageType, readChatLine, sendChatMsg } from '../../common/chat'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { GTime } from '../../core/GTime'
@@ -18,7 +18,7 @@ export class ChatMainPanel extends PanelBase<ChatMainPanelUI> {
   static view = ChatMainPanelUI
   private channel = ChatChannel.world
   /** What the player has typed and nobody has heard yet. */
-  private typed = ''
+  private typed?: { text: string; channel: ChatChannel; spokeAt: number }
 
   override addListeners() {
     const { btn_close, btn_tab1, btn_tab2, btn_send, btn_emoj, input_feild, nd_emoj } = this.baseui
@@ -38,7 +38,7 @@ export class ChatMainPanel extends PanelBase<ChatMainPanelUI> {
   }
 
   override beforeAdd() {
-    this.typed = ''
+    this.typed = undefined
     this.showEmojis(false)
     this.turnTo(ChatChannel.world)
   }
@@ -65,33 +65,25 @@ export class ChatMainPanel extends PanelBase<ChatMainPanelUI> {
   }
 
   private onLines() {
-    const newest = GData.myChatDataPool.linesOf(this.channel).findLast(isOwn)
-    const isHeard = !!this.typed && !!newest && readChatLine(newest)?.pS === this.typed
-    if (isHeard) this.typed = ''
+    if (this.typed && spokeAt(this.typed.channel) > this.typed.spokeAt) this.typed = undefined
     this.baseui.nd_content.refresh()
   }
 
   // --- what the player says
 
-  private say(message: ChatMsg) {
-    const isSent = sendChatMsg(message, this.channel)
-    if (isSent) this.baseui.nd_content.follow()
-    return isSent
-  }
-
   private sendText() {
-    const { input_feild } = this.baseui
-    const { text } = input_feild
-    if (!this.say({ typ: MessageType.text, pS: text.trim(), pN: 0 })) return
-    this.typed = text.trim()
-    input_feild.text = ''
+    const { channel, baseui } = this
+    const text = baseui.input_feild.text.trim()
+    if (!sendChatMsg({ typ: MessageType.text, pS: text, pN: 0 }, channel)) return
+    this.typed = { text, channel, spokeAt: spokeAt(channel) }
+    baseui.input_feild.text = ''
   }
 
   /** It was refused, or lost on its way: he need not type it again. */
   private giveBack() {
     const { input_feild } = this.baseui
-    if (!input_feild.text) input_feild.text = this.typed
-    this.typed = ''
+    if (this.typed && !input_feild.text) input_feild.text = this.typed.text
+    this.typed = undefined
   }
 
   private showEmojis(isShown: boolean) {
@@ -100,9 +92,15 @@ export class ChatMainPanel extends PanelBase<ChatMainPanelUI> {
   }
 
   private sendEmoji({ data: emoji }: UIEvent<ChatEmojItemComp>) {
-    this.say({ typ: MessageType.emoj, pS: '', pN: emoji.index })
+    sendChatMsg({ typ: MessageType.emoj, pS: '', pN: emoji.index }, this.channel)
     this.showEmojis(false)
   }
 }
 
-const isOwn = ({ sender }: { sender?: { uid: number } }) => sender?.uid === GData.myUserInfoPool.uid
+/** When the player's newest text in a channel was said. */
+const spokeAt = (channel: ChatChannel) =>
+  GData.myChatDataPool
+    .linesOf(channel)
+    .findLast(
+      line => line.sender!.uid === GData.myUserInfoPool.uid && readChatLine(line)?.typ === MessageType.text,
+    )?.send_time ?? 0

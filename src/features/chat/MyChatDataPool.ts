@@ -28,7 +28,9 @@ export class MyChatDataPool implements PlayerPool {
   }
 
   onRespChatHistroy({ chats }: RespChatHistroy) {
-    const readable = chats.filter(isReadable)
+    // After a broken line much of it is known: who reads finds his place in what stays the same.
+    const known = new Map([...this.lines.values()].flat().map(line => [JSON.stringify(line), line]))
+    const readable = chats.filter(isReadable).map(line => known.get(JSON.stringify(line)) ?? line)
     for (const channel of channels)
       this.lines.set(
         channel,
