@@ -57,9 +57,9 @@ const lists = {
     gifts: [
       gift('召唤特惠', 6, { starSand: 200, gold: 30000 }, { limit: 3 }),
       gift('加速特惠', 12, { hourglass: 60, diamond: 120 }, { limit: 3 }),
-      gift('精灵特惠', 18, { honeyCake: 20, servitorHeart: 8 }, { limit: 2, look: 1 }),
-      gift('宠物特惠', 30, { fairyBell: 50, fairyStone: 500, diamond: 300 }, { limit: 2, look: 1 }),
-      gift('领主特惠', 68, { summons: 10, starSand: 1000, diamond: 680, voucher: 6 }, { look: 2 }),
+      gift('精灵特惠', 18, { honeyCake: 20, servitorHeart: 8 }, { limit: 2, look: 2 }),
+      gift('宠物特惠', 30, { fairyBell: 50, fairyStone: 500, diamond: 300 }, { limit: 2, look: 2 }),
+      gift('领主特惠', 68, { summons: 10, starSand: 1000, diamond: 680, voucher: 6 }, { look: 3 }),
     ],
   },
   luxury: {
@@ -67,9 +67,9 @@ const lists = {
     gifts: [
       gift('羽翼珍藏', 30, { phoenixFeather: 60, fireFeather: 400 }, { limit: 2 }),
       gift('培育珍藏', 45, { honeyCake: 60, fairyStone: 900, diamond: 450 }, { limit: 2 }),
-      gift('宝石珍藏', 68, { gemEssence: 60, gemShard: 300 }, { limit: 2, look: 1 }),
-      gift('寻宝珍藏', 98, { mapPiece: 500, treasureCoin: 1200, craftHammer: 60 }, { look: 1 }),
-      gift('星环珍藏', 198, { summons: 30, diamond: 3000, voucher: 18 }, { special: [[15, 3, 1]], look: 2 }),
+      gift('宝石珍藏', 68, { gemEssence: 60, gemShard: 300 }, { limit: 2, look: 2 }),
+      gift('寻宝珍藏', 98, { mapPiece: 500, treasureCoin: 1200, craftHammer: 60 }, { look: 2 }),
+      gift('星环珍藏', 198, { summons: 30, diamond: 3000, voucher: 18 }, { special: [[15, 3, 1]], look: 3 }),
     ],
   },
 
@@ -78,8 +78,8 @@ const lists = {
     gifts: [
       gift('矿工早餐', 0, { minerFood: 2 }),
       gift('矿工便当', 6, { minerFood: 4, diamond: 60 }, { limit: 5 }),
-      gift('矿工大餐', 18, { minerFood: 10, minerHorn: 10, diamond: 180 }, { limit: 5, look: 1 }),
-      gift('星矿货箱', 68, { starOre: 2000, minerHorn: 50, diamond: 680 }, { limit: 3, look: 2 }),
+      gift('矿工大餐', 18, { minerFood: 10, minerHorn: 10, diamond: 180 }, { limit: 5, look: 2 }),
+      gift('星矿货箱', 68, { starOre: 2000, minerHorn: 50, diamond: 680 }, { limit: 3, look: 3 }),
     ],
   },
   garden: {
@@ -87,8 +87,8 @@ const lists = {
     gifts: [
       gift('花园晨露', 0, { gardenTicket: 1 }),
       gift('花匠手套', 6, { gardenTicket: 2, diamond: 60 }, { limit: 5 }),
-      gift('花匠工具箱', 18, { gardenTicket: 6, fairyStone: 200, diamond: 180 }, { limit: 5, look: 1 }),
-      gift('花园丰收', 68, { gardenTicket: 25, dragonScale: 150, diamond: 680 }, { limit: 3, look: 2 }),
+      gift('花匠工具箱', 18, { gardenTicket: 6, fairyStone: 200, diamond: 180 }, { limit: 5, look: 2 }),
+      gift('花园丰收', 68, { gardenTicket: 25, dragonScale: 150, diamond: 680 }, { limit: 3, look: 3 }),
     ],
   },
   dig: {
@@ -96,8 +96,8 @@ const lists = {
     gifts: [
       gift('勇者鼓励', 0, { courage: 100 }),
       gift('勇者干粮', 6, { courage: 300, diamond: 60 }, { limit: 5 }),
-      gift('勇者行囊', 18, { courage: 600, boneCoin: 10, diamond: 180 }, { limit: 5, look: 1 }),
-      gift('勇者宝箱', 68, { courage: 2500, boneCoin: 40, diamond: 680 }, { limit: 3, look: 2 }),
+      gift('勇者行囊', 18, { courage: 600, boneCoin: 10, diamond: 180 }, { limit: 5, look: 2 }),
+      gift('勇者宝箱', 68, { courage: 2500, boneCoin: 40, diamond: 680 }, { limit: 3, look: 3 }),
     ],
   },
 
@@ -105,28 +105,28 @@ const lists = {
     first: 2501,
     gifts: [
       gift('原石小礼包', 6, { stoneFire: 15, stoneSea: 15, diamond: 60 }, { limit: 3 }),
-      gift('原石大礼包', 30, { stoneLight: 40, stoneNight: 40, diamond: 300 }, { limit: 3, look: 1 }),
+      gift('原石大礼包', 30, { stoneLight: 40, stoneNight: 40, diamond: 300 }, { limit: 3, look: 2 }),
     ],
   },
   loopFairies: {
     first: 2511,
     gifts: [
       gift('宠物小礼包', 6, { fairyBell: 20, diamond: 60 }, { limit: 3 }),
-      gift('宠物大礼包', 30, { fairyBell: 80, fairyStone: 400, diamond: 300 }, { limit: 3, look: 1 }),
+      gift('宠物大礼包', 30, { fairyBell: 80, fairyStone: 400, diamond: 300 }, { limit: 3, look: 2 }),
     ],
   },
   loopTreasure: {
     first: 2521,
     gifts: [
       gift('寻宝小礼包', 6, { mapPiece: 50, diamond: 60 }, { limit: 3 }),
-      gift('寻宝大礼包', 30, { mapPiece: 200, craftHammer: 20, diamond: 300 }, { limit: 3, look: 1 }),
+      gift('寻宝大礼包', 30, { mapPiece: 200, craftHammer: 20, diamond: 300 }, { limit: 3, look: 2 }),
     ],
   },
   loopGems: {
     first: 2531,
     gifts: [
       gift('宝石小礼包', 6, { gemDust: 300, diamond: 60 }, { limit: 3 }),
-      gift('宝石大礼包', 30, { gemShard: 150, gemEssence: 20, diamond: 300 }, { limit: 3, look: 1 }),
+      gift('宝石大礼包', 30, { gemShard: 150, gemEssence: 20, diamond: 300 }, { limit: 3, look: 2 }),
     ],
   },
 } satisfies Record<string, { first: number; gifts: Gift[] }>

@@ -24,7 +24,10 @@ export class ActivityXFHDPanel extends PanelBase<ActivityXFHDPanelUI> {
   override addListeners() {
     const { btn_close, c1, nd_tehui, nd_qiri } = this.baseui
     this.onTap(btn_close, this.removeSelf)
-    this.onChange(c1, this.refresh)
+    this.onChange(c1, () => {
+      nd_tehui.c1.page = 0
+      this.refresh()
+    })
     this.onChange(nd_tehui.c1, () => nd_tehui.show())
     this.onEvent('EVENT_ACT_RECEIVE_QIRI', () => nd_qiri.setInfo())
     this.onEvent('EVENT_STORE_INFO', () => nd_tehui.refresh())
@@ -40,7 +43,6 @@ export class ActivityXFHDPanel extends PanelBase<ActivityXFHDPanelUI> {
 
   override beforeAdd(_: unknown, page = 0) {
     this.baseui.c1.page = page
-    this.baseui.nd_tehui.c1.page = 0
     this.baseui.nd_qiri.setInfo()
     this.refresh()
     this.everySecond(this.showTime)
