@@ -57,11 +57,11 @@ test('a new player is led through his first summon, once', async () => {
   // The next lesson.
   await talk(page).getByText('有你的信').waitFor()
   await overlay(page).getByText('跳 过').click()
+  // Whoever skips it is left alone.
   await home(page, 'nd_maintask').click()
   await page.locator('[data-ui="Mail/MailPanel"]').waitFor()
-  await overlay(page).locator('[name=img_guidemask]').waitFor()
   await page.getByText('一键领取').click()
-  await overlay(page).waitFor({ state: 'hidden' })
+  expect(await overlay(page).isVisible()).toBe(false)
 })
 
 test('a guide waits for its panel, gives way to another, and locks nobody in', async () => {

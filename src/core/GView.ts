@@ -302,6 +302,11 @@ export class GView {
     return DarkMask.layers.includes(layer.name)
   }
 
+  /** Whether a panel stands before the dark mask. */
+  static isDimming(name: string) {
+    return GView.mask.panel?.name === name
+  }
+
   /** Changes the dark mask on top of its own colour. */
   static setMaskAlpha(alpha = 0.7) {
     GView.mask.component.alpha = alpha

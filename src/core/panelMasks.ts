@@ -19,7 +19,8 @@ const fadeMs = 160
 /** Dims everything under the top panel of the first of its layers that shows one. */
 export class DarkMask {
   static readonly layers: LayerName[] = ['pop', 'top', 'gui']
-  private panel?: PanelBase
+  /** The one that it lies under. */
+  panel?: PanelBase
   readonly component: Component
 
   constructor(isResting: () => boolean) {
@@ -33,8 +34,9 @@ export class DarkMask {
 
   place() {
     const layer = DarkMask.layers.map(name => GStage.getLayer(name)).find(({ panels }) => panels.length)
-    this.panel = layer?.panels.at(-1)
-    if (!layer || !this.panel || this.panel.covers) return this.component.removeFromParent()
+    const top = layer?.panels.at(-1)
+    this.panel = top?.covers ? undefined : top
+    if (!layer || !this.panel) return this.component.removeFromParent()
     const others = layer.children.filter(child => child !== this.component)
     // It comes with its panel; a screen that turns dark at once flashes.
     if (!this.component.parent) this.component.element.animate({ opacity: [0, 1] }, fadeMs)

@@ -43,7 +43,7 @@ function rowsOf(first: number, lesson: Lesson) {
       condition2: path.split('#')[0],
       performance: 2,
       target_panel: `0#${path}`,
-      graph_wh: [0, 0, 10, 10],
+      graph_wh: [-6, -6, 12, 12],
       key: isLast || saved.includes(path) ? 1 : 0,
       guide_line: isLast ? 0 : first + index + 2,
     }

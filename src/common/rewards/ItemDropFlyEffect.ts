@@ -27,6 +27,7 @@ export const ItemDropFlyEffect = {
     if (!item) return
     for (let count = 0; count < icons; count++) {
       const icon = Pool.getItemByClass(pool, FlyingIcon)
+      icon.touchable = false
       icon.picture.setInfo(item.itemid)
       container.addChild(icon)
       icon.setPosition(from.x, from.y)

@@ -48,10 +48,12 @@ function openReward(msg: RespItemGain) {
 function fly(message: RespItemGain, { from, layer, isQuiet }: Flight) {
   const start = flightPoint(from)
   const grounded: ItemGain[] = []
+  // Where no window is open, they fly above all that the home screen has, a lesson's shade too.
+  const isFree = layer === 'scene' && !GStage.getLayer('gui').panels.length
+  const sky = GStage.getLayer(isFree ? 'topmax' : layer)
   for (const item of message.items) {
     const end = item.clazz === ItemClazz.PROB ? flightPoint(item.id) : undefined
-    if (start && end)
-      ItemDropFlyEffect.flyItem(MsgStructAdapter.getMyItemDatas([item]), start, end, GStage.getLayer(layer))
+    if (start && end) ItemDropFlyEffect.flyItem(MsgStructAdapter.getMyItemDatas([item]), start, end, sky)
     else grounded.push(item)
   }
   if (!isQuiet) openReward({ ...message, items: grounded })

@@ -25,6 +25,7 @@ export class ShiMoZhaoMuItemComp extends ShiMoZhaoMuItemCompUI {
     this.look.setSkin(candidate.servitors!.skin)
     this.look.setGray(isTaken)
     this.c1.page = isTaken ? 1 : 0
+    this.touchable = !isTaken
   }
 
   private get quality() {
@@ -36,7 +37,6 @@ export class ShiMoZhaoMuItemComp extends ShiMoZhaoMuItemCompUI {
   }
 
   private open() {
-    if (this.candidate.recruited) return
     const param = { zhaomuType: this.pool, info: this.candidate.servitors! }
     GView.showUI('ShiMoZhaoMuPanel', { param })
   }

@@ -126,7 +126,8 @@ export class Guide extends ModuleBase {
 
   // --- what follows it
 
-  private guideEnd(_: string, { gid }: EventData<'EVENT_GUIDE_DONE'>) {
+  private guideEnd(_: string, { gid, isSkipped }: EventData<'EVENT_GUIDE_DONE'>) {
+    if (isSkipped) return this.endLesson(gid)
     const pool = GData.myGuideDataPool
     const { graph_type, key, guide_line } = GData.aaa.sGuideDataPool.getLine(gid)!
     GLog.logD(`完成引导:${gid}`)
@@ -136,6 +137,15 @@ export class Guide extends ModuleBase {
     if (key === 1) pool.saveGuideData()
     if (guide_line > 0) pool.addGuideTodo(guide_line)
     // The tap that ended it also does what the control does.
+    GTime.nextFrame(this, this.showWaiting, null, true)
+  }
+
+  /** This step and all that follow: none of them comes back. */
+  private endLesson(gid: number) {
+    const pool = GData.myGuideDataPool
+    for (let id = gid; id > 0; id = GData.aaa.sGuideDataPool.getLine(id)!.guide_line) pool.addGuideDone(id)
+    this.removeAllGuide()
+    pool.saveGuideData()
     GTime.nextFrame(this, this.showWaiting, null, true)
   }
 

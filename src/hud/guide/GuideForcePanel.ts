@@ -6,16 +6,15 @@ import { GLog } from '../../core/GLog'
 import { GModule } from '../../core/GModule'
 import { GStage } from '../../core/GStage'
 import { GTime } from '../../core/GTime'
+import { GView } from '../../core/GView'
 import type { Component } from '../../engine/ui'
 import { GPlatform } from '../../platform/GPlatform'
 import type { Row } from '../../tables'
 import { GuideShowType, GuideType } from './GuideConst'
-import { type Box, canFollow, findControl, fingerHole, pointerHole } from './guidePlace'
+import { type Box, canFollow, cornerOf, findControl, holeAt, sideOfHand } from './guidePlace'
 
 /** How often it looks whether the player can still follow. */
 const watchMs = 100
-/** The ring around a hole, beside the hole. */
-const ringSize = 1.52
 
 /**
  * What the player sees of a guide: the spirit who talks, or a hand at a control. It leaves by itself when the
@@ -36,7 +35,7 @@ export class GuideForcePanel extends GuideForcePanelUI {
     ] as const)
       GModule.addDisposeSpineAnim('Guide', GAnim.playSpineAnimLoop(name, holder))
     this.nd_mask.on('tap', this.onMaskTap, this)
-    this.btn_close.on('tap', this.onGuideDone, this)
+    this.btn_close.on('tap', this.skip, this)
     this.lbl_guide.visible = this.lbl_guidedone.visible = GPlatform.isdebuguser
   }
 
@@ -78,6 +77,8 @@ export class GuideForcePanel extends GuideForcePanelUI {
     this.panelName = target_panel.split('#')[1] ?? ''
     this.target = findControl(target_panel)
     if (!this.target) return this.removeFromParent()
+    // What stands before a shade of its own needs no second one.
+    if (GView.isDimming(this.panelName)) this.nd_mask.setBgColor(0)
     this.target.on(performance === GuideShowType.FINGER ? 'tap' : 'down', this.onGuideDone, this)
     if (!this.isForced) GStage.stage.on('tap', this.onGuideDone, this)
     this.point()
@@ -87,22 +88,27 @@ export class GuideForcePanel extends GuideForcePanelUI {
   private point() {
     const { guide, target } = this
     if (!guide || !target) return
-    const corner = target.pointIn(this)
+    const start = target.pointIn(this)
     const end = target.pointIn(this, target.width, target.height)
-    const box: Box = { ...corner, width: end.x - corner.x, height: end.y - corner.y }
+    const box: Box = { ...start, width: end.x - start.x, height: end.y - start.y }
     const place = Object.values(box).map(Math.round).join()
     if (place === this.place) return
     this.place = place
     const isFinger = guide.performance === GuideShowType.FINGER
     const [x = box.width / 2, y = box.height / 2] = guide.finger_xy
-    ;(isFinger ? this.nd_finger : this.nd_zhiyin).setPosition(box.x + x, box.y + y)
+    const hand = isFinger ? this.nd_finger : this.nd_zhiyin
+    hand.setPosition(box.x + x, box.y + y)
+    if (isFinger) hand.setScale(sideOfHand(hand.x, this.width), sideOfHand(hand.y, this.height))
     if (!this.isForced) return
-    const control = pointerHole(box, guide.graph_wh)
-    const hole = isFinger ? fingerHole(box, guide.graph_wh) : control
-    this.nd_mask.setHole(hole, control, isFinger ? hole.width / 2 : 0)
-    this.img_guidemask.visible = isFinger
-    this.img_guidemask.width = this.img_guidemask.height = hole.width * ringSize
-    this.img_guidemask.setPosition(hole.x + hole.width / 2, hole.y + hole.height / 2)
+    const hole = holeAt(box, guide.graph_wh)
+    const corner = isFinger ? cornerOf(target, hole) : 0
+    this.nd_mask.setHole(hole, corner)
+    const ring = this.img_guidemask
+    ring.visible = isFinger
+    ring.width = hole.width
+    ring.height = hole.height
+    ring.element.style.borderRadius = `${corner}px`
+    ring.setPosition(hole.x, hole.y)
   }
 
   private watch() {
@@ -117,10 +123,18 @@ export class GuideForcePanel extends GuideForcePanelUI {
   }
 
   onGuideDone() {
+    this.end()
+  }
+
+  private skip() {
+    this.end(true)
+  }
+
+  private end(isSkipped = false) {
     const { gid, panelName } = this
     if (!gid) return
     this.letGo()
-    GEvent.dispatch('EVENT_GUIDE_DONE', { gid, panelName })
+    GEvent.dispatch('EVENT_GUIDE_DONE', { gid, panelName, isSkipped })
   }
 
   /** Whatever takes it off the screen comes through here, a change of scene as well. */

@@ -7,10 +7,10 @@ export class GuideMaskComp extends GuideMaskCompUI {
     this.nd_dark.visible = colour > 0
   }
 
-  /** What stays light, and what can be tapped: without them, nothing. */
-  setHole(light?: Box, control?: Box, corner = 0) {
-    this.nd_dark.element.style.clipPath = light ? allBut(light, corner) : ''
-    this.nd_graph.element.style.clipPath = control ? allBut(control, 0) : ''
+  /** What stays light and can be tapped: without it, nothing. */
+  setHole(hole?: Box, corner = 0) {
+    this.nd_dark.element.style.clipPath = hole ? allBut(hole, corner) : ''
+    this.nd_graph.element.style.clipPath = hole ? allBut(hole, 0) : ''
   }
 }
 

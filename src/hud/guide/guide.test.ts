@@ -2,7 +2,7 @@ import { expect, it } from 'vitest'
 import { clock } from '../../engine/clock'
 import type { Component, Label } from '../../engine/ui'
 import { ChatEffect } from './ChatEffect'
-import { fingerHole, pointerHole } from './guidePlace'
+import { holeAt, sideOfHand } from './guidePlace'
 
 it('types a text letter by letter; a tap completes it, the next one goes on', () => {
   const label = { markup: '' }
@@ -44,12 +44,8 @@ it('types a text letter by letter; a tap completes it, the next one goes on', ()
   expect([label.markup, ends.length]).toEqual(['', 1])
 })
 
-it('leaves a square free for a finger, and all of the control for a pointer', () => {
-  const wide = { x: 100, y: 200, width: 300, height: 80 }
-  expect(fingerHole({ ...wide, width: 40, height: 40 }, [0, 0, 10, 10])).toMatchObject({
-    width: 50,
-    height: 50,
-  })
-  expect(fingerHole(wide, [])).toEqual({ x: 175, y: 165, width: 150, height: 150 })
-  expect(pointerHole(wide, [-5, -5, 10, 10])).toEqual({ x: 95, y: 195, width: 310, height: 90 })
+it('leaves a control free, and points at it from where there is room', () => {
+  const control = { x: 100, y: 200, width: 300, height: 80 }
+  expect(holeAt(control, [-5, -5, 10, 10])).toEqual({ x: 95, y: 195, width: 310, height: 90 })
+  expect([sideOfHand(375, 750), sideOfHand(700, 750)]).toEqual([1, -1])
 })

@@ -25,7 +25,8 @@ export function findControl(path: string): Component | undefined {
   for (const name of names) {
     if (!at) return
     const isNumber = /^\d+$/.test(name)
-    if (at instanceof List && isNumber) at = at.rows[Number(name)]
+    // What takes no taps, such as somebody who is recruited already, is passed over.
+    if (at instanceof List && isNumber) at = at.rows.filter(row => row.touchable)[Number(name)]
     else {
       at = isNumber ? (at as MainHUDEntryComp).getEntryComp(Number(name)) : at.getChild(name)
       if (!at) GLog.logE(`引导异常:不存在控件${path}`)
@@ -46,24 +47,26 @@ export interface Box {
   height: number
 }
 
-const largestHole = 150
-
-/** The part of the screen that stays free for a finger: a square over the middle of the control. */
-export function fingerHole({ x, y, width, height }: Box, [dx = 0, dy = 0, dw = 0, dh = 0]: number[]): Box {
-  const w = Math.round(width + dw)
-  const h = Math.round(height + dh)
-  const side = Math.min(Math.max(w, h), largestHole)
-  const centre = { x: Math.round(x + dx + w / 2), y: Math.round(y + dy + h / 2) }
-  return { x: centre.x - side / 2, y: centre.y - side / 2, width: side, height: side }
-}
-
-/** For a pointer, all of the control. */
-export const pointerHole = (
-  { x, y, width, height }: Box,
-  [dx = 0, dy = 0, dw = 0, dh = 0]: number[],
-): Box => ({
+/** The part of the screen that stays free: a control, and a little around it. */
+export const holeAt = ({ x, y, width, height }: Box, [dx = 0, dy = 0, dw = 0, dh = 0]: number[]): Box => ({
   x: Math.round(x + dx),
   y: Math.round(y + dy),
   width: Math.round(width + dw),
   height: Math.round(height + dh),
 })
+
+const leastCorner = 16
+
+/** Of a hole that has the shape of its control. */
+export function cornerOf({ element, width }: Component, hole: Box) {
+  const radius = getComputedStyle(element).borderTopLeftRadius
+  const corner = Number.parseFloat(radius) * (radius.endsWith('%') ? width / 100 : 1)
+  const margin = (hole.width - width) / 2
+  return Math.min(Math.max(leastCorner, corner + margin), hole.width / 2, hole.height / 2)
+}
+
+/** How far the hand reaches from what it points at, to the right and down. */
+const reach = 110
+
+/** -1 where it would leave the screen: there it points from the other side. */
+export const sideOfHand = (at: number, edge: number) => (at + reach > edge ? -1 : 1)
