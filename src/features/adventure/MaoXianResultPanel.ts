@@ -38,11 +38,20 @@ export class MaoXianResultPanel extends PanelBase<MaoXianResultPanelUI> {
     const row = GData.aaa.sBattleIdDataPool.getLine(battle_id)
     const isWon = result?.win === 1
     this.baseui.c1.page = isWon ? 1 : 0
-    if (!isWon) return
+    if (!isWon) return this.showWays()
     this.baseui.lbl_title.text = row?.name ?? ''
     this.showScore(row?.battle_type)
     this.showRewards(kind === FightType.PVE)
     GSound.playEffect('shengli')
+  }
+
+  /** Those that are open to him. */
+  private showWays() {
+    const { btn_go1, btn_go2, btn_go3 } = this.baseui
+    for (const [index, button] of [btn_go1, btn_go2, btn_go3].entries()) {
+      const { unlockld } = GData.aaa.sGetwayDataPool.getLine(ways[index]!)!
+      button.visible = unlockld === -1 || GData.myUserInfoPool.getFunctionUnlock(unlockld)
+    }
   }
 
   /** What follows from the fight waits until its result was seen. */

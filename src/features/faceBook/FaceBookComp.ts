@@ -1,6 +1,7 @@
 import { FaceBookCompUI } from '#gen/ui/FaceBook'
 import { IconSize } from '../../common/icons/IconItem'
 import { GData } from '../../core/GData'
+import { GFun } from '../../core/GFun'
 import { GTime } from '../../core/GTime'
 import { isReached, taskRow } from '../../hud/task/MyTaskDataPool'
 import { TaskType } from '../../hud/task/TaskConst'
@@ -12,6 +13,8 @@ import { FaceBookProxy } from './FaceBookProxy'
 
 /** Nobody tells whether the player has shared: he gets the time for it. */
 const shareMs = 3000
+/** Row of Notice: a browser has nothing to share with. */
+const askFriends = 4750
 
 export class FaceBookComp extends FaceBookCompUI {
   declare data: Row<'Share'>
@@ -43,7 +46,8 @@ export class FaceBookComp extends FaceBookCompUI {
     const { id, link } = this.data
     const address = link || addresses.socialPage || `${location.origin}${location.pathname}`
     const { typp } = taskRow(this.quest)!
-    if (typp === TaskType.FACEBOOK_DAY) GPlatform.callNative('shareUrl', { link: address, talk: '' })
+    if (typp === TaskType.FACEBOOK_DAY && !GPlatform.isPhone()) GFun.showMessageNotice(askFriends)
+    else if (typp === TaskType.FACEBOOK_DAY) GPlatform.callNative('shareUrl', { link: address, talk: '' })
     else if (typp === TaskType.FACEBOOK_ALL) openPage(address)
     const { uid } = GData.myUserInfoPool
     GTime.once(shareMs, null, () => {

@@ -1,11 +1,13 @@
 import './looks.css'
 import { CommonFunction } from '../../common/CommonFunction'
+import { GData } from '../../core/GData'
 import { GServer } from '../../core/GServer'
 import { GTime } from '../../core/GTime'
 import { GView } from '../../core/GView'
 import type { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
 import type { Button, Component, Controller, Label, List } from '../../engine/ui'
+import { fillTemplate } from '../../engine/ui/template'
 import { isValid, type Look, type LookRow, seeLook } from './looks'
 import type { RoleDetailAttrComp } from './RoleDetailAttrComp'
 
@@ -103,7 +105,7 @@ export class LooksPage<Cfg extends LookRow> {
     lbl_name.color = CommonFunction.getQualityColor(look.cfg.quality)
     lbl_desc.text = description
     c1.page = look.cur ? 1 : isValid(look) ? 0 : 2
-    lbl_status.text = look.cur ? '使用中' : '未获得'
+    lbl_status.text = look.cur ? '使用中' : waysTo(look.cfg)
     ls_attr1.show(look.cfg.attr, (row, attribute) => row.setBonus(attribute))
     this.kind.draw(look)
     GTime.addTimerEvent(timer, GTime.SECOND, this, this.showTime)
@@ -123,4 +125,9 @@ export class LooksPage<Cfg extends LookRow> {
     c2.page = 0
     if (hasEnded) this.refresh()
   }
+}
+
+function waysTo({ getway }: LookRow) {
+  const ways = getway.map(id => GData.aaa.sGetwayDataPool.getLine(id)?.name).filter(Boolean)
+  return ways.length ? fillTemplate('未获得，来自{ways}', { ways: ways.join('、') }) : '未获得'
 }

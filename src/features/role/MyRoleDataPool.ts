@@ -107,14 +107,13 @@ export class MyRoleDataPool implements PlayerPool {
     take(this.roleAvatarFrameInfoList, avatar_frames)
   }
 
-  /** A title stays on: none in the message changes nothing. */
   onRespUniform({ title_cur, role_avatar_cur, avatar_frame_cur }: RespUniform) {
     this.roleInfocur = {
-      titleCur: title_cur || this.roleInfocur.titleCur,
+      titleCur: title_cur,
       roleAvatarCur: role_avatar_cur,
       avatarFrameCur: avatar_frame_cur,
     }
-    putOn(this.roleTitleInfoList, this.roleInfocur.titleCur)
+    putOn(this.roleTitleInfoList, title_cur)
     putOn(this.roleAvatarInfoList, role_avatar_cur)
     putOn(this.roleAvatarFrameInfoList, avatar_frame_cur)
   }

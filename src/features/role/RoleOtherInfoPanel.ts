@@ -65,6 +65,7 @@ export class RoleOtherInfoPanel extends PanelBase<RoleOtherInfoPanelUI> {
     ui.lbl_juntuan.setVar('value', player.gang_name || none).flushVars()
     ui.lbl_position.setVar('value', position ?? none).flushVars()
     ui.nd_title.setInfo(player.title, TitleSize.SIZE70)
+    ui.lbl_title.text = GData.aaa.sTitleDataPool.getLine(player.title)?.title_name ?? ''
     ui.nd_avatarframe.setInfo(player, false)
   }
 

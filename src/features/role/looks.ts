@@ -17,6 +17,8 @@ export interface LookRow {
   readonly id: number
   readonly quality: number
   readonly attr: readonly MyAttrData[]
+  /** Rows of Getway: where it comes from. */
+  readonly getway: readonly number[]
 }
 
 /** He has it, and its time is not over. */

@@ -39,7 +39,7 @@ it('tells of another power, but not of the first', () => {
   expect([GData.myRoleDataPool.lastBattleEffe, GData.myRoleDataPool.curBattleEffe]).toEqual([100, 130])
 })
 
-it('keeps a title, and marks what is worn', () => {
+it('marks what is worn, and takes off what has ended', () => {
   startPlayer(tables)
   const pool = GData.myRoleDataPool
   const worn = () =>
@@ -49,8 +49,8 @@ it('keeps a title, and marks what is worn', () => {
   RespUniform!({ title_cur: 4, role_avatar_cur: 103, avatar_frame_cur: 201 })
   expect(worn()).toEqual([[4], [103], [201]])
   RespUniform!({ title_cur: 0, role_avatar_cur: 0, avatar_frame_cur: 999 })
-  expect(worn()).toEqual([[4], [0], []])
-  expect(pool.roleInfocur).toEqual({ titleCur: 4, roleAvatarCur: 0, avatarFrameCur: 999 })
+  expect(worn()).toEqual([[], [0], []])
+  expect(pool.roleInfocur).toEqual({ titleCur: 0, roleAvatarCur: 0, avatarFrameCur: 999 })
 })
 
 it('counts what can be worn and was not looked at as new', () => {

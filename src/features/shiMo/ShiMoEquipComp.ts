@@ -81,6 +81,9 @@ export class ShiMoEquipComp extends ShiMoEquipCompUI {
     } else if (this.isNew) {
       GData.myShiMoDataPool.seeOpen()
       GEvent.dispatch('EVENT_SHIMO_EQUIPPED')
+    } else {
+      const [resting] = GData.myShiMoDataPool.getUnEquippedShiMoList()
+      if (resting) GView.showUI('ShiMoUsePanel', { param: { data: resting, idx: 0 } })
     }
   }
 }

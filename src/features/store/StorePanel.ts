@@ -5,6 +5,8 @@ import { GFun } from '../../core/GFun'
 import { GTime } from '../../core/GTime'
 import { PanelBase } from '../../core/PanelBase'
 import { fillTemplate, type UIEvent } from '../../engine/ui'
+import { GRedPoint } from '../../hud/GRedPoint'
+import { RedPoint } from '../../hud/RedPoint'
 import { configGroups, discountedGoods, StoreType } from '../../tables'
 import type { Goods } from './MyStoreDataPool'
 
@@ -23,6 +25,10 @@ const [greatestHeap, heapBefore] = [109, 108]
 /** Four pages of goods. */
 export class StorePanel extends PanelBase<StorePanelUI> {
   static view = StorePanelUI
+
+  override initView() {
+    GRedPoint.show(RedPoint.MODULE_STORE_DAILY, this.baseui.btn_meiri.img_red)
+  }
 
   override addListeners() {
     this.onTap(this.baseui.btn_close, this.removeSelf)

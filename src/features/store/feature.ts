@@ -1,6 +1,7 @@
 import type { Feature } from '../../app/Feature'
 import { MyStoreDataPool } from './MyStoreDataPool'
 import { storeHub } from './storeHub'
+import { storeRedPoints } from './storeRedPoints'
 
 declare module '../../core/GData' {
   interface PlayerPools {
@@ -12,4 +13,5 @@ export const store: Feature = {
   panels: { Store: () => import('./panels') },
   pools: { myStoreDataPool: new MyStoreDataPool() },
   hub: storeHub,
+  redPoints: storeRedPoints,
 }

@@ -1,6 +1,8 @@
 import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { GLog } from '../../core/GLog'
+import { GRedPoint } from '../../hud/GRedPoint'
+import { RedPoint } from '../../hud/RedPoint'
 import type { HubSlice } from '../../net/DataCenter'
 import { GPlatform } from '../../platform/GPlatform'
 import { zelpoPay } from '../../platform/publisher'
@@ -8,6 +10,7 @@ import { zelpoPay } from '../../platform/publisher'
 export const storeHub: HubSlice = {
   RespStore(message) {
     GData.myStoreDataPool.onRespStore(message)
+    GRedPoint.check(RedPoint.MODULE_STORE)
     GEvent.dispatch('EVENT_STORE_INFO', message)
   },
 

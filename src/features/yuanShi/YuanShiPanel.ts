@@ -71,12 +71,13 @@ export class YuanShiPanel extends PanelBase<YuanShiPanelUI> {
     this.showCard()
   }
 
-  /** The week card shows itself once in a player's life. */
+  /** The week card shows itself once in a player's life: when he comes for the second time. */
   override onOpen() {
     const { weekCardData, isWeekCardPop } = GData.myWeekCardDataPool
     if (!weekCardData || isWeekCardPop) return
-    GModule.openPanel('YuanShi', 'YuanShiCardPanel')
-    GData.mySettingDataPool.setCustomCfg(MySettingInfoKey.WEEKCARD_POP, { isPop: true })
+    const { hasCome } = GData.mySettingDataPool.getCustomCfg(MySettingInfoKey.WEEKCARD_POP)
+    if (hasCome) GModule.openPanel('YuanShi', 'YuanShiCardPanel')
+    GData.mySettingDataPool.setCustomCfg(MySettingInfoKey.WEEKCARD_POP, { hasCome: true, isPop: !!hasCome })
   }
 
   override onRemoved() {

@@ -37,6 +37,7 @@ export const entries: Record<EntryID, Entry> = {
     gate: FunctionUnLockType.SHOP,
     hidesLock: true,
     panel: ['Store', 'StorePanel', { page: 1 }],
+    redPoint: RedPoint.MODULE_STORE,
   },
   [EntryID.ENDLESS]: {
     name: '无尽之塔',

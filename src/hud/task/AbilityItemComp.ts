@@ -3,6 +3,7 @@ import { smallPicture } from '../../common/icons/pictures'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import type { Row } from '../../tables'
+import { canLearn } from './MyTaskDataPool'
 import { TaskProxy } from './TaskProxy'
 
 enum Page {
@@ -22,14 +23,14 @@ export class AbilityItemComp extends AbilityItemCompUI {
 
   setInfo(ability: Ability) {
     this.data = ability
-    const { id, desc, detailed_desc, stage, cost } = ability
+    const { id, desc, detailed_desc, cost } = ability
     const [price] = cost
     this.lbl_title.text = desc
     this.lbl_desc.markup = detailed_desc
     this.img_costicon.url = smallPicture(price ? GData.myBagInfoPool.getItemStaticInfo(price) : null)
     this.lbl_cost.text = price?.count ?? 0
     if (GData.myTaskDataPool.stageActivation.includes(id)) this.c1.page = Page.LEARNED
-    else this.c1.page = stage < GData.myUserInfoPool.stageId ? Page.OPEN : Page.LOCKED
+    else this.c1.page = canLearn(ability) ? Page.OPEN : Page.LOCKED
   }
 
   private learn() {

@@ -1,6 +1,7 @@
 import type { Quest, RespBuyStageActivation, RespQuest, RespStageActivation } from '#gen/proto'
 import { GData, type PlayerPool } from '../../core/GData'
 import { GLog } from '../../core/GLog'
+import type { Row } from '../../tables'
 import { TaskType } from './TaskConst'
 
 /** By quest id, ascending. */
@@ -101,3 +102,7 @@ export function isReached(quest: Quest) {
 }
 
 export const isClaimable = (quest: Quest) => isReached(quest) && quest.rewarded !== 1
+
+/** An ability whose stage is passed, and that the hero does not have yet. */
+export const canLearn = ({ id, stage }: Row<'StageActivation'>) =>
+  !!stage && stage < GData.myUserInfoPool.stageId && !GData.myTaskDataPool.stageActivation.includes(id)

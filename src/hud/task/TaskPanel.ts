@@ -1,6 +1,8 @@
 import { TaskPanelUI } from '#gen/ui/Task'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
+import { GRedPoint } from '../GRedPoint'
+import { RedPoint } from '../RedPoint'
 import { isClaimable, isReached } from './MyTaskDataPool'
 
 /** Rewards for passed stages, and the abilities that can be learned on the way. */
@@ -11,6 +13,11 @@ export class TaskPanel extends PanelBase<TaskPanelUI> {
     .filter(({ stage }) => stage !== 0)
     .sort((a, b) => a.rank - b.rank)
 
+  override initView() {
+    GRedPoint.show(RedPoint.MODULE_STAGE_TASK_REWARD, this.baseui.img_red0)
+    GRedPoint.show(RedPoint.MODULE_STAGE_TASK_ABILITY, this.baseui.img_red1)
+  }
+
   override addListeners() {
     this.onTap(this.baseui.btn_close, this.removeSelf)
     this.onChange(this.baseui.c1, this.showAbilities)
@@ -20,6 +27,7 @@ export class TaskPanel extends PanelBase<TaskPanelUI> {
 
   override beforeAdd() {
     this.baseui.c1.page = 0
+    GRedPoint.check(RedPoint.MODULE_STAGE_TASK)
     this.showQuests()
   }
 

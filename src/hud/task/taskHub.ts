@@ -13,11 +13,13 @@ export const taskHub: HubSlice = {
 
   RespStageActivation(message) {
     GData.myTaskDataPool.onRespStageActivation(message)
+    GRedPoint.check(RedPoint.MODULE_STAGE_TASK_ABILITY)
     GEvent.dispatch('EVENT_STAGE_ACTIVATION_UPDATE', message)
   },
 
   RespBuyStageActivation(message) {
     GData.myTaskDataPool.onRespBuyStageActivation(message)
+    GRedPoint.check(RedPoint.MODULE_STAGE_TASK_ABILITY)
     GEvent.dispatch('EVENT_STAGE_ACTIVATION_UPDATE', message)
   },
 }

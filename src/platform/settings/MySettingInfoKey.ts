@@ -26,5 +26,5 @@ export interface ClientNotes {
   [MySettingInfoKey.NEW_EQUIP]: { slot: number[] }
   /** Whether the offer has opened by itself. */
   [MySettingInfoKey.NEW_GIFT_POP]: { isPop: boolean }
-  [MySettingInfoKey.WEEKCARD_POP]: { isPop: boolean }
+  [MySettingInfoKey.WEEKCARD_POP]: { isPop: boolean; hasCome?: boolean }
 }
