@@ -62,11 +62,10 @@ const newGroup = () => ({
   told: [] as (() => void)[],
   /** For those who wait, when it cannot be saved. */
   failed: [] as ((error: unknown) => void)[],
-  begun: 0,
 })
 
-/** Milliseconds for which a group takes in more, however much there is to do. */
-const longestGroup = 20
+/** Milliseconds from one group to the next while many act. */
+const pause = 20
 
 /**
  * Runs rules, one at a time. What a rule changes is saved as a whole or undone as a whole. What it wants done to
@@ -84,7 +83,10 @@ export class Changes {
   private following: { uid: number; rule: (player: Player) => void }[] = []
   private told: (() => void)[] = []
   private group = newGroup()
-  private saving?: NodeJS.Immediate
+  private saving?: NodeJS.Timeout
+  /** Times of `performance.now()`. */
+  private savesAt = 0
+  private savedAt = 0
 
   constructor(private readonly world: Keeper) {}
 
@@ -121,12 +123,14 @@ export class Changes {
   /** Runs a rule that is saved in a moment. When that cannot be, it is undone, and `failed` hears why. */
   runSoon(rule: () => void, player: Player, failed: (error: unknown) => void) {
     this.execute(rule, player)
-    const { group } = this
-    group.failed.push(failed)
-    group.begun ||= performance.now()
-    // What all hear of is not overtaken by the answers of later rules.
-    if (group.told.length || performance.now() - group.begun > longestGroup) this.saveNow()
-    else this.saving ??= setImmediate(this.saveNow)
+    this.group.failed.push(failed)
+    const now = performance.now()
+    if (!this.saving) {
+      this.savesAt = Math.max(now, this.savedAt + pause)
+      this.saving = setTimeout(this.saveNow, this.savesAt - now)
+    }
+    // What all hear of is not overtaken by the answers of later rules. And there may be so much to do that no timer runs.
+    if (this.group.told.length || now > this.savesAt + pause) this.saveNow()
   }
 
   /** Saves what waits for it. Those whom a failure concerns know of it afterwards. */
@@ -189,7 +193,7 @@ export class Changes {
   }
 
   private save() {
-    clearImmediate(this.saving)
+    clearTimeout(this.saving)
     this.saving = undefined
     const { changed, players, told, failed } = this.group
     if (!players.size && !changed.size && !told.length) return
@@ -207,6 +211,7 @@ export class Changes {
       for (const tell of failed) tell(error)
       throw error
     }
+    this.savedAt = performance.now()
     for (const kept of fresh) kept.settleSaved()
     for (const player of players) player.deliver()
     for (const message of told) message()

@@ -11,7 +11,7 @@ import {
   renameSync,
   writeFileSync,
 } from 'node:fs'
-import { writeFile } from 'node:fs/promises'
+import { rename, writeFile } from 'node:fs/promises'
 import { dirname, join } from 'node:path'
 import { setTimeout } from 'node:timers'
 import { type Changes, Journal } from './journal'
@@ -68,6 +68,8 @@ export class Files {
   /** Files that the journal is ahead of, and those that are being written. */
   private ahead: Changes = new Map()
   private settling: Changes = new Map()
+  /** Files that are coming into their place. */
+  private moving = 0
   private timer?: NodeJS.Timeout
   private readonly accounts = new Map<number, string>()
   /** Players whose first line can't be read. */
@@ -123,6 +125,8 @@ export class Files {
       fsyncSync(file)
       closeSync(file)
     }
+    // An older text may still come into its place: the journal knows better.
+    if (this.moving) return
     this.ahead = new Map()
     this.journal.forget(this.journal.turnOver())
   }
@@ -139,7 +143,9 @@ export class Files {
         const path = this.pathOf(next[0])
         await writeFile(`${path}.next`, next[1], { flush: this.flush })
         // The server may have closed meanwhile.
-        if (this.settling === settling) renameSync(`${path}.next`, path)
+        if (this.settling !== settling) return
+        this.moving++
+        await rename(`${path}.next`, path).finally(() => this.moving--)
       }
     }
     await Promise.all(Array.from({ length: abreast }, write))
