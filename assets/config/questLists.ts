@@ -145,10 +145,11 @@ export const questLists = {
   fifthMap: [mapQuests(5, 250, 8)],
   sixthMap: [mapQuests(6, 400, 10)],
 
-  loopStones: [list(8101, 'loop', 'cutStone', [10, 30, 60, 100, 150, 200], growing)],
-  loopFairies: [list(8201, 'loop', 'hatch', [3, 8, 15, 25, 40, 60], growing)],
-  loopTreasure: [list(8301, 'loop', 'findTreasure', [10, 30, 60, 100, 150, 200], growing)],
-  loopGems: [list(8401, 'loop', 'composeGem', [2, 5, 10, 20, 30, 50], growing)],
+  /** A round is what a busy week brings; the other rounds are for who pays. */
+  loopStones: [list(8101, 'loop', 'cutStone', [2, 6, 11, 17, 23, 30], growing)],
+  loopFairies: [list(8201, 'loop', 'hatch', [1, 3, 6, 10, 15, 20], growing)],
+  loopTreasure: [list(8301, 'loop', 'findTreasure', [20, 60, 120, 220, 350, 500], growing)],
+  loopGems: [list(8401, 'loop', 'composeGem', [1, 2, 3, 4, 5, 6], growing)],
 
   gardenGathering: [
     chain(9001, 'garden', 'gatherGarden', [1, 3, 6, 10, 15], gardenTickets),

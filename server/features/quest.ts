@@ -107,6 +107,10 @@ export const unfetchedOf = (player: Player, ids: readonly number[]) =>
     .list.filter(quest => ids.includes(quest.id) && isUnfetched(quest))
     .map(({ id }) => id)
 
+/** Whether all of some quests are done and paid. */
+export const areFetched = (player: Player, ids: readonly number[]) =>
+  ids.every(id => quests(player).list.some(quest => quest.id === id && quest.rewarded))
+
 /**
  * Ends quests that no screen shows as such, since they allow something else: refused while one of them is not done.
  * Returns their rewards.

@@ -159,3 +159,30 @@ it('closes its ranking on Friday, pays ranks, and makes gold of what is left on 
   const mails = back.latest('RespMails').mails.filter(mail => isAbout(mail, 3301))
   expect(mails.map(({ attachment }) => attachment)).toEqual([[{ clazz: 1, id: 1, num: 100 * 50 }]])
 })
+
+it('has a theme each week, whose tasks come in three rounds', async () => {
+  const ann = await TestClient.login(server.url, 'themed')
+  await ann.command('unlock')
+  await ann.command('theme 3')
+  const before = ann.received.findLastIndex(({ name }) => name === 'RespActivityLoop')
+  expect(ann.received[before + 1]!.name).toBe('RespActivityLoopData')
+  const tasks = [8301, 8302, 8303, 8304, 8305, 8306]
+  const claimAll = async () => {
+    await ann.command('progress findTreasure 500')
+    for (const id of tasks) await ann.ask('ReqQuestGetReward', { id }, 'RespItemGain')
+    return ann.latest('RespActivityLoopData').quest_round
+  }
+  expect([await claimAll(), await claimAll(), await claimAll()]).toEqual([1, 2, 2])
+  await expect(ann.ask('ReqQuestGetReward', { id: 8301 }, 'RespItemGain')).rejects.toThrow('refused')
+})
+
+it('sends what nobody fetched when the next theme begins', async () => {
+  const ann = await TestClient.login(server.url, 'busy', 2)
+  await ann.command('unlock')
+  const [theme] = ann.latest('RespActivityLoop').data
+  for (const goal of ['cutStone', 'hatch', 'findTreasure', 'composeGem'])
+    await ann.command(`progress ${goal} 20`)
+  await ann.command(`servertime ${theme!.dead_line}`)
+  expect((await letterOf(ann, 3101)).attachment.length).toBeGreaterThan(0)
+  expect(ann.latest('RespActivityLoop').data[0]!.activity_id).toBe((theme!.activity_id % 4) + 1)
+})

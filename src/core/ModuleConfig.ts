@@ -51,7 +51,7 @@ const rows: ModuleRow[] = [
   row('Guide', '引导', []),
   row('Chat', '聊天', []),
   row('FairyAct', '宠物活动', ['ActDig']),
-  row('ActivityCircle', '循环活动', []),
+  row('ActivityCircle', '循环活动', ['ActDig']),
   row('FYYW', '封印妖王', []),
   row('ActShimo', '精灵活动', ['ActDig']),
   row('ActKnight', '骑士称号进阶活动', []),

@@ -1,7 +1,7 @@
 import { ActDigGiftCompUI } from '#gen/ui/ActDig'
-import { GData } from '../../../core/GData'
 import type { PanelBase } from '../../../core/PanelBase'
 import type { EventTab } from './EventPanel'
+import { inOrder } from './packs'
 import type { EventProfile } from './profiles'
 
 /** The packs of an event; what is sold out comes last. */
@@ -19,9 +19,6 @@ export class ActDigGiftComp extends ActDigGiftCompUI implements EventTab {
   }
 
   private refresh() {
-    const isSoldOut = (pack: EventProfile['pool']['giftCfg'][number]) => GData.myStoreDataPool.isSoldOut(pack)
-    const packs = [...(this.event?.pool.giftCfg ?? [])]
-    packs.sort((a, b) => Number(isSoldOut(a)) - Number(isSoldOut(b)))
-    this.ls_gift.show(packs, (row, pack) => row.setInfo(pack))
+    this.ls_gift.show(inOrder(this.event?.pool.giftCfg ?? []), (row, pack) => row.setInfo(pack))
   }
 }

@@ -2,13 +2,7 @@ import { ActDigTaskDetialCompUI } from '#gen/ui/ActDig'
 import { CommonFunction } from '../../../common/CommonFunction'
 import { TaskProxy } from '../../../hud/task/TaskProxy'
 import { JumpType } from '../../../tables'
-import type { CurrentTask } from './tasks'
-
-enum State {
-  RUNNING,
-  REACHED,
-  CLAIMED,
-}
+import { type CurrentTask, stateOf } from './tasks'
 
 /** A task, and how far its chain has come. */
 export class ActDigTaskDetialComp extends ActDigTaskDetialCompUI {
@@ -29,7 +23,7 @@ export class ActDigTaskDetialComp extends ActDigTaskDetialCompUI {
     this.progress_task.value = quest.count
     this.nd_item.setInfo(task.reward[0] ?? null)
     this.lbl_count.setVar('value', place).setVar('max', length).flushVars()
-    this.c1.page = quest.rewarded ? State.CLAIMED : quest.count >= task.count ? State.REACHED : State.RUNNING
+    this.c1.page = stateOf(current)
     // Some are done wherever one is.
     this.btn_find.visible = !!task.getway[0]
   }

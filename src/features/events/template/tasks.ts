@@ -27,6 +27,12 @@ export function currentTasks(chains: readonly Task[][], quests: Quests): Current
   return current.sort((a, b) => a.quest.rewarded - b.quest.rewarded || share(b) - share(a))
 }
 
+/** In progress, reached, claimed: pages of a task's row. */
+export function stateOf({ task, quest }: CurrentTask) {
+  if (quest.rewarded) return 2
+  return quest.count >= task.count ? 1 : 0
+}
+
 /** Whether a chain has a reward to fetch, also behind the task that shows. */
 export const hasReward = (chain: readonly Task[], quests: Quests) =>
   chain.some(task => {

@@ -1,6 +1,7 @@
 import { GData } from '../../../core/GData'
 import type { RedPointChecks } from '../../../hud/GRedPoint'
 import { weekEvent } from '../../../tables'
+import { hasFreePack } from './packs'
 import { type EventProfile, profiles } from './profiles'
 import { hasReward } from './tasks'
 
@@ -15,14 +16,7 @@ function checksOf(event: EventProfile): RedPointChecks {
     : [[event.redPoints.tasks, check(hasTask(0))]]
   return {
     ...Object.fromEntries(tasks),
-    [event.redPoints.packs]: check(() =>
-      event.pool.giftCfg.some(
-        pack =>
-          !pack.price.length &&
-          !GData.myStoreDataPool.getPriceByShopCfg(pack) &&
-          !GData.myStoreDataPool.isSoldOut(pack),
-      ),
-    ),
+    [event.redPoints.packs]: check(() => hasFreePack(event.pool.giftCfg)),
     // One draw is left for later.
     [event.redPoints.draws]: check(() => {
       const { itemid, count } = weekEvent.drawPrice(event.name)

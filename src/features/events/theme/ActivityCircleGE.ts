@@ -1,0 +1,7 @@
+export {}
+
+declare module '../../../core/GEvent' {
+  interface Events {
+    EVENT_LOOP_REFRESH: undefined
+  }
+}

@@ -1,0 +1,19 @@
+import { GData } from '../../../core/GData'
+import type { RedPointChecks } from '../../../hud/GRedPoint'
+import { RedPoint } from '../../../hud/RedPoint'
+import { FunctionUnLockType } from '../../../tables'
+import { hasFreePack } from '../template/packs'
+import { hasReward } from '../template/tasks'
+
+const gate = FunctionUnLockType.ACT_CIRCLE
+
+export const themeRedPoints: RedPointChecks = {
+  [RedPoint.MODULE_ACTCIRCLE_TASK]: {
+    gate,
+    isOn: () => hasReward(GData.myActivityCircleDataPool.circleTaskData, GData.myTaskDataPool.circleTaskMap),
+  },
+  [RedPoint.MODULE_ACTCIRCLE_GIFT]: {
+    gate,
+    isOn: () => hasFreePack(GData.myActivityCircleDataPool.circleGiftShopData),
+  },
+}
