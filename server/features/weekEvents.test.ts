@@ -177,7 +177,7 @@ it('has a theme each week, whose tasks come in three rounds', async () => {
 })
 
 it('sends what nobody fetched when the next theme begins', async () => {
-  const ann = await TestClient.login(server.url, 'busy', 2)
+  const ann = await TestClient.login(server.url, 'busy')
   await ann.command('unlock')
   const [theme] = ann.latest('RespActivityLoop').data
   for (const goal of ['cutStone', 'hatch', 'findTreasure', 'composeGem'])

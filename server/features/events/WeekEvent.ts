@@ -144,6 +144,10 @@ export class WeekEvent {
         if (this.isRunning(player)) this.sendAll(player)
         own.login?.(player, login)
       },
+      reconnect: player => {
+        if (this.isRunning(player)) this.sendCounts(player, this.prizes)
+        own.reconnect?.(player)
+      },
       settle: player => {
         this.follow(player)
         own.settle?.(player)

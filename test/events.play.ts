@@ -1,0 +1,71 @@
+import type { Page } from 'playwright-core'
+import { expect, inject, test } from 'vitest'
+import { open } from './browser'
+import { openLine } from './line'
+import { enterGame, tapBeside } from './player'
+
+const ui = (page: Page, name: string) => page.locator(`[data-ui="${name}"]`)
+const icon = (page: Page, name: string) => ui(page, 'MainHUD/MainHUDPanel').getByText(name, { exact: true })
+const reward = (page: Page) => ui(page, 'Common/RewardPanel')
+
+test('tasks, packs and draws of an event: red marks go out, two taps pay for one draw, each prize shows once', async () => {
+  const line = await openLine(inject('game'))
+  const page = await open(line.url)
+  await enterGame(page, 'digger', 'unlock', 'digevent', 'item 1 102 12', 'digprize 13')
+  await icon(page, '勇者挖宝').click()
+  const window = ui(page, 'ActDig/ActDigPanel')
+  const tab = (name: string) => window.locator(`nav [name=${name}]`)
+  const mark = (name: string) => tab(name).locator('[name=img_red]')
+  await tab('btn_task').click()
+  for (const [name, row] of [
+    ['btn_task', '累计登录1天'],
+    ['btn_gift', '勇者鼓励'],
+  ] as const) {
+    await tab(name).click()
+    await mark(name).waitFor()
+    await window.locator('.row').filter({ hasText: row }).getByText('领 取').filter({ visible: true }).click()
+    await tapBeside(page, reward(page))
+    await mark(name).waitFor({ state: 'hidden' })
+  }
+
+  await tab('btn_lottery').click()
+  const draw = window.locator('[name=btn_get]').getByText('抽 奖')
+  const price = window.locator('[name=lbl_num]').filter({ visible: true })
+  await line.hold(async () => {
+    await draw.click()
+    await draw.click({ force: true })
+  })
+  await window.locator('[name=ls_slot] > [data-c1="1"]').first().waitFor()
+  await reward(page).getByText('20K').waitFor()
+  await tapBeside(page, reward(page))
+  expect(await price.innerText()).toBe('11/1')
+
+  // He leaves before the light has stopped.
+  await window.getByText('10连抽').click()
+  await draw.click()
+  await window.locator('[name=ls_slot] > [data-c1="1"]').first().waitFor()
+  await window.locator('header > .close').click()
+  await tapBeside(page, reward(page))
+  await icon(page, '勇者挖宝').click()
+  await tab('btn_lottery').click()
+  await draw.click()
+  await ui(page, 'ActDig/ActDigTipsPanel').getByText('前 往').click()
+  await window.getByText('累计登录2天').waitFor()
+  expect(await reward(page).isVisible()).toBe(false)
+})
+
+test('a round of the theme is done, the next one begins, and the way leads to the feature', async () => {
+  const page = await open()
+  await enterGame(page, 'themed', 'unlock', 'theme 3', 'progress findTreasure 500')
+  await icon(page, '循环活动').click()
+  const window = ui(page, 'ActivityCircle/ActCirclePanel')
+  for (let left = 6; left > 0; left--) {
+    const claims = window.getByText('领 取').filter({ visible: true })
+    await expect.poll(() => claims.count()).toBe(left)
+    await claims.first().click()
+    await tapBeside(page, reward(page))
+  }
+  await window.getByText('第2轮 / 共3轮').waitFor()
+  await window.getByText('去寻宝').click()
+  await ui(page, 'Treasure/TreasureMainPanel').waitFor()
+})
