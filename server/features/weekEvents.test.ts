@@ -20,9 +20,10 @@ async function enter(account: string, sid = 1) {
 }
 
 const draw = (player: TestClient, num: number) => player.ask('ReqDigLottery', { num }, 'RespDigLottery')
-/** A letter about the dig: the event of the week writes, too. */
+/** No other event than the dig: that of the week writes, too. */
 const isAbout = ({ mail_tid, params }: Mail, template: number) =>
-  mail_tid === template && params.some(({ param_value }) => param_value === '勇者挖宝')
+  mail_tid === template &&
+  params.every(({ param_name, param_value }) => param_name !== '{name}' || param_value === '勇者挖宝')
 /** The next letter of a template: others come beside it. */
 async function letterOf(player: TestClient, template: number) {
   for (;;) {
