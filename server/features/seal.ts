@@ -1,14 +1,10 @@
 import {
   configGroups,
   configItem,
-  configItems,
   configNumber,
-  counted,
   FunctionUnLockType,
   FYYWEvent,
   type MyAttrData,
-  type MyItemData,
-  ResType,
   sumAttributes,
   UnitAttrType,
 } from '../../src/tables'
@@ -17,14 +13,15 @@ import { fight } from '../fights/fight'
 import { give, giveQuietly, take, times } from '../items'
 import { toAttrs } from '../people'
 import type { Player } from '../player'
-import { between, draw, pick } from '../random'
+import { pick } from '../random'
 import { refuse, within } from '../refusal'
 import { tables } from '../tables'
 import { sendMail } from './mail'
 import { progress, reached } from './quest'
+import { leave, marks, nothing, outcomeOf, type Place } from './seal/events'
 import { sealPeriod } from './seal/period'
 import { climb, sendRanking } from './seal/ranking'
-import { fillUp, newStore, unload } from './seal/store'
+import { fillUp, newStore } from './seal/store'
 import { isOpen, needOpen, whenOpen } from './unlock'
 
 /** Rows of Notice. */
@@ -38,27 +35,9 @@ const king = 0
 const minions = 4
 const floorsADay = 50
 const marksAFight = 3
-const marksAnAnswer = 20
 /** What a fallen minion leaves behind of his strength: one per cent. */
 const strengths = [UnitAttrType.ADD_HP, UnitAttrType.ADD_ATK, UnitAttrType.ADD_DEF, UnitAttrType.ADD_SPEED]
 const strength = 100
-/** No question comes back within so many others. */
-const remembered = 10
-
-/** What stands where a minion has fallen, in per cent. */
-const chances: [event: FYYWEvent, chance: number][] = [
-  [FYYWEvent.SlotEventEmpty, 60],
-  [FYYWEvent.SlotEventRandomBox, 12],
-  [FYYWEvent.SlotEventGuess, 10],
-  [FYYWEvent.SlotEventQuestion, 10],
-  [FYYWEvent.SlotEventStore, 8],
-]
-
-/** The king's place, then those of his minions. */
-interface Place {
-  event: FYYWEvent
-  params: number[]
-}
 
 const newFloor = (): Place[] =>
   Array.from({ length: 1 + minions }, () => ({ event: FYYWEvent.SlotEventMonster, params: [] }))
@@ -85,7 +64,6 @@ reached.sealLevel = (player, isThisPeriod) => (isThisPeriod ? state(player).floo
 const floorRow = (floor: number) => tables.sDevilDataPool.getLine(floor)
 const hasNext = ({ floor }: { floor: number }) => !!floorRow(floor + 1)
 const isAlive = ({ event }: Place) => event === FYYWEvent.SlotEventMonster
-const marks = (count: number) => counted(ResType.SHIJIANZHENGMING, count)
 
 // --- messages
 
@@ -158,27 +136,10 @@ function fightPlace(player: Player, slot: number) {
 /** What a minion leaves is drawn now, and nobody has known before. */
 function fall(player: Player, slot: number) {
   const own = state(player)
-  const event =
-    slot === king
-      ? FYYWEvent.SlotEventEmpty
-      : (own.nextEvents.shift() ?? draw(player, chances, ([, chance]) => chance)[0])
-  const params =
-    event === FYYWEvent.SlotEventStore
-      ? unload(player, own.store)
-      : event === FYYWEvent.SlotEventQuestion
-        ? [newQuestion(player)]
-        : []
-  own.places[slot] = { event, params }
-  if (event === FYYWEvent.SlotEventStore) sendStore(player)
+  const left = slot === king ? nothing() : leave(player, own)
+  own.places[slot] = left
+  if (left.event === FYYWEvent.SlotEventStore) sendStore(player)
   sendPlaces(player, slot)
-}
-
-function newQuestion(player: Player) {
-  const own = state(player)
-  const fresh = tables.sDevilQuestionDataPool.getLines().filter(({ id }) => !own.asked.includes(id))
-  const { id } = pick(player, fresh)
-  own.asked = [...own.asked, id].slice(-remembered)
-  return id
 }
 
 function strike(player: Player, slot: number) {
@@ -192,36 +153,12 @@ function strike(player: Player, slot: number) {
   fall(player, slot)
 }
 
-// --- what the fallen leave
-
-type Outcome = [result: number, prize?: MyItemData]
-
-/** By event: what the client shows as the result, and what the player gets. */
-const events: { [event: number]: (player: Player, params: number[], choice: number[]) => Outcome } = {
-  [FYYWEvent.SlotEventRandomBox]: player => [0, pick(player, configItems('sealBox'))],
-
-  /** A wrong guess costs nothing: he chooses what he can win. */
-  [FYYWEvent.SlotEventGuess](player, _, [prize = -1, side = -1]) {
-    const wanted = configItems('sealDice')[prize] ?? refuse(`No prize ${prize}`)
-    const thrown = between(player, 0, 1)
-    return [thrown, within(side, 0, 1) === thrown ? wanted : undefined]
-  },
-
-  [FYYWEvent.SlotEventQuestion](_player, [question], [answer = 0]) {
-    const isRight = within(answer, 1, 4) === tables.sDevilQuestionDataPool.getLine(question!)?.right
-    return isRight ? [1, marks(marksAnAnswer)] : [0]
-  },
-
-  /** He is sent away. */
-  [FYYWEvent.SlotEventStore]: () => [0],
-}
-
 function meet(player: Player, slot: number, choice: number[]) {
   const { places } = state(player)
-  const { event, params } = places[within(slot, 1, minions)]!
-  const [param, prize] = (events[event] ?? refuse(`Nothing stands at ${slot}`))(player, params, choice)
-  places[slot] = { event: FYYWEvent.SlotEventEmpty, params: [] }
-  player.send('RespSealEvent', { slot, event, param })
+  const place = places[within(slot, 1, minions)]!
+  const [param, prize] = outcomeOf(player, place, choice)
+  places[slot] = nothing()
+  player.send('RespSealEvent', { slot, event: place.event, param })
   if (prize) give(player, [prize], eventPrize)
   sendPlaces(player, slot)
 }

@@ -116,8 +116,8 @@ it('raises the VIP level: paid steps, the wait, hourglasses; then the hero is st
   for (let paid = 1; paid <= 6; paid++) expect((await step()).exp).toBe(paid)
   expect((await step()).next_time).toBeGreaterThan(0)
   await expect(step()).rejects.toThrow()
-  await expect(ann.ask('ReqSpeedVip', { item: 16, num: 3 }, 'RespVipData')).rejects.toThrow()
-  expect(await ann.ask('ReqSpeedVip', { item: 16, num: 2 }, 'RespVipData')).toEqual({ exp: 0, next_time: 0 })
+  expect(await ann.ask('ReqSpeedVip', { item: 16, num: 3 }, 'RespVipData')).toEqual({ exp: 0, next_time: 0 })
+  expect(ann.count(16), 'no more than the wait needs').toBe(8)
   await ann.command('level 1')
   expect([ann.latest('RespRole').vip, life()]).toEqual([1, before + 200])
 
