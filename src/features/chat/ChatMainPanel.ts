@@ -30,8 +30,12 @@ export class ChatMainPanel extends PanelBase<ChatMainPanelUI> {
     this.onTap(btn_emoj, () => this.showEmojis(!nd_emoj.visible))
     this.onItem(nd_emoj.ls_emoj, this.sendEmoji)
     this.onEvent('EVENT_Chat_RECEIVE_MSG', this.onLines)
-    this.onEvent('EVENT_JUNTUAN_ASSIST_INFO', () => this.baseui.nd_content.redraw())
-    this.onEvent('EVENT_JUNTUAN_ASSIST_UPDATE', () => this.baseui.nd_content.redraw())
+    for (const event of [
+      'EVENT_JUNTUAN_ASSIST_INFO',
+      'EVENT_JUNTUAN_ASSIST_UPDATE',
+      'EVENT_DAILY_RESET',
+    ] as const)
+      this.onEvent(event, () => this.baseui.nd_content.redraw())
     this.onEvent('EVENT_JUNTUAN_MYINFO', this.followLegion)
     this.onEvent('EVENT_REFUSED', (_, { route }: RespErr) => route === 'ReqChat' && this.giveBack())
     this.onEvent('EVENT_RECONNECT_FINISH', () => GTime.once(lostMs, this, this.giveBack, null, true))
