@@ -11,7 +11,20 @@ const finders: Line[] = [
   ['星环探测仪', 'finderStar', 6, [[1, 4000], [2, 2500]], '循着星环的光芒，传说中的宝物无处可藏。'],
 ]
 
+/** What the first two attributes of the hunt do for one search. */
+const uses = ['', '更易发现高品质宝物', '宝物更加完美']
+const useOf = (attributes: Line[3]) =>
+  attributes.length
+    ? `每次探测用掉一个：${attributes.map(([id, value]) => `${uses[id]}（+${value / 100}%）`).join('，')}。`
+    : ''
+
 export default numbered(
-  finders.map(([name, icon, quality, tattr_finder, desc]) => ({ name, icon, quality, tattr_finder, desc })),
+  finders.map(([name, icon, quality, tattr_finder, desc]) => ({
+    name,
+    icon,
+    quality,
+    tattr_finder,
+    desc: desc + useOf(tattr_finder),
+  })),
   0,
 )

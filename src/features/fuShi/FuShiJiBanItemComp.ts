@@ -23,6 +23,9 @@ export class FuShiJiBanItemComp extends FuShiJiBanItemCompUI {
     this.lbl_title.color = CommonFunction.getQualityColor(row.quality)
     this.lbl_desc1.text = effectOf(row)
     this.lbl_desc2.text = next ? effectOf(next) : ''
+    const needed = Math.max(0, ...(next?.combination.map(([, level]) => level!) ?? []))
+    this.lbl_need.visible = !!next
+    this.lbl_need.setVar('value', needed).flushVars()
     this.c1.page = level ? 1 : 0
     this.ls_item.show(row.combination, (icon, [id]) => {
       const rune = pool.getFuShiInfoById(id!)

@@ -1,5 +1,6 @@
 import type { Gem } from '#gen/proto'
 import { GemCompUI } from '#gen/ui/Gem'
+import { gemGrades } from '../../common/gemGrades'
 import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { GemBagType, levelOf } from './MyGemDataPool'
@@ -24,6 +25,7 @@ export class GemComp extends GemCompUI {
     this.type = type
     this.draggable = type === GemBagType.MAINUI
     this.nd_gem.setInfo(gem)
+    this.lbl_level.text = gemGrades[levelOf(gem) - 1] ?? ''
     // In the colour of the bag that it comes from.
     this.element.style.setProperty('--level', `var(--quality-${levelOf(gem) + 2})`)
     this.c1.page = this.page

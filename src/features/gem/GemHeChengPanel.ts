@@ -1,5 +1,6 @@
 import type { RespErr, RespGemCompose } from '#gen/proto'
 import { GemHeChengPanelUI } from '#gen/ui/Gem'
+import { gemGrades } from '../../common/gemGrades'
 import { noticeText } from '../../common/notice'
 import type { AnimationNode } from '../../core/AnimationNode'
 import { GAnim } from '../../core/GAnim'
@@ -15,17 +16,22 @@ import { GemProxy } from './GemProxy'
 import { GemBagType, GemLevelType } from './MyGemDataPool'
 
 /** Rows of Notice. */
-const [notThree, isSet, otherLevel, chosenAlready, askForAll, tooFew] = [
-  152, 153, 154, 155, 340, 341,
+const [notThree, isSet, otherLevel, chosenAlready, askForAll, tooFew, failed] = [
+  152, 153, 154, 155, 340, 341, 4705,
 ] as const
 /** Longer than any answer takes. */
 const patienceMs = 8000
 const places = [0, 1, 2]
+const gradeOf = (level: number) => gemGrades[level - 1] ?? ''
+const chanceFor = (level: number) =>
+  `${(configGroups('gemChances').find(([of]) => of === level)?.[1] ?? 0) / 100}%`
 
 /** Makes one gem of three. */
 export class GemHeChengPanel extends PanelBase<GemHeChengPanelUI> {
   static view = GemHeChengPanelUI
   private effect?: AnimationNode
+  /** Levels of the gems before anything was asked for: what is lost is gone when the answer comes. */
+  private levels = new Map<number, number>()
 
   private get slots() {
     return [this.baseui.nd_1, this.baseui.nd_2, this.baseui.nd_3]
@@ -75,8 +81,7 @@ export class GemHeChengPanel extends PanelBase<GemHeChengPanelUI> {
   private redraw() {
     const pool = GData.myGemDataPool
     for (const [place, slot] of this.slots.entries()) slot.setInfo(pool.getHeCheng(place))
-    const chance = configGroups('gemChances').find(([level]) => level === pool.getHeChengLevel())?.[1] ?? 0
-    this.baseui.lbl_rate.text = `${chance / 100}%`
+    this.baseui.lbl_rate.text = chanceFor(pool.getHeChengLevel())
     this.baseui.nd_bag.refreshUI()
   }
 
@@ -112,17 +117,38 @@ export class GemHeChengPanel extends PanelBase<GemHeChengPanelUI> {
     const ids = places.map(place => pool.getHeCheng(place))
     if (ids.includes(0)) return void GFun.showMessageNotice(notThree)
     const level = pool.getHeChengLevel()
+    this.rememberLevels()
     this.rest()
     this.play('juji', () => GemProxy.reqGemCompose(level, ids))
   }
 
-  private showResult(_: string, { result, id }: RespGemCompose) {
-    const gems = id.flatMap(id => GData.myGemDataPool.getGem(id) ?? [])
+  private showResult(_: string, { result, id, dels }: RespGemCompose) {
+    const pool = GData.myGemDataPool
+    const gems = id.flatMap(id => pool.getGem(id) ?? [])
+    const lost = this.lostBy(dels, id)
     this.rest()
     this.play(result ? 'hechengchenggong' : 'hechengshibai', () => {
       this.end()
+      if (lost) GFun.showMessage(noticeText(failed, { value: lost }))
       if (gems.length) GView.showUI('GemRewardPanel', { param: gems })
     })
+  }
+
+  /** Three of a level went into each new gem; the others are lost. */
+  private lostBy(used: readonly number[], won: readonly number[]) {
+    const pool = GData.myGemDataPool
+    return gemGrades
+      .flatMap((grade, index) => {
+        const gone = used.filter(id => this.levels.get(id) === index + 1).length
+        const lost = gone - 3 * won.filter(id => pool.getGemLevel(id) === index + 2).length
+        return lost > 0 ? `${lost}颗${grade}宝石` : []
+      })
+      .join('、')
+  }
+
+  private rememberLevels() {
+    const pool = GData.myGemDataPool
+    this.levels = new Map(pool.getGemList(GemBagType.HECHENG).map(({ id }) => [id, pool.getGemLevel(id)]))
   }
 
   private composeAll() {
@@ -130,9 +156,11 @@ export class GemHeChengPanel extends PanelBase<GemHeChengPanelUI> {
     const { level } = this.baseui.nd_bag
     const free = this.baseui.nd_bag.getShowList().filter(({ id }) => !pool.isInAllFangAn(id))
     const levels = [GemLevelType.CHUJI, GemLevelType.ZHONGJI, GemLevelType.GAOJI]
-    const hasThree = levels.some(level => free.filter(({ id }) => pool.getGemLevel(id) === level).length >= 3)
-    if (!hasThree) return void GFun.showMessageNotice(tooFew)
-    GFun.ask(noticeText(askForAll), () => {
+    const ready = levels.filter(level => free.filter(({ id }) => pool.getGemLevel(id) === level).length >= 3)
+    if (!ready.length) return void GFun.showMessageNotice(tooFew)
+    const value = ready.map(level => `${gradeOf(level)}（成功率${chanceFor(level)}）`).join('、')
+    GFun.ask(noticeText(askForAll, { value }), () => {
+      this.rememberLevels()
       this.rest()
       GemProxy.reqGemComposeAuto(level)
     })

@@ -71,7 +71,7 @@ export class AutoHunt {
       GFun.showGetWay(cost)
     } else if (!pool.isDetectorEnough()) {
       this.stop()
-      this.tell(221)
+      GFun.showMessageNotice(221)
     } else {
       pool.isAuto = true
       TreasureProxy.reqTreasureFind(pool.curDetectorId)
@@ -101,6 +101,8 @@ export class AutoHunt {
     if (isNew) this.tell(222)
     if (isBetter) this.tell(223)
     if (isNew || isBetter || (isHoused && quality >= artifact_quality)) {
+      // Until he decides the hunt rests, so he hears of it wherever he is.
+      if (!GView.isShowUI('TreasureMainPanel')) GFun.showMessage(noticeText(4704, { value: name }))
       GEvent.dispatch('EVENT_TREASURE_GET')
       return
     }

@@ -48,6 +48,8 @@ export interface DayTaskEntry {
 
 /** The free one, which is never used up. */
 const freeDetector = 0
+/** Row of TreasureAttr. */
+const bargaining = 4
 /** Key of ActMonthlyCard. */
 export const privilegeCard = 3
 /** An answer that has not come by then is lost. */
@@ -231,6 +233,12 @@ export class MyTreasureDataPool implements PlayerPool {
     return GData.aaa.sTreasureToolLevelDataPool.getLine(`${tool}_${rank}_${level}`)
   }
 
+  /** What a sale brings: the player's own skill at it counts, that of detectors does not. */
+  salePrice({ price }: Row<'Treasure'>): number {
+    const skill = this.getToolAttr().find(({ id }) => id === bargaining)?.value ?? 0
+    return price.reduce((sum, { count }) => sum + count, skill)
+  }
+
   /** What all tools give together, by ascending ids. */
   getToolAttr(): MyAttrData[] {
     const tools = this.ToolList.map(({ staff_id, rank, level, attrs }) =>
@@ -286,6 +294,17 @@ export class MyTreasureDataPool implements PlayerPool {
     return !!this.TreasureLib?.unlocked_map.includes(map)
   }
 
+  /** An open slot for a type of artifacts, or any, is still empty. */
+  hasRoom(type?: number): boolean {
+    return housedTypes.some(
+      other =>
+        (type ?? other) === other &&
+        this.ArtifactOwnMap.get(other)!
+          .slice(0, this.openSlots(other))
+          .some(({ msg }) => !msg),
+    )
+  }
+
   // --- handbook
 
   isBookActive({ id, combination }: Row<'TreasureHandbook'>) {
@@ -300,12 +319,14 @@ export class MyTreasureDataPool implements PlayerPool {
     }
   }
 
-  /** What the hero has of all that lies in the house, by ascending ids; not rounded. */
+  /** What the hero has of all that lies in the house, by ascending ids; in whole points, as he gets it. */
   get artifactAttrs(): MyAttrData[] {
     const lists = [...this.ArtifactOwnMap.values()]
       .flat()
       .map(({ cfg, msg }) => (cfg && msg ? timesAttributes(cfg.max_attr, msg.flawless / 10_000) : []))
-    return sumAttributes(...lists).sort((a, b) => a.id - b.id)
+    return sumAttributes(...lists)
+      .map(({ id, value }) => ({ id, value: Math.floor(value) }))
+      .sort((a, b) => a.id - b.id)
   }
 
   /** What the active sets of the handbook add. */

@@ -153,8 +153,8 @@ export class TreasureAnimHelper {
     if (this.isOpen) {
       GAnim.playSpineAnimOnce('shibaiguangxiao', nd_animresult, 0, 0, null, pool.animSpeed / 2)
       sign.visible = true
+      // However fast the search was, its result stands long enough to be read.
       transition.play({
-        speed: pool.animSpeed,
         onEnd: () => {
           sign.visible = false
         },

@@ -117,7 +117,7 @@ export class TreasureCardPanel extends PanelBase<TreasureCardPanelUI> {
   private showTimes() {
     const { lbl_count1, lbl_time, c3 } = this.baseui
     const left = this.card ? GServer.getCountDown(this.card.deadline) : 0
-    lbl_count1.text = left ? TimeTool.formatTime4(left) : ''
+    lbl_count1.text = left ? noticeText(4707, { value: TimeTool.formatTime4(left) }) : noticeText(4706)
     c3.page = this.trialLeft > 0 ? 0 : 1
     lbl_time.setVar('value', TimeTool.formatTime3(Math.max(0, this.trialLeft))).flushVars()
   }

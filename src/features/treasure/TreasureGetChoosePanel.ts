@@ -22,8 +22,10 @@ export class TreasureGetChoosePanel extends PanelBase<TreasureGetChoosePanelUI> 
   }
 
   override beforeAdd() {
-    this.isPlacing = true
-    this.type = GData.myTreasureDataPool.newArtifactData.cfg?.treasure_type ?? this.type
+    this.showPlacing(true)
+    const { cfg, msg } = GData.myTreasureDataPool.newArtifactData
+    if (cfg) this.baseui.nd_find.showFind({ cfg, msg: msg!.artifact ?? null })
+    this.type = cfg?.treasure_type ?? this.type
     this.baseui.lbl_title.text = noticeText(kinds[this.type - 1]!, {})
     this.baseui.img_type.url = kindPicture(this.type)
     this.showSlots()
@@ -32,10 +34,16 @@ export class TreasureGetChoosePanel extends PanelBase<TreasureGetChoosePanelUI> 
 
   /** Where the find was put in it can now be sold: a second tap must not do that. */
   private onPlaced() {
-    this.isPlacing = false
+    this.showPlacing(false)
     this.showSlots()
     this.setTouchable(false)
     GTime.once(600, this, this.setTouchable, [true])
+  }
+
+  /** The find stands above the slots until it has one. */
+  private showPlacing(isPlacing: boolean) {
+    this.isPlacing = isPlacing
+    this.baseui.nd_find.visible = this.baseui.lbl_where.visible = isPlacing
   }
 
   private setTouchable(touchable: boolean) {

@@ -67,7 +67,7 @@ export class TreasureGetPanel extends PanelBase<TreasureGetPanelUI> {
     ui.lbl_newartifact.visible = !!is_new
     ui.lbl_newflaw.visible = !is_new && !!is_flawless_up && isHoused
     ui.ls_attr.show(max_attr, (row, attribute) => row.setArtifact(attribute, artifact!.flawless))
-    ui.lbl_price.setVar('value', price[0]!.count).flushVars()
+    ui.lbl_price.setVar('value', GData.myTreasureDataPool.salePrice(this.find.cfg!)).flushVars()
     ui.img_price.url = smallPicture(GData.myBagInfoPool.getItemStaticInfo(price[0]!))
   }
 
@@ -75,10 +75,13 @@ export class TreasureGetPanel extends PanelBase<TreasureGetPanelUI> {
     const pool = GData.myTreasureDataPool
     const type = this.find.cfg!.treasure_type
     const isAsked = pool.isCommitted()
-    const slots = pool.ArtifactOwnMap.get(type)?.slice(0, pool.openSlots(type))
-    const hasRoom = !isAsked && slots?.some(({ msg }) => !msg)
+    const hasRoom = !isAsked && pool.hasRoom(type)
     this.baseui.c1.page = isAsked ? 1 : 0
-    this.baseui.c2.page = !slots ? KeepPage.NONE : hasRoom ? KeepPage.HAS_ROOM : KeepPage.OFFERED
+    this.baseui.c2.page = !housedTypes.includes(type)
+      ? KeepPage.NONE
+      : hasRoom
+        ? KeepPage.HAS_ROOM
+        : KeepPage.OFFERED
   }
 
   private handIn() {

@@ -3,8 +3,18 @@ import { CommonFunction } from '../../common/CommonFunction'
 import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
 import { ComfirmType, GFun } from '../../core/GFun'
+import { configNumber, timesAttributes } from '../../tables'
 import type { ArtifactEntry } from './MyTreasureDataPool'
 import { TreasureProxy } from './TreasureProxy'
+
+/** Row of Notice. */
+const losing = 4703
+
+/** What the hero's power gains by an artifact. */
+function powerOf({ cfg, msg }: ArtifactEntry) {
+  const share = (msg?.flawless ?? 0) / configNumber('flawless')
+  return CommonFunction.calcAttrScore(timesAttributes(cfg?.max_attr ?? [], share))
+}
 
 /** A slot of the treasure house, with what lies in it. */
 export class TreasureLibArtifactItem extends TreasureLibArtifactItemUI {
@@ -27,6 +37,7 @@ export class TreasureLibArtifactItem extends TreasureLibArtifactItemUI {
     this.nd_icon.c4.page = isLocked ? 1 : 0
     this.c1.page = msg ? 1 : 0
     this.c2.page = isPlacing ? 1 : 0
+    this.lbl_power.setVar('value', powerOf(entry)).flushVars()
     this.c3.page = isLocked ? 1 : 0
     this.btn_set.title = msg ? '替 换' : '放 入'
     if (isLocked) this.lbl_lock.setVar('value', pool.levelForSlot(type, slot)).flushVars()
@@ -37,11 +48,17 @@ export class TreasureLibArtifactItem extends TreasureLibArtifactItemUI {
     this.lbl_flawless.setVar('value', (msg.flawless / 100).toFixed(2)).flushVars()
   }
 
+  /** The find itself, above the slots that it may take. */
+  showFind(find: ArtifactEntry) {
+    this.setInfo(find.cfg!.treasure_type, 0, find)
+    this.c2.page = 2
+  }
+
   private sell() {
     const { cfg, msg } = this.entry
     this.rememberSale()
     GFun.ask(
-      noticeText(266, { val1: cfg!.price[0]!.count }),
+      noticeText(266, { val1: GData.myTreasureDataPool.salePrice(cfg!) }),
       () => TreasureProxy.reqTreasureArtifactSell(msg!.artifact_id),
       ComfirmType.TREASURESELL,
     )
@@ -49,10 +66,17 @@ export class TreasureLibArtifactItem extends TreasureLibArtifactItemUI {
 
   /** What lies here is sold. */
   private putIn() {
-    const find = GData.myTreasureDataPool.newArtifactData.msg?.artifact
-    if (!find) return
-    this.rememberSale()
-    TreasureProxy.reqTreasureArtifactPutin(find.artifact_id, this.slot)
+    const { cfg, msg } = GData.myTreasureDataPool.newArtifactData
+    const find = msg?.artifact
+    if (!cfg || !find) return
+    const putIn = () => {
+      this.rememberSale()
+      TreasureProxy.reqTreasureArtifactPutin(find.artifact_id, this.slot)
+    }
+    const old = this.entry.cfg
+    const [power, oldPower] = [powerOf({ cfg, msg: find }), powerOf(this.entry)]
+    if (!old || (power >= oldPower && cfg.quality >= old.quality)) return putIn()
+    GFun.ask(noticeText(losing, { name: cfg.name, power, oldName: old.name, oldPower }), putIn)
   }
 
   private rememberSale() {

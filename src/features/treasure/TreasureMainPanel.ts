@@ -106,6 +106,12 @@ export class TreasureMainPanel extends PanelBase<TreasureMainPanelUI> {
     this.showAuto()
   }
 
+  /** What auto-hunt has found waits for the player's decision. */
+  override onOpen() {
+    const { isAuto, hasFind, isFinding } = GData.myTreasureDataPool
+    if (isAuto && hasFind && !isFinding) GView.showUI('TreasureGetPanel')
+  }
+
   override onRemoved() {
     GTime.removeTimerEvent(timer)
   }

@@ -12,7 +12,8 @@ export interface AutoHuntSetting {
   isstopflaw: boolean
 }
 
-const firstChoice = 3
+/** Places in the list. While the house has room, nothing that it could keep is sold unasked. */
+const [anything, firstChoice] = [0, 3]
 const key = () => `AUTO_TREASURE_SETTING${GData.myUserInfoPool.uid}`
 
 /** Qualities to choose from, and how they read. */
@@ -22,12 +23,13 @@ export const qualityChoices = () => GData.aaa.sAutoDataPool.getLine(1)!
 export function loadSetting(): AutoHuntSetting {
   const kept: Partial<AutoHuntSetting> = JSON.parse(GData.getLocalData(key(), '{}'))
   const { param1 } = qualityChoices()
-  const equip_quality_ui = Math.min(kept.equip_quality_ui ?? firstChoice, param1.length - 1)
+  const proposed = GData.myTreasureDataPool.hasRoom() ? anything : firstChoice
+  const equip_quality_ui = Math.min(kept.equip_quality_ui ?? proposed, param1.length - 1)
   return {
     equip_quality_ui,
     artifact_quality: param1[equip_quality_ui]![0]!,
-    isup: !!kept.isup,
-    isstopnew: !!kept.isstopnew,
+    isup: kept.isup ?? true,
+    isstopnew: kept.isstopnew ?? true,
     isstopflaw: !!kept.isstopflaw,
   }
 }

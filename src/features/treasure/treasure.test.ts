@@ -27,7 +27,7 @@ const user = startPlayer({
   TreasureAttr: { 1: { show_type: 1 }, 4: { show_type: 0 } },
   Auto: { 1: { param1: '0|3|4|5' } },
   Config: { 63: { parameter: '1#51#1' } },
-  Notice: { 224: { _notice: 'sold' }, 285: { _notice: 'given' } },
+  Notice: { 224: { _notice: 'sold' }, 285: { _notice: 'given' }, 4704: { _notice: '{value} waits' } },
 })
 const pool = new MyTreasureDataPool()
 Object.assign(GData, { myTreasureDataPool: pool, myAdsDataPool: { cardDatas: [] } })
@@ -49,8 +49,8 @@ beforeEach(() => pool.init())
 test('knows what lies in the house, what an order takes, and which detectors are left', () => {
   pool.onRespTreasureArtifact({ artifacts: [{ artifact_id: 5, tid: 1, slot: 0, flawless: 9999 }] })
   pool.onRespTreasureBook({ actived_book: [7] })
-  expect(pool.artifactAttrs).toEqual([{ id: 1, value: 999.9 }])
-  expect(pool.TreasureAttrTotal).toEqual([{ id: 1, value: 1049.9 }])
+  expect(pool.artifactAttrs).toEqual([{ id: 1, value: 999 }])
+  expect(pool.TreasureAttrTotal).toEqual([{ id: 1, value: 1049 }])
   pool.onRespTreasureArtifactRemove({ artifact_id: 5 })
   expect(pool.TreasureAttrTotal).toEqual([{ id: 1, value: 50 }])
   expect([pool.openSlots(2), pool.levelForSlot(2, 1)]).toEqual([1, 2])
@@ -121,6 +121,7 @@ test('auto-hunt decides by the settings, asks again when no answer comes, and en
   clock.advance(10_100)
   expect(steps()).toEqual([71])
   expect(decide(2)).toEqual(['ask'])
+  expect(GFun.showMessage).toHaveBeenLastCalledWith('find 2 waits')
   expect(decide(1, { is_new: 1 })).toEqual(['ask'])
   expect(decide(3, { is_new: 1 })).toEqual([73])
   pool.onRespTreasureOrder({ orders: [{ order_id: 1, slot: 0, count: 0, rewarded: 0 }] })
