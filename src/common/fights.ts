@@ -93,7 +93,8 @@ export const setSkipsTrialFights = (isOn: boolean) => GData.setLocalData(skipKey
 export function showFightResult() {
   const { type, isWon } = currentFight()
   if (type === FightType.FENGYINYAOWANG) GEvent.dispatch('EVENT_SEALFIGHT_RESULT')
-  else if (type === FightType.JJC) GModule.openPanel('JJC', 'JJCResultPanel')
+  // One that the debug console plays is not about a place on the ladder.
+  else if (GData.myUserInfoPool.fightInfo?.result?.arena_data) GModule.openPanel('JJC', 'JJCResultPanel')
   else {
     const isStage = type === FightType.PVE || type === FightType.MAOXIAN_HIGH
     GModule.openPanel('MaoXian', 'MaoXianResultPanel', { param: isStage ? type : undefined })

@@ -15,8 +15,8 @@ export const loadingText = '资源加载中...'
 export interface LoadingDisplay {
   img_bg: Component
   showMsg(text: string, current: number, total: number): void
-  /** Says that the line is down, or only that something takes its time. */
-  showJuHua(isOffline?: boolean): void
+  /** Says that the line is down, or only that something takes its time. A small sign leaves the game to the player. */
+  showJuHua(isOffline?: boolean, isSmall?: boolean): void
   hideLoading(): void
   showCloudAnim(): void
   hideCloudAnim(): void
@@ -27,6 +27,8 @@ export class GLoading {
   static panel?: LoadingDisplay
   /** The spinner stays, whatever has finished loading: the line is down, and taps would lead nowhere. */
   private static isOffline = false
+  /** What plays needs no line. */
+  private static isWatching = false
   private static shown?: LoadingType
   /** The message to begin anew stays, whatever else may still load. */
   private static isOver = false
@@ -71,8 +73,14 @@ export class GLoading {
     else if (GLoading.shown !== LoadingType.SCENE) GLoading.showOffline()
   }
 
+  /** While the player watches what is there already, a lost line covers nothing; it does when that is over. */
+  static setWatching(isWatching: boolean) {
+    GLoading.isWatching = isWatching
+    if (GLoading.isOffline && GLoading.shown === LoadingType.MOUDLE) GLoading.showOffline()
+  }
+
   private static showOffline() {
-    GLoading.panel?.showJuHua(true)
+    GLoading.panel?.showJuHua(true, GLoading.isWatching)
     GLoading.shown = LoadingType.MOUDLE
   }
 

@@ -30,18 +30,36 @@ const runesOf = (place: number) =>
 const look = (kind: string, kinds: number, level: number) =>
   `${kind}${Math.min(kinds, 1 + Math.floor((level / 90) * kinds))}`
 
+/** Bodies, each with the portrait that goes with it. Nobody looks like a hero who has just come. */
+const bodies: [skin: number, portrait: number][] = [
+  [2, 7],
+  [4, 2],
+  [7, 17],
+  [10, 13],
+  [3, 8],
+  [5, 11],
+  [6, 22],
+  [8, 23],
+  [9, 25],
+  [11, 15],
+  [12, 12],
+]
+
 interface Rival extends Fight {
   level: number
   /** "" for none. */
   legion: string
+  portrait: number
   /** Those that fight along, each with its level. */
   runes: number[][]
 }
 
 export const rivals = names.split(' ').map((name, place): Rival => {
   const level = levelOf(place)
+  const [skin, portrait] = bodies[place % bodies.length]!
   return {
     level,
+    portrait,
     legion: place % 3 ? '' : legions[(place / 3) % legions.length]!,
     runes: runesOf(place),
     id: 101 + place,
@@ -53,7 +71,7 @@ export const rivals = names.split(' ').map((name, place): Rival => {
       body: '-1',
       wears: {
         weapon: look('weapon', 20, level),
-        body: look('skin', 12, level),
+        body: `skin${skin}`,
         shield: look('dun', 12, level),
       },
       attr: [

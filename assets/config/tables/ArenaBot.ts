@@ -2,11 +2,11 @@ import { rivals } from '../fights/rivals'
 import { numbered } from '../goods'
 
 export default numbered(
-  rivals.map(({ id, foe, level, legion, runes }, place) => ({
+  rivals.map(({ id, foe, level, legion, portrait, runes }) => ({
     name: foe.name,
     legion,
     level,
-    avatar: String(1 + ((place * 5) % 24)),
+    avatar: String(portrait),
     battle_id: id,
     runes,
   })),

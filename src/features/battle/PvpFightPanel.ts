@@ -3,6 +3,7 @@ import { endFight } from '../../common/fights'
 import { celebrations } from '../../common/rewards/celebrations'
 import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
+import { GLoading } from '../../core/GLoading'
 import { GSound } from '../../core/GSound'
 import { PanelBase } from '../../core/PanelBase'
 import { SkinDir } from '../../core/SkinAdapter'
@@ -27,6 +28,7 @@ export class PvpFightPanel extends PanelBase<PvpFightPanelUI> {
   /** What the fight has brought waits for its end. */
   override onAdded() {
     celebrations.hold(this)
+    GLoading.setWatching(true)
   }
 
   override beforeAdd() {
@@ -88,6 +90,7 @@ export class PvpFightPanel extends PanelBase<PvpFightPanelUI> {
     this.playback = undefined
     this.baseui.nd_fushi.onTipsClose()
     celebrations.release(this)
+    GLoading.setWatching(false)
   }
 
   // --- for the debug console

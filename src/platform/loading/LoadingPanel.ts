@@ -20,8 +20,8 @@ export class LoadingPanel extends LoadingPanelUI implements LoadingDisplay {
     this.lbl_version.text = GPlatform.getVersionStr()
   }
 
-  showJuHua(isOffline = false) {
-    this.c2.page = isOffline ? 1 : 0
+  showJuHua(isOffline = false, isSmall = false) {
+    this.c2.page = isSmall ? 2 : isOffline ? 1 : 0
     this.show(LoadingType.MOUDLE)
   }
 
