@@ -35,11 +35,11 @@ const isSlotOpen = (player: Player, slot: number) => player.role.level >= config
 // --- bonds: each has the highest level whose row all its runes have reached
 
 function bonds(player: Player) {
+  const owned = state(player).levels
   const levels = new Map<number, number>()
   for (const { group, combination } of tables.sRuneTrammelsDataPool.getLines()) {
-    const level = levels.get(group) ?? 0
-    const isReached = combination.every(([rune, needed]) => levelOf(player, rune!) >= needed!)
-    levels.set(group, level + (isReached ? 1 : 0))
+    const isReached = combination.every(([rune, needed]) => (owned[rune!] ?? 0) >= needed!)
+    levels.set(group, (levels.get(group) ?? 0) + (isReached ? 1 : 0))
   }
   return [...levels].map(([group, level]) => ({ group, level }))
 }

@@ -1,7 +1,7 @@
 import type { Quest } from '#gen/proto'
 import type { MyItemData } from '../../src/tables'
 import { Goal, type GoalName } from '../../src/tables/goals'
-import { type Feature, part } from '../feature'
+import { type Feature, part, type Quests } from '../feature'
 import { begun, reached } from '../goals'
 import { give, sumItems } from '../items'
 import type { Player } from '../player'
@@ -56,6 +56,23 @@ function compare(player: Player, quest: Quest): boolean {
   if (quest.rewarded) return false
   const goal = goalOf(quest)
   return !!goal && raise(quest, reached[goal]?.(player, rowOf(quest.id)!.param) ?? 0)
+}
+
+/** How the quests of a list follow the player's state: after every rule they are all looked at. */
+const comparisons = new WeakMap<readonly Quest[], ((player: Player) => Quest[])[]>()
+
+function comparisonsOf(list: readonly Quest[]) {
+  let known = comparisons.get(list)
+  if (!known) {
+    known = list.flatMap(quest => {
+      const row = rowOf(quest.id)
+      const reach = row && reached[goalNames[row.condition]!]
+      if (!reach) return []
+      return (player: Player) => (!quest.rewarded && raise(quest, reach(player, row.param)) ? [quest] : [])
+    })
+    comparisons.set(list, known)
+  }
+  return known
 }
 
 function raise(quest: Quest, count: number): boolean {
@@ -128,14 +145,20 @@ export function finishQuests(player: Player, ids: readonly number[]): MyItemData
 /** By the first quest of each chain, the round in which other features gave it. */
 const rounds = part('questRounds', () => ({}) as Record<number, number>)
 
+/** What features named for these rounds: it is asked after every rule, and hardly ever another answer. */
+const followed = new WeakMap<object, readonly Quests[]>()
+
+const areSame = (a: Quests, b: Quests) =>
+  a.round === b.round && a.ids.length === b.ids.length && a.ids.every((id, index) => id === b.ids[index])
+
 /** Gives the quests that features name now, and takes those that they no longer do. */
 function followFeatures(player: Player): Quest[] {
   const named = player.world.features.flatMap(feature => feature.quests?.(player) ?? [])
   const given = rounds(player)
-  // This runs after every rule, and hardly ever has anything changed.
-  const count = named.reduce((sum, { ids }) => sum + ids.length, 0)
-  const isSame = named.every(({ ids, round = 0 }) => ids.every(id => given[id] === round))
-  if (isSame && Object.keys(given).length === count) return []
+  const before = followed.get(given)
+  if (before?.length === named.length && named.every((quests, index) => areSame(quests, before[index]!)))
+    return []
+  followed.set(given, named)
   const wanted = new Map(named.flatMap(({ ids, round = 0 }) => ids.map(id => [id, round] as const)))
   const ended = Object.keys(given)
     .map(Number)
@@ -173,7 +196,7 @@ export const quest: Feature = {
 
   settle(player) {
     const fresh = followFeatures(player)
-    const raised = quests(player).list.filter(quest => compare(player, quest))
+    const raised = comparisonsOf(quests(player).list).flatMap(compare => compare(player))
     send(player, [...new Set([...fresh, ...raised])])
   },
 

@@ -4,7 +4,7 @@ import { within } from '../refusal'
 import { tables } from '../tables'
 import { reached } from './quest'
 import { banish, feed, rankUp, rename } from './shiMo/growth'
-import { heroTalents, makeServitor, raise, statsOf } from './shiMo/kinds'
+import { heroTalents, makeServitor, raise, statsOf, toMessage } from './shiMo/kinds'
 import { beginRecruitDay, recruit, redraw, redrawHigh, sendCandidates } from './shiMo/recruit'
 import { borrow, endShare, endShareDay, sendShares, share } from './shiMo/share'
 import {
@@ -62,7 +62,7 @@ export const shiMo: Feature = {
       ({ skin }) => tables.sServitorSkinBodyDataPool.getLine(skin[1]!)?.servitor_head ?? [],
     ),
   fitOut: fitOutTeam,
-  details: player => ({ equipped_servitor: teamOf(player) }),
+  details: player => ({ equipped_servitor: teamOf(player).map(toMessage) }),
 
   requests: {
     ReqServitorEquip: (player, { pid }) => equip(player, pid),

@@ -1,4 +1,3 @@
-import type { Servitor } from '#gen/proto'
 import { configNumber } from '../../../src/tables'
 import { part } from '../../feature'
 import type { Player } from '../../player'
@@ -28,11 +27,8 @@ export function ownServitor(player: Player, pid: number) {
 export const isInTeam = (player: Player, pid: number) => state(player).team.includes(pid)
 
 /** The servitors of the team, in the order of their places. */
-export const teamOf = (player: Player): Servitor[] =>
-  state(player).team.flatMap(pid => {
-    const servitor = allServitors(player).find(other => other.pid === pid)
-    return servitor ? [toMessage(servitor)] : []
-  })
+export const teamOf = (player: Player): Kept[] =>
+  state(player).team.flatMap(pid => allServitors(player).find(other => other.pid === pid) ?? [])
 
 /** For what makes servitors rest: without room for one more it is refused. */
 export function needRoom(player: Player) {
