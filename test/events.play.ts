@@ -11,7 +11,7 @@ const reward = (page: Page) => ui(page, 'Common/RewardPanel')
 test('tasks, packs and draws of an event: red marks go out, two taps pay for one draw, each prize shows once', async () => {
   const line = await openLine(inject('game'))
   const page = await open(line.url)
-  await enterGame(page, 'digger', 'unlock', 'digevent', 'item 1 102 12', 'digprize 13')
+  await enterGame(page, 'digger', 'unlock', 'digevent', 'item 1 102 60', 'digprize 13')
   await icon(page, '勇者挖宝').click()
   const window = ui(page, 'ActDig/ActDigPanel')
   const tab = (name: string) => window.locator(`nav [name=${name}]`)
@@ -38,7 +38,7 @@ test('tasks, packs and draws of an event: red marks go out, two taps pay for one
   await window.locator('[name=ls_slot] > [data-c1="1"]').first().waitFor()
   await reward(page).getByText('20K').waitFor()
   await tapBeside(page, reward(page))
-  expect(await price.innerText()).toBe('11/1')
+  expect(await price.innerText()).toBe('55/5')
 
   // He leaves before the light has stopped.
   await window.getByText('10连抽').click()

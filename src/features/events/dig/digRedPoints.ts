@@ -7,9 +7,9 @@ export const digRedPoints: RedPointChecks = {
   [RedPoint.MODULE_ACTDIG_DIG]: {
     gate: FunctionUnLockType.ACT_DIG,
     isOn() {
-      const { isOpen, curLevel } = GData.myActDigDataPool
+      const { letsIn, curLevel } = GData.myActDigDataPool
       const layer = GData.aaa.sCavingDataPool.getLine(curLevel)
-      if (!isOpen || !layer) return false
+      if (!letsIn || !layer) return false
       return GData.myBagInfoPool.checkItemEnough({ ...configItem('dig'), count: layer.cost })
     },
   },

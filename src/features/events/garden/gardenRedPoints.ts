@@ -8,10 +8,10 @@ export const gardenRedPoints: RedPointChecks = {
     gate: FunctionUnLockType.ACT_FAIRY,
     /** A free quick gather, an empty seat, a full store. */
     isOn() {
-      const { isOpen, gardenData, gardenCfg, quickPrices } = GData.myFairyActDataPool
+      const { letsIn, gardenData, gardenCfg, quickPrices } = GData.myFairyActDataPool
       const { unlock_slots, fairies_puton, value, quick_gather_num } = gardenData
       const isFree = quickPrices[quick_gather_num] === 0
-      return isOpen && (isFree || unlock_slots > fairies_puton.length || value >= gardenCfg.top_limit)
+      return letsIn && (isFree || unlock_slots > fairies_puton.length || value >= gardenCfg.top_limit)
     },
   },
 }

@@ -6,6 +6,6 @@ import { FunctionUnLockType } from '../../../tables'
 export const mineRedPoints: RedPointChecks = {
   [RedPoint.MODULE_ACTSHIMO_MINE]: {
     gate: FunctionUnLockType.ACT_SHIMO,
-    isOn: () => GData.myActShimoDataPool.isOpen && GData.myActShimoDataPool.hasWork,
+    isOn: () => GData.myActShimoDataPool.letsIn && GData.myActShimoDataPool.hasWork,
   },
 }

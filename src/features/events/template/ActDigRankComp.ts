@@ -24,6 +24,7 @@ export class ActDigRankComp extends ActDigRankCompUI implements EventTab {
     if (!this.event) return
     const { pool, scoreItem } = this.event
     this.ls_role.show(pool.rankData, (row, role) => row.setInfo(role, scoreItem))
+    this.lbl_none.visible = !pool.rankData.length
     const rank = pool.userRankData?.rank
     const band = rank && pool.rankCfg.find(({ upper, lower }) => upper <= rank && rank <= lower)
     this.nd_reward_user.setInfo(band || undefined, rank)

@@ -40,8 +40,8 @@ interface Window extends Component {
 }
 
 const second = 1
-/** Row of Notice. */
-const closed = 3301
+/** Rows of Notice. */
+const [closed, ended] = [3301, 3302] as const
 
 /**
  * The window of an event: its own tab, tasks, packs, the wheel and the ranking. An event brings the first tab:
@@ -120,8 +120,15 @@ export abstract class EventPanel<View extends Window> extends PanelBase<View> {
   }
 
   private showTime() {
-    const { deadline } = this.event.pool
-    const left = GServer.getCountDown(deadline)
-    this.baseui.lbl_timer.text = left >= 0 ? `活动倒计时：${TimeTool.formatTime6(left)}` : '活动已经结束'
+    const left = GServer.getCountDown(this.event.pool.deadline)
+    if (left < 0) this.leave()
+    else this.baseui.lbl_timer.text = `活动倒计时：${TimeTool.formatTime6(left)}`
+  }
+
+  /** It ends while the player looks: the window goes, and its dialogs with it. */
+  private leave() {
+    GFun.showMessageNotice(ended)
+    const panels = this.layer?.panels.filter(({ moduleName }) => moduleName === this.moduleName) ?? []
+    for (const panel of panels) panel.removeSelf()
   }
 }

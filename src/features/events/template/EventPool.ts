@@ -1,6 +1,7 @@
 import type { ArenaRole, DigLottery } from '#gen/proto'
 import type { PlayerPool } from '../../../core/GData'
 import { GServer } from '../../../core/GServer'
+import { settling } from '../../../hud/activity/activities'
 import { type Prize, type Row, type WeekEventName, weekEvent } from '../../../tables'
 
 /** Draws until a grand prize comes for certain. */
@@ -43,6 +44,11 @@ export abstract class EventPool implements PlayerPool {
 
   get isOpen() {
     return GServer.getCountDown(this.deadline) > 0
+  }
+
+  /** Not while its ranks are settled. */
+  get letsIn() {
+    return this.isOpen && !settling(this.deadline)
   }
 
   /** Prizes that the message leaves out stay as they are. */

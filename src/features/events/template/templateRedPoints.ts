@@ -5,10 +5,10 @@ import { hasFreePack } from './packs'
 import { type EventProfile, profiles } from './profiles'
 import { hasReward } from './tasks'
 
-/** Those of the tabs that all events have. While one is closed, there is nothing to do in it. */
+/** Those of the tabs that all events have. While nobody gets in, there is nothing to do. */
 function checksOf(event: EventProfile): RedPointChecks {
   const gate = weekEvent.gate(event.name)
-  const check = (isOn: () => boolean) => ({ gate, isOn: () => event.pool.isOpen && isOn() })
+  const check = (isOn: () => boolean) => ({ gate, isOn: () => event.pool.letsIn && isOn() })
   const hasTask = (page: number) => () =>
     !!event.pool.taskCfg[page]?.some(chain => hasReward(chain, event.quests))
   const tasks = event.taskPages.length
