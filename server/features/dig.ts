@@ -85,6 +85,7 @@ const event = new WeekEvent({
   turn: 2,
   promisesGrand: false,
   drawGives: () => [configItem('digDrawGives')],
+  scored: ResType.YONGQIZHI,
   best: [8000, 3500],
   leftovers: { [ResType.YONGQIZHI]: 50, [ResType.BONECOIN]: 5000 },
   begin: player => enter(player, 1),
@@ -94,11 +95,6 @@ const event = new WeekEvent({
 /** Digging for the treasures of old kings. */
 export const dig = event.feature({
   requests: { ReqDigDig: (player, { level }) => digIn(player, level) },
-
-  spent(player, cost) {
-    const spent = cost.filter(({ itemid }) => itemid === ResType.YONGQIZHI)
-    for (const { count } of spent) event.addScore(player, count)
-  },
 
   commands: {
     'digboss (the next dig wakes one)'(player) {

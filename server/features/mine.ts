@@ -150,6 +150,7 @@ const event = new WeekEvent({
   title: '精灵矿场',
   turn: 0,
   promisesGrand: true,
+  scored: ResType.MAX,
   best: [10_000, 3000],
   leftovers: { [ResType.MAX]: 250, [ResType.MINECOIN]: 5000, [ResType.MINERHORN]: 5000 },
 
@@ -195,11 +196,6 @@ export const mine = event.feature({
     const done = siteOf(player).mines.filter(mine => tellAt(mine) <= player.now)
     for (const mine of done) mine.isTold = true
     sendMines(player, done)
-  },
-
-  spent(player, cost) {
-    const spent = cost.filter(({ itemid }) => itemid === ResType.MAX)
-    for (const { count } of spent) event.addScore(player, count)
   },
 
   commands: {

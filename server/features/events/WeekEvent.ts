@@ -34,6 +34,8 @@ interface Rules {
   promisesGrand: boolean
   /** What each draw brings besides. */
   drawGives?(): MyItemData[]
+  /** Whoever spends this rises in the ranking. */
+  scored?: ResType
   /** What the best of those whom the server makes up has reached when the ranking closes, and the 20th. */
   best: Best
   /** Event items, and the gold for one that is left at the end. */
@@ -169,6 +171,11 @@ export class WeekEvent {
           )
         }
         own.newDay?.(player)
+      },
+      spent: (player, cost) => {
+        for (const { itemid, count } of cost)
+          if (itemid === this.rules.scored) this.setScore(player, this.own(player).score + count)
+        own.spent?.(player, cost)
       },
       quests: player => [
         ...(this.isRunning(player)
@@ -391,12 +398,7 @@ export class WeekEvent {
 
   // --- the ranking
 
-  /** What counts for it, until it closes. */
-  addScore(player: Player, points: number) {
-    this.setScore(player, this.own(player).score + points)
-  }
-
-  /** The same where a state counts, not what was done. */
+  /** For an event in which a state counts, not what was spent. Nothing does once the ranking has closed. */
   setScore(player: Player, score: number) {
     const own = this.own(player)
     if (score === own.score || !this.isRunning(player) || own.end - player.realm.now <= settlement) return

@@ -56,7 +56,8 @@ export abstract class EventPool implements PlayerPool {
     for (const { lottery_id, num } of data) this.counts.set(lottery_id, num)
   }
 
-  onLottery(prizes: readonly number[]) {
+  onLottery(prizes: readonly number[], reserve = 0) {
+    this.curReserveNum = reserve || promised
     const cells = prizes.map(id => this.lotteryCfg.find(prize => prize.id === id)?.cell ?? 0)
     this.lotterySlot = cells.sort((a, b) => a - b)
   }

@@ -27,8 +27,8 @@ export interface EventProfile {
   shortOfDraws: number
   /** What a draw brings besides its prize. */
   drawGives?: () => string
-  /** What a score counts, if that is an item. */
-  scoreItem?: number
+  /** What a score counts. */
+  scoreItem: ResType
 
   /** Comes to its end when the answer is there, or there is none. */
   draw(num: number): Promise<unknown>
@@ -115,6 +115,7 @@ export const garden: EventProfile = {
   laps: 2,
   preview: 'FairyActRewardPanel',
   shortOfDraws: 1,
+  scoreItem: ResType.GARDENPRIME,
   draw: num => FairyActProxy.reqGardenLottory(num),
   askRanks: () => FairyActProxy.reqGardenRank(),
 }

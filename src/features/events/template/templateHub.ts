@@ -19,9 +19,8 @@ const counts =
 
 const draws =
   ({ name, pool }: EventProfile) =>
-  ({ slot, reserve_num = 0 }: { slot: number[]; reserve_num?: number }) => {
-    pool.onLottery(slot)
-    if (reserve_num) pool.curReserveNum = reserve_num
+  ({ slot, reserve_num }: { slot: number[]; reserve_num?: number }) => {
+    pool.onLottery(slot, reserve_num)
     GEvent.dispatch('EVENT_WEEKEVENT_LOTTERY', name)
   }
 
