@@ -116,6 +116,11 @@ export class GView {
     GView.strayTaps?.onReplace()
   }
 
+  /** Whether the player goes on tapping at one place since before then, whatever has come up there meanwhile. */
+  static isTappingSince(time: number) {
+    return GView.strayTaps?.tappingSince < time
+  }
+
   /** Whether a panel is about to close, or on its way out. */
   static isLeaving(name: string) {
     return GView.waiting.has(name) || !!GView.closing(name)

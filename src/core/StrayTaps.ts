@@ -8,6 +8,8 @@ const pauseMs = 300
 const unseenMs = 600
 /** An answer may come before a window opens or closes. */
 const recentMs = 1000
+/** Who taps more slowly looks before each tap. */
+const lookMs = 700
 /** Design pixels between the taps of one finger. */
 const reach = 60
 
@@ -31,7 +33,11 @@ interface Panels {
  * Everywhere else, and in what has opened since, taps count at once.
  */
 export class StrayTaps {
-  private last: Tap = { x: 0, y: 0, at: Number.NEGATIVE_INFINITY }
+  /** When the player began to tap where he taps now, without looking up since. */
+  tappingSince = Number.POSITIVE_INFINITY
+  private latest: Tap = { x: 0, y: 0, at: Number.NEGATIVE_INFINITY }
+  /** The latest one that has pressed something. */
+  private last = this.latest
   /** It has closed or replaced something; what is there now is safe until then. */
   private closing?: { tap: Tap; until: number }
   private readonly openedAt = new WeakMap<PanelBase, number>()
@@ -46,6 +52,8 @@ export class StrayTaps {
       event => {
         const panel = panels.of(event.target as Element)
         const tap = { ...stagePoint(event.clientX, event.clientY), at: clock.now }
+        if (tap.at > this.latest.at + lookMs || !isNear(this.latest, tap)) this.tappingSince = tap.at
+        this.latest = tap
         this.isStray = this.check(event.target as Element, tap)
         if (!this.isStray) this.last = { ...tap, panel: panel === 'mask' ? undefined : panel }
         take(event)

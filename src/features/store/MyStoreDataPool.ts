@@ -6,6 +6,7 @@ import { GLog } from '../../core/GLog'
 import { GModule } from '../../core/GModule'
 import { GTime } from '../../core/GTime'
 import { GView } from '../../core/GView'
+import { clock } from '../../engine/clock'
 import { configItem, configTexts, discountedGoods, moneyPrice, type Row } from '../../tables'
 import { StoreProxy } from './StoreProxy'
 
@@ -28,6 +29,8 @@ export class MyStoreDataPool implements PlayerPool {
   curShopData?: Goods
   adId = 0
   private bought = new Map<number, number>()
+  /** When the last purchase came, by the clock. */
+  private soldAt = 0
 
   init() {
     this.bought.clear()
@@ -82,6 +85,7 @@ export class MyStoreDataPool implements PlayerPool {
 
   onRespStoreBuy({ id }: RespStoreBuy) {
     this.lastStoreID = id
+    this.soldAt = clock.now
   }
 
   /** How often the player has bought goods. */
@@ -146,8 +150,9 @@ export class MyStoreDataPool implements PlayerPool {
     return used < GData.aaa.sADDataPool.getLine(ad)!.daily_free
   }
 
-  /** Vouchers pay for money goods if the player wants it. */
+  /** Vouchers pay for money goods if the player wants it. Who only taps on after a purchase does not pay again. */
   checkDJJ(id: number) {
+    if (GView.isTappingSince(this.soldAt)) return
     const goods = GData.aaa.sShopDataPool.getLine(id)
     if (!goods?.voucher || !this.vouchers) StoreProxy.reqStorePay(id)
     else if (GData.mySettingInfoPool.confirmList[ComfirmType.DJJ]) this.payWithVouchers(id)

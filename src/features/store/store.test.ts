@@ -5,6 +5,7 @@ import { GEvent } from '../../core/GEvent'
 import { ComfirmType, GFun } from '../../core/GFun'
 import { GLanguage } from '../../core/GLanguage'
 import { GModule } from '../../core/GModule'
+import { GView } from '../../core/GView'
 import { hearAnswer } from '../../net/answers'
 import { GNet } from '../../net/GNet'
 import { ads } from '../ads/feature'
@@ -91,6 +92,14 @@ it('a purchase rests until the last one is answered or refused, or the line is r
     end()
     expect([tapping(3), tapping(3)]).toEqual([[['ReqStorePay', { id: 3 }]], []])
   }
+})
+
+it('who only taps on after a purchase does not pay again', () => {
+  start()
+  const tapsOn = vi.spyOn(GView, 'isTappingSince').mockReturnValue(true)
+  expect([buying(3), buying(4), buying(1)]).toEqual([[], [], [['ReqStoreBuy', { id: 1, num: 1 }]]])
+  tapsOn.mockRestore()
+  expect(buying(3)).toHaveLength(1)
 })
 
 it('free ads come first, then one every five seconds, for owners of a card at once', () => {
