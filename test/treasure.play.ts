@@ -57,8 +57,8 @@ test('a hunter sells one find, keeps one, and hands others in until an order pay
   await dig(page, 102)
   await result(page, 'btn_set').click()
   const slots = panel(page, 'TreasureGetChoosePanel')
-  await slots.locator('[name=btn_set]').first().click()
-  await slots.getByText('月光石').waitFor()
+  await slots.locator('[name=ls_artifact1] [name=btn_set]').first().click()
+  await slots.locator('[name=ls_artifact1]').getByText('月光石').waitFor()
   expect(await slots.locator('[name=btn_set]:visible').count()).toBe(0)
   await close(page, 'TreasureGetChoosePanel')
   await hunt(page, 'ls_attr').getByText('攻击').waitFor()
@@ -181,8 +181,14 @@ test('auto-hunt goes on behind the home screen, and halts at what the player may
   await panel(page, 'TreasureCardPanel').getByText('29分钟').waitFor()
   await close(page, 'TreasureCardPanel')
 
+  // Of what an empty house could hold, only the best is left to him.
   const settings = panel(page, 'TreasureAutoPanel')
+  const choose = async (quality: string) => {
+    await settings.locator('[name=combobox_quality]').click()
+    await page.getByText(quality).last().click()
+  }
   await hunt(page, 'btn_auto').click()
+  await choose('以上')
   await settings.locator('[name=btn_start]').click()
   await panel(page, 'TreasureMainPanel').locator('> header > [name=btn_close]').click()
   await page.waitForTimeout(8000)
@@ -201,11 +207,10 @@ test('auto-hunt goes on behind the home screen, and halts at what the player may
 
   // Everything that the house can hold is left to him now.
   await hunt(page, 'btn_auto').click()
-  await settings.locator('[name=combobox_quality]').click()
-  await page.getByText('不限').click()
+  await choose('不限')
   await settings.locator('[name=btn_start]').click()
   await result(page, 'btn_set').click({ timeout: 20_000 })
-  await panel(page, 'TreasureGetChoosePanel').locator('[name=btn_set]').first().click()
+  await panel(page, 'TreasureGetChoosePanel').locator('[name=ls_artifact1] [name=btn_set]').first().click()
   await close(page, 'TreasureGetChoosePanel')
   await result(page, 'btn_set').waitFor({ timeout: 20_000 })
 })

@@ -21,6 +21,9 @@ const slots: [icon: string, look: string, pieces: string[]][] = [
   ],
 ]
 
+/** Bodies of heroes that show what the nine pieces of armour are called. */
+const armour = [1, 2, 5, 3, 8, 6, 9, 7, 11]
+
 /** No word stands twice: what a dragon's tooth hangs on is no dragon-tooth chain of the dragon tooth. */
 const nameOf = (maker: string, piece: string) =>
   [...maker].some(letter => piece.includes(letter)) ? piece : maker + piece
@@ -37,7 +40,7 @@ export const equipment = slots.flatMap(([icon, look, pieces], index) =>
       icon: `${icon}${quality}`,
       quality,
       buwei: index + 1,
-      avatar: look ? `${look}${quality}` : '-1',
+      avatar: look ? `${look}${look === 'skin' ? armour[place] : quality}` : '-1',
     }
   }),
 )

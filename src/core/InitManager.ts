@@ -48,7 +48,7 @@ const steps: Step[] = [
   {
     name: 'Step 3 平台初始化',
     run({ startPlatform }) {
-      GLoading.showMsg('init...')
+      GLoading.showMsg('正在启动...')
       startPlatform()
     },
   },

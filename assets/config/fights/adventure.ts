@@ -7,7 +7,7 @@ type Region = [name: string, ground: Ground, creatures: number[], king: number]
 const normal: Region[] = [
   ['星落草原', 'meadow', [1, 2, 9, 3, 13], 1],
   ['月影森林', 'forest', [1, 4, 6, 11, 13], 3],
-  ['风车丘陵', 'meadow', [3, 9, 13, 12, 8], 4],
+  ['风车丘陵', 'hills', [3, 9, 13, 12, 8], 4],
   ['黄沙王城', 'desert', [17, 20, 9, 5, 12], 7],
   ['沉船海湾', 'bay', [2, 17, 15, 18, 4], 6],
   ['蜜语花谷', 'meadow', [11, 12, 3, 7, 14], 5],

@@ -23,7 +23,7 @@ export interface Foe {
 }
 
 export type Ground =
-  'meadow' | 'forest' | 'desert' | 'bay' | 'snow' | 'ruins' | 'volcano' | 'abyss' | 'tower' | 'seal' | 'arena'
+  'meadow' | 'hills' | 'forest' | 'desert' | 'bay' | 'snow' | 'ruins' | 'volcano' | 'abyss' | 'tower' | 'seal' | 'arena'
 
 type Attributes = [attribute: number, value: number][]
 

@@ -1,5 +1,6 @@
 import { MoFaZhenEquipItemCompUI } from '#gen/ui/MoFaZhen'
 import { CommonFunction } from '../../common/CommonFunction'
+import { costColor } from '../../common/icons/pictures'
 import { sortedAttributes } from '../../common/tips/rows/showAttribute'
 import { GData } from '../../core/GData'
 import type { MyEquipData } from '../../net/MsgStructAdapter'
@@ -33,6 +34,6 @@ export class MoFaZhenEquipItemComp extends MoFaZhenEquipItemCompUI {
   setGain(gain: number) {
     this.c2.page = 1
     this.lbl_power.setVar('name', gain < 0 ? gain : `+${gain}`).flushVars()
-    this.lbl_power.color = gain < 0 ? '#ff0000' : '#7EF181'
+    this.lbl_power.color = costColor(gain >= 0)
   }
 }

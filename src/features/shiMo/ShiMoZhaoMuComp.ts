@@ -70,7 +70,7 @@ export class ShiMoZhaoMuComp extends ShiMoZhaoMuCompUI {
 
   private countDown() {
     const left = GServer.getCountDown(infoOf(RecruitPool.NORMAL)?.next_recruit_time ?? 0)
-    this.lbl_countdown.setVar('value', left > 0 ? TimeTool.formatTime(left) : '免费').flushVars()
+    this.lbl_countdown.setVar('value', left > 0 ? `${TimeTool.formatTime(left)}后` : '现在').flushVars()
     if (left > 0) return
     GTime.removeTimerEvent(timer)
     GRedPoint.check(RedPoint.MODULE_SHIMO_ZHAOMU)

@@ -29,7 +29,7 @@ export function loadSetting(): AutoHuntSetting {
     equip_quality_ui,
     artifact_quality: param1[equip_quality_ui]![0]!,
     isup: kept.isup ?? true,
-    isstopnew: kept.isstopnew ?? true,
+    isstopnew: !!kept.isstopnew,
     isstopflaw: !!kept.isstopflaw,
   }
 }

@@ -45,7 +45,7 @@ export class LoginNotices {
 
   private waitFor(next: () => void) {
     this.next = next
-    GLoading.showMsg('Loading...', 50, 100, LoadingType.MOUDLE)
+    GLoading.showMsg('载入中...', 50, 100, LoadingType.MOUDLE)
     GTime.once(longestWait, this, this.stopWaiting, null, true)
   }
 

@@ -12,21 +12,13 @@ const still = (unit: Unit) => drawUnit(unit).picture.replace(/ class="[^"]*"/g, 
 const framed = (shapes: string, [left, top, width, height]: number[]) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${left} ${top} ${width} ${height}">${shapes}</svg>`
 
-/** How high above a cap its jewel sits. */
-const capHeight = 46
-
-/** A servitor with all parts of one number; there are fewer faces than bodies. */
+/** A body under its own cap: what a servitor holds, and what adorns it, differs from one to the next. */
 function servitor(units: Record<string, Unit>, id: number) {
   const part = (place: number, number = id) => still(units[`shimo${place}_${number}`]!)
   const body = units[`shimo2_${id}`]!
   const top = 'height' in body ? -body.height : 0
   const faces = Object.keys(units).filter(name => name.startsWith('shimo5_')).length
-  return (
-    part(2) +
-    part(5, ((id - 1) % faces) + 1) +
-    `<g transform="translate(0 ${top})">${part(3)}</g><g transform="translate(0 ${top - capHeight})">${part(4)}</g>` +
-    part(1)
-  )
+  return part(2) + part(5, ((id - 1) % faces) + 1) + `<g transform="translate(0 ${top})">${part(3)}</g>`
 }
 
 /** Whom the player has never met is a shape without a face. */

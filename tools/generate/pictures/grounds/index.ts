@@ -6,6 +6,7 @@ import { arena } from './places/arena'
 import { bay } from './places/bay'
 import { desert } from './places/desert'
 import { forest } from './places/forest'
+import { hills } from './places/hills'
 import { meadow } from './places/meadow'
 import { ruins } from './places/ruins'
 import { seal } from './places/seal'
@@ -15,7 +16,7 @@ import { volcano } from './places/volcano'
 import { sightOf, treasureMaps } from './treasureMaps'
 
 /** Where fights are fought, by the names that the tables use. */
-const places = { meadow, forest, desert, bay, snow, ruins, volcano, abyss, tower, seal, arena }
+const places = { meadow, hills, forest, desert, bay, snow, ruins, volcano, abyss, tower, seal, arena }
 
 /** The grounds of fights, the land in two lights, and the maps of the treasure hunt. */
 export function addGrounds(pictures: Pictures) {

@@ -97,3 +97,16 @@ export const bush = (fill: Colour) =>
 /** The same things on both edges frame the picture. */
 export const frame = (y: number, scale: number, thing: string) =>
   group(-20, y, scale, thing) + group(770, y + 20, scale, thing)
+
+export const windmill =
+  path('M-34 0L-20-150H20L34 0z', '#f4e3c3') +
+  path('M-34 0L-20-150H-2L-8 0z', '#fff6e2') +
+  path('M-26-150Q0-190 26-150z', '#b5533e') +
+  path('M-10 0V-34Q0-46 10-34V0z', '#7a4a34') +
+  [45, 135, 225, 315]
+    .map(
+      turn =>
+        `<g transform="translate(0 -146) rotate(${turn})">${line('M0 0V-104', '#7a4a34', 5)}${path('M3-24H26V-100H3z', '#fffaf0')}${line('M3-50H26M3-76H26', '#d9c7a4', 3)}</g>`,
+    )
+    .join('') +
+  circle(0, -146, 8, '#7a4a34')

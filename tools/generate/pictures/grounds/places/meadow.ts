@@ -1,34 +1,5 @@
-import {
-  aside,
-  box,
-  circle,
-  cloud,
-  fall,
-  group,
-  hills,
-  line,
-  mist,
-  path,
-  peaks,
-  scatter,
-  sky,
-  stage,
-  sun,
-} from '../brush'
-import { bush, flower, frame, grass, roundTree } from '../things'
-
-const windmill =
-  path('M-34 0L-20-150H20L34 0z', '#f4e3c3') +
-  path('M-34 0L-20-150H-2L-8 0z', '#fff6e2') +
-  path('M-26-150Q0-190 26-150z', '#b5533e') +
-  path('M-10 0V-34Q0-46 10-34V0z', '#7a4a34') +
-  [45, 135, 225, 315]
-    .map(
-      turn =>
-        `<g transform="translate(0 -146) rotate(${turn})">${line('M0 0V-104', '#7a4a34', 5)}${path('M3-24H26V-100H3z', '#fffaf0')}${line('M3-50H26M3-76H26', '#d9c7a4', 3)}</g>`,
-    )
-    .join('') +
-  circle(0, -146, 8, '#7a4a34')
+import { aside, box, cloud, fall, group, hills, mist, path, peaks, scatter, sky, stage, sun } from '../brush'
+import { bush, flower, frame, grass, roundTree, windmill } from '../things'
 
 const cottage =
   path('M-50 0V-54H50V0z', '#f2dcb8') +
