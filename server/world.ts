@@ -335,11 +335,14 @@ export class World {
 
   /** Saves all of these or, when it throws, none. */
   save(players: readonly Player[], changed: readonly Kept[] = []) {
-    const saved = players.map(player => ({
-      head: this.headOf(player),
-      state: player.kept.text,
-      session: player.nextSession ? JSON.stringify(player.nextSession) : '',
-    }))
+    const saved = players.map(player => {
+      const session = player.nextSession
+      return {
+        head: this.headOf(player),
+        state: player.kept.text,
+        session: session ? JSON.stringify(session) : '',
+      }
+    })
     const parts = changed.filter(kept => kept instanceof SharedPart)
     this.files.write(
       saved,
