@@ -21,7 +21,8 @@ export class ActKnightUpPanel extends PanelBase<ActKnightUpPanelUI> {
   }
 
   override beforeAdd({ before, after }: RankChange) {
-    const { lbl_pre, lbl_next, ls_attr } = this.baseui
+    const { img_title, lbl_pre, lbl_next, ls_attr } = this.baseui
+    img_title.setInfo(after.title)
     lbl_pre.text = before.name
     lbl_next.text = after.name
     ls_attr.show(before.attr, (line, attribute, index) => line.setInfo(attribute, after.attr[index]))
