@@ -74,3 +74,13 @@ test('a new wheel ends the one before, whose drawer hears nothing more', () => {
   expect(ended).toHaveBeenCalledTimes(2)
   expect(before.mock.calls).toEqual([[]])
 })
+
+test('a wheel that has finished is not told of the next one, which its drawer would give away', () => {
+  const before = vi.fn()
+  LotteryEffect.init(8, 1, null, before)
+  LotteryEffect.start([1])
+  for (let ms = 0; ms < 8000; ms++) clock.advance(1)
+  expect(before).toHaveBeenLastCalledWith(-1)
+  LotteryEffect.init(8, 1, null, () => {})
+  expect(before).toHaveBeenLastCalledWith(-1)
+})

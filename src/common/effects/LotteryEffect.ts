@@ -14,6 +14,8 @@ const lastStretch = 5
 let slots = 0
 let laps = 0
 let draw: WheelDrawer | undefined
+/** Its end has not been shown yet. */
+let isOn = false
 let targets: number[] = []
 /** The last one moves; those before it have stopped. */
 let lit: number[] = []
@@ -35,6 +37,7 @@ export const LotteryEffect = {
 
   start(won: number[]) {
     GTime.clearAll(LotteryEffect)
+    isOn = true
     targets = [...new Set(won)].filter(slot => slot >= 0 && slot < slots)
     lit = [0]
     steps = 0
@@ -57,7 +60,8 @@ export const LotteryEffect = {
   dispose() {
     LotteryEffect.skipAnim()
     GTime.clearAll(LotteryEffect)
-    const last = draw
+    const last = isOn ? draw : undefined
+    isOn = false
     draw = undefined
     last?.()
   },
@@ -83,5 +87,8 @@ function advance() {
 
 function finish() {
   LotteryEffect.skipAnim()
-  GTime.once(1000, LotteryEffect, () => draw?.(-1))
+  GTime.once(1000, LotteryEffect, () => {
+    isOn = false
+    draw?.(-1)
+  })
 }
