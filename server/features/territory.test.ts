@@ -132,6 +132,15 @@ it('lets each place to one, and tells the others why', () => {
   expect(ben!.refusal(() => ben!.send(place!.land_id + 1))).toBe(172)
 })
 
+it('shows whoever looks at a land what grows there anew', () => {
+  visit(ben!, ann!)
+  ben!.heard.length = 0
+  ann!.command('item 1 2 100')
+  ann!.ask('ReqLandSpawn')
+  const told = ben!.heard.map(({ message }) => (message as Messages['RespLandRes']).res!.res_id)
+  expect(told).toEqual(ann!.land().map(({ res_id }) => res_id))
+})
+
 it('closes the land of who is away after three thefts, and leaves nothing bare', () => {
   ann!.land()
   for (let theft = 0; theft < 3; theft++) {

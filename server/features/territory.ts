@@ -230,7 +230,6 @@ export const territory: Feature = {
     thief(player) {
       if (!sendThief(player)) refuse('Nobody comes')
       estateOf(player).landChanges = nextChange(player.realm, player.uid)
-      if (shown(player).owner === player.uid) sendLand(player, player.uid)
     },
     'dig n: in every open cave': (player, steps) => dig(player, within(steps!, 1, 10 ** 6)),
   },

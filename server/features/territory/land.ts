@@ -122,8 +122,11 @@ export const resourceRow = (id: number) =>
 /** Something else grows wherever nobody works. False when there is no such place. */
 export function growAnew(realm: Realm, owner: number): boolean {
   const land = landOf(realm, owner)
-  const free = land.places.filter(({ work }) => !work)
-  for (const place of free) place.resource = choose(realm, land, owner)
+  const free = placesOf(realm, owner).filter(({ place }) => !place.work)
+  for (const { land_id, place } of free) {
+    place.resource = choose(realm, land, owner)
+    tellPlace(realm, land_id, place)
+  }
   return free.length > 0
 }
 

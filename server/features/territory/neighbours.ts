@@ -7,7 +7,7 @@ import { pick, random } from '../../random'
 import { refuse } from '../../refusal'
 import { tables } from '../../tables'
 import { isOpen, needOpen } from '../unlock'
-import { cardIn, LandEvent, landOf, placesOf, thievesOn } from './land'
+import { cardIn, LandEvent, landOf, placesOf, tellPlace, thievesOn } from './land'
 
 /** Rows of Notice. */
 const [oneEach, robbedOften] = [172, 3503] as const
@@ -160,7 +160,8 @@ export function sendThief(player: Player): boolean {
       isInhabitant(head.uid) && head.role.power >= 0.6 * role.power && head.role.power <= 0.95 * role.power,
   )
   if (!free.length || !people.length) return false
-  const { place } = pick(player, free)
+  const { land_id, place } = pick(player, free)
   place.work = { worker: pick(player, people).uid, farmers: 1, ends: realm.now + theftTime }
+  tellPlace(realm, land_id, place)
   return true
 }
