@@ -75,7 +75,7 @@ test('an owner sees a thief arrive, and drives him off', async () => {
   await panel(page, 'LingDiResFightPanel').locator('[name=btn_quzhu]').click()
   await watchFight(page)
   const result = ui(page, 'MaoXian/MaoXianResultPanel')
-  await result.waitFor()
+  await result.getByText('小偷落荒而逃').waitFor()
   await result.locator('[name=nd_close]').click({ position: { x: 9, y: 9 } })
   await place.getByText('00:').waitFor({ state: 'hidden' })
   await expect.poll(() => thief.latest('RespLandInfo').worker_remain).toBe(1)

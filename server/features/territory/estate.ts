@@ -130,7 +130,9 @@ export function gather(player: Player, land_id: number, farmers: number) {
     const work = { farmers, ends: realm.now + seconds, ...(fails && { fails }) }
     tire(player, (farmers * seconds) / hour)
     place.work = { worker: uid, ...work }
-    estate.jobs.push({ land_id, resource: place.resource, ...work })
+    // Of a land that was lost nothing is known but what its farmers remember.
+    const others = estate.jobs.filter(other => other !== job)
+    estate.jobs = [...others, { land_id, resource: place.resource, ...work }]
   }
   tellPlace(realm, land_id, place)
   watchLand(player, owner)

@@ -61,7 +61,8 @@ function barrier(player: Player, owner: number) {
 
 export function checkPlunder(player: Player, owner: number) {
   needOpen(player, FunctionUnLockType.LINGDI_LUEDUO)
-  if (!isFair(player.world.find(owner)!)) refuse(`${owner} is a beginner`)
+  const rival = player.world.find(owner) ?? refuse(`${owner} is lost`)
+  if (!isFair(rival)) refuse(`${owner} is a beginner`)
   const notice = barrier(player, owner)
   if (notice) refuse(notice)
 }

@@ -40,6 +40,7 @@ export class MaoXianResultPanel extends PanelBase<MaoXianResultPanelUI> {
     this.baseui.c1.page = isWon ? 1 : 0
     if (!isWon) return this.showWays()
     this.baseui.lbl_title.text = row?.name ?? ''
+    this.baseui.lbl_none.text = row?.battle_type === FightType.LINGDI ? '小偷落荒而逃' : '这次没有奖励'
     this.showScore(row?.battle_type)
     this.showRewards(kind === FightType.PVE)
     GSound.playEffect('shengli')
