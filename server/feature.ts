@@ -10,8 +10,8 @@ import type { Realm } from './realm'
  */
 export interface Feature {
   /**
-   * Features that come before this one, by name, also such as are still to be written: the client reads their
-   * state while it takes in this one's. When it is left out, that is "unlock".
+   * Features that come before this one, by name: the client reads their state while it takes in this one's.
+   * When it is left out, that is "unlock".
    */
   after?: readonly string[]
   /** Comes after all that don't say so: it sums up the others. */

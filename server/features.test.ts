@@ -6,7 +6,7 @@ it('puts features behind those that they name, and sums behind all', () => {
     Object.entries({
       attributes: { last: true as const },
       bag: { after: ['notes'] },
-      notes: { after: ['unlock', 'toCome', 'wings'] },
+      notes: { after: ['unlock', 'wings'] },
       role: { after: [] },
       unlock: { after: ['role'] },
       wings: {},
@@ -14,4 +14,5 @@ it('puts features behind those that they name, and sums behind all', () => {
   )
   expect(inOrder(features)).toEqual(['role', 'unlock', 'wings', 'notes', 'bag', 'attributes'])
   expect(() => inOrder(new Map([['a', { after: ['a'] }]]))).toThrow('wait for each other')
+  expect(() => inOrder(new Map([['a', { after: ['b'] }]]))).toThrow('no feature b')
 })

@@ -16,8 +16,9 @@ for (const name of names) {
 export function inOrder(features: ReadonlyMap<string, Pick<Feature, 'after' | 'last'>>): string[] {
   const placed = new Set<string>()
   const place = (name: string, waiting: string[]) => {
+    if (placed.has(name)) return
     const feature = features.get(name)
-    if (!feature || placed.has(name)) return
+    if (!feature) throw new Error(`There is no feature ${name}, which ${waiting.at(-1)} waits for`)
     if (waiting.includes(name))
       throw new Error(`Features wait for each other: ${[...waiting, name].join(', ')}`)
     for (const other of feature.after ?? ['unlock']) place(other, [...waiting, name])

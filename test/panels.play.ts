@@ -223,7 +223,7 @@ test('a change of scene empties its layers; a scene that does not come changes n
   expect(await layer('scene')).toEqual(['MainHUDPanel'])
 })
 
-test('a package that does not load and a panel that is still to come are told to the player', async () => {
+test('a package that does not load is told to the player', async () => {
   await page.route('**/ui/Mail.html', route => route.abort())
   const openTwice = () =>
     page.evaluate(() => {
@@ -240,12 +240,6 @@ test('a package that does not load and a panel that is still to come are told to
   const lines = await news()
   expect(lines.filter(line => line === 'start' || line === 'onOpen')).toEqual(['start', 'onOpen'])
   expect(await layer()).toEqual(['guimask', 'MailPanel'])
-
-  await page.evaluate(() => GModule.openPanel('Mail', 'StillToComePanel', { removeUIName: ['MailPanel'] }))
-  expect([await news(), await layer()]).toEqual([
-    ['start', '敬请期待'],
-    ['guimask', 'MailPanel'],
-  ])
 })
 
 test('a dialog that ends the session keeps questions away, and the login screen finds a clean stage', async () => {

@@ -81,21 +81,6 @@ it('names file, row and field of each mistake', async () => {
   ])
 })
 
-it('asks where things come from once the features that give them are there', async () => {
-  const frame = { frame_name: '', frame_desc: '', frame_icon: 'a', pic_name: 'a', quality: 0 }
-  put('AvatarFrame.json', { 1: frame, 2: { ...frame, getway: [5] }, 3: frame })
-  put('OpenPanel.json', { 5: { module_name: 'JJC', panel_name: 'JJCMainPanel' } })
-  put('Getway.json', { 5: { name: '竞技场', value: 5 } })
-  put('Mail.json', { 1: { title: '', content: '', items: [[7, 3, 1]] } })
-  const missing = async (toCome: string) => {
-    const lines = checkTables(await readTables(folder), (_, name) => (name === toCome ? undefined : true))
-    return lines.flatMap(line => /AvatarFrame.json: row (\d): id/.exec(line)?.[1] ?? [])
-  }
-  expect(await missing('RoleDetailPanel')).toEqual([])
-  expect(await missing('JJCMainPanel')).toEqual(['1'])
-  expect(await missing('')).toEqual(['1', '2'])
-})
-
 it('says once what keeps files from being read', async () => {
   put('Item.json', '{ "1": }')
   put('shared.mjs', 'throw new Error("no strength")')

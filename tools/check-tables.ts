@@ -10,15 +10,14 @@ import type { Field } from '../src/tables/fields'
 import { filesBelow } from './generate/files'
 import { documentOf, readTables, type Source, tableOf } from './generate/tableSource'
 import { checkItems, kinds } from './itemRules'
-import { panelsToCome } from './panelsToCome'
 import { rules } from './tableRules'
 
 /** A converted row under its key. */
 export type Rows = Map<string, Record<string, unknown>>
 export type Complain = (key: string, field: string, what: string) => void
 
-/** Whether a picture, an animation, a panel or a control exists; nothing while its package is not built yet. */
-export type Exists = (target: string, name: string) => boolean | undefined
+/** Whether a picture, an animation, a panel or a control exists. */
+export type Exists = (target: string, name: string) => boolean
 
 export function checkTables(source: Source, exists: Exists): string[] {
   const lines = [...source.mistakes]
@@ -33,7 +32,7 @@ export function checkTables(source: Source, exists: Exists): string[] {
   const missing = (target: string, value: unknown): string | undefined => {
     const rows = tables.get(target)
     if (rows) return rows.has(String(value)) ? undefined : `there is no ${target} ${value}`
-    if (exists(target, String(value)) !== false) return
+    if (exists(target, String(value))) return
     return `there is no ${target.includes('*') ? target.replace('*', String(value)) : `${target} ${value}`}`
   }
   const wrongItem = ({ itemclazz, itemid }: MyItemData, target?: string) =>
@@ -65,7 +64,7 @@ export function checkTables(source: Source, exists: Exists): string[] {
     if (from !== undefined) checkLadder(rows, from, complain)
     rules[name as TableName]?.(rows, complain, tables)
   }
-  checkItems(tables, complainIn, exists)
+  checkItems(tables, complainIn)
   return lines
 }
 
@@ -139,12 +138,11 @@ async function lookAround(): Promise<Exists> {
   const { lengths } = await import('#gen/anim')
   const screens = readScreens()
   const panels = new Map([...screens.keys()].map(address => [address.split('/')[1]!, address]))
-  const hasPanel = (name: string) => panels.has(name) || (panelsToCome.has(name) ? undefined : false)
 
   /** Each child is looked up in the one before it; a component's children are in its own template. */
   const hasControl = (panel: string, path: string[]) => {
     let address = panels.get(panel)
-    if (!address) return hasPanel(panel)
+    if (!address) return false
     let at = screens.get(address)
     for (const name of path) {
       // A row of a list goes by its number.
@@ -158,7 +156,7 @@ async function lookAround(): Promise<Exists> {
   }
 
   return (target, name) => {
-    if (target === 'panel') return hasPanel(name)
+    if (target === 'panel') return panels.has(name)
     if (target === 'control') {
       const [, panel = '', ...path] = name.split('#')
       // The entries of the home screen's menus go by their numbers.
@@ -168,7 +166,7 @@ async function lookAround(): Promise<Exists> {
     }
     if (target === 'anim') return `unit/${name}` in lengths || `uieffect/${name}` in lengths
     const [, packageName = '', picture = ''] = /^ui:\/\/(\w+)\/(.+)$/.exec(target.replace('*', name)) ?? []
-    return pictures(packageName)?.has(picture)
+    return !!pictures(packageName)?.has(picture)
   }
 }
 

@@ -1,5 +1,5 @@
 import { configRows, ItemClazz, type MyItemData, ResType, type TableName } from '../src/tables'
-import type { Complain, Exists, Rows } from './check-tables'
+import type { Complain, Rows } from './check-tables'
 import { tableOf } from './generate/tableSource'
 import { idRules, itemRules } from './tableRules'
 
@@ -8,8 +8,6 @@ type Tables = Map<string, Rows>
 
 interface Kind {
   table: TableName
-  /** The window in which players see what they have of it. While that is to come, nothing gives any. */
-  panel?: string
   /** Players get it in another way than as a reward or from a shop. */
   comes?(row: Row, key: string, tables: Tables): boolean
 }
@@ -25,11 +23,10 @@ export const kinds: { [clazz: number]: Kind } = {
   [ItemClazz.FUSHI]: { table: 'Rune', comes: ({ debris }) => !!debris },
   [ItemClazz.TITLE]: {
     table: 'Title',
-    panel: 'RoleDetailPanel',
     comes: (_, key, tables) => names(tables, 'RoleRank', 'title', key),
   },
-  [ItemClazz.SHIZHUANG]: { table: 'Avatar', panel: 'RoleDetailPanel' },
-  [ItemClazz.TOUXIANGKUANG]: { table: 'AvatarFrame', panel: 'RoleDetailPanel' },
+  [ItemClazz.SHIZHUANG]: { table: 'Avatar' },
+  [ItemClazz.TOUXIANGKUANG]: { table: 'AvatarFrame' },
   [ItemClazz.FAIRY]: {
     table: 'Fairy',
     comes: (_, key, tables) => names(tables, 'FairyIncubate', 'incubate', key),
@@ -53,7 +50,7 @@ export const kinds: { [clazz: number]: Kind } = {
 const usedByRules = [ResType.EXP_ROLE, ResType.GARDENPRIME, 38, 39, 40]
 
 /** Whatever there is, players can get somewhere, and need for something. */
-export function checkItems(tables: Tables, complainIn: (table: string) => Complain, exists: Exists) {
+export function checkItems(tables: Tables, complainIn: (table: string) => Complain) {
   const given = new Set<string>()
   const used = new Set<number>([...usedByRules, ...usedByConfig(tables)])
   for (const [name, rows] of tables)
@@ -66,19 +63,9 @@ export function checkItems(tables: Tables, complainIn: (table: string) => Compla
           else if (typeof value !== 'number') given.add(`${value.itemclazz} ${value.itemid}`)
       }
 
-  const isToCome = (panel: string) => exists('panel', panel) === undefined
-  /** The features that its row names as sources are all there. */
-  const haveSources = ({ getway = [] }: Row) =>
-    !(getway as number[]).some(way => {
-      const target = tables.get('Getway')?.get(String(way))?.value
-      const panel = tables.get('OpenPanel')?.get(String(target))?.panel_name
-      return panel && isToCome(String(panel))
-    })
-
-  for (const [clazz, { table, panel, comes }] of Object.entries(kinds)) {
-    if (panel && isToCome(panel)) continue
+  for (const [clazz, { table, comes }] of Object.entries(kinds)) {
     for (const [key, row] of tables.get(table) ?? [])
-      if (!given.has(`${clazz} ${key}`) && !comes?.(row, key, tables) && (!panel || haveSources(row)))
+      if (!given.has(`${clazz} ${key}`) && !comes?.(row, key, tables))
         complainIn(table)(key, 'id', 'no reward and no shop gives it')
   }
   for (const key of tables.get('Item')?.keys() ?? [])

@@ -26,7 +26,7 @@ GView.showUI = ((name: PanelName, options: OpenOptions = {}) => {
 }) as typeof showUI
 
 addEventListener('pagehide', () => {
-  if (!GData.myUserInfoPool?.isLogin) return
+  if (!GData.myUserInfoPool.isLogin) return
   const panels = GView.getAllPanelKey().filter(name => GView.isShowUI(name))
   const open = panels.flatMap(name => {
     const { moduleName, layer } = GView.getUI(name, false)!

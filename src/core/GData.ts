@@ -23,21 +23,6 @@ export interface PlayerPool {
 // biome-ignore lint/suspicious/noEmptyInterface: the owners fill it
 export interface PlayerPools {}
 
-/**
- * What is asked of pools that are still to be written, and of members that a pool still lacks. Once they are
- * there, what `PlayerPools` says of them counts.
- */
-// biome-ignore lint/suspicious/noEmptyInterface: src/app/toCome.ts fills it
-export interface PoolsToCome {}
-
-type StillToCome<Name, Pool> = Name extends keyof PoolsToCome
-  ? Partial<Omit<PoolsToCome[Name], keyof Pool>>
-  : unknown
-
-type Pools = {
-  [Name in keyof PlayerPools]: PlayerPools[Name] & StillToCome<Name, PlayerPools[Name]>
-} & Partial<Omit<PoolsToCome, keyof PlayerPools>>
-
 /** The first pools to be reset, in this order: some read others while they do it. The rest follows. */
 const resetOrder = [
   'myCommonInfoPool',
@@ -150,4 +135,4 @@ class Data {
 const playerId = () => (pools.myUserInfoPool as { uid?: number } | undefined)?.uid ?? ''
 
 /** The way to all data: tables, the player's pools, and what the device remembers. */
-export const GData = Data as typeof Data & Pools
+export const GData = Data as typeof Data & PlayerPools

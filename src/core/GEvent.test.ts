@@ -3,7 +3,7 @@ import { GEvent } from './GEvent'
 import { GLog } from './GLog'
 
 declare module './GEvent' {
-  interface EventsToCome {
+  interface Events {
     test: unknown
   }
 }

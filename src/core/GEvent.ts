@@ -39,16 +39,8 @@ export interface Events {
   STAGE_RESIZE: undefined
 }
 
-/** Events of features that are still to be written. What such a feature says of them in `Events` then counts. */
-// biome-ignore lint/suspicious/noEmptyInterface: src/app/toCome.ts fills it
-export interface EventsToCome {}
-
-export type EventName = keyof Events | keyof EventsToCome
-export type EventData<Name extends EventName> = Name extends keyof Events
-  ? Events[Name]
-  : Name extends keyof EventsToCome
-    ? EventsToCome[Name]
-    : never
+export type EventName = keyof Events
+export type EventData<Name extends EventName> = Events[Name]
 type Carried<Data> = undefined extends Data ? [data?: Data] : [data: Data]
 
 type Callback<Name extends EventName> = (name: Name, data: EventData<Name>) => void

@@ -8,7 +8,7 @@ import { GMessage } from './GMessage'
 import { GPath } from './GPath'
 import { GRes } from './GRes'
 import { GStage } from './GStage'
-import { GView, type OpenOptions, type PanelName } from './GView'
+import type { OpenOptions, PanelName } from './GView'
 import { Handler } from './Handler'
 import { ModuleBase } from './ModuleBase'
 import { type ModuleCall, ModuleCalls } from './ModuleCalls'
@@ -99,8 +99,7 @@ export class GModule {
     panelName: Name,
     options: OpenOptions<Name> = {},
   ) {
-    if (GData.myGuideDataPool?.checkForceGuidePanelOpen(panelName) === false) return
-    if (!GModule.has(moduleName)) GMessage.showMessage(toCome)
+    if (GData.myGuideDataPool.checkForceGuidePanelOpen(panelName) === false) return
     GModule.call(moduleName, 'openPanel', panelName, options)
   }
 
@@ -190,12 +189,9 @@ export class GModule {
   }
 }
 
-const toCome = '敬请期待'
-
 function run(module: ModuleBase, { funName, args }: ModuleCall) {
   const member = funName && (module as unknown as Record<string, unknown>)[funName]
-  if (funName === 'openPanel' && !GView.hasUI(args[0] as PanelName)) GMessage.showMessage(toCome)
-  else if (typeof member === 'function') member.apply(module, args)
+  if (typeof member === 'function') member.apply(module, args)
   GEvent.dispatch('MODULE_CALL_DONE', { moduleName: module.moduleName, funName, args })
 }
 

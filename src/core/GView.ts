@@ -1,4 +1,4 @@
-import type { PanelClasses, PanelToCome } from '#gen/names'
+import type { PanelClasses } from '#gen/names'
 import type { Tween } from '../engine/tween'
 import { ComboBox, type Component } from '../engine/ui'
 import { GData } from './GData'
@@ -15,7 +15,7 @@ import { StrayTaps } from './StrayTaps'
 
 export { OpenPanelTweenType }
 
-export type PanelName = keyof PanelClasses | PanelToCome
+export type PanelName = keyof PanelClasses
 
 /** What a panel's `beforeAdd` takes. */
 export type ParamOf<Name extends PanelName> = Name extends keyof PanelClasses
@@ -329,7 +329,7 @@ export class GView {
 }
 
 function tableEffect(name: string, page: number, column: 'open_eff' | 'close_eff'): OpenPanelTweenType {
-  return GData.myPanelDataPool?.getPanelOpenInfo(name, page)?.[column] ?? OpenPanelTweenType.NONE
+  return GData.myPanelDataPool.getPanelOpenInfo(name, page)?.[column] ?? OpenPanelTweenType.NONE
 }
 
 /** The main panel of the current scene lies under all panels of layer "gui". */

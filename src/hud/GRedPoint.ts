@@ -83,7 +83,7 @@ export class GRedPoint {
   }
 
   private static count() {
-    if (!GRedPoint.noted.size || !GData.myUserInfoPool?.isLogin) return
+    if (!GRedPoint.noted.size || !GData.myUserInfoPool.isLogin) return
     const keys = [...GRedPoint.noted]
     GRedPoint.noted.clear()
     const isClosed = (key: string, group: RedPointGroup) => !attempt(key, () => group.isOpen())

@@ -30,8 +30,8 @@ export const commonHub = {
   },
 
   RespDailyReset() {
-    GData.myJunTuanDataPool?.onDailyReset()
-    GData.myShiMoDataPool?.onDailyReset()
+    GData.myJunTuanDataPool.onDailyReset()
+    GData.myShiMoDataPool.onDailyReset()
     GEvent.dispatch('EVENT_SHIMO_UPDATE')
     GEvent.dispatch('EVENT_DAILY_RESET')
   },

@@ -15,7 +15,7 @@ import { clock } from '../../src/engine/clock'
 import { Component } from '../../src/engine/ui'
 
 declare module '../../src/core/GEvent' {
-  interface EventsToCome {
+  interface Events {
     NEWS: undefined
   }
 }

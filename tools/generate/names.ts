@@ -1,11 +1,10 @@
 import { readFileSync } from 'node:fs'
 import { basename, dirname, join } from 'node:path'
-import { panelsToCome } from '../panelsToCome'
 import { filesBelow, write } from './files'
 import { readTables } from './tableSource'
 
 /** What code calls by name or number, as types: a panel or a text that does not exist is a mistake that `tsc` names. */
-export const inputs = ['src', 'assets/config/tables', 'tools/panelsToCome.ts']
+export const inputs = ['src', 'assets/config/tables']
 
 export async function run() {
   const { tables } = await readTables()
@@ -19,9 +18,6 @@ export type NoticeId =${union(tables.get('Notice')!.keys())}
 export type PanelClasses = typeof import('../src/common/sharedPanels').sharedPanels${panelFiles()
       .map(file => `\n  & typeof import('../${file}')`)
       .join('')}
-
-/** Panels that are still to be made. */
-export type PanelToCome =${union([...panelsToCome].filter(Boolean).map(name => `'${name}'`))}
 `,
   )
 }

@@ -130,7 +130,7 @@ export class TimedLevelView {
   }
 
   private askLegion() {
-    if (GData.myJunTuanDataPool?.isJoinJunTuan) CommonProxy.reqLegionAssistCreate(this.kind.help!)
+    if (GData.myJunTuanDataPool.isJoinJunTuan) CommonProxy.reqLegionAssistCreate(this.kind.help!)
     else GFun.showMessageNotice(noLegion)
   }
 }

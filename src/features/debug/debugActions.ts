@@ -24,7 +24,7 @@ export const debugActions = {
   btn_test3: send('unlock'),
   btn_test4: send('level 70', 'stage 20'),
   btn_test5: send('attrreset'),
-  btn_test6: () => GData.myGuideDataPool?.clearGuideData(),
+  btn_test6: () => GData.myGuideDataPool.clearGuideData(),
   btn_test7: () => GNet.clearNet(),
   btn_test8: () => LoginProxy.reqReconnect(),
   btn_test9() {

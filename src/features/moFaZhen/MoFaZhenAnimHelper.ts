@@ -34,7 +34,7 @@ export class MoFaZhenAnimHelper {
 
   /** Twice as fast with 2: the senior key speeds it up. */
   static get ZHAOMU_SPEED() {
-    const key = GData.myActZRDataPool?.zrKeyData[seniorKey - 1]
+    const key = GData.myActZRDataPool.zrKeyData[seniorKey - 1]
     const row = key && GData.aaa.sZarnuKeyDataPool.getLine(`${seniorKey}_${key.level}`)
     return 1 + (row?.param[1] ?? 0) / 10_000
   }

@@ -10,7 +10,7 @@ import { FunctionUnLockType } from '../../tables'
 const looksPage = 4
 
 /** Renames that the server gives away; none before the player's looks are known. */
-const freeRenames = () => GData.myRoleDataPool?.renameFreeNum ?? 0
+const freeRenames = () => GData.myRoleDataPool.renameFreeNum ?? 0
 
 /** Who is playing. */
 export class SettingHeadComp extends SettingHeadCompUI {

@@ -76,7 +76,7 @@ export class MainHUDRUComp extends MainHUDRUCompUI {
   /** With each show of the home screen. */
   setInfo() {
     this.fold(false)
-    if (GData.myNewGiftDataPool?.isShowNewGift?.()) openOffer('ActNewGiftPanel')
+    if (GData.myNewGiftDataPool.isShowNewGift()) openOffer('ActNewGiftPanel')
   }
 
   private fold(isFolded: boolean) {

@@ -32,11 +32,11 @@ beforeEach(() => {
   })
   vi.setSystemTime(now * 1000)
   GServer.systemTime = now - 1
+  Object.assign(GData, { myActDigDataPool: {}, myActivityDataPool: {}, mySectDataPool: {} })
 })
 afterEach(() => {
   vi.useRealTimers()
   vi.restoreAllMocks()
-  Object.assign(GData, { myActDigDataPool: undefined })
 })
 
 it('lists what is unlocked and open, in the order of the table; a few icons stay when it folds', () => {

@@ -53,7 +53,7 @@ export class MainHUDEntryComp extends MainHUDEntryCompUI {
     const user = GData.myUserInfoPool
     const isLocked = gate !== undefined && !hidesLock && !user.getFunctionUnlock(gate)
     const isLegion = id === EntryID.JUNTUAN
-    const isAlone = isLegion && !GData.myJunTuanDataPool?.isJoinJunTuan
+    const isAlone = isLegion && !GData.myJunTuanDataPool.isJoinJunTuan
     item.setLock(isLocked ? '未解锁' : isAlone ? '未加入' : '')
     item.setCount(count?.() ?? 0)
     // The number counts fights with the legion's dragon, which open later than the legion.
@@ -66,7 +66,7 @@ export class MainHUDEntryComp extends MainHUDEntryCompUI {
     if (gate !== undefined && !user.getFunctionUnlock(gate))
       GFun.showMessage(user.getFunctionUnlockTips(gate))
     // Rivals see the hero's name: whoever still has the first one is asked for his own, and may keep it.
-    else if (id === EntryID.JJC && GData.myRoleDataPool?.renameFreeNum && askedForName !== user.uid) {
+    else if (id === EntryID.JJC && GData.myRoleDataPool.renameFreeNum && askedForName !== user.uid) {
       askedForName = user.uid
       GModule.openPanel('Setting', 'SettingRenamePanel', { param: true })
     } else GModule.openPanel(...panel)

@@ -104,7 +104,7 @@ export class MainHUDRDComp extends MainHUDRDCompUI {
     const user = GData.myUserInfoPool
     const { summons } = GData.myMoFaZhenDataPool
     const isOpen =
-      !!GData.myNewGiftDataPool?.newGiftIndex || user.getFunctionUnlock(FunctionUnLockType.AUTOZHAOHUAN)
+      !!GData.myNewGiftDataPool.newGiftIndex || user.getFunctionUnlock(FunctionUnLockType.AUTOZHAOHUAN)
     if (!isOpen) {
       GFun.showMessage(user.getFunctionUnlockTips(FunctionUnLockType.AUTOZHAOHUAN))
     } else if (summons.isAuto) {

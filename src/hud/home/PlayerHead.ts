@@ -43,7 +43,7 @@ export class PlayerHead extends PlayerHeadUI {
 
   private refreshHead() {
     this.nd_playeravatar.setInfo(GData.myUserInfoPool.getSelfPlayerAvatar(), false)
-    this.nd_title.setInfo(GData.myRoleDataPool?.roleInfocur.titleCur ?? 0, TitleSize.SIZE70)
+    this.nd_title.setInfo(GData.myRoleDataPool.roleInfocur.titleCur ?? 0, TitleSize.SIZE70)
   }
 
   private refreshName() {
@@ -51,7 +51,7 @@ export class PlayerHead extends PlayerHeadUI {
   }
 
   private refreshPower() {
-    this.lbl_battle.text = Math.max(0, Math.floor(GData.myRoleDataPool?.curBattleEffe ?? 0))
+    this.lbl_battle.text = Math.max(0, Math.floor(GData.myRoleDataPool.curBattleEffe ?? 0))
   }
 
   private refreshResources() {

@@ -43,7 +43,7 @@ export const entries: Record<EntryID, Entry> = {
     name: '无尽之塔',
     counter: '当前层:{value=1}',
     count: () => {
-      const record = GData.myWujinDataPool?.endlessData
+      const record = GData.myWujinDataPool.endlessData
       const highest = GData.aaa.sEndlessTowerDataPool.getLines().length
       return record ? Math.min(record.id + 1, highest) : 0
     },
@@ -53,7 +53,7 @@ export const entries: Record<EntryID, Entry> = {
   [EntryID.YUANSHI]: {
     name: '原石',
     counter: '数量:{value=1}',
-    count: () => GData.myYuanShiDataPool?.getAllStoneNum(),
+    count: () => GData.myYuanShiDataPool.getAllStoneNum(),
     gate: FunctionUnLockType.YUANSHI,
     panel: ['YuanShi', 'YuanShiPanel'],
     redPoint: RedPoint.MODULE_YUANSHI,
@@ -61,7 +61,7 @@ export const entries: Record<EntryID, Entry> = {
   [EntryID.JUNTUAN]: {
     name: '军团',
     counter: '挑战:{value=1}',
-    count: () => GData.myMoLongDataPool?.molongBossInfo?.fight?.num,
+    count: () => GData.myMoLongDataPool.molongBossInfo?.fight?.num,
     gate: FunctionUnLockType.JUNTUAN,
     panel: ['JunTuan', 'JunTuanPanel'],
     redPoint: RedPoint.MODULE_BANGPAI,
@@ -69,7 +69,7 @@ export const entries: Record<EntryID, Entry> = {
   [EntryID.LINGDI]: {
     name: '领地',
     counter: '闲置:{value=1}',
-    count: () => GData.myLingDiDataPool?.lingdiInfo?.worker_remain,
+    count: () => GData.myLingDiDataPool.lingdiInfo?.worker_remain,
     gate: FunctionUnLockType.LINGDI,
     panel: ['LingDi', 'LingDiPanel'],
     redPoint: RedPoint.MODULE_LINGDIPANEL,
@@ -77,7 +77,7 @@ export const entries: Record<EntryID, Entry> = {
   [EntryID.JJC]: {
     name: '竞技场',
     counter: '挑战券:{value=1}',
-    count: () => GData.myJJCDataPool?.getChallengeTicketNum(),
+    count: () => GData.myJJCDataPool.getChallengeTicketNum(),
     gate: FunctionUnLockType.JJC,
     panel: ['JJC', 'JJCMainPanel'],
     redPoint: RedPoint.MODULE_JJC,
@@ -93,7 +93,7 @@ export const entries: Record<EntryID, Entry> = {
   [EntryID.FYYW]: {
     name: '封印魔王',
     counter: '当前层数:{value=1}',
-    count: () => GData.myFYYWDataPool?.sealInfo?.level,
+    count: () => GData.myFYYWDataPool.sealInfo?.level,
     gate: FunctionUnLockType.FYYW,
     panel: ['FYYW', 'FYYWMainPanel'],
     redPoint: RedPoint.MODULE_FYYW,
@@ -101,7 +101,7 @@ export const entries: Record<EntryID, Entry> = {
   [EntryID.LegendaryJJC]: {
     name: '传奇竞技场',
     counter: '挑战次数:{value=1}',
-    count: () => GData.myLegendaryJJCDataPool?.getFightNum(),
+    count: () => GData.myLegendaryJJCDataPool.getFightNum(),
     gate: FunctionUnLockType.LegendaryJJC,
     panel: ['LegendaryJJC', 'LegendaryJJCPanel'],
     redPoint: RedPoint.MODULE_LEGENDARYJJC,

@@ -51,7 +51,7 @@ export const shownFeatures: ShownFeature[] = [
     silhouette: 'ui://Common/img_jianyingbaoshi4',
     look: () => ({
       icon: 'ui://Common/icon_baoshi4',
-      quality: GData.myGemDataPool?.getIconQuality(),
+      quality: GData.myGemDataPool.getIconQuality(),
     }),
     event: 'EVENT_FANGAN_INFO',
   },
@@ -61,14 +61,14 @@ export const shownFeatures: ShownFeature[] = [
     silhouette: 'ui://Common/img_jianyingxunbao5',
     look: () => ({
       icon: 'ui://Common/icon_xunbao5',
-      quality: GData.myTreasureDataPool?.TreasureLib?.level,
+      quality: GData.myTreasureDataPool.TreasureLib?.level,
     }),
     event: 'EVENT_TREASURELIB_REFRESH',
   },
 ]
 
 function wing(): FeatureLook {
-  const skin = GData.myWingDataPool?.wingInfo?.skin
+  const skin = GData.myWingDataPool.wingInfo?.skin
   const row = skin === undefined ? null : GData.aaa.sWingsSkinDataPool.getLine(skin)
   return row
     ? { icon: `ui://IconWing/${row.icon}`, quality: row.quality }
@@ -85,7 +85,7 @@ function rune(): FeatureLook {
 }
 
 function fairy(): FeatureLook {
-  const own = GData.myFairyDataPool?.fairyOwnList.find(({ cur }) => cur)
+  const own = GData.myFairyDataPool.fairyOwnList.find(({ cur }) => cur)
   if (!own) return { icon: 'ui://Common/icon_jingling3' }
   const { cfg, msg } = own
   return { icon: fairyPicture(cfg.icon), quality: cfg.quality, stage: fairyGrade(msg) }

@@ -6,7 +6,6 @@ import { smallPicture } from '../../common/icons/pictures'
 import type { AnimationNode } from '../../core/AnimationNode'
 import { GAnim } from '../../core/GAnim'
 import { GData } from '../../core/GData'
-import { GFun } from '../../core/GFun'
 import { GModule } from '../../core/GModule'
 import { GTime } from '../../core/GTime'
 import type { PanelBase } from '../../core/PanelBase'
@@ -67,7 +66,6 @@ export class MainTaskComp extends MainTaskCompUI {
     // The panel opens first, so that the tutorial finds it.
     if (guide_id !== -1) GTime.once(1, this, this.startGuide, null, true)
     if (getway[0]) CommonFunction.gotoFunction(JumpType.OPEN_PANEL, getway[0])
-    else if (!GModule.has('Guide')) GFun.showMessage('敬请期待')
   }
 
   private startGuide() {
