@@ -66,7 +66,7 @@ it('lets a legion hear its members alone, and each request for help once', async
   await bob.ask('ReqLegionJoin', { target_legion_id: legion_id }, 'RespLegionJoin')
   await vi.waitFor(() => expect(history(bob)).toContain(text('只有我们')))
 
-  await ann.command('item 1 1 100000')
+  for (const coin of [1, 52]) await ann.command(`item 1 ${coin} 100000`)
   // Step by step, until the level-up is on its way.
   while (!ann.latest('RespSummonGate').next_exp_time)
     await ann.ask('ReqSummonGateUpgrade', {}, 'RespSummonGate')
@@ -74,8 +74,14 @@ it('lets a legion hear its members alone, and each request for help once', async
   const help = text(String(assists!.assist_id), 2)
   // He has just spoken: help does not wait.
   expect((await ann.say(help, 2)).data!.content).toBe(help)
+  // Another request between them does not bring the first one back.
+  while (!ann.latest('RespTreasureLib').next_exp_time)
+    await ann.ask('ReqTreasureLibLevelUp', {}, 'RespTreasureLib')
+  const other = await ann.ask('ReqLegionAssistCreate', { assist_type: 2 }, 'RespLegionAssistUpdate')
+  await ann.say(text(String(other.assists!.assist_id), 2), 2)
   ann.send('ReqChat', { channel: 2, content: help })
-  await vi.waitFor(() => expect(bob.latest('RespChat').data!.content).toBe(help))
+  await ann.command('level 21')
+  await vi.waitFor(() => expect(bob.all('RespChat').some(({ data }) => data!.content === help)).toBe(true))
   await expect(bob.say(help, 2)).rejects.toThrow('No request')
   await bob.ask('ReqLegionQuit', {}, 'RespMyLegion')
   await vi.waitFor(() => expect(history(bob)).not.toContain(help))

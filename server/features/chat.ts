@@ -50,7 +50,7 @@ function check(player: Player, { typ, pS, pN }: ChatMsg, channel: number): ChatM
   }
   const help = ownLegion(player)?.helps.find(({ id, uid }) => String(id) === pS && uid === player.uid)
   if (channel !== Channel.legion || !help) refuse('No request of his own')
-  if (state(player).lastHelp === help.id) return
+  if (help.id <= state(player).lastHelp) return
   state(player).lastHelp = help.id
   return { typ, pS, pN: 0 }
 }
