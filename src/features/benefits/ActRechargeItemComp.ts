@@ -12,19 +12,19 @@ export class ActRechargeItemComp extends ActRechargeItemCompUI {
 
   override onCreate() {
     this.btn_get.on('tap', () => TaskProxy.reqQuestGetReward(this.data.id))
-    this.btn_go.on('tap', () => {
-      const [way] = taskRow(this.data)!.getway
-      if (way) CommonFunction.gotoFunction(JumpType.OPEN_PANEL, way)
-    })
+    this.btn_go.on('tap', () =>
+      CommonFunction.gotoFunction(JumpType.OPEN_PANEL, taskRow(this.data)!.getway[0]!),
+    )
   }
 
   setInfo(quest: Quest) {
     this.data = quest
-    const { desc, count, reward } = taskRow(quest)!
+    const { desc, count, reward, getway } = taskRow(quest)!
     this.lbl_title.text = desc
     this.progress_task.max = count
     this.progress_task.value = Math.min(quest.count, count)
     this.ls_reward.show(reward, (icon, item) => icon.setInfo(item, IconSize.SIZE80))
-    this.c1.page = quest.rewarded ? 2 : isClaimable(quest) ? 1 : 0
+    // Some are done on the home screen: no button leads there.
+    this.c1.page = quest.rewarded ? 2 : isClaimable(quest) ? 1 : getway.length ? 0 : 3
   }
 }

@@ -12,15 +12,14 @@ export class ActivityXianShiItemComp extends ActivityXianShiItemCompUI {
 
   override onCreate() {
     this.btn_done.on('tap', () => TaskProxy.reqQuestGetReward(this.quest.id))
-    this.btn_task.on('tap', () => {
-      const [way] = taskRow(this.quest)!.getway
-      if (way) CommonFunction.gotoFunction(JumpType.OPEN_PANEL, way)
-    })
+    this.btn_task.on('tap', () =>
+      CommonFunction.gotoFunction(JumpType.OPEN_PANEL, taskRow(this.quest)!.getway[0]!),
+    )
   }
 
   setInfo(quest: Quest) {
     this.quest = quest
-    const { desc, count, reward } = taskRow(quest)!
+    const { desc, count, reward, getway } = taskRow(quest)!
     const steps = GData.aaa.sActLimitedTargetDataPool
       .getLines()
       .find(({ task_id }) => task_id.includes(quest.id))!
@@ -30,6 +29,7 @@ export class ActivityXianShiItemComp extends ActivityXianShiItemCompUI {
     this.progress_task.max = count
     this.progress_task.value = Math.min(quest.count, count)
     this.ls_reward.show(reward, (icon, item) => icon.setInfo(item))
-    this.c1.page = quest.rewarded ? 2 : isClaimable(quest) ? 1 : 0
+    // Some are done on the home screen: no button leads there.
+    this.c1.page = quest.rewarded ? 2 : isClaimable(quest) ? 1 : getway.length ? 0 : 3
   }
 }
