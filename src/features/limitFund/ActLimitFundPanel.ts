@@ -21,6 +21,10 @@ export class ActLimitFundPanel extends PanelBase<ActLimitFundPanelUI> {
     this.onEvent('EVENT_LIMITFUND_UPDATE', this.refresh)
   }
 
+  override checkNeedOpen() {
+    return this.pool.isLimitFundOpen() >= 0
+  }
+
   override beforeAdd() {
     this.refresh()
     this.everySecond(this.showTime)
@@ -36,10 +40,8 @@ export class ActLimitFundPanel extends PanelBase<ActLimitFundPanelUI> {
   }
 
   private refresh() {
-    const { limitFundData } = this.pool
-    if (!limitFundData) return
     const { c1, btn_buy, ls_show, ls_reward } = this.baseui
-    const { bought, dealed_day } = limitFundData
+    const { bought, dealed_day } = this.pool.limitFundData!
     c1.page = bought
     btn_buy.title = CommonFunction.fromatPayPrice(GData.myStoreDataPool.getPriceByShopID(limitFundGoods))
     ls_show.show(this.pool.showAllReward(), (icon, item) => icon.setInfo(item))

@@ -50,6 +50,10 @@ export class ActPassPanel extends PanelBase<ActPassPanelUI> {
     })
   }
 
+  override checkNeedOpen() {
+    return this.pass.isOpen
+  }
+
   override beforeAdd(_: unknown, page = Tab.LEVELS) {
     this.baseui.c1.page = page
     this.openTab()
