@@ -36,13 +36,14 @@ function hold() {
   GEvent.holdScreens()
 }
 
-/** Sends the request for a fight, unless the last one is still on its way. */
+/** Sends the request for a fight, unless the last one is still on its way: returns whether it did. */
 export function askForFight(send: () => void) {
-  if (isAsked) return
+  if (isAsked) return false
   isAsked = true
   hold()
   GTime.once(patienceMs, holder, onNoFight)
   send()
+  return true
 }
 
 /** The request was refused, or may have been lost. */

@@ -152,8 +152,7 @@ export class FYYWMainPanel extends PanelBase<FYYWMainPanelUI> {
   // --- fights
 
   private fight(slot: number) {
-    this.fought = slot
-    FYYWProxy.reqSealFight(slot)
+    if (FYYWProxy.reqSealFight(slot)) this.fought = slot
   }
 
   /** Only a lost one has a window of its own. */

@@ -4,7 +4,7 @@ import { BaseProxy } from '../../net/BaseProxy'
 /** Places of the floor are 0 for the king, 1 to 4 for his minions. */
 export class FYYWProxy extends BaseProxy {
   static reqSealFight(slot: number) {
-    askForFight(() => this.send('ReqSealFight', { slot }))
+    return askForFight(() => this.send('ReqSealFight', { slot }))
   }
 
   /** With a charm. */
