@@ -43,7 +43,7 @@ export class FairyLaborPanel extends PanelBase<FairyLaborPanelUI> {
 
   override beforeAdd() {
     FairyProxy.reqFairyLaborInfo()
-    GTime.loop(wagesMs, this, FairyProxy.reqFairyLaborInfo, null, true)
+    GTime.loop(wagesMs, this, () => FairyProxy.reqFairyLaborInfo(), null, true)
     GRedPoint.check(RedPoint.MODULE_FAIRY_LABORINCOME)
     this.refresh()
   }
