@@ -1,8 +1,9 @@
 import type { Page } from 'playwright-core'
-import { expect, inject, test } from 'vitest'
+import { expect, inject, onTestFinished, test } from 'vitest'
+import { startTestServer } from '../server/testing'
 import { open } from './browser'
 import { openLine } from './line'
-import { enterGame, tapBeside } from './player'
+import { enterGame, sendCommand, tapBeside } from './player'
 
 const ui = (page: Page, name: string) => page.locator(`[data-ui="${name}"]`)
 const icon = (page: Page, name: string) => ui(page, 'MainHUD/MainHUDPanel').getByText(name, { exact: true })
@@ -11,7 +12,7 @@ const reward = (page: Page) => ui(page, 'Common/RewardPanel')
 test('tasks, packs and draws of an event: red marks go out, two taps pay for one draw, each prize shows once', async () => {
   const line = await openLine(inject('game'))
   const page = await open(line.url)
-  await enterGame(page, 'digger', 'unlock', 'digevent', 'item 1 102 60', 'digprize 13')
+  await enterGame(page, 'gambler', 'unlock', 'digevent', 'item 1 102 60', 'digprize 13')
   await icon(page, '勇者挖宝').click()
   const window = ui(page, 'ActDig/ActDigPanel')
   const tab = (name: string) => window.locator(`nav [name=${name}]`)
@@ -68,4 +69,19 @@ test('a round of the theme is done, the next one begins, and the way leads to th
   await window.getByText('第2轮 / 共3轮').waitFor()
   await window.getByText('去寻宝').click()
   await ui(page, 'Treasure/TreasureMainPanel').waitFor()
+})
+
+test('an event that ends takes its window along, and what was opened from there', async () => {
+  // Its clock is moved, which nobody else shall feel.
+  const server = await startTestServer({ client: process.env.CLIENT ?? 'generated/test', taught: true })
+  onTestFinished(() => server.close())
+  const page = await open(server.url)
+  await enterGame(page, 'late', 'unlock', 'mineevent')
+  await icon(page, '精灵矿场').click()
+  const [window, crew] = [ui(page, 'ActShimo/ActShimoMainPanel'), ui(page, 'ActShimo/ActShimoSetPanel')]
+  await window.getByText('派 遣').first().click()
+  await crew.waitFor()
+  await sendCommand(page, `servertime ${Math.floor(Date.now() / 1000) + 7 * 24 * 3600}`)
+  await page.getByText('活动已经结束').waitFor()
+  for (const panel of [crew, window]) await panel.waitFor({ state: 'hidden' })
 })
