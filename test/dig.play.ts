@@ -35,7 +35,7 @@ async function enter(account: string, ...commands: string[]) {
 }
 
 test('a layer is dug empty, each dig paid once; a light that nobody watches holds nothing back', async () => {
-  const { page, line } = await enter('digger', 'digevent', 'item 1 28 160')
+  const { page, line } = await enter('digger', 'digevent', 'item 1 28 160', 'digboss 7')
   await icon(page, '勇者挖宝').click()
   const layer = (number: number) => ui(page, 'ActDigDetialComp').nth(number - 1)
   const button = (number: number) => layer(number).locator('[name=btn_buy]')
@@ -55,8 +55,7 @@ test('a layer is dug empty, each dig paid once; a light that nobody watches hold
   await button(1).click()
   await page.getByText('这一层已经挖空了').waitFor()
 
-  // He wakes a boss, and is gone before he knows.
-  await sendCommand(page, 'digboss')
+  // Now he wakes a boss, and is gone before he knows.
   await line.hold(async () => {
     await button(2).click()
     await ui(page, 'ActDigPanel').locator('[name=btn_close]').click()

@@ -20,7 +20,7 @@ async function enter(account: string, ...commands: string[]) {
 const dig = (player: TestClient, level: number) => player.ask('ReqDigDig', { level }, 'RespDigDig')
 
 it('digs a layer empty, each thing once, and goes down to the next one', async () => {
-  const ann = await enter('digger')
+  const ann = await enter('digger', 'digboss 100')
   expect(ann.latest('RespDigLevel')).toEqual({ level: 1, slots: places })
   const { cost, show_box, reward } = tables.sCavingDataPool.getLine(1)!
   const finds = [...show_box, ...reward]
@@ -34,7 +34,7 @@ it('digs a layer empty, each thing once, and goes down to the next one', async (
     const { itemclazz: clazz, itemid: id, count: num } = finds[reward_slot]!
     expect([op, items]).toEqual([81, [{ clazz, id, num }]])
   }
-  expect(before - ann.count(courage)).toBeLessThanOrEqual(6 * cost)
+  expect(before - ann.count(courage)).toBe(6 * cost)
   await expect(dig(ann, 1)).rejects.toThrow('refused with 245')
   for (const level of [0, 3]) await expect(dig(ann, level)).rejects.toThrow('refused')
   expect(await dig(ann, 2)).toMatchObject({ level: 2 })
@@ -53,7 +53,7 @@ it('digs a layer empty, each thing once, and goes down to the next one', async (
 
 it('wakes the boss for his level: the fight comes after the find, and brings spoils only when won', async () => {
   const strong = [1, 2, 4].map(id => `attr ${id} 10000000`)
-  const ann = await enter('brave', 'level 66', ...strong, 'digboss')
+  const ann = await enter('brave', 'level 66', ...strong, 'digboss 1')
   const held = [courage, coins].map(id => ann.count(id))
   await dig(ann, 1)
   const names = ann.received.slice(-8).map(({ name }) => name)
@@ -69,7 +69,7 @@ it('wakes the boss for his level: the fight comes after the find, and brings spo
   ])
   expect(ann.count(courage)).toBe(held[0]! - 20 + 50)
 
-  const ben = await enter('weak', 'level 81', 'attrreset', 'digboss')
+  const ben = await enter('weak', 'level 81', 'attrreset', 'digboss 1')
   await dig(ben, 1)
   expect((await ben.next('RespFight')).result).toMatchObject({ win: 0, items: [] })
   expect(ben.count(courage)).toBe(1000 - 20)

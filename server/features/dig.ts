@@ -30,8 +30,8 @@ const siteOf = part('dig', () => ({
   layer: 1,
   /** Places of the layer, from 0, that nobody has dug yet. */
   slots: [] as number[],
-  /** A debug command has it that the next dig wakes a boss. */
-  wakes: false,
+  /** Digs until one wakes a boss, as a debug command has it; 0 for chance. */
+  bossIn: 0,
 }))
 
 const rowOf = (layer: number) => tables.sCavingDataPool.getLine(layer) ?? refuse(`There is no layer ${layer}`)
@@ -66,12 +66,12 @@ function digIn(player: Player, layer: number) {
   player.send('RespDigDig', { level: layer, reward_slot: slot, slots: site.slots })
   give(player, [findsOf(layer)[slot]!], dugOut)
   progress(player, 'dig')
-  if (site.wakes || random(player) < 1 / digsPerBoss) wakeBoss(player)
+  const wakes = site.bossIn ? --site.bossIn === 0 : random(player) < 1 / digsPerBoss
+  if (wakes) wakeBoss(player)
 }
 
 /** He always meets the strongest one that heroes of his level beat. A defeat takes nothing. */
 function wakeBoss(player: Player) {
-  siteOf(player).wakes = false
   const { battle } = bosses.find(({ level }) => level <= player.role.level)!
   const { record, isWon } = fight(player, battle)
   if (isWon) record.result.items = giveQuietly(player, spoils)
@@ -97,8 +97,8 @@ export const dig = event.feature({
   requests: { ReqDigDig: (player, { level }) => digIn(player, level) },
 
   commands: {
-    'digboss (the next dig wakes one)'(player) {
-      siteOf(player).wakes = true
+    'digboss n (the nth dig from now wakes one, none before it)'(player, digs) {
+      siteOf(player).bossIn = within(digs!, 1, 1000)
     },
     'diglayer n'(player, layer) {
       enter(player, within(layer!, 1, tables.sCavingDataPool.getLines().length))
