@@ -65,7 +65,11 @@ it.each<[string, Partial<RespGardenData>, boolean]>([
 ])('its red point tells of %s', (_, fields, isOn) => {
   const check = feature.redPoints![RedPoint.MODULE_ACTFAIRY_GARDEN] as RedPointCheck
   tell(fields)
-  expect(check.isOn()).toBeFalsy()
+  // Closed, and open only to those who are in while its ranks are settled.
+  for (const hours of [0, 40]) {
+    pool.deadline = GServer.systemTime + hours * 3600
+    expect(check.isOn()).toBeFalsy()
+  }
   pool.deadline = GServer.systemTime + 100
   expect(check.isOn()).toBe(isOn)
 })
