@@ -6,7 +6,8 @@ import { gameServers } from './servers'
 /** The day that the player's daily counts belong to, as the time at which it ends, in seconds. */
 const day = part('day', player => ({ end: dayEnd(player) }))
 
-const daySeconds = 24 * 3600
+export const daySeconds = 24 * 3600
+export const weekSeconds = 7 * daySeconds
 /** Of the game's days, wherever the machine stands; the client counts down in the same zone. */
 const zoneSeconds = 8 * 3600
 
@@ -31,8 +32,6 @@ export function weekOf(end: number) {
   // The first day of all was a Thursday.
   return Math.floor((days + 2) / 7)
 }
-
-export const weekSeconds = 7 * daySeconds
 
 /** The week that a time lies in, from Monday on, or from a later day: its number, and when it began. */
 export function weekAt(time: number, firstDay = 0) {

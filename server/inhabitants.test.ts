@@ -31,7 +31,10 @@ it('makes up people who are the same wherever one meets them, and grow with the 
   const { uid, role } = first[150]!
   const seen = JSON.stringify(detailsOf(world.find(uid)!))
   expect(cardOf(world.find(uid)!)).toMatchObject({
-    ...{ uid, name: role.name, level: role.level, battle: role.power },
+    uid,
+    name: role.name,
+    level: role.level,
+    battle: role.power,
     gang_name: legionOf(realm, uid)!.name,
   })
   vi.advanceTimersByTime(3600_000)

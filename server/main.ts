@@ -117,7 +117,11 @@ if (process.argv[1] === import.meta.filename) {
   const { PORT = '8080', HOST, DATA = 'data', NEWCOMERS, ORIGINS } = process.env
   const dev = process.argv.includes('--dev')
   const options = {
-    ...{ port: Number(PORT), host: HOST, data: DATA, client: dev ? undefined : 'dist', debug: dev },
+    port: Number(PORT),
+    host: HOST,
+    data: DATA,
+    client: dev ? undefined : 'dist',
+    debug: dev,
     newcomers: NEWCOMERS ? Number(NEWCOMERS) : undefined,
     origins: ORIGINS?.split(/[\s,]+/),
   }

@@ -28,7 +28,8 @@ export function detailsOf(player: Player): RespQueryRole {
 }
 
 const toBlock = ({ feature, params = [], attributes, added = [] }: Page): RoleOfflineData => ({
-  ...{ offline_type: feature, params },
+  offline_type: feature,
+  params,
   attr_base: toAttrs(sumAttributes(attributes)),
   attr_addon: toAttrs(sumAttributes(added)),
 })

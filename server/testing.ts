@@ -51,8 +51,13 @@ export async function startTestServer(options: Partial<ServerOptions> = {}) {
 /** A player of these features alone, who is saved nowhere. */
 export function newPlayer(...features: Feature[]) {
   const files = {
-    ...{ heads: () => [], numbers: [], has: () => false, damagedOf: () => undefined },
-    ...{ readShared: () => '{}', write: () => {}, close: () => {} },
+    heads: () => [],
+    numbers: [],
+    has: () => false,
+    damagedOf: () => undefined,
+    readShared: () => '{}',
+    write: () => {},
+    close: () => {},
   }
   return enter(new World(features, files as unknown as Files, true), 'ann')
 }

@@ -66,7 +66,9 @@ it('answers its own page and no other one, and whoever is no browser', async () 
       asked.on('error', reject).end()
     })
   const socket = {
-    ...{ Connection: 'Upgrade', Upgrade: 'websocket', 'Sec-WebSocket-Version': '13' },
+    Connection: 'Upgrade',
+    Upgrade: 'websocket',
+    'Sec-WebSocket-Version': '13',
     'Sec-WebSocket-Key': 'dGhlIHNhbXBsZSBub25jZQ==',
   }
   for (const [origin, isOurs] of [

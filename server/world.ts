@@ -1,6 +1,6 @@
 import { type Draft, encode, type MessageName, type Messages } from '../src/proto'
 import { Changes, type Kept } from './changes'
-import { dayEnd, sendClock } from './clock'
+import { dayEnd, daySeconds, sendClock } from './clock'
 import type { Feature } from './feature'
 import type { Files, Head } from './files'
 import { Inhabitant, isInhabitant, namesOf } from './inhabitants'
@@ -19,7 +19,6 @@ const sessionLife = 30 * 60
 const started = Date.now() / 1000
 /** So many of them end in a second. */
 const endedAtOnce = 20
-const day = 24 * 3600
 
 /** All players of this process: those online, and where the others lie on disk. */
 export class World {
@@ -54,7 +53,7 @@ export class World {
     for (const realm of this.realms.values()) realm.catchUp()
     const heads = [...this.heads.values()]
     const last = heads.reduce((last, { seen }) => Math.max(last, seen), 0)
-    for (const { uid, seen } of heads) if (seen > last - day) this.endLater(uid)
+    for (const { uid, seen } of heads) if (seen > last - daySeconds) this.endLater(uid)
   }
 
   private endLater(uid: number) {

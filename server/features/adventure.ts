@@ -26,7 +26,9 @@ const stageIn = (player: Player, group: number) =>
 function send(player: Player) {
   const { chapters, hasGift } = state(player)
   const data = [Group.normal, Group.high].map(group => ({
-    ...{ group, id: stageIn(player, group), chapter_rewards: chapters[group]! },
+    group,
+    id: stageIn(player, group),
+    chapter_rewards: chapters[group]!,
     gift_bought: group === Group.normal && hasGift ? 1 : 0,
   }))
   player.send('RespChallenge', { data })

@@ -1,5 +1,5 @@
 import { configItem, FunctionUnLockType as Gate } from '../../src/tables'
-import { midnight, today } from '../clock'
+import { midnight, today, weekSeconds } from '../clock'
 import { type Feature, part } from '../feature'
 import { give } from '../items'
 import type { Player } from '../player'
@@ -9,7 +9,7 @@ import { sellAnew } from './store'
 import { isOpen, needOpen } from './unlock'
 
 /** Days with a payment count together for two weeks, then the next group of rewards takes its turn. */
-const cycle = 14 * 24 * 3600
+const cycle = 2 * weekSeconds
 
 /** The group that runs, and the midnight at which it began: 0 before the first one. */
 const daysOf = part('benefits', () => ({ start: 0, group: 0, freeGift: 0 }))

@@ -1,5 +1,6 @@
 import type { ActMonthCardData } from '#gen/proto'
 import { cardExperience } from '../../src/tables'
+import { daySeconds } from '../clock'
 import { type Feature, part } from '../feature'
 import { give } from '../items'
 import type { Player } from '../player'
@@ -11,7 +12,7 @@ import { tellWorld } from './chat/lines'
 export const Card = { month: 1, forever: 2, treasure: 3 } as const
 
 const endless = -1
-const period = 30 * 24 * 3600
+const period = 30 * daySeconds
 
 const held = part('cards', () => ({}) as Record<number, ActMonthCardData>)
 

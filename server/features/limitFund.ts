@@ -1,5 +1,5 @@
 import { FunctionUnLockType, limitFundGoods } from '../../src/tables'
-import { midnight } from '../clock'
+import { daySeconds, midnight, weekSeconds } from '../clock'
 import { type Feature, part } from '../feature'
 import { give, sumItems } from '../items'
 import type { Player } from '../player'
@@ -8,9 +8,7 @@ import { tables } from '../tables'
 import { sendMail } from './mail'
 import { isOpen } from './unlock'
 
-const day = 24 * 3600
-/** Each issue runs for a week, and the next one comes after another. */
-const week = 7 * day
+/** Each runs for a week, and the next one comes after another. */
 const issues = 3
 /** Row of Mail. */
 const lastDays = 4102
@@ -19,7 +17,7 @@ const lastDays = 4102
 const fundOf = part('limitFund', () => ({ issue: 0, start: 0, bought: 0, taken: 0 }))
 
 const age = (player: Player) => midnight(player) - fundOf(player).start
-const isRunning = (player: Player) => !!fundOf(player).issue && age(player) < week
+const isRunning = (player: Player) => !!fundOf(player).issue && age(player) < weekSeconds
 
 /** Begins a second before midnight for the client, which counts a day from its first whole second on. */
 function send(player: Player) {
@@ -59,7 +57,7 @@ export const limitFund: Feature = {
   newDay(player) {
     if (!fundOf(player).issue) return
     if (!isRunning(player)) close(player)
-    if (age(player) >= 2 * week) begin(player)
+    if (age(player) >= 2 * weekSeconds) begin(player)
     send(player)
   },
 
@@ -82,7 +80,7 @@ export const limitFund: Feature = {
     ReqTimeLimitFund(player) {
       const fund = fundOf(player)
       if (!fund.bought || !isRunning(player)) refuse('No fund runs')
-      if (fund.taken > age(player) / day) refuse('The next day has not come yet')
+      if (fund.taken > age(player) / daySeconds) refuse('The next day has not come yet')
       const { reward } = rewardsOf(fund.issue)[fund.taken]!
       fund.taken++
       send(player)

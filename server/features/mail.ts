@@ -1,5 +1,6 @@
 import type { Mail } from '#gen/proto'
 import { configNumber, counted, type MyItemData, ResType } from '../../src/tables'
+import { daySeconds } from '../clock'
 import { type Feature, part } from '../feature'
 import { reached } from '../goals'
 import { give, giveQuietly, toGain } from '../items'
@@ -28,7 +29,7 @@ const mailbox = part('mail', player => ({
 
 reached.takeMail = player => mailbox(player).taken
 
-const life = 30 * 24 * 3600
+const life = 30 * daySeconds
 /** For 1 the client says that the bag is full, for others that taking has failed. */
 const nothingToTake = 2
 /** Row of Notice. */

@@ -1,17 +1,16 @@
 import { FunctionUnLockType, miniSignGoods } from '../../src/tables'
-import { dayEnd, midnight } from '../clock'
+import { daySeconds, midnight, weekSeconds } from '../clock'
 import { type Feature, part } from '../feature'
 import { give, sumItems } from '../items'
 import type { Player } from '../player'
 import { refuse } from '../refusal'
 import { tables } from '../tables'
 import { sendMail } from './mail'
+import { firstWeekEnd } from './newServer'
 import { isOpen } from './unlock'
 
-const day = 24 * 3600
-const week = 7 * day
 /** From one sign-in to the next. */
-const pause = 4 * week
+const pause = 4 * weekSeconds
 /** Row of Mail. */
 const unfetched = 3601
 
@@ -25,13 +24,13 @@ const signOf = part('miniSign', () => ({
   seen: 0,
 }))
 
-const dayOf = (player: Player) => (midnight(player) - signOf(player).start) / day + 1
+const dayOf = (player: Player) => (midnight(player) - signOf(player).start) / daySeconds + 1
 const isRunning = (player: Player) => !!signOf(player).start && dayOf(player) <= 7
 
 /** Ends a second before midnight for the client, which counts a day from its first whole second on. */
 function send(player: Player) {
   const { start, paid, free, more } = signOf(player)
-  const data = { dead_line: start + week - 1, paid, day_free: free, day_paid: more }
+  const data = { dead_line: start + weekSeconds - 1, paid, day_free: free, day_paid: more }
   if (start) player.send('RespMiniCheckIn', { data })
 }
 
@@ -66,8 +65,7 @@ export const miniSign: Feature = {
   },
 
   settle(player) {
-    const firstWeek = dayEnd({ now: player.role.created }) + week - day
-    const isDue = isOpen(player, FunctionUnLockType.MINISGIN) && midnight(player) >= firstWeek
+    const isDue = isOpen(player, FunctionUnLockType.MINISGIN) && midnight(player) >= firstWeekEnd(player)
     if (signOf(player).start || !isDue) return
     begin(player)
     send(player)

@@ -1,5 +1,5 @@
 import { FunctionUnLockType } from '../../src/tables'
-import { dayEnd, midnight } from '../clock'
+import { dayEnd, daySeconds, midnight } from '../clock'
 import { type Feature, part } from '../feature'
 import { give, sumItems } from '../items'
 import type { Player } from '../player'
@@ -8,7 +8,6 @@ import { tables } from '../tables'
 import { sendMail } from './mail'
 import { isOpen, needOpen } from './unlock'
 
-const day = 24 * 3600
 const days = 7
 /** Row of Notice. */
 const isOver = 4201
@@ -24,15 +23,15 @@ const weekOf = part('newServer', () => ({
   seen: 0,
 }))
 
-/** The midnight that ends the week: it begins with the day on which the hero was created. */
-const endOf = ({ role }: Player) => dayEnd({ now: role.created }) + (days - 1) * day
+/** The midnight that ends a hero's first week: it begins with the day on which he was created. */
+export const firstWeekEnd = ({ role }: Player) => dayEnd({ now: role.created }) + (days - 1) * daySeconds
 
-const dayOf = (player: Player) => days - (endOf(player) - midnight(player)) / day + 1
+const dayOf = (player: Player) => days - (firstWeekEnd(player) - midnight(player)) / daySeconds + 1
 const isRunning = (player: Player) => weekOf(player).isOpen && dayOf(player) <= days
 
 /** Ends a second before midnight for the client, which counts a day from its first whole second on. */
 const send = (player: Player) =>
-  player.send('RespActCheckIn', { checked_day: weekOf(player).checked, deadline: endOf(player) - 1 })
+  player.send('RespActCheckIn', { checked_day: weekOf(player).checked, deadline: firstWeekEnd(player) - 1 })
 
 const goods = () => tables.sDiscountGiftDataPool.getLines().map(({ shop_id }) => shop_id)
 

@@ -1,5 +1,5 @@
 import { FunctionUnLockType, type MyItemData, passPointGoods, type Row } from '../../src/tables'
-import { midnight, today } from '../clock'
+import { daySeconds, midnight, today } from '../clock'
 import { type Feature, part } from '../feature'
 import { addCounts, countOf, give, sumItems } from '../items'
 import type { Player } from '../player'
@@ -12,7 +12,6 @@ import { isOpen } from './unlock'
 
 type Level = Row<'WarOrder'>
 
-const day = 24 * 3600
 const seasonDays = 28
 /** Row of Mail. */
 const seasonLetter = 4101
@@ -54,7 +53,7 @@ function send(player: Player) {
 /** From today on. */
 function begin(player: Player) {
   const pass = passOf(player)
-  const end = midnight(player) + seasonDays * day
+  const end = midnight(player) + seasonDays * daySeconds
   Object.assign(pass, { season: pass.season + 1, end, bought: 0, free: [], paid: [] })
   send(player)
 }

@@ -10,7 +10,13 @@ export function sendRole(player: Player) {
   const { name, avatar, job, level, vip, knight, created } = player.role
   const { uid, sid } = player
   player.send('RespRole', {
-    ...{ uid, sid, name, avatar, job, level, vip },
+    uid,
+    sid,
+    name,
+    avatar,
+    job,
+    level,
+    vip,
     knight_level: knight,
     create_time: created,
   })

@@ -70,8 +70,12 @@ const isAlive = ({ event }: Place) => event === FYYWEvent.SlotEventMonster
 function sendInfo(player: Player) {
   const { floor, best, charmsUsed, won, floorsToday } = state(player)
   player.send('RespSealInfo', {
-    ...{ level: floor, level_best: best, end_at: player.fromRealm(sealPeriod(player.realm).ends) },
-    ...{ kill_item_used: charmsUsed, attr: toAttrs(won), today_level: floorsToday },
+    level: floor,
+    level_best: best,
+    end_at: player.fromRealm(sealPeriod(player.realm).ends),
+    kill_item_used: charmsUsed,
+    attr: toAttrs(won),
+    today_level: floorsToday,
   })
 }
 

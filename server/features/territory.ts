@@ -6,6 +6,7 @@ import {
   FunctionUnLockType,
   MyDataHelper,
 } from '../../src/tables'
+import { daySeconds } from '../clock'
 import type { Feature } from '../feature'
 import { give, take } from '../items'
 import type { Player } from '../player'
@@ -41,9 +42,8 @@ import { isOpen, needOpen, whenOpen } from './unlock'
 /** Row of Notice. */
 const allTaken = 3502
 
-const day = 86_400
 /** What the steward's goods add to his time. */
-const contracts: Record<number, number> = { 2105: 7 * day, 2106: 30 * day }
+const contracts: Record<number, number> = { 2105: 7 * daySeconds, 2106: 30 * daySeconds }
 
 function sendLand(player: Player, owner: number) {
   const { realm, uid } = player

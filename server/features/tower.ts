@@ -51,8 +51,14 @@ function sendTower(player: Player) {
   const { floor, weekBest, best, attempts, bought, hasFailed } = state(player)
   const { isOpen, turns } = towerWeek(player.realm)
   player.send('RespEndless', {
-    ...{ id: floor, week_best: weekBest, best, retry_num: attempts, retry_bought: bought },
-    ...{ failed: hasFailed ? 1 : 0, deadline: player.fromRealm(turns), open: isOpen ? 1 : 0 },
+    id: floor,
+    week_best: weekBest,
+    best,
+    retry_num: attempts,
+    retry_bought: bought,
+    failed: hasFailed ? 1 : 0,
+    deadline: player.fromRealm(turns),
+    open: isOpen ? 1 : 0,
   })
 }
 
@@ -134,7 +140,9 @@ function fightFloor(player: Player, order: number, isQuick: boolean) {
 
 /** A floor that he has won before is not fought again. */
 const recordOf = ({ battle_id }: Row<'EndlessTower'>) => ({
-  ...{ battle_id, units: [], rounds: [] },
+  battle_id,
+  units: [],
+  rounds: [],
   result: { win: 1, items: [] as ReturnType<typeof giveQuietly>, sp: [] },
 })
 

@@ -1,14 +1,11 @@
 import { configItem, FunctionUnLockType, weekCardGoods } from '../../src/tables'
-import { midnight } from '../clock'
+import { daySeconds, midnight, weekSeconds } from '../clock'
 import { type Feature, part } from '../feature'
 import { give } from '../items'
 import type { Player } from '../player'
 import { refuse } from '../refusal'
 import { tables } from '../tables'
 import { isOpen } from './unlock'
-
-const day = 24 * 3600
-const week = 7 * day
 
 /** The card's week, by the time at which it began: 0 before the first one. */
 const cardOf = part('weekCard', () => ({ start: 0, bought: 0, paidGift: 0, freeGift: 0 }))
@@ -18,7 +15,7 @@ function send(player: Player) {
   if (!start) return
   player.send('RespWeekCard', {
     start_time: start,
-    end_time: start + week,
+    end_time: start + weekSeconds,
     bought,
     today_reward: paidGift,
     daily_reward: freeGift,
@@ -32,8 +29,8 @@ export const weekCard: Feature = {
   newDay(player) {
     const card = cardOf(player)
     if (!card.start) return
-    const weeks = Math.floor((midnight(player) - card.start) / week)
-    if (weeks) Object.assign(card, { start: card.start + weeks * week, bought: 0 })
+    const weeks = Math.floor((midnight(player) - card.start) / weekSeconds)
+    if (weeks) Object.assign(card, { start: card.start + weeks * weekSeconds, bought: 0 })
     Object.assign(card, { paidGift: 0, freeGift: 0 })
     send(player)
   },
@@ -67,7 +64,7 @@ export const weekCard: Feature = {
       if (!card.bought || card.paidGift) refuse('No gift of the card is left today')
       card.paidGift = 1
       send(player)
-      const number = (midnight(player) - card.start) / day + 1
+      const number = (midnight(player) - card.start) / daySeconds + 1
       give(player, tables.sWeeklyCardDataPool.getLine(number)!.reward)
     },
 

@@ -70,6 +70,9 @@ it('gives a gift a day, and a second one to who has bought the card, whose week 
   // The week ends while the player is away; the next one is on its third day.
   await sleepUntil(ann, 12)
   expect(ann.latest('RespWeekCard')).toMatchObject({
-    ...{ start_time: midnight + 9 * 86400, bought: 0, today_reward: 0, daily_reward: 0 },
+    start_time: midnight + 9 * 86400,
+    bought: 0,
+    today_reward: 0,
+    daily_reward: 0,
   })
 })

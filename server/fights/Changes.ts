@@ -31,7 +31,9 @@ export class Changes {
   take(): RespFightUpdate | undefined {
     const { buffs } = this
     const hp = [...this.touched].map(({ pos, life, shield, most }) => ({
-      ...{ pos, hp: life, shield },
+      pos,
+      hp: life,
+      shield,
       damage_taken: most - life,
     }))
     this.buffs = nothing()

@@ -38,7 +38,10 @@ export function computeFight({ battle, attacker, defender, dice }: Course): Outc
   const hasMeter = tables.sBattleIdDataPool.getLine(battle)?.battle_type === FightType.XIELONG
   const isWon = hasMeter || (other.isDown && !own.isDown)
   const units = course.fighters.map(({ side, most }) => ({
-    ...{ player: side.player, skin: side.skin, monster_id: side.monster ?? 0, hp_max: most },
+    player: side.player,
+    skin: side.skin,
+    monster_id: side.monster ?? 0,
+    hp_max: most,
     rune: [0, 1, 2, 3].map(slot => side.runes?.[slot] ?? { id: 0, level: 0 }),
   }))
   return {
@@ -170,8 +173,14 @@ export class Fight {
       actorPos: striker.pos,
       result: [
         {
-          ...{ targetPos: target.pos, attack_effect, damage_type: STAGE_DAMAGE_TYPE.DAMAGE },
-          ...{ value, leech, combo, is_counter: isCounter ? 1 : 0, is_stun: isStun ? 1 : 0 },
+          targetPos: target.pos,
+          attack_effect,
+          damage_type: STAGE_DAMAGE_TYPE.DAMAGE,
+          value,
+          leech,
+          combo,
+          is_counter: isCounter ? 1 : 0,
+          is_stun: isStun ? 1 : 0,
           update_after: this.changes.take(),
         },
       ],

@@ -29,8 +29,16 @@ interface Owner {
 
 /** Rows of the Buff table that befall whoever it is. */
 const Befalls = {
-  ...{ burning: 501, bleeding: 502, struck: 503, shielded: 504, enraged: 505, weakened: 506 },
-  ...{ cracked: 507, slowed: 508, frozen: 509, healing: 510 },
+  burning: 501,
+  bleeding: 502,
+  struck: 503,
+  shielded: 504,
+  enraged: 505,
+  weakened: 506,
+  cracked: 507,
+  slowed: 508,
+  frozen: 509,
+  healing: 510,
 } as const
 
 /** Rounds after the current one that a burn and a hindrance last, where a text names no other number. */

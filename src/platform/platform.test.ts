@@ -116,7 +116,12 @@ it.each([
 it('an unknown server stands for the first that players can enter', () => {
   const pool = new MyLoginInfoPool()
   const server = (id: number, status: ServerStatus, wait_open = 0) => ({
-    ...{ id, sid: id + 100, name: '', status, wait_open, open_date: '' },
+    id,
+    sid: id + 100,
+    name: '',
+    status,
+    wait_open,
+    open_date: '',
   })
   const data = {
     server_list: [

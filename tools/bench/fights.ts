@@ -64,7 +64,10 @@ function longFight(): RespFight {
   const skin = { weapon: 109, armor: 209, shield: 909, fashion: 0, wing_level: 10, wing_skin: 3, fairy: 1 }
   const rune = [1, 2, 3, 4].map(id => ({ id, level: 9 }))
   const unit = (uid: number): FightUnit => ({
-    ...{ skin, rune, hp_max: 100_000, monster_id: 0 },
+    skin,
+    rune,
+    hp_max: 100_000,
+    monster_id: 0,
     player: { uid, name: '', level: 1, battle: 0, title: 0, vip: 0, gang_name: '', avatar: '1' },
   })
   const add = [0, 1].flatMap(owner_pos =>
@@ -81,8 +84,14 @@ function longFight(): RespFight {
         actorPos: pos,
         result: [
           {
-            ...{ targetPos: 1 - pos, attack_effect: pos * 2, damage_type: 0, value: 1234, leech: 99 },
-            ...{ combo: 0, is_counter: 0, is_stun: 1 },
+            targetPos: 1 - pos,
+            attack_effect: pos * 2,
+            damage_type: 0,
+            value: 1234,
+            leech: 99,
+            combo: 0,
+            is_counter: 0,
+            is_stun: 1,
             update_after: { hp: [{ pos: 1 - pos, hp: life, shield: 5000, damage_taken: 0 }] },
           },
         ],

@@ -7,7 +7,7 @@ import {
   type MyItemData,
 } from '../../../src/tables'
 import type { GoalName } from '../../../src/tables/goals'
-import { dayEnd, isSunday } from '../../clock'
+import { dayEnd, daySeconds, isSunday } from '../../clock'
 import { type Feature, part, shared } from '../../feature'
 import { computeFight } from '../../fights/computeFight'
 import { heroOf } from '../../fights/fight'
@@ -72,14 +72,13 @@ const attackPause = 8 * 3600
 const attacksInAbsence = 3
 /** From the settlement to midnight. */
 const evening = 2 * 3600
-const day = 24 * 3600
 
 const RewardType = { day: 1, week: 2 } as const
 
 /** The next 22:00 of a server. */
 function nextSettlement({ now }: { now: number }) {
   const tonight = dayEnd({ now }) - evening
-  return tonight > now ? tonight : tonight + day
+  return tonight > now ? tonight : tonight + daySeconds
 }
 
 /** An arena: a ladder that players climb by fighting those around them, and rewards by rank. */

@@ -89,7 +89,9 @@ export function sendData(player: Player) {
   const { fight, hunt } = fighterOf(player)
   player.send('RespLegionBossData', {
     boss_info: { boss_id: row.id, spells, open: isHere ? 1 : 0, close_time: player.fromRealm(end) },
-    ...{ fight, hunt, my_score: scoreOf(realm, uid) },
+    fight,
+    hunt,
+    my_score: scoreOf(realm, uid),
   })
 }
 
@@ -100,7 +102,9 @@ export function sendDeeds(player: Player) {
 }
 
 const roleOf = ({ world }: Player, { uid, score }: Row, rank: number) => ({
-  ...{ player: cardOf(world.find(uid)!), score, rank },
+  player: cardOf(world.find(uid)!),
+  score,
+  rank,
 })
 
 const listed = (wanted: number) => (wanted > 0 ? Math.min(wanted, mostListed) : mostListed)
@@ -116,7 +120,9 @@ export function sendRanking(player: Player, wanted: number) {
 
 export function sendLegionRanking(player: Player, wanted: number) {
   const rows = legionRanking(player.realm).map(({ legion: { id, name }, score }, index) => ({
-    ...{ legion: { legion_id: id, name }, score, rank: index + 1 },
+    legion: { legion_id: id, name },
+    score,
+    rank: index + 1,
   }))
   const mine = rows.find(({ legion }) => legion.legion_id === legionIdOf(player))
   player.send('RespLegionBossLegionRank', {
@@ -254,8 +260,12 @@ export function suffer(player: Player, rival: number, taken: number) {
 
 function remember(player: Player, list: Snipe[], rival: number, isWon: boolean, score_change: number) {
   const snipe = {
-    ...{ record_id: player.newId(), rival, win: isWon ? 1 : 0 },
-    ...{ score_change, revenged: 0, date: player.now },
+    record_id: player.newId(),
+    rival,
+    win: isWon ? 1 : 0,
+    score_change,
+    revenged: 0,
+    date: player.now,
   }
   return [snipe, ...list].slice(0, recordsKept)
 }

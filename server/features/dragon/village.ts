@@ -109,7 +109,9 @@ function ambush(player: Player) {
   const defender = heroOf(player)
   const wins = (rival: number) =>
     computeFight({
-      ...{ battle: duel, attacker: heroOf(realm.world.find(rival)!), defender },
+      battle: duel,
+      attacker: heroOf(realm.world.find(rival)!),
+      defender,
       dice: diceOf(rival, realm.now),
     }).isWon
   const winner = rivals.find(rival => wins(rival.uid))

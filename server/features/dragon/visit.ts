@@ -1,11 +1,10 @@
-import { dayEnd } from '../../clock'
+import { dayEnd, daySeconds } from '../../clock'
 import { shared } from '../../feature'
 import { diceOf } from '../../inhabitants'
 import { drawBy } from '../../random'
 import type { Realm } from '../../realm'
 import { tables } from '../../tables'
 
-const day = 24 * 3600
 const skillsAtOnce = 3
 
 interface Visit {
@@ -19,10 +18,10 @@ interface Visit {
 /** The legion's dragon is there from noon to midnight. This part is small: it is read after every rule. */
 export const visitOf = shared('dragonVisit', (realm): Visit => {
   const end = dayEnd(realm)
-  return isAfternoon(realm) ? came(end) : { since: end - day, end: end - day, isHere: false }
+  return isAfternoon(realm) ? came(end) : { since: end - daySeconds, end: end - daySeconds, isHere: false }
 })
 
-const noonOf = (end: number) => end - day / 2
+const noonOf = (end: number) => end - daySeconds / 2
 const isAfternoon = (realm: Realm) => realm.now >= noonOf(dayEnd(realm))
 const came = (end: number): Visit => ({ since: noonOf(end), end, isHere: true })
 
@@ -32,7 +31,7 @@ const wasAhead = (realm: Realm) => visitOf(realm).end > dayEnd(realm)
 /** When he comes or leaves next, on the clock of the server. */
 export function nextTurn(realm: Realm) {
   const { end, isHere } = visitOf(realm)
-  return wasAhead(realm) ? 0 : isHere ? end : end + day / 2
+  return wasAhead(realm) ? 0 : isHere ? end : end + daySeconds / 2
 }
 
 /** Whether it is time for him to leave. */
@@ -40,7 +39,7 @@ export const hasToLeave = (realm: Realm) =>
   visitOf(realm).isHere && (wasAhead(realm) || realm.now >= visitOf(realm).end)
 
 export function leave(realm: Realm) {
-  const end = wasAhead(realm) ? dayEnd(realm) - day : visitOf(realm).end
+  const end = wasAhead(realm) ? dayEnd(realm) - daySeconds : visitOf(realm).end
   Object.assign(visitOf(realm), { since: realm.now, end, isHere: false })
 }
 
@@ -50,7 +49,7 @@ export function comeInTime(realm: Realm) {
   if (visit.isHere || nextTurn(realm) > realm.now) return false
   const end = dayEnd(realm)
   if (isAfternoon(realm)) Object.assign(visit, came(end))
-  else visit.end = end - day
+  else visit.end = end - daySeconds
   return visit.isHere
 }
 
@@ -63,7 +62,7 @@ export function bring(realm: Realm) {
 export function dragonOf(realm: Realm) {
   const { end } = visitOf(realm)
   const dragons = tables.sBossDataPool.getLines()
-  const row = dragons[Math.floor(end / day) % dragons.length]!
+  const row = dragons[Math.floor(end / daySeconds) % dragons.length]!
   const dice = diceOf(end, 0)
   const spells: number[] = []
   while (spells.length < skillsAtOnce) {

@@ -1,5 +1,5 @@
 import type { Draft, MessageName, Messages } from '../../../src/proto'
-import { dayEnd, today } from '../../clock'
+import { dayEnd, daySeconds, today } from '../../clock'
 import { part, shared } from '../../feature'
 import { diceOf, firstLegions, isInhabitant } from '../../inhabitants'
 import { legionNotices } from '../../names'
@@ -47,12 +47,21 @@ export interface Help {
 }
 
 export const newLegion = (given: Pick<Legion, 'id' | 'name' | 'members'> & Partial<Legion>): Legion => ({
-  ...{ notice: '', level: 1, exp: 0, days: {}, chests: 0, isOpen: false, joinLevel: 1 },
-  ...{ joins: [], merges: [], helps: [], appliesAt: 0, asksAt: 0 },
+  notice: '',
+  level: 1,
+  exp: 0,
+  days: {},
+  chests: 0,
+  isOpen: false,
+  joinLevel: 1,
+  joins: [],
+  merges: [],
+  helps: [],
+  appliesAt: 0,
+  asksAt: 0,
   ...given,
 })
 
-const day = 24 * 3600
 /** As long as mails lie in a mailbox. */
 const daysKept = 30
 
@@ -169,7 +178,7 @@ export function sittings(uid: number, dayEnd: number): { at: number; pieces: num
   return sittingHours.flatMap(([from, to, chance]) => {
     const [comes, hour, pieces] = [roll(dice) < chance, from + (to - from) * roll(dice), roll(dice)]
     return comes
-      ? [{ at: Math.floor(dayEnd - day + hour * 3600), pieces: 50 + Math.floor(pieces * 101) }]
+      ? [{ at: Math.floor(dayEnd - daySeconds + hour * 3600), pieces: 50 + Math.floor(pieces * 101) }]
       : []
   })
 }
@@ -203,10 +212,10 @@ function upToDate(realm: Realm) {
   const state = book(realm)
   // A clock that was set back has another day, too.
   state.day = Math.min(state.day, dayEnd(realm))
-  for (const today = dayEnd(realm); state.day < today; state.day += day)
+  for (const today = dayEnd(realm); state.day < today; state.day += daySeconds)
     for (const legion of state.list) {
       addScore(legion, state.day, summonedByOthers(legion, { day: state.day, now: state.day }))
-      delete legion.days[state.day - daysKept * day]
+      delete legion.days[state.day - daysKept * daySeconds]
       Object.assign(legion, { chests: 0, helps: [] })
     }
   return state

@@ -1,4 +1,5 @@
 import { configGroups, configItem, configNumber } from '../../../src/tables'
+import { daySeconds } from '../../clock'
 import { isInhabitant } from '../../inhabitants'
 import { countOf, take } from '../../items'
 import type { Player } from '../../player'
@@ -31,8 +32,8 @@ const [welcome, farewell] = [10, 11]
 /** Rows of Notice. */
 const [hasLegion, isResting, isFull, isGone] = [164, 182, 169, 3401] as const
 const longestNotice = 60
-/** Seconds after leaving a legion. */
-const rest = 24 * 3600
+/** After leaving a legion. */
+const rest = daySeconds
 
 export const hasRoom = ({ members, level }: Legion, count = 1) =>
   members.length + count <= legionRow(level).member

@@ -61,7 +61,11 @@ const candidatesOf = (player: Player, row: number) =>
 function toInfo(player: Player, row: number, isRedrawn: boolean): ServitorRecruitInfo {
   const { daily, profit, next, list } = candidatesOf(player, row)
   return {
-    ...{ id: row, daily, profit, next_recruit_time: next, is_refresh: isRedrawn ? 1 : 0 },
+    id: row,
+    daily,
+    profit,
+    next_recruit_time: next,
+    is_refresh: isRedrawn ? 1 : 0,
     servitors: list.map(({ servitor, recruited }) => ({ servitors: toMessage(servitor), recruited })),
   }
 }

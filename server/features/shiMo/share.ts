@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto'
-import { today } from '../../clock'
+import { daySeconds, today } from '../../clock'
 import { part, shared } from '../../feature'
 import type { Player } from '../../player'
 import { refuse } from '../../refusal'
@@ -52,7 +52,7 @@ export function share(player: Player, pid: number) {
   const token = randomBytes(16).toString('base64url')
   const { byToken } = cards(player.realm)
   for (const [old, card] of Object.entries(byToken))
-    if (card.deadline + remembered * 24 * 3600 < player.now) delete byToken[old]
+    if (card.deadline + remembered * daySeconds < player.now) delete byToken[old]
   byToken[token] = { uid: player.uid, pid, deadline }
   const params = `uid=${player.uid}&deadline=${deadline}&token=${token}`
   state(player).lent = { pid, params }

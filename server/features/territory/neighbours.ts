@@ -1,4 +1,5 @@
 import { FunctionUnLockType } from '../../../src/tables'
+import { daySeconds } from '../../clock'
 import { part } from '../../feature'
 import type { Head } from '../../files'
 import { isInhabitant } from '../../inhabitants'
@@ -17,7 +18,7 @@ const listed = 8
 const mostLookedAt = 24
 const refreshPause = 600
 /** Who was here in that time is a neighbour; who stole in that time is a rival. */
-const recently = 3 * 86_400
+const recently = 3 * daySeconds
 
 const mostThieves = 2
 const mostStolen = 3

@@ -1,9 +1,8 @@
-import { dayEnd, weekAt, weekSeconds } from '../../clock'
+import { dayEnd, daySeconds, weekAt, weekSeconds } from '../../clock'
 import { roll } from '../../random'
 import type { Realm } from '../../realm'
 import { tables } from '../../tables'
 
-const day = 24 * 3600
 /** From the beginning of Monday until the tower opens. */
 const morning = 10 * 3600
 const bannedGroups = 3
@@ -19,7 +18,7 @@ export function towerWeek(realm: Realm) {
     /** When it closes or opens next. */
     turns: isOpen ? start + weekSeconds : opens,
     /** Midnights since Monday began. */
-    midnights: Math.round((dayEnd(realm) - start) / day) - 1,
+    midnights: Math.round((dayEnd(realm) - start) / daySeconds) - 1,
   }
 }
 
@@ -32,7 +31,7 @@ export function rankedWeek({ now }: Realm) {
   return {
     number,
     ends: start + weekSeconds,
-    day: 1 + Math.floor((now - morning - start) / day),
+    day: 1 + Math.floor((now - morning - start) / daySeconds),
   }
 }
 

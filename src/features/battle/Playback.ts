@@ -9,8 +9,14 @@ import { timeScale } from './timeScale'
 
 /** In milliseconds before the time scale: from a step to the next one, and what happens between them. */
 const delays = {
-  ...{ round: 150, move: 200, result: 800, beforeSpecial: 500 },
-  ...{ hurt: 270, hit: 300, number: 200, leech: 100 },
+  round: 150,
+  move: 200,
+  result: 800,
+  beforeSpecial: 500,
+  hurt: 270,
+  hit: 300,
+  number: 200,
+  leech: 100,
   // What burns and heals between the blows is read before the next one.
   numbers: 350,
 }

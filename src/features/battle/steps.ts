@@ -36,8 +36,10 @@ export function parseMsg({ rounds }: RespFight): FightStep[] {
         ...actions.flatMap(({ actorPos, result }) =>
           result.map(
             (result): HitStep => ({
-              ...{ round, roundStatus: RoundStatus.ACTION_RESULT },
-              ...{ actorPos: actorPos as Pos, result },
+              round,
+              roundStatus: RoundStatus.ACTION_RESULT,
+              actorPos: actorPos as Pos,
+              result,
             }),
           ),
         ),

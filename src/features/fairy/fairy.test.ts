@@ -12,7 +12,12 @@ const hub = feature.hub!
 GData.addPools(feature.pools!)
 
 const fairy = (id: number, tid: number, fields: Partial<Fairy> = {}): Fairy => ({
-  ...{ id, tid, level: 1, rank: 1, rank_attr: [], refund: [] },
+  id,
+  tid,
+  level: 1,
+  rank: 1,
+  rank_attr: [],
+  refund: [],
   ...fields,
 })
 const ids = () => pool.fairyOwnList.map(({ msg }) => msg.id)

@@ -15,7 +15,10 @@ export function effectsOf({ base_effect, extra_effect }: Row<'GemDrawing'>): Dra
   const read =
     (isExtra: boolean) =>
     ([kind, attribute, value]: number[]) => ({
-      ...{ isExtra, kind: kind!, attribute: attribute!, value: value! },
+      isExtra,
+      kind: kind!,
+      attribute: attribute!,
+      value: value!,
     })
   return [...base_effect.map(read(false)), ...extra_effect.map(read(true))]
 }

@@ -54,7 +54,10 @@ export class MyGemDataPool implements PlayerPool {
 
   private initFangAn() {
     this.schemes = Array.from({ length: schemeCount }, (_, index) => ({
-      ...{ id: index + 1, drawing: 1, nickname: '', info: [] },
+      id: index + 1,
+      drawing: 1,
+      nickname: '',
+      info: [],
     }))
   }
 

@@ -17,7 +17,10 @@ const gemOf = (id: number, conf_id: number, ...shape: number[]): Gem => ({
   shape: [...shape, ...Array(9 - shape.length).fill(0)],
 })
 const scheme = (id: number, info: [slot: number, gem: number][] = [], drawing = 1, nickname = '') => ({
-  ...{ id, drawing, nickname, info: info.map(([slot, gem]) => ({ slot, gem })) },
+  id,
+  drawing,
+  nickname,
+  info: info.map(([slot, gem]) => ({ slot, gem })),
 })
 
 beforeEach(() => {

@@ -36,13 +36,21 @@ const nothing = {
 
 export const noFashion: Row<'Avatar'> = {
   ...nothing,
-  ...{ body_id: 'skin1', weapon_id: 'weapon1', dun_id: 'dun1' },
-  ...{ avatar_name: '', fashion_desc: '', avatar_icon: '', pic_name: '-1' },
+  body_id: 'skin1',
+  weapon_id: 'weapon1',
+  dun_id: 'dun1',
+  avatar_name: '',
+  fashion_desc: '',
+  avatar_icon: '',
+  pic_name: '-1',
 }
 
 export const noFrame: Row<'AvatarFrame'> = {
   ...nothing,
-  ...{ frame_name: '', frame_desc: '', frame_icon: '', pic_name: 'touxiangkuang_0' },
+  frame_name: '',
+  frame_desc: '',
+  frame_icon: '',
+  pic_name: 'touxiangkuang_0',
 }
 
 /** The look of a piece of equipment that the player can show. */

@@ -26,7 +26,12 @@ export interface SealGoods {
 }
 
 const unknown = (): RespSealInfo => ({
-  ...{ level: 1, level_best: 1, end_at: 0, kill_item_used: 0, attr: [], today_level: 0 },
+  level: 1,
+  level_best: 1,
+  end_at: 0,
+  kill_item_used: 0,
+  attr: [],
+  today_level: 0,
 })
 
 /** The player's way through the seal trial, as the server sent it last. */

@@ -26,14 +26,22 @@ GData.addPools(territory.pools!)
 const pool = territory.pools!.myLingDiDataPool!
 
 const place = (land_id: number, more: Partial<LandRes> = {}): LandRes => ({
-  ...{ land_id, status: 1, res_id: 11, worker_num: 0, finish_time: 0, gather_rate: 0 },
+  land_id,
+  status: 1,
+  res_id: 11,
+  worker_num: 0,
+  finish_time: 0,
+  gather_rate: 0,
   owner: undefined,
   worker: undefined,
   ...more,
 })
 const info = (more: Partial<RespLandInfo> = {}) =>
   lingDiHub.RespLandInfo!({
-    ...{ worker_total: 3, worker_remain: 3, worker_process: 0, res_refresh_num: 0 },
+    worker_total: 3,
+    worker_remain: 3,
+    worker_process: 0,
+    res_refresh_num: 0,
     auto_deadline: now + 3600,
     ...more,
   })

@@ -12,7 +12,14 @@ export interface FloorReward {
 }
 
 const unknown = (): RespEndless => ({
-  ...{ id: 0, week_best: 0, best: 0, retry_num: 0, retry_bought: 0, failed: 0, deadline: 0, open: 0 },
+  id: 0,
+  week_best: 0,
+  best: 0,
+  retry_num: 0,
+  retry_bought: 0,
+  failed: 0,
+  deadline: 0,
+  open: 0,
 })
 
 /** The player's climb of this week, as the server sent it last. */

@@ -12,7 +12,12 @@ const pool = feature.pools!.myFairyActDataPool!
 GData.addPools({ ...fairies.pools!, ...feature.pools! })
 
 const fairy = (id: number, tid: number, rank = 1): Fairy => ({
-  ...{ id, tid, level: 1, rank, rank_attr: [], refund: [] },
+  id,
+  tid,
+  level: 1,
+  rank,
+  rank_attr: [],
+  refund: [],
 })
 const tell = (fields: Partial<RespGardenData>) =>
   pool.onRespGardenData({ ...pool.gardenData, unlock_slots: 2, ...fields })
