@@ -1,9 +1,10 @@
-import { FunctionUnLockType, fundGoods, type MyItemData } from '../../src/tables'
+import { FunctionUnLockType, fundGoods } from '../../src/tables'
 import type { GoalName } from '../../src/tables/goals'
 import { type Feature, part } from '../feature'
 import { give } from '../items'
 import type { Player } from '../player'
 import { refuse } from '../refusal'
+import { takeStep } from '../steps'
 import { tables } from '../tables'
 import { reached } from './quest'
 import { isOpen, needOpen, whenOpen } from './unlock'
@@ -62,16 +63,7 @@ export const funds: Feature = {
       const step = tables.sActFundDataPool.getLines().find(row => row.fund_type === typ && row.slot === slot)
       if (!step) refuse(`No step ${slot} of fund ${typ}`)
       if ((reached[goals[typ - 1]!]?.(player, 0) ?? 0) < step.param) refuse(`Step ${slot} is not reached`)
-      const { bought, free, paid } = state(player).funds[typ - 1]!
-      const rewards: MyItemData[] = []
-      if (!free.includes(slot)) {
-        free.push(slot)
-        rewards.push(...step.free_reward)
-      }
-      if (bought && !paid.includes(slot)) {
-        paid.push(slot)
-        rewards.push(...step.pay_reward)
-      }
+      const rewards = takeStep(state(player).funds[typ - 1]!, slot, step)
       if (!rewards.length) refuse(`Nothing is left of step ${slot}`)
       send(player)
       give(player, rewards)

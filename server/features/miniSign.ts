@@ -1,9 +1,10 @@
-import { FunctionUnLockType, miniSignGoods } from '../../src/tables'
+import { FunctionUnLockType, miniSignGoods, type Row } from '../../src/tables'
 import { daySeconds, midnight, weekSeconds } from '../clock'
 import { type Feature, part } from '../feature'
 import { give, sumItems } from '../items'
 import type { Player } from '../player'
 import { refuse } from '../refusal'
+import { takeStep } from '../steps'
 import { tables } from '../tables'
 import { sendMail } from './mail'
 import { firstWeekEnd } from './newServer'
@@ -38,23 +39,16 @@ function begin(player: Player) {
   Object.assign(signOf(player), { start: midnight(player), paid: 0, free: [], more: [], seen: 1 })
 }
 
-/** The days that he could have signed for, and both lines of them. */
-function take(player: Player, days: { id: number }[], isHis: (id: number) => boolean) {
-  const sign = signOf(player)
-  return days.flatMap(({ id }) => {
-    const { free_reward, pay_reward } = tables.sMiniSignDataPool.getLine(id)!
-    const isFree = isHis(id) && !sign.free.includes(id)
-    const isMore = !!sign.paid && !sign.more.includes(id)
-    if (isFree) sign.free.push(id)
-    if (isMore) sign.more.push(id)
-    return [...(isFree ? free_reward : []), ...(isMore ? pay_reward : [])]
-  })
+/** What a day still has for him: its free gift if he was there, and what he has bought in any case. */
+function take(player: Player, day: Row<'MiniSign'>, wasThere = true) {
+  const { paid, free, more } = signOf(player)
+  return takeStep({ bought: paid, free, paid: more }, day.id, day, wasThere)
 }
 
-/** What he has bought comes by mail in any case, free days if he was there for them. */
+/** What he has not fetched comes by mail. */
 function close(player: Player) {
   const { seen } = signOf(player)
-  const items = take(player, tables.sMiniSignDataPool.getLines(), id => id <= seen)
+  const items = tables.sMiniSignDataPool.getLines().flatMap(day => take(player, day, day.id <= seen))
   if (items.length) sendMail(player, { template: unfetched, items: sumItems(items) })
 }
 
@@ -98,7 +92,7 @@ export const miniSign: Feature = {
     ReqMiniCheckIn(player, { day }) {
       if (!isRunning(player) || day > dayOf(player)) refuse(`Day ${day} has not come`)
       const row = tables.sMiniSignDataPool.getLine(day) ?? refuse(`No day ${day}`)
-      const items = take(player, [row], () => true)
+      const items = take(player, row)
       if (!items.length) refuse(`Day ${day} has given all`)
       send(player)
       give(player, items)

@@ -1,9 +1,10 @@
-import { FunctionUnLockType, type MyItemData, passPointGoods, type Row } from '../../src/tables'
+import { FunctionUnLockType, passPointGoods, type Row } from '../../src/tables'
 import { daySeconds, midnight, today } from '../clock'
 import { type Feature, part } from '../feature'
 import { addCounts, countOf, give, sumItems } from '../items'
 import type { Player } from '../player'
 import { refuse } from '../refusal'
+import { takeStep } from '../steps'
 import { tables } from '../tables'
 import { sendMail } from './mail'
 import { finishQuests, unfetchedOf } from './quest'
@@ -58,21 +59,6 @@ function begin(player: Player) {
   send(player)
 }
 
-/** Marks what is his of a level as taken, and returns it. */
-function collect(player: Player, { slot, free_reward, pay_reward }: Level): MyItemData[] {
-  const { bought, free, paid } = passOf(player)
-  const rewards: MyItemData[] = []
-  if (!free.includes(slot)) {
-    free.push(slot)
-    rewards.push(...free_reward)
-  }
-  if (bought && !paid.includes(slot)) {
-    paid.push(slot)
-    rewards.push(...pay_reward)
-  }
-  return rewards
-}
-
 const isFree = (pack: Row<'Shop'>) => !pack.price_rmb && !pack.price.length && !pack.ad_id
 
 /** What he has earned and not fetched comes by mail, also what the points of finished tasks still open. */
@@ -84,7 +70,7 @@ function settleSeason(player: Player) {
   const total = earned.reduce((sum, { count }) => sum + count, points(player))
   const rewards = levels()
     .filter(({ param }) => total >= param)
-    .flatMap(level => collect(player, level))
+    .flatMap(level => takeStep(passOf(player), level.slot, level))
   const packs = levels()
     .filter(({ param }) => total > param)
     .map(packOf)
@@ -166,7 +152,7 @@ export const pass: Feature = {
       needSeason(player)
       const level = levels().find(level => level.slot === slot) ?? refuse(`No level ${slot}`)
       if (points(player) < level.param) refuse(`Level ${slot} is not reached`)
-      const rewards = collect(player, level)
+      const rewards = takeStep(passOf(player), level.slot, level)
       if (!rewards.length) refuse(`Nothing is left of level ${slot}`)
       send(player)
       give(player, rewards)

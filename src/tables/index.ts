@@ -8,6 +8,7 @@ export * from './gemBoard'
 export * from './ids'
 export { type LanguageSource, setLanguageSource } from './language'
 export { SLanguageDataPool, SMaskWordsDataPool } from './PlainPool'
+export * from './ranks'
 export {
   type GameData,
   type Registry,

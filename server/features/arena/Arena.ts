@@ -1,5 +1,6 @@
 import type { ArenaRecord, ArenaReward } from '#gen/proto'
 import {
+  bandOf,
   type ConfigName,
   configItem,
   configItems,
@@ -14,23 +15,14 @@ import { heroOf } from '../../fights/fight'
 import { give, giveQuietly, take } from '../../items'
 import type { Player } from '../../player'
 import { dice } from '../../random'
+import type { Row } from '../../ranking'
 import type { Realm } from '../../realm'
 import { refuse } from '../../refusal'
 import { sendMail } from '../mail'
 import { payout } from '../payouts'
 import { progress } from '../quest'
 import { isOpen } from '../unlock'
-import {
-  chooseAttacker,
-  chooseRivals,
-  firstScore,
-  insert,
-  type Row,
-  rankOf,
-  rowOf,
-  rowsFor,
-  score,
-} from './ladder'
+import { chooseAttacker, chooseRivals, firstScore, insert, rankOf, rowOf, rowsFor, score } from './ladder'
 import { botOf, rivalCard, rivalLook, rivalSide } from './rivals'
 
 /** What the two arenas do not have in common. */
@@ -327,10 +319,8 @@ export class Arena {
   }
 
   private itemsOf({ reward_type, rank }: ArenaReward) {
-    const band = this.rules
-      .bands()
-      .find(row => row.reward_type === reward_type && row.upper <= rank && rank <= row.lower)
-    return band?.reward ?? []
+    const bands = this.rules.bands().filter(row => row.reward_type === reward_type)
+    return bandOf(bands, rank)?.reward ?? []
   }
 
   claim(player: Player, type: number) {

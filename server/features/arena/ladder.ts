@@ -1,13 +1,8 @@
 import type { FightArena, FightArenaRole } from '#gen/proto'
 import type { Player } from '../../player'
 import { between } from '../../random'
+import type { Row } from '../../ranking'
 import { isMadeUp } from './rivals'
-
-/** A place on a ladder: more points are further up, and the earlier comes first. */
-export interface Row {
-  uid: number
-  score: number
-}
 
 /** Who joins. */
 export const firstScore = 1000
@@ -27,7 +22,7 @@ export const rowsFor = (uids: readonly number[]): Row[] =>
     score: Math.round(bestScore - ((bestScore - firstScore) * place) / Math.max(1, uids.length - 1)),
   }))
 
-/** Puts a row behind all that have as many points. */
+/** More points are further up: puts a row behind all that have as many. */
 export function insert(rows: Row[], row: Row) {
   const place = rows.findIndex(({ score }) => score < row.score)
   rows.splice(place < 0 ? rows.length : place, 0, row)

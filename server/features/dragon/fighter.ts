@@ -7,9 +7,10 @@ import { giveQuietly, take } from '../../items'
 import { cardOf } from '../../people'
 import type { Player } from '../../player'
 import { type Dice, dice, draw } from '../../random'
+import { rankingFor, roleAt } from '../../ranking'
 import { refuse } from '../../refusal'
 import { tables } from '../../tables'
-import { type Row, rankOf, some } from '../arena/ladder'
+import { rankOf, some } from '../arena/ladder'
 import { legionIdOf } from '../legion/legions'
 import { progress } from '../quest'
 import { addPoints, deedsOf, huntOf, legionRanking, pointsFor, preyOf, ranking, rob, scoreOf } from './hunt'
@@ -101,21 +102,10 @@ export function sendDeeds(player: Player) {
   player.send('RespLegionBossTrends', { server: deedsOf(realm, 0), legion: id ? deedsOf(realm, id) : [] })
 }
 
-const roleOf = ({ world }: Player, { uid, score }: Row, rank: number) => ({
-  player: cardOf(world.find(uid)!),
-  score,
-  rank,
-})
-
 const listed = (wanted: number) => (wanted > 0 ? Math.min(wanted, mostListed) : mostListed)
 
 export function sendRanking(player: Player, wanted: number) {
-  const rows = ranking(player.realm)
-  const rank = rankOf(rows, player.uid)
-  player.send('RespLegionBossRank', {
-    rank_list: rows.slice(0, listed(wanted)).map((row, index) => roleOf(player, row, index + 1)),
-    my_rank: rank ? roleOf(player, rows[rank - 1]!, rank) : undefined,
-  })
+  player.send('RespLegionBossRank', rankingFor(player, ranking(player.realm), listed(wanted)))
 }
 
 export function sendLegionRanking(player: Player, wanted: number) {
@@ -213,9 +203,8 @@ export function offerPrey(player: Player, wantsOthers: boolean) {
     const known = others.filter(row => !fresh.includes(row)).slice(0, preyOffered - fresh.length)
     own.prey = [...fresh, ...known].map(({ uid }) => uid)
   }
-  const rows = ranking(player.realm)
-  const list = rows.flatMap((row, index) =>
-    own.prey.includes(row.uid) ? roleOf(player, row, index + 1) : [],
+  const list = ranking(player.realm).flatMap((row, index) =>
+    own.prey.includes(row.uid) ? roleAt(player, row, index + 1) : [],
   )
   player.send('RespLegionBossHuntList', { list, next_refresh_time: own.preyAt })
 }

@@ -1,3 +1,4 @@
+import { bandOf } from '../../../src/tables'
 import { sumItems } from '../../items'
 import type { Realm } from '../../realm'
 import { tables } from '../../tables'
@@ -16,16 +17,15 @@ interface Standing {
   isLeader: boolean
 }
 
-const bandOf = (rank: number) =>
-  tables.sBossRewardDataPool.getLines().find(({ upper, lower }) => upper <= rank && rank <= lower)
+const prizesOf = (rank: number) => bandOf(tables.sBossRewardDataPool.getLines(), rank)
 
 const prizes = payout<Standing>('dragon', (player, { rank, legion, isLeader }) => {
-  const shared = bandOf(legion)
+  const shared = prizesOf(legion)
   sendMail(player, {
     template: legion ? member : loner,
     params: { rank: String(rank), legion: String(legion) },
     items: sumItems([
-      ...(bandOf(rank)?.personal_reward ?? []),
+      ...(prizesOf(rank)?.personal_reward ?? []),
       ...(shared?.legion_reward ?? []),
       ...((isLeader && shared?.master_reward) || []),
     ]),

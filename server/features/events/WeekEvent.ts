@@ -1,4 +1,5 @@
 import {
+  bandOf,
   counted,
   type FunctionUnLockType,
   type MyItemData,
@@ -10,9 +11,9 @@ import {
 import { dayEnd, today, weekAt, weekSeconds } from '../../clock'
 import { type Feature, part, shared } from '../../feature'
 import { addCounts, countOf, give, sumItems, take, times } from '../../items'
-import { cardOf } from '../../people'
 import type { Player } from '../../player'
 import { draw } from '../../random'
+import { type Row, rankingFor } from '../../ranking'
 import type { Realm } from '../../realm'
 import { refuse, within } from '../../refusal'
 import { sendMail } from '../mail'
@@ -20,7 +21,7 @@ import { payout } from '../payouts'
 import { finishQuests, progress, unfetchedOf } from '../quest'
 import { sellAnew } from '../store'
 import { isOpen, needOpen } from '../unlock'
-import { type Best, type Row, rivals } from './rivals'
+import { type Best, rivals } from './rivals'
 
 /** What the events do not have in common. */
 interface Rules {
@@ -28,8 +29,8 @@ interface Rules {
   name: 'Mine' | 'Garden' | 'Dig'
   event: WeekEventName
   title: string
-  /** Its place among the weeks. Without one only the debug command begins it. */
-  turn?: 0 | 1 | 2
+  /** Its place among the weeks. */
+  turn: 0 | 1 | 2
   /** Every hundredth draw without a grand prize brings one. */
   promisesGrand: boolean
   /** What each draw brings besides. */
@@ -44,7 +45,7 @@ interface Rules {
   /** It begins for the player, who has nothing of it yet. */
   begin?(player: Player): void
   /** Sends the state of its first tab: at each login while it runs, and when it begins. */
-  send?(player: Player): void
+  send(player: Player): void
   /** It is over since a time on the player's clock: clears away what is still out, and returns what it brings. */
   end?(player: Player, ended: number): MyItemData[]
 }
@@ -55,6 +56,10 @@ interface Run {
   end: number
 }
 
+/** What the first tab of an event adds. */
+type FirstTab = Required<Pick<Feature, 'requests'>> &
+  Pick<Feature, 'after' | 'settle' | 'nextAt' | 'due' | 'newDay' | 'commands'>
+
 const hour = 3600
 const events = 3
 /** From Monday 0:00 to Sunday 22:00. */
@@ -64,7 +69,6 @@ const settlement = 48 * hour
 const settled = 38 * hour
 
 const promised = 100
-const listed = 100
 /** The client shows such a reward when its wheel has stopped. */
 const wheelReward = 87
 /** Rows of Notice and of Mail. */
@@ -86,7 +90,7 @@ const begun = shared('begunEvents', () => ({ runs: {} as Record<string, Run> }))
  * An event of a week: its calendar, tasks, packs, draws and ranking, and what becomes of everything at its end. Each
  * event says in `Rules` what is its own, and adds what its first tab does:
  *
- *     export const dig = event.feature({ requests: { ReqDigDig: … }, spent: … })
+ *     export const dig = event.feature({ requests: { ReqDigDig: … } })
  */
 export class WeekEvent {
   private readonly own
@@ -125,8 +129,7 @@ export class WeekEvent {
       next: 0,
     }))
     this.payRanks = payout<{ rank: number }>(`event${rules.name}`, (player, { rank }) => {
-      const bands = weekEvent.bands(rules.event)
-      const items = bands.find(({ upper, lower }) => upper <= rank && rank <= lower)?.personal_reward
+      const items = bandOf(weekEvent.bands(rules.event), rank)?.personal_reward
       sendMail(player, { template: rankLetter, params: { name: rules.title, rank: String(rank) }, items })
     })
   }
@@ -135,20 +138,17 @@ export class WeekEvent {
 
   /**
    * The event as a feature, with the rules of its first tab in `own`: its requests are refused while the event is
-   * closed or settles, all other hooks run beside those that are here.
+   * closed or settles, its other hooks run after those that are here.
    */
-  feature(own: Feature = {}): Feature {
-    const { name } = this.rules
-    const command = name.toLowerCase()
+  feature(own: FirstTab): Feature {
+    const { name, event } = this.rules
     return {
       ...own,
-      login: (player, login) => {
+      login: player => {
         if (this.isRunning(player)) this.sendAll(player)
-        own.login?.(player, login)
       },
       reconnect: player => {
         if (this.isRunning(player)) this.sendCounts(player, this.prizes)
-        own.reconnect?.(player)
       },
       settle: player => {
         this.follow(player)
@@ -175,23 +175,17 @@ export class WeekEvent {
       spent: (player, cost) => {
         for (const { itemid, count } of cost)
           if (itemid === this.rules.scored) this.setScore(player, this.own(player).score + count)
-        own.spent?.(player, cost)
       },
-      quests: player => [
-        ...(this.isRunning(player)
-          ? [{ ids: weekEvent.taskIds(this.rules.event), round: this.own(player).start }]
-          : []),
-        ...(own.quests?.(player) ?? []),
-      ],
+      quests: player =>
+        this.isRunning(player) ? [{ ids: weekEvent.taskIds(event), round: this.own(player).start }] : [],
       sales: [
         {
           goods: ({ id }) => this.packs.some(pack => pack.id === id),
           check: player => this.needRunning(player),
         },
-        ...(own.sales ?? []),
       ],
       requests: {
-        ...this.whileRunning(own.requests ?? {}),
+        ...this.whileRunning(own.requests),
         ...this.whileRunning({
           [`Req${name}Lottery`]: (player: Player, { num }: { num: number }) => this.draw(player, num),
           [`Req${name}Rank`]: (player: Player) => this.sendRanks(player),
@@ -199,15 +193,15 @@ export class WeekEvent {
       },
       shared: { nextAt: realm => this.nextOf(realm), due: realm => this.keepBoard(realm) },
       commands: {
-        [`${command}event (it begins now, for a week)`]: player => {
+        [`${event}event (it begins now, for a week)`]: player => {
           const start = player.realm.now
           begun(player.realm).runs[name] = { start, end: start + length }
           this.board(player.realm).next = 0
         },
-        [`${command}prize id (what the next draw brings)`]: (player, id) => {
+        [`${event}prize id (what the next draw brings)`]: (player, id) => {
           this.own(player).nextPrize = within(id!, 1, 10 ** 6)
         },
-        [`${command}score n`]: (player, score) => this.setScore(player, within(score!, 0, 10 ** 8)),
+        [`${event}score n`]: (player, score) => this.setScore(player, within(score!, 0, 10 ** 8)),
         ...own.commands,
       },
     }
@@ -328,7 +322,7 @@ export class WeekEvent {
     this.sendDeadline(player)
     this.sendCounts(player, this.prizes)
     this.sendReserve(player)
-    this.rules.send?.(player)
+    this.rules.send(player)
   }
 
   private sendDeadline(player: Player) {
@@ -422,18 +416,7 @@ export class WeekEvent {
   }
 
   private sendRanks(player: Player) {
-    const rows = this.rank(player.realm)
-    const roleAt = (index: number) => {
-      const { uid, score } = rows[index]!
-      const person = player.world.find(uid)
-      return person ? [{ player: cardOf(person), score, rank: index + 1 }] : []
-    }
-    const own = rows.findIndex(({ uid }) => uid === player.uid)
-    player.send(`Resp${this.rules.name}Rank`, {
-      rank_list: rows.slice(0, listed).flatMap((_, index) => roleAt(index)),
-      my_rank: own < 0 ? undefined : roleAt(own)[0],
-      top3: [],
-    })
+    player.send(`Resp${this.rules.name}Rank`, rankingFor(player, this.rank(player.realm)))
   }
 
   // --- what happens to all players of a server

@@ -1,14 +1,9 @@
 import type { FunctionUnLockType } from '../../../src/tables'
 import { isInhabitant } from '../../inhabitants'
 import { roll } from '../../random'
+import type { Row } from '../../ranking'
 import type { Realm } from '../../realm'
 import { tables } from '../../tables'
-
-/** A place in a ranking. */
-export interface Row {
-  uid: number
-  score: number
-}
 
 /** The final scores of the best one and of the 20th. */
 export type Best = [first: number, twentieth: number]

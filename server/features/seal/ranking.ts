@@ -1,7 +1,8 @@
-import { type Climber, climbed, rankingFor, together } from '../../climbers'
+import { type Climber, climbed, together } from '../../climbers'
 import { shared } from '../../feature'
 import { isInhabitant } from '../../inhabitants'
 import type { Player } from '../../player'
+import { rankingFor } from '../../ranking'
 import type { Realm } from '../../realm'
 import { tables } from '../../tables'
 
@@ -35,5 +36,7 @@ export function climb({ realm, uid }: Player, floor: number) {
 export function sendRanking(player: Player, best: number) {
   const { realm, uid } = player
   if (best > 1 && !ranking(realm).climbers.some(climber => climber.uid === uid)) climb(player, best)
-  player.send('RespSealRank', rankingFor(player, together(ranking(realm).climbers, madeUp(realm))))
+  const climbers = together(ranking(realm).climbers, madeUp(realm))
+  const rows = climbers.map(({ uid, floor }) => ({ uid, score: floor }))
+  player.send('RespSealRank', rankingFor(player, rows))
 }

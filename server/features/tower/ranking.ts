@@ -1,7 +1,9 @@
-import { type Climber, climbed, rankingFor, together } from '../../climbers'
+import { bandOf } from '../../../src/tables'
+import { type Climber, climbed, together } from '../../climbers'
 import { shared } from '../../feature'
 import { isInhabitant } from '../../inhabitants'
 import type { Player } from '../../player'
+import { rankingFor } from '../../ranking'
 import type { Realm } from '../../realm'
 import { tables } from '../../tables'
 import { sendMail } from '../mail'
@@ -21,11 +23,9 @@ const ranking = shared('tower', () => ({
 }))
 
 const prizes = payout<{ rank: number; floor: number }>('tower', (player, { rank, floor }) => {
-  const band = tables.sEndlessRankDataPool
-    .getLines()
-    .find(({ upper, lower }) => upper <= rank && rank <= lower)
   const params = { floor: String(floor), rank: String(rank) }
-  sendMail(player, { template: weekEnded, params, items: band?.reward ?? [] })
+  const items = bandOf(tables.sEndlessRankDataPool.getLines(), rank)?.reward
+  sendMail(player, { template: weekEnded, params, items })
 })
 
 /** Who is made up climbs as well: how high follows from his power, and rises from day to day. */
@@ -78,8 +78,7 @@ export function payWeek(realm: Realm) {
 }
 
 /** The client counts one floor more than the score. */
-export const sendRanking = (player: Player) =>
-  player.send(
-    'RespEndlessRank',
-    rankingFor(player, climbersOf(player.realm), floor => floor - 1),
-  )
+export function sendRanking(player: Player) {
+  const rows = climbersOf(player.realm).map(({ uid, floor }) => ({ uid, score: floor - 1 }))
+  player.send('RespEndlessRank', rankingFor(player, rows))
+}

@@ -12,6 +12,7 @@ import type {
 } from '#gen/proto'
 import { GData, type PlayerPool } from '../../core/GData'
 import { GServer } from '../../core/GServer'
+import { bandOf } from '../../tables'
 
 const deedsKept = 100
 
@@ -128,7 +129,7 @@ export class MyMoLongDataPool implements PlayerPool {
   }
 
   getRankRewardInfo(rank: number) {
-    return this.getRankRewardList().find(({ upper, lower }) => upper <= rank && rank <= lower)
+    return bandOf(this.getRankRewardList(), rank)
   }
 
   getMyRankRewardInfoPersonal() {

@@ -1,6 +1,6 @@
 import type { ArenaRole, EndlessTrophy, RespEndless, RespEndlessRank, RespEndlessTrophies } from '#gen/proto'
 import { GData, type PlayerPool } from '../../core/GData'
-import { configItems, type MyAttrData, type MyItemData, type Row, StoreType } from '../../tables'
+import { bandOf, configItems, type MyAttrData, type MyItemData, type Row, StoreType } from '../../tables'
 
 /** Places for trophies, also those that are locked. */
 export const SLOTNUM = 8
@@ -152,9 +152,6 @@ export class MyWujinDataPool implements PlayerPool {
 
   /** The reward of the player's own place. */
   get playerReward() {
-    const rank = this.playerRank?.rank ?? 0
-    return GData.aaa.sEndlessRankDataPool
-      .getLines()
-      .find(({ upper, lower }) => upper <= rank && rank <= lower)
+    return bandOf(GData.aaa.sEndlessRankDataPool.getLines(), this.playerRank?.rank ?? 0)
   }
 }

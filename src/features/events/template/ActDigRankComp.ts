@@ -1,5 +1,6 @@
 import { ActDigRankCompUI } from '#gen/ui/ActDig'
 import type { PanelBase } from '../../../core/PanelBase'
+import { bandOf } from '../../../tables'
 import type { EventTab } from './EventPanel'
 import type { EventProfile } from './profiles'
 
@@ -26,7 +27,6 @@ export class ActDigRankComp extends ActDigRankCompUI implements EventTab {
     this.ls_role.show(pool.rankData, (row, role) => row.setInfo(role, scoreItem))
     this.lbl_none.visible = !pool.rankData.length
     const rank = pool.userRankData?.rank
-    const band = rank && pool.rankCfg.find(({ upper, lower }) => upper <= rank && rank <= lower)
-    this.nd_reward_user.setInfo(band || undefined, rank)
+    this.nd_reward_user.setInfo(bandOf(pool.rankCfg, rank ?? 0), rank)
   }
 }
