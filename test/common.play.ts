@@ -171,7 +171,9 @@ test('each kind of fight has its playback and its result', async () => {
       type: number,
       event: 'EVENT_MAOXIAN_FIGHT' | 'EVENT_MAOXIAN_FIGHT_RESULT' = 'EVENT_MAOXIAN_FIGHT_RESULT',
     ) => {
-      GData.myUserInfoPool.onRespFight({ battle_id: type, units: [], rounds: [] })
+      // Only a fight on the ladder tells of the two who have fought.
+      const result = { win: 0, items: [], sp: [], arena_data: type === 3 ? {} : undefined } as never
+      GData.myUserInfoPool.onRespFight({ battle_id: type, units: [], rounds: [], result })
       GEvent.dispatch(event)
       return log.splice(0)
     }

@@ -25,15 +25,6 @@ test('a player opens his first ten stones, claims the prize, and takes the free 
   const panel = await openStones(page)
   const kind = panel.locator('[name=btn_yuanshi0]')
 
-  // The week card shows itself, once.
-  const card = page.locator('[data-ui="YuanShi/YuanShiCardPanel"]')
-  await card.waitFor()
-  await card.getByText('点击领取').click()
-  await closeRewards(page)
-  await card.getByText('明天再来').waitFor(isSeen)
-  await card.locator('[name=btn_close]').click()
-  await panel.locator('[name=btn_card] [name=img_red]').waitFor({ state: 'hidden' })
-
   await panel.getByText('打开10个原石').click()
   await closeRewards(page)
   await kind.getByText('x2', { exact: true }).waitFor(isSeen)
@@ -42,6 +33,18 @@ test('a player opens his first ten stones, claims the prize, and takes the free 
   await panel.getByText('没有可以打开的原石').waitFor(isSeen)
   await panel.getByText('领取奖励').click()
   await closeRewards(page)
+  await panel.locator('[name=btn_close]').click()
+
+  // The week card shows itself once: at his second visit.
+  const card = page.locator('[data-ui="YuanShi/YuanShiCardPanel"]')
+  expect(await card.count()).toBe(0)
+  await openStones(page)
+  await card.waitFor()
+  await card.getByText('点击领取').click()
+  await closeRewards(page)
+  await card.getByText('明天再来').waitFor(isSeen)
+  await card.locator('[name=btn_close]').click()
+  await panel.locator('[name=btn_card] [name=img_red]').waitFor({ state: 'hidden' })
   await panel.locator('[name=btn_close]').click()
 
   await openStones(page)
