@@ -1,4 +1,4 @@
-import { FunctionUnLockType, passPointGoods, type Row } from '../../src/tables'
+import { FunctionUnLockType, isFree, passPointGoods, type Row } from '../../src/tables'
 import { daySeconds, midnight, today } from '../clock'
 import { type Feature, part } from '../feature'
 import { addCounts, countOf, give, sumItems } from '../items'
@@ -58,8 +58,6 @@ function begin(player: Player) {
   Object.assign(pass, { season: pass.season + 1, end, bought: 0, free: [], paid: [] })
   send(player)
 }
-
-const isFree = (pack: Row<'Shop'>) => !pack.price_rmb && !pack.price.length && !pack.ad_id
 
 /** What he has earned and not fetched comes by mail, also what the points of finished tasks still open. */
 function settleSeason(player: Player) {

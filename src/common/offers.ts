@@ -1,5 +1,6 @@
 import { GData } from '../core/GData'
-import type { Row } from '../tables'
+import { isFree, type Row } from '../tables'
+import { CommonFunction } from './CommonFunction'
 
 export type Goods = Row<'Shop'>
 
@@ -15,8 +16,8 @@ export enum Offer {
 export function offerOf(goods: Goods): { offer: Offer; left: number; limit: number } {
   const { ad_id, limit } = goods
   if (!ad_id) {
-    const left = limit - GData.myStoreDataPool.getShopItemNum(goods.id)
-    return { offer: left > 0 ? Offer.MONEY : Offer.SOLD_OUT, left: Math.max(0, left), limit }
+    const left = GData.myStoreDataPool.getLeft(goods)
+    return { offer: left ? Offer.MONEY : Offer.SOLD_OUT, left, limit }
   }
   const { daily_free, daily_limit } = GData.aaa.sADDataPool.getLine(ad_id)!
   const { free_num, ad_num } = GData.myAdsDataPool.curAdData.find(({ id }) => id === ad_id) ?? {
@@ -29,3 +30,15 @@ export function offerOf(goods: Goods): { offer: Offer; left: number; limit: numb
 }
 
 export const isSoldOut = (goods: Goods) => offerOf(goods).offer === Offer.SOLD_OUT
+
+export const soldOutLast = (packs: readonly Goods[]) =>
+  packs.toSorted((a, b) => Number(isSoldOut(a)) - Number(isSoldOut(b)))
+
+export const hasFreePack = (packs: readonly Goods[]) => packs.some(pack => isFree(pack) && !isSoldOut(pack))
+
+/** What goods, or those of an id, cost in money now, as a button says it. */
+export function priceText(goods: Goods | number): string {
+  const store = GData.myStoreDataPool
+  const price = typeof goods === 'number' ? store.getPriceByShopID(goods) : store.getPriceByShopCfg(goods)
+  return CommonFunction.fromatPayPrice(price)
+}

@@ -22,6 +22,9 @@ export function moneyPrice(goods: Goods, bought: number, isInDollars = false): n
   return goods.id === discountedGoods && !bought ? Math.floor(discount * price) : price
 }
 
+/** Neither money, nor items, nor an ad. */
+export const isFree = ({ price, price_rmb, ad_id }: Goods) => !price.length && !price_rmb && !ad_id
+
 /** Diamonds come twice the first time. */
 export const isDouble = (goods: Goods, bought: number) => goods.shop_type === StoreType.ZUANSHI && !bought
 

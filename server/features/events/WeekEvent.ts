@@ -2,6 +2,7 @@ import {
   bandOf,
   counted,
   type FunctionUnLockType,
+  isFree,
   type MyItemData,
   type Prize,
   ResType,
@@ -164,7 +165,7 @@ export class WeekEvent {
         this.own(player).drawn = {}
         if (this.isRunning(player)) {
           this.sendCounts(player, this.prizes)
-          const free = this.packs.filter(({ price, price_rmb }) => !price.length && !price_rmb)
+          const free = this.packs.filter(isFree)
           sellAnew(
             player,
             free.map(({ id }) => id),

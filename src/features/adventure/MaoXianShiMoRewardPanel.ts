@@ -1,6 +1,6 @@
 import { MaoXianShiMoRewardPanelUI } from '#gen/ui/MaoXian'
-import { CommonFunction } from '../../common/CommonFunction'
 import { noticeText } from '../../common/notice'
+import { priceText } from '../../common/offers'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 import { currentStage, giftShop, groupData, normalGroup, savedGift } from './stages'
@@ -36,9 +36,7 @@ export class MaoXianShiMoRewardPanel extends PanelBase<MaoXianShiMoRewardPanelUI
     nd_reward.setInfo(savedGift())
     nd_reward.setStage(0)
     btn_buy.grayed = isBought
-    btn_buy.title = isBought
-      ? noticeText(289)
-      : CommonFunction.fromatPayPrice(GData.myStoreDataPool.getPriceByShopCfg(gift))
+    btn_buy.title = isBought ? noticeText(289) : priceText(gift)
   }
 
   private buy() {

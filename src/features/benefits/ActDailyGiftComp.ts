@@ -1,7 +1,6 @@
 import { ActDailyGiftCompUI } from '#gen/ui/ActivityDaily'
-import { CommonFunction } from '../../common/CommonFunction'
 import { IconSize } from '../../common/icons/IconItem'
-import { type Goods, Offer, offerOf } from '../../common/offers'
+import { type Goods, Offer, offerOf, priceText } from '../../common/offers'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 
@@ -26,11 +25,7 @@ export class ActDailyGiftComp extends ActDailyGiftCompUI {
     this.lbl_get.setVar('value1', left).setVar('value2', limit).flushVars()
     this.ls_item.show(goods.goods, (icon, item) => icon.setInfo(item, IconSize.SIZE80))
     this.btn_get.title =
-      offer === Offer.SOLD_OUT
-        ? '售 罄'
-        : offer === Offer.FREE
-          ? '免 费'
-          : CommonFunction.fromatPayPrice(GData.myStoreDataPool.getPriceByShopCfg(goods))
+      offer === Offer.SOLD_OUT ? '售 罄' : offer === Offer.FREE ? '免 费' : priceText(goods)
     this.btn_get.grayed = offer === Offer.SOLD_OUT
   }
 

@@ -1,5 +1,5 @@
 import type { RespPayRewardAcc } from '#gen/proto'
-import { type Goods, isSoldOut } from '../../common/offers'
+import { type Goods, soldOutLast } from '../../common/offers'
 import { GData, type PlayerPool } from '../../core/GData'
 
 /** Today's gifts, and what the player is given for paying: today, and on how many days. */
@@ -18,10 +18,8 @@ export class MyActDailyDataPool implements PlayerPool {
     return rows.map(({ shop_id }) => GData.aaa.sShopDataPool.getLine(shop_id)!)
   }
 
-  /** What is sold out comes last. */
   sortGfitList(): Goods[] {
-    const gifts = this.dailyGiftShopData
-    return [...gifts.filter(gift => !isSoldOut(gift)), ...gifts.filter(isSoldOut)]
+    return soldOutLast(this.dailyGiftShopData)
   }
 
   // --- days with a payment

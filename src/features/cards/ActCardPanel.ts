@@ -1,6 +1,6 @@
 import { ActCardPanelUI } from '#gen/ui/ActivityDaily'
-import { CommonFunction } from '../../common/CommonFunction'
 import { noticeText } from '../../common/notice'
+import { priceText } from '../../common/offers'
 import { GData } from '../../core/GData'
 import { GServer } from '../../core/GServer'
 import { PanelBase } from '../../core/PanelBase'
@@ -61,10 +61,7 @@ export class ActCardPanel extends PanelBase<ActCardPanelUI> {
     const { status, btn_card, ls_now, ls_daily } = this.baseui
     const { row, owned } = this
     status.page = !owned ? Status.BUY : owned.today_dealed ? Status.CLAIMED : Status.CLAIM
-    const price = GData.myStoreDataPool.getPriceByShopID(row.shop_id)
-    btn_card.title = owned
-      ? noticeText(owned.today_dealed ? taken : take)
-      : CommonFunction.fromatPayPrice(price)
+    btn_card.title = owned ? noticeText(owned.today_dealed ? taken : take) : priceText(row.shop_id)
     btn_card.grayed = status.page === Status.CLAIMED
     ls_now.show(row.reward, (icon, item) => icon.setInfo(item))
     ls_daily.show(row.daily_reward, (icon, item) => icon.setInfo(item))

@@ -3,7 +3,7 @@ import { IconSize } from '../../common/icons/IconItem'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { GTime } from '../../core/GTime'
-import { isReached, taskRow } from '../../hud/task/MyTaskDataPool'
+import { questState, taskRow } from '../../hud/task/MyTaskDataPool'
 import { TaskType } from '../../hud/task/TaskConst'
 import { TaskProxy } from '../../hud/task/TaskProxy'
 import { addresses, openPage } from '../../platform/addresses'
@@ -39,7 +39,7 @@ export class FaceBookComp extends FaceBookCompUI {
   refreshUI() {
     const { quest } = this
     this.lbl_count.setVar('value', quest.count).setVar('max', taskRow(quest)!.count).flushVars()
-    this.c1.page = !isReached(quest) ? 0 : quest.rewarded === 1 ? 2 : 1
+    this.c1.page = questState(quest)
   }
 
   private share() {

@@ -1,7 +1,7 @@
 import { ActFundPanelUI } from '#gen/ui/ActivityDaily'
-import { CommonFunction } from '../../common/CommonFunction'
 import { smallPicture } from '../../common/icons/pictures'
 import { noticeText } from '../../common/notice'
+import { priceText } from '../../common/offers'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { PanelBase } from '../../core/PanelBase'
@@ -64,9 +64,7 @@ export class ActFundPanel extends PanelBase<ActFundPanelUI> {
       icon.url = smallPicture(GData.myBagInfoPool.getItemStaticInfo(item))
       label.text = item.count
     }
-    btn_buy.title = CommonFunction.fromatPayPrice(
-      GData.myStoreDataPool.getPriceByShopID(fundGoods[type - 1]!),
-    )
+    btn_buy.title = priceText(fundGoods[type - 1]!)
 
     const steps = pool.steps(type)
     ls_item.show(steps, (row, step) => row.setInfo(step))

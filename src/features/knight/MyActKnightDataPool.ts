@@ -1,7 +1,7 @@
 import type { Quest, RespRole } from '#gen/proto'
 import { GData, type PlayerPool } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
-import { isClaimable } from '../../hud/task/MyTaskDataPool'
+import { isClaimable, questOf } from '../../hud/task/MyTaskDataPool'
 import type { Row } from '../../tables'
 
 /** From one rank to the next. */
@@ -34,10 +34,9 @@ export class MyActKnightDataPool implements PlayerPool {
     return GData.aaa.sRoleRankDataPool.getLine(this.curKnightLv + 1) ?? undefined
   }
 
-  /** Tasks that lead to the next rank. Those that the server has not told of yet have not begun. */
+  /** Tasks that lead to the next rank. */
   get tasks(): Quest[] {
-    const known = GData.myTaskDataPool.knightTaskMap
-    return (this.row?.quests ?? []).map(id => known.get(id) ?? { id, count: 0, rewarded: 0 })
+    return (this.row?.quests ?? []).map(id => questOf(GData.myTaskDataPool.knightTaskMap, id))
   }
 
   /** A promotion is possible. */

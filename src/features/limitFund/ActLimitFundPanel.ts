@@ -1,5 +1,5 @@
 import { ActLimitFundPanelUI } from '#gen/ui/ActivityDaily'
-import { CommonFunction } from '../../common/CommonFunction'
+import { priceText } from '../../common/offers'
 import { GData } from '../../core/GData'
 import { GServer } from '../../core/GServer'
 import { PanelBase } from '../../core/PanelBase'
@@ -43,7 +43,7 @@ export class ActLimitFundPanel extends PanelBase<ActLimitFundPanelUI> {
     const { c1, btn_buy, ls_show, ls_reward } = this.baseui
     const { bought, dealed_day } = this.pool.limitFundData!
     c1.page = bought
-    btn_buy.title = CommonFunction.fromatPayPrice(GData.myStoreDataPool.getPriceByShopID(limitFundGoods))
+    btn_buy.title = priceText(limitFundGoods)
     ls_show.show(this.pool.showAllReward(), (icon, item) => icon.setInfo(item))
     const reached = bought ? this.pool.getLimitFundIndex() : 0
     ls_reward.show(this.pool.getLimitFundCfg(), (row, day, index) => {

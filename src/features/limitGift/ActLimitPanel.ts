@@ -1,10 +1,9 @@
 import { ActLimitPanelUI } from '#gen/ui/ActivityDaily'
-import { CommonFunction } from '../../common/CommonFunction'
+import { priceText } from '../../common/offers'
 import { GData } from '../../core/GData'
 import { GServer } from '../../core/GServer'
 import { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
-import type { Row } from '../../tables'
 
 /** Packs that are there for an hour: one at a time, with a tab for each. */
 export class ActLimitPanel extends PanelBase<ActLimitPanelUI> {
@@ -52,9 +51,9 @@ export class ActLimitPanel extends PanelBase<ActLimitPanelUI> {
     ls_reward.show(goods.goods, (icon, item) => icon.setInfo(item))
     img_icon.url = `ui://ActivityDaily/${pic}`
     lbl_name.text = name
-    lbl_price.text = priceOf({ ...goods, price_rmb: price, price_us })
+    lbl_price.text = priceText({ ...goods, price_rmb: price, price_us })
     lbl_discount.setVar('value', show_discount).flushVars()
-    btn_buy.title = priceOf(goods)
+    btn_buy.title = priceText(goods)
     this.showTime()
   }
 
@@ -63,6 +62,3 @@ export class ActLimitPanel extends PanelBase<ActLimitPanelUI> {
     if (left > 0) this.baseui.lbl_time.text = TimeTool.formatTime6(left)
   }
 }
-
-const priceOf = (goods: Row<'Shop'>) =>
-  CommonFunction.fromatPayPrice(GData.myStoreDataPool.getPriceByShopCfg(goods))

@@ -1,5 +1,5 @@
 import { ActMiniPanelUI } from '#gen/ui/ActivityPass'
-import { CommonFunction } from '../../common/CommonFunction'
+import { priceText } from '../../common/offers'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
@@ -26,8 +26,7 @@ export class ActMiniPanel extends PanelBase<ActMiniPanelUI> {
   }
 
   override beforeAdd() {
-    const price = GData.myStoreDataPool.getPriceByShopID(miniSignGoods)
-    this.baseui.btn_buy.title = CommonFunction.fromatPayPrice(price)
+    this.baseui.btn_buy.title = priceText(miniSignGoods)
     this.refresh()
     this.everySecond(this.showTime)
   }

@@ -1,6 +1,6 @@
 import { ActNewGiftPanelUI } from '#gen/ui/ActivityDaily'
-import { CommonFunction } from '../../common/CommonFunction'
 import { openItemTip } from '../../common/icons/itemTip'
+import { priceText } from '../../common/offers'
 import type { AnimationNode } from '../../core/AnimationNode'
 import { GAnim } from '../../core/GAnim'
 import { GData } from '../../core/GData'
@@ -54,7 +54,7 @@ export class ActNewGiftPanel extends PanelBase<ActNewGiftPanelUI> {
     nd_item2.setInfo(newGiftItemData[1] ?? null)
     lbl_pack.text = goods.name
     lbl_next.visible = !!GData.aaa.sActPlayerBenefitsDataPool.getLine(newGiftIndex + 2)
-    btn_buy.title = CommonFunction.fromatPayPrice(GData.myStoreDataPool.getPriceByShopCfg(goods))
+    btn_buy.title = priceText(goods)
     lbl_name.text = newGiftSpecialGift?.name ?? ''
     if (newGiftSpecialGift) this.showpiece.show(newGiftSpecialGift)
     this.light?.release()

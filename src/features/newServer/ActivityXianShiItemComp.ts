@@ -1,10 +1,12 @@
 import type { Quest } from '#gen/proto'
 import { ActivityXianShiItemCompUI } from '#gen/ui/ActivityXFHD'
-import { CommonFunction } from '../../common/CommonFunction'
 import { GData } from '../../core/GData'
-import { isClaimable, taskRow } from '../../hud/task/MyTaskDataPool'
+import { goToTask } from '../../hud/task/goToTask'
+import { QuestState, questState, taskRow } from '../../hud/task/MyTaskDataPool'
 import { TaskProxy } from '../../hud/task/TaskProxy'
-import { JumpType } from '../../tables'
+
+/** The page of `c1` for what is done on the home screen: no button leads there. */
+const noWay = 3
 
 /** The current step of a chain, large. */
 export class ActivityXianShiItemComp extends ActivityXianShiItemCompUI {
@@ -12,9 +14,7 @@ export class ActivityXianShiItemComp extends ActivityXianShiItemCompUI {
 
   override onCreate() {
     this.btn_done.on('tap', () => TaskProxy.reqQuestGetReward(this.quest.id))
-    this.btn_task.on('tap', () =>
-      CommonFunction.gotoFunction(JumpType.OPEN_PANEL, taskRow(this.quest)!.getway[0]!),
-    )
+    this.btn_task.on('tap', () => goToTask(this.quest))
   }
 
   setInfo(quest: Quest) {
@@ -29,7 +29,6 @@ export class ActivityXianShiItemComp extends ActivityXianShiItemCompUI {
     this.progress_task.max = count
     this.progress_task.value = Math.min(quest.count, count)
     this.ls_reward.show(reward, (icon, item) => icon.setInfo(item))
-    // Some are done on the home screen: no button leads there.
-    this.c1.page = quest.rewarded ? 2 : isClaimable(quest) ? 1 : getway.length ? 0 : 3
+    this.c1.page = questState(quest) || (getway.length ? QuestState.RUNNING : noWay)
   }
 }

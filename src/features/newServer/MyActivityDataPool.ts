@@ -1,7 +1,7 @@
 import type { Quest, RespActCheckIn } from '#gen/proto'
 import { GData, type PlayerPool } from '../../core/GData'
 import { GServer } from '../../core/GServer'
-import { isClaimable, type QuestMap, taskRow } from '../../hud/task/MyTaskDataPool'
+import { isClaimable, type QuestMap, questOf, taskRow } from '../../hud/task/MyTaskDataPool'
 
 const days = 7
 const daySeconds = 24 * 3600
@@ -84,6 +84,4 @@ export class MyActivityDataPool implements PlayerPool {
   }
 }
 
-/** What the server has not told of yet has not begun. */
-const questsOf = (ids: readonly number[], known: QuestMap): Quest[] =>
-  ids.map(id => known.get(id) ?? { id, count: 0, rewarded: 0 })
+const questsOf = (ids: readonly number[], known: QuestMap) => ids.map(id => questOf(known, id))

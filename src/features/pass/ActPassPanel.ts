@@ -1,7 +1,7 @@
 import { ActPassPanelUI } from '#gen/ui/ActivityPass'
-import { CommonFunction } from '../../common/CommonFunction'
 import { smallPicture } from '../../common/icons/pictures'
 import { noticeText } from '../../common/notice'
+import { priceText } from '../../common/offers'
 import { GData } from '../../core/GData'
 import { ComfirmType, GFun } from '../../core/GFun'
 import { GServer } from '../../core/GServer'
@@ -98,8 +98,7 @@ export class ActPassPanel extends PanelBase<ActPassPanelUI> {
   private showPrice() {
     const { btn_buy, img_cost, lbl_price } = this.baseui
     const { isBought, isHighest, season } = this.pass
-    const price = GData.myStoreDataPool.getPriceByShopID(season?.order_shop ?? 0)
-    btn_buy.title = isBought ? noticeText(buyLevels) : CommonFunction.fromatPayPrice(price)
+    btn_buy.title = isBought ? noticeText(buyLevels) : priceText(season?.order_shop ?? 0)
     btn_buy.grayed = isBought && isHighest
     img_cost.url = smallPicture(GData.myBagInfoPool.getItemStaticInfo(this.pointPrice))
     lbl_price.text = this.pointPrice.count

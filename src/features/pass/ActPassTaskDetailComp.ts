@@ -1,7 +1,7 @@
 import { ActPassTaskDetailCompUI } from '#gen/ui/ActivityPass'
 import { IconSize } from '../../common/icons/IconItem'
 import { GData } from '../../core/GData'
-import { isReached } from '../../hud/task/MyTaskDataPool'
+import { questState } from '../../hud/task/MyTaskDataPool'
 import { TaskProxy } from '../../hud/task/TaskProxy'
 import type { PassTask } from './MyActivityPassDataPool'
 
@@ -20,7 +20,7 @@ export class ActPassTaskDetailComp extends ActPassTaskDetailCompUI {
     this.progress_money.max = row.count
     this.progress_money.value = quest.count
     this.lbl_progress.setVar('cur', place).setVar('max', length).flushVars()
-    this.c1.page = quest.rewarded ? 2 : isReached(quest) ? 1 : 0
+    this.c1.page = questState(quest)
     this.ls_item.show(row.reward, (icon, item) => icon.setInfo(item, IconSize.SIZE80))
   }
 }

@@ -1,6 +1,6 @@
 import { FYYWLevelRewardCompUI } from '#gen/ui/FYYW'
 import { IconSize } from '../../common/icons/IconItem'
-import { isClaimable } from '../../hud/task/MyTaskDataPool'
+import { questState } from '../../hud/task/MyTaskDataPool'
 import { TaskProxy } from '../../hud/task/TaskProxy'
 import type { SealTask } from './sealTasks'
 
@@ -16,7 +16,7 @@ export class FYYWLevelRewardComp extends FYYWLevelRewardCompUI {
     this.id = row.id
     this.lbl_desc.text = row.desc
     this.lbl_pro.setVar('num', quest.count).setVar('max', row.count).flushVars()
-    this.c1.page = quest.rewarded ? 2 : isClaimable(quest) ? 1 : 0
+    this.c1.page = questState(quest)
     this.ls_item.show(row.reward, (icon, item) => icon.setInfo(item, IconSize.SIZE80))
   }
 }

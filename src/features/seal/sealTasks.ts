@@ -1,6 +1,6 @@
 import type { Quest } from '#gen/proto'
 import { GData } from '../../core/GData'
-import type { QuestMap } from '../../hud/task/MyTaskDataPool'
+import { type QuestMap, questOf } from '../../hud/task/MyTaskDataPool'
 import { configGroups, type Row } from '../../tables'
 
 /** A quest of the trial, and how far the player is with it. */
@@ -18,7 +18,7 @@ export function sealTasks(
 ) {
   const tasks = (configGroups(list)[0] ?? []).flatMap((id): SealTask[] => {
     const row = GData.aaa.sTaskDataPool.getLine(id)
-    return row ? [{ row, quest: quests.get(id) ?? { id, count: 0, rewarded: 0 } }] : []
+    return row ? [{ row, quest: questOf(quests, id) }] : []
   })
   const share = ({ row, quest }: SealTask) => (quest.rewarded ? 0 : quest.count / row.count)
   return tasks.sort(

@@ -1,9 +1,9 @@
 import { StroeDaoJuCompUI } from '#gen/ui/Store'
+import { soldOutLast } from '../../common/offers'
 import { GData } from '../../core/GData'
 import { GServer } from '../../core/GServer'
 import { TimeTool } from '../../core/TimeTool'
 import { StoreType } from '../../tables'
-import type { Goods } from './MyStoreDataPool'
 
 /** The group that can be bought anew each day. */
 const dailyGroup = 1
@@ -29,8 +29,3 @@ export class StroeDaoJuComp extends StroeDaoJuCompUI {
     section?.lbl_time.setVar('time', TimeTool.formatTime3(left)).flushVars()
   }
 }
-
-const soldOutLast = (goods: readonly Goods[]) =>
-  goods.toSorted(
-    (a, b) => Number(GData.myStoreDataPool.isSoldOut(a)) - Number(GData.myStoreDataPool.isSoldOut(b)),
-  )

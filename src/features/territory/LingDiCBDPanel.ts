@@ -1,5 +1,5 @@
 import { LingDiCBDPanelUI } from '#gen/ui/LingDi'
-import { CommonFunction } from '../../common/CommonFunction'
+import { priceText } from '../../common/offers'
 import { GAnim } from '../../core/GAnim'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
@@ -56,7 +56,7 @@ export class LingDiCBDPanel extends PanelBase<LingDiCBDPanelUI> {
     progress_per.value = progress
     nd_item.setInfo(reward[0]!)
     c2.page = state
-    btn_confirmbuy.title = CommonFunction.fromatPayPrice(GData.myStoreDataPool.getPriceByShopID(shop_id))
+    btn_confirmbuy.title = priceText(shop_id)
     btn_confirm.title = state === CaveState.FULL ? '领 取' : state === CaveState.EMPTIED ? '已领取' : '去采集'
     btn_confirm.grayed = state === CaveState.EMPTIED
   }

@@ -1,5 +1,6 @@
 import { LingDiGiftPanelUI } from '#gen/ui/LingDi'
 import { CommonFunction } from '../../common/CommonFunction'
+import { priceText } from '../../common/offers'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 import { configGroups } from '../../tables'
@@ -26,7 +27,7 @@ export class LingDiGiftPanel extends PanelBase<LingDiGiftPanelUI> {
     const full = configGroups('territoryPackPrices')[0]![place] ?? pack.price_rmb
     lbl_name.text = pack.name
     ls_reward.show(pack.goods, (icon, item) => icon.setInfo(item))
-    btn_buy.title = CommonFunction.fromatPayPrice(GData.myStoreDataPool.getPriceByShopCfg(pack))
+    btn_buy.title = priceText(pack)
     lbl_price.setVar('value', CommonFunction.fromatPayPrice(full)).flushVars()
   }
 

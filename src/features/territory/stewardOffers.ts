@@ -1,5 +1,5 @@
-import { CommonFunction } from '../../common/CommonFunction'
 import { noticeText } from '../../common/notice'
+import { priceText } from '../../common/offers'
 import { GData } from '../../core/GData'
 import type { PanelBase } from '../../core/PanelBase'
 import type { Button, Label } from '../../engine/ui'
@@ -15,12 +15,10 @@ interface Offers {
   lbl_t1: Label
 }
 
-const priceOf = (id: number) => CommonFunction.fromatPayPrice(GData.myStoreDataPool.getPriceByShopID(id))
-
 /** What the steward costs, for a week and for a month. */
 export function showOffers({ btn_qitian, btn_yiyue, lbl_t0, lbl_t1 }: Offers) {
-  btn_qitian.title = priceOf(week)
-  btn_yiyue.title = priceOf(month)
+  btn_qitian.title = priceText(week)
+  btn_yiyue.title = priceText(month)
   const full = GData.aaa.sShopDataPool.getLine(month)!.discount / 100
   btn_yiyue.lbl_original.setVar('value', full.toFixed(1)).flushVars()
   lbl_t0.text = noticeText(weekText)

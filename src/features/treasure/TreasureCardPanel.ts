@@ -1,7 +1,7 @@
 import { TreasureCardPanelUI } from '#gen/ui/Treasure'
-import { CommonFunction } from '../../common/CommonFunction'
 import { smallPicture } from '../../common/icons/pictures'
 import { noticeText } from '../../common/notice'
+import { priceText } from '../../common/offers'
 import { GData } from '../../core/GData'
 import { GServer } from '../../core/GServer'
 import { GTime } from '../../core/GTime'
@@ -103,9 +103,7 @@ export class TreasureCardPanel extends PanelBase<TreasureCardPanelUI> {
     const state = !card ? Card.BUY : card.today_dealed ? Card.CLAIMED : Card.CLAIM
     ui.card1.page = state
     ui.btn_month.title =
-      state === Card.BUY
-        ? CommonFunction.fromatPayPrice(GData.myStoreDataPool.getPriceByShopID(shop_id))
-        : noticeText(state === Card.CLAIM ? 247 : 289, {})
+      state === Card.BUY ? priceText(shop_id) : noticeText(state === Card.CLAIM ? 247 : 289, {})
 
     const { daily_limit } = GData.aaa.sADDataPool.getLine(trialAd)!
     const left = daily_limit - GData.myAdsDataPool.getAdDataById(trialAd).ad_num

@@ -1,6 +1,6 @@
 import { YuanShiCardPanelUI } from '#gen/ui/YuanShi'
-import { CommonFunction } from '../../common/CommonFunction'
 import { noticeText } from '../../common/notice'
+import { priceText } from '../../common/offers'
 import { GData } from '../../core/GData'
 import { GServer } from '../../core/GServer'
 import { PanelBase } from '../../core/PanelBase'
@@ -48,7 +48,7 @@ export class YuanShiCardPanel extends PanelBase<YuanShiCardPanelUI> {
     c1.page = card.bought
     c2.page = card.today_reward
     ls_reward_buy.show(goods.goods, (icon, item) => icon.setInfo(item))
-    btn_buy.title = CommonFunction.fromatPayPrice(GData.myStoreDataPool.getPriceByShopCfg(goods))
+    btn_buy.title = priceText(goods)
     btn_get.title = noticeText(card.today_reward ? taken : take, {})
     btn_get.grayed = !!card.today_reward
     lbl_desc.setVar('value', day).flushVars()

@@ -1,7 +1,7 @@
 import type { NoticeId } from '#gen/names'
 import type { ActZRKeyPanelUI } from '#gen/ui/ActZRKey'
-import { CommonFunction } from '../../common/CommonFunction'
 import { noticeText } from '../../common/notice'
+import { priceText } from '../../common/offers'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { GModule } from '../../core/GModule'
@@ -88,7 +88,7 @@ export abstract class KeyPanel extends PanelBase<ActZRKeyPanelUI> {
       : pool.isMaxLevel(key)
         ? KeyPage.GROWN
         : KeyPage.GROWING
-    btn_buy.title = CommonFunction.fromatPayPrice(GData.myStoreDataPool.getPriceByShopID(this.goods))
+    btn_buy.title = priceText(this.goods)
     lbl_count.setVar('value', pool.countOf(key)).flushVars()
     lbl_add.setVar('value', pool.bonusOf(key)).flushVars()
     ls_item.show(pool.ladder(key), (line, row, index) => line.setInfo(row, states[index]!))

@@ -1,6 +1,5 @@
 import type { Quest } from '#gen/proto'
 import { MainTaskCompUI } from '#gen/ui/MainHUD'
-import { CommonFunction } from '../../common/CommonFunction'
 import { IconSize } from '../../common/icons/IconItem'
 import { smallPicture } from '../../common/icons/pictures'
 import type { AnimationNode } from '../../core/AnimationNode'
@@ -10,9 +9,9 @@ import { GModule } from '../../core/GModule'
 import { GTime } from '../../core/GTime'
 import type { PanelBase } from '../../core/PanelBase'
 import { StringTool } from '../../core/StringTool'
-import { JumpType } from '../../tables'
 import { GRedPoint } from '../GRedPoint'
 import { RedPoint } from '../RedPoint'
+import { goToTask } from './goToTask'
 import { isReached, taskRow } from './MyTaskDataPool'
 import { TaskProxy } from './TaskProxy'
 
@@ -62,10 +61,10 @@ export class MainTaskComp extends MainTaskCompUI {
     const quest = GData.myTaskDataPool.getMainTaskInfo()
     if (!quest) return
     if (isReached(quest)) return TaskProxy.reqQuestGetReward(quest.id)
-    const { guide_id, getway } = taskRow(quest)!
+    const { guide_id } = taskRow(quest)!
     // The panel opens first, so that the tutorial finds it.
     if (guide_id !== -1) GTime.once(1, this, this.startGuide, null, true)
-    if (getway[0]) CommonFunction.gotoFunction(JumpType.OPEN_PANEL, getway[0])
+    goToTask(quest)
   }
 
   private startGuide() {

@@ -103,6 +103,21 @@ export function isReached(quest: Quest) {
 
 export const isClaimable = (quest: Quest) => isReached(quest) && quest.rewarded !== 1
 
+/** How it stands with a quest: pages of what shows one. */
+export enum QuestState {
+  RUNNING,
+  CLAIMABLE,
+  CLAIMED,
+}
+
+export function questState(quest: Quest): QuestState {
+  if (quest.rewarded) return QuestState.CLAIMED
+  return isReached(quest) ? QuestState.CLAIMABLE : QuestState.RUNNING
+}
+
+/** What the server has not told of yet has not begun. */
+export const questOf = (known: QuestMap, id: number): Quest => known.get(id) ?? { id, count: 0, rewarded: 0 }
+
 /** An ability whose stage is passed, and that the hero does not have yet. */
 export const canLearn = ({ id, stage }: Row<'StageActivation'>) =>
   !!stage && stage < GData.myUserInfoPool.stageId && !GData.myTaskDataPool.stageActivation.includes(id)

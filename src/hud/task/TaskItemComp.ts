@@ -1,14 +1,8 @@
 import type { Quest } from '#gen/proto'
 import { TaskItemCompUI } from '#gen/ui/Task'
 import { IconSize } from '../../common/icons/IconItem'
-import { isReached, taskRow } from './MyTaskDataPool'
+import { questState, taskRow } from './MyTaskDataPool'
 import { TaskProxy } from './TaskProxy'
-
-enum Page {
-  RUNNING,
-  CLAIMABLE,
-  CLAIMED,
-}
 
 export class TaskItemComp extends TaskItemCompUI {
   declare data: Quest
@@ -21,8 +15,7 @@ export class TaskItemComp extends TaskItemCompUI {
     this.data = quest
     const { desc, reward } = taskRow(quest)!
     this.lbl_tasktitle.text = desc
-    if (!isReached(quest)) this.c1.page = Page.RUNNING
-    else this.c1.page = quest.rewarded === 1 ? Page.CLAIMED : Page.CLAIMABLE
+    this.c1.page = questState(quest)
     this.ls_reward.show(reward, (icon, item) => icon.setInfo(item, IconSize.SIZE80))
   }
 }

@@ -1,7 +1,7 @@
 import { ActDigGiftCompUI } from '#gen/ui/ActDig'
+import { soldOutLast } from '../../../common/offers'
 import type { PanelBase } from '../../../core/PanelBase'
 import type { EventTab } from './EventPanel'
-import { inOrder } from './packs'
 import type { EventProfile } from './profiles'
 
 /** The packs of an event; what is sold out comes last. */
@@ -19,6 +19,6 @@ export class ActDigGiftComp extends ActDigGiftCompUI implements EventTab {
   }
 
   private refresh() {
-    this.ls_gift.show(inOrder(this.event?.pool.giftCfg ?? []), (row, pack) => row.setInfo(pack))
+    this.ls_gift.show(soldOutLast(this.event?.pool.giftCfg ?? []), (row, pack) => row.setInfo(pack))
   }
 }

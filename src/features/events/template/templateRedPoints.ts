@@ -1,7 +1,7 @@
+import { hasFreePack } from '../../../common/offers'
 import { GData } from '../../../core/GData'
 import type { RedPointChecks } from '../../../hud/GRedPoint'
 import { weekEvent } from '../../../tables'
-import { hasFreePack } from './packs'
 import { type EventProfile, profiles } from './profiles'
 import { hasReward } from './tasks'
 

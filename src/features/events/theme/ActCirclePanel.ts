@@ -1,4 +1,5 @@
 import { ActCirclePanelUI } from '#gen/ui/ActivityCircle'
+import { soldOutLast } from '../../../common/offers'
 import { GData } from '../../../core/GData'
 import { GModule } from '../../../core/GModule'
 import { GServer } from '../../../core/GServer'
@@ -7,7 +8,6 @@ import { TimeTool } from '../../../core/TimeTool'
 import { GRedPoint } from '../../../hud/GRedPoint'
 import { RedPoint } from '../../../hud/RedPoint'
 import { FunctionUnLockType as Gate } from '../../../tables'
-import { inOrder } from '../template/packs'
 import { currentTasks } from '../template/tasks'
 
 interface Way {
@@ -90,7 +90,7 @@ export class ActCirclePanel extends PanelBase<ActCirclePanelUI> {
     ls_recharge.show(currentTasks(tasks, GData.myTaskDataPool.circleTaskMap), (line, task) =>
       line.setInfo(task),
     )
-    ls_gift.show(inOrder(circleGiftShopData), (line, pack) => line.setInfo(pack))
+    ls_gift.show(soldOutLast(circleGiftShopData), (line, pack) => line.setInfo(pack))
     GRedPoint.check(RedPoint.MODULE_ACTCIRCLE)
   }
 

@@ -1,7 +1,8 @@
 import { ActCircleTaskCompUI } from '#gen/ui/ActivityCircle'
 import { IconSize } from '../../../common/icons/IconItem'
+import { questState } from '../../../hud/task/MyTaskDataPool'
 import { TaskProxy } from '../../../hud/task/TaskProxy'
-import { type CurrentTask, stateOf } from '../template/tasks'
+import type { CurrentTask } from '../template/tasks'
 
 /** A task of the theme. */
 export class ActCircleTaskComp extends ActCircleTaskCompUI {
@@ -11,13 +12,12 @@ export class ActCircleTaskComp extends ActCircleTaskCompUI {
     this.btn_confin.on('tap', () => TaskProxy.reqQuestGetReward(this.id))
   }
 
-  setInfo(current: CurrentTask) {
-    const { task, quest } = current
+  setInfo({ task, quest }: CurrentTask) {
     this.id = task.id
     this.lbl_desc.text = task.desc
     this.progress_money.max = task.count
     this.progress_money.value = quest.count
     this.ls_item.show(task.reward, (icon, item) => icon.setInfo(item, IconSize.SIZE80))
-    this.c1.page = stateOf(current)
+    this.c1.page = questState(quest)
   }
 }

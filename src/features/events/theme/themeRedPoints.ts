@@ -1,8 +1,8 @@
+import { hasFreePack } from '../../../common/offers'
 import { GData } from '../../../core/GData'
 import type { RedPointChecks } from '../../../hud/GRedPoint'
 import { RedPoint } from '../../../hud/RedPoint'
 import { FunctionUnLockType } from '../../../tables'
-import { hasFreePack } from '../template/packs'
 import { hasReward } from '../template/tasks'
 
 const gate = FunctionUnLockType.ACT_CIRCLE
