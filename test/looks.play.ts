@@ -43,16 +43,20 @@ test('quick changes leave one figure, and only layers that differ are loaded aga
     const before = look.rootNode.children.at(-1)!.children
     look.setPlayerSkin({ ...skin, weapon: 101 })
     const replaced = before.map(({ disposed }) => disposed)
+    look.showAvatarQuick({ weapon_id: '', body_id: expected[3]!, dun_id: '' })
+    await arrived([expected[3]!])
+    const alone = figuresOf(look)
 
     // A player without equipment, who tries on a hammer.
     const tried = add(new PvpUnitSkinAdapter())
     tried.setEquipSkinQuick(tables.sEquipDataPool.getLine(skin.weapon)!, 1)
     const hammer = [avatar(skin.weapon), tables.sRoleInformationDataPool.getLine(1)!.body_id]
     await arrived(hammer)
-    return { figures, expected, replaced, orphans: figuresOf(early), tried: figuresOf(tried), hammer }
+    return { figures, expected, replaced, alone, orphans: figuresOf(early), tried: figuresOf(tried), hammer }
   }, skin)
   expect(result.figures).toEqual(result.expected.map(name => `${name} idle`))
   expect(result.replaced.filter(Boolean)).toHaveLength(1)
+  expect(result.alone).toEqual([`${result.expected[3]} idle`])
   expect(result.orphans).toEqual([])
   expect(result.tried).toEqual(result.hammer.map(name => `${name} idle`))
 })

@@ -41,7 +41,7 @@ test('a tap on an icon says what the item is, whatever its class', async () => {
     [12, 1, 'TipsItem'],
     [13, 1, 'TipsItem'],
     [14, 2, 'TipsItem'],
-    [16, 3, 'TipsItem'],
+    [16, 3, 'TipsRolePanel'],
   ]
   for (const [itemclazz, itemid, tip] of tips) {
     const item = { itemclazz, itemid, count: 1 }

@@ -10,6 +10,7 @@ import { Handler } from '../../src/core/Handler'
 import { SceneManager } from '../../src/core/SceneManager'
 import { clock } from '../../src/engine/clock'
 import { Component } from '../../src/engine/ui'
+import { guide } from '../../src/hud/guide/feature'
 
 /** What the server gives: counted items, ten times their id of each. */
 function gain(op: number, ids: number[], special: number[] = []) {
@@ -23,7 +24,7 @@ export type CommonPage = typeof page
 GStage.init(new SceneManager())
 GView.init()
 clock.start()
-GData.addPools(common.pools!)
+GData.addPools({ ...common.pools, ...guide.pools })
 GModule.addFiles(common.modules!)
 const onStep = () => {
   // The tables are there first, then the module.

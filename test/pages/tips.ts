@@ -5,6 +5,7 @@ import { GModule } from '../../src/core/GModule'
 import { GStage } from '../../src/core/GStage'
 import { ads } from '../../src/features/ads/feature'
 import { mail } from '../../src/features/mail/feature'
+import { role } from '../../src/features/role/feature'
 import type { MyItemData } from '../../src/tables'
 
 /** The one icon on the stage, which shows this item from now on. */
@@ -17,6 +18,6 @@ function showIcon(item: MyItemData) {
 const page = { GModule, showIcon }
 export type TipsPage = typeof page
 
-GData.addPools({ ...ads.pools, ...mail.pools })
+GData.addPools({ ...ads.pools, ...mail.pools, ...role.pools })
 GModule.addPanels(mail.panels!)
 Object.assign(window, page)

@@ -8,11 +8,13 @@ import { GView } from '../../src/core/GView'
 import { SceneManager } from '../../src/core/SceneManager'
 import { clock } from '../../src/engine/clock'
 import { ads } from '../../src/features/ads/feature'
+import { role } from '../../src/features/role/feature'
+import { guide } from '../../src/hud/guide/feature'
 
 GStage.init(new SceneManager())
 GView.init()
 clock.start()
-GData.addPools({ ...common.pools, ...ads.pools })
+GData.addPools({ ...common.pools, ...ads.pools, ...role.pools, ...guide.pools })
 GModule.addFiles(common.modules!)
 await new Promise<void>(resolve => {
   // The tables come first, then the module.

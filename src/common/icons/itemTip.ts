@@ -2,6 +2,7 @@ import { GModule } from '../../core/GModule'
 import type { PanelName } from '../../core/GView'
 import { ItemClazz } from '../../tables'
 import type { ItemStaticInfo } from '../itemInfo'
+import type { LookTipParam } from '../tips/TipsRolePanel'
 
 /** Opens whatever the tutorial wants. */
 export const openTip = (name: PanelName | 'TipsDesc', param: unknown) =>
@@ -9,8 +10,8 @@ export const openTip = (name: PanelName | 'TipsDesc', param: unknown) =>
 
 const panel = (module: string, name: PanelName, param: unknown) => GModule.openPanel(module, name, { param })
 
-const lookTip = (kind: 'title' | 'avatar' | 'avatarFrame') => (item: ItemStaticInfo) =>
-  panel('Common', 'TipsRolePanel', { title: null, avatar: null, avatarFrame: null, [kind]: item })
+const lookTip = (kind: keyof LookTipParam) => (item: ItemStaticInfo) =>
+  panel('Common', 'TipsRolePanel', { [kind]: item })
 
 const servitorTip = (item: ItemStaticInfo) => panel('ShiMo', 'ShiMoTipsPanel', item)
 
@@ -24,6 +25,7 @@ const tips: { [clazz: number]: (item: ItemStaticInfo) => void } = {
   [ItemClazz.SHIZHUANG]: lookTip('avatar'),
   [ItemClazz.TOUXIANGKUANG]: lookTip('avatarFrame'),
   [ItemClazz.TITLE]: lookTip('title'),
+  [ItemClazz.WING]: lookTip('wing'),
 }
 
 export function openItemTip(item: ItemStaticInfo) {

@@ -36,8 +36,7 @@ export class PvpUnitSkinAdapter extends LayeredLook {
 
   /** A fashion on its own, or whatever else stands by itself. */
   showAvatarQuick({ weapon_id, body_id, dun_id }: Pick<Row<'Avatar'>, 'weapon_id' | 'body_id' | 'dun_id'>) {
-    for (const [at, name] of [weapon_id, body_id, dun_id, ''].entries()) this.setSkinByType(at, name)
-    this.rest()
+    this.showAlone([weapon_id, body_id, dun_id])
   }
 
   /** The player at this device, trying on the look of a piece. Wing and fairy stay as they are. */
@@ -49,11 +48,23 @@ export class PvpUnitSkinAdapter extends LayeredLook {
     this.rest()
   }
 
+  /** The player at this device with a pair of wings, of which he sees what they look like from the first level on. */
+  wearWing(wing: number) {
+    const skin = { ...GData.myUserInfoPool.getSelfSkin(), wing_level: 1, wing_skin: wing, fairy: 0 }
+    this.setPlayerSkin(skin, true)
+  }
+
   setMonsterSkin(monsterId: number) {
     const monster = GData.aaa.sMonsterDataPool.getLine(monsterId)
     const { body_type, body, weapon_id, body_id, dun_id } = monster ?? {}
-    const looks = body_type === 1 ? [body] : body_type === 2 ? [weapon_id, body_id, dun_id] : undefined
-    if (looks) for (let at = 0; at <= Layer.SHIELD; at++) this.setSkinByType(at, looks[at])
+    if (body_type === 1) this.showAlone([body])
+    else if (body_type === 2) this.showAlone([weapon_id, body_id, dun_id])
+    else this.rest()
+  }
+
+  /** Nothing stays of who was shown before. */
+  private showAlone(looks: (string | undefined)[]) {
+    for (let at = 0; at <= Layer.SHIELD; at++) this.setSkinByType(at, looks[at])
     this.rest()
   }
 

@@ -10,16 +10,17 @@ export interface LookTipParam {
   avatar?: ItemStaticInfo | null
   avatarFrame?: ItemStaticInfo | null
   title?: ItemStaticInfo | null
+  wing?: ItemStaticInfo
 }
 
 /** Pages of `c1`. */
 enum Look {
-  FASHION,
+  WORN,
   FRAME,
   TITLE,
 }
 
-/** A fashion, a portrait's frame or a title: how it looks, and what it gives whoever owns it. */
+/** A fashion, a pair of wings, a portrait's frame or a title: how it looks, and what it gives whoever owns it. */
 export class TipsRolePanel extends PanelBase<TipsRolePanelUI> {
   static view = TipsRolePanelUI
   private readonly hero = new PvpUnitSkinAdapter()
@@ -32,17 +33,18 @@ export class TipsRolePanel extends PanelBase<TipsRolePanelUI> {
     this.onTap(this.baseui.btn_close, this.removeSelf)
   }
 
-  override beforeAdd({ avatar, avatarFrame, title }: LookTipParam) {
+  override beforeAdd({ avatar, avatarFrame, title, wing }: LookTipParam) {
     const { c1, img_frame, img_title, lbl_framename, lbl_title1, lbl_getway, ls_attr } = this.baseui
-    const { name, desc, cfg } = (avatar ?? avatarFrame ?? title)!
+    const { name, desc, cfg } = (avatar ?? avatarFrame ?? title ?? wing)!
     const row = cfg as Row<'Avatar'> | Row<'AvatarFrame'> | Row<'Title'>
     const picture = `ui://IconCommon/${row.pic_name}`
-    c1.page = avatar ? Look.FASHION : avatarFrame ? Look.FRAME : Look.TITLE
+    c1.page = avatarFrame ? Look.FRAME : title ? Look.TITLE : Look.WORN
     if (avatar) this.hero.showAvatarQuick(row as Row<'Avatar'>)
+    if (wing) this.hero.wearWing(wing.itemid)
     img_frame.url = avatarFrame ? picture : ''
     img_title.url = title ? picture : ''
     lbl_framename.markup = lbl_title1.markup = name
-    lbl_getway.markup = desc
+    lbl_getway.markup = desc === name ? '' : desc
     ls_attr.show(sortedAttributes(row.attr), (line, attribute) => line.setInfo(attribute))
   }
 }

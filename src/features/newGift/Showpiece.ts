@@ -2,12 +2,11 @@ import { itemPicture } from '../../common/icons/pictures'
 import type { ItemStaticInfo } from '../../common/itemInfo'
 import { PvpUnitSkinAdapter } from '../../common/looks/PvpUnitSkinAdapter'
 import { ShiMoSkinAdapter } from '../../common/looks/ShiMoSkinAdapter'
-import { GData } from '../../core/GData'
 import type { Component, Picture } from '../../engine/ui'
 import { ItemClazz, type Row } from '../../tables'
 
-/** How much larger those are shown who are small beside a hero. */
-const small = 1.7
+/** How large they are shown: a pet is small beside a hero. */
+const scales = { servitor: 1.7, pet: 2.5, hero: 1.2 }
 
 /** An item as it will be with the hero: a servitor or a pet stands there, a look is worn. All others are pictures. */
 export class Showpiece {
@@ -19,7 +18,7 @@ export class Showpiece {
     private readonly picture: Picture,
   ) {
     for (const { rootNode } of [this.servitor, this.unit]) place.addChild(rootNode)
-    this.servitor.setScale(small)
+    this.servitor.setScale(scales.servitor)
   }
 
   show(item: ItemStaticInfo) {
@@ -28,15 +27,13 @@ export class Showpiece {
     const isUnit = [ItemClazz.FAIRY, ItemClazz.SHIZHUANG, ItemClazz.WING].includes(itemclazz)
     this.servitor.rootNode.visible = isServitor
     this.unit.rootNode.visible = isUnit
-    this.unit.setScale(itemclazz === ItemClazz.FAIRY ? small : 1.2)
+    this.unit.setScale(itemclazz === ItemClazz.FAIRY ? scales.pet : scales.hero)
     this.picture.url = isServitor || isUnit ? '' : itemPicture(item)
     if (isServitor) {
       this.servitor.setSkin((cfg as Row<'CustomServitor'>).skin)
       this.servitor.playIdle()
-    } else if (itemclazz === ItemClazz.WING) {
-      const skin = { ...GData.myUserInfoPool.getSelfSkin(), wing_level: 1, wing_skin: itemid, fairy: 0 }
-      this.unit.setPlayerSkin(skin, true)
-    } else if (itemclazz === ItemClazz.FAIRY) {
+    } else if (itemclazz === ItemClazz.WING) this.unit.wearWing(itemid)
+    else if (itemclazz === ItemClazz.FAIRY) {
       const { skin } = cfg as Row<'Fairy'>
       this.unit.showAvatarQuick({ weapon_id: '', body_id: skin, dun_id: '' })
     } else if (isUnit) this.unit.showAvatarQuick(cfg as Row<'Avatar'>)
