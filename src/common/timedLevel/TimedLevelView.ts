@@ -123,8 +123,7 @@ export class TimedLevelView {
 
   private watchAd() {
     const ad = this.kind.ad!
-    const { ad_num } = GData.myAdsDataPool.getAdDataById(ad)
-    if (ad_num >= GData.aaa.sADDataPool.getLine(ad)!.daily_limit) GFun.showMessageNotice(noAdLeft)
+    if (!GData.myAdsDataPool.leftOf(ad)) GFun.showMessageNotice(noAdLeft)
     else if (this.adPause > 0) GFun.showMessageNotice(adPausing)
     else GModule.openPanel('Common', 'TipsAdSkipPanel', { param: ad })
   }

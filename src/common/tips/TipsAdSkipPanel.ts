@@ -34,11 +34,7 @@ export class TipsAdSkipPanel extends PanelBase<TipsAdSkipPanelUI> {
     btn_confin.title = button
     lbl_desc.markup = desc
     nd_res.setInfoItem(cost[0]!)
-    const used = GData.myAdsDataPool.getAdDataById(ad).ad_num
-    lbl_num
-      .setVar('num', daily_limit - used)
-      .setVar('max', daily_limit)
-      .flushVars()
+    lbl_num.setVar('num', GData.myAdsDataPool.leftOf(ad)).setVar('max', daily_limit).flushVars()
   }
 
   private onPay() {

@@ -34,6 +34,12 @@ export class MyAdsDataPool implements PlayerPool {
     return this.curAdData.find(ad => ad.id === id) ?? unseen
   }
 
+  /** How often it can still be watched today. */
+  leftOf(id: number): number {
+    const { daily_limit = 0 } = GData.aaa.sADDataPool.getLine(id) ?? {}
+    return Math.max(0, daily_limit - this.getAdDataById(id).ad_num)
+  }
+
   // --- cards
 
   onRespActMonthCard({ data }: RespActMonthCard) {
@@ -76,8 +82,7 @@ export class MyAdsDataPool implements PlayerPool {
 
   /** How often the fairy with the daily gift still comes today. */
   get todayNum(): number {
-    const { daily_limit = 0 } = GData.aaa.sADDataPool.getLine(AdType.DAILY_FREE_AD) ?? {}
-    return Math.max(0, daily_limit - this.getAdDataById(AdType.DAILY_FREE_AD).ad_num)
+    return this.leftOf(AdType.DAILY_FREE_AD)
   }
 
   /** What the next ad brings. Its key is the level that the player has reached with those he has watched. */

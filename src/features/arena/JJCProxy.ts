@@ -3,11 +3,11 @@ import { BaseProxy } from '../../net/BaseProxy'
 
 export class JJCProxy extends BaseProxy {
   static reqArenaRankList() {
-    this.send('ReqArenaRankList', {})
+    this.send('ReqArenaRankList')
   }
 
   static reqArenaRecord() {
-    this.send('ReqArenaRecord', {})
+    this.send('ReqArenaRecord')
   }
 
   /** `refresh` 0 for the rivals who wait, 1 pays for others. */

@@ -3,11 +3,11 @@ import { BaseProxy } from '../../net/BaseProxy'
 
 export class LegendaryJJCProxy extends BaseProxy {
   static reqCrossArenaRankList() {
-    this.send('ReqCrossArenaRankList', {})
+    this.send('ReqCrossArenaRankList')
   }
 
   static reqCrossArenaRecord() {
-    this.send('ReqCrossArenaRecord', {})
+    this.send('ReqCrossArenaRecord')
   }
 
   /** `refresh` 0 for the rivals who wait, 1 pays for others. */
@@ -30,6 +30,6 @@ export class LegendaryJJCProxy extends BaseProxy {
 
   /** One more fight today. */
   static reqCrossArenaBuyFight() {
-    this.send('ReqCrossArenaBuyFight', {})
+    this.send('ReqCrossArenaBuyFight')
   }
 }

@@ -9,10 +9,8 @@ function offerOf(name: 'legionBossPrices' | 'legionSnipePrices', bought = 0) {
 
 /** One more challenge: for diamonds, or for an ad as long as there are some. */
 export function challengeOffer() {
-  const { daily_limit } = GData.aaa.sADDataPool.getLine(AdType.XIELONG_NUM_AD)!
-  const { ad_num } = GData.myAdsDataPool.getAdDataById(AdType.XIELONG_NUM_AD)
   const bought = GData.myMoLongDataPool.molongBossInfo?.fight?.num_bought
-  return { ...offerOf('legionBossPrices', bought), ads: daily_limit - ad_num }
+  return { ...offerOf('legionBossPrices', bought), ads: GData.myAdsDataPool.leftOf(AdType.XIELONG_NUM_AD) }
 }
 
 export const snipeOffer = () =>

@@ -115,7 +115,7 @@ export class FairyFudanPanel extends PanelBase<FairyFudanPanelUI> {
   private showAd() {
     const { btn_ad } = this.baseui
     const { daily_limit } = GData.aaa.sADDataPool.getLine(refreshAd)!
-    const left = daily_limit - GData.myAdsDataPool.getAdDataById(refreshAd).ad_num
+    const left = GData.myAdsDataPool.leftOf(refreshAd)
     btn_ad.visible = left > 0
     btn_ad.title = `${noticeText(watchAd)}(${left}/${daily_limit})`
   }

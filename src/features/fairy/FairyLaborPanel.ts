@@ -78,8 +78,7 @@ export class FairyLaborPanel extends PanelBase<FairyLaborPanelUI> {
   }
 
   private speedUp() {
-    const { daily_limit } = GData.aaa.sADDataPool.getLine(laborAd)!
-    if (GData.myAdsDataPool.getAdDataById(laborAd).ad_num >= daily_limit) GFun.showMessageNotice(noAdsLeft)
+    if (!GData.myAdsDataPool.leftOf(laborAd)) GFun.showMessageNotice(noAdsLeft)
     else if (!this.wages) GFun.showMessageNotice(nobodyWorks)
     else GModule.openPanel('Common', 'TipsAdSkipPanel', { param: laborAd })
   }

@@ -2,7 +2,7 @@ import { BaseProxy } from '../../net/BaseProxy'
 
 export class ActForestBoxProxy extends BaseProxy {
   static reqForestBox() {
-    return this.ask('ReqForestBox', 'RespForestBox', {})
+    return this.ask('ReqForestBox', 'RespForestBox')
   }
 
   /** Puts one of its options into a box, by the option's place. */
@@ -12,6 +12,6 @@ export class ActForestBoxProxy extends BaseProxy {
 
   /** Fills all boxes once more. */
   static reqForestBoxReset() {
-    return this.ask('ReqForestBoxReset', 'RespForestBoxData', {})
+    return this.ask('ReqForestBoxReset', 'RespForestBoxData')
   }
 }

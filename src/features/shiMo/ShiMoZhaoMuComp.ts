@@ -83,8 +83,7 @@ export class ShiMoZhaoMuComp extends ShiMoZhaoMuCompUI {
     const left = Math.max(1, rulesOf(RecruitPool.HIGH).baodi - (info?.profit ?? 0))
     this.lbl_baodicount.setVar('value', left).flushVars()
     this.showCost()
-    const watched = GData.myAdsDataPool.getAdDataById(redrawAd).ad_num
-    this.c1.page = watched < GData.aaa.sADDataPool.getLine(redrawAd)!.daily_limit ? 1 : 0
+    this.c1.page = GData.myAdsDataPool.leftOf(redrawAd) ? 1 : 0
   }
 
   private showCost() {

@@ -1,13 +1,13 @@
 import { LingDiAdIconCompUI } from '#gen/ui/LingDi'
+import { GData } from '../../core/GData'
 import { AdType } from '../../tables'
-import { adRow, adsLeft } from './ads'
 
 /** The way to what an ad brings, with how often it still does today. */
 export class LingDiAdIconComp extends LingDiAdIconCompUI {
   setInfo() {
     this.lbl_count
-      .setVar('value', adsLeft(AdType.LINGDI_AD))
-      .setVar('max', adRow(AdType.LINGDI_AD).daily_limit)
+      .setVar('value', GData.myAdsDataPool.leftOf(AdType.LINGDI_AD))
+      .setVar('max', GData.aaa.sADDataPool.getLine(AdType.LINGDI_AD)!.daily_limit)
       .flushVars()
   }
 }

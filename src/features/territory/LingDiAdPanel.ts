@@ -1,7 +1,7 @@
 import { LingDiAdPanelUI } from '#gen/ui/LingDi'
+import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 import { type AdType, configItem } from '../../tables'
-import { adRow, adsLeft, watchAd } from './ads'
 
 /** What an ad brings. */
 export class LingDiAdPanel extends PanelBase<LingDiAdPanelUI> {
@@ -11,7 +11,7 @@ export class LingDiAdPanel extends PanelBase<LingDiAdPanelUI> {
   override addListeners() {
     this.onTap(this.baseui.btn_close, this.removeSelf)
     this.onTap(this.baseui.btn_get, () => {
-      watchAd(this.ad)
+      GData.myStoreDataPool.reqStoreBuy(0, 1, this.ad)
       this.removeSelf()
     })
   }
@@ -19,6 +19,9 @@ export class LingDiAdPanel extends PanelBase<LingDiAdPanelUI> {
   override beforeAdd(ad: AdType) {
     this.ad = ad
     this.baseui.nd_reward.setInfo(configItem('territoryAdReward'))
-    this.baseui.lbl_count.setVar('value', adsLeft(ad)).setVar('max', adRow(ad).daily_limit).flushVars()
+    this.baseui.lbl_count
+      .setVar('value', GData.myAdsDataPool.leftOf(ad))
+      .setVar('max', GData.aaa.sADDataPool.getLine(ad)!.daily_limit)
+      .flushVars()
   }
 }

@@ -11,7 +11,6 @@ import { PanelBase } from '../../core/PanelBase'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
 import { AdType, FunctionUnLockType } from '../../tables'
-import { adsLeft } from './ads'
 import { LingDiProxy } from './LingDiProxy'
 
 /** Row of Notice. */
@@ -92,7 +91,7 @@ export class LingDiPanel extends PanelBase<LingDiPanelUI> {
     const { nd_lingdiident, btn_gift, nd_ad } = this.baseui
     nd_lingdiident.reflashUI()
     btn_gift.visible = !!GData.myLingDiDataPool.getCurGiftCfg()
-    nd_ad.visible = adsLeft(AdType.LINGDI_AD) > 0
+    nd_ad.visible = GData.myAdsDataPool.leftOf(AdType.LINGDI_AD) > 0
     nd_ad.setInfo()
   }
 

@@ -5,7 +5,6 @@ import { GServer } from '../../core/GServer'
 import { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
 import { AdType, configItems } from '../../tables'
-import { adsLeft, watchAd } from './ads'
 import { LingDiProxy } from './LingDiProxy'
 
 /** Row of Notice. */
@@ -45,10 +44,11 @@ export class LingDiResReflashPanel extends PanelBase<LingDiResReflashPanelUI> {
 
   private showAd() {
     const { btn_ad, lbl_ad_cd, lbl_count } = this.baseui
-    lbl_count.setVar('value', adsLeft(AdType.LINGDI_REFRESH)).flushVars()
+    const left = GData.myAdsDataPool.leftOf(AdType.LINGDI_REFRESH)
+    lbl_count.setVar('value', left).flushVars()
     lbl_ad_cd.visible = this.pause > 0
     lbl_ad_cd.text = TimeTool.formatTime(this.pause)
-    btn_ad.grayed = this.pause > 0 || !adsLeft(AdType.LINGDI_REFRESH)
+    btn_ad.grayed = this.pause > 0 || !left
   }
 
   private pay() {
@@ -59,7 +59,7 @@ export class LingDiResReflashPanel extends PanelBase<LingDiResReflashPanelUI> {
 
   private watch() {
     if (this.baseui.btn_ad.grayed) return void GFun.showMessageNotice(noAds)
-    watchAd(AdType.LINGDI_REFRESH)
+    GData.myStoreDataPool.reqStoreBuy(0, 1, AdType.LINGDI_REFRESH)
     this.removeSelf()
   }
 }

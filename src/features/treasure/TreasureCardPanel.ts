@@ -103,10 +103,10 @@ export class TreasureCardPanel extends PanelBase<TreasureCardPanelUI> {
     const state = !card ? Card.BUY : card.today_dealed ? Card.CLAIMED : Card.CLAIM
     ui.card1.page = state
     ui.btn_month.title =
-      state === Card.BUY ? priceText(shop_id) : noticeText(state === Card.CLAIM ? 247 : 289, {})
+      state === Card.BUY ? priceText(shop_id) : noticeText(state === Card.CLAIM ? 247 : 289)
 
     const { daily_limit } = GData.aaa.sADDataPool.getLine(trialAd)!
-    const left = daily_limit - GData.myAdsDataPool.getAdDataById(trialAd).ad_num
+    const left = GData.myAdsDataPool.leftOf(trialAd)
     ui.lbl_num.setVar('num', left).setVar('max', daily_limit).flushVars()
     ui.c2.page = !card && (this.trialLeft > 0 || left > 0) ? View.TRIAL : View.CARD
     this.showTimes()

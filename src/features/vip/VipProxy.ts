@@ -3,7 +3,7 @@ import { BaseProxy } from '../../net/BaseProxy'
 export class VipProxy extends BaseProxy {
   /** Buys a step towards the next level; when all are there, the wait for it begins. */
   static reqBuyVip() {
-    this.send('ReqBuyVip', {})
+    this.send('ReqBuyVip')
   }
 
   static reqSpeedVip(item: number, num: number) {

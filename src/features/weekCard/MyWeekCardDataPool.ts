@@ -30,6 +30,6 @@ export class MyWeekCardDataPool implements PlayerPool {
 
   /** Whether the card has shown itself to the player. */
   get isWeekCardPop(): boolean {
-    return !!GData.mySettingDataPool.getCustomCfg(MySettingInfoKey.WEEKCARD_POP).isPop
+    return !!GData.mySettingInfoPool.getCustomCfg(MySettingInfoKey.WEEKCARD_POP).isPop
   }
 }

@@ -49,7 +49,7 @@ export class YuanShiCardPanel extends PanelBase<YuanShiCardPanelUI> {
     c2.page = card.today_reward
     ls_reward_buy.show(goods.goods, (icon, item) => icon.setInfo(item))
     btn_buy.title = priceText(goods)
-    btn_get.title = noticeText(card.today_reward ? taken : take, {})
+    btn_get.title = noticeText(card.today_reward ? taken : take)
     btn_get.grayed = !!card.today_reward
     lbl_desc.setVar('value', day).flushVars()
     nd_free.setInfo(configItem('stoneCardGift'), !!card.daily_reward)

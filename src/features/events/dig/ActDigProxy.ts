@@ -12,6 +12,6 @@ export class ActDigProxy extends BaseProxy {
   }
 
   static reqDigRank() {
-    this.send('ReqDigRank', {})
+    this.send('ReqDigRank')
   }
 }

@@ -13,7 +13,7 @@ export class FairyActProxy extends BaseProxy {
 
   /** One more seat. */
   static reqGardenUnlock() {
-    return this.ask('ReqGardenUnlock', 'RespGardenData', {})
+    return this.ask('ReqGardenUnlock', 'RespGardenData')
   }
 
   /** One draw, or ten at once. */
@@ -22,6 +22,6 @@ export class FairyActProxy extends BaseProxy {
   }
 
   static reqGardenRank() {
-    this.send('ReqGardenRank', {})
+    this.send('ReqGardenRank')
   }
 }

@@ -25,6 +25,6 @@ export class ActShimoProxy extends BaseProxy {
   }
 
   static reqMineRank() {
-    this.send('ReqMineRank', {})
+    this.send('ReqMineRank')
   }
 }

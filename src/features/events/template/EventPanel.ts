@@ -28,8 +28,8 @@ interface Window extends Component {
   btn_close: Component
   btn_info: Component
   lbl_timer: Label
-  nd_main?: EventTab
-  btn_main?: TabButton
+  nd_main: EventTab
+  btn_main: TabButton
   nd_task: EventTab
   btn_task: TabButton
   nd_gift: EventTab
@@ -39,7 +39,6 @@ interface Window extends Component {
   nd_rank: EventTab
 }
 
-const second = 1
 /** Rows of Notice. */
 const [closed, ended] = [3301, 3302] as const
 
@@ -54,7 +53,7 @@ export abstract class EventPanel<View extends Window> extends PanelBase<View> {
   private shownTab?: EventTab
 
   /** By page of the window. */
-  private get tabs(): (EventTab | undefined)[] {
+  private get tabs(): EventTab[] {
     const { nd_main, nd_task, nd_gift, nd_lottery, nd_rank } = this.baseui
     return [nd_main, nd_task, nd_gift, nd_lottery, nd_rank]
   }
@@ -62,7 +61,7 @@ export abstract class EventPanel<View extends Window> extends PanelBase<View> {
   override initView() {
     const { btn_main, btn_task, btn_gift, btn_lottery } = this.baseui
     const { redPoints } = this.event
-    if (btn_main) GRedPoint.show(redPoints.main, btn_main.img_red)
+    GRedPoint.show(redPoints.main, btn_main.img_red)
     GRedPoint.show(redPoints.tasks, btn_task.img_red)
     GRedPoint.show(redPoints.packs, btn_gift.img_red)
     GRedPoint.show(redPoints.draws, btn_lottery.img_red)
@@ -83,14 +82,14 @@ export abstract class EventPanel<View extends Window> extends PanelBase<View> {
     this.onChange(c1, this.showTab)
     for (const news of ['EVENT_STORE_INFO', 'EVENT_TASK_UPDATE', 'EVENT_ROLE_RES_UPDATE'] as const)
       this.onEvent(news, this.checkRedPoints)
-    for (const tab of this.tabs) tab?.addListeners(this)
+    for (const tab of this.tabs) tab.addListeners(this)
   }
 
   override beforeAdd(_param?: unknown, page = 0) {
     const { c1 } = this.baseui
     // The page that it showed last is filled too.
     c1.page = -1
-    c1.page = this.tabs[page] ? page : second
+    c1.page = page
     this.everySecond(this.showTime)
     this.checkRedPoints()
   }
@@ -101,7 +100,7 @@ export abstract class EventPanel<View extends Window> extends PanelBase<View> {
 
   private showTab() {
     this.leaveTab()
-    for (const tab of this.tabs) if (tab) tab.visible = false
+    for (const tab of this.tabs) tab.visible = false
     this.shownTab = this.tabs[this.baseui.c1.page]
     if (!this.shownTab) return
     this.shownTab.visible = true
