@@ -6,6 +6,8 @@ const names = readdirSync(`${import.meta.dirname}/features`)
   .filter(file => /^\w+\.ts$/.test(file))
   .map(file => file.slice(0, -3))
 const found = new Map<string, Feature>()
+/** For tools that tell them apart. */
+export const featuresByName: ReadonlyMap<string, Feature> = found
 for (const name of names) {
   const feature = (await import(`./features/${name}.ts`))[name] as Feature | undefined
   if (!feature) throw new Error(`server/features/${name}.ts exports no feature "${name}"`)

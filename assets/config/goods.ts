@@ -76,6 +76,9 @@ export const idOf = (name: Good) => goods[name][0]
 export const pack = (contents: Pack): Items =>
   Object.entries(contents).map(([name, count]) => [1, idOf(name as Good), count])
 
+/** The same of single items, by id. */
+export const worthOf: ReadonlyMap<number, number> = new Map(Object.values(goods).map(([id, worth]) => [id, worth]))
+
 /** What a pack is worth in diamonds. */
 export const worth = (contents: Pack) =>
   Object.entries(contents).reduce((sum, [name, count]) => sum + goods[name as Good][1] * count, 0)

@@ -6,6 +6,7 @@ import type { ArenaRole } from '#gen/proto'
 import { ResType } from '../../src/tables'
 import { startServer } from '../main'
 import { startTestServer, TestClient } from '../testing'
+import { isMadeUp } from './arena/rivals'
 
 const server = await startTestServer()
 afterAll(() => server.close())
@@ -32,10 +33,10 @@ it('is closed until its quest is done', async () => {
   await expect(ranks(ann)).rejects.toThrow('refused with 5')
 })
 
-it('puts newcomers behind the sixty who wait, and pays who beats one of four rivals', async () => {
+it('puts newcomers behind all who wait, and pays who beats one of four rivals', async () => {
   const ann = await enter('climber', 10 ** 6)
   const { list, me, top3 } = await ranks(ann)
-  expect([list.length, me!.rank, me!.score]).toEqual([61, 61, 1000])
+  expect([list.length, me!.rank, me!.score]).toEqual([100, 261, 1000])
   expect(list.map(({ rank }) => rank)).toEqual(list.map((_, index) => index + 1))
   expect([list[0]!.score, top3.length]).toEqual([2500, 3])
 
@@ -53,7 +54,7 @@ it('puts newcomers behind the sixty who wait, and pays who beats one of four riv
   ])
   const { attacker, defeater } = result!.arena_data!
   expect(attacker!.score_change).toBeGreaterThanOrEqual(20)
-  expect(attacker!.rank_change).toBe(61 - attacker!.rank)
+  expect(attacker!.rank_change).toBe(261 - attacker!.rank)
   expect([defeater!.score_change, attacker!.score]).toEqual([0, 1000 + attacker!.score_change])
   const next = (await ann.next('RespArenaRival')).rivals
   expect(uids(next).filter(uid => uids(offered).includes(uid))).toEqual([])
@@ -154,7 +155,7 @@ it('lets nobody rest for long, but attacks no more than three times in one absen
   await ann.next('RespDailyReset')
   const { records } = await ann.ask('ReqArenaRecord', {}, 'RespArenaRecord')
   expect(records).toHaveLength(3)
-  expect(records.every(({ attacker }) => attacker!.uid < 0)).toBe(true)
+  expect(records.every(({ attacker }) => isMadeUp(attacker!.uid))).toBe(true)
   const lost = records.reduce((sum, { score_change }) => sum + score_change, 0)
   expect((await ranks(ann)).me!.score).toBe(1000 + lost)
 })
@@ -205,7 +206,7 @@ it('goes on without a player whose file is gone, and takes everybody back when t
   expect([alone.offered.length, alone.place]).toEqual([4, 1])
   expect(alone.known).not.toContain(uidOf(ben))
   const anew = await restarted(join('servers', '1', 'Arena.json'))
-  expect([anew.offered.length, anew.known.length]).toEqual([4, 61])
+  expect([anew.offered.length, anew.known.length]).toEqual([4, 100])
   await server.close()
   rmSync(data, { recursive: true })
 })

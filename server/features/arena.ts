@@ -1,11 +1,13 @@
 import { configGroups, configItem, FunctionUnLockType } from '../../src/tables'
 import type { Feature } from '../feature'
+import { uidsOf } from '../inhabitants'
 import { addCounts, countOf, take } from '../items'
 import type { Player } from '../player'
 import { random } from '../random'
 import { within } from '../refusal'
 import { tables } from '../tables'
 import { Arena } from './arena/Arena'
+import { strengthOf } from './arena/rivals'
 import { Card, hasCard } from './cards'
 import { isOpen, whenOpen } from './unlock'
 
@@ -13,11 +15,11 @@ const jjc = new Arena({
   name: 'Arena',
   gate: FunctionUnLockType.JJC,
   home: player => player.realm,
-  strangers: () =>
-    tables.sArenaBotDataPool
-      .getLines()
-      .map(({ id }) => -id)
-      .reverse(),
+  strangers({ world, sid }) {
+    const waiting = [...uidsOf(sid), ...tables.sArenaBotDataPool.getLines().map(({ id }) => -id)]
+    const strength = new Map(waiting.map(uid => [uid, strengthOf(world, uid)]))
+    return waiting.sort((a, b) => strength.get(b)! - strength.get(a)!)
+  },
   battle: 1,
   goal: 'fightArena',
   refresh: 'arenaRefresh',

@@ -151,8 +151,9 @@ it('lends a copy for a day to friends who have the card', async () => {
   expect(await borrow(bob!, params)).toBe(4)
 
   const guest = bob!.latest('RespServitor').servitors[0]!
+  // His own may reach no more yet.
   const { name } = ann!.latest('RespRole')
-  expect(guest).toMatchObject({ attr: lent.attr, talents: lent.talents, share_info: { owner: name } })
+  expect(guest).toMatchObject({ level: 20, rank: 1, talents: lent.talents, share_info: { owner: name } })
   expect((await ann!.next('RespServitor')).servitors).toMatchObject([{ pid: lent.pid, share_num: 1 }])
   await bob!.ask('ReqServitorEquip', { pid: guest.pid }, 'RespServitorEquipped')
   const [own] = bob!.latest('RespServitorEquipped').equipped

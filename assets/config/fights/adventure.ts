@@ -39,6 +39,9 @@ const high: Region[] = [
 
 const stagesOfRegion = 10
 
+/** Newcomers walk through the first ones. A king is hardly stronger than his people: else all wait for him. */
+const resistance = (stage: number) => Math.min(0.92, 0.7 + 0.005 * stage)
+
 export interface Stage {
   chapter: number
   order: number
@@ -67,7 +70,7 @@ function group(id: number, regions: Region[], kind: FightType, levelOf: (stage: 
         title,
         kind,
         ground,
-        foe: creature(body, level, isLast ? 0.9 : 0.7),
+        foe: creature(body, level, resistance(stage) * (isLast ? 1.06 : 1)),
       }
       return { chapter: index + 1, order: place + 1, id: stage, level, fight }
     }),

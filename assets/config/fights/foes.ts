@@ -91,10 +91,14 @@ export const nameOf = (body: string) => creatures[body]![0]
 /** Pieces that a hero wears at a level. */
 const piecesAt = (level: number) => Math.min(12, 2 + 2 * level)
 
-/** What servitors, a pet, gems and finds add to him: three quarters as much again, once he has some of each. */
-const companionsAt = (level: number) => 1 + 0.75 * Math.min(1, (level - 1) / 17)
+/**
+ * What everything else adds to his level and equipment, once he has some of each: `tools/career.ts` measures it. By
+ * life, attack, defence and speed.
+ */
+const others = [4.2, 3.3, 2.4, 1]
+const othersAt = (level: number, place: number) => 1 + others[place]! * Math.min(1, (level - 1) / 36) ** 0.45
 
-/** Life, attack, defence and speed of a hero of a level in the equipment of his time, with his companions. */
+/** Life, attack, defence and speed of a hero of a level as a busy player has him by then. */
 export function heroAt(level: number): number[] {
   const capped = Math.min(level, Object.keys(levels).length)
   return [0, 1, 2, 3].map(place => {
@@ -103,7 +107,7 @@ export function heroAt(level: number): number[] {
       const [, first, growth] = qualities[quality]!.attr[place]!
       return first! + growth! * (capped - 1)
     })
-    return (own + piecesAt(capped) * piece) * companionsAt(capped)
+    return (own + piecesAt(capped) * piece) * othersAt(capped, place)
   })
 }
 

@@ -8,7 +8,7 @@ const extras: Pack[] = [{ starCandy: 2 }, { fireFeather: 5 }, { starCandy: 2 }, 
 function reward({ id, order, level }: Stage) {
   const extra = order === 10 ? Object.assign({}, ...extras) : extras[(order - 1) % extras.length]!
   return [
-    [1, 3, round(0.05 * experienceOfLevel(Math.floor(level)))],
+    [1, 3, round(0.012 * experienceOfLevel(Math.floor(level)))],
     ...pack({ gold: round(300 + 60 * id), starSand: order === 10 ? 15 : 5, ...extra }),
   ]
 }

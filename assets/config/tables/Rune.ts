@@ -9,11 +9,13 @@ export default numbered(
     skill,
     debris,
     attr: [
-      [1, 100 * quality],
+      [1, 300 * quality],
+      [2, 30 * quality],
       [attribute, 30 * quality],
     ],
     attr_level: [
-      [1, 40 * quality],
+      [1, 100 * quality],
+      [2, 10 * quality],
       [attribute, 5 * quality],
     ],
   })),

@@ -31,7 +31,7 @@ function row(level: number) {
   return {
     cost: [[1, 1, round(300 * level ** 1.7)]],
     schedule: 3 + Math.floor(level / 2),
-    time: level < 4 ? level * 60 : round(300 * (level - 3) ** 1.8),
+    time: level < 4 ? level * 60 : round(700 * (level - 3) ** 2),
     call_cost: [[1, 4, 1]],
     quality_probability: parts.map((part, index) => [index + 1, part]),
     quality_show: [[parts.findIndex(part => part > 0) + 1], [best(level + 1)]],

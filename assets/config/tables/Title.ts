@@ -8,9 +8,9 @@ const title = (id: number, title_name: string, quality: number, title_desc: stri
   pic_name: `chenghao_${id}`,
   quality,
   attr: [
-    [1, 300 * quality],
-    [2, 50 * quality],
-    [3, 25 * quality],
+    [1, 100 * quality],
+    [2, 16 * quality],
+    [3, 8 * quality],
   ],
 })
 

@@ -2,7 +2,7 @@ import { finds } from '../finds'
 import { pack } from '../goods'
 
 /** Points of an attribute that are worth about the same. */
-const unit: Record<number, number> = { 1: 200, 2: 40, 3: 20, 4: 10 }
+const unit: Record<number, number> = { 1: 600, 2: 80, 3: 60, 4: 30 }
 const percent = 60
 
 /** At full flawlessness. Found ones are rarely better than half of it. */

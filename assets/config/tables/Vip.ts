@@ -21,13 +21,14 @@ const gifts: [from: number, contents: (level: number) => Pack, text: (level: num
   [10, () => ({ summons: 1 }), () => '每日邮件赠送一枚召集令'],
 ]
 
-const life = (level: number) => 200 * level
+const life = (level: number) => 1000 * level
+const attack = (level: number) => 50 * level
 /** The dress of the highest level. */
 const dress = [6, 105, 1]
 
 const lines = (level: number) => [
   [0, '商店每天有免费礼物'],
-  ...(level ? [[1, `生命增加${life(level)}点`]] : []),
+  ...(level ? [[1, `生命增加${life(level)}点，攻击增加${attack(level)}点`]] : []),
   ...Object.values(bonuses).map(([from, amount, text]) => [from, text.replace('$', String(amount(level)))]),
   ...gifts.map(([from, , text]) => [from, text(level)]),
   [12, '专属时装「晨曦圣者」'],
@@ -43,7 +44,7 @@ export default ladder(
     addition: Object.entries(bonuses)
       .filter(([, [from]]) => from <= level)
       .map(([name, [, amount]]) => [VipBonus[name as keyof typeof VipBonus], amount(level)]),
-    attr: level ? [[1, life(level)]] : [],
+    attr: level ? [[1, life(level)], [2, attack(level)]] : [],
     daily_gift: pack(Object.assign({}, ...gifts.filter(([from]) => from <= level).map(([, contents]) => contents(level)))),
     level_gift: level === top ? [dress] : [],
     desc: lines(level)

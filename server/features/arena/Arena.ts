@@ -57,6 +57,8 @@ const notNow = 196
 const listed = 100
 const podium = 3
 const recordsKept = 30
+/** Rivals who are not offered again so soon. */
+const remembered = 24
 /** Seconds between two choices of rivals that are paid. */
 const refreshPause = 60
 /** Three times a day somebody attacks who is no player, and no more than three times in one absence. */
@@ -85,6 +87,8 @@ export class Arena {
     this.own = part(rules.name, () => ({
       hasJoined: false,
       rivals: [] as number[],
+      /** Who was offered before them, the latest first. */
+      met: [] as number[],
       refreshAt: 0,
       rewards: [] as ArenaReward[],
       /** The latest first. */
@@ -201,7 +205,8 @@ export class Arena {
 
   private chooseOthers(player: Player) {
     const own = this.own(player)
-    own.rivals = chooseRivals(player, this.rowsOf(player), own.rivals)
+    own.met = [...own.rivals, ...own.met].slice(0, remembered)
+    own.rivals = chooseRivals(player, this.rowsOf(player), own.met)
   }
 
   challenge(player: Player, rival: number) {

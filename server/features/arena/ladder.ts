@@ -2,7 +2,7 @@ import type { FightArena, FightArenaRole } from '#gen/proto'
 import type { Player } from '../../player'
 import { between } from '../../random'
 import type { Row } from '../../ranking'
-import { isMadeUp } from './rivals'
+import { isMadeUp, strengthOf } from './rivals'
 
 /** Who joins. */
 export const firstScore = 1000
@@ -12,8 +12,12 @@ const bestScore = 2500
 const leastStake = 10
 const mostStake = 30
 const offered = 4
+/** What a good rival has of the player's power: most fights are to be won. */
+const fair = 0.95
 /** Places up and down from which rivals come. */
 const reach = 6
+/** Of so many he meets those who are about as strong. */
+const view = 60
 
 /** Those who wait on a ladder from the start, the strongest first. */
 export const rowsFor = (uids: readonly number[]): Row[] =>
@@ -66,14 +70,30 @@ export function around(rows: readonly Row[], uid: number) {
   return { above: rows.slice(0, at), below: rows.slice(at + 1) }
 }
 
-/** Two rivals from above the player and two from below; at an end of the ladder more from the other side. */
-export function chooseRivals(player: Player, rows: readonly Row[], before: readonly number[]) {
-  const isFresh = ({ uid }: Row) => !before.includes(uid)
+/**
+ * Two rivals from above the player and two from below, about as strong as he is; at an end of the ladder more from the
+ * other side. Whom he has met lately is left out.
+ */
+export function chooseRivals(player: Player, rows: readonly Row[], met: readonly number[]) {
+  const isFresh = ({ uid }: Row) => !met.includes(uid)
   const { above, below } = around(rows, player.uid)
-  const [up, down] = [above.filter(isFresh).slice(-reach), below.filter(isFresh).slice(0, reach)]
+  const up = alike(player, above.filter(isFresh).slice(-view))
+  const down = alike(player, below.filter(isFresh).slice(0, view))
   const fromBelow = Math.max(offered / 2, offered - up.length)
   const lower = some(player, down, fromBelow)
   return [...some(player, up, offered - lower.length), ...lower].map(({ uid }) => uid)
+}
+
+/** The rows of those who come closest to a player in power, in their order. */
+function alike(player: Player, rows: readonly Row[]) {
+  const distance = new Map(
+    rows.map(row => [
+      row,
+      Math.abs(Math.log(strengthOf(player.world, row.uid) / (fair * player.role.power))),
+    ]),
+  )
+  const nearest = [...rows].sort((a, b) => distance.get(a)! - distance.get(b)!).slice(0, reach)
+  return rows.filter(row => nearest.includes(row))
 }
 
 /** Somebody near him whom the server makes up. */

@@ -27,6 +27,13 @@ function botCard(uid: number): PlayerAvatar {
   return { uid, name, level, battle, title: 0, vip: 0, gang_name: legion, avatar }
 }
 
+/** His power, without all that a card tells. */
+export const strengthOf = (world: World, uid: number) =>
+  Math.max(
+    1,
+    uid > 0 ? (world.find(uid)?.role.power ?? 1) : powerOf(monsterOf(botOf(uid).battle_id).attributes),
+  )
+
 /** Those of the table have a look of their own, which the client knows. */
 export const rivalLook = (world: World, uid: number): Partial<RoleSkin> =>
   uid > 0 ? lookOf(personOf(world, uid)) : {}

@@ -4,6 +4,7 @@ import { part, shared } from '../../feature'
 import type { Player } from '../../player'
 import { refuse } from '../../refusal'
 import { gameServers } from '../../servers'
+import { tables } from '../../tables'
 import type { Kept } from './kinds'
 import {
   addServitors,
@@ -74,6 +75,13 @@ function findCard(player: Player, token: string) {
   }
 }
 
+/** As he fights for a borrower: his level ends at what the borrower's own servitors may reach by now. */
+function asGuest(player: Player, servitor: Kept): Kept {
+  const rank = Math.min(servitor.rank, Math.max(1, ...ownServitors(player).map(({ rank }) => rank)))
+  const level = Math.min(servitor.level, tables.sServitorRankDataPool.getLine(rank)!.level)
+  return { ...structuredClone(servitor), rank, level }
+}
+
 export function borrow(player: Player, params: string) {
   const token = new URLSearchParams(params).get('token') ?? ''
   const card = findCard(player, token)
@@ -89,7 +97,7 @@ export function borrow(player: Player, params: string) {
   needRoom(player)
   used.push(token)
   const guest: Kept = {
-    ...structuredClone(servitor),
+    ...asGuest(player, servitor),
     pid: player.newId(),
     share_num: 0,
     share_info: { owner: lender.role.name },

@@ -1,0 +1,123 @@
+import { worthOf } from '../../assets/config/goods'
+import { features, featuresByName } from '../../server/features'
+import { dice } from '../../server/random'
+import { Refusal } from '../../server/refusal'
+import { loadTables, tables } from '../../server/tables'
+import { newPlayer } from '../../server/testing'
+import type { Draft, Messages, RequestName } from '../../src/proto'
+import { ResType } from '../../src/tables'
+
+loadTables()
+export const hero = newPlayer(...features)
+// Nobody reads his messages, and what he leaves behind is checked in the tests.
+hero.session = undefined
+Object.assign(hero.world, { debug: false })
+hero.run(() => {
+  dice(hero).seed = 7
+})
+const { kept } = hero
+const undo = kept.undoStep.bind(kept)
+// Most of what is refused has changed nothing: reading the state anew takes longest.
+kept.undoStep = () => {
+  if (JSON.stringify(kept.state) !== kept.text) undo()
+}
+
+export const start = hero.now
+
+// --- what came and went: worth in diamonds, by feature
+
+const counts = () => (hero.kept.state.items as { counts: Record<number, number> }).counts
+
+export class Ledger {
+  gained: Record<string, number> = {}
+  spent: Record<string, number> = {}
+  /** Single items, by id. */
+  items: Record<number, number> = {}
+  experience: Record<string, number> = {}
+  /** Where these come from. */
+  sources: Record<number, Record<string, number>> = {
+    [ResType.DIAMOND]: {},
+    [ResType.MENPIAO]: {},
+    [ResType.GOLD]: {},
+  }
+
+  book(feature: string, before: Record<number, number>) {
+    for (const [id, count] of Object.entries(counts())) {
+      const more = count - (before[Number(id)] ?? 0)
+      if (!more) continue
+      const side = more > 0 ? this.gained : this.spent
+      const of = this.sources[Number(id)]
+      if (of && more > 0) of[feature] = (of[feature] ?? 0) + more
+      side[feature] = (side[feature] ?? 0) + Math.abs(more) * (worthOf.get(Number(id)) ?? 0)
+      if (more > 0) this.items[Number(id)] = (this.items[Number(id)] ?? 0) + more
+    }
+  }
+}
+
+export const ledger = { today: new Ledger(), all: new Ledger() }
+
+/** All experience so far: each level has taken its own. */
+function experience() {
+  const levels = tables.sRoleUpgradeDataPool.getLines().slice(0, hero.role.level - 1)
+  return levels.reduce((sum, { exp }) => sum + exp, counts()[ResType.EXP_ROLE] ?? 0)
+}
+
+function booked(feature: string, change: () => void) {
+  const before = { ...counts() }
+  const known = [hero.role.level, before[ResType.EXP_ROLE]]
+  const grown = experience()
+  change()
+  if (known[0] !== hero.role.level || known[1] !== counts()[ResType.EXP_ROLE])
+    for (const { experience: by } of Object.values(ledger))
+      by[feature] = (by[feature] ?? 0) + experience() - grown
+  for (const book of Object.values(ledger)) book.book(feature, before)
+}
+
+const featureOf = new Map(
+  [...featuresByName].flatMap(([name, { requests = {} }]) =>
+    Object.keys(requests).map(request => [request, name] as const),
+  ),
+)
+
+// --- time
+
+/** Seconds that he has played, and those that have not passed yet. */
+export const clock = { played: 0, unspent: 0 }
+
+export function pass(seconds: number) {
+  booked('time', () => {
+    hero.run(() => {
+      hero.state.ahead += seconds
+    })
+    hero.realm.run(() => hero.realm.setClock(hero.now))
+    hero.realm.catchUp()
+    hero.catchUp()
+  })
+}
+
+function spend(seconds: number) {
+  clock.played += seconds
+  clock.unspent += seconds
+  if (clock.unspent < 20) return
+  pass(clock.unspent)
+  clock.unspent = 0
+}
+
+/** True when the request has changed something: that takes a player some seconds. */
+export function ask<N extends RequestName>(
+  name: N,
+  message: Draft<Messages[N]>,
+  seconds = 3,
+  source = featureOf.get(name)!,
+): boolean {
+  const before = hero.kept.text
+  try {
+    booked(source, () => hero.run(() => hero.world.requests[name]!(hero, message as Messages[N])))
+  } catch (error) {
+    if (error instanceof Refusal) return false
+    throw error
+  }
+  if (hero.kept.text === before) return false
+  spend(seconds)
+  return true
+}

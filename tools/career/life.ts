@@ -1,0 +1,149 @@
+/** Plays one hero: `life.ts kind days`. See `tools/career.ts`. */
+import { heroAt } from '../../assets/config/fights/foes'
+import { mainQuestId } from '../../assets/config/progress'
+import { featuresByName } from '../../server/features'
+import { attributesOf, powerOf } from '../../server/features/attributes'
+import { circleOf } from '../../server/features/moFaZhen'
+import { reached } from '../../server/features/quest'
+import { stageOf } from '../../server/features/stage'
+import { countOf } from '../../server/items'
+import { ResType } from '../../src/tables'
+import { ask, clock, hero, Ledger, ledger, pass, start } from './hero'
+import { act, begin, mainPlace, newTally, questRow, tally } from './wishes'
+
+const [kind, days] = [process.argv[2]!, Number(process.argv[3])]
+
+/** When he plays: hours after the first time of the day, and minutes at most. */
+const busy: [hour: number, minutes: number][] = [
+  [0, 30],
+  [5, 15],
+  [12, 40],
+]
+const sessions = kind === 'short' ? busy.map(([hour, minutes]) => [hour, minutes / 2] as const) : busy
+
+/** Some hundred yuan a month: the first gift, the month card and the pass. */
+const paid = kind === 'paying' ? [1401, 1201, 2010] : []
+
+const cells = (...values: (number | string)[]) => values.map(value => String(value).padStart(8)).join('')
+const percent = (part: number, whole: number) => `${((100 * part) / whole).toFixed(1)}%`
+
+/** What each feature adds to his power. The rest is his level. */
+function shares() {
+  const { power } = hero.role
+  return [...featuresByName]
+    .map(([name, feature]) => {
+      const sum: Record<number, number> = {}
+      for (const { id, value } of feature.attributes?.(hero) ?? []) sum[id] = (sum[id] ?? 0) + value
+      return { name, share: powerOf(sum) / power }
+    })
+    .filter(({ share }) => share > 0)
+    .sort((a, b) => b.share - a.share)
+}
+
+const top = (sums: Record<string, number>, part = 1) =>
+  Object.entries(sums)
+    .sort(([, a], [, b]) => b - a)
+    .slice(0, 14)
+    .map(([name, sum]) => `${name} ${Math.round(sum / part)}`)
+    .join(', ')
+
+let place = mainPlace()
+let placeSince = start
+let longestWait = { hours: 0, desc: '' }
+function follow() {
+  if (mainPlace() === place) return
+  const hours = (hero.now - placeSince) / 3600
+  if (hours > longestWait.hours) longestWait = { hours, desc: questRow(mainQuestId(place))?.desc ?? '' }
+  place = mainPlace()
+  placeSince = hero.now
+}
+
+console.log(
+  `\n=== ${kind}\n${cells('day', 'minutes', 'level', 'power', 'stage', 'won', 'boss', 'tries', 'arena', 'of', 'names', 'circle', 'summons', 'sand', 'earned', 'quest')}`,
+)
+const results: { summons: number; stages: number }[] = []
+const arena = { won: 0, all: 0 }
+let spentBefore: Record<string, number> = {}
+for (let day = 1; day <= days; day++) {
+  const playedBefore = clock.played
+  for (const [hour, minutes] of sessions) {
+    pass(Math.max(0, start + (day - 1) * 86400 + hour * 3600 - hero.now))
+    begin()
+    const until = clock.played + minutes * 60
+    for (const id of paid) ask('ReqStorePay', { id })
+    while (clock.played < until && act()) follow()
+  }
+  const { summons, stages, bosses, bossTries, arena: fights } = tally.now
+  results.push({ summons, stages })
+  arena.won += fights.won
+  arena.all += fights.won + fights.lost
+  const earned = Object.values(ledger.today.gained).reduce((sum, worth) => sum + worth, 0)
+  const waits = Math.round((hero.now - placeSince) / 3600)
+  console.log(
+    cells(
+      ...[day, Math.round((clock.played - playedBefore) / 60), hero.role.level, hero.role.power],
+      ...[stageOf(hero).id - 1, stages, bosses, bossTries],
+      ...[fights.won, fights.won + fights.lost, fights.names.size],
+      ...[circleOf(hero).level, summons, ledger.today.items[ResType.MENPIAO] ?? 0, Math.round(earned)],
+    ),
+    ` ${place} ${questRow(mainQuestId(place))?.desc ?? 'done'}${waits > 20 ? ` (${waits} h)` : ''}`,
+  )
+  if ([3, 7, 14, 21, days].includes(day)) {
+    console.log(
+      '   power:',
+      shares()
+        .map(({ name, share }) => `${name} ${percent(share, 1)}`)
+        .join(', '),
+    )
+    const spent = Object.fromEntries(
+      Object.entries(ledger.all.spent).map(([name, sum]) => [name, sum - (spentBefore[name] ?? 0)]),
+    )
+    spentBefore = { ...ledger.all.spent }
+    console.log('   spent since, in diamonds:', top(spent))
+    console.log('   gained today:', top(ledger.today.gained))
+    for (const [id, by] of Object.entries(ledger.all.sources))
+      console.log(`   ${ResType[Number(id)]} so far:`, top(by))
+    console.log('   experience today:', top(ledger.today.experience))
+    const held = [ResType.DIAMOND, ResType.GOLD, ResType.SERVITORHEART, ResType.FAIRYSTONE, ResType.GEMSHARD]
+    console.log('   holds:', held.map(id => `${ResType[id]} ${countOf(hero, id)}`).join(', '))
+  }
+  if (process.env.FIT) {
+    const attributes = attributesOf(hero)
+    const goals = [
+      'wingLevel',
+      'fairyLevel',
+      'servitorLevel',
+      'servitorsInTeam',
+      'houseLevel',
+      'towerFloor',
+      'sealLevel',
+      'runes',
+      'gemsSet',
+      'farmers',
+    ] as const
+    console.log(
+      '   reached:',
+      goals.map(goal => `${goal} ${reached[goal]?.(hero, goal === 'gemsSet' ? 2 : 0)}`).join(', '),
+      'high',
+      (hero.state.adventure as { highStage: number }).highStage,
+    )
+    const usual = heroAt(hero.role.level)
+    console.log(
+      '   of usual:',
+      usual.map((value, place) => ((attributes[place + 1] ?? 0) / value).toFixed(2)).join(' '),
+      Object.entries(attributes)
+        .filter(([id]) => Number(id) > 5)
+        .map(([id, value]) => `${id}:${value}`)
+        .join(' '),
+    )
+  }
+  tally.now = newTally()
+  ledger.today = new Ledger()
+}
+const count = (holds: (day: { summons: number; stages: number }) => boolean) => results.filter(holds).length
+follow()
+console.log(
+  `   ${count(({ stages }) => stages > 0)} of ${days} days with a stage, ${count(({ summons }) => summons >= 500)} with 500 summons,`,
+  `${percent(arena.won, arena.all)} of ${arena.all} arena fights won; the longest wait: ${Math.round(longestWait.hours)} h for ${longestWait.desc}`,
+)
+process.exit()
