@@ -5,6 +5,7 @@ import {
   FunctionUnLockType,
   FYYWEvent,
   type MyAttrData,
+  sealFloorsADay,
   sumAttributes,
   UnitAttrType,
 } from '../../src/tables'
@@ -33,7 +34,6 @@ const eventPrize = 84
 
 const king = 0
 const minions = 4
-const floorsADay = 50
 const marksAFight = 3
 /** What a fallen minion leaves behind of his strength: one per cent. */
 const strengths = [UnitAttrType.ADD_HP, UnitAttrType.ADD_ATK, UnitAttrType.ADD_DEF, UnitAttrType.ADD_SPEED]
@@ -173,7 +173,7 @@ function goOn(player: Player) {
   const own = state(player)
   if (isAlive(own.places[king]!)) refuse('The king stands')
   if (!hasNext(own)) refuse('This is the last floor')
-  if (own.floorsToday >= floorsADay) refuse(enoughFloors)
+  if (own.floorsToday >= sealFloorsADay) refuse(enoughFloors)
   const items_total = giveQuietly(player, floorRow(own.floor)!.reward)
   own.floorsToday++
   enter(player, own.floor + 1)
@@ -237,7 +237,7 @@ export const seal: Feature = {
     'seal floor: stands there, as if he had climbed today'(player, floor) {
       needOpen(player, FunctionUnLockType.FYYW)
       const wanted = within(floor!, 1, tables.sDevilDataPool.getLines().length)
-      state(player).floorsToday = Math.min(wanted - 1, floorsADay)
+      state(player).floorsToday = Math.min(wanted - 1, sealFloorsADay)
       enter(player, wanted)
     },
     'sealevent n …: what the next minions leave (1 nothing, 2 chest, 3 dice, 4 trader, 5 quiz)'(

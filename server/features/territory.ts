@@ -5,8 +5,9 @@ import {
   configNumber,
   FunctionUnLockType,
   MyDataHelper,
+  stewardGoods,
 } from '../../src/tables'
-import { daySeconds } from '../clock'
+import { daySeconds, weekSeconds } from '../clock'
 import type { Feature } from '../feature'
 import { give, take } from '../items'
 import type { Player } from '../player'
@@ -43,7 +44,10 @@ import { isOpen, needOpen, whenOpen } from './unlock'
 const allTaken = 3502
 
 /** What the steward's goods add to his time. */
-const contracts: Record<number, number> = { 2105: 7 * daySeconds, 2106: 30 * daySeconds }
+const contracts: Record<number, number> = {
+  [stewardGoods.week]: weekSeconds,
+  [stewardGoods.month]: 30 * daySeconds,
+}
 
 function sendLand(player: Player, owner: number) {
   const { realm, uid } = player

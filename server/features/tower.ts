@@ -1,5 +1,12 @@
 import type { EndlessTrophy } from '#gen/proto'
-import { configItems, FunctionUnLockType, type MyAttrData, type Row, StoreType } from '../../src/tables'
+import {
+  configItems,
+  FunctionUnLockType,
+  type MyAttrData,
+  type Row,
+  StoreType,
+  towerAttemptsMost,
+} from '../../src/tables'
 import { type Feature, part } from '../feature'
 import { fight } from '../fights/fight'
 import { giveQuietly, take } from '../items'
@@ -16,7 +23,6 @@ import { vipBonus } from './vip'
 
 const firstAttempts = 10
 const attemptsADay = 2
-const mostAttempts = 20
 const offered = 3
 /** Rows of Notice. */
 const [boughtAll, enoughAttempts, noAttempt] = [237, 238, 239] as const
@@ -96,7 +102,7 @@ function followWeek(player: Player) {
     sellAnew(player, goods())
   }
   const added = attemptsADay * Math.max(0, midnights - own.midnights)
-  own.attempts = Math.max(own.attempts, Math.min(mostAttempts, own.attempts + added))
+  own.attempts = Math.max(own.attempts, Math.min(towerAttemptsMost, own.attempts + added))
   Object.assign(own, { midnights, isOpen })
   sendRun(player)
 }
@@ -237,7 +243,7 @@ export const tower: Feature = {
 
     ReqEndlessBuyRetry(player) {
       const own = state(player)
-      if (own.attempts >= mostAttempts) refuse(enoughAttempts)
+      if (own.attempts >= towerAttemptsMost) refuse(enoughAttempts)
       take(player, configItems('towerRetries')[own.bought] ?? refuse(boughtAll))
       own.bought++
       own.attempts++
@@ -260,7 +266,7 @@ export const tower: Feature = {
       sendRun(player)
     },
     'attempts n: for the tower'(player, count) {
-      state(player).attempts = within(count!, 0, mostAttempts)
+      state(player).attempts = within(count!, 0, towerAttemptsMost)
       sendTower(player)
     },
   },

@@ -19,6 +19,12 @@ const tablesOf: Record<WeekEventName, Tables> = {
   dig: { gate: FunctionUnLockType.ACT_DIG, draw: 'digDraw', tasks: [4] },
 }
 
+/** Seconds before the end of an event: its ranking closes, and nobody gets in until its ranks are settled. */
+export const settlement = { begins: 48 * 3600, ends: 38 * 3600 } as const
+
+/** Draws until a grand prize comes for certain. */
+export const promisedDraws = 100
+
 /** Something on the wheel. */
 export interface Prize {
   id: number

@@ -1,6 +1,7 @@
 export * from './adGifts'
 export * from './attributes'
 export * from './cells'
+export * from './climbs'
 export * from './config'
 export * from './events'
 export * from './fairies'

@@ -16,6 +16,9 @@ export const miniSignGoods = 2104
 export const juniorKeyGoods = 2102
 export const seniorKeyGoods = 2103
 
+/** The steward of the territory, for a week and for a month. */
+export const stewardGoods = { week: 2105, month: 2106 } as const
+
 /** What goods cost in money. `bought`: how often the player has bought them. */
 export function moneyPrice(goods: Goods, bought: number, isInDollars = false): number {
   const price = isInDollars ? goods.price_us : goods.price_rmb

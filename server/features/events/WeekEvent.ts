@@ -5,7 +5,9 @@ import {
   isFree,
   type MyItemData,
   type Prize,
+  promisedDraws,
   ResType,
+  settlement,
   type WeekEventName,
   weekEvent,
 } from '../../../src/tables'
@@ -65,11 +67,6 @@ const hour = 3600
 const events = 3
 /** From Monday 0:00 to Sunday 22:00. */
 const length = weekSeconds - 2 * hour
-/** So long before the end the ranking closes, and nobody gets in for ten hours. */
-const settlement = 48 * hour
-const settled = 38 * hour
-
-const promised = 100
 /** The client shows such a reward when its wheel has stopped. */
 const wheelReward = 87
 /** Rows of Notice and of Mail. */
@@ -110,7 +107,7 @@ export class WeekEvent {
       /** Plain prizes of today, by id. */
       drawn: {} as Record<number, number>,
       /** Draws until the promised grand prize. */
-      reserve: promised,
+      reserve: promisedDraws,
       score: 0,
       /** The debug command names it. */
       nextPrize: 0,
@@ -252,7 +249,7 @@ export class WeekEvent {
     needOpen(player, this.gate)
     const left = this.own(player).end - player.realm.now
     if (!this.isRunning(player) || left <= 0) refuse(over)
-    if (left <= settlement && left > settled) refuse(settling)
+    if (left <= settlement.begins && left > settlement.ends) refuse(settling)
   }
 
   /** On his own clock; infinity while it is closed. */
@@ -277,7 +274,7 @@ export class WeekEvent {
 
   private begin(player: Player, { start, end }: Run) {
     const { rules } = this
-    Object.assign(this.own(player), { start, end, drawn: {}, reserve: promised, score: 0 })
+    Object.assign(this.own(player), { start, end, drawn: {}, reserve: promisedDraws, score: 0 })
     sellAnew(
       player,
       this.packs.map(({ id }) => id),
@@ -385,7 +382,7 @@ export class WeekEvent {
     const prize =
       named ?? draw(player, open.length ? open : isPromised ? grand! : plain!, row => row.show_pro)
     own.nextPrize = 0
-    own.reserve = prize.isGrand || own.reserve === 1 ? promised : own.reserve - 1
+    own.reserve = prize.isGrand || own.reserve === 1 ? promisedDraws : own.reserve - 1
     const used = prize.isGrand ? this.board(player.realm).taken : own.drawn
     used[prize.id] = (used[prize.id] ?? 0) + 1
     return prize
@@ -396,7 +393,8 @@ export class WeekEvent {
   /** For an event in which a state counts, not what was spent. Nothing does once the ranking has closed. */
   setScore(player: Player, score: number) {
     const own = this.own(player)
-    if (score === own.score || !this.isRunning(player) || own.end - player.realm.now <= settlement) return
+    if (score === own.score || !this.isRunning(player) || own.end - player.realm.now <= settlement.begins)
+      return
     own.score = score
     this.board(player.realm).scores[player.uid] = score
   }
@@ -412,7 +410,7 @@ export class WeekEvent {
   }
 
   private rivals(realm: Realm, { start, end }: Run) {
-    const passed = Math.floor((realm.now - start) / hour) / ((end - settlement - start) / hour)
+    const passed = Math.floor((realm.now - start) / hour) / ((end - settlement.begins - start) / hour)
     return rivals(realm, this.gate, { seed: start, passed: Math.min(1, passed), best: this.rules.best })
   }
 
@@ -432,7 +430,7 @@ export class WeekEvent {
   private keepBoard(realm: Realm) {
     const board = this.board(realm)
     const { now } = realm
-    const closes = ({ end }: Run) => end - settlement
+    const closes = ({ end }: Run) => end - settlement.begins
     if (board.run.start && !board.isClosed && closes(board.run) <= now) this.close(realm)
     const run = this.runOf(realm)
     if (run && run.start !== board.run.start)

@@ -17,7 +17,7 @@ import { TimeTool } from '../../core/TimeTool'
 import type { Component } from '../../engine/ui'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
-import { configItem, configNumber, FYYWEvent } from '../../tables'
+import { configItem, configNumber, FYYWEvent, sealFloorsADay } from '../../tables'
 import { FYYWProxy } from './FYYWProxy'
 
 /** Row of Description. */
@@ -27,7 +27,6 @@ const [skipsLater, strengthWon, itemWon, enoughFloors, leavesEvents] = [146, 147
 /** The reward shows for some seconds, and leaves by itself. */
 const passing = 84
 
-const floorsADay = 50
 /** The lightning strikes before who is struck is gone. */
 const strikeMs = 300
 const charmMs = 200
@@ -217,7 +216,7 @@ export class FYYWMainPanel extends PanelBase<FYYWMainPanelUI> {
   private goOn() {
     const { sealInfo, sealNowMonsterList } = GData.myFYYWDataPool
     const gone = [FYYWEvent.SlotEventEmpty, FYYWEvent.SlotEventStore]
-    if (sealInfo.today_level >= floorsADay) GFun.showMessageNotice(enoughFloors)
+    if (sealInfo.today_level >= sealFloorsADay) GFun.showMessageNotice(enoughFloors)
     else if (sealNowMonsterList.every(({ event }) => gone.includes(event))) FYYWProxy.reqSealNextLevel()
     else GFun.ask(noticeText(leavesEvents), () => FYYWProxy.reqSealNextLevel(), ComfirmType.FYYWNEXTLEVEL)
   }

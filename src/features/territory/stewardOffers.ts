@@ -3,8 +3,9 @@ import { priceText } from '../../common/offers'
 import { GData } from '../../core/GData'
 import type { PanelBase } from '../../core/PanelBase'
 import type { Button, Label } from '../../engine/ui'
+import { stewardGoods } from '../../tables'
 
-const [week, month] = [2105, 2106] as const
+const { week, month } = stewardGoods
 /** Rows of Notice. */
 const [weekText, monthText] = [328, 329] as const
 

@@ -8,12 +8,12 @@ import { GTime } from '../../core/GTime'
 import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import { SkinDir } from '../../core/SkinAdapter'
+import { towerAttemptsMost } from '../../tables'
 import { WujinProxy } from './WujinProxy'
 
 /** Rows of Notice. */
 const [boughtAll, enoughAttempts, noAttempt, closed] = [237, 238, 239, 3701] as const
 
-const mostAttempts = 20
 /** Until the next floor can be seen. */
 const risingMs = 400
 
@@ -134,7 +134,7 @@ export class WujinMainPanel extends PanelBase<WujinMainPanelUI> {
 
   private buyAttempt() {
     const pool = GData.myWujinDataPool
-    if (pool.endlessData.retry_num >= mostAttempts) GFun.showMessageNotice(enoughAttempts)
+    if (pool.endlessData.retry_num >= towerAttemptsMost) GFun.showMessageNotice(enoughAttempts)
     else if (!pool.getReteryCost()) GFun.showMessageNotice(boughtAll)
     else GView.showUI('WujinBuyPanel', { param: 1 })
   }

@@ -2,7 +2,7 @@ import type { NoticeId } from '#gen/names'
 import { GData } from '../../core/GData'
 import { GServer } from '../../core/GServer'
 import type { PanelName } from '../../core/GView'
-import { FunctionUnLockType as Gate } from '../../tables'
+import { FunctionUnLockType as Gate, settlement } from '../../tables'
 import { RedPoint } from '../RedPoint'
 import { ActivityType } from './ActivityType'
 
@@ -19,13 +19,12 @@ export interface Activity {
   panel: PanelName | (() => PanelName | undefined)
 }
 
-const hour = 3600
 const isUnlocked = (gate: Gate) => () => GData.myUserInfoPool.getFunctionUnlock(gate)
 
-/** For ten hours before the end of an event nobody gets in: its ranks are settled. */
-export const settling = (deadline = 0) => {
+/** What refuses who wants to get into an event while its ranks are settled. */
+export function settling(deadline: number) {
   const left = GServer.getCountDown(deadline)
-  return left > 38 * hour && left < 48 * hour ? 250 : undefined
+  return left > settlement.ends && left < settlement.begins ? 250 : undefined
 }
 
 export const activities: { [type: number]: Activity } = {
@@ -58,14 +57,14 @@ export const activities: { [type: number]: Activity } = {
   [ActivityType.SECT]: {
     gate: Gate.ACT_SECT,
     redPoint: RedPoint.MODULE_ACTSECT,
-    isOpen: () => !GData.mySectDataPool.scetFinishedData?.sect_id,
+    isOpen: () => !GData.mySectDataPool.isChosen,
     module: 'ActivityDaily',
     panel: 'ActSectPanel',
   },
   [ActivityType.SHIMO_ACT]: {
     gate: Gate.ACT_SHIMO,
     redPoint: RedPoint.MODULE_ACTSHIMO,
-    isOpen: () => !!GData.myActShimoDataPool.isOpen,
+    isOpen: () => GData.myActShimoDataPool.isOpen,
     refusal: () => settling(GData.myActShimoDataPool.deadline),
     module: 'ActShimo',
     panel: 'ActShimoMainPanel',
@@ -73,7 +72,7 @@ export const activities: { [type: number]: Activity } = {
   [ActivityType.FAIRY_ACT]: {
     gate: Gate.ACT_FAIRY,
     redPoint: RedPoint.MODULE_ACTFAIRY,
-    isOpen: () => !!GData.myFairyActDataPool.isOpen,
+    isOpen: () => GData.myFairyActDataPool.isOpen,
     refusal: () => settling(GData.myFairyActDataPool.deadline),
     module: 'FairyAct',
     panel: 'FairyActPanel',
@@ -81,7 +80,7 @@ export const activities: { [type: number]: Activity } = {
   [ActivityType.CICLE]: {
     gate: Gate.ACT_CIRCLE,
     redPoint: RedPoint.MODULE_ACTCIRCLE,
-    isOpen: () => !!GData.myActivityCircleDataPool.isOpen,
+    isOpen: () => GData.myActivityCircleDataPool.isOpen,
     module: 'ActivityCircle',
     panel: 'ActCirclePanel',
   },
@@ -94,7 +93,7 @@ export const activities: { [type: number]: Activity } = {
   [ActivityType.DIG]: {
     gate: Gate.ACT_DIG,
     redPoint: RedPoint.MODULE_ACTDIG,
-    isOpen: () => !!GData.myActDigDataPool.isOpen,
+    isOpen: () => GData.myActDigDataPool.isOpen,
     refusal: () => settling(GData.myActDigDataPool.deadline),
     module: 'ActDig',
     panel: 'ActDigPanel',
@@ -102,7 +101,7 @@ export const activities: { [type: number]: Activity } = {
   [ActivityType.ACTPASS]: {
     gate: Gate.ActivityPass,
     redPoint: RedPoint.MODULE_ACTPASS_ENTRY,
-    isOpen: () => !!GData.myActivityPassDataPool.isOpen,
+    isOpen: () => GData.myActivityPassDataPool.isOpen,
     module: 'ActivityPass',
     panel: 'ActPassPanel',
   },
@@ -137,7 +136,7 @@ export const activities: { [type: number]: Activity } = {
   [ActivityType.MINISGIN]: {
     gate: Gate.MINISGIN,
     redPoint: RedPoint.MODULE_ACTMINI,
-    isOpen: () => !!GData.myMiniSignDataPool.isActMiniOpen,
+    isOpen: () => GData.myMiniSignDataPool.isActMiniOpen,
     module: 'ActivityPass',
     panel: () => (GData.myMiniSignDataPool.isActMiniOpen ? 'ActMiniPanel' : undefined),
   },

@@ -2,10 +2,7 @@ import type { ArenaRole, DigLottery } from '#gen/proto'
 import type { PlayerPool } from '../../../core/GData'
 import { GServer } from '../../../core/GServer'
 import { settling } from '../../../hud/activity/activities'
-import { type Prize, type Row, type WeekEventName, weekEvent } from '../../../tables'
-
-/** Draws until a grand prize comes for certain. */
-const promised = 100
+import { type Prize, promisedDraws, type Row, type WeekEventName, weekEvent } from '../../../tables'
 
 /** What the server has said last about an event, and the tables that it is made of. */
 export abstract class EventPool implements PlayerPool {
@@ -20,7 +17,7 @@ export abstract class EventPool implements PlayerPool {
 
   /** The cells of the wheel that the last draws have reached. */
   lotterySlot: number[] = []
-  curReserveNum = promised
+  curReserveNum = promisedDraws
   rankData: ArenaRole[] = []
   userRankData?: ArenaRole | null
   /** How many of each prize are left, by id. */
@@ -36,7 +33,7 @@ export abstract class EventPool implements PlayerPool {
     this.lotteryCfg = weekEvent.prizes(this.event)
     this.rankCfg = weekEvent.bands(this.event)
     this.lotterySlot = []
-    this.curReserveNum = promised
+    this.curReserveNum = promisedDraws
     this.rankData = []
     this.userRankData = undefined
     this.counts.clear()
@@ -57,7 +54,7 @@ export abstract class EventPool implements PlayerPool {
   }
 
   onLottery(prizes: readonly number[], reserve = 0) {
-    this.curReserveNum = reserve || promised
+    this.curReserveNum = reserve || promisedDraws
     const cells = prizes.map(id => this.lotteryCfg.find(prize => prize.id === id)?.cell ?? 0)
     this.lotterySlot = cells.sort((a, b) => a - b)
   }
