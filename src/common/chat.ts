@@ -44,7 +44,7 @@ function refusalOf({ typ, pS }: ChatMsg, channel: ChatChannel): string | undefin
   if (channel === ChatChannel.world && !user.getFunctionUnlock(FunctionUnLockType.CHAT)) {
     return user.getFunctionUnlockTips(FunctionUnLockType.CHAT)
   }
-  if (channel === ChatChannel.legion && !GData.myJunTuanDataPool.myJunTuanInfo?.my_legion?.legion_id) {
+  if (channel === ChatChannel.legion && !GData.myJunTuanDataPool?.myJunTuanInfo?.my_legion?.legion_id) {
     return noticeText(130)
   }
   if (typ === MessageType.text && !pS) return noticeText(131)

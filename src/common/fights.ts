@@ -99,7 +99,7 @@ export function showFightResult() {
   else {
     const isStage = type === FightType.PVE || type === FightType.MAOXIAN_HIGH
     GModule.openPanel('MaoXian', 'MaoXianResultPanel', { param: isStage ? type : undefined })
-    if (type === FightType.BOSS && !isWon) GData.myNewGiftDataPool.onNewGiftPop()
+    if (type === FightType.BOSS && !isWon) GData.myNewGiftDataPool?.onNewGiftPop()
   }
   endFight()
 }

@@ -19,6 +19,8 @@ export interface PlayerPool {
 /**
  * The player's pools, as fields of `GData`. Whoever owns a pool adds it here:
  * `declare module '../../core/GData' { interface PlayerPools { myMailDataPool: MyMailDataPool } }`
+ *
+ * The game has them all. What lies below the features asks with `?.`, since it also runs without them, in pages of its tests.
  */
 // biome-ignore lint/suspicious/noEmptyInterface: the owners fill it
 export interface PlayerPools {}

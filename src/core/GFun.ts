@@ -86,7 +86,7 @@ export class GFun extends GMessage {
 
   private static open(param: CommonTipParam): PanelBase | undefined {
     const [, onConfirm, onCancel, , , , type = ComfirmType.NONE] = param
-    if (type !== ComfirmType.NONE && GData.mySettingInfoPool.confirmList[type]) {
+    if (type !== ComfirmType.NONE && GData.mySettingInfoPool?.confirmList[type]) {
       onConfirm?.run()
       return
     }

@@ -99,7 +99,7 @@ export class GModule {
     panelName: Name,
     options: OpenOptions<Name> = {},
   ) {
-    if (GData.myGuideDataPool.checkForceGuidePanelOpen(panelName) === false) return
+    if (GData.myGuideDataPool?.checkForceGuidePanelOpen(panelName) === false) return
     GModule.call(moduleName, 'openPanel', panelName, options)
   }
 

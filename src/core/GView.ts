@@ -329,7 +329,7 @@ export class GView {
 }
 
 function tableEffect(name: string, page: number, column: 'open_eff' | 'close_eff'): OpenPanelTweenType {
-  return GData.myPanelDataPool.getPanelOpenInfo(name, page)?.[column] ?? OpenPanelTweenType.NONE
+  return GData.myPanelDataPool?.getPanelOpenInfo(name, page)?.[column] ?? OpenPanelTweenType.NONE
 }
 
 /** The main panel of the current scene lies under all panels of layer "gui". */

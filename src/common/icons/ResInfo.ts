@@ -12,7 +12,7 @@ import { smallPicture } from './pictures'
 /** Where a resource is bought: keys of Getway rows. */
 const shops: { [res: number]: () => number } = {
   [ResType.DIAMOND]: () => 9,
-  [ResType.GOLD]: () => (GData.myNewGiftDataPool.newGiftShopData ? 119 : 120),
+  [ResType.GOLD]: () => (GData.myNewGiftDataPool?.newGiftShopData ? 119 : 120),
   [ResType.DDJ]: () => 121,
 }
 

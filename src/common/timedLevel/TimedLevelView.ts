@@ -129,7 +129,7 @@ export class TimedLevelView {
   }
 
   private askLegion() {
-    if (GData.myJunTuanDataPool.isJoinJunTuan) CommonProxy.reqLegionAssistCreate(this.kind.help!)
+    if (GData.myJunTuanDataPool?.isJoinJunTuan) CommonProxy.reqLegionAssistCreate(this.kind.help!)
     else GFun.showMessageNotice(noLegion)
   }
 }

@@ -18,7 +18,7 @@ const kinds = ['', '晶 石', '植 物', '珍 宝', '遗 物', '杂 物', '收�
 const lastHoused = 4
 
 /** The best that the player has found of an artifact. */
-const bestFound = (id: number) => GData.myTreasureDataPool.ArtifactRecord.get(id)?.flawless
+const bestFound = (id: number) => GData.myTreasureDataPool?.ArtifactRecord.get(id)?.flawless
 
 export class TipsTreasurePanel extends PanelBase<TipsTreasurePanelUI> {
   static view = TipsTreasurePanelUI
