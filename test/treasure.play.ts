@@ -189,6 +189,8 @@ test('auto-hunt goes on behind the home screen, and halts at what the player may
   }
   await hunt(page, 'btn_auto').click()
   await choose('以上')
+  // What an order asks for would bring no silver.
+  await settings.locator('[name=checkbox_up]').click()
   await settings.locator('[name=btn_start]').click()
   await panel(page, 'TreasureMainPanel').locator('> header > [name=btn_close]').click()
   await page.waitForTimeout(8000)
