@@ -32,7 +32,7 @@ beforeEach(() => {
   })
   vi.setSystemTime(now * 1000)
   GServer.systemTime = now - 1
-  Object.assign(GData, { myActDigDataPool: {}, myActivityDataPool: {}, mySectDataPool: {} })
+  Object.assign(GData, { myActDigDataPool: { isOpen: false }, myActivityDataPool: {}, mySectDataPool: {} })
 })
 afterEach(() => {
   vi.useRealTimers()
