@@ -106,7 +106,7 @@ async function answerLogins(page: Page) {
         } else if (type === PackageType.data) {
           const login = decode('ReqLogin', decodeRouted(body!, 'client').body)
           expect(login).toMatchObject({ account: 'unlucky', sid: 2, client_version: '0.120(120)' })
-          expect(login.client_keys).toHaveLength(8)
+          expect(login.client_keys).toHaveLength(7)
           const message = { type: RouteType.push, route: 2, index: 1, body: encode(answer, { code }) }
           socket.send(Buffer.from(encodePackage(type, encodeRouted(message))))
         }
