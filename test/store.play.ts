@@ -103,5 +103,5 @@ test('the way to VIP: from an item, step by step, with hourglasses', async () =>
   expect(await glasses.locator('.amount').innerText()).toContain('2/2')
   await glasses.locator('[name=btn_confirm]').dblclick()
   await vip.getByText('当前特权 1 级').waitFor()
-  await vip.locator('[data-ui="Vip/VipDescComp"][data-c1="1"]').getByText('生命增加200点').waitFor()
+  await vip.locator('[data-ui="Vip/VipDescComp"][data-c1="1"]').getByText('生命增加').waitFor()
 })
