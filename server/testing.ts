@@ -14,6 +14,7 @@ import {
   PackageType,
   RouteType,
 } from '../src/proto/frames'
+import type { MyAttrData } from '../src/tables'
 import { weekAt, weekSeconds } from './clock'
 import type { Feature } from './feature'
 import type { Files } from './files'
@@ -47,6 +48,9 @@ export async function startTestServer(options: Partial<ServerOptions> = {}) {
     },
   }
 }
+
+/** The life that attributes of a table add. */
+export const lifeIn = (attributes: readonly MyAttrData[]) => attributes.find(({ id }) => id === 1)?.value ?? 0
 
 /** A player of these features alone, who is saved nowhere. */
 export function newPlayer(...features: Feature[]) {
