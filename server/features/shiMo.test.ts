@@ -78,12 +78,12 @@ it('redraws the normal row some times a day, half an hour apart, and brings a su
 it('eats no more than its rank allows, then ranks up with fodder and hearts and learns a talent', async () => {
   const ann = await TestClient.login(server.url, 'grows')
   const { pid, talents, attr } = await makeServitor(ann, 3, 19)
-  await ann.command(`item 1 ${candy} 5`)
+  await ann.command(`item 1 ${candy} 1`)
   await ann.command(`item 1 ${cake} 50`)
   const feed = (...items: [id: number, num: number][]) =>
     ann.ask('ReqServitorExpUp', { pid, items: items.map(([id, num]) => ({ id, num })) }, 'RespServitor')
   await expect(feed([candy, 0])).rejects.toThrow(refused(202))
-  await expect(feed([candy, 6])).rejects.toThrow(refused(161))
+  await expect(feed([candy, 2])).rejects.toThrow(refused(161))
   const [grown] = (await feed([candy, 0], [cake, 50])).servitors
   expect(grown).toMatchObject({ level: 20, rank: 1 })
   expect(ann.count(cake)).toBeGreaterThan(40)
