@@ -80,6 +80,32 @@ const opening = (opens: number[], goal: GoalName, count: number, param?: number)
   opens,
 })
 
+/** What each day of a busy player adds once everything is open: what he has reached by then, and something to do. */
+function day(number: number): MainQuest[] {
+  const errands = [
+    quest('fightArena', 10),
+    quest('findTreasure', 20),
+    quest('gather', 5),
+    quest('treasureOrder', 2),
+    quest('recruit', 2),
+    quest('fightWildBoss', 1),
+  ]
+  const goals = [
+    quest('wingLevel', 34 + Math.floor(0.8 * number)),
+    quest('servitorLevel', 33 + number),
+    quest('houseLevel', 7 + Math.floor(number / 4)),
+    quest('circleLevel', 15 + Math.floor(number / 2.5)),
+    quest('sealLevel', 22 + number),
+  ]
+  return [
+    quest('summon', 200),
+    quest('stage', 100 + 4 * number),
+    errands[number % errands.length]!,
+    goals[number % goals.length]!,
+    quest('level', 36 + number),
+  ]
+}
+
 /**
  * The main line: a new thing to do every few quests, and the old ones come back harder. Players keep the place that
  * they have reached, so a quest in the middle changes its place with another; new ones come at the end.
@@ -185,28 +211,29 @@ export const mainLine: MainQuest[] = [
   quest('sealLevel', 18),
   quest('stage', 85),
   quest('circleLevel', 12),
-  quest('level', 38),
-  quest('towerFloor', 35),
+  quest('level', 33),
+  quest('towerFloor', 25),
   quest('servitorsInTeam', 7),
   quest('equipWorn', 8, 5),
   quest('wingLevel', 30),
-  quest('stage', 95),
+  quest('stage', 90),
   quest('gemsSet', 6, 2),
   quest('summon', 300),
-  quest('level', 45),
-  quest('circleLevel', 15),
-  quest('stage', 110),
+  quest('level', 34),
+  quest('circleLevel', 14),
+  quest('stage', 94),
   quest('equipWorn', 12, 5),
-  quest('towerFloor', 50),
-  quest('sealLevel', 30),
-  quest('servitorLevel', 45),
-  quest('stage', 130),
-  quest('level', 55),
-  quest('circleLevel', 18),
-  quest('summon', 500),
-  quest('equipWorn', 12, 6),
-  quest('stage', 150),
-  quest('level', 65),
+  quest('towerFloor', 30),
+  quest('sealLevel', 22),
+  quest('servitorLevel', 32),
+  quest('stage', 97),
+  quest('level', 35),
+  quest('circleLevel', 15),
+  quest('summon', 300),
+  quest('findTreasure', 20),
+  quest('stage', 100),
+  quest('level', 36),
+  ...Array.from({ length: 24 }, (_, index) => day(index + 1)).flat(),
 ]
 
 export const mainQuestId = (place: number) => 2000 + place

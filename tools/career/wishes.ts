@@ -83,7 +83,7 @@ function fight(kind: string, next: () => number, begin: (id: number) => boolean)
   if (power < (lostAt.get(kind + id) ?? 0) * 1.02 || !begin(id)) return false
   if (kind === 'boss') tally.now.bossTries++
   if (next() === id) lostAt.set(kind + id, power)
-  else if (kind === 'stage') tally.now.stages++
+  else if (kind === 'stage' || kind === 'high') tally.now.stages++
   else if (kind === 'boss') tally.now.bosses++
   return true
 }
@@ -147,6 +147,8 @@ function recruit() {
     ),
   )
 }
+
+const redraw = () => [1, 2].some(id => ask('ReqServitorRecruitRefresh', { id }))
 
 /** The best ones fight; nobody who has been fed is replaced. */
 function team() {
@@ -312,6 +314,9 @@ const boss = () =>
     boss_id => ask('ReqBossFight', { boss_id, sweep: 0 }, 14),
   )
 
+/** The first one of a day is free. */
+const sweep = () => ask('ReqBossFight', { boss_id: own('wildBoss').next - 1, sweep: 1 })
+
 const highStage = () =>
   fight(
     'high',
@@ -405,12 +410,25 @@ function legion() {
   )
 }
 
+/** The board lends him what he lacks. */
+const compose = () =>
+  ask('ReqGemComposeAuto', { level: 0 }) ||
+  (!!own('gems').schemes[0]?.info.length && ask('ReqGemSchemeModify', { id: 1, info: [] }))
+
 const house = () => ask('ReqTreasureLibLevelUp', {}, 1)
 const stones = () => indices(5).some(kind => ask('ReqCutStone', { stone_id: kind + 1, num: 10 }))
 
 /** What a main quest asks for comes first; then the most tempting. */
 const ways: { [Name in GoalName]?: () => boolean } = {
-  ...{ summon, sell: summon, equipWorn: summon, level: summon, stage, recruit, fairyLevel: fairy },
+  ...{
+    summon,
+    sell: summon,
+    equipWorn: summon,
+    level: summon,
+    stage,
+    recruit: () => recruit() || redraw(),
+    fairyLevel: fairy,
+  },
   ...{
     gather: land,
     farmers: () => land() || buy(206),
@@ -420,7 +438,7 @@ const ways: { [Name in GoalName]?: () => boolean } = {
     treasureOrder: treasure,
   },
   ...{
-    fightWildBoss: boss,
+    fightWildBoss: () => boss() || sweep(),
     servitorsInTeam: team,
     servitorLevel: feed,
     circleLevel: circle,
@@ -431,7 +449,7 @@ const ways: { [Name in GoalName]?: () => boolean } = {
     inLegion: legion,
     houseLevel: house,
     cutStone: stones,
-    composeGem: gems,
+    composeGem: compose,
     gemsSet: gems,
   },
 }
@@ -545,6 +563,7 @@ export const wishes: (() => boolean)[] = [
     labor,
     land,
     summon,
+    luxury,
     arena,
     treasure,
   ],
@@ -571,12 +590,11 @@ export const wishes: (() => boolean)[] = [
       ([kind, isFree]) => isFree && ask('ReqFairyEggRefresh', { refresh_index: Number(kind) }),
     ),
   () => tables.sFairyHandbookDataPool.getLines().some(({ id }) => ask('ReqFairyTeamActive', { id })),
-  () => !own('wildBoss').sweeps && ask('ReqBossFight', { boss_id: own('wildBoss').next - 1, sweep: 1 }),
+  () => !own('wildBoss').sweeps && sweep(),
   () => [1, 2].some(reward_type => ask('ReqArenaReward', { reward_type })),
-  () => [2, 1].some(id => ask('ReqServitorRecruitRefresh', { id })),
+  redraw,
   () => indices(6).some(index => ask('ReqWingInject', { index })),
-  () => ask('ReqBuyVip', {}, 1),
-  luxury,
+  () => countOf(hero, ResType.DIAMOND) > 600 && ask('ReqBuyVip', {}, 1),
 ]
 
 /** What came to nothing is not tried again at once, and what comes once a day not for long. */

@@ -40,7 +40,7 @@ const high: Region[] = [
 const stagesOfRegion = 10
 
 /** Newcomers walk through the first ones. A king is hardly stronger than his people: else all wait for him. */
-const resistance = (stage: number) => Math.min(0.92, 0.7 + 0.005 * stage)
+const resistance = (stage: number) => Math.min(0.95, 0.75 + 0.004 * stage) + 0.001 * Math.max(0, stage - 50)
 
 export interface Stage {
   chapter: number
@@ -70,7 +70,7 @@ function group(id: number, regions: Region[], kind: FightType, levelOf: (stage: 
         title,
         kind,
         ground,
-        foe: creature(body, level, resistance(stage) * (isLast ? 1.06 : 1)),
+        foe: creature(body, level, resistance(stage) * (isLast ? 1.04 : 1)),
       }
       return { chapter: index + 1, order: place + 1, id: stage, level, fight }
     }),
@@ -78,8 +78,8 @@ function group(id: number, regions: Region[], kind: FightType, levelOf: (stage: 
   return { id, regions: regions.map(([name]) => name), stages }
 }
 
-/** The main quests ask for stage 40 at level 18 and for stage 150 at level 65. */
+/** A busy player passes 40 on his first day, 100 in the first week and the last one after a month. */
 export const adventure = [
-  group(1, normal, FightType.PVE, stage => 1 + 0.43 * stage),
-  group(2, high, FightType.MAOXIAN_HIGH, stage => 40 + stage),
+  group(1, normal, FightType.PVE, stage => 1 + 0.62 * stage ** 0.87),
+  group(2, high, FightType.MAOXIAN_HIGH, stage => 38 + 0.6 * stage),
 ]

@@ -32,8 +32,8 @@ const builds = {
   even: [1, 1, 1, 1],
   tough: [1.35, 0.85, 1, 0.8],
   fierce: [0.8, 1.25, 0.8, 1],
-  hard: [1, 0.85, 1.35, 0.7],
-  quick: [0.8, 1, 0.8, 1.4],
+  hard: [1.05, 0.9, 1.4, 0.7],
+  quick: [0.88, 1.1, 0.88, 1.4],
 }
 
 type Line = [name: string, build: keyof typeof builds, talent: number]
@@ -95,7 +95,7 @@ const piecesAt = (level: number) => Math.min(12, 2 + 2 * level)
  * What everything else adds to his level and equipment, once he has some of each: `tools/career.ts` measures it. By
  * life, attack, defence and speed.
  */
-const others = [4.2, 3.3, 2.4, 1]
+const others = [4.6, 3.7, 2.75, 1.3]
 const othersAt = (level: number, place: number) => 1 + others[place]! * Math.min(1, (level - 1) / 36) ** 0.45
 
 /** Life, attack, defence and speed of a hero of a level as a busy player has him by then. */
@@ -111,12 +111,15 @@ export function heroAt(level: number): number[] {
   })
 }
 
+/** Critical hits, dodging and their like are worth so much to a hero, who has more of them than creatures do. */
+const talentsAt = (level: number) => 1 + 0.36 * Math.min(1, (level - 1) / 45) ** 1.5
+
 /** `power` 1 is a fair fight for a hero of the level. */
 export function creature(body: string, level: number, power: number, name = nameOf(body)): Foe {
   const [, build, talent] = creatures[body]!
   const main = heroAt(level).map((value, place): [number, number] => [
     place + 1,
-    round(value * power * builds[build][place]!),
+    round(value * power * talentsAt(level) * builds[build][place]!),
   ])
   return { name, body, attr: [...main, [talent, round(100 + 10 * level)]] }
 }

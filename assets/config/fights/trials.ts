@@ -15,7 +15,7 @@ export const towerFights = count(100).map((floor): Fight => {
     title: '无尽之塔',
     kind: FightType.ENDLESS,
     ground: 'tower',
-    foe: creature(isLast ? king(floor / 10 - 1) : mixed(floor), 18 + 0.95 * floor, isLast ? 0.9 : 0.8),
+    foe: creature(isLast ? king(floor / 10 - 1) : mixed(floor), 18 + 0.95 * floor, isLast ? 0.8 : 0.72),
   }
 })
 
@@ -29,7 +29,7 @@ const moods = ['沉睡的', '苏醒的', '愤怒的', '狂暴的', '堕落的', 
 export const sealBosses = count(sealFloors).map((floor): Fight => {
   const body = king(floor - 1)
   const name = moods[Math.floor((floor - 1) / kings.length)]! + nameOf(body)
-  return { id: 5000 + floor, ...seal, foe: creature(body, sealLevel(floor), 0.9, name) }
+  return { id: 5000 + floor, ...seal, foe: creature(body, sealLevel(floor), 0.75, name) }
 })
 
 /** Two of the four minions of a floor come along to the next one. */
@@ -37,7 +37,7 @@ export const sealMinions = count(2 * sealFloors + 2).map(
   (place): Fight => ({
     id: 4000 + place,
     ...seal,
-    foe: creature(mixed(place), sealLevel(place / 2), 0.6),
+    foe: creature(mixed(place), sealLevel(place / 2), 0.5),
   }),
 )
 export const minionsOf = (floor: number) =>

@@ -5,11 +5,11 @@ import { experienceOfLevel, round } from '../growth'
 /** Beside gold and star sand, the stages of a chapter give these in turn; its last one gives all of them. */
 const extras: Pack[] = [{ starCandy: 2 }, { fireFeather: 5 }, { starCandy: 2 }, { hourglass: 1 }]
 
-function reward({ id, order, level }: Stage) {
+function reward({ order, level }: Stage) {
   const extra = order === 10 ? Object.assign({}, ...extras) : extras[(order - 1) % extras.length]!
   return [
     [1, 3, round(0.012 * experienceOfLevel(Math.floor(level)))],
-    ...pack({ gold: round(300 + 60 * id), starSand: order === 10 ? 15 : 5, ...extra }),
+    ...pack({ gold: round(300 + 160 * (level - 1)), starSand: order === 10 ? 15 : 5, ...extra }),
   ]
 }
 

@@ -15,7 +15,7 @@ export default numbered(
         [3, 5 * rank ** 2],
         [4, 3 * rank],
       ],
-      daily: pack({ diamond: 10 + 5 * rank, starSand: 10 * rank }),
+      daily: pack({ diamond: 10 + 5 * rank, starSand: 15 * rank }),
       title: rank,
     }
   }),

@@ -22,7 +22,17 @@ import { sendMail } from '../mail'
 import { payout } from '../payouts'
 import { progress } from '../quest'
 import { isOpen } from '../unlock'
-import { chooseAttacker, chooseRivals, firstScore, insert, rankOf, rowOf, rowsFor, score } from './ladder'
+import {
+  chooseAttacker,
+  chooseRivals,
+  firstScore,
+  insert,
+  nextForm,
+  rankOf,
+  rowOf,
+  rowsFor,
+  score,
+} from './ladder'
 import { botOf, rivalCard, rivalLook, rivalSide } from './rivals'
 
 /** What the two arenas do not have in common. */
@@ -89,6 +99,8 @@ export class Arena {
       rivals: [] as number[],
       /** Who was offered before them, the latest first. */
       met: [] as number[],
+      /** How strong they are, measured by his own power. */
+      form: 0.9,
       refreshAt: 0,
       rewards: [] as ArenaReward[],
       /** The latest first. */
@@ -154,7 +166,7 @@ export class Arena {
     if (!ladder.rows.length) ladder.rows = rowsFor(this.rules.strangers(home))
     ladder.settles ||= nextSettlement(home)
     insert(ladder.rows, { uid: player.uid, score: firstScore })
-    this.own(player).rivals = chooseRivals(player, ladder.rows, [])
+    this.own(player).rivals = chooseRivals(player, ladder.rows, [], this.own(player).form)
   }
 
   // --- lists
@@ -206,7 +218,7 @@ export class Arena {
   private chooseOthers(player: Player) {
     const own = this.own(player)
     own.met = [...own.rivals, ...own.met].slice(0, remembered)
-    own.rivals = chooseRivals(player, this.rowsOf(player), own.met)
+    own.rivals = chooseRivals(player, this.rowsOf(player), own.met, own.form)
   }
 
   challenge(player: Player, rival: number) {
@@ -244,6 +256,7 @@ export class Arena {
         this.remember(other, player.uid, isWon, score_change, other.now),
       )
     progress(player, rules.goal)
+    this.own(player).form = nextForm(this.own(player).form, isWon)
     this.chooseOthers(player)
     player.send('RespFight', record)
     return isWon

@@ -12,8 +12,10 @@ const bestScore = 2500
 const leastStake = 10
 const mostStake = 30
 const offered = 4
-/** What a good rival has of the player's power: most fights are to be won. */
-const fair = 0.95
+/** What a player's form becomes with a victory and a defeat: in the end he wins two fights of three. */
+const [better, worse] = [1.04, 0.925]
+/** Power says less and less about who wins the further two are apart. */
+const [leastForm, mostForm] = [0.4, 2.5]
 /** Places up and down from which rivals come. */
 const reach = 6
 /** Of so many he meets those who are about as strong. */
@@ -70,26 +72,30 @@ export function around(rows: readonly Row[], uid: number) {
   return { above: rows.slice(0, at), below: rows.slice(at + 1) }
 }
 
+/** What he can beat, as a part of his power: his last fights tell. */
+export const nextForm = (form: number, isWon: boolean) =>
+  Math.min(mostForm, Math.max(leastForm, form * (isWon ? better : worse)))
+
 /**
  * Two rivals from above the player and two from below, about as strong as he is; at an end of the ladder more from the
  * other side. Whom he has met lately is left out.
  */
-export function chooseRivals(player: Player, rows: readonly Row[], met: readonly number[]) {
+export function chooseRivals(player: Player, rows: readonly Row[], met: readonly number[], form: number) {
   const isFresh = ({ uid }: Row) => !met.includes(uid)
   const { above, below } = around(rows, player.uid)
-  const up = alike(player, above.filter(isFresh).slice(-view))
-  const down = alike(player, below.filter(isFresh).slice(0, view))
+  const up = alike(player, form, above.filter(isFresh).slice(-view))
+  const down = alike(player, form, below.filter(isFresh).slice(0, view))
   const fromBelow = Math.max(offered / 2, offered - up.length)
   const lower = some(player, down, fromBelow)
   return [...some(player, up, offered - lower.length), ...lower].map(({ uid }) => uid)
 }
 
-/** The rows of those who come closest to a player in power, in their order. */
-function alike(player: Player, rows: readonly Row[]) {
+/** The rows of those who come closest to what a player can beat, in their order. */
+function alike(player: Player, form: number, rows: readonly Row[]) {
   const distance = new Map(
     rows.map(row => [
       row,
-      Math.abs(Math.log(strengthOf(player.world, row.uid) / (fair * player.role.power))),
+      Math.abs(Math.log(strengthOf(player.world, row.uid) / (form * player.role.power))),
     ]),
   )
   const nearest = [...rows].sort((a, b) => distance.get(a)! - distance.get(b)!).slice(0, reach)

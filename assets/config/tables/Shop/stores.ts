@@ -52,7 +52,7 @@ export default {
   },
 
   /** Something for nothing, for an ad, and for small change. */
-  401: { name: '每日礼物', goods: pack({ starSand: 20 }), limit: 1, shop_type: store.daily },
+  401: { name: '每日礼物', goods: pack({ starSand: 60 }), limit: 1, shop_type: store.daily },
   402: { name: '广告补给', goods: pack({ voucher: 1 }), limit: 3, shop_type: store.daily, ad_id: 12 },
   403: {
     name: '每日热卖',

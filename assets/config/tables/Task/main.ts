@@ -14,7 +14,7 @@ const starters: Record<number, Pack> = {
   16: { hourglass: 3 },
   /** Opens the second place for trophies. */
   19: { endlessBreath: 100 },
-  20: { gemBag: 3, gemDust: 300 },
+  20: { gemBag: 5, gemDust: 300 },
   21: { fairyBell: 10, dragonScale: 40 },
   25: { mapPiece: 30 },
   26: { thunderCharm: 2, dewPiece: 30 },
@@ -34,9 +34,9 @@ const firstTreat = 70
 /** The line pays for half of the summons that it asks for: stages and their rewards bring the rest. */
 function reward(place: number, opens: number[]): Items {
   const step = Math.floor(place / 10)
-  const treat = place % 10 ? undefined : treats[(place - firstTreat) / 10]
+  const treat = place % 10 || place < firstTreat ? undefined : treats[((place - firstTreat) / 10) % treats.length]
   const extra = opens.map(feature => starters[feature]).find(Boolean) ?? treat ?? { gold: 500 * (step + 1) }
-  return pack({ starSand: 12 + 3 * step, diamond: place % 5 ? 20 : 50, ...extra })
+  return pack({ starSand: 12 + 3 * Math.min(step, 9), diamond: place % 5 ? 20 : 50, ...extra })
 }
 
 export default Object.fromEntries(
