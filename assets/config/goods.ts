@@ -3,7 +3,7 @@ import type { Items } from './quests'
 
 /**
  * Counted items that rewards and prices are made of: id, and what one is worth in diamonds.
- * In a day a busy player of a middling level earns about 250 diamonds, 200 star sand and 50,000 gold.
+ * In a day a busy player of a middling level earns about 600 diamonds, 1,000 star sand and 400,000 gold: see `tools/career.ts`.
  */
 const goods = {
   gold: [ResType.GOLD, 0.002],

@@ -264,9 +264,11 @@ export const gem: Feature = {
     if (level < 20) return
     const own = state(inhabitant)
     const scheme = chosenScheme(inhabitant)
-    scheme.drawing = between(inhabitant, 1, 4)
+    const gemLevel = Math.min(4, Math.ceil((level - 15) / 15))
+    const fitting = tables.sGemDrawingDataPool.getLines().filter(({ usable }) => usable <= gemLevel)
+    scheme.drawing = pick(inhabitant, fitting.slice(-3)).id
     for (const slot of [0, 2, 10, 12]) {
-      const gem = gemOfLevel(inhabitant, Math.min(4, Math.ceil((level - 15) / 15)))
+      const gem = gemOfLevel(inhabitant, gemLevel)
       own.gems.push(gem)
       const info = [...scheme.info, { slot, gem: gem.id }]
       if (fits(inhabitant, info)) scheme.info = info

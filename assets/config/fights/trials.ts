@@ -15,12 +15,12 @@ export const towerFights = count(100).map((floor): Fight => {
     title: '无尽之塔',
     kind: FightType.ENDLESS,
     ground: 'tower',
-    foe: creature(isLast ? king(floor / 10 - 1) : mixed(floor), 18 + 0.95 * floor, isLast ? 0.8 : 0.72),
+    foe: creature(isLast ? king(floor / 10 - 1) : mixed(floor), 16 + 0.8 * floor, isLast ? 0.8 : 0.72),
   }
 })
 
 const sealFloors = 60
-const sealLevel = (floor: number) => 20 + 1.3 * floor
+const sealLevel = (floor: number) => 20 + 1.1 * floor
 const seal = { title: '封印魔王', kind: FightType.FENGYINYAOWANG, ground: 'seal' } as const
 
 /** How far the seal of a demon king has come off: each of them is met once in every state. */
