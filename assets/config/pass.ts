@@ -11,10 +11,10 @@ export const [passAd, passAdsADay] = [4101, 2]
 
 /** What the levels give in turn: free, then the two of those who bought the pass. */
 const cycle: [free: Pack, paid: Pack][] = [
-  [{ starSand: 30 }, { diamond: 60, starSand: 60 }],
+  [{ starSand: 30 }, { diamond: 60, starSand: 150 }],
   [{ gold: 10000 }, { diamond: 60, hourglass: 10 }],
-  [{ hourglass: 5 }, { diamond: 60, honeyCake: 5 }],
-  [{ fairyStone: 40 }, { diamond: 60, fairyBell: 10 }],
+  [{ hourglass: 5 }, { diamond: 60, honeyCake: 10 }],
+  [{ fairyStone: 40 }, { diamond: 60, phoenixFeather: 15 }],
   [{ diamond: 50 }, { diamond: 200, summons: 2 }],
 ]
 

@@ -1,6 +1,5 @@
 import { afterAll, expect, it } from 'vitest'
 import type { Gem } from '#gen/proto'
-import { tables } from '../tables'
 import { startTestServer, TestClient } from '../testing'
 
 const server = await startTestServer()
@@ -64,8 +63,7 @@ it('sets what fits, answers with what is stored, and pays the hero for it', asyn
     { slot: 0, gem: first },
     { slot: 2, gem: second },
   ])
-  const [, , perCell] = tables.sGemDrawingDataPool.getLine(1)!.base_effect[0]!
-  expect(hp()).toBe(before + 4 * perCell!)
+  expect(hp()).toBe(before + 4 * 120)
   for (const wrong of [
     [
       [0, first],

@@ -40,7 +40,7 @@ const high: Region[] = [
 const stagesOfRegion = 10
 
 /** Newcomers walk through the first ones. A king is hardly stronger than his people: else all wait for him. */
-const resistance = (stage: number) => Math.min(0.95, 0.75 + 0.004 * stage) + 0.001 * Math.max(0, stage - 50)
+const resistance = (stage: number) => Math.min(0.95, 0.75 + 0.004 * stage) + 0.0018 * Math.max(0, stage - 50)
 
 export interface Stage {
   chapter: number

@@ -15,7 +15,7 @@ const resistance = (dragon: number) =>
 
 /** Dragons that whole legions fight: nobody brings one down alone. */
 export const dragonFights = dragons.map(([name, body, ground], index): Fight => {
-  const foe = creature(body, 29, 1, name)
+  const foe = creature(body, 29, 0.65, name)
   const attr = foe.attr.map(([id, value]): [number, number] => [id, id === 1 ? value * 1000 : value])
   return {
     id: 301 + index,
@@ -33,6 +33,6 @@ export const digBosses = ['monster20', 'boss3', 'boss7', 'monster30', 'boss10'].
     title: '勇者挖宝',
     kind: FightType.DIGBOSS,
     ground: 'abyss',
-    foe: creature(body, 26 + 15 * index, 0.8),
+    foe: creature(body, 26 + 15 * index, 0.6),
   }),
 )

@@ -6,13 +6,13 @@ export default {
     name: '月卡',
     shop_id: 1201,
     reward: pack({ diamond: 300 }),
-    daily_reward: pack({ diamond: 100 }),
+    daily_reward: pack({ diamond: 100, starSand: 150 }),
   },
   2: {
     name: '终身卡',
     shop_id: 1202,
     reward: [...pack({ diamond: 980 }), ...foreverTitle],
-    daily_reward: pack({ diamond: 150 }),
+    daily_reward: pack({ diamond: 150, starSand: 150 }),
   },
   3: {
     name: '寻宝特权卡',
