@@ -1,6 +1,7 @@
 import { afterAll, expect, it } from 'vitest'
 import { giveQuietly } from '../items'
-import { newPlayer, startTestServer, TestClient } from '../testing'
+import { tables } from '../tables'
+import { lifeIn, newPlayer, startTestServer, TestClient } from '../testing'
 import { fuShi } from './fuShi'
 import { gem } from './gem'
 
@@ -9,6 +10,10 @@ afterAll(() => server.close())
 
 const [emberPieces, cloudPieces] = [61, 64]
 const hp = (ann: TestClient) => ann.latest('RespRoleAttr').attr.find(({ idx }) => idx === 1)!.val
+const lifeOf = (rune: number, level: number) => {
+  const { attr, attr_level } = tables.sRuneDataPool.getLine(rune)!
+  return lifeIn(attr) + level * lifeIn(attr_level)
+}
 const bond = (ann: TestClient, group: number) =>
   ann.latest('RespRuneCombo').runes.find(other => other.group === group)!.level
 
@@ -22,7 +27,7 @@ it('raises runes with their pieces, and bonds with all their runes', async () =>
   const before = hp(ann)
   await raise(1)
   expect([ann.count(emberPieces), ann.latest('RespRune').runes]).toMatchObject([6, [{ id: 1, level: 1 }]])
-  expect(hp(ann)).toBe(before + 900 + 300)
+  expect(hp(ann)).toBe(before + lifeOf(1, 1))
   await expect(raise(1), 'the next level costs 7').rejects.toThrow('refused with 161')
   await expect(raise(4)).rejects.toThrow('refused with 161')
   expect(bond(ann, 2)).toBe(0)
@@ -56,7 +61,9 @@ it('wears own runes in open slots, each once', async () => {
   const { offline_data } = await ann.ask('ReqQueryRole', { uid: ann.latest('RespRole').uid }, 'RespQueryRole')
   expect(offline_data.find(({ offline_type }) => offline_type === 11)).toMatchObject({
     params: [1, 3, 0, 0, 0, 0, 0, 0],
-    attr_base: expect.arrayContaining([expect.objectContaining({ idx: 1, val: 2 * 900 + 4 * 300 })]),
+    attr_base: expect.arrayContaining([
+      expect.objectContaining({ idx: 1, val: lifeOf(1, 3) + lifeOf(2, 1) }),
+    ]),
   })
 })
 

@@ -1,5 +1,6 @@
 import { afterAll, expect, it } from 'vitest'
 import type { Gem } from '#gen/proto'
+import { tables } from '../tables'
 import { startTestServer, TestClient } from '../testing'
 
 const server = await startTestServer()
@@ -63,7 +64,8 @@ it('sets what fits, answers with what is stored, and pays the hero for it', asyn
     { slot: 0, gem: first },
     { slot: 2, gem: second },
   ])
-  expect(hp()).toBe(before + 4 * 120)
+  const [, , perCell] = tables.sGemDrawingDataPool.getLine(1)!.base_effect[0]!
+  expect(hp()).toBe(before + 4 * perCell!)
   for (const wrong of [
     [
       [0, first],

@@ -1,6 +1,7 @@
 import { afterAll, expect, it } from 'vitest'
 import { dayEnd } from '../clock'
-import { startTestServer, TestClient } from '../testing'
+import { tables } from '../tables'
+import { lifeIn, startTestServer, TestClient } from '../testing'
 
 const server = await startTestServer()
 afterAll(() => server.close())
@@ -119,7 +120,10 @@ it('raises the VIP level: paid steps, the wait, hourglasses; then the hero is st
   expect(await ann.ask('ReqSpeedVip', { item: 16, num: 3 }, 'RespVipData')).toEqual({ exp: 0, next_time: 0 })
   expect(ann.count(16), 'no more than the wait needs').toBe(8)
   await ann.command('level 1')
-  expect([ann.latest('RespRole').vip, life()]).toEqual([1, before + 1500])
+  expect([ann.latest('RespRole').vip, life()]).toEqual([
+    1,
+    before + lifeIn(tables.sVipDataPool.getLine(1)!.attr),
+  ])
 
   await ann.command('vip 2')
   await nextDay(ann)
