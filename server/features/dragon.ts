@@ -4,22 +4,20 @@ import type { Player } from '../player'
 import type { Realm } from '../realm'
 import { within } from '../refusal'
 import {
-  avenge,
   buyTry,
   challenge,
   earnChallenge,
   fighterOf,
-  offerPrey,
   renewTries,
   sendData,
   sendDeeds,
   sendLegionRanking,
   sendRanking,
   sendRecords,
-  snipe,
 } from './dragon/fighter'
 import { addPoints, beginHunt } from './dragon/hunt'
 import { payPrizes } from './dragon/prizes'
+import { avenge, offerPrey, snipe } from './dragon/snipes'
 import { nextDeed, playVillage, wakeVillage } from './dragon/village'
 import { bring, comeInTime, hasToLeave, leave, nextTurn, visitOf } from './dragon/visit'
 import { legionIdOf } from './legion/legions'

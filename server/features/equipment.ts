@@ -1,12 +1,12 @@
 import type { Equip } from '#gen/proto'
 import { type Feature, part } from '../feature'
+import { reached } from '../goals'
 import { toAttrs } from '../people'
 import type { Player } from '../player'
 import { random } from '../random'
 import { within } from '../refusal'
 import { tables } from '../tables'
 import { attributesOf, powerOf } from './attributes'
-import { reached } from './quest'
 
 /** What a new hero comes with: a dagger, a coat, shoes and a shield, all plain. */
 const firstPieces = [101, 201, 401, 901]

@@ -1,5 +1,6 @@
 import { FunctionUnLockType, fairyAttributes, fairyGrade, ItemClazz } from '../../src/tables'
 import type { Feature } from '../feature'
+import { reached } from '../goals'
 import { eachOf } from '../items'
 import type { Player } from '../player'
 import { random } from '../random'
@@ -28,7 +29,6 @@ import {
   sendFairies,
   sendInfo,
 } from './fairy/state'
-import { reached } from './quest'
 import { whenOpen } from './unlock'
 
 /** Rows of AD. */

@@ -1,11 +1,11 @@
 import { configNumber, FunctionUnLockType, ItemClazz, type MyAttrData, type Row } from '../../src/tables'
 import { type Feature, part } from '../feature'
+import { reached } from '../goals'
 import { onlyOnce, take } from '../items'
 import type { Player } from '../player'
 import { random } from '../random'
 import { refuse, within } from '../refusal'
 import { tables } from '../tables'
-import { reached } from './quest'
 import { needOpen } from './unlock'
 
 const slots = 4

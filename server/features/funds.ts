@@ -1,12 +1,12 @@
 import { FunctionUnLockType, fundGoods } from '../../src/tables'
 import type { GoalName } from '../../src/tables/goals'
 import { type Feature, part } from '../feature'
+import { reached } from '../goals'
 import { give } from '../items'
 import type { Player } from '../player'
 import { refuse } from '../refusal'
 import { takeStep } from '../steps'
 import { tables } from '../tables'
-import { reached } from './quest'
 import { isOpen, needOpen, whenOpen } from './unlock'
 
 /** What the steps of each fund are reached with, by its type from 1. */

@@ -11,12 +11,13 @@ import {
   StoreType,
 } from '../../src/tables'
 import { type Feature, part } from '../feature'
+import { reached } from '../goals'
 import { eachOf, onlyOnce } from '../items'
 import type { Player } from '../player'
 import { between, draw, pick, random } from '../random'
 import { refuse, within } from '../refusal'
 import { tables } from '../tables'
-import { progress, reached } from './quest'
+import { progress } from './quest'
 
 const schemes = 5
 const longestName = 8

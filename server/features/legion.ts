@@ -1,5 +1,6 @@
 import { FunctionUnLockType } from '../../src/tables'
 import type { Feature } from '../feature'
+import { reached } from '../goals'
 import type { Player } from '../player'
 import { within } from '../refusal'
 import { askForHelp, endOwnHelps, helpMember } from './legion/help'
@@ -44,7 +45,6 @@ import {
   toMembers,
 } from './legion/messages'
 import { bringPoints, countForLegion, endDay, openChest } from './legion/score'
-import { reached } from './quest'
 import { whenOpen } from './unlock'
 
 /** `param` of the list: for who looks for a legion, or just looks. */

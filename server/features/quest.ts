@@ -19,8 +19,6 @@ const flyingReward = 1
 /** Row of Mail. */
 const unfetched = 3101
 
-export { reached }
-
 Object.assign(reached, {
   level: player => player.role.level,
   stage: player => stageOf(player).id - 1,

@@ -10,13 +10,13 @@ import {
   StoreType,
 } from '../../src/tables'
 import { type Feature, part } from '../feature'
-import { begun } from '../goals'
+import { begun, reached } from '../goals'
 import { giveQuietly, take, times } from '../items'
 import type { Player } from '../player'
 import { refuse, within } from '../refusal'
 import { tables } from '../tables'
 import { useAd, useFreeAd } from './ads'
-import { progress, reached } from './quest'
+import { progress } from './quest'
 
 type Goods = Row<'Shop'>
 

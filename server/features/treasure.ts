@@ -1,9 +1,9 @@
 import { configGroups, configNumber, FunctionUnLockType, ItemClazz, StoreType } from '../../src/tables'
 import type { Feature } from '../feature'
+import { reached } from '../goals'
 import { random } from '../random'
 import { refuse, within } from '../refusal'
 import { tables } from '../tables'
-import { reached } from './quest'
 import { dig, handIn, keep, search, sell } from './treasure/finds'
 import {
   activateSet,

@@ -9,13 +9,14 @@ import {
   wingStepCost,
 } from '../../src/tables'
 import { type Feature, part } from '../feature'
+import { reached } from '../goals'
 import { isInhabitant } from '../inhabitants'
 import { onlyOnce, take } from '../items'
 import type { Player } from '../player'
 import { between, draw, random } from '../random'
 import { refuse, within } from '../refusal'
 import { tables } from '../tables'
-import { progress, reached } from './quest'
+import { progress } from './quest'
 import { isOpen, whenOpen } from './unlock'
 
 const slots = 6

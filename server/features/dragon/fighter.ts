@@ -2,43 +2,36 @@ import type { LegionBossNum } from '#gen/proto'
 import { type ConfigName, configGroups, counted, ResType } from '../../../src/tables'
 import { part } from '../../feature'
 import { computeFight } from '../../fights/computeFight'
-import { fight, heroOf, monsterOf } from '../../fights/fight'
+import { heroOf, monsterOf } from '../../fights/fight'
 import { giveQuietly, take } from '../../items'
 import { cardOf } from '../../people'
 import type { Player } from '../../player'
 import { type Dice, dice, draw } from '../../random'
-import { rankingFor, roleAt } from '../../ranking'
+import { rankingFor } from '../../ranking'
 import { refuse } from '../../refusal'
 import { tables } from '../../tables'
-import { rankOf, some } from '../arena/ladder'
+import { rankOf } from '../arena/ladder'
 import { legionIdOf } from '../legion/legions'
 import { progress } from '../quest'
-import { addPoints, deedsOf, huntOf, legionRanking, pointsFor, preyOf, ranking, rob, scoreOf } from './hunt'
+import { addPoints, deedsOf, huntOf, legionRanking, pointsFor, ranking, scoreOf } from './hunt'
 import { dragonOf, visitOf } from './visit'
 
 /** Seconds between two challenges, and between two snipes. */
 export const cooldown = 300
-/** Row of BattleId for a snipe. */
-export const duel = 4
 
 /** Rows of Notice. */
-const [noLegion, notHere, noPrey] = [130, 246, 3801] as const
+const [noLegion, notHere] = [130, 246] as const
 const [enough, noMore] = [190, 208] as const
 const challenges = { none: 141, rests: 192, prices: 'legionBossPrices' } as const
-const snipes = { none: 188, rests: 191, prices: 'legionSnipePrices' } as const
+export const snipes = { none: 188, rests: 191, prices: 'legionSnipePrices' } as const
 
 const mostListed = 100
 /** Of the ranking that comes with a fight. */
-const topListed = 10
-const preyOffered = 5
-/** Places in the ranking, up and down, from which they come. */
-const reach = 12
-const preyPause = 60
-const recordsKept = 30
+export const topListed = 10
 /** Until a made-up hero snipes somebody who has fought. */
 const peace = 2 * 3600
 
-interface Snipe {
+export interface Snipe {
   record_id: number
   /** On the other side. */
   rival: number
@@ -133,15 +126,19 @@ export function sendRecords(player: Player, hunt: number) {
 
 // --- the dragon
 
-function needLegion(player: Player) {
+export function needLegion(player: Player) {
   if (!legionIdOf(player)) refuse(noLegion)
 }
 
-function needDragon(player: Player) {
+export function needDragon(player: Player) {
   if (!visitOf(player.realm).isHere) refuse(notHere)
 }
 
-function spend(player: Player, held: LegionBossNum, { none, rests }: typeof challenges | typeof snipes) {
+export function spend(
+  player: Player,
+  held: LegionBossNum,
+  { none, rests }: typeof challenges | typeof snipes,
+) {
   if (held.num <= 0) refuse(none)
   if (!player.isDue(held.cooldown)) refuse(rests)
   held.num--
@@ -178,85 +175,10 @@ const spoils = (player: Player, damage: number) =>
     .map(({ reward }) => counted(draw(player, reward, ({ prob }) => prob).id, 1))
 
 /** Whoever has his first points is sniped some time later, so that there is something to avenge. */
-function expectRivals({ realm, uid }: Player) {
+export function expectRivals({ realm, uid }: Player) {
   const { rows, ambushes } = huntOf(realm)
   if (!rankOf(rows, uid) && !ambushes.some(plan => plan.uid === uid))
     ambushes.push({ uid, at: realm.now + peace })
-}
-
-// --- snipes
-
-/** Whom the player can snipe. Once a minute he can have others; who has nothing left to take goes by himself. */
-export function offerPrey(player: Player, wantsOthers: boolean) {
-  const own = fighterOf(player)
-  const near = visitOf(player.realm).isHere ? preyOf(player.realm, player.uid) : []
-  const isThere = (uid: number) => near.some(row => row.uid === uid)
-  const isNew = wantsOthers && player.isDue(own.preyAt)
-  if (isNew) own.preyAt = player.now + preyPause
-  if (isNew || own.prey.length < preyOffered || !own.prey.every(isThere)) {
-    const others = near.slice(0, reach)
-    const fresh = some(
-      player,
-      others.filter(({ uid }) => !own.prey.includes(uid)),
-      preyOffered,
-    )
-    const known = others.filter(row => !fresh.includes(row)).slice(0, preyOffered - fresh.length)
-    own.prey = [...fresh, ...known].map(({ uid }) => uid)
-  }
-  const list = ranking(player.realm).flatMap((row, index) =>
-    own.prey.includes(row.uid) ? roleAt(player, row, index + 1) : [],
-  )
-  player.send('RespLegionBossHuntList', { list, next_refresh_time: own.preyAt })
-}
-
-export function snipe(player: Player, victim: number) {
-  if (!fighterOf(player).prey.includes(victim)) refuse(`${victim} is not on his list`)
-  attack(player, victim)
-}
-
-export function avenge(player: Player, id: number) {
-  const record = fighterOf(player).suffered.find(({ record_id }) => record_id === id)
-  if (!record || record.win || record.revenged) refuse(`Nothing to avenge in record ${id}`)
-  if (!attack(player, record.rival)) return
-  record.revenged = 1
-  player.send('RespLegionBossRevenge', { record_id: id })
-}
-
-function attack(player: Player, victim: number): boolean {
-  const { realm, uid, world } = player
-  needLegion(player)
-  needDragon(player)
-  const own = fighterOf(player)
-  spend(player, own.hunt, snipes)
-  if (!preyOf(realm, uid).some(row => row.uid === victim)) refuse(noPrey)
-  const { record, isWon } = fight(player, duel, { rival: world.find(victim)! })
-  expectRivals(player)
-  const taken = isWon ? rob(realm, uid, victim) : 0
-  own.done = remember(player, own.done, victim, isWon, taken)
-  world.afterwards(victim, other => suffer(other, uid, taken))
-  sendData(player)
-  sendRanking(player, topListed)
-  player.send('RespFight', record)
-  return isWon
-}
-
-/** Somebody has sniped the player, or with 0 points has tried. */
-export function suffer(player: Player, rival: number, taken: number) {
-  const own = fighterOf(player)
-  own.suffered = remember(player, own.suffered, rival, !taken, -taken)
-  sendData(player)
-}
-
-function remember(player: Player, list: Snipe[], rival: number, isWon: boolean, score_change: number) {
-  const snipe = {
-    record_id: player.newId(),
-    rival,
-    win: isWon ? 1 : 0,
-    score_change,
-    revenged: 0,
-    date: player.now,
-  }
-  return [snipe, ...list].slice(0, recordsKept)
 }
 
 // --- more tries

@@ -5,8 +5,9 @@ import type { Player } from '../../player'
 import { roll } from '../../random'
 import type { Realm } from '../../realm'
 import { legionOf, sittings } from '../legion/legions'
-import { cooldown, duel, strike, suffer } from './fighter'
+import { cooldown, strike } from './fighter'
 import { addPoints, canLose, huntOf, pointsFor, preyOf, rob } from './hunt'
+import { duel, suffer } from './snipes'
 import { visitOf } from './visit'
 
 /** What the heroes whom the server makes up do about the dragon. */

@@ -1,9 +1,9 @@
 import { configNumber } from '../../../src/tables'
 import { part } from '../../feature'
+import { reached } from '../../goals'
 import type { Player } from '../../player'
 import { refuse } from '../../refusal'
 import { tables } from '../../tables'
-import { reached } from '../quest'
 import { highestLevel, type Kept, makeServitor, raise, statsOf, toMessage } from './kinds'
 
 const firstQuality = 2

@@ -1,12 +1,13 @@
 import { gatheringRate, gatheringTime, type MyItemData } from '../../../src/tables'
 import { part } from '../../feature'
 import { fight } from '../../fights/fight'
+import { reached } from '../../goals'
 import { isInhabitant } from '../../inhabitants'
 import { give, sumItems } from '../../items'
 import type { Player } from '../../player'
 import { random } from '../../random'
 import { refuse } from '../../refusal'
-import { progress, reached } from '../quest'
+import { progress } from '../quest'
 import {
   isOver,
   LandEvent,
