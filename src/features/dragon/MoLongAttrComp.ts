@@ -6,7 +6,7 @@ import type { MyAttrData } from '../../tables'
 /** An attribute of the dragon. */
 export class MoLongAttrComp extends MoLongAttrCompUI {
   setInfo(attr: MyAttrData) {
-    this.lbl_name.text = GData.aaa.sBasicAttributeDataPool.getLine(attr.id)?.attributename ?? ''
+    this.lbl_name.text = GData.aaa.sBasicAttributeDataPool.getLine(attr.id)!.attributename
     this.lbl_value.text = fromatAttrValue(attr)
   }
 }

@@ -14,7 +14,7 @@ export class WujinIconSelectComp extends WujinIconSelectCompUI {
     this.nd_item.setInfo(trophy, { showsLevel: false })
     this.lbl_name.setVar('name', name).flushVars()
     this.lbl_name.color = CommonFunction.getQualityColor(quality)
-    this.lbl_attr.text = GData.aaa.sBasicAttributeDataPool.getLine(param1)?.attributename ?? ''
+    this.lbl_attr.text = GData.aaa.sBasicAttributeDataPool.getLine(param1)!.attributename
     this.lbl_gain.setVar('value', CommonFunction.fromatAttrValue({ id: param1, value: param2 })).flushVars()
     this.c1.page = level ? 1 : 0
     this.lbl_level

@@ -13,7 +13,7 @@ export class TreasureBookPanel extends PanelBase<TreasureBookPanelUI> {
   override addListeners() {
     this.onTap(this.baseui.btn_close, this.removeSelf)
     this.onItem(this.baseui.ls_book, ({ data }) =>
-      GView.showUI('TreasureBookDetailPanel', { param: data?.map }),
+      GView.showUI('TreasureBookDetailPanel', { param: data.map }),
     )
     this.onEvent('EVENT_TREASUREBOOK_REFRESH', this.showMaps)
     this.onEvent('EVENT_TREASURERECORD_REFRESH', this.showMaps)

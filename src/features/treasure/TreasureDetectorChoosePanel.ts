@@ -11,7 +11,7 @@ export class TreasureDetectorChoosePanel extends PanelBase<TreasureDetectorChoos
     const { btn_close, btn_buy, ls_detector } = this.baseui
     this.onTap(btn_close, this.removeSelf)
     this.onTap(btn_buy, () => GView.showUI('TreasureStorePanel', { param: 0 }))
-    this.onItem(ls_detector, ({ data }) => GView.showUI('TipsDetectorPanel', { param: data?.detectordata }))
+    this.onItem(ls_detector, ({ data }) => GView.showUI('TipsDetectorPanel', { param: data.detectordata }))
     this.onEvent('EVENT_TREASUREDETECTOR_CHANGE', this.showDetectors)
   }
 

@@ -14,7 +14,7 @@ export class TreasureStorePanel extends PanelBase<TreasureStorePanelUI> {
     const { btn_close, c1, ls_store } = this.baseui
     this.onTap(btn_close, this.removeSelf)
     this.onChange(c1, this.showPage)
-    this.onItem(ls_store, ({ data }) => GFun.showShopBuy(data?.goods))
+    this.onItem(ls_store, ({ data }) => GFun.showShopBuy(data.goods))
     this.onEvent('EVENT_STORE_INFO', this.showGoods)
     this.onEvent('EVENT_ROLE_RES_UPDATE', this.showGoods)
   }

@@ -18,7 +18,7 @@ export class ActLotteryComp extends ActLotteryCompUI implements EventTab {
   addListeners(window: PanelBase) {
     window.onTap(this.btn_get, () => void this.draw())
     window.onTap(this.btn_reward, () => this.preview(0))
-    window.onItem(this.ls_slot, ({ data: cell }) => cell?.isChest && this.preview(1))
+    window.onItem(this.ls_slot, ({ data: cell }) => cell.isChest && this.preview(1))
     window.onChange(this.checkbox_lianxu, () => this.showCost())
     window.onEvent('EVENT_ROLE_RES_UPDATE', () => this.showCost())
     window.onEvent('EVENT_WEEKEVENT_LOTTERY', () => this.turn())
