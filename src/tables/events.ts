@@ -2,6 +2,7 @@ import type { MyItemData } from './cells'
 import { type ConfigName, configItem } from './config'
 import { FunctionUnLockType } from './ids'
 import { type Row, StaticDataManager } from './StaticDataManager'
+import { taskChain } from './tasks'
 
 export type WeekEventName = 'mine' | 'garden' | 'dig'
 
@@ -38,8 +39,6 @@ export interface Prize {
   show_pro: number
   limit: number
 }
-
-type Task = Row<'Task'>
 
 const { instance } = StaticDataManager
 
@@ -78,13 +77,6 @@ export const weekEvent = {
     tablesOf[event].tasks.flatMap(id => instance.sGardenTaskDataPool.getLine(id)!.task_id),
 
   /** By page, the chains of tasks, each from its first one on. */
-  chains(event: WeekEventName): Task[][][] {
-    const tasks = instance.sTaskDataPool.getLines()
-    const chainFrom = (first: number) => {
-      const chain = [instance.sTaskDataPool.getLine(first)!]
-      for (const task of tasks) if (task.pre_task === chain.at(-1)!.id) chain.push(task)
-      return chain
-    }
-    return tablesOf[event].tasks.map(id => instance.sGardenTaskDataPool.getLine(id)!.show_task.map(chainFrom))
-  },
+  chains: (event: WeekEventName): Row<'Task'>[][][] =>
+    tablesOf[event].tasks.map(id => instance.sGardenTaskDataPool.getLine(id)!.show_task.map(taskChain)),
 }

@@ -19,6 +19,7 @@ export {
 } from './StaticDataManager'
 export * from './shop'
 export { TablePool } from './TablePool'
+export * from './tasks'
 export * from './territory'
 export * from './vip'
 export * from './wings'

@@ -2,8 +2,9 @@ import type { RespWarTokenData, RespWarTokenInfo } from '#gen/proto'
 import { type Goods, isSoldOut } from '../../common/offers'
 import { GData, type PlayerPool } from '../../core/GData'
 import { GServer } from '../../core/GServer'
+import { type CurrentTask, currentTasks } from '../../hud/task/chains'
 import { isClaimable } from '../../hud/task/MyTaskDataPool'
-import type { Row } from '../../tables'
+import { type Row, taskChain } from '../../tables'
 
 export type Level = Row<'WarOrder'>
 
@@ -12,14 +13,6 @@ export enum LevelState {
   AHEAD,
   CLAIMABLE,
   TAKEN,
-}
-
-/** A task of the pass with its place in its chain. */
-export interface PassTask {
-  row: Row<'Task'>
-  /** From 1. */
-  place: number
-  length: number
 }
 
 /** The battle pass: a season of levels, which points from tasks lead up to. */
@@ -105,33 +98,13 @@ export class MyActivityPassDataPool implements PlayerPool {
 
   // --- tasks
 
-  /** Of each chain the task that is due: what can be claimed or is nearly done comes first, what is over last. */
-  get tasks(): PassTask[] {
-    const records = GData.myTaskDataPool.actPassTaskMap
-    const share = ({ row }: PassTask) => records.get(row.id)!.count / row.count
-    const isOver = ({ row }: PassTask) => records.get(row.id)!.rewarded
-    return this.chains
-      .flatMap(chain => {
-        const known = chain.filter(({ id }) => records.has(id))
-        const row = known.find(({ id }) => !records.get(id)!.rewarded) ?? known.at(-1)
-        return row ? [{ row, place: chain.indexOf(row) + 1, length: chain.length }] : []
-      })
-      .sort((a, b) => isOver(a) - isOver(b) || share(b) - share(a))
-  }
-
-  private get chains() {
-    const { show_task = [], task_id = [] } = this.season ?? {}
-    const rowOf = (id: number) => GData.aaa.sTaskDataPool.getLine(id)!
-    return show_task.map(first => {
-      const chain = [rowOf(first)]
-      for (const row of task_id.map(rowOf)) if (row.pre_task === chain.at(-1)!.id) chain.push(row)
-      return chain
-    })
+  get tasks(): CurrentTask[] {
+    const chains = (this.season?.show_task ?? []).map(taskChain)
+    return currentTasks(chains, GData.myTaskDataPool.actPassTaskMap)
   }
 
   get hasClaimableTask() {
-    const records = GData.myTaskDataPool.actPassTaskMap
-    return this.tasks.some(({ row }) => isClaimable(records.get(row.id)!))
+    return this.tasks.some(({ quest }) => isClaimable(quest))
   }
 
   // --- gift packs

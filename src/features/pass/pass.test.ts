@@ -54,7 +54,7 @@ it('lists the task that is due in each chain, the nearest to its end first, fini
     { id: 21, count: 10, rewarded: 1 },
   ]
   GData.myTaskDataPool.onRespQuest({ quests })
-  expect(pool.tasks.map(({ row, place, length }) => [row.id, place, length])).toEqual([
+  expect(pool.tasks.map(({ task, place, length }) => [task.id, place, length])).toEqual([
     [11, 1, 2],
     [2, 2, 3],
     [21, 1, 1],

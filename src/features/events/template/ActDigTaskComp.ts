@@ -1,9 +1,9 @@
 import { ActDigTaskCompUI } from '#gen/ui/ActDig'
 import type { PanelBase } from '../../../core/PanelBase'
 import { GRedPoint } from '../../../hud/GRedPoint'
+import { currentTasks } from '../../../hud/task/chains'
 import type { EventTab } from './EventPanel'
 import type { EventProfile } from './profiles'
-import { currentTasks } from './tasks'
 
 /** The tasks of an event: of each chain the one that the player is at. */
 export class ActDigTaskComp extends ActDigTaskCompUI implements EventTab {

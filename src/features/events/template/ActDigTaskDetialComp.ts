@@ -1,9 +1,9 @@
 import type { Quest } from '#gen/proto'
 import { ActDigTaskDetialCompUI } from '#gen/ui/ActDig'
+import type { CurrentTask } from '../../../hud/task/chains'
 import { goToTask } from '../../../hud/task/goToTask'
 import { questState } from '../../../hud/task/MyTaskDataPool'
 import { TaskProxy } from '../../../hud/task/TaskProxy'
-import type { CurrentTask } from './tasks'
 
 /** A task, and how far its chain has come. */
 export class ActDigTaskDetialComp extends ActDigTaskDetialCompUI {

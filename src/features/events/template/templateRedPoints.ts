@@ -1,9 +1,9 @@
 import { hasFreePack } from '../../../common/offers'
 import { GData } from '../../../core/GData'
 import type { RedPointChecks } from '../../../hud/GRedPoint'
+import { hasReward } from '../../../hud/task/chains'
 import { weekEvent } from '../../../tables'
 import { type EventProfile, profiles } from './profiles'
-import { hasReward } from './tasks'
 
 /** Those of the tabs that all events have. While nobody gets in, there is nothing to do. */
 function checksOf(event: EventProfile): RedPointChecks {

@@ -7,8 +7,8 @@ import { PanelBase } from '../../../core/PanelBase'
 import { TimeTool } from '../../../core/TimeTool'
 import { GRedPoint } from '../../../hud/GRedPoint'
 import { RedPoint } from '../../../hud/RedPoint'
+import { currentTasks } from '../../../hud/task/chains'
 import { FunctionUnLockType as Gate } from '../../../tables'
-import { currentTasks } from '../template/tasks'
 
 interface Way {
   text: string

@@ -1,8 +1,8 @@
 import { ActCircleTaskCompUI } from '#gen/ui/ActivityCircle'
 import { IconSize } from '../../../common/icons/IconItem'
+import type { CurrentTask } from '../../../hud/task/chains'
 import { questState } from '../../../hud/task/MyTaskDataPool'
 import { TaskProxy } from '../../../hud/task/TaskProxy'
-import type { CurrentTask } from '../template/tasks'
 
 /** A task of the theme. */
 export class ActCircleTaskComp extends ActCircleTaskCompUI {

@@ -2,8 +2,8 @@ import { hasFreePack } from '../../../common/offers'
 import { GData } from '../../../core/GData'
 import type { RedPointChecks } from '../../../hud/GRedPoint'
 import { RedPoint } from '../../../hud/RedPoint'
+import { hasReward } from '../../../hud/task/chains'
 import { FunctionUnLockType } from '../../../tables'
-import { hasReward } from '../template/tasks'
 
 const gate = FunctionUnLockType.ACT_CIRCLE
 

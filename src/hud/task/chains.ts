@@ -1,6 +1,6 @@
 import type { Quest } from '#gen/proto'
-import { type QuestMap, questOf } from '../../../hud/task/MyTaskDataPool'
-import type { Row } from '../../../tables'
+import type { Row } from '../../tables'
+import { type QuestMap, questOf } from './MyTaskDataPool'
 
 type Task = Row<'Task'>
 

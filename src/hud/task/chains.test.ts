@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Quest } from '#gen/proto'
-import type { Row } from '../../../tables'
-import { currentTasks, hasReward } from './tasks'
+import type { Row } from '../../tables'
+import { currentTasks, hasReward } from './chains'
 
 const chain = (first: number, ...counts: number[]) =>
   counts.map((count, at) => ({ id: first + at, count }) as Row<'Task'>)
