@@ -102,7 +102,7 @@ function day(number: number): MainQuest[] {
     quest('stage', 98 + Math.floor(2.5 * number)),
     errands[number % errands.length]!,
     goals[number % goals.length]!,
-    quest('level', 36 + number),
+    quest('level', 34 + number),
   ]
 }
 
@@ -201,7 +201,7 @@ export const mainLine: MainQuest[] = [
   quest('circleLevel', 9),
   quest('towerFloor', 16),
   quest('wingLevel', 20),
-  quest('level', 32),
+  quest('level', 30),
   quest('equipWorn', 12, 4),
   quest('stage', 76),
   quest('runes', 4),
@@ -211,7 +211,7 @@ export const mainLine: MainQuest[] = [
   quest('sealLevel', 18),
   quest('stage', 85),
   quest('circleLevel', 12),
-  quest('level', 33),
+  quest('level', 31),
   quest('towerFloor', 20),
   quest('servitorsInTeam', 7),
   quest('equipWorn', 8, 5),
@@ -219,7 +219,7 @@ export const mainLine: MainQuest[] = [
   quest('stage', 90),
   quest('gemsSet', 6, 2),
   quest('summon', 300),
-  quest('level', 34),
+  quest('level', 32),
   quest('circleLevel', 14),
   quest('stage', 94),
   quest('equipWorn', 12, 5),
@@ -227,12 +227,12 @@ export const mainLine: MainQuest[] = [
   quest('sealLevel', 22),
   quest('servitorLevel', 32),
   quest('stage', 97),
-  quest('level', 35),
+  quest('level', 33),
   quest('circleLevel', 15),
   quest('summon', 300),
   quest('findTreasure', 20),
   quest('stage', 99),
-  quest('level', 36),
+  quest('level', 34),
   ...Array.from({ length: 24 }, (_, index) => day(index + 1)).flat(),
 ]
 

@@ -21,8 +21,19 @@ const busy: [hour: number, minutes: number][] = [
 ]
 const sessions = kind === 'short' ? busy.map(([hour, minutes]) => [hour, minutes / 2] as const) : busy
 
-/** Some hundred yuan a month: the first gift, the month card and the pass. */
-const paid = kind === 'paying' ? [1401, 1201, 2010] : []
+/** Some hundred yuan a month: the first gift, the month card and the pass, each once. */
+const offers = kind === 'paying' ? [1401, 1201, 2010] : []
+
+/** What main quests ask for besides. */
+const goals = [
+  'wingLevel',
+  'fairyLevel',
+  'servitorLevel',
+  'houseLevel',
+  'towerFloor',
+  'sealLevel',
+  'runes',
+] as const
 
 const cells = (...values: (number | string)[]) => values.map(value => String(value).padStart(8)).join('')
 const percent = (part: number, whole: number) => `${((100 * part) / whole).toFixed(1)}%`
@@ -70,7 +81,8 @@ for (let day = 1; day <= days; day++) {
     pass(Math.max(0, start + (day - 1) * 86400 + hour * 3600 - hero.now))
     begin()
     const until = clock.played + minutes * 60
-    for (const id of paid) ask('ReqStorePay', { id })
+    const next = offers.findIndex(id => ask('ReqStorePay', { id, ad: 0, ad_skip_by_item: 0, use_item: 0 }))
+    if (next >= 0) offers.splice(next, 1)
     while (clock.played < until && act()) follow()
   }
   const { summons, stages, bosses, bossTries, arena: fights } = tally.now
@@ -106,35 +118,12 @@ for (let day = 1; day <= days; day++) {
     console.log('   experience today:', top(ledger.today.experience))
     const held = [ResType.DIAMOND, ResType.GOLD, ResType.SERVITORHEART, ResType.FAIRYSTONE, ResType.GEMSHARD]
     console.log('   holds:', held.map(id => `${ResType[id]} ${countOf(hero, id)}`).join(', '))
-  }
-  if (process.env.FIT) {
+    console.log('   has reached:', goals.map(goal => `${goal} ${reached[goal]!(hero, 0)}`).join(', '))
     const attributes = attributesOf(hero)
-    const goals = [
-      'wingLevel',
-      'fairyLevel',
-      'servitorLevel',
-      'servitorsInTeam',
-      'houseLevel',
-      'towerFloor',
-      'sealLevel',
-      'runes',
-      'gemsSet',
-      'farmers',
-    ] as const
+    const parts = heroAt(hero.role.level).map((value, place) => (attributes[place + 1] ?? 0) / value)
     console.log(
-      '   reached:',
-      goals.map(goal => `${goal} ${reached[goal]?.(hero, goal === 'gemsSet' ? 2 : 0)}`).join(', '),
-      'high',
-      (hero.state.adventure as { highStage: number }).highStage,
-    )
-    const usual = heroAt(hero.role.level)
-    console.log(
-      '   of usual:',
-      usual.map((value, place) => ((attributes[place + 1] ?? 0) / value).toFixed(2)).join(' '),
-      Object.entries(attributes)
-        .filter(([id]) => Number(id) > 5)
-        .map(([id, value]) => `${id}:${value}`)
-        .join(' '),
+      '   life, attack, defence, speed of what enemies expect:',
+      parts.map(part => part.toFixed(2)).join(' '),
     )
   }
   tally.now = newTally()

@@ -384,8 +384,8 @@ function choiceAt({ event, params }: Parts['seal']['places'][number]) {
     : []
 }
 
-/** The store of the trial sells their pieces. */
-const runeGoods = [1010, 1011, 1012, 1013]
+/** The store of the trial sells their pieces, and scales for pets. */
+const runeGoods = [1010, 1011, 1012, 1013, 1006]
 const runes = () =>
   tables.sRuneDataPool.getLines().some(({ id }) => ask('ReqRuneLevelUp', { rune_id: id })) ||
   own('seal').store.some(

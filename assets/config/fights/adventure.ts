@@ -39,8 +39,12 @@ const high: Region[] = [
 
 const stagesOfRegion = 10
 
-/** Newcomers walk through the first ones. A king is hardly stronger than his people: else all wait for him. */
-const resistance = (stage: number) => Math.min(0.95, 0.75 + 0.004 * stage) + 0.0018 * Math.max(0, stage - 50)
+/**
+ * Newcomers walk through the first ones, and the last third is for who has come to stay. A king is hardly stronger than
+ * his people: else all wait for him.
+ */
+const resistance = (stage: number) =>
+  Math.min(0.95, 0.75 + 0.004 * stage) + 0.0008 * Math.max(0, stage - 50) + 0.003 * Math.max(0, stage - 130)
 
 export interface Stage {
   chapter: number
@@ -70,7 +74,7 @@ function group(id: number, regions: Region[], kind: FightType, levelOf: (stage: 
         title,
         kind,
         ground,
-        foe: creature(body, level, resistance(stage) * (isLast ? 1.04 : 1)),
+        foe: creature(body, level, resistance(stage) * (isLast ? 1.03 : 1)),
       }
       return { chapter: index + 1, order: place + 1, id: stage, level, fight }
     }),

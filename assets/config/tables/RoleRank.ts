@@ -15,7 +15,7 @@ export default numbered(
         [3, 5 * rank ** 2],
         [4, 3 * rank],
       ],
-      daily: pack({ diamond: 10 + 5 * rank, starSand: 15 * rank }),
+      daily: pack({ diamond: 10 + 5 * rank, starSand: 20 * rank }),
       title: rank,
     }
   }),

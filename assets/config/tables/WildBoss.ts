@@ -14,7 +14,7 @@ export default numbered(
       fireFeather: (10 + 2 * index) * times,
       [stone]: 2 * times,
       fairyBell: times,
-      dragonScale: 5 * times,
+      dragonScale: 12 * times,
       honeyCake: times,
     })
     return {

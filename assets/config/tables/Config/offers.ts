@@ -15,7 +15,7 @@ export default {
   /** Ad gifts a day. */
   137: [[5]],
   /** Free gift beside the recharge quests. */
-  150: [[1, 4, 20]],
+  150: [[1, 4, 50]],
   /** Yuan paid below which the diamond shop hides these goods. */
   165: [[100], [107]],
 }
