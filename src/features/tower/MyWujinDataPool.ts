@@ -6,7 +6,7 @@ import { bandOf, configItems, type MyAttrData, type MyItemData, type Row, StoreT
 export const SLOTNUM = 8
 
 /** Items, of which the first ones are given only once. */
-export interface FloorReward {
+interface FloorReward {
   first: number
   reward: readonly MyItemData[]
 }

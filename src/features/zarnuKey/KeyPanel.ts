@@ -9,7 +9,7 @@ import { PanelBase } from '../../core/PanelBase'
 import type { Key } from './MyActZRDataPool'
 
 /** Pages of `c1`. */
-export enum KeyPage {
+enum KeyPage {
   /** It is not to be had yet. */
   CLOSED,
   FOR_SALE,
