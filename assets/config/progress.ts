@@ -91,11 +91,11 @@ function day(number: number): MainQuest[] {
     quest('fightWildBoss', 1),
   ]
   const goals = [
-    quest('wingLevel', 34 + Math.floor(0.8 * number)),
-    quest('servitorLevel', 33 + number),
+    quest('wingLevel', 28 + Math.floor(0.5 * number)),
+    quest('servitorLevel', 30 + Math.floor(0.6 * number)),
     quest('houseLevel', 7 + Math.floor(number / 4)),
     quest('circleLevel', 15 + Math.floor(number / 2.5)),
-    quest('sealLevel', 22 + number),
+    quest('sealLevel', 20 + Math.floor(0.7 * number)),
   ]
   return [
     quest('summon', 200),

@@ -557,6 +557,7 @@ export const wishes: (() => boolean)[] = [
     feed,
     wings,
     stage,
+    highStage,
     boss,
     hatch,
     fairy,
@@ -575,7 +576,7 @@ export const wishes: (() => boolean)[] = [
     seal,
     legion,
     () => buy(201),
-    highStage,
+
     runes,
     wearRunes,
     tools,
