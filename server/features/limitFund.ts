@@ -1,7 +1,7 @@
 import { FunctionUnLockType, limitFundGoods } from '../../src/tables'
 import { daySeconds, midnight, weekSeconds } from '../clock'
 import { type Feature, part } from '../feature'
-import { give, sumItems } from '../items'
+import { give } from '../items'
 import type { Player } from '../player'
 import { refuse } from '../refusal'
 import { tables } from '../tables'
@@ -39,7 +39,7 @@ function close(player: Player) {
   const left = fund.bought ? rewardsOf(fund.issue).slice(fund.taken) : []
   if (!left.length) return
   fund.taken += left.length
-  sendMail(player, { template: lastDays, items: sumItems(left.flatMap(({ reward }) => reward)) })
+  sendMail(player, { template: lastDays, items: left.flatMap(({ reward }) => reward) })
 }
 
 /** A fund that is bought once and pays for seven days. */

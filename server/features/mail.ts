@@ -3,7 +3,7 @@ import { configNumber, counted, type MyItemData, ResType } from '../../src/table
 import { daySeconds } from '../clock'
 import { type Feature, part } from '../feature'
 import { reached } from '../goals'
-import { give, giveQuietly, toGain } from '../items'
+import { give, giveQuietly, sumItems, toGain } from '../items'
 import type { Player } from '../player'
 import { refuse } from '../refusal'
 
@@ -55,7 +55,7 @@ function write(player: Player, { title, content, template, params, items }: Lett
     title: title ?? '',
     content: content ?? '',
     important: 0,
-    attachment: (items ?? []).map(toGain),
+    attachment: sumItems(items ?? []).map(toGain),
     params: Object.entries(params ?? {}).map(([name, value]) => ({
       param_name: `{${name}}`,
       param_value: value,

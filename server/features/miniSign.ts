@@ -1,7 +1,7 @@
 import { FunctionUnLockType, miniSignGoods, type Row } from '../../src/tables'
 import { daySeconds, midnight, weekSeconds } from '../clock'
 import { type Feature, part } from '../feature'
-import { give, sumItems } from '../items'
+import { give } from '../items'
 import type { Player } from '../player'
 import { refuse } from '../refusal'
 import { takeStep } from '../steps'
@@ -49,7 +49,7 @@ function take(player: Player, day: Row<'MiniSign'>, wasThere = true) {
 function close(player: Player) {
   const { seen } = signOf(player)
   const items = tables.sMiniSignDataPool.getLines().flatMap(day => take(player, day, day.id <= seen))
-  if (items.length) sendMail(player, { template: unfetched, items: sumItems(items) })
+  if (items.length) sendMail(player, { template: unfetched, items })
 }
 
 /** Seven days with a gift each, and more of them for money. The new server's own sign-in comes first. */

@@ -1,7 +1,7 @@
 import { FunctionUnLockType } from '../../src/tables'
 import { dayEnd, daySeconds, midnight } from '../clock'
 import { type Feature, part } from '../feature'
-import { give, sumItems } from '../items'
+import { give } from '../items'
 import type { Player } from '../player'
 import { refuse } from '../refusal'
 import { tables } from '../tables'
@@ -49,8 +49,7 @@ function close(player: Player) {
     .filter(({ id }) => id <= week.seen && !week.checked.includes(id))
   week.isOpen = false
   week.checked.push(...rows.map(({ id }) => id))
-  if (rows.length)
-    sendMail(player, { template: unfetched, items: sumItems(rows.flatMap(({ reward }) => reward)) })
+  if (rows.length) sendMail(player, { template: unfetched, items: rows.flatMap(({ reward }) => reward) })
   send(player)
 }
 

@@ -1,7 +1,7 @@
 import { FunctionUnLockType, isFree, passPointGoods, type Row } from '../../src/tables'
 import { daySeconds, midnight, today } from '../clock'
 import { type Feature, part } from '../feature'
-import { addCounts, countOf, give, sumItems } from '../items'
+import { addCounts, countOf, give } from '../items'
 import type { Player } from '../player'
 import { refuse } from '../refusal'
 import { takeStep } from '../steps'
@@ -73,7 +73,7 @@ function settleSeason(player: Player) {
     .filter(({ param }) => total > param)
     .map(packOf)
     .filter(pack => isFree(pack) && boughtCount(player, pack.id) < pack.limit)
-  const items = sumItems([...rewards, ...packs.flatMap(({ goods }) => goods)])
+  const items = [...rewards, ...packs.flatMap(({ goods }) => goods)]
   if (items.length) sendMail(player, { template: seasonLetter, items })
   addCounts(player, [{ id: exp_id, num: -points(player) }])
   sellAnew(

@@ -3,7 +3,7 @@ import type { MyItemData } from '../../src/tables'
 import { Goal, type GoalName } from '../../src/tables/goals'
 import { type Feature, part, type Quests } from '../feature'
 import { begun, reached } from '../goals'
-import { give, sumItems } from '../items'
+import { give } from '../items'
 import type { Player } from '../player'
 import { refuse, within } from '../refusal'
 import { tables } from '../tables'
@@ -165,7 +165,7 @@ function followFeatures(player: Player): Quest[] {
     const state = quests(player)
     const gone = state.list.filter(({ id }) => ended.includes(startOf(id, given)))
     state.list = state.list.filter(quest => !gone.includes(quest))
-    const items = sumItems(gone.filter(isUnfetched).flatMap(({ id }) => rowOf(id)!.reward))
+    const items = gone.filter(isUnfetched).flatMap(({ id }) => rowOf(id)!.reward)
     if (items.length) sendMail(player, { template: unfetched, items })
     for (const id of ended) delete given[id]
   }

@@ -1,5 +1,4 @@
 import { bandOf } from '../../../src/tables'
-import { sumItems } from '../../items'
 import type { Realm } from '../../realm'
 import { tables } from '../../tables'
 import { Position, positionIn } from '../legion/legions'
@@ -24,11 +23,11 @@ const prizes = payout<Standing>('dragon', (player, { rank, legion, isLeader }) =
   sendMail(player, {
     template: legion ? member : loner,
     params: { rank: String(rank), legion: String(legion) },
-    items: sumItems([
+    items: [
       ...(prizesOf(rank)?.personal_reward ?? []),
       ...(shared?.legion_reward ?? []),
       ...((isLeader && shared?.master_reward) || []),
-    ]),
+    ],
   })
 })
 

@@ -13,7 +13,7 @@ import {
 } from '../../../src/tables'
 import { dayEnd, today, weekAt, weekSeconds } from '../../clock'
 import { type Feature, part, shared } from '../../feature'
-import { addCounts, countOf, give, sumItems, take, times } from '../../items'
+import { addCounts, countOf, give, take, times } from '../../items'
 import type { Player } from '../../player'
 import { draw } from '../../random'
 import { type Row, rankingFor } from '../../ranking'
@@ -304,10 +304,10 @@ export class WeekEvent {
       (sum, { itemid, count }) => sum + count * rules.leftovers[itemid]!,
       0,
     )
-    const items = sumItems([
+    const items = [
       ...found.filter(item => !isLeftover(item)),
       ...(gold ? [counted(ResType.GOLD, Math.ceil(gold))] : []),
-    ])
+    ]
     if (items.length) sendMail(player, { template: endLetter, params: { name: rules.title }, items })
     own.over = own.end <= player.realm.now ? own.start : 0
     own.start = 0
