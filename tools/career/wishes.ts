@@ -136,10 +136,16 @@ function decide() {
 
 const byQuality = (a: { conf_id: number }, b: { conf_id: number }) => b.conf_id - a.conf_id
 
+/** Who is not needed leaves hearts behind, which the others rank up with. */
+const enoughHearts = 40
+
 function recruit() {
   const worst = Math.min(...teamOf(hero).map(({ conf_id }) => conf_id))
   const isWanted = ({ conf_id }: { conf_id: number }) =>
-    conf_id > worst || ownServitors(hero).length < 4 || mainQuest().goal === 'recruit'
+    conf_id > worst ||
+    countOf(hero, ResType.SERVITORHEART) < enoughHearts ||
+    ownServitors(hero).length < 4 ||
+    mainQuest().goal === 'recruit'
   return Object.entries(own('recruits')).some(([id, { list }]) =>
     list.some(
       ({ servitor }) =>
@@ -160,7 +166,7 @@ function team() {
   if (!best) return false
   if (ask('ReqServitorEquip', { pid: best.pid })) return true
   if (worst.conf_id < best.conf_id && worst.level < 20) return ask('ReqServitorUnequip', { pid: worst.pid })
-  return resting.length > 6 && ask('ReqServitorBanish', { pid: resting.at(-1)!.pid })
+  return resting.length > 3 && ask('ReqServitorBanish', { pid: resting.at(-1)!.pid })
 }
 
 function feed() {
@@ -440,7 +446,7 @@ const ways: { [Name in GoalName]?: () => boolean } = {
   ...{
     fightWildBoss: () => boss() || sweep(),
     servitorsInTeam: team,
-    servitorLevel: feed,
+    servitorLevel: () => feed() || ask('ReqStoreBuy', { id: 241, num: 5 }),
     circleLevel: circle,
     wingLevel: wings,
     towerFloor: tower,
