@@ -146,6 +146,10 @@ it('settles each day at 22:00 of the server, and on Sunday the week too', async 
   await moveTo('2039-01-03T22:00:00')
   expect(await settled(), 'the clock was ahead').toEqual([2, 1])
   expect(ann.latest('RespArenaInfo').rewards.at(-1)).toMatchObject({ reward_type: 1, rewarded: 0 })
+  await moveTo('2039-01-04T23:00:00')
+  await settled()
+  const letter = ann.latest('RespMails').mails.at(-1)!
+  expect(letter.send_at, 'dated the evening it is from').toBe(Date.parse('2039-01-04T22:00+08:00') / 1000)
 })
 
 it('lets nobody rest for long, but attacks no more than three times in one absence', async () => {

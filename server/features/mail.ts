@@ -43,14 +43,16 @@ interface Letter {
   /** What takes the place of `{name}` in the template's text, by name. */
   params?: Record<string, string>
   items?: MyItemData[]
+  /** In seconds, for what happened while the player was away: otherwise now. */
+  sentAt?: number
 }
 
-function write(player: Player, { title, content, template, params, items }: Letter): Mail {
+function write(player: Player, { title, content, template, params, items, sentAt }: Letter): Mail {
   return {
     mail_id: player.newId(),
     readed: 0,
     extract: 0,
-    send_at: player.now,
+    send_at: sentAt ?? player.now,
     expire_at: player.now + life,
     title: title ?? '',
     content: content ?? '',

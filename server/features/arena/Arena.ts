@@ -107,10 +107,10 @@ export class Arena {
       records: [] as Attack[],
       attackedAt: 0,
     }))
-    this.pay = payout<{ rank: number; types: readonly number[] }>(
+    this.pay = payout<{ rank: number; types: readonly number[]; at?: number }>(
       rules.name,
-      (player, { rank, types }) => {
-        for (const type of types) this.grant(player, type, rank)
+      (player, { rank, types, at }) => {
+        for (const type of types) this.grant(player, type, rank, at)
         this.sendInfo(player)
       },
       rules.home,
@@ -310,20 +310,21 @@ export class Arena {
       return
     }
     const types = isSunday(ladder.settles) ? [RewardType.day, RewardType.week] : [RewardType.day]
-    ladder.settles = nextSettlement({ now: ladder.settles })
-    this.reward(home, types)
+    const at = ladder.settles
+    ladder.settles = nextSettlement({ now: at })
+    this.reward(home, types, at)
   }
 
-  private reward(home: Realm, types: readonly number[]) {
+  private reward(home: Realm, types: readonly number[], at = home.now) {
     const { rows } = this.ladder(home)
     this.pay(
       home,
-      rows.map(({ uid }, index) => ({ uid, rank: index + 1, types })),
+      rows.map(({ uid }, index) => ({ uid, rank: index + 1, types, at })),
     )
   }
 
-  /** What the player has not fetched until now comes as a mail. */
-  private grant(player: Player, reward_type: number, rank: number) {
+  /** What the player has not fetched until this evening comes as a mail. */
+  private grant(player: Player, reward_type: number, rank: number, sentAt?: number) {
     const own = this.own(player)
     const last = own.rewards.find(reward => reward.reward_type === reward_type)
     if (last && !last.rewarded)
@@ -331,6 +332,7 @@ export class Arena {
         template: this.rules.letters[reward_type],
         params: { rank: String(last.rank) },
         items: this.itemsOf(last),
+        sentAt,
       })
     const others = own.rewards.filter(reward => reward !== last)
     own.rewards = [...others, { reward_type, rank, rewarded: 0 }]
