@@ -54,7 +54,8 @@ export class MainHUDEntryComp extends MainHUDEntryCompUI {
     const isLocked = gate !== undefined && !hidesLock && !user.getFunctionUnlock(gate)
     const isLegion = id === EntryID.JUNTUAN
     const isAlone = isLegion && !GData.myJunTuanDataPool.isJoinJunTuan
-    item.setLock(isLocked ? '未解锁' : isAlone ? '未加入' : '')
+    if (isAlone && !isLocked) item.setWord('未加入')
+    else item.setLock(isLocked ? '未解锁' : '')
     item.setCount(count?.() ?? 0)
     // The number counts fights with the legion's dragon, which open later than the legion.
     if (isLegion) item.lbl_desc.visible = user.getFunctionUnlock(FunctionUnLockType.XIELONG)

@@ -19,4 +19,10 @@ export class MainHUDEntryItem extends MainHUDEntryItemUI {
     this.c2.page = reason ? 0 : 1
     this.lbl_descunlock.text = reason
   }
+
+  /** It is open, and a word stands in place of the number. */
+  setWord(word: string) {
+    this.c2.page = 2
+    this.lbl_descunlock.text = word
+  }
 }
