@@ -149,7 +149,8 @@ it('settles each day at 22:00 of the server, and on Sunday the week too', async 
   await moveTo('2039-01-04T23:00:00')
   await settled()
   const letter = ann.latest('RespMails').mails.at(-1)!
-  expect(letter.send_at, 'dated the evening it is from').toBe(Date.parse('2039-01-04T22:00+08:00') / 1000)
+  const minutesAgo = Math.round((Date.now() / 1000 - letter.send_at) / 60)
+  expect(minutesAgo, 'dated the evening it is from').toBe(60)
 })
 
 it('lets nobody rest for long, but attacks no more than three times in one absence', async () => {

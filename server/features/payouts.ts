@@ -6,7 +6,7 @@ import type { Realm } from '../realm'
 interface Kind {
   name: string
   home(player: Player): Realm
-  pay(player: Player, owed: never): void
+  pay(player: Player, owed: never, at: number): void
 }
 
 /** Of each kind. Who has been away for longer gets the last ones. */
@@ -19,7 +19,7 @@ const kinds: Kind[] = []
 /** How many payouts of each kind there have been. */
 const settled = shared('payouts', () => ({ counts: {} as Record<string, number> }))
 /** What each player is owed, by uid: written once, at the settlement. */
-const owed = sharedEach('payout', (_realm, _id: string) => ({ players: {} as Record<number, object> }))
+const owed = sharedEach('payout', (_realm, _id: string) => ({ players: {} as Record<number, object>, at: 0 }))
 
 /** The number of the last payout that the player has got, of each kind. A new one is owed nothing yet. */
 const paid = part('payouts', player => ({
@@ -36,28 +36,29 @@ const waiting = new WeakSet<Player>()
 /**
  * Pays many players at one time, such as all who stand on a ladder:
  *
- *     const prizes = payout<{ rank: number }>('dragon', (player, { rank }) => sendMail(player, …))
+ *     const prizes = payout<{ rank: number }>('dragon', (player, { rank }, sentAt) => sendMail(player, …))
  *     prizes(realm, rows.map(({ uid }, index) => ({ uid, rank: index + 1 })))
  *
  * What each is owed stands in what the server's players share as soon as the rule has succeeded. Who is online gets it
- * in the next moments, everybody else when he comes next: each once. `home` is the server that settles for a player.
+ * in the next moments, everybody else when he comes next: each once, dated the time of the settlement. `home` is the server that settles for a player.
  */
 export function payout<Owed extends object>(
   name: string,
-  pay: (player: Player, owed: Owed) => void,
+  pay: (player: Player, owed: Owed, at: number) => void,
   home = (player: Player) => player.realm,
 ) {
   if (kinds.some(kind => kind.name === name)) throw new Error(`Two payouts are called "${name}"`)
   kinds.push({ name, pay, home })
-  return (realm: Realm, list: readonly (Owed & { uid: number })[]) => {
+  return (realm: Realm, list: readonly (Owed & { uid: number })[], at = realm.now) => {
     const players = list.filter(({ uid }) => uid > 0 && !isInhabitant(uid))
     if (!players.length) return
     const { counts } = settled(realm)
     const number = (counts[name] ?? 0) + 1
     counts[name] = number
-    owed(realm, `${name}_${number % kept}`).players = Object.fromEntries(
-      players.map(({ uid, ...owed }) => [uid, owed]),
-    )
+    Object.assign(owed(realm, `${name}_${number % kept}`), {
+      players: Object.fromEntries(players.map(({ uid, ...owed }) => [uid, owed])),
+      at,
+    })
     realm.world.changes.tell(() => payInTurn(realm.world.present.filter(player => isOwed(player))))
   }
 }
@@ -93,8 +94,9 @@ export const payouts: Feature = {
     for (const kind of kinds) {
       const home = kind.home(player)
       for (const number of missing(player, kind)) {
-        const { players } = owed.read(home, `${kind.name}_${number % kept}`)
-        if (players[player.uid]) kind.pay(player, structuredClone(players[player.uid]) as never)
+        const { players, at } = owed.read(home, `${kind.name}_${number % kept}`)
+        const own = players[player.uid]
+        if (own) kind.pay(player, structuredClone(own) as never, player.fromRealm(at))
         paid(player).last[kind.name] = number
       }
     }

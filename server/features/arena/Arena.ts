@@ -107,9 +107,9 @@ export class Arena {
       records: [] as Attack[],
       attackedAt: 0,
     }))
-    this.pay = payout<{ rank: number; types: readonly number[]; at?: number }>(
+    this.pay = payout<{ rank: number; types: readonly number[] }>(
       rules.name,
-      (player, { rank, types, at }) => {
+      (player, { rank, types }, at) => {
         for (const type of types) this.grant(player, type, rank, at)
         this.sendInfo(player)
       },
@@ -319,7 +319,8 @@ export class Arena {
     const { rows } = this.ladder(home)
     this.pay(
       home,
-      rows.map(({ uid }, index) => ({ uid, rank: index + 1, types, at })),
+      rows.map(({ uid }, index) => ({ uid, rank: index + 1, types })),
+      at,
     )
   }
 

@@ -18,7 +18,7 @@ interface Standing {
 
 const prizesOf = (rank: number) => bandOf(tables.sBossRewardDataPool.getLines(), rank)
 
-const prizes = payout<Standing>('dragon', (player, { rank, legion, isLeader }) => {
+const prizes = payout<Standing>('dragon', (player, { rank, legion, isLeader }, sentAt) => {
   const shared = prizesOf(legion)
   sendMail(player, {
     template: legion ? member : loner,
@@ -28,6 +28,7 @@ const prizes = payout<Standing>('dragon', (player, { rank, legion, isLeader }) =
       ...(shared?.legion_reward ?? []),
       ...((isLeader && shared?.master_reward) || []),
     ],
+    sentAt,
   })
 })
 

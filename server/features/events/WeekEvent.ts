@@ -126,9 +126,10 @@ export class WeekEvent {
       /** When it ends, or the ranking closes. */
       next: 0,
     }))
-    this.payRanks = payout<{ rank: number }>(`event${rules.name}`, (player, { rank }) => {
+    this.payRanks = payout<{ rank: number }>(`event${rules.name}`, (player, { rank }, sentAt) => {
       const items = bandOf(weekEvent.bands(rules.event), rank)?.personal_reward
-      sendMail(player, { template: rankLetter, params: { name: rules.title, rank: String(rank) }, items })
+      const params = { name: rules.title, rank: String(rank) }
+      sendMail(player, { template: rankLetter, params, items, sentAt })
     })
   }
 

@@ -22,10 +22,10 @@ const ranking = shared('tower', () => ({
   climbers: [] as Climber[],
 }))
 
-const prizes = payout<{ rank: number; floor: number }>('tower', (player, { rank, floor }) => {
+const prizes = payout<{ rank: number; floor: number }>('tower', (player, { rank, floor }, sentAt) => {
   const params = { floor: String(floor), rank: String(rank) }
   const items = bandOf(tables.sEndlessRankDataPool.getLines(), rank)?.reward
-  sendMail(player, { template: weekEnded, params, items })
+  sendMail(player, { template: weekEnded, params, items, sentAt })
 })
 
 /** Who is made up climbs as well: how high follows from his power, and rises from day to day. */
