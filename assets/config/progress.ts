@@ -122,7 +122,7 @@ export const mainLine: MainQuest[] = [
   quest('stage', 3),
   quest('recruit', 1),
   quest('servitorsInTeam', 2),
-  opening([17], 'summon', 20),
+  opening([17], 'summon', 10),
   quest('level', 5),
   quest('stage', 6),
   opening([4, 22], 'equipWorn', 8, 1),
