@@ -93,16 +93,16 @@ function day(number: number): MainQuest[] {
   const goals = [
     quest('wingLevel', 28 + Math.floor(0.5 * number)),
     quest('servitorLevel', 30 + Math.floor(0.6 * number)),
-    quest('houseLevel', 7 + Math.floor(number / 4)),
-    quest('circleLevel', 15 + Math.floor(number / 2.5)),
+    quest('houseLevel', 6 + Math.floor(number / 4)),
+    quest('circleLevel', 15 + Math.floor(number / 3.5)),
     quest('sealLevel', 20 + Math.floor(0.7 * number)),
   ]
   return [
     quest('summon', 200),
-    quest('stage', 98 + Math.floor(2.5 * number)),
+    quest('stage', 98 + Math.floor(1.6 * number)),
     errands[number % errands.length]!,
     goals[number % goals.length]!,
-    quest('level', 34 + number),
+    quest('level', 32 + number),
   ]
 }
 
@@ -201,11 +201,11 @@ export const mainLine: MainQuest[] = [
   quest('circleLevel', 9),
   quest('towerFloor', 16),
   quest('wingLevel', 20),
-  quest('level', 30),
+  quest('level', 29),
   quest('equipWorn', 12, 4),
   quest('stage', 76),
   quest('runes', 4),
-  quest('houseLevel', 6),
+  quest('houseLevel', 5),
   quest('fairyLevel', 14),
   quest('summon', 200),
   quest('sealLevel', 18),
