@@ -55,6 +55,7 @@ test('when the home screen does not load, the next tap goes on with the session,
   await logIn('somebody else')
   await enter.click()
   await failure.waitFor()
+  await failure.waitFor({ state: 'hidden' })
   await enter.click()
   await page.locator('[data-ui="MainHUD/MainHUDPanel"]').waitFor()
   expect(sessions).toHaveLength(2)

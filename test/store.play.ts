@@ -49,7 +49,7 @@ test('offers: for nothing, for ads with a pause between them, for money with vou
   const dialog = panel(page, 'Common/DJJCostPanel')
   await store.getByText('每 日').click()
   await tile('每日礼物').click()
-  await closeReward(page, '20')
+  await closeReward(page, '60')
   await tile('广告补给').click()
   await closeReward(page, '1')
   await tile('广告补给').click()
