@@ -114,7 +114,7 @@ test('a player buys gems, sets two, moves one, composes three, and changes drawi
   await panel('GemTuZhiPanel').getByText('烈火图纸').click()
   await panel('GemTuZhiPanel').locator('[name=btn_change]').click()
   // It asks for better gems than these.
-  await page.locator('[data-ui="Common/CommonTip"]').getByText('确 定').click()
+  await page.locator('[data-ui="Common/CommonTip"]').getByText('确 定').filter({ visible: true }).click()
   await panel('GemTuZhiPanel').locator('[name=btn_close]').click()
   await board.locator('[name=btn_input]').click()
   await panel('GemRenamePanel').locator('[name=input_name]').fill('火之心')
