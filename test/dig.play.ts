@@ -40,7 +40,11 @@ test('a layer is dug empty, each dig paid once; a light that nobody watches hold
   const layer = (number: number) => ui(page, 'ActDigDetialComp').nth(number - 1)
   const button = (number: number) => layer(number).locator('[name=btn_buy]')
   await button(1).waitFor()
-  await line.hold(() => button(1).dblclick())
+  // A tap on a window that still opens may be lost.
+  do {
+    await line.hold(() => button(1).dblclick())
+    await page.waitForTimeout(1000)
+  } while ((await courage(page)) === 160)
   await layer(1).locator('.pick').waitFor()
   await ui(page, 'ActDigPanel').locator('[name=btn_lottery]').click()
   await closeReward(page)
