@@ -18,9 +18,7 @@ export { OpenPanelTweenType }
 export type PanelName = keyof PanelClasses
 
 /** What a panel's `beforeAdd` takes. */
-export type ParamOf<Name extends PanelName> = Name extends keyof PanelClasses
-  ? Parameters<InstanceType<PanelClasses[Name]>['beforeAdd']>[0]
-  : unknown
+export type ParamOf<Name extends PanelName> = Parameters<InstanceType<PanelClasses[Name]>['beforeAdd']>[0]
 
 export interface OpenOptions<Name extends PanelName = PanelName> {
   /** Panels to close first; `['all']` empties the layer. */
