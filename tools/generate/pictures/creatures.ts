@@ -18,7 +18,7 @@ function servitor(units: Record<string, Unit>, id: number) {
   const body = units[`shimo2_${id}`]!
   const top = 'height' in body ? -body.height : 0
   const faces = Object.keys(units).filter(name => name.startsWith('shimo5_')).length
-  return part(2) + part(5, ((id - 1) % faces) + 1) + `<g transform="translate(0 ${top})">${part(3)}</g>`
+  return `${part(2)}${part(5, ((id - 1) % faces) + 1)}<g transform="translate(0 ${top})">${part(3)}</g>`
 }
 
 /** Whom the player has never met is a shape without a face. */
