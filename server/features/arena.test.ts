@@ -121,13 +121,20 @@ it('settles the day for all at once, pays a rank once, and posts what nobody fet
   await expect(claim(2)).rejects.toThrow('refused')
 
   ben.close()
-  await ann.command('arenaend 1')
+  for (const _ of [1, 2, 3]) await ann.command('arenaend 1')
   expect(ann.latest('RespMails').mails.every(({ mail_tid }) => mail_tid !== 2)).toBe(true)
   const back = await TestClient.login(server.url, 'sleeper')
-  const letter = back.latest('RespMails').mails.find(({ mail_tid }) => mail_tid === 2)!
-  expect(letter.params).toEqual([{ param_name: '{rank}', param_value: String(rank + 1) }])
-  expect(letter.attachment.length).toBeGreaterThan(0)
   expect(back.latest('RespArenaInfo').rewards).toMatchObject([{ rank: rank + 1, rewarded: 0 }])
+  await back.ask('ReqArenaReward', { reward_type: 1 }, 'RespArenaInfo')
+  const evening = back.latest('RespItemGain').items
+  const { mails } = await back.ask('ReqMailAttachment', { mail_id: 0 }, 'RespMails')
+  const letters = mails.filter(({ mail_tid }) => mail_tid === 2)
+  expect(letters, 'one for all evenings').toMatchObject([
+    {
+      params: [{ param_name: '{rank}', param_value: String(rank + 1) }],
+      attachment: evening.map(({ clazz, id, num }) => ({ clazz, id, num: 3 * num })),
+    },
+  ])
 })
 
 it('settles each day at 22:00 of the server, and on Sunday the week too', async () => {

@@ -45,6 +45,8 @@ interface Letter {
   items?: MyItemData[]
   /** In seconds, for what happened while the player was away: otherwise now. */
   sentAt?: number
+  /** Takes along what lies in an unread letter of the same template: one waits, however often it comes. */
+  joins?: boolean
 }
 
 function write(player: Player, { title, content, template, params, items, sentAt }: Letter): Mail {
@@ -70,6 +72,13 @@ function write(player: Player, { title, content, template, params, items, sentAt
 export function sendMail(player: Player, letter: Letter) {
   const box = mailbox(player)
   const mail = write(player, letter)
+  const isJoined = ({ mail_tid, readed }: Mail) => !!letter.joins && mail_tid === letter.template && !readed
+  const earlier = box.mails.find(isJoined)
+  if (earlier) {
+    mail.mail_id = earlier.mail_id
+    mail.attachment = sumItems(giftsOf([earlier, mail])).map(toGain)
+    box.mails = box.mails.filter(other => other !== earlier)
+  }
   box.mails.push(mail)
   player.send('RespMails', { mails: [mail] })
   const capacity = configNumber('mailsKept')

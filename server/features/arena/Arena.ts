@@ -334,6 +334,7 @@ export class Arena {
         params: { rank: String(last.rank) },
         items: this.itemsOf(last),
         sentAt,
+        joins: true,
       })
     const others = own.rewards.filter(reward => reward !== last)
     own.rewards = [...others, { reward_type, rank, rewarded: 0 }]
