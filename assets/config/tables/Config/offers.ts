@@ -17,5 +17,5 @@ export default {
   /** Free gift beside the recharge quests. */
   150: [[1, 4, 50]],
   /** Yuan paid below which the diamond shop hides these goods. */
-  165: [[100], [107]],
+  165: [[100], [108]],
 }
