@@ -6,6 +6,7 @@ import type { Player } from '../player'
 import { loadTables } from '../tables'
 import { enter, newPlayer, startTestServer, TestClient } from '../testing'
 import { legionIdOf, legionOf, legionsOf, membership, Position, positionIn } from './legion/legions'
+import { countForLegion } from './legion/score'
 import { unlock } from './unlock'
 
 const server = await startTestServer()
@@ -169,7 +170,8 @@ it('brings a founder company, and counts what it does from then on', () => {
   expect(legionOf(ann.realm, uid)).toBeUndefined()
 })
 
-it('merges a small legion into that of a made-up owner, all as members', () => {
+/** Two in a legion of their own, the founder first. */
+function startTogether() {
   const ann = start()
   const bob = enter(ann.world, 'bob')
   bob.run(() => unlock.commands!['unlock id: one function, or all']!(bob))
@@ -178,6 +180,26 @@ it('merges a small legion into that of a made-up owner, all as members', () => {
   ask(bob, 'ReqLegionJoin', { target_legion_id: legionIdOf(ann) })
   ask(ann, 'ReqLegionJoinApprove', { allow: 1, uids: [bob.uid] })
   expect(legionIdOf(bob)).toBe(legionIdOf(ann))
+  return [ann, bob] as const
+}
+
+it('keeps what a member summoned right before he went', () => {
+  const [ann, bob] = startTogether()
+  bob.run(() => countForLegion(bob, 7))
+  ask(bob, 'ReqLegionQuit', {})
+  expect(Object.values(legionOf(ann.realm, ann.uid)!.days)).toEqual([7])
+})
+
+it('passes to a member when the file of its owner is lost', () => {
+  const [ann, bob] = startTogether()
+  const { has } = ann.world
+  vi.spyOn(ann.world, 'has').mockImplementation(uid => uid !== ann.uid && has.call(ann.world, uid))
+  bob.realm.catchUp()
+  expect(positionIn(legionOf(bob.realm, bob.uid)!, bob.uid)).toBe(Position.owner)
+})
+
+it('merges a small legion into that of a made-up owner, all as members', () => {
+  const [ann, bob] = startTogether()
   const [first] = legionsOf(ann.realm)
   ask(ann, 'ReqLegionMerge', { target_legion_id: first!.id })
   vi.advanceTimersByTime(10 * 60_000)

@@ -10,6 +10,11 @@ import { tables } from '../../tables'
 
 export const Position = { member: 0, elder: 1, owner: 2 } as const
 
+export interface Member {
+  uid: number
+  position: number
+}
+
 export interface Legion {
   id: number
   name: string
@@ -17,7 +22,7 @@ export interface Legion {
   level: number
   /** Towards the next level. */
   exp: number
-  members: { uid: number; position: number }[]
+  members: Member[]
   /** What players have brought, by day, and for days that are over also what all others have. */
   days: Record<number, number>
   /** Chests of the day that members know to be open. */

@@ -4,8 +4,8 @@ import { roll } from '../../random'
 import type { Realm } from '../../realm'
 import { sayToLegion } from '../chat/lines'
 import { lendHand, post } from './help'
-import { type Legion, legionOf, legionsOf, Position, remove } from './legions'
-import { apply, enter, hasRoom, merge } from './members'
+import { type Legion, legionOf, legionsOf, type Member, Position, remove } from './legions'
+import { apply, crown, enter, hasRoom, merge } from './members'
 import { tellMembers } from './messages'
 
 /** Those whom the server makes up decide, help, ask and apply: each plan with its time. */
@@ -30,6 +30,8 @@ const helpAfter = (helpers: number, id: number) =>
 function* plansOf(realm: Realm, legion: Legion): Generator<Plan> {
   const { members, joins, merges, helps } = legion
   const owner = members.find(({ position }) => position === Position.owner)!.uid
+  const heir = realm.world.has(owner) ? undefined : heirOf(realm, legion)
+  if (heir) yield [0, () => inherit(realm, legion, heir)]
   if (isInhabitant(owner)) {
     const thinks = (id: number) => between([owner, id], 3 * minute, 8 * minute)
     for (const { uid, at } of joins) yield [at + thinks(uid), () => decide(realm, legion, uid)]
@@ -54,6 +56,17 @@ export const nextPlan = (realm: Realm) => Math.min(...plans(realm).map(([at]) =>
 export function followPlans(realm: Realm) {
   const next = () => plans(realm).sort(([a], [b]) => a - b)[0]
   for (let plan = next(); plan && plan[0] <= realm.now; plan = next()) plan[1]()
+}
+
+/** Who leads a legion whose owner's file is lost: players first. */
+const heirOf = ({ world }: Realm, { members }: Legion) =>
+  members
+    .filter(({ uid }) => world.has(uid))
+    .sort((a, b) => Number(isInhabitant(a.uid)) - Number(isInhabitant(b.uid)) || b.position - a.position)[0]
+
+function inherit(realm: Realm, legion: Legion, heir: Member) {
+  crown(legion, heir)
+  tellMembers(realm, legion)
 }
 
 function decide(realm: Realm, legion: Legion, uid: number) {

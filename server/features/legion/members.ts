@@ -9,11 +9,13 @@ import { refuse } from '../../refusal'
 import { sendMail } from '../mail'
 import { isMasked, longestName, visible } from '../rename'
 import {
+  addScore,
   endHelps,
   type Legion,
   legionOf,
   legionRow,
   legionsOf,
+  type Member,
   membership,
   momentAt,
   newLegion,
@@ -84,8 +86,17 @@ export function enter(
   })
 }
 
+/** A player's last pieces, of which the legion has not heard yet. */
+function countLast(realm: Realm, legion: Legion, uid: number) {
+  const player = isInhabitant(uid) ? undefined : realm.world.find(uid)
+  if (!player) return
+  const { day, points, brought } = membership(player)
+  addScore(legion, day, points - brought)
+}
+
 function expel(realm: Realm, legion: Legion, uid: number, acting?: Player) {
   countOthers(realm, legion, uid, 1)
+  countLast(realm, legion, uid)
   endHelps(realm, legion, help => help.uid === uid)
   remove(legion.members, member => member.uid === uid)
   change(realm, uid, acting, player => {
@@ -216,9 +227,13 @@ export function handOver(player: Player, uid: number) {
   const legion = legionLedBy(player, Position.owner)
   const heir = memberOf(legion, uid)
   if (uid === player.uid) refuse('It is his')
-  memberOf(legion, player.uid).position = Position.elder
-  heir.position = Position.owner
+  crown(legion, heir)
   tellOffices(player, legion)
+}
+
+export function crown({ members }: Legion, heir: Member) {
+  for (const member of members) if (member.position === Position.owner) member.position = Position.elder
+  heir.position = Position.owner
 }
 
 export function kick(player: Player, uid: number) {

@@ -10,7 +10,7 @@ import { JunTuanProxy } from './JunTuanProxy'
 import { JunTuanPos } from './MyJunTuanDataPool'
 
 /** Questions before what cannot be taken back: rows of Notice. */
-const [dismissQuestion, leaveQuestion, transferQuestion] = [3402, 3403, 3404] as const
+const [dismissQuestion, leaveQuestion, transferQuestion, removeQuestion] = [3402, 3403, 3404, 3405] as const
 
 /** What the player can do with a member of his legion, or on his own row for himself. */
 export class JunTuanMemberOptComp extends JunTuanMemberOptCompUI {
@@ -22,7 +22,7 @@ export class JunTuanMemberOptComp extends JunTuanMemberOptCompUI {
       ['btn_up', uid => JunTuanProxy.reqLegionPromote(JunTuanPos.ELDER, uid)],
       ['btn_down', uid => JunTuanProxy.reqLegionPromote(JunTuanPos.MEMBER, uid)],
       ['btn_qingci', uid => JunTuanProxy.reqLegionPromote(JunTuanPos.MEMBER, uid)],
-      ['btn_delmember', uid => JunTuanProxy.reqLegionKick(uid)],
+      ['btn_delmember', uid => JunTuanProxy.reqLegionKick(uid), removeQuestion],
       ['btn_zhuanrang', uid => JunTuanProxy.reqLegionTransfer(uid), transferQuestion],
       ['btn_leave', () => JunTuanProxy.reqLegionQuit(), leaveQuestion],
       ['btn_deljuntuan', () => JunTuanProxy.reqLegionDismiss(), dismissQuestion],
