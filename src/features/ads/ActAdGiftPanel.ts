@@ -19,8 +19,8 @@ const seen = 1
 /** What the fairy of the home screen has with her: a gift for an ad, a better one the more he has watched. */
 export class ActAdGiftPanel extends PanelBase<ActAdGiftPanelUI> {
   static view = ActAdGiftPanelUI
-  /** He has watched an ad, and its gift has not come yet: the line was gone. */
-  private isOwed = false
+  /** The player who has watched an ad whose gift has not come yet: the line was gone. */
+  private owedTo = 0
 
   override initView() {
     new FigurePreview(this.baseui.nd_fairy).show('xiayouling')
@@ -33,7 +33,6 @@ export class ActAdGiftPanel extends PanelBase<ActAdGiftPanelUI> {
   }
 
   override beforeAdd() {
-    this.isOwed = false
     this.refresh()
     this.everySecond(this.showPause)
   }
@@ -69,7 +68,7 @@ export class ActAdGiftPanel extends PanelBase<ActAdGiftPanelUI> {
 
   private watch() {
     if (this.isPausing) GFun.showMessageNotice(stillPausing)
-    else if (this.isOwed || GData.myAdsDataPool.isCardSkipAd()) this.take()
+    else if (this.owedTo === GData.myUserInfoPool.uid || GData.myAdsDataPool.isCardSkipAd()) this.take()
     else
       apkShowAd(
         result => result === seen && this.take(),
@@ -78,9 +77,9 @@ export class ActAdGiftPanel extends PanelBase<ActAdGiftPanelUI> {
   }
 
   private async take() {
-    this.isOwed = true
+    this.owedTo = GData.myUserInfoPool.uid
     if (!(await AdsProxy.reqActDailyGift(this.row.ad_id))) return
-    this.isOwed = false
+    this.owedTo = 0
     GEvent.dispatch('EVENT_MAINHUD_AD_GIFT_CLOSE')
     this.removeSelf()
   }
