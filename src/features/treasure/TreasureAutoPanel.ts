@@ -15,8 +15,10 @@ export class TreasureAutoPanel extends PanelBase<TreasureAutoPanelUI> {
       GEvent.dispatch('EVENT_TREASURE_AUTOFIND')
       this.removeSelf()
     })
-    for (const control of [combobox_quality, checkbox_up, checkbox_stop1, checkbox_stop2])
-      this.onChange(control, this.save)
+    this.onChange(combobox_quality, () => saveSetting({ equip_quality_ui: combobox_quality.index }))
+    this.onChange(checkbox_up, () => saveSetting({ isup: checkbox_up.selected }))
+    this.onChange(checkbox_stop1, () => saveSetting({ isstopnew: checkbox_stop1.selected }))
+    this.onChange(checkbox_stop2, () => saveSetting({ isstopflaw: checkbox_stop2.selected }))
   }
 
   override beforeAdd() {
@@ -27,17 +29,5 @@ export class TreasureAutoPanel extends PanelBase<TreasureAutoPanelUI> {
     checkbox_up.selected = isup
     checkbox_stop1.selected = isstopnew
     checkbox_stop2.selected = isstopflaw
-  }
-
-  private save() {
-    const { combobox_quality, checkbox_up, checkbox_stop1, checkbox_stop2 } = this.baseui
-    const { index } = combobox_quality
-    saveSetting({
-      equip_quality_ui: index,
-      artifact_quality: qualityChoices().param1[index]![0]!,
-      isup: checkbox_up.selected,
-      isstopnew: checkbox_stop1.selected,
-      isstopflaw: checkbox_stop2.selected,
-    })
   }
 }

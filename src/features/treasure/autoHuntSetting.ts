@@ -19,9 +19,12 @@ const key = () => `AUTO_TREASURE_SETTING${GData.myUserInfoPool.uid}`
 /** Qualities to choose from, and how they read. */
 export const qualityChoices = () => GData.aaa.sAutoDataPool.getLine(1)!
 
-/** Of this player on this device. A choice that the list no longer has becomes its last one. */
+/** What this player has chosen on this device. */
+const chosen = (): Partial<AutoHuntSetting> => JSON.parse(GData.getLocalData(key(), '{}'))
+
+/** A choice that the list no longer has becomes its last one. */
 export function loadSetting(): AutoHuntSetting {
-  const kept: Partial<AutoHuntSetting> = JSON.parse(GData.getLocalData(key(), '{}'))
+  const kept = chosen()
   const { param1 } = qualityChoices()
   const proposed = GData.myTreasureDataPool.hasRoom() ? anything : firstChoice
   const equip_quality_ui = Math.min(kept.equip_quality_ui ?? proposed, param1.length - 1)
@@ -34,4 +37,6 @@ export function loadSetting(): AutoHuntSetting {
   }
 }
 
-export const saveSetting = (setting: AutoHuntSetting) => GData.setLocalData(key(), JSON.stringify(setting))
+/** What he has not touched stays as it is proposed. */
+export const saveSetting = (change: Partial<AutoHuntSetting>) =>
+  GData.setLocalData(key(), JSON.stringify({ ...chosen(), ...change }))
