@@ -104,7 +104,9 @@ export class WujinMainPanel extends PanelBase<WujinMainPanelUI> {
     const enemy = GData.myWujinDataPool.getEnemy()
     lbl_level.setVar('value', floor).flushVars()
     lbl_above.setVar('value', floor + 1).flushVars()
-    element.classList.toggle('last', !GData.aaa.sEndlessTowerDataPool.getLine(floor + 1))
+    const isThere = (floor: number) => !!GData.aaa.sEndlessTowerDataPool.getLine(floor)
+    element.classList.toggle('last', !isThere(floor + 1))
+    element.classList.toggle('last-but-one', isThere(floor + 1) && !isThere(floor + 2))
     lbl_enemy.text = enemy?.name ?? ''
     this.enemy.rootNode.visible = !!enemy
     if (enemy) {
