@@ -1,4 +1,4 @@
-import { FunctionUnLockType, fairyAttributes, fairyGrade, ItemClazz } from '../../src/tables'
+import { configNumber, FunctionUnLockType, fairyAttributes, fairyGrade, ItemClazz } from '../../src/tables'
 import type { Feature } from '../feature'
 import { reached } from '../goals'
 import { eachOf } from '../items'
@@ -33,7 +33,6 @@ import { whenOpen } from './unlock'
 
 /** Rows of AD. */
 const [laborAd, eggsAd] = [6, 8]
-const hoursOfAd = 4
 /** The lowest rank in which a fairy reaches a level. */
 const rankAt = (level: number) => Math.max(1, Math.ceil((level - 1) / 25))
 
@@ -86,7 +85,7 @@ export const fairy: Feature = {
   }),
 
   ads: {
-    [laborAd]: player => payAhead(player, hoursOfAd),
+    [laborAd]: player => payAhead(player, configNumber('fairyAdHours')),
     [eggsAd]: player => layEggs(player, Refresh.normal),
   },
 

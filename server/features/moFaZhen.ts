@@ -6,6 +6,7 @@ import {
   FunctionUnLockType,
   ItemClazz,
   type MyItemData,
+  mostAtOnce,
   ResType,
 } from '../../src/tables'
 import { type Feature, part } from '../feature'
@@ -36,8 +37,6 @@ export const circleOf = part('circle', () => ({
 }))
 
 const slots = 12
-/** The row of `Auto` that says how many pieces may be summoned at once. */
-const countChoice = 4
 /** What is sold flies to the hero's head. */
 const sale = 45
 const noServitor = 176
@@ -88,13 +87,6 @@ function decide(player: Player, ids: readonly number[]): Equip[] {
 }
 
 // --- summoning
-
-/** The most pieces at once that a level of the circle allows. */
-function mostAtOnce(level: number) {
-  const { param1, param2 } = tables.sAutoDataPool.getLine(countChoice)!
-  const allowed = param1.filter((_, choice) => !choice || level >= (param2[choice - 1]?.[0] ?? Infinity))
-  return Math.max(...allowed.map(([count]) => count!))
-}
 
 /** A piece of the hero's level, for any slot. No two are quite the same. */
 function summon(player: Player): Equip {

@@ -109,10 +109,10 @@ it('takes servitors that come as items, also without room; one of a kind stands 
   const ann = await TestClient.login(server.url, 'items')
   await ann.command('circle 10')
   for (let count = 0; count < 20; count++) await makeServitor(ann, 1)
-  await ann.command('item 10 5 1')
-  const { name, skin, talent } = tables.sCustomServitorDataPool.getLine(5)!
+  await ann.command('item 10 4 1')
+  const { name, skin, talent, attr } = tables.sCustomServitorDataPool.getLine(4)!
   const custom = ann.latest('RespServitor').servitors[0]!
-  expect(custom).toMatchObject({ name, skin, talents: talent, conf_id: 3, sp_id: 0 })
+  expect(custom).toMatchObject({ name, skin, talents: talent, attr, conf_id: 3, sp_id: 0 })
   await ann.command('item 15 4 2')
   const [one, other] = ann.latest('RespServitor').servitors
   expect(one).toMatchObject({ sp_id: 4, conf_id: 7 })

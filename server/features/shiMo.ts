@@ -1,10 +1,11 @@
+import { servitorStats } from '../../src/tables'
 import type { Feature } from '../feature'
 import { reached } from '../goals'
 import { eachOf } from '../items'
 import { within } from '../refusal'
 import { tables } from '../tables'
 import { banish, feed, rankUp, rename } from './shiMo/growth'
-import { heroTalents, makeServitor, raise, statsOf, toMessage } from './shiMo/kinds'
+import { heroTalents, makeServitor, raise, toMessage } from './shiMo/kinds'
 import { beginRecruitDay, recruit, redraw, redrawHigh, sendCandidates } from './shiMo/recruit'
 import { borrow, endShare, endShareDay, sendShares, share } from './shiMo/share'
 import {
@@ -55,7 +56,8 @@ export const shiMo: Feature = {
 
   ads: { [redrawAd]: redrawHigh },
 
-  attributes: player => teamOf(player).flatMap(servitor => [...statsOf(servitor), ...heroTalents(servitor)]),
+  attributes: player =>
+    teamOf(player).flatMap(servitor => [...servitorStats(servitor), ...heroTalents(servitor)]),
   /** A servitor is known by its body, the second part of its look. */
   portraits: player =>
     ownServitors(player).flatMap(

@@ -88,6 +88,7 @@ export const configRows = {
   hiddenDiamondGoods: 165,
   /** Seconds that an ad takes off the wait for a level. */
   levelUpAdSeconds: 166,
+  fairyAdHours: 167,
 } as const
 
 export type ConfigName = keyof typeof configRows

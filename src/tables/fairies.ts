@@ -4,6 +4,7 @@ import type { MyAttrData, MyItemData } from './cells'
 import { configNumber } from './config'
 import { ItemClazz } from './ids'
 import { type Row, StaticDataManager } from './StaticDataManager'
+import { bonusOfVip } from './vip'
 
 /** How many fairies can be owned before no egg hatches any more. */
 export const fairiesMost = 30
@@ -39,6 +40,24 @@ export function fairyAttributes(
     rank_attr.map(({ idx, val }) => ({ id: idx, value: val })),
   )
 }
+
+/** What its ranks give: each after the first half of what the kind begins with. */
+export const fairyRankAttributes = ({ attr }: Row<'Fairy'>, rank: number): MyAttrData[] =>
+  rank > 1 ? attr.map(({ id, value }) => ({ id, value: Math.floor((value * (rank - 1)) / 2) })) : []
+
+/** What the next step adds: a level, or the rank that is due. */
+export function fairyGains(kind: Row<'Fairy'>, { level, rank }: Growth): MyAttrData[] {
+  if (level >= kind.max_level) return []
+  if (!isRankDue({ level, rank })) return kind.attr_level
+  return sumAttributes(
+    fairyRankAttributes(kind, rank + 1),
+    timesAttributes(fairyRankAttributes(kind, rank), -1),
+  )
+}
+
+/** Hundredths of a scale that these earn in an hour. */
+export const fairyWages = (kinds: readonly Row<'Fairy'>[], vip: number) =>
+  kinds.reduce((sum, { dispatch }) => sum + dispatch, 0) * (100 + bonusOfVip(vip, 'fairyWages'))
 
 /** What comes back when a fairy is released, or taken for a rank-up: a share of all that was spent on it, and more. */
 export function fairyReturns({ release_items }: Row<'Fairy'>, refund: readonly ItemGain[]): MyItemData[] {

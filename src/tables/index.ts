@@ -1,6 +1,7 @@
 export * from './adGifts'
 export * from './attributes'
 export * from './cells'
+export * from './circle'
 export * from './climbs'
 export * from './config'
 export * from './events'
@@ -17,6 +18,7 @@ export {
   StaticDataManager,
   type TableName,
 } from './StaticDataManager'
+export * from './servitors'
 export * from './shop'
 export { TablePool } from './TablePool'
 export * from './tasks'

@@ -1,5 +1,6 @@
 import { passAd, passAdsADay } from '../pass'
 import rules from './Config/common'
+import unitRules from './Config/units'
 
 /**
  * Rewarded ads: what for, how many a day, how many of them free, seconds between two, what to pay instead. Only the
@@ -24,7 +25,7 @@ export default {
   3: levelUpAd('魔法阵加速'),
   4: levelUpAd('宝库加速'),
   5: ad('刷新领地资源', 3),
-  6: ad('宠物打工加速', 3),
+  6: { ...ad('宠物打工加速', 3), desc: `看广告或花费10钻石，立刻获得${unitRules[167][0]![0]!}小时的打工收益` },
   7: ad('刷新精灵招募', 5),
   8: ad('刷新宠物蛋', 5),
   9: ad('自动寻宝试用', 2, 0, 20),

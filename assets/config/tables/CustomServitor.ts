@@ -1,4 +1,5 @@
 import { numbered } from '../goods'
+import talents from './ServitorTalent'
 
 type Line = [name: string, quality: number, look: number[], talents: number[]]
 
@@ -22,12 +23,16 @@ const servitors: Line[] = [
   ['旭日王子', 8, [16, 16, 16, 12, 5], [12, 15, 52, 56]],
 ]
 
+/** What talents add to one of a servitor's own stats, in ten-thousandths. */
+const more = (ids: number[], stat: number) =>
+  ids.flatMap(id => talents[id]!.own ?? []).reduce((sum, [id, value]) => (id === stat ? sum + value : sum), 0)
+
 export default numbered(
   servitors.map(([name, quality, skin, talent]) => ({
     name,
     quality,
     skin,
-    attr: [60, 12, 6, 2].map(value => value * quality),
+    attr: [60, 12, 6, 2].map((value, index) => Math.floor((value * quality * (10000 + more(talent, index + 1))) / 10000)),
     talent,
   })),
 )

@@ -1,10 +1,9 @@
-import { configNumber, counted, ResType } from '../../../src/tables'
+import { configNumber, counted, fairyWages, ResType } from '../../../src/tables'
 import { part } from '../../feature'
 import { give } from '../../items'
 import type { Player } from '../../player'
 import { refuse } from '../../refusal'
 import { Card, cardEnd, hasCard } from '../cards'
-import { vipBonus } from '../vip'
 import { findFairy, kindOf, needFairy } from './state'
 
 const closed = -1
@@ -29,8 +28,7 @@ const most = () => configNumber('fairyWagesMost') * whole
 /** What the fairies at work earn in a second. */
 function rateOf(player: Player) {
   const workers = laborOf(player).slots.flatMap(id => findFairy(player, id) ?? [])
-  const wages = workers.reduce((sum, fairy) => sum + kindOf(fairy).dispatch, 0)
-  return wages * (100 + vipBonus(player, 'fairyWages'))
+  return fairyWages(workers.map(kindOf), player.role.vip)
 }
 
 function earnedBy(player: Player, time: number) {

@@ -1,6 +1,7 @@
 import type { Fairy } from '#gen/proto'
-import type { MyItemData } from '../../../src/tables'
+import { fairyRankAttributes, type MyItemData } from '../../../src/tables'
 import { part } from '../../feature'
+import { toAttrs } from '../../people'
 import type { Player } from '../../player'
 import { refuse } from '../../refusal'
 import { tables } from '../../tables'
@@ -24,14 +25,10 @@ export const findFairy = (player: Player, id: number) => fairiesOf(player).owned
 
 export const needFairy = (player: Player, id: number) => findFairy(player, id) ?? refuse(`No fairy ${id}`)
 
-/** Each rank after the first adds half of what the kind begins with. */
-export function complete(fairy: OwnFairy): Fairy {
-  const ranks = fairy.rank - 1
-  const rank_attr = ranks
-    ? kindOf(fairy).attr.map(({ id, value }) => ({ idx: id, val: Math.floor((value * ranks) / 2) }))
-    : []
-  return { ...fairy, rank_attr }
-}
+export const complete = (fairy: OwnFairy): Fairy => ({
+  ...fairy,
+  rank_attr: toAttrs(fairyRankAttributes(kindOf(fairy), fairy.rank)),
+})
 
 export const sendFairies = (player: Player, fairies: readonly OwnFairy[]) =>
   player.send('RespFairy', { fairy_bag: fairies.map(complete) })

@@ -1,5 +1,5 @@
 import type { Servitor } from '#gen/proto'
-import type { MyAttrData } from '../../../src/tables'
+import { servitorStats, talentsOf } from '../../../src/tables'
 import type { Player } from '../../player'
 import { draw, pick } from '../../random'
 import { within } from '../../refusal'
@@ -8,35 +8,12 @@ import { tables } from '../../tables'
 /** A servitor as it is kept: what follows from the tables is worked out when it is asked for. */
 export type Kept = Omit<Servitor, 'attr' | 'exp_item_addon'>
 
-/** HP, ATK, DEF, SPEED. */
-const statIds = [1, 2, 3, 4]
-
-/** Raises a value by ten-thousandths. */
-const raised = (value: number, share: number) => (value * (10000 + share)) / 10000
-
-const talentsOf = ({ talents }: Kept) =>
-  talents.flatMap(id => tables.sServitorTalentDataPool.getLine(id) ?? [])
-
-const sumOf = (values: readonly MyAttrData[], wanted: number) =>
-  values.reduce((sum, { id, value }) => (id === wanted ? sum + value : sum), 0)
-
-/** A tenth more for each level after the first, then what the rank adds, then the servitor's own talents. */
-export function statsOf(servitor: Kept): MyAttrData[] {
-  const { attributes } = tables.sServitorDataPool.getLine(servitor.conf_id)!
-  const ofRank = tables.sServitorRankDataPool.getLine(servitor.rank)?.attr_rank[0] ?? 0
-  const own = talentsOf(servitor).flatMap(talent => talent.own)
-  return statIds.map(id => {
-    const grown = raised(sumOf(attributes, id), 1000 * (servitor.level - 1))
-    return { id, value: Math.floor(raised(raised(grown, ofRank), sumOf(own, id))) }
-  })
-}
-
 /** What its talents add to the hero while it is in the team. */
 export const heroTalents = (servitor: Kept) => talentsOf(servitor).flatMap(talent => talent.hero)
 
 export const toMessage = (servitor: Kept): Servitor => ({
   ...servitor,
-  attr: statsOf(servitor).map(({ value }) => value),
+  attr: servitorStats(servitor).map(({ value }) => value),
   exp_item_addon: talentsOf(servitor).reduce((sum, { food }) => sum + food, 0),
 })
 

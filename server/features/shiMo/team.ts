@@ -1,10 +1,10 @@
-import { configNumber } from '../../../src/tables'
+import { configNumber, servitorStats } from '../../../src/tables'
 import { part } from '../../feature'
 import { reached } from '../../goals'
 import type { Player } from '../../player'
 import { refuse } from '../../refusal'
 import { tables } from '../../tables'
-import { highestLevel, type Kept, makeServitor, raise, statsOf, toMessage } from './kinds'
+import { highestLevel, type Kept, makeServitor, raise, toMessage } from './kinds'
 
 const firstQuality = 2
 /** Rows of Notice. */
@@ -88,7 +88,7 @@ export function equip(player: Player, pid: number) {
 /** Guests may have left nobody there, and an empty team summons nothing: then the strongest at rest steps in. */
 export function fillTeam(player: Player) {
   if (teamOf(player).length) return
-  const scoreOf = (servitor: Kept) => statsOf(servitor).reduce((sum, { value }) => sum + value, 0)
+  const scoreOf = (servitor: Kept) => servitorStats(servitor).reduce((sum, { value }) => sum + value, 0)
   const [strongest] = ownServitors(player).sort((a, b) => scoreOf(b) - scoreOf(a))
   if (strongest) equip(player, strongest.pid)
 }

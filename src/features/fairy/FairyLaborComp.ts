@@ -30,7 +30,7 @@ export class FairyLaborComp extends FairyLaborCompUI {
     this.c1.page = index === cardSlot && !hasCard ? 1 : 0
     this.nd_icon.setInfo(isOpen, worker)
     this.img_icon.url = smallPicture(GData.myBagInfoPool.getItemInfoById(ResType.DRAGONSCALE))
-    this.lbl_gains.setVar('value', worker?.cfg.dispatch ?? 0).flushVars()
+    this.lbl_gains.setVar('value', pool.wagesIn(index)).flushVars()
     this.img_red.visible = isOpen && !worker && pool.hasIdleFairy
     this.lbl_time.visible = hasCard
     if (!hasCard) return

@@ -54,8 +54,7 @@ export class FairyLaborPanel extends PanelBase<FairyLaborPanelUI> {
   }
 
   private get wages() {
-    const pool = GData.myFairyDataPool
-    return slots.reduce((sum, slot) => sum + (pool.workerIn(slot)?.cfg.dispatch ?? 0), 0)
+    return GData.myFairyDataPool.wagesIn(...slots)
   }
 
   private refresh() {

@@ -1,4 +1,5 @@
 import { FairyMainPanelUI } from '#gen/ui/Fairy'
+import { getAttrValue } from '../../common/attributes'
 import { CommonFunction } from '../../common/CommonFunction'
 import type { IconFairy } from '../../common/icons/IconFairy'
 import { ResInfoShowMode } from '../../common/icons/ResInfoCost'
@@ -14,7 +15,15 @@ import { PanelBase } from '../../core/PanelBase'
 import type { Component, UIEvent } from '../../engine/ui'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
-import { configNumber, fairiesMost, fairyAttributes, fairyGrade, ResType, stepsOfGrade } from '../../tables'
+import {
+  configNumber,
+  fairiesMost,
+  fairyAttributes,
+  fairyGains,
+  fairyGrade,
+  ResType,
+  stepsOfGrade,
+} from '../../tables'
 import { FairyProxy } from './FairyProxy'
 import type { OwnFairy } from './MyFairyDataPool'
 
@@ -107,7 +116,10 @@ export class FairyMainPanel extends PanelBase<FairyMainPanelUI> {
     lbl_fairy.setVar('value', cfg.name).flushVars()
     lbl_fairy.color = CommonFunction.getQualityColor(cfg.quality)
     lbl_level.setVar('rank', msg.rank).setVar('level', fairyGrade(msg)).flushVars()
-    ls_fairyattr.show(fairyAttributes(cfg, msg), (row, attribute) => row.setInfo(attribute))
+    const gains = fairyGains(cfg, msg)
+    ls_fairyattr.show(fairyAttributes(cfg, msg), (row, attribute) =>
+      row.setInfo(attribute, getAttrValue(gains, attribute.id)),
+    )
     progress_exp.setProgress(this.isGrown ? 5 : stepsOfGrade(msg))
     this.showFigure(cfg.show_skin)
   }

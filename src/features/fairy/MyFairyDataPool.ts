@@ -10,7 +10,7 @@ import type {
 } from '#gen/proto'
 import type { FairyEntry } from '../../common/icons/IconFairy'
 import { GData, type PlayerPool } from '../../core/GData'
-import { isRankDue, type MyAttrData, type Row, sumAttributes } from '../../tables'
+import { fairyWages, isRankDue, type MyAttrData, type Row, sumAttributes } from '../../tables'
 
 /** A fairy of the player's. It stays the same object for as long as he has it. */
 export interface OwnFairy extends FairyEntry {
@@ -180,6 +180,12 @@ export class MyFairyDataPool implements PlayerPool {
   /** Who works in a slot. */
   workerIn(slot: number): OwnFairy | undefined {
     return this.fairyOwnMap.get(this.fairyLaborInfo[slot] ?? 0)
+  }
+
+  /** What those in these slots earn in an hour. */
+  wagesIn(...slots: number[]) {
+    const kinds = slots.flatMap(slot => this.workerIn(slot)?.cfg ?? [])
+    return fairyWages(kinds, GData.myUserInfoPool.vip) / 100
   }
 
   isSlotOpen(slot: number): boolean {

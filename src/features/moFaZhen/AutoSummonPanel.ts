@@ -7,6 +7,7 @@ import { PanelBase } from '../../core/PanelBase'
 import type { ComboBox } from '../../engine/ui'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
+import { circleForCount } from '../../tables'
 import { type AutoSummonSetting, loadSetting, proposedQuality, saveSetting } from './autoSummonSetting'
 
 /** A box, the list behind it, and the member of the setting that keeps what was chosen. */
@@ -97,7 +98,7 @@ export class AutoSummonPanel extends PanelBase<AutoSummonPanelUI> {
 
   /** More pieces at once need a higher circle. */
   private allows(index: number) {
-    const needed = index ? auto(4).param2[index - 1]![0]! : 0
+    const needed = circleForCount(index)
     const isAllowed = (GData.myMoFaZhenDataPool.mofazhenInfo.level ?? 0) >= needed
     if (!isAllowed) GFun.showMessage(noticeText(181, { value: needed }))
     return isAllowed

@@ -3,9 +3,10 @@ import { TimedLevelView } from '../../common/timedLevel/TimedLevelView'
 import { GData } from '../../core/GData'
 import { GModule } from '../../core/GModule'
 import { PanelBase } from '../../core/PanelBase'
+import type { Label } from '../../engine/ui'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
-import { FunctionUnLockType } from '../../tables'
+import { FunctionUnLockType, mostAtOnce } from '../../tables'
 import { MoFaZhenProxy } from './MoFaZhenProxy'
 
 /** The circle's level: what it brings, and the way to the next one. */
@@ -46,7 +47,8 @@ export class MoFaZhenLevelUpPanel extends PanelBase<MoFaZhenLevelUpPanelUI> {
   private showLevel() {
     const { row, nextRow, mofazhenInfo, isHighest } = GData.myMoFaZhenDataPool
     const { level = 0 } = mofazhenInfo
-    const { lbl_levelcur, lbl_levelnext, lbl_maxlevel, ls_per, ls_maxlevel } = this.baseui
+    const { lbl_levelcur, lbl_levelnext, lbl_maxlevel, lbl_places, lbl_count, ls_per, ls_maxlevel } =
+      this.baseui
     lbl_levelcur.setVar('value', level).flushVars()
     lbl_levelnext.setVar('value', level + 1).flushVars()
     lbl_maxlevel.setVar('value', level).flushVars()
@@ -56,6 +58,8 @@ export class MoFaZhenLevelUpPanel extends PanelBase<MoFaZhenLevelUpPanelUI> {
       bar.setInfo(chance, nextRow.quality_probability[lowest - 1 + index]!),
     )
     ls_maxlevel.show(isHighest ? chances : [], (bar, chance) => bar.setInfo(chance))
+    showRise(lbl_places, row.upper, nextRow.upper)
+    showRise(lbl_count, mostAtOnce(level), mostAtOnce(level + 1))
     this.levelUp.show()
   }
 
@@ -65,4 +69,10 @@ export class MoFaZhenLevelUpPanel extends PanelBase<MoFaZhenLevelUpPanelUI> {
       GModule.openPanel('ActZRKey', hasKey ? 'ActZRKeyAttrPanel' : 'ActZRKeyPanel'),
     )
   }
+}
+
+/** Speaks only of what the next level raises. */
+function showRise(label: Label, now: number, next: number) {
+  label.visible = next > now
+  label.setVar('value', now).setVar('next', next).flushVars()
 }

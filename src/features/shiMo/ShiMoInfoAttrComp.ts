@@ -22,6 +22,15 @@ export class ShiMoInfoAttrComp extends ShiMoInfoAttrCompUI {
     for (const [index, label] of this.labels.entries()) label.text = values[index] ?? 0
   }
 
+  /** What comes on top of them. */
+  setGains(values: readonly number[]) {
+    const labels = [this.lbl_more0, this.lbl_more1, this.lbl_more2, this.lbl_more3]
+    for (const [index, label] of labels.entries()) {
+      label.visible = !!values[index]
+      label.setVar('value', values[index] ?? 0).flushVars()
+    }
+  }
+
   playLevelUpEffect() {
     for (const [index, label] of this.labels.entries()) {
       GAnim.playSpineAnimOnce('shimoshengjixiao', this, 75 + 150 * index, 130, null, 0.8)

@@ -7,7 +7,7 @@ import { GTime } from '../../core/GTime'
 import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import type { UIEvent } from '../../engine/ui'
-import { configGroups, counted } from '../../tables'
+import { configGroups, counted, servitorStats } from '../../tables'
 import { chooseFood, eat, type Food } from './feeding'
 import { ShiMoProxy } from './ShiMoProxy'
 
@@ -57,7 +57,17 @@ export class ShiMoLevelUpPanel extends PanelBase<ShiMoLevelUpPanelUI> {
     this.countFood()
     this.preview = { level: this.servitor.level, exp: this.servitor.exp }
     c1.page = pool.isMaxLevel(this.servitor) ? 2 : pool.isRankDone(this.servitor) ? 1 : 0
+    this.showGains()
     this.showFood()
+  }
+
+  /** What the next rank adds, or the next level, or those that the picked food brings. */
+  private showGains() {
+    const { c1, nd_desc } = this.baseui
+    const { level, rank, attr } = this.servitor
+    const next = c1.page ? { rank: rank + 1 } : { level: Math.max(level + 1, this.preview.level) }
+    const stats = c1.page === 2 ? [] : servitorStats({ ...this.servitor, ...next })
+    nd_desc.setGains(stats.map(({ value }, index) => value - attr[index]!))
   }
 
   private countFood() {
@@ -88,6 +98,7 @@ export class ShiMoLevelUpPanel extends PanelBase<ShiMoLevelUpPanelUI> {
     cell.setUseCount(food.useCount)
     const gained = eat(this.preview, food, this.servitor, this.highest)
     this.baseui.nd_title.setLevelAndExp(this.preview.level, this.preview.exp, gained)
+    this.showGains()
   }
 
   private feedPicked() {

@@ -31,7 +31,7 @@ export function eat(
   return gained
 }
 
-/** Picks as much food as the next level takes, and says what it gives. The bonus counts for the level after. */
+/** Picks as much food as the next level takes, and says what it gives. Its bonus goes to the level after. */
 export function chooseFood(foods: readonly Food[], servitor: Servitor) {
   let needed = neededOn(servitor.level) - servitor.exp
   let sum = 0
@@ -39,7 +39,7 @@ export function chooseFood(foods: readonly Food[], servitor: Servitor) {
     if (needed <= 0) break
     food.useCount = Math.min(food.count, Math.ceil(needed / effectOf(food, servitor)))
     needed -= food.useCount * food.exp
-    sum += food.useCount * food.exp
+    sum += food.useCount * effectOf(food, servitor)
   }
   return sum
 }

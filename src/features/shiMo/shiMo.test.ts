@@ -81,7 +81,7 @@ it('asks for the next level in the order of the food; the bonus is not counted i
     return [...foods.map(({ useCount }) => useCount), sum]
   }
   expect(chosen([food(50, 1), food(10, 10)])).toEqual([1, 5, 100])
-  expect(chosen([food(60, 5), food(10, 10)], 10_000)).toEqual([1, 2, 80])
+  expect(chosen([food(60, 5), food(10, 10)], 10_000)).toEqual([1, 2, 160])
   expect(chosen([food(50, 0)])).toEqual([0, 0])
 
   const preview = { level: 1, exp: 0 }

@@ -21,4 +21,6 @@ export default {
     parameter: [],
     parameter1: 'weapon2|weapon4|armor3|armor5|hat4|shoes3|necklace5|ring4|shield4|glove3',
   },
+  /** Hours of fairies' wages that an ad brings. */
+  167: [[4]],
 }
