@@ -3,6 +3,7 @@ import { WingFuLingUpCompUI } from '#gen/ui/Wing'
 import { ResInfoShowMode } from '../../common/icons/ResInfoCost'
 import { FigurePreview } from '../../common/looks/FigurePreview'
 import { celebrations } from '../../common/rewards/celebrations'
+import { showAttribute } from '../../common/tips/rows/showAttribute'
 import { GAnim } from '../../core/GAnim'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
@@ -79,6 +80,7 @@ export class WingFuLingUpComp extends WingFuLingUpCompUI {
     this.nd_cost0.setInfoItem(next.cost[0]!)
     this.nd_cost1.setInfoItem(next.cost[1]!)
     this.lbl_per.setVar('value', next.rate / 100).flushVars()
+    showAttribute(next.attr[0]!, this.lbl_next)
   }
 
   // --- attempts
