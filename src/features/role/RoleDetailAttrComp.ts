@@ -12,7 +12,7 @@ export class RoleDetailAttrComp extends RoleDetailAttrCompUI {
 
   setBonus(attribute: MyAttrData) {
     this.c1.page = 1
-    this.show(attribute, CommonFunction.fromatAttrValue(attribute, 0))
+    this.show(attribute, CommonFunction.fromatAttrValue(attribute))
   }
 
   private show({ id }: MyAttrData, value: string) {

@@ -58,7 +58,7 @@ export class ActSectPanel extends PanelBase<ActSectPanelUI> {
     ls_desc.show(desc, (line, text) => line.setInfo(text))
     ls_item.show(reward, (icon, item) => icon.setInfo(item))
     lbl_target.setVar('value', CommonFunction.fromatAttrValue({ id: attr, value: param }, 0)).flushVars()
-    const value = CommonFunction.fromatAttrValue(GData.myUserInfoPool.getAttr(attr), 1)
+    const value = CommonFunction.fromatAttrValue(GData.myUserInfoPool.getAttr(attr))
     lbl_cur.setVar('name', name).setVar('value', value).flushVars()
     c2.page = pool.isChosen ? State.CHOSEN : pool.isOpen(row) ? State.OPEN : State.AHEAD
     GRedPoint.check(RedPoint.MODULE_ACTSECT)
