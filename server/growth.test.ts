@@ -8,6 +8,7 @@ import {
   skinAttributes,
   sumAttributes,
   timesAttributes,
+  wingGains,
 } from '../src/tables'
 import { tables } from './tables'
 import { startTestServer, TestClient } from './testing'
@@ -29,8 +30,6 @@ interface Step {
   told: (hero: TestClient) => readonly MyAttrData[]
 }
 
-const wings = (level: number) => tables.sWingsDataPool.getLine(level)!.attr
-const wingRank = (rank: number) => tables.sWingsRankDataPool.getLine(rank)!.attr_rank
 const skin = 5
 const knight = (rank: number) => tables.sRoleRankDataPool.getLine(rank)!
 const firstFairy = (hero: TestClient) => hero.latest('RespFairy').fairy_bag[0]!
@@ -56,7 +55,7 @@ const steps: Record<string, Step> = {
   'a rank of the wings': {
     before: ['wing 10 40', 'item 1 7 999'],
     request: 'ReqWingUpgrade',
-    told: () => sumAttributes(change(wings(10), wings(11)), change(wingRank(1), wingRank(2))),
+    told: hero => wingGains(hero.latest('RespWing')),
   },
   'a level of a fairy': {
     before: ['fairy 7 25', 'item 1 18 999'],

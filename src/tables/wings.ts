@@ -46,3 +46,7 @@ export function wingAttributes({ level, inject, skin }: Omit<Wing, 'exp'>) {
     skinAttributes(skin, row.rank),
   )
 }
+
+/** All that one more level adds, and the rank if another one begins with it. */
+export const wingGains = (wing: Omit<Wing, 'exp'>) =>
+  sumAttributes(wingAttributes({ ...wing, level: wing.level + 1 }), timesAttributes(wingAttributes(wing), -1))

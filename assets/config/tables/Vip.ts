@@ -9,8 +9,8 @@ const bonuses: Record<keyof typeof VipBonus, [from: number, amount: (level: numb
   circleTime: [1, level => 2 * level, '魔法阵升级时间缩短$%'],
   gatheringTime: [3, level => 2 * level, '领地采集时间缩短$%'],
   fairyWages: [4, level => 5 * (level - 3), '宠物打工收益增加$%'],
-  epicTreasure: [6, level => level - 5, '寻宝发现史诗宝物的概率提升$%'],
-  towerRetries: [8, level => level - 7, '无尽之塔可多重试$次'],
+  epicTreasure: [6, level => level - 5, '寻宝发现史诗以上宝物的概率提升$%'],
+  towerRetries: [8, level => level - 7, '无尽之塔每周多$次重试机会'],
 }
 
 /** Comes by mail every day. */

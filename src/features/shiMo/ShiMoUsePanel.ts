@@ -122,7 +122,8 @@ export class ShiMoUsePanel extends PanelBase<ShiMoUsePanelUI> {
     if (this.baseui.c1.page === 1 && pool.getEquipCount() <= 1) return void GFun.showMessageNotice(lastOfTeam)
     const hearts = pool.getRankCost(this.servitor)
     if (!hearts) return this.banish()
-    const value2 = GData.myBagInfoPool.getItemStaticInfo(hearts)?.name ?? ''
+    const name = GData.myBagInfoPool.getItemStaticInfo(hearts)?.name ?? ''
+    const value2 = `${pool.getShiMoBanishGain(this.servitor)}个${name}`
     const { level, rank, exp } = this.servitor
     const isTrained = level > 1 || rank > 1 || exp > 0
     // Whoever was trained is asked about each time.

@@ -1,8 +1,9 @@
 import { WingRankUsePanelUI } from '#gen/ui/Wing'
+import { calcAttrScore } from '../../common/attributes'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { PanelBase } from '../../core/PanelBase'
-import { isWingRankDue } from '../../tables'
+import { isWingRankDue, wingGains } from '../../tables'
 import { WingProxy } from './WingProxy'
 import { rankChanges, showChange, showStage, showWorn } from './wingTexts'
 
@@ -30,7 +31,8 @@ export class WingRankUsePanel extends PanelBase<WingRankUsePanelUI> {
     const { cost } = this
     // It was reached meanwhile.
     if (!cost) return this.removeSelf()
-    const { lbl_level, lbl_level1, nd_wingitem1, nd_wingitem2, ls_attr1, nd_cost0, nd_cost1 } = this.baseui
+    const { lbl_level, lbl_level1, nd_wingitem1, nd_wingitem2, ls_attr1, lbl_power, nd_cost0, nd_cost1 } =
+      this.baseui
     const pool = GData.myWingDataPool
     showStage(lbl_level, pool.levelRow())
     showStage(lbl_level1, pool.levelRow(1))
@@ -38,6 +40,8 @@ export class WingRankUsePanel extends PanelBase<WingRankUsePanelUI> {
     ls_attr1.show(rankChanges(pool.rankRow(), pool.rankRow(1)), (row, change) =>
       showChange(row, change.now, change.next),
     )
+    // Also by the next level, and by the skin.
+    lbl_power.setVar('value', calcAttrScore(wingGains(pool.wingInfo!))).flushVars()
     nd_cost0.setInfoItem(cost[0]!)
     nd_cost1.setInfoItem(cost[1]!)
   }

@@ -22,6 +22,7 @@ export class RoleLevelUpPanel extends PanelBase<RoleLevelUpPanelUI> {
     const { c1, lbl_lv, lbl_desc, nd_anim } = this.baseui
     c1.page = 0
     lbl_lv.text = level
+    lbl_desc.visible = !!GData.aaa.sRoleUpgradeDataPool.getLine(level + 2)
     lbl_desc.setVar('value', level + 2).flushVars()
     this.anim = GAnim.playUIAnimOnce('levelup', nd_anim, 0, 0, Handler.create(this, this.startCountdown))
     this.mayClose = false
