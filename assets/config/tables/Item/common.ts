@@ -1,4 +1,6 @@
 import { from, type WayName } from '../../ways'
+import rules from '../Config/common'
+import unitRules from '../Config/units'
 
 type Line = [
   name: string,
@@ -12,6 +14,9 @@ type Line = [
 /** 0 tells every screen of a new count; 5 and 12 tell the arena and the raw stones besides. */
 const arena = [0, 5]
 const rawStones = [0, 12]
+
+const [candy, cake, feast] = unitRules[40].map(([, experience]) => experience)
+const saved = rules[30][0]![1]!
 
 const items: Record<number, Line> = {
   1: ['金币', 'gold', 2, ['gold', 'summon', 'adventure'], '闪闪发亮的金币，冒险者的好朋友。'],
@@ -31,10 +36,10 @@ const items: Record<number, Line> = {
   10: ['封印之证', 'sealMark', 4, ['seal'], '镇压魔王的证明，可以在封印商店兑换宝物。'],
   11: ['金叶子', 'goldLeaf', 4, ['territory', 'shop'], '农夫们最认可的酬劳，用于雇佣新的农夫。'],
   12: ['精灵之心', 'servitorHeart', 5, ['release', 'shop'], '精灵留下的羁绊结晶，用于精灵升阶。'],
-  13: ['星星糖', 'starCandy', 2, ['adventure', 'shop'], '精灵爱吃的小糖果，使用后获得少量经验。'],
-  14: ['蜂蜜蛋糕', 'honeyCake', 3, ['wildBoss', 'shop'], '松软的蜂蜜蛋糕，使用后精灵获得经验。'],
-  15: ['精灵盛宴', 'feast', 5, ['legionBoss', 'shop'], '一桌丰盛的宴席，使用后精灵获得大量经验。'],
-  16: ['加速沙漏', 'hourglass', 4, ['shop', 'adventure'], '让时间走得更快，每个可以缩短五分钟的等待。'],
+  13: ['星星糖', 'starCandy', 2, ['adventure', 'shop'], `精灵爱吃的小糖果，每颗带来${candy}点经验。`],
+  14: ['蜂蜜蛋糕', 'honeyCake', 3, ['wildBoss', 'shop'], `松软的蜂蜜蛋糕，每块为精灵带来${cake}点经验。`],
+  15: ['精灵盛宴', 'feast', 5, ['legionBoss', 'shop'], `一桌丰盛的宴席，为精灵带来${feast}点经验。`],
+  16: ['加速沙漏', 'hourglass', 4, ['shop', 'adventure'], `让时间走得更快，每个可以缩短${saved / 60}分钟的等待。`],
   17: ['灵宠石', 'fairyStone', 4, ['releaseFairy', 'quests', 'shop'], '凝聚着灵气的石头，用于宠物升阶。'],
   18: ['龙鳞', 'dragonScale', 4, ['labor', 'wildBoss', 'legionBoss'], '宠物们打工时捡回来的龙鳞，用于宠物升级。'],
   19: ['唤宠铃', 'fairyBell', 4, ['wildBoss', 'shop'], '清脆的铃声能引来新的宠物蛋。'],
