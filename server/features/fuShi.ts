@@ -1,4 +1,4 @@
-import { configNumber, FunctionUnLockType, ItemClazz, type MyAttrData, type Row } from '../../src/tables'
+import { configNumber, FunctionUnLockType, ItemClazz, type Row, runeAttributes } from '../../src/tables'
 import { type Feature, part } from '../feature'
 import { reached } from '../goals'
 import { onlyOnce, take } from '../items'
@@ -50,12 +50,8 @@ const bondAttributes = (player: Player) =>
   )
 
 /** It pays to own a rune, whether it is worn or not. */
-function runeAttributes(player: Player): MyAttrData[] {
-  return Object.entries(state(player).levels).flatMap(([id, level]) => {
-    const { attr, attr_level } = tables.sRuneDataPool.getLine(id)!
-    return [...attr, ...attr_level.map(({ id, value }) => ({ id, value: value * level }))]
-  })
-}
+const allRunes = (player: Player) =>
+  Object.entries(state(player).levels).flatMap(([id, level]) => runeAttributes(Number(id), level))
 
 const wornRunes = (player: Player) => state(player).worn.map(id => ({ id, level: levelOf(player, id) }))
 
@@ -84,7 +80,7 @@ export const fuShi: Feature = {
     sendBonds(player)
   },
 
-  attributes: player => [...runeAttributes(player), ...bondAttributes(player)],
+  attributes: player => [...allRunes(player), ...bondAttributes(player)],
   runes: wornRunes,
 
   page(player) {
@@ -92,7 +88,7 @@ export const fuShi: Feature = {
     return {
       feature: FunctionUnLockType.FUSHI,
       params: wornRunes(player).flatMap(({ id, level }) => [id, level]),
-      attributes: runeAttributes(player),
+      attributes: allRunes(player),
       added: bondAttributes(player),
     }
   },

@@ -1,21 +1,19 @@
-import { configGroups, configNumber, FunctionUnLockType, ItemClazz, StoreType } from '../../src/tables'
+import {
+  artifactAttributes,
+  configGroups,
+  configNumber,
+  FunctionUnLockType,
+  handbookAttributes,
+  ItemClazz,
+  StoreType,
+} from '../../src/tables'
 import type { Feature } from '../feature'
 import { reached } from '../goals'
 import { random } from '../random'
 import { refuse, within } from '../refusal'
 import { tables } from '../tables'
 import { dig, handIn, keep, search, sell } from './treasure/finds'
-import {
-  activateSet,
-  houseLevel,
-  keptAttributes,
-  openMap,
-  placesFor,
-  regrow,
-  setAttributes,
-  travel,
-  watchPieces,
-} from './treasure/house'
+import { activateSet, houseLevel, openMap, placesFor, regrow, travel, watchPieces } from './treasure/house'
 import { claimOrder, renewOrders, resetOrders } from './treasure/orders'
 import {
   huntOf,
@@ -95,9 +93,13 @@ export const treasure: Feature = {
     return [{ ids: [...maps, ...ranks] }]
   },
 
-  attributes: player => [...keptAttributes(player), ...setAttributes(player)],
+  attributes(player) {
+    const { kept, sets } = huntOf(player)
+    return [...artifactAttributes(kept), ...handbookAttributes(sets)]
+  },
   page(player) {
-    const [attributes, added] = [keptAttributes(player), setAttributes(player)]
+    const { kept, sets } = huntOf(player)
+    const [attributes, added] = [artifactAttributes(kept), handbookAttributes(sets)]
     if (!attributes.length && !added.length) return
     return { feature: FunctionUnLockType.TREASURE, attributes, added }
   },

@@ -4,8 +4,8 @@ import type { MyEquipData } from '../net/MsgStructAdapter'
 import {
   addAttributes,
   type MyAttrData,
+  runeAttributes,
   sumAttributes,
-  timesAttributes,
   UnitAttrType,
   wingAttributes,
 } from '../tables'
@@ -38,10 +38,8 @@ export const getEquipAttrsAll = ({ random_attr, fixed_attr }: MyEquipData) =>
 
 export const getWingAttrsAll = wingAttributes
 
-export function getFuShiAttrs(rune: Rune | null | undefined) {
-  const row = rune && GData.aaa.sRuneDataPool.getLine(rune.id)
-  return row ? sumAttributes(row.attr, timesAttributes(row.attr_level, rune.level)) : []
-}
+export const getFuShiAttrs = (rune: Rune | null | undefined) =>
+  rune ? runeAttributes(rune.id, rune.level) : []
 
 /** What a list is worth. */
 export function calcAttrScore(attrs: Attrs): number {

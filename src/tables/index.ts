@@ -11,6 +11,7 @@ export * from './ids'
 export { type LanguageSource, setLanguageSource } from './language'
 export { SLanguageDataPool, SMaskWordsDataPool } from './PlainPool'
 export * from './ranks'
+export * from './runes'
 export {
   type GameData,
   type Registry,
@@ -23,5 +24,6 @@ export * from './shop'
 export { TablePool } from './TablePool'
 export * from './tasks'
 export * from './territory'
+export * from './treasure'
 export * from './vip'
 export * from './wings'

@@ -1,5 +1,4 @@
-import type { TreasureArtifact } from '#gen/proto'
-import { configNumber, type MyAttrData, ResType, sumAttributes } from '../../../src/tables'
+import { configNumber, ResType } from '../../../src/tables'
 import { addCounts, countOf, give } from '../../items'
 import type { Player } from '../../player'
 import { refuse } from '../../refusal'
@@ -17,7 +16,7 @@ export const houseLevel = new TimedLevel({
   send: sendHouse,
 })
 
-// --- what lies there, and what the hero has of it
+// --- what lies there
 
 /** Open places for a kind of artifacts, 1 to 4. */
 export const placesFor = (player: Player, kind: number) =>
@@ -26,22 +25,6 @@ export const placesFor = (player: Player, kind: number) =>
 /** Who lies at a place: each kind counts its own. */
 export const keptAt = (player: Player, kind: number, slot: number) =>
   huntOf(player).kept.find(other => other.slot === slot && treasureRow(other.tid).treasure_type === kind)
-
-/** One line for each attribute, in whole points. */
-function total(attributes: MyAttrData[]): MyAttrData[] {
-  return sumAttributes(attributes).map(({ id, value }) => ({ id, value: Math.floor(value) }))
-}
-
-const attributesIn = ({ tid, flawless }: TreasureArtifact) =>
-  treasureRow(tid).max_attr.map(({ id, value }) => ({
-    id,
-    value: (value * flawless) / configNumber('flawless'),
-  }))
-
-export const keptAttributes = (player: Player) => total(huntOf(player).kept.flatMap(attributesIn))
-
-export const setAttributes = (player: Player) =>
-  total(huntOf(player).sets.flatMap(id => tables.sTreasureHandbookDataPool.getLine(id)?.treasure_attr ?? []))
 
 export function activateSet(player: Player, id: number) {
   const { sets, records } = huntOf(player)

@@ -1,5 +1,5 @@
 import type { Attr } from '#gen/proto'
-import { configItems, type MyAttrData } from '../../../src/tables'
+import { configItems, toolAttributes, toolLevelRow, toolRankRow } from '../../../src/tables'
 import { give, take } from '../../items'
 import type { Player } from '../../player'
 import { between } from '../../random'
@@ -14,10 +14,6 @@ export const Skill = { luck: 1, care: 2, pace: 3, bargaining: 4 } as const
 const reforged = 2
 
 const toolOf = (player: Player, id: number) => huntOf(player).tools[within(id, 1, 4) - 1]!
-const rankRow = (tool: number, rank: number) =>
-  tables.sTreasureToolDataPool.getLines().find(row => row.tool_id === tool && row.rank === rank)
-const levelRow = (tool: number, rank: number, level: number) =>
-  tables.sTreasureToolLevelDataPool.getLine(`${tool}_${rank}_${level}`)
 
 /** Over all ranks. */
 export function toolLevel(player: Player, id: number) {
@@ -31,11 +27,14 @@ const send = (player: Player, id: number) =>
 
 /** How good the tools make the player at something, and the detector that he uses. */
 export function skill(player: Player, id: number, detector = 0): number {
-  const inTools = huntOf(player).tools.flatMap(({ staff_id, rank, level, attrs }) => [
-    ...(rankRow(staff_id, rank)?.tattr ?? []),
-    ...(levelRow(staff_id, rank, level)?.tattr_level ?? []),
-    ...attrs.map(({ idx, val }): MyAttrData => ({ id: idx, value: val })),
-  ])
+  const inTools = huntOf(player).tools.flatMap(({ staff_id, rank, level, attrs }) =>
+    toolAttributes(
+      staff_id,
+      rank,
+      level,
+      attrs.map(({ idx, val }) => ({ id: idx, value: val })),
+    ),
+  )
   const inDetector = tables.sTreasureFinderDataPool.getLine(detector)?.tattr_finder ?? []
   return [...inTools, ...inDetector]
     .filter(attribute => attribute.id === id)
@@ -44,8 +43,8 @@ export function skill(player: Player, id: number, detector = 0): number {
 
 export function levelUp(player: Player, id: number) {
   const tool = toolOf(player, id)
-  if (!levelRow(id, tool.rank, tool.level + 1)) refuse('The rank has no higher level')
-  take(player, ...levelRow(id, tool.rank, tool.level)!.cost)
+  if (!toolLevelRow(id, tool.rank, tool.level + 1)) refuse('The rank has no higher level')
+  take(player, ...toolLevelRow(id, tool.rank, tool.level)!.cost)
   tool.level++
   send(player, id)
 }
@@ -53,9 +52,9 @@ export function levelUp(player: Player, id: number) {
 /** The quest that allows the rank pays its reward now. */
 export function rankUp(player: Player, id: number) {
   const tool = toolOf(player, id)
-  if (levelRow(id, tool.rank, tool.level + 1)) refuse('The rank has higher levels')
-  if (!levelRow(id, tool.rank + 1, 1)) refuse('There is no higher rank')
-  const reward = finishQuests(player, rankRow(id, tool.rank)!.task)
+  if (toolLevelRow(id, tool.rank, tool.level + 1)) refuse('The rank has higher levels')
+  if (!toolLevelRow(id, tool.rank + 1, 1)) refuse('There is no higher rank')
+  const reward = finishQuests(player, toolRankRow(id, tool.rank)!.task)
   tool.rank++
   tool.level = 1
   send(player, id)

@@ -20,7 +20,17 @@ import { GServer } from '../../core/GServer'
 import { clock } from '../../engine/clock'
 import { MsgStructAdapter } from '../../net/MsgStructAdapter'
 import { MySettingInfoKey } from '../../platform/settings/MySettingInfoKey'
-import { configGroups, type MyAttrData, type Row, sumAttributes, timesAttributes } from '../../tables'
+import {
+  artifactAttributes,
+  configGroups,
+  handbookAttributes,
+  type MyAttrData,
+  type Row,
+  sumAttributes,
+  toolAttributes,
+  toolLevelRow,
+  toolRankRow,
+} from '../../tables'
 import { housedTypes } from './kinds'
 
 /** A slot of the treasure house; empty without a `msg`. */
@@ -226,11 +236,11 @@ export class MyTreasureDataPool implements PlayerPool {
   // --- tools
 
   getToolCfgByTypeIdAndRank(tool: number, rank: number) {
-    return GData.aaa.sTreasureToolDataPool.getLines().find(row => row.tool_id === tool && row.rank === rank)
+    return toolRankRow(tool, rank)
   }
 
   getToolLevelCfg(tool: number, rank: number, level: number) {
-    return GData.aaa.sTreasureToolLevelDataPool.getLine(`${tool}_${rank}_${level}`)
+    return toolLevelRow(tool, rank, level)
   }
 
   /** What a sale brings: the player's own skill at it counts, that of detectors does not. */
@@ -249,11 +259,7 @@ export class MyTreasureDataPool implements PlayerPool {
 
   /** What a tool gives at a level, and what reforging has added to that. */
   attributesAt(tool: number, rank: number, level: number, reforged: TreasureStaff['attrs'] = []) {
-    return sumAttributes(
-      this.getToolCfgByTypeIdAndRank(tool, rank)?.tattr,
-      this.getToolLevelCfg(tool, rank, level)?.tattr_level,
-      MsgStructAdapter.getMyAttrDatas(reforged),
-    )
+    return toolAttributes(tool, rank, level, MsgStructAdapter.getMyAttrDatas(reforged))
   }
 
   /** An attribute of a tool or detector as it is shown: 12.50%, or a whole number. */
@@ -319,22 +325,15 @@ export class MyTreasureDataPool implements PlayerPool {
     }
   }
 
-  /** What the hero has of all that lies in the house, by ascending ids; in whole points, as he gets it. */
+  /** What the hero has of all that lies in the house, by ascending ids. */
   get artifactAttrs(): MyAttrData[] {
-    const lists = [...this.ArtifactOwnMap.values()]
-      .flat()
-      .map(({ cfg, msg }) => (cfg && msg ? timesAttributes(cfg.max_attr, msg.flawless / 10_000) : []))
-    return sumAttributes(...lists)
-      .map(({ id, value }) => ({ id, value: Math.floor(value) }))
-      .sort((a, b) => a.id - b.id)
+    const artifacts = [...this.ArtifactOwnMap.values()].flat().flatMap(({ msg }) => msg ?? [])
+    return artifactAttributes(artifacts).sort((a, b) => a.id - b.id)
   }
 
   /** What the active sets of the handbook add. */
   get bookAttrs(): MyAttrData[] {
-    const { sTreasureHandbookDataPool } = GData.aaa
-    return sumAttributes(
-      ...this.ActiveBookList.map(id => sTreasureHandbookDataPool.getLine(id)?.treasure_attr),
-    )
+    return handbookAttributes(this.ActiveBookList)
   }
 
   /** Both together. */

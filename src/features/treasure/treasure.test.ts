@@ -26,7 +26,7 @@ const user = startPlayer({
   TreasureHandbook: { 7: { id: 7, combination: '1|2', treasure_attr: '1#50' } },
   TreasureAttr: { 1: { show_type: 1 }, 4: { show_type: 0 } },
   Auto: { 1: { param1: '0|3|4|5' } },
-  Config: { 63: { parameter: '1#51#1' } },
+  Config: { 63: { parameter: '1#51#1' }, 76: { parameter: '10000' } },
   Notice: { 224: { _notice: 'sold' }, 285: { _notice: 'given' }, 4704: { _notice: '{value} waits' } },
 })
 const pool = new MyTreasureDataPool()
