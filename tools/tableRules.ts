@@ -1,4 +1,12 @@
-import { type ConfigName, configRows, type MyItemData, type TableName } from '../src/tables'
+import {
+  type ConfigName,
+  configRows,
+  type MyItemData,
+  promisedDraws,
+  sealFloorsADay,
+  type TableName,
+  towerAttemptsMost,
+} from '../src/tables'
 import { Goal } from '../src/tables/goals'
 import type { Complain, Rows } from './check-tables'
 
@@ -51,6 +59,7 @@ export const idRules: [
   ['hourglass', 'Item', groups => [groups[0]?.[0]]],
   ['servitorFood', 'Item', groups => groups.map(([id]) => id)],
   ['gemShopTakes', 'Item', groups => [groups[0]?.[1]]],
+  ['gemBags', 'Item', groups => groups.map(([id]) => id)],
   ['sealTargets', 'Task', groups => groups[0] ?? []],
   ['sealLevels', 'Task', groups => groups[0] ?? []],
   ['territoryPacks', 'Shop', groups => groups[0] ?? []],
@@ -83,6 +92,33 @@ export const rules: Partial<Record<TableName, Rule>> = {
       const groups = groupsOf(rule)
       if (groups) check(rule, table, ids(groups))
     }
+  },
+
+  /** Help texts name the numbers that the rules have. */
+  Description(rows, complain, tables) {
+    const ruleOf = (rule: ConfigName) => {
+      const row = tables.get('Config')?.get(String(configRows[rule]))
+      return (row?.parameter as number[][] | undefined)?.[0]?.[0] ?? Number.NaN
+    }
+    const told: Record<string, string[]> = {
+      10009: [`最多${towerAttemptsMost}次`],
+      10010: [`每天最多前进${sealFloorsADay}层`],
+      10011: [
+        `立即获得${Number(tables.get('Garden')?.get('1')?.collect_time) / 3600}小时的产量`,
+        `最多${promisedDraws}次必得`,
+      ],
+      10012: [
+        `每名多带回${ruleOf('mineBonus') / 100}%星矿`,
+        `提前${ruleOf('mineHornSeconds') / 60}分钟`,
+        `免费刷新${ruleOf('mineFreeRefreshes')}次`,
+        `每${promisedDraws}次抽奖必得`,
+      ],
+      10017: [`每天有${ruleOf('crossArenaFights')}次免费`],
+    }
+    for (const [key, words] of Object.entries(told))
+      for (const word of words)
+        if (rows.has(key) && !String(rows.get(key)!.notice).includes(word))
+          complain(key, 'notice', `does not say ${word}`)
   },
 
   /** Every piece can be summoned at some level of the circle. */

@@ -71,25 +71,14 @@ function addGems(player: Player, gems: Gem[]) {
   if (gems.length) player.send('RespGem', { reason: changed, gems })
 }
 
-/** What is in the bags that the shop sells: gem levels with their chances, by item. */
-const bags: { [item: number]: [level: number, chance: number][] } = {
-  38: [[1, 1]],
-  39: [
-    [2, 80],
-    [3, 20],
-  ],
-  40: [
-    [3, 75],
-    [4, 20],
-    [5, 5],
-  ],
-}
+/** What may be in a bag of the shop. */
+const levelsIn = (bag: number) => configGroups('gemBags').filter(([item]) => item === bag)
 
 /** A bag is never held: it becomes a gem. */
 function openBags(player: Player, { itemid, count }: MyItemData): MyItemData[] {
   return Array.from({ length: count }, () => {
-    const [level] = draw(player, bags[itemid]!, ([, chance]) => chance)
-    return { itemclazz: ItemClazz.GEM, itemid: kindOfLevel(player, level), count: 1 }
+    const [, level] = draw(player, levelsIn(itemid), ([, , chance]) => chance!)
+    return { itemclazz: ItemClazz.GEM, itemid: kindOfLevel(player, level!), count: 1 }
   })
 }
 
@@ -177,7 +166,7 @@ export const gem: Feature = {
   },
 
   becomes(player, item) {
-    if (item.itemclazz === ItemClazz.PROB && bags[item.itemid]) return openBags(player, item)
+    if (item.itemclazz === ItemClazz.PROB && levelsIn(item.itemid).length) return openBags(player, item)
     if (item.itemclazz !== ItemClazz.GEM_TUZHI) return
     const offer = tables.sShopDataPool
       .getLines()

@@ -1,4 +1,4 @@
-import { configItem, configNumber, type MyItemData, ResType, type Row } from '../../src/tables'
+import { configItem, configNumber, type MyItemData, miningTime, ResType, type Row } from '../../src/tables'
 import { part } from '../feature'
 import { give, take, times } from '../items'
 import type { Player } from '../player'
@@ -24,8 +24,6 @@ interface Mine {
 }
 
 const count = 6
-/** Seconds of work for each step of a mine's quality. */
-const stint = 2 * 3600
 /** Each row of Ore is so much rarer than the one before it. */
 const rarer = 0.75
 /** Row of Notice. */
@@ -88,7 +86,7 @@ function sendCrew(player: Player, slot: number, pids: readonly number[]) {
   take(player, configItem('mineDispatch'))
   Object.assign(mine, {
     servitors: [...pids],
-    finish_time: player.now + stint * row.ore_quality,
+    finish_time: player.now + miningTime(row),
     brings: yieldOf(player, row, crew),
   })
   sendMines(player, [mine])

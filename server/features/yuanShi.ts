@@ -9,8 +9,9 @@ import { progress } from './quest'
 import { needOpen } from './unlock'
 
 const mostAtOnce = 10
-/** One stone in so many holds a gem besides. */
+/** One stone in so many holds a gem besides. The help text says so, and what points a stone gives. */
 const stonesForAGem = 30
+const [leastPoints, mostPoints] = [1, 3]
 /** The client shows it without frames. */
 const cutting = 32
 /** Row of Notice. */
@@ -50,7 +51,7 @@ export const yuanShi: Feature = {
       if (!stones) refuse(noStones)
       take(player, counted(itemid, stones))
       const opened = Array.from({ length: stones }, () => contents(player, stone_id))
-      for (const _ of opened) scoreOf(player).score += between(player, 1, 3)
+      for (const _ of opened) scoreOf(player).score += between(player, leastPoints, mostPoints)
       send(player)
       give(player, sumItems(opened.flat()), cutting)
       progress(player, 'cutStone', stones)

@@ -180,3 +180,6 @@ export function describeEquip({ id, equipId, level, quality }: MyEquipData): Equ
     cfg,
   }
 }
+
+/** An item with its number, in a sentence: 300钻石. */
+export const countedText = (item: MyItemData) => `${item.count}${describeItem(item)?.name ?? ''}`

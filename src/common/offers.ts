@@ -1,6 +1,7 @@
 import { GData } from '../core/GData'
 import { isFree, type Row } from '../tables'
 import { CommonFunction } from './CommonFunction'
+import { countedText } from './itemInfo'
 
 export type Goods = Row<'Shop'>
 
@@ -35,6 +36,10 @@ export const soldOutLast = (packs: readonly Goods[]) =>
   packs.toSorted((a, b) => Number(isSoldOut(a)) - Number(isSoldOut(b)))
 
 export const hasFreePack = (packs: readonly Goods[]) => packs.some(pack => isFree(pack) && !isSoldOut(pack))
+
+/** What goods bring at once, beside what they open: 680钻石、200星砂. */
+export const atOnceText = (goods: number) =>
+  GData.aaa.sShopDataPool.getLine(goods)!.goods.map(countedText).join('、')
 
 /** What goods, or those of an id, cost in money now, as a button says it. */
 export function priceText(goods: Goods | number): string {

@@ -89,6 +89,8 @@ export const configRows = {
   /** Seconds that an ad takes off the wait for a level. */
   levelUpAdSeconds: 166,
   fairyAdHours: 167,
+  /** The item that becomes a gem, a level that it may have, and how likely, in per cent. */
+  gemBags: 168,
 } as const
 
 export type ConfigName = keyof typeof configRows

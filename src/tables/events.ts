@@ -26,6 +26,9 @@ export const settlement = { begins: 48 * 3600, ends: 38 * 3600 } as const
 /** Draws until a grand prize comes for certain. */
 export const promisedDraws = 100
 
+/** Seconds of work in a mine. */
+export const miningTime = ({ ore_quality }: Row<'Ore'>) => 2 * 3600 * ore_quality
+
 /** Something on the wheel. */
 export interface Prize {
   id: number

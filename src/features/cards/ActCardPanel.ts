@@ -20,7 +20,7 @@ enum Status {
 }
 
 /** Rows of Notice. */
-const [take, taken] = [247, 289] as const
+const [take, taken, lastsAMonth] = [247, 289, 4706] as const
 
 /** What the month card and the one for ever bring, a page each, and today's gift for who has them. */
 export class ActCardPanel extends PanelBase<ActCardPanelUI> {
@@ -74,8 +74,11 @@ export class ActCardPanel extends PanelBase<ActCardPanelUI> {
     const { card, status, lbl_timer } = this.baseui
     const { owned } = this
     if (!owned && status.page !== Status.BUY) return this.refresh()
-    const isMonth = card.page === Page.MONTH
-    lbl_timer.text = owned && isMonth ? TimeTool.formatTime4(GServer.getCountDown(owned.deadline)) : ''
+    if (card.page === Page.FOREVER) lbl_timer.text = ''
+    else
+      lbl_timer.text = owned
+        ? TimeTool.formatTime4(GServer.getCountDown(owned.deadline))
+        : noticeText(lastsAMonth)
   }
 
   private onCard() {

@@ -1,7 +1,7 @@
 import { ActFundPanelUI } from '#gen/ui/ActivityDaily'
 import { smallPicture } from '../../common/icons/pictures'
 import { noticeText } from '../../common/notice'
-import { priceText } from '../../common/offers'
+import { atOnceText, priceText } from '../../common/offers'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { PanelBase } from '../../core/PanelBase'
@@ -52,7 +52,7 @@ export class ActFundPanel extends PanelBase<ActFundPanelUI> {
   private refresh() {
     const { type } = this
     const { title, promise } = funds[type - 1]!
-    const { c2, lbl_tittle, btn_buy, ls_item, nd_icon1, lbl_res1, nd_icon2, lbl_res2 } = this.baseui
+    const { c2, lbl_tittle, btn_buy, lbl_now, ls_item, nd_icon1, lbl_res1, nd_icon2, lbl_res2 } = this.baseui
     const pool = GData.myFundsDataPool
     c2.page = pool.isBought(type) ? 1 : 0
     lbl_tittle.text = noticeText(title)
@@ -65,6 +65,7 @@ export class ActFundPanel extends PanelBase<ActFundPanelUI> {
       label.text = item.count
     }
     btn_buy.title = priceText(fundGoods[type - 1]!)
+    lbl_now.setVar('value', atOnceText(fundGoods[type - 1]!)).flushVars()
 
     const steps = pool.steps(type)
     ls_item.show(steps, (row, step) => row.setInfo(step))

@@ -39,9 +39,12 @@ export class JunTuanMainComp extends JunTuanMainCompUI {
     const { myJunTuanInfo, myPosition } = GData.myJunTuanDataPool
     const { name, level, exp, member_number, legion_id, notice } = myJunTuanInfo!.my_legion!
     const row = GData.aaa.sLegionDataPool.getLine(level)!
+    const next = GData.aaa.sLegionDataPool.getLine(level + 1)
     this.lbl_name.text = name
     this.lbl_level.setVar('value', level).flushVars()
     this.lbl_count.setVar('value', member_number).setVar('max', row.member).flushVars()
+    this.lbl_next.visible = !!next
+    this.lbl_next.setVar('value', next?.member ?? 0).flushVars()
     this.lbl_num.text = String(legion_id)
     this.lbl_notice.text = GLanguage.replaceMaskWords(notice) || '团长还没有写公告'
     this.progress_exp.max = row.exp

@@ -1,5 +1,5 @@
 import { ActLimitFundPanelUI } from '#gen/ui/ActivityDaily'
-import { priceText } from '../../common/offers'
+import { atOnceText, priceText } from '../../common/offers'
 import { GData } from '../../core/GData'
 import { GServer } from '../../core/GServer'
 import { PanelBase } from '../../core/PanelBase'
@@ -40,10 +40,11 @@ export class ActLimitFundPanel extends PanelBase<ActLimitFundPanelUI> {
   }
 
   private refresh() {
-    const { c1, btn_buy, ls_show, ls_reward } = this.baseui
+    const { c1, btn_buy, lbl_now, ls_show, ls_reward } = this.baseui
     const { bought, dealed_day } = this.pool.limitFundData!
     c1.page = bought
     btn_buy.title = priceText(limitFundGoods)
+    lbl_now.setVar('value', atOnceText(limitFundGoods)).flushVars()
     ls_show.show(this.pool.showAllReward(), (icon, item) => icon.setInfo(item))
     const reached = bought ? this.pool.getLimitFundIndex() : 0
     ls_reward.show(this.pool.getLimitFundCfg(), (row, day, index) => {

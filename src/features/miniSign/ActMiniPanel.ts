@@ -1,5 +1,5 @@
 import { ActMiniPanelUI } from '#gen/ui/ActivityPass'
-import { priceText } from '../../common/offers'
+import { atOnceText, priceText } from '../../common/offers'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
@@ -27,6 +27,7 @@ export class ActMiniPanel extends PanelBase<ActMiniPanelUI> {
 
   override beforeAdd() {
     this.baseui.btn_buy.title = priceText(miniSignGoods)
+    this.baseui.lbl_now.setVar('value', atOnceText(miniSignGoods)).flushVars()
     this.refresh()
     this.everySecond(this.showTime)
   }

@@ -1,7 +1,7 @@
 import { ActPassPanelUI } from '#gen/ui/ActivityPass'
 import { smallPicture } from '../../common/icons/pictures'
 import { noticeText } from '../../common/notice'
-import { priceText } from '../../common/offers'
+import { atOnceText, priceText } from '../../common/offers'
 import { GData } from '../../core/GData'
 import { ComfirmType, GFun } from '../../core/GFun'
 import { GServer } from '../../core/GServer'
@@ -96,10 +96,11 @@ export class ActPassPanel extends PanelBase<ActPassPanelUI> {
   }
 
   private showPrice() {
-    const { btn_buy, img_cost, lbl_price } = this.baseui
+    const { btn_buy, lbl_now, img_cost, lbl_price } = this.baseui
     const { isBought, isHighest, season } = this.pass
     btn_buy.title = isBought ? noticeText(buyLevels) : priceText(season?.order_shop ?? 0)
     btn_buy.grayed = isBought && isHighest
+    if (season) lbl_now.setVar('value', atOnceText(season.order_shop)).flushVars()
     img_cost.url = smallPicture(GData.myBagInfoPool.getItemStaticInfo(this.pointPrice))
     lbl_price.text = this.pointPrice.count
   }

@@ -1,5 +1,5 @@
 import { LingDiCBDPanelUI } from '#gen/ui/LingDi'
-import { priceText } from '../../common/offers'
+import { atOnceText, priceText } from '../../common/offers'
 import { GAnim } from '../../core/GAnim'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
@@ -43,7 +43,7 @@ export class LingDiCBDPanel extends PanelBase<LingDiCBDPanelUI> {
   }
 
   private refresh() {
-    const { c2, img_bgcbd, lbl_desc, lbl_per, progress_per, nd_item, btn_confirm, btn_confirmbuy } =
+    const { c2, img_bgcbd, lbl_desc, lbl_now, lbl_per, progress_per, nd_item, btn_confirm, btn_confirmbuy } =
       this.baseui
     const { id, pic, desc, total, reward, shop_id } = this.row
     const pool = GData.myLingDiDataPool
@@ -57,6 +57,7 @@ export class LingDiCBDPanel extends PanelBase<LingDiCBDPanelUI> {
     nd_item.setInfo(reward[0]!)
     c2.page = state
     btn_confirmbuy.title = priceText(shop_id)
+    lbl_now.setVar('value', atOnceText(shop_id)).flushVars()
     btn_confirm.title = state === CaveState.FULL ? '领 取' : state === CaveState.EMPTIED ? '已领取' : '去采集'
     btn_confirm.grayed = state === CaveState.EMPTIED
   }

@@ -1,5 +1,6 @@
 import { YuanShiPanelUI } from '#gen/ui/YuanShi'
 import { framePicture } from '../../common/icons/pictures'
+import { countedText } from '../../common/itemInfo'
 import { noticeText } from '../../common/notice'
 import type { AnimationNode } from '../../core/AnimationNode'
 import { GAnim } from '../../core/GAnim'
@@ -138,8 +139,8 @@ export class YuanShiPanel extends PanelBase<YuanShiPanelUI> {
     btn_getreward.title = isDue ? '领取奖励' : '暂未激活'
     btn_getreward.img_red.visible = isDue
     if (!prize) return
-    const { name, icon, quality } = this.prizeInfo(prize.item)
-    lbl_score.setVar('value1', prize.missing).setVar('value2', name).flushVars()
+    const { icon, quality } = this.prizeInfo(prize.item)
+    lbl_score.setVar('value1', prize.missing).setVar('value2', countedText(prize.item)).flushVars()
     progress_score.max = prize.full
     progress_score.value = prize.score
     btn_getreward.icon = `ui://IconItemBig/${icon}`

@@ -1,7 +1,7 @@
 import type { NoticeId } from '#gen/names'
 import type { ActZRKeyPanelUI } from '#gen/ui/ActZRKey'
 import { noticeText } from '../../common/notice'
-import { priceText } from '../../common/offers'
+import { atOnceText, priceText } from '../../common/offers'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { GModule } from '../../core/GModule'
@@ -46,9 +46,10 @@ export abstract class KeyPanel extends PanelBase<ActZRKeyPanelUI> {
   }
 
   override beforeAdd() {
-    const { lbl_title, lbl_what, img_key } = this.baseui
+    const { lbl_title, lbl_what, lbl_now, img_key } = this.baseui
     lbl_title.text = this.look.title
     lbl_what.text = this.look.promise
+    lbl_now.setVar('value', atOnceText(this.goods)).flushVars()
     img_key.url = `ui://ActZRKey/${this.look.picture}`
     this.seen = this.pool.levelOf(this.key)
     this.refresh()

@@ -14,6 +14,15 @@ export default {
   /** Gems that the bag holds, and what the gem shop takes. */
   61: [[200]],
   62: [[1, 25]],
+  /** Bags with a gem: the item, a level, its chance in per cent. */
+  168: [
+    [38, 1, 100],
+    [39, 2, 80],
+    [39, 3, 20],
+    [40, 3, 75],
+    [40, 4, 20],
+    [40, 5, 5],
+  ],
   /** Free gift of the raw stones' week card. */
   145: [[1, 25, 50]],
 }

@@ -1,5 +1,7 @@
+import { gemGrades } from '../../../../src/common/gemGrades'
 import { runes } from '../../runes'
 import { from, type WayName } from '../../ways'
+import rules from '../Config/gear'
 
 /** Where the pieces of each rune are found. */
 const sources: WayName[][] = [
@@ -31,14 +33,18 @@ const pieces = runes.map(({ name, icon, quality, debris }, index) => [
 ])
 
 /** Gems come in bags, which are opened as soon as they are bought. */
-const bags = [
-  ['粗布宝石袋', 3, '里面有一颗初级宝石，形状要打开才知道。'],
-  ['丝绒宝石袋', 4, '里面有一颗中级宝石，运气好时是高级。'],
-  ['鎏金宝石袋', 5, '里面有一颗高级以上的宝石，闪闪发亮。'],
-].map(([name, quality, desc], index) => [
-  38 + index,
-  { name, icon: `gemBag${index + 1}`, quality, getway: from('gemShop'), desc, red_check: [] },
-])
+const bags = ['粗布宝石袋', '丝绒宝石袋', '鎏金宝石袋'].map((name, index) => {
+  const id = 38 + index
+  const levels = rules[168].filter(([bag]) => bag === id)
+  const chances = levels.map(
+    ([, level, chance]) => gemGrades[level! - 1] + (chance! < 100 ? `${chance}%` : ''),
+  )
+  const desc = `里面有一颗宝石（${chances.join('，')}），形状要打开才知道。`
+  return [
+    id,
+    { name, icon: `gemBag${index + 1}`, quality: 3 + index, getway: from('gemShop'), desc, red_check: [] },
+  ]
+})
 
 export default {
   37: {

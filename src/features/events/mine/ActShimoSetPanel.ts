@@ -11,7 +11,7 @@ import { GModule } from '../../../core/GModule'
 import { PanelBase } from '../../../core/PanelBase'
 import { StringTool } from '../../../core/StringTool'
 import type { UIEvent } from '../../../engine/ui'
-import { configItem, configNumber } from '../../../tables'
+import { configItem, configNumber, miningTime } from '../../../tables'
 import { ActShimoProxy } from './ActShimoProxy'
 import type { MineInfo } from './MyActShimoDataPool'
 
@@ -50,6 +50,7 @@ export class ActShimoSetPanel extends PanelBase<ActShimoSetPanelUI> {
     ui.img_stone.url = `ui://ActShimo/${ore_pic}`
     ui.img_icon.url = smallPicture(GData.myBagInfoPool.getItemInfoById(this.meal.itemid))
     ui.lbl_get.setVar('min', ore_get[0]!).setVar('max', ore_get[1]!).flushVars()
+    ui.lbl_time.setVar('value', miningTime(mine.cfg) / 3600).flushVars()
     ui.ls_reward.show(reward, (icon, item) => icon.setInfo(item, IconSize.SIZE80, false))
     ui.ls_down.scrollTo(0)
     this.showMeals()
