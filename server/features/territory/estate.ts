@@ -26,7 +26,7 @@ import { checkPlunder } from './neighbours'
 import { dig } from './offers'
 
 /** Rows of Notice. */
-const [taken, foughtAlready, allBusy] = [3501, 3504, 3505] as const
+const [notNow, taken, foughtAlready, allBusy] = [196, 3501, 3504, 3505] as const
 
 /** Row of BattleId. */
 const battle = 3
@@ -210,7 +210,7 @@ export function driveOff(player: Player, land_id: number) {
   if (!work || work.worker === uid) refuse(`No thief on ${land_id}`)
   if (work.fought) refuse(foughtAlready)
   const thief = work.worker
-  const { record, isWon } = fight(player, battle, { rival: world.find(thief) })
+  const { record, isWon } = fight(player, battle, { rival: world.find(thief) ?? refuse(notNow) })
   const [winner, loser] = isWon ? [uid, thief] : [thief, uid]
   rememberFight(place, winner, loser, realm.now)
   if (isWon) {
