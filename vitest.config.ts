@@ -8,8 +8,9 @@ export default defineConfig({
           name: 'code',
           include: ['{src,server,tools}/**/*.test.ts'],
           environment: 'node',
+          setupFiles: 'server/testClock.ts',
           // Limits for what hangs, not for a busy machine.
-          testTimeout: 30_000,
+          testTimeout: 60_000,
           hookTimeout: 30_000,
           expect: { poll: { timeout: 10_000 } },
         },

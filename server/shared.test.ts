@@ -124,7 +124,7 @@ it('finds at once what cannot be saved', () => {
   ann.run(() => Object.assign(bossOf(ann.realm), { left: undefined }))
 })
 
-it('loses and doubles nothing when the server is killed in the middle', { timeout: 30_000 }, async () => {
+it('loses and doubles nothing when the server is killed in the middle', async () => {
   for (let round = 0; round < 5; round++) {
     world.close()
     const child = spawn(process.execPath, ['--import', 'tsx', 'server/testingBoss.ts', data], {

@@ -22,10 +22,7 @@ import { type ServerOptions, startServer } from './main'
 import type { Line } from './player'
 import { World } from './world'
 
-/**
- * Moves a test file to the Monday after the week that is this event's turn: it does not begin by itself then, whatever
- * day it really is.
- */
+/** Moves a test file to the Monday after the week that is this event's turn: it does not begin by itself then. */
 export function goToWeekAfter(event: 'mine' | 'garden' | 'dig') {
   const now = Date.now
   const { number, start } = weekAt(now() / 1000)

@@ -162,8 +162,8 @@ it('brings a founder company, and counts what it does from then on', () => {
   ask(ann, 'ReqLegionPromote', { target_uid: uid, position: Position.elder })
   expect(positionIn(own(), uid)).toBe(Position.elder)
 
-  // Ten days on he has done his part.
-  vi.advanceTimersByTime(10 * 86400_000)
+  // Five days on he has done his part.
+  vi.advanceTimersByTime(5 * 86400_000)
   const sum = Object.values(own().days).reduce((all, points) => all + points, 0)
   expect(sum).toBeGreaterThan(500)
   ask(ann, 'ReqLegionKick', { target_uid: uid })
