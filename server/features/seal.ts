@@ -6,6 +6,7 @@ import {
   FYYWEvent,
   type MyAttrData,
   sealFloorsADay,
+  sealStrength,
   sumAttributes,
   UnitAttrType,
 } from '../../src/tables'
@@ -36,9 +37,8 @@ const eventPrize = 84
 const king = 0
 const minions = 4
 const marksAFight = 3
-/** What a fallen minion leaves behind of his strength: one per cent. */
+/** A fallen minion leaves one of these behind. */
 const strengths = [UnitAttrType.ADD_HP, UnitAttrType.ADD_ATK, UnitAttrType.ADD_DEF, UnitAttrType.ADD_SPEED]
-const strength = 100
 
 const newFloor = (): Place[] =>
   Array.from({ length: 1 + minions }, () => ({ event: FYYWEvent.SlotEventMonster, params: [] }))
@@ -125,7 +125,7 @@ function fightPlace(player: Player, slot: number) {
   const { record, isWon } = fight(player, slot === king ? boss : troop_id[slot - 1]!, { added: own.won })
   progress(player, 'fightSeal')
 
-  const attribute = isWon && slot !== king && { id: pick(player, strengths), value: strength }
+  const attribute = isWon && slot !== king && { id: pick(player, strengths), value: sealStrength }
   if (attribute) own.won = sumAttributes(own.won, [attribute])
   if (isWon) {
     const isLast = slot === king && !hasNext(own)

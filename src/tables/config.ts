@@ -91,6 +91,8 @@ export const configRows = {
   fairyAdHours: 167,
   /** The item that becomes a gem, a level that it may have, and how likely, in per cent. */
   gemBags: 168,
+  /** So often a day helping a member brings something. */
+  legionHelpsPaid: 169,
 } as const
 
 export type ConfigName = keyof typeof configRows

@@ -1,4 +1,4 @@
-import { configGroups } from '../../../src/tables'
+import { configGroups, configNumber } from '../../../src/tables'
 import { give } from '../../items'
 import type { Player } from '../../player'
 import type { Realm } from '../../realm'
@@ -25,7 +25,6 @@ const levels: Record<number, TimedLevel> = { 1: circleLevel, 2: houseLevel }
 
 /** Then the request has done its work. */
 const mostHelpers = 10
-const paidADay = 10
 /** The window of the gain closes by itself. */
 const closesItself = 50
 /** Row of Notice. */
@@ -68,7 +67,7 @@ export function helpMember(player: Player, id: number) {
   const legion = ownLegion(player) ?? refuse('In no legion')
   const help = legion.helps.find(help => help.id === id && player.world.has(help.uid)) ?? refuse(isOver)
   if (help.uid === player.uid || help.helpers.includes(player.uid)) refuse('Not his own, and not twice')
-  const isPaid = membership(player).helped++ < paidADay
+  const isPaid = membership(player).helped++ < configNumber('legionHelpsPaid')
   player.send('RespLegionAssistAssist', { assist_id: id, no_reward: isPaid ? 0 : 1 })
   if (isPaid) give(player, tables.sLegionAidDataPool.getLine(help.kind)!.reward, closesItself)
   progress(player, 'helpLegion')

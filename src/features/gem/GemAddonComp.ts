@@ -1,7 +1,7 @@
 import { GemAddonCompUI } from '#gen/ui/Gem'
 import { CommonFunction } from '../../common/CommonFunction'
 import { GData } from '../../core/GData'
-import { extraCount, type Row, type SetGems } from '../../tables'
+import { ExtraEffect, extraCount, type Row, type SetGems } from '../../tables'
 
 /** An entry of a drawing: for cells of a colour, or 0 for all of them; or an extra effect of a kind. */
 export interface DrawingEffect {
@@ -35,6 +35,8 @@ export class GemAddonComp extends GemAddonCompUI {
       .setVar('name', GData.aaa.sBasicAttributeDataPool.getLine(attribute)!.short_name)
       .setVar('value', textOf(value))
       .flushVars()
+    this.lbl_when.visible = !count
+    this.lbl_when.text = !isExtra ? '每格' : kind === ExtraEffect.board ? '铺满图纸时' : '每颗宝石'
     this.lbl_addon.visible = this.lbl_value.visible = count > 0
     this.lbl_addon.setVar('count', count).flushVars()
     this.lbl_value.setVar('value', textOf(value * count)).flushVars()

@@ -1,10 +1,23 @@
 import { JunTuanYuanZhuPanelUI } from '#gen/ui/JunTuan'
+import { countedText } from '../../common/itemInfo'
 import { GData } from '../../core/GData'
+import { configGroups, configNumber } from '../../tables'
 import { LegionPanel } from './LegionPanel'
 
 /** Members who ask for help. */
 export class JunTuanYuanZhuPanel extends LegionPanel<JunTuanYuanZhuPanelUI> {
   static view = JunTuanYuanZhuPanelUI
+
+  override initView() {
+    const [, seconds] = configGroups('hourglass')[0]!
+    // Whatever they help with, it brings the same.
+    const { reward } = GData.aaa.sLegionAidDataPool.getLine(1)!
+    this.baseui.lbl_saved.setVar('value', seconds! / 60).flushVars()
+    this.baseui.lbl_thanks
+      .setVar('num', configNumber('legionHelpsPaid'))
+      .setVar('value', reward.map(countedText).join('、'))
+      .flushVars()
+  }
 
   override addListeners() {
     super.addListeners()

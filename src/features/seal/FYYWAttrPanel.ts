@@ -3,10 +3,15 @@ import { CommonFunction } from '../../common/CommonFunction'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 import { MsgStructAdapter } from '../../net/MsgStructAdapter'
+import { sealStrength } from '../../tables'
 
 /** What the player has won from minions in this period. */
 export class FYYWAttrPanel extends PanelBase<FYYWAttrPanelUI> {
   static view = FYYWAttrPanelUI
+
+  override initView() {
+    this.baseui.lbl_more.setVar('value', sealStrength / 100).flushVars()
+  }
 
   override addListeners() {
     this.onTap(this.baseui.btn_close, this.removeSelf)
