@@ -28,14 +28,14 @@ export class ActPassGiftDetailComp extends ActPassGiftDetailCompUI {
     this.lbl_level.setVar('value', level.slot).flushVars()
     this.ls_item.show(pack.goods, (icon, item) => icon.setInfo(item, IconSize.SIZE80))
     this.lbl_get.setVar('value1', left).setVar('value2', limit).flushVars()
-    const canTake = this.isOpen && offer !== Offer.SOLD_OUT
+    const canTake = !this.missing && offer !== Offer.SOLD_OUT
     this.c1.page = !canTake ? 2 : offer === Offer.AD ? 1 : 0
-    this.btn_get.title = !this.isOpen ? '未解锁' : canTake ? this.price : '已售罄'
+    this.btn_get.title = this.missing ? `差${this.missing}经验` : canTake ? this.price : '已售罄'
     this.btn_get.grayed = !canTake
   }
 
-  private get isOpen() {
-    return GData.myActivityPassDataPool.isPackOpen(this.level)
+  private get missing() {
+    return GData.myActivityPassDataPool.missingFor(this.level)
   }
 
   private get price() {
@@ -44,7 +44,7 @@ export class ActPassGiftDetailComp extends ActPassGiftDetailCompUI {
   }
 
   private buy() {
-    if (!this.isOpen) GFun.showMessageNotice(locked)
+    if (this.missing) GFun.showMessageNotice(locked)
     else if (offerOf(this.pack).offer === Offer.SOLD_OUT) GFun.showMessageNotice(soldOut)
     else GData.myStoreDataPool.reqStoreBuy(this.pack.id)
   }

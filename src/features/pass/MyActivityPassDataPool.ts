@@ -118,8 +118,8 @@ export class MyActivityPassDataPool implements PlayerPool {
     return all.toSorted((a, b) => Number(isSoldOut(a.pack)) - Number(isSoldOut(b.pack)))
   }
 
-  /** It takes a point more than the level itself. */
-  isPackOpen({ param }: Level) {
-    return this.score > param
+  /** Points until a pack opens: it takes one more than the level itself. */
+  missingFor({ param }: Level) {
+    return Math.max(0, param + 1 - this.score)
   }
 }
