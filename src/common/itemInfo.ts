@@ -181,5 +181,8 @@ export function describeEquip({ id, equipId, level, quality }: MyEquipData): Equ
   }
 }
 
-/** An item with its number, in a sentence: 300钻石. */
-export const countedText = (item: MyItemData) => `${item.count}${describeItem(item)?.name ?? ''}`
+/** Items in a sentence: 300钻石、星环挚友. */
+export const itemsText = (items: readonly MyItemData[]) =>
+  items
+    .map(item => (item.itemclazz === ItemClazz.PROB ? item.count : '') + (describeItem(item)?.name ?? ''))
+    .join('、')

@@ -1,7 +1,7 @@
 import { GData } from '../core/GData'
 import { isFree, type Row } from '../tables'
 import { CommonFunction } from './CommonFunction'
-import { countedText } from './itemInfo'
+import { itemsText } from './itemInfo'
 
 export type Goods = Row<'Shop'>
 
@@ -38,8 +38,7 @@ export const soldOutLast = (packs: readonly Goods[]) =>
 export const hasFreePack = (packs: readonly Goods[]) => packs.some(pack => isFree(pack) && !isSoldOut(pack))
 
 /** What goods bring at once, beside what they open: 680钻石、200星砂. */
-export const atOnceText = (goods: number) =>
-  GData.aaa.sShopDataPool.getLine(goods)!.goods.map(countedText).join('、')
+export const atOnceText = (goods: number) => itemsText(GData.aaa.sShopDataPool.getLine(goods)!.goods)
 
 /** What goods, or those of an id, cost in money now, as a button says it. */
 export function priceText(goods: Goods | number): string {

@@ -1,23 +1,16 @@
-import { pack } from '../goods'
-import { foreverTitle } from '../titles'
+import { type Pack, pack } from '../goods'
+import goods from './Shop/cards'
+
+/** What is bought comes at once, and something each day besides. */
+const card = (name: string, shop_id: number, daily: Pack) => ({
+  name,
+  shop_id,
+  reward: goods[shop_id]!.goods,
+  daily_reward: pack(daily),
+})
 
 export default {
-  1: {
-    name: '月卡',
-    shop_id: 1201,
-    reward: pack({ diamond: 300 }),
-    daily_reward: pack({ diamond: 100, starSand: 150 }),
-  },
-  2: {
-    name: '终身卡',
-    shop_id: 1202,
-    reward: [...pack({ diamond: 980 }), ...foreverTitle],
-    daily_reward: pack({ diamond: 150, starSand: 150 }),
-  },
-  3: {
-    name: '寻宝特权卡',
-    shop_id: 1203,
-    reward: pack({ mapPiece: 50 }),
-    daily_reward: pack({ mapPiece: 20, treasureCoin: 20 }),
-  },
+  1: card('月卡', 1201, { diamond: 100, starSand: 150 }),
+  2: card('终身卡', 1202, { diamond: 150, starSand: 150 }),
+  3: card('寻宝特权卡', 1203, { mapPiece: 20, treasureCoin: 20 }),
 }

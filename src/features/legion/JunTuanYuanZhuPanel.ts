@@ -1,5 +1,5 @@
 import { JunTuanYuanZhuPanelUI } from '#gen/ui/JunTuan'
-import { countedText } from '../../common/itemInfo'
+import { itemsText } from '../../common/itemInfo'
 import { GData } from '../../core/GData'
 import { configGroups, configNumber } from '../../tables'
 import { LegionPanel } from './LegionPanel'
@@ -15,7 +15,7 @@ export class JunTuanYuanZhuPanel extends LegionPanel<JunTuanYuanZhuPanelUI> {
     this.baseui.lbl_saved.setVar('value', seconds! / 60).flushVars()
     this.baseui.lbl_thanks
       .setVar('num', configNumber('legionHelpsPaid'))
-      .setVar('value', reward.map(countedText).join('、'))
+      .setVar('value', itemsText(reward))
       .flushVars()
   }
 

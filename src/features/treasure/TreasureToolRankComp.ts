@@ -1,4 +1,5 @@
 import { TreasureToolRankCompUI } from '#gen/ui/Treasure'
+import { itemsText } from '../../common/itemInfo'
 import { GData } from '../../core/GData'
 import { Goal } from '../../tables/goals'
 import { TreasureProxy } from './TreasureProxy'
@@ -28,6 +29,7 @@ export class TreasureToolRankComp extends TreasureToolRankCompUI {
     const quest = GData.myTaskDataPool.treasureTaskMap.get(id)
     this.btn_shengji.visible = !!row && quest?.count === row.count
     if (!row || !quest) return
+    this.lbl_reward.setVar('value', itemsText(row.reward)).flushVars()
     // A level that is reached or not has nothing to count.
     const counter = row.condition === Goal.toolLevel ? '' : '（{num=}/{max=}）'
     this.lbl_task.markup = row.desc + counter

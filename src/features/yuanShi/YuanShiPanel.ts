@@ -1,6 +1,6 @@
 import { YuanShiPanelUI } from '#gen/ui/YuanShi'
 import { framePicture } from '../../common/icons/pictures'
-import { countedText } from '../../common/itemInfo'
+import { itemsText } from '../../common/itemInfo'
 import { noticeText } from '../../common/notice'
 import type { AnimationNode } from '../../core/AnimationNode'
 import { GAnim } from '../../core/GAnim'
@@ -140,7 +140,10 @@ export class YuanShiPanel extends PanelBase<YuanShiPanelUI> {
     btn_getreward.img_red.visible = isDue
     if (!prize) return
     const { icon, quality } = this.prizeInfo(prize.item)
-    lbl_score.setVar('value1', prize.missing).setVar('value2', countedText(prize.item)).flushVars()
+    lbl_score
+      .setVar('value1', prize.missing)
+      .setVar('value2', itemsText([prize.item]))
+      .flushVars()
     progress_score.max = prize.full
     progress_score.value = prize.score
     btn_getreward.icon = `ui://IconItemBig/${icon}`
