@@ -209,3 +209,26 @@ it('merges a small legion into that of a made-up owner, all as members', () => {
   }
   expect(legionsOf(ann.realm)).toHaveLength(8)
 })
+
+it('says so when whoever has asked to join or to merge is elsewhere by now', () => {
+  const ann = start()
+  const bob = enter(ann.world, 'bob')
+  bob.run(() => unlock.commands!['unlock id: one function, or all']!(bob))
+  for (const [player, name] of [
+    [ann, '留下的团'],
+    [bob, '短命的团'],
+  ] as const) {
+    player.run(() => Object.assign((player.state.items as { counts: object }).counts, { 2: 1000 }))
+    ask(player, 'ReqLegionCreate', { name })
+  }
+  const target_legion_id = legionIdOf(bob)
+  ask(bob, 'ReqLegionMerge', { target_legion_id: legionIdOf(ann) })
+  ask(bob, 'ReqLegionDismiss', {})
+  expect(() => ask(ann, 'ReqLegionMergeApprove', { allow: 1, target_legion_id })).toThrow('3406')
+
+  vi.advanceTimersByTime(25 * 3600_000)
+  ask(bob, 'ReqLegionJoin', { target_legion_id: legionIdOf(ann) })
+  ask(bob, 'ReqLegionJoin', { target_legion_id: legionsOf(ann.realm)[0]!.id })
+  const approve = () => ask(ann, 'ReqLegionJoinApprove', { allow: 1, uids: [bob.uid] })
+  expect(approve).toThrow('3406')
+})

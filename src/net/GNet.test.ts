@@ -307,7 +307,10 @@ describe('an answer that somebody waits for', () => {
 
     for (const fail of [
       () => socket.receive(message('RespErr', 2, { code: 7, route: 'ReqGmCmd' })),
-      () => GEvent.dispatch('EVENT_RECONNECT_FINISH'),
+      () => {
+        GEvent.dispatch('EVENT_RECONNECT_FINISH')
+        pass(2000)
+      },
       () => pass(20_000),
     ]) {
       const next = await asked('again')
@@ -315,5 +318,17 @@ describe('an answer that somebody waits for', () => {
       await next.answer
       expect(next.results).toEqual(['nothing'])
     }
+  })
+
+  it('may be among what was missed while the line was broken', async () => {
+    const socket = connect()
+    const lost = await asked('lost')
+    GEvent.dispatch('EVENT_RECONNECT_FINISH')
+    socket.receive(message('RespGmCmd', 1, { code: 7 }))
+    const next = await asked('next')
+    pass(2000)
+    socket.receive(message('RespGmCmd', 2, { code: 8 }))
+    await Promise.all([lost.answer, next.answer])
+    expect([lost.results, next.results]).toEqual([[7], [8]])
   })
 })

@@ -5,6 +5,8 @@ import type { Messages, RequestName, ResponseName } from '../proto'
 
 /** Longer than any answer takes on a line that still stands. */
 const patience = 10 * GTime.SECOND
+/** When the line is there again, the server first sends what was missed: an answer may be among it. */
+const catchUp = GTime.SECOND
 
 interface Wait {
   answers: readonly ResponseName[]
@@ -30,6 +32,7 @@ export function answerTo<Answer extends ResponseName>(
   let end!: Wait['end']
   const promise = new Promise<object | undefined>(resolve => {
     end = message => {
+      if (underWay.get(request)?.end !== end) return
       timer.recover()
       underWay.delete(request)
       resolve(message)
@@ -48,9 +51,11 @@ export function hearAnswer(name: string, message: object) {
     if (wait.answers.includes(name as ResponseName)) wait.end(message)
 }
 
-const endAll = () => {
-  for (const wait of [...underWay.values()]) wait.end()
+const endAll = (waits = [...underWay.values()]) => {
+  for (const wait of waits) wait.end()
 }
 
-GEvent.on('EVENT_RECONNECT_FINISH', underWay, endAll)
-GEvent.on('EVENT_LOGIN_OUT', underWay, endAll)
+GEvent.on('EVENT_RECONNECT_FINISH', underWay, () => {
+  GTime.once(catchUp, null, endAll, [[...underWay.values()]])
+})
+GEvent.on('EVENT_LOGIN_OUT', underWay, () => endAll())

@@ -32,7 +32,7 @@ import { sendAll, sendJoins, sendMembers, tellLeaders, tellMembers } from './mes
 /** Rows of Mail. */
 const [welcome, farewell] = [10, 11]
 /** Rows of Notice. */
-const [hasLegion, isResting, isFull, isGone] = [164, 182, 169, 3401] as const
+const [hasLegion, isResting, isFull, isGone, isWithdrawn] = [164, 182, 169, 3401, 3406] as const
 const longestNotice = 60
 /** After leaving a legion. */
 const rest = daySeconds
@@ -189,6 +189,8 @@ export function answerJoins(player: Player, uids: readonly number[], isAllowed: 
   const { realm } = player
   const legion = legionLedBy(player, Position.elder)
   const waiting = uids.filter(uid => legion.joins.some(other => other.uid === uid))
+  const isMember = (uid: number) => positionIn(legion, uid) !== undefined
+  if (isAllowed && !waiting.length && !uids.some(isMember)) refuse(isWithdrawn)
   if (isAllowed && !hasRoom(legion, waiting.length)) refuse(isFull)
   for (const uid of waiting) {
     if (isAllowed && !legionOf(realm, uid)) enter(realm, legion, uid)
@@ -286,7 +288,8 @@ export function merge(realm: Realm, legion: Legion, other: Legion) {
 export function answerMerge(player: Player, id: number, isAllowed: boolean) {
   const legion = legionLedBy(player, Position.owner)
   const isWaiting = legion.merges.some(other => other.id === id)
-  const other = isWaiting && isAllowed ? legionBy(player.realm, id) : undefined
+  if (isAllowed && !isWaiting) refuse(isWithdrawn)
+  const other = isAllowed ? legionBy(player.realm, id) : undefined
   if (other && !hasRoom(legion, other.members.length)) refuse(isFull)
   remove(legion.merges, other => other.id === id)
   if (other) merge(player.realm, legion, other)

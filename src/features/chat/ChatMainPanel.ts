@@ -17,6 +17,8 @@ const lostMs = 1000
 export class ChatMainPanel extends PanelBase<ChatMainPanelUI> {
   static view = ChatMainPanelUI
   private channel = ChatChannel.world
+  /** Whose words stand in the field. */
+  private author = 0
   /** What the player has typed and nobody has heard yet. */
   private typed?: { text: string; channel: ChatChannel; spokeAt: number }
 
@@ -42,6 +44,9 @@ export class ChatMainPanel extends PanelBase<ChatMainPanelUI> {
   }
 
   override beforeAdd() {
+    const { uid } = GData.myUserInfoPool
+    if (uid !== this.author) this.baseui.input_feild.text = ''
+    this.author = uid
     this.typed = undefined
     this.showEmojis(false)
     this.turnTo(ChatChannel.world)

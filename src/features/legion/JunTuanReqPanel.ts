@@ -1,3 +1,4 @@
+import type { RespErr } from '#gen/proto'
 import { JunTuanReqPanelUI } from '#gen/ui/JunTuan'
 import { GData } from '../../core/GData'
 import { GRedPoint } from '../../hud/GRedPoint'
@@ -35,6 +36,10 @@ export class JunTuanReqPanel extends LegionPanel<JunTuanReqPanelUI> {
     this.onEvent('EVENT_JUNTUAN_JOINLIST', this.showJoins)
     this.onEvent('EVENT_JUNTUAN_MERGELIST', this.showMerges)
     this.onEvent('EVENT_JUNTUAN_JOIN_OR_MERGE_CHANGED', this.askList)
+    // Whoever has asked may have found another legion.
+    this.onEvent('EVENT_REFUSED', (_, { route }: RespErr) => {
+      if (route === 'ReqLegionJoinApprove' || route === 'ReqLegionMergeApprove') this.askList()
+    })
   }
 
   override beforeAdd() {

@@ -6,6 +6,7 @@ import { ComfirmType, GFun } from '../../core/GFun'
 import { GLanguage } from '../../core/GLanguage'
 import { GModule } from '../../core/GModule'
 import { GView } from '../../core/GView'
+import { clock } from '../../engine/clock'
 import { hearAnswer } from '../../net/answers'
 import { GNet } from '../../net/GNet'
 import { ads } from '../ads/feature'
@@ -87,7 +88,10 @@ it('a purchase rests until the last one is answered or refused, or the line is r
     () => hearAnswer('RespStoreBuy', { id: 3, num: 1 }),
     () => hearAnswer('RespStorePay', { id: 3 }),
     () => hearAnswer('RespErr', { route: 'ReqStorePay' }),
-    () => GEvent.dispatch('EVENT_RECONNECT_FINISH'),
+    () => {
+      GEvent.dispatch('EVENT_RECONNECT_FINISH')
+      clock.advance(2000)
+    },
   ]) {
     end()
     expect([tapping(3), tapping(3)]).toEqual([[['ReqStorePay', { id: 3 }]], []])
