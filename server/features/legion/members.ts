@@ -32,7 +32,8 @@ import { sendAll, sendJoins, sendMembers, tellLeaders, tellMembers } from './mes
 /** Rows of Mail. */
 const [welcome, farewell] = [10, 11]
 /** Rows of Notice. */
-const [hasLegion, isResting, isFull, isGone, isWithdrawn] = [164, 182, 169, 3401, 3406] as const
+const [hasLegion, isResting, isFull] = [164, 182, 169] as const
+const [isGone, isWithdrawn, hasLeft] = [3401, 3406, 3407] as const
 const longestNotice = 60
 /** After leaving a legion. */
 const rest = daySeconds
@@ -212,7 +213,7 @@ export function setCondition(player: Player, isOpen: boolean, level: number) {
 
 /** A member of the player's own legion. */
 const memberOf = ({ members }: Legion, uid: number) =>
-  members.find(member => member.uid === uid) ?? refuse(`${uid} is no member`)
+  members.find(member => member.uid === uid) ?? refuse(hasLeft)
 
 /** The owner makes elders and takes it back; an elder may resign. */
 export function promote(player: Player, uid: number, position: number) {

@@ -26,7 +26,7 @@ import { checkPlunder } from './neighbours'
 import { dig } from './offers'
 
 /** Rows of Notice. */
-const [notNow, taken, foughtAlready, allBusy] = [196, 3501, 3504, 3505] as const
+const [notNow, taken, foughtAlready, allBusy, hasLeft] = [196, 3501, 3504, 3505, 3506] as const
 
 /** Row of BattleId. */
 const battle = 3
@@ -207,7 +207,7 @@ export function driveOff(player: Player, land_id: number) {
   if (ownerOf(land_id) !== uid) refuse(`${land_id} is not his`)
   const place = placeAt(realm, land_id)
   const { work, resource } = place
-  if (!work || work.worker === uid) refuse(`No thief on ${land_id}`)
+  if (!work || work.worker === uid) refuse(hasLeft)
   if (work.fought) refuse(foughtAlready)
   const thief = work.worker
   const { record, isWon } = fight(player, battle, { rival: world.find(thief) ?? refuse(notNow) })

@@ -21,9 +21,14 @@ export class MoLongBuyNumPanel extends PanelBase<MoLongBuyNumPanelUI> {
       GData.myStoreDataPool.reqStoreBuy(0, 1, AdType.XIELONG_NUM_AD)
       this.removeSelf()
     })
+    this.onEvent('EVENT_MOLONG_INFO', this.refresh)
   }
 
   override beforeAdd() {
+    this.refresh()
+  }
+
+  private refresh() {
     const { price, left, max, ads } = challengeOffer()
     const { c1, c2, lbl_count, lbl_ad_num, nd_cost } = this.baseui
     c1.page = ads > 0 ? 0 : 1

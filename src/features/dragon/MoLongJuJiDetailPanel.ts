@@ -80,7 +80,9 @@ export class MoLongJuJiDetailPanel extends PanelBase<MoLongJuJiDetailPanelUI> {
       return GFun.showMessageNotice(enough)
     if (price === undefined) return GFun.showMessageNotice(soldOut)
     const text = noticeText(buysOne, { value1: `${price}钻石` })
-    const dialog = GFun.ask(text, () => MoLongProxy.reqLegionBossBuyNum(1))
+    // The last purchase may have raised the price while he was asked.
+    const buy = () => (snipeOffer().price === price ? MoLongProxy.reqLegionBossBuyNum(1) : this.buySnipe())
+    const dialog = GFun.ask(text, buy)
     ;(dialog as CommonTip | undefined)?.setCount(`${left}/${max}`)
   }
 }

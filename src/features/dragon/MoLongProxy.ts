@@ -33,8 +33,8 @@ export class MoLongProxy extends BaseProxy {
     askForFight(() => this.send('ReqLegionBossRevenge', { record_id }))
   }
 
-  /** Buys a challenge, or with 1 a snipe. */
+  /** Buys a challenge, or with 1 a snipe. Each costs more than the last one: the next is only sold once that is known. */
   static reqLegionBossBuyNum(hunt: number) {
-    this.send('ReqLegionBossBuyNum', { hunt })
+    return this.ask('ReqLegionBossBuyNum', 'RespLegionBossData', { hunt })
   }
 }

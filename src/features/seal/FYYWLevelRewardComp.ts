@@ -9,6 +9,8 @@ export class FYYWLevelRewardComp extends FYYWLevelRewardCompUI {
   private id = 0
 
   override onCreate() {
+    // The button is there only while there is something to take.
+    this.btn_confin.img_red.visible = true
     this.btn_confin.on('tap', () => TaskProxy.reqQuestGetReward(this.id))
   }
 
