@@ -58,7 +58,7 @@ test('tasks, packs and draws of an event: red marks go out, two taps pay for one
 test('a round of the theme is done, the next one begins, and the way leads to the feature', async () => {
   const page = await open()
   await enterGame(page, 'themed', 'unlock', 'theme 3', 'progress findTreasure 500')
-  await icon(page, '循环活动').click()
+  await icon(page, '限时庆典').click()
   const window = ui(page, 'ActivityCircle/ActCirclePanel')
   for (let left = 6; left > 0; left--) {
     const claims = window.getByText('领 取').filter({ visible: true })

@@ -40,7 +40,7 @@ const all = {
   minePacks: [4502, '矿场礼包', 117, 'ActShimo', 'ActShimoMainPanel', 2],
   garden: [35, '宠物花园', 118, 'FairyAct', 'FairyActPanel'],
   dig: [36, '勇者挖宝', 119, 'ActDig', 'ActDigPanel'],
-  loop: [38, '循环活动', 116, 'ActivityCircle', 'ActCirclePanel'],
+  loop: [38, '限时庆典', 116, 'ActivityCircle', 'ActCirclePanel'],
   treasureShop: [39, '寻宝商店', 25, 'Treasure', 'TreasureStorePanel', 1],
   treasureCard: [40, '寻宝特权', 25, 'Treasure', 'TreasureCardPanel', 1],
   treasureHouse: [41, '宝库', 25, 'Treasure', 'TreasureLibPanel'],

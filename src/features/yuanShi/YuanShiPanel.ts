@@ -138,6 +138,7 @@ export class YuanShiPanel extends PanelBase<YuanShiPanelUI> {
     btn_getreward.grayed = !isDue
     btn_getreward.title = isDue ? '领取奖励' : '暂未激活'
     btn_getreward.img_red.visible = isDue
+    lbl_score.visible = !isDue
     if (!prize) return
     const { icon, quality } = this.prizeInfo(prize.item)
     lbl_score
