@@ -72,11 +72,11 @@ export class Tween {
     const elapsed = clock.now - this.seen
     this.seen += elapsed
     if (this.paused || !this.running) return
-    clock.wake()
     this.passed += elapsed
     const time = this.passed - (this.options.delay ?? 0)
-    if (time < 0) return
+    if (time < 0) return clock.wake(clock.now - time)
     if (time >= this.duration) return this.finish()
+    clock.wake()
     if (!this.begun) this.begin()
     this.write(eases[this.options.ease ?? 'linear'](time / this.duration))
   }

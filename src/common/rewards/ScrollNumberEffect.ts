@@ -14,11 +14,13 @@ let fade: Tween | undefined
 /** The hero's power rolls to its new value. The next change takes the place of the one before. */
 export const ScrollNumberEffect = {
   showScrollAnim(before: number, after: number) {
-    shown ??= ScrollNumberCompUI.create()
+    if (!shown) {
+      shown = ScrollNumberCompUI.create()
+      shown.setPosition(GStage.halfScreenWidth, y)
+    }
     const number = shown
     fade?.kill()
     GStage.getLayer('pop').addChild(number)
-    number.setPosition(GStage.halfScreenWidth, y)
     number.alpha = 1
     number.setInfo(before, after)
     fade = tween(number, { alpha: 0 }, fadeMs, { delay: holdMs, onEnd: () => number.removeFromParent() })

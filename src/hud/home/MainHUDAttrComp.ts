@@ -47,7 +47,8 @@ export class MainHUDAttrComp extends MainHUDAttrCompUI {
 
   private onUpdate() {
     this.setInfo()
-    for (const item of this.items.slice(0, mainAttributes)) item.playChangeAnim()
+    if (this.element.checkVisibility())
+      for (const item of this.items.slice(0, mainAttributes)) item.playChangeAnim()
   }
 
   private open() {
