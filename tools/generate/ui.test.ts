@@ -57,6 +57,7 @@ test.each([
   ['an attribute that the placed one lacks', '<use of="Dot" c2="1"></use>', 'Mail/Dot has no c2'],
   ['a text for one without title', '<use of="Dot">1</use>', 'Mail/Dot has no title'],
   ['a style for no child', '<style>[name=lbl_a] { color: red }</style>', 'a style names lbl_a'],
+  ['a page that changes whatever there is', '<style>:scope[data-c1="0"] > * {}</style>', 'name what changes'],
 ])('%s fails with file and name', (_, content, message) => {
   put({
     'ui/Mail/MailPanel.html': `<template>${content}</template>`,

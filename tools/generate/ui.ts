@@ -251,8 +251,13 @@ function checkUse(child: HTMLElement, part: Part, where: string) {
   if (missing) throw new Error(`${where}: ${part.packageName}/${part.name} has no ${missing}`)
 }
 
-/** A style for a child that is not there does nothing, and nobody would notice. */
+/**
+ * A style for a child that is not there does nothing, and nobody would notice. One for whatever is in a component
+ * makes the browser look again at all that is in any component that turns a page.
+ */
 function checkStyle({ style, where }: Part, fields: Map<string, string>) {
+  const [, rule] = /(\[data-[^{},]*[\s>](?:\*|:not\([^()]*\)))\s*[{,]/.exec(style) ?? []
+  if (rule) throw new Error(`${where}: name what changes, not ${rule}`)
   for (const [, name] of style.matchAll(/\[name=["']?([\w-]+)/g))
     if (!fields.has(name!)) throw new Error(`${where}: a style names ${name}, which is not there`)
 }
