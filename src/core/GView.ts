@@ -166,7 +166,6 @@ export class GView {
     GView.enterStack(panel, layer)
     GView.mask.place()
     GView.move(panel, true, options.tweenType ?? tableEffect(name, page, 'open_eff'), [], () => {
-      panel.gui.alpha = 1
       panel.shown = true
       panel.onOpen()
       panel.fixUpdate(param, page)
@@ -233,9 +232,7 @@ export class GView {
     GView.strayTaps.onClose(panel)
     ComboBox.closeIn(panel.gui.element)
     GView.move(panel, false, panel.layer ? effect : OpenPanelTweenType.NONE, callBacks, () => {
-      const { gui } = panel
-      ;(gui.parent as SFLayer | undefined)?.hide(gui)
-      Object.assign(gui, { scaleX: 1, scaleY: 1, alpha: 1 })
+      ;(panel.gui.parent as SFLayer | undefined)?.hide(panel.gui)
       panel.shown = false
       GView.leaveStack(panel)
       GView.mask.place()

@@ -27,7 +27,6 @@ export abstract class PanelBase<View extends Component = Component> {
   shown = false
   /** Whether it hears what happens also while other screens stand still behind a fight. */
   protected readonly goesOn: boolean = false
-  private centred = true
   private preClose?: Handler
   private listening: (() => void)[] = []
   private readonly resources: string[] = []
@@ -55,7 +54,6 @@ export abstract class PanelBase<View extends Component = Component> {
 
   initGui(component: View, centred = true) {
     Object.assign(this, { baseui: component })
-    this.centred = centred
     if (centred) {
       component.element.classList.remove('free')
       component.element.classList.add('panel')
@@ -68,11 +66,6 @@ export abstract class PanelBase<View extends Component = Component> {
 
   init() {}
   initView() {}
-
-  /** Where the root stands when nothing moves it, in design pixels. */
-  get initPos() {
-    return this.centred ? { x: GStage.halfScreenWidth, y: GStage.halfScreenHeight } : { x: 0, y: 0 }
-  }
 
   setFullScreen() {
     Object.assign(this.gui.element.style, { width: '100%', height: '100%' })

@@ -10,22 +10,31 @@ export enum OpenPanelTweenType {
 }
 
 const milliseconds = 300
-const rise = 50
+const small = { scale: 0.5, opacity: 0 }
 
-/** Moves a panel in or out; without an effect it is there at once. */
-export function tweenPanel(panel: PanelBase, opening: boolean, effect: number, onEnd: () => void) {
-  const { gui } = panel
-  const { y } = panel.initPos
-  if (effect === OpenPanelTweenType.SCALE) {
-    const small = { scaleX: 0.5, scaleY: 0.5, alpha: 0 }
-    if (!opening) return tween(gui, small, milliseconds, { ease: 'backIn', onEnd })
-    Object.assign(gui, small)
-    return tween(gui, { scaleX: 1, scaleY: 1, alpha: 1 }, milliseconds, { ease: 'backOut', onEnd })
-  }
-  if (effect === OpenPanelTweenType.BOTTLE) {
-    if (!opening) return tween(gui, { y: y - rise, alpha: 0 }, milliseconds, { onEnd })
-    Object.assign(gui, { y: y + rise, alpha: 0 })
-    return tween(gui, { y, alpha: 0.8 }, milliseconds, { onEnd })
-  }
-  onEnd()
+const effects: { [effect: number]: Record<'open' | 'close', Keyframe[]> } = {
+  [OpenPanelTweenType.SCALE]: {
+    open: [{ ...small, easing: 'cubic-bezier(0.333, 1.567, 0.667, 1)' }, {}],
+    close: [{ easing: 'cubic-bezier(0.333, 0, 0.667, -0.567)' }, small],
+  },
+  [OpenPanelTweenType.BOTTLE]: {
+    open: [{ transform: 'translateY(50px)', opacity: 0 }, { opacity: 0.8 }],
+    close: [{}, { transform: 'translateY(-50px)', opacity: 0 }],
+  },
+}
+
+/**
+ * Moves a panel in or out; without an effect it is there at once. The browser draws it, which costs the page next to
+ * nothing; the clock ends it.
+ */
+export function tweenPanel({ gui }: PanelBase, opening: boolean, effect: number, onEnd: () => void) {
+  const frames = effects[effect]?.[opening ? 'open' : 'close']
+  if (!frames) return void onEnd()
+  const motion = gui.element.animate(frames, { duration: milliseconds, fill: 'both' })
+  return tween({}, {}, milliseconds, {
+    onEnd() {
+      motion.cancel()
+      onEnd()
+    },
+  })
 }

@@ -76,8 +76,9 @@ export class Tween {
     const time = this.passed - (this.options.delay ?? 0)
     if (time < 0) return clock.wake(clock.now - time)
     if (time >= this.duration) return this.finish()
-    clock.wake()
     if (!this.begun) this.begin()
+    const isSeen = this.options.onUpdate || Object.keys(this.goals).length
+    clock.wake(isSeen ? clock.now : clock.now + this.duration - time)
     this.write(eases[this.options.ease ?? 'linear'](time / this.duration))
   }
 
