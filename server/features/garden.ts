@@ -1,4 +1,4 @@
-import { configGroups, configItem, counted, gardenYield, ResType } from '../../src/tables'
+import { configGroups, configItem, counted, gardenYield, quickYield, ResType } from '../../src/tables'
 import { part } from '../feature'
 import { countOf, give, take } from '../items'
 import type { Player } from '../player'
@@ -79,7 +79,7 @@ function collect(player: Player) {
 function gatherQuickly(player: Player) {
   const garden = gardenOf(player)
   const price = configGroups('gardenGathering')[0]![garden.used] ?? refuse(noneLeft)
-  const gain = Math.floor((garden.rate * rules().collect_time) / hour)
+  const gain = quickYield(garden.rate)
   if (!gain) refuse(nobodyGathers)
   if (price) take(player, counted(ResType.DIAMOND, price))
   garden.used++

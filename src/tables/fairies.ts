@@ -95,3 +95,7 @@ export function gardenYield(fairies: readonly [kind: Row<'Fairy'>, growth: Pick<
     return sum + (byQuality.get(quality) ?? 0) * share
   }, 0)
 }
+
+/** What a quick gathering brings at once, of so much in an hour. */
+export const quickYield = (hourly: number) =>
+  Math.floor((hourly * StaticDataManager.instance.sGardenDataPool.getLine(1)!.collect_time) / 3600)

@@ -3,7 +3,7 @@ import { noticeText } from '../../../common/notice'
 import { GData } from '../../../core/GData'
 import { GFun } from '../../../core/GFun'
 import { PanelBase } from '../../../core/PanelBase'
-import { configItem, counted, type MyItemData, ResType } from '../../../tables'
+import { configItem, counted, type MyItemData, quickYield, ResType } from '../../../tables'
 import { FairyActProxy } from './FairyActProxy'
 
 /** What the dialog asks: its pages. */
@@ -48,14 +48,21 @@ export class FairyActTipsPanel extends PanelBase<FairyActTipsPanelUI> {
 
   private showGather() {
     const { c2, btn_confin, lbl_count, lbl_desc, lbl_desc_free } = this.baseui
-    const { quickLeft, quickPrices, gardenCfg } = GData.myFairyActDataPool
+    const pool = GData.myFairyActDataPool
+    const { quickLeft, quickPrices, gardenCfg } = pool
     const time = `${gardenCfg.collect_time / hour}小时`
+    const gain = quickYield(pool.getCurEffic())
     const { count } = this.cost
     c2.page = count ? 1 : 0
     btn_confin.grayed = !quickLeft
     lbl_count.setVar('value', quickLeft).setVar('max', quickPrices.length).flushVars()
-    lbl_desc_free.setVar('time', time).flushVars()
-    lbl_desc.setVar('value', count).setVar('name', this.costName).setVar('time', time).flushVars()
+    lbl_desc_free.setVar('time', time).setVar('gain', gain).flushVars()
+    lbl_desc
+      .setVar('value', count)
+      .setVar('name', this.costName)
+      .setVar('time', time)
+      .setVar('gain', gain)
+      .flushVars()
   }
 
   private showSeat() {
