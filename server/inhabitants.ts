@@ -60,9 +60,9 @@ const village = shared('inhabitants', realm => ({ since: realm.now }))
 /** The first have just come, the last have been here for months; all grow, the longer the slower. */
 function levelOf(realm: Realm, uid: number) {
   const highest = tables.sRoleUpgradeDataPool.getLines().length || 1
-  const first = Math.min(highest, 3 + 0.0021 * placeOf(uid) ** 2)
+  const first = Math.min(highest, 3 + 0.00235 * placeOf(uid) ** 2)
   const days = Math.max(0, (dayEnd(realm) - dayEnd({ now: village(realm).since })) / 86400)
-  const patience = 400 + 800 * roll(diceOf(uid, 1))
+  const patience = 200 + 400 * roll(diceOf(uid, 1))
   return Math.floor(highest - (highest - first) * Math.exp(-days / patience))
 }
 

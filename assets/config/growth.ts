@@ -1,7 +1,7 @@
 import { qualityNames } from './quests'
 
 /** How much stronger a piece of each quality is than a plain one. */
-export const strength = [1, 1.25, 1.6, 2.05, 2.6, 3.3, 4.2, 5.3, 6.7]
+export const strength = [1, 1.25, 1.55, 1.95, 2.4, 2.95, 3.6, 4.3, 5.2]
 if (strength.length !== qualityNames.length) throw new Error('Each quality needs a strength')
 
 /** Two leading digits and zeros: numbers that players can remember. */

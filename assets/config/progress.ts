@@ -80,8 +80,10 @@ const opening = (opens: number[], goal: GoalName, count: number, param?: number)
   opens,
 })
 
-/** What each day of a busy player adds once everything is open: what he has reached by then, and something to do. */
-function day(number: number): MainQuest[] {
+/** What comes when everything is open, five quests at a time: what a busy player has reached by then, and something to do. */
+function round(number: number): MainQuest[] {
+  // After some weeks heroes grow more slowly.
+  const far = Math.min(number, 20) + Math.max(0, number - 20) / 3
   const errands = [
     quest('fightArena', 10),
     quest('findTreasure', 20),
@@ -91,18 +93,18 @@ function day(number: number): MainQuest[] {
     quest('fightWildBoss', 1),
   ]
   const goals = [
-    quest('wingLevel', 28 + Math.floor(0.5 * number)),
-    quest('servitorLevel', 30 + Math.floor(0.6 * number)),
-    quest('houseLevel', 6 + Math.floor(number / 4)),
-    quest('circleLevel', 15 + Math.floor(number / 3.5)),
-    quest('sealLevel', 20 + Math.floor(0.7 * number)),
+    quest('wingLevel', 28 + Math.floor(0.5 * far)),
+    quest('servitorLevel', 30 + Math.floor(0.6 * far)),
+    quest('houseLevel', 5 + Math.floor(far / 5)),
+    quest('circleLevel', 15 + Math.floor(far / 5)),
+    quest('sealLevel', 20 + Math.floor(0.6 * far)),
   ]
   return [
-    quest('summon', 200),
-    quest('stage', 98 + Math.floor(1.6 * number)),
+    quest('summon', number > 20 ? 400 : 200),
+    quest('stage', 99 + Math.floor(1.1 * far)),
     errands[number % errands.length]!,
     goals[number % goals.length]!,
-    quest('level', 32 + number),
+    quest('level', 34 + Math.ceil(0.75 * far)),
   ]
 }
 
@@ -184,7 +186,7 @@ export const mainLine: MainQuest[] = [
   quest('summon', 120),
   quest('stage', 52),
   quest('fairyLevel', 9),
-  quest('houseLevel', 3),
+  quest('houseLevel', 2),
   quest('circleLevel', 7),
   quest('towerFloor', 10),
   quest('farmers', 4),
@@ -205,7 +207,7 @@ export const mainLine: MainQuest[] = [
   quest('equipWorn', 12, 4),
   quest('stage', 76),
   quest('runes', 4),
-  quest('houseLevel', 5),
+  quest('houseLevel', 4),
   quest('fairyLevel', 14),
   quest('summon', 200),
   quest('sealLevel', 18),
@@ -224,7 +226,7 @@ export const mainLine: MainQuest[] = [
   quest('stage', 94),
   quest('equipWorn', 12, 5),
   quest('towerFloor', 24),
-  quest('sealLevel', 22),
+  quest('sealLevel', 20),
   quest('servitorLevel', 32),
   quest('stage', 97),
   quest('level', 33),
@@ -233,7 +235,7 @@ export const mainLine: MainQuest[] = [
   quest('findTreasure', 20),
   quest('stage', 99),
   quest('level', 34),
-  ...Array.from({ length: 24 }, (_, index) => day(index + 1)).flat(),
+  ...Array.from({ length: 90 }, (_, index) => round(index + 1)).flat(),
 ]
 
 export const mainQuestId = (place: number) => 2000 + place

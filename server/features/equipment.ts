@@ -112,7 +112,7 @@ export const equipment: Feature = {
     const first = firstPieces.map(id => rowOf(id).buwei)
     const inOrder = [...first, ...slots.filter(slot => !first.includes(slot))]
     worn(inhabitant).pieces = inOrder.slice(0, 2 + 2 * level).map(slot => {
-      const usual = Math.floor(0.8 + level / 12 + random(inhabitant))
+      const usual = Math.floor(1.3 + level / 12 + random(inhabitant))
       return makePiece(inhabitant, kindOf(slot, Math.max(1, Math.min(best, usual))), level)
     })
   },

@@ -112,7 +112,10 @@ export const fairy: Feature = {
     const opensAt = 8
     const { level } = inhabitant.role
     if (level <= opensAt) return
-    const kinds = tables.sFairyDataPool.getLines().slice(0, level / 3)
+    const kinds = tables.sFairyDataPool
+      .getLines()
+      .slice(0, level / 3)
+      .slice(-6)
     const { id: tid, max_level } = kinds[Math.floor(random(inhabitant) * kinds.length)]!
     const grown = Math.min(max_level, level)
     const state = fairiesOf(inhabitant)

@@ -19,6 +19,15 @@ export const stageAbility: Feature = {
       return row ? [{ id: row.typp, value: row.param }] : []
     }),
 
+  /** Somebody of his level has come about so far. */
+  fitOut(inhabitant) {
+    const passed = 3 * inhabitant.role.level - 20
+    learned(inhabitant).ids = tables.sStageActivationDataPool
+      .getLines()
+      .filter(({ stage }) => stage <= passed)
+      .map(({ id }) => id)
+  },
+
   requests: {
     ReqBuyStageActivation(player, { id }) {
       const { ids } = learned(player)

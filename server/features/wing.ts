@@ -162,7 +162,7 @@ export const wing: Feature = {
     if (level < usualLevel) return
     const own = wingOf(inhabitant)
     const enchantedAt = tables.sUnlockDataPool.getLine(FunctionUnLockType.WINGFULING)!.level
-    own.level = Math.max(1, Math.round((level - usualLevel) * 0.8))
+    own.level = Math.max(1, level - usualLevel)
     own.inject = own.inject.map(() => Math.floor((random(inhabitant) * Math.max(0, level - enchantedAt)) / 3))
     const isRich = random(inhabitant) < 1 / 3
     // The finest come last.

@@ -9,7 +9,7 @@ import { reached } from '../../server/goals'
 import { countOf } from '../../server/items'
 import { ResType } from '../../src/tables'
 import { ask, clock, hero, Ledger, ledger, pass, start } from './hero'
-import { act, begin, mainPlace, newTally, questRow, tally } from './wishes'
+import { act, begin, bosses, mainPlace, newTally, questRow, tally } from './wishes'
 
 const [kind, days] = [process.argv[2]!, Number(process.argv[3])]
 
@@ -58,19 +58,20 @@ const top = (sums: Record<string, number>, part = 1) =>
     .map(([name, sum]) => `${name} ${Math.round(sum / part)}`)
     .join(', ')
 
+const hoursSince = (time: number) => Math.round((hero.now - time) / 3600)
 let place = mainPlace()
 let placeSince = start
-let longestWait = { hours: 0, desc: '' }
+const waits: string[] = []
 function follow() {
   if (mainPlace() === place) return
-  const hours = (hero.now - placeSince) / 3600
-  if (hours > longestWait.hours) longestWait = { hours, desc: questRow(mainQuestId(place))?.desc ?? '' }
+  const hours = hoursSince(placeSince)
+  if (hours > 24) waits.push(`${hours} h ${questRow(mainQuestId(place))?.desc}`)
   place = mainPlace()
   placeSince = hero.now
 }
 
 console.log(
-  `\n=== ${kind}\n${cells('day', 'minutes', 'level', 'power', 'stage', 'won', 'boss', 'tries', 'arena', 'of', 'names', 'circle', 'summons', 'sand', 'earned', 'quest')}`,
+  `\n=== ${kind}\n${cells('day', 'minutes', 'level', 'power', 'stage', 'won', 'boss', 'arena', 'of', 'names', 'circle', 'summons', 'sand', 'earned', 'quest')}`,
 )
 const results: { summons: number; stages: number }[] = []
 const arena = { won: 0, all: 0 }
@@ -85,20 +86,20 @@ for (let day = 1; day <= days; day++) {
     if (next >= 0) offers.splice(next, 1)
     while (clock.played < until && act()) follow()
   }
-  const { summons, stages, bosses, bossTries, arena: fights } = tally.now
+  const { summons, stages, arena: fights } = tally.now
   results.push({ summons, stages })
   arena.won += fights.won
   arena.all += fights.won + fights.lost
   const earned = Object.values(ledger.today.gained).reduce((sum, worth) => sum + worth, 0)
-  const waits = Math.round((hero.now - placeSince) / 3600)
+  const waited = hoursSince(placeSince)
   console.log(
     cells(
       ...[day, Math.round((clock.played - playedBefore) / 60), hero.role.level, hero.role.power],
-      ...[stageOf(hero).id - 1, stages, bosses, bossTries],
+      ...[stageOf(hero).id - 1, stages, [...bosses.values()].filter(({ won }) => won).length],
       ...[fights.won, fights.won + fights.lost, fights.names.size],
       ...[circleOf(hero).level, summons, ledger.today.items[ResType.MENPIAO] ?? 0, Math.round(earned)],
     ),
-    ` ${place} ${questRow(mainQuestId(place))?.desc ?? 'done'}${waits > 20 ? ` (${waits} h)` : ''}`,
+    ` ${place} ${questRow(mainQuestId(place))?.desc ?? 'done'}${waited > 20 ? ` (${waited} h)` : ''}`,
   )
   if ([3, 7, 14, 21, days].includes(day)) {
     console.log(
@@ -130,9 +131,11 @@ for (let day = 1; day <= days; day++) {
   ledger.today = new Ledger()
 }
 const count = (holds: (day: { summons: number; stages: number }) => boolean) => results.filter(holds).length
+const beaten = [...bosses.values()].filter(({ won }) => won)
+const slowest = Math.max(...beaten.map(({ met, won }) => won - met)) / 3600
 follow()
-console.log(
-  `   ${count(({ stages }) => stages > 0)} of ${days} days with a stage, ${count(({ summons }) => summons >= 500)} with 500 summons,`,
-  `${percent(arena.won, arena.all)} of ${arena.all} arena fights won; the longest wait: ${Math.round(longestWait.hours)} h for ${longestWait.desc}`,
-)
+console.log(`   ${count(({ stages }) => stages > 0)} of ${days} days with a stage, ${count(({ summons }) => summons >= 500)} with 500 summons
+   ${percent(arena.won, arena.all)} of ${arena.all} arena fights won
+   ${beaten.length} wild bosses beaten, ${beaten.filter(({ tries }) => tries === 1).length} at the first try, the slowest after ${Math.round(slowest)} h
+   main quests that took more than a day: ${waits.join(', ') || 'none'}`)
 process.exit()

@@ -30,6 +30,7 @@ import { ask, clock, hero } from './hero'
 /** Parts of his state that features keep to themselves. */
 interface Parts {
   quests: { list: { id: number; count: number; rewarded: number }[] }
+  mail: { mails: { attachment: unknown[]; extract: number }[] }
   adventure: { chapters: Record<number, number[]>; highStage: number }
   wildBoss: { next: number; sweeps: number }
   recruits: Record<number, { list: { servitor: { pid: number; conf_id: number } }[] }>
@@ -69,22 +70,27 @@ export const mainQuest = () => mainLine[Math.min(mainPlace(), mainLine.length) -
 export const newTally = () => ({
   summons: 0,
   stages: 0,
-  bosses: 0,
-  bossTries: 0,
   arena: { won: 0, lost: 0, names: new Set<number>() },
 })
 export const tally = { now: newTally() }
 
-/** A lost fight is tried again once he is stronger. */
+/** Of each wild boss: when he met it, how many times, and when he won. */
+export const bosses = new Map<number, { met: number; tries: number; won: number }>()
+function meetBoss(id: number, isWon: boolean) {
+  const boss = bosses.get(id) ?? { met: hero.now, tries: 0, won: 0 }
+  bosses.set(id, { ...boss, tries: boss.tries + 1, won: isWon ? hero.now : 0 })
+}
+
+/** A lost fight is tried again once he is stronger, or when he comes back. */
 const lostAt = new Map<string, number>()
 function fight(kind: string, next: () => number, begin: (id: number) => boolean) {
   const id = next()
   const { power } = hero.role
   if (power < (lostAt.get(kind + id) ?? 0) * 1.02 || !begin(id)) return false
-  if (kind === 'boss') tally.now.bossTries++
-  if (next() === id) lostAt.set(kind + id, power)
+  const isWon = next() !== id
+  if (kind === 'boss') meetBoss(id, isWon)
+  if (!isWon) lostAt.set(kind + id, power)
   else if (kind === 'stage' || kind === 'high') tally.now.stages++
-  else if (kind === 'boss') tally.now.bosses++
   return true
 }
 
@@ -106,7 +112,8 @@ export const chores: (() => boolean)[] = [decide]
 
 /** What waits for him: letters, rewards of quests and chapters. */
 const rewards = () =>
-  ask('ReqMailAttachment', { mail_id: 0 }, 5) ||
+  (own('mail').mails.some(({ attachment, extract }) => attachment.length && !extract) &&
+    ask('ReqMailAttachment', { mail_id: 0 }, 5)) ||
   own('quests').list.some(
     ({ id, count, rewarded }) =>
       !rewarded &&
@@ -254,8 +261,9 @@ function layOut(drawing: number, least: number) {
 
 /** One drawing of each price, the cheap ones first. */
 const drawingGoods = [702, 705, 708, 711, 712, 713]
-let known = ''
-/** New gems and drawings are tried out a few times. */
+let visit = 0
+let known = { least: 0, visit: 0, power: 0 }
+/** New gems and drawings are tried out a few times, once a visit. */
 function gems() {
   const { gems, drawings } = own('gems')
   const next = drawingGoods
@@ -264,11 +272,13 @@ function gems() {
   if (next && buy(next.id)) return true
   const { goal, param = 0 } = mainQuest()
   const least = goal === 'gemsSet' ? param : 0
-  const now = `${gems.map(({ id }) => id)} ${drawings} ${least}`
-  if (gems.length > 2 && known !== now) {
-    known = now
+  if (gems.length > 2 && (known.visit !== visit || known.least !== least)) {
+    const before = known.least === least ? known.power : 0
+    known = { least, visit, power: before }
     const tries = drawings.flatMap(drawing => indices(12).map(() => layOut(drawing, least)))
     const best = tries.reduce((best, other) => (other.power > best.power ? other : best))
+    if (best.power <= before) return false
+    known.power = best.power
     ask('ReqGemDrawingModify', { id: 1, drawing: best.drawing })
     return ask('ReqGemSchemeModify', { id: 1, info: best.info }, 30)
   }
@@ -398,7 +408,8 @@ const runes = () =>
     ({ store_id }, slot) => runeGoods.includes(store_id) && ask('ReqSealStoreBuy', { slot, num: 1 }),
   )
 
-const wings = () => ask('ReqWingUpgrade', {}, 1)
+const wings = () =>
+  ask('ReqWingUpgrade', {}, 1) || indices(6).some(index => ask('ReqWingInject', { index }, 1))
 const hatch = () =>
   own('fairyEggs').eggs.some((egg, hatch_index) => egg > 0 && ask('ReqFairyEggHatch', { hatch_index }, 8))
 
@@ -545,11 +556,13 @@ function mines() {
 const stores = () => [509, 510, 511, 512, 507, 503, 505, 502, 501, 801, 906, 903].some(buy)
 
 /** Diamonds go to star sand first. What is left over goes round all ways to grow, so that each gets as much. */
-const luxuries = [605, 222, 223, 225, 231, 210, 206, 204, 226, 234, 205, 229, 242]
+const privilege = 0
+const luxuries = [privilege, 605, 222, 223, 225, 231, 210, 206, 204, 226, 234, 205, 229, 242]
 let turn = 0
 function luxury() {
   if (countOf(hero, ResType.DIAMOND) < 600) return false
   const id = luxuries[turn++ % luxuries.length]!
+  if (id === privilege) return indices(5).filter(() => ask('ReqBuyVip', {}, 1)).length > 0
   return ask('ReqStoreBuy', { id, num: id >= 221 ? 5 : 1 }) || buy(id)
 }
 
@@ -600,8 +613,6 @@ export const wishes: (() => boolean)[] = [
   () => !own('wildBoss').sweeps && sweep(),
   () => [1, 2].some(reward_type => ask('ReqArenaReward', { reward_type })),
   redraw,
-  () => indices(6).some(index => ask('ReqWingInject', { index })),
-  () => countOf(hero, ResType.DIAMOND) > 600 && ask('ReqBuyVip', {}, 1),
 ]
 
 /** What came to nothing is not tried again at once, and what comes once a day not for long. */
@@ -623,4 +634,8 @@ export function act(): boolean {
   return rewards() || (!!way && isTried(way)) || wishes.some(isTried)
 }
 
-export const begin = () => rests.clear()
+export function begin() {
+  visit++
+  rests.clear()
+  lostAt.clear()
+}

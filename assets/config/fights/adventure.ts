@@ -44,7 +44,9 @@ const stagesOfRegion = 10
  * his people: else all wait for him.
  */
 const resistance = (stage: number) =>
-  Math.min(0.95, 0.75 + 0.004 * stage) + 0.0008 * Math.max(0, stage - 50) + 0.003 * Math.max(0, stage - 130)
+  Math.min(0.95, 0.75 + 0.004 * stage) +
+  0.0008 * Math.max(0, stage - 50) +
+  0.6 * (1 - Math.exp(-Math.max(0, stage - 130) / 90))
 
 export interface Stage {
   chapter: number
@@ -85,5 +87,5 @@ function group(id: number, regions: Region[], kind: FightType, levelOf: (stage: 
 /** A busy player passes 40 on his first day, 100 in the first week and the last one after a month. */
 export const adventure = [
   group(1, normal, FightType.PVE, stage => 1 + 0.62 * stage ** 0.87),
-  group(2, high, FightType.MAOXIAN_HIGH, stage => 38 + 0.6 * stage),
+  group(2, high, FightType.MAOXIAN_HIGH, stage => 40 + 0.75 * stage),
 ]

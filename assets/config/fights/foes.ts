@@ -112,7 +112,7 @@ export function heroAt(level: number): number[] {
 }
 
 /** Critical hits, dodging and their like are worth so much to a hero, who has more of them than creatures do. */
-const talentsAt = (level: number) => 1 + 0.36 * Math.min(1, (level - 1) / 45) ** 1.5
+const talentsAt = (level: number) => 1 + 0.36 * ((level - 1) / 45) ** 1.5
 
 /** `power` 1 is a fair fight for a hero of the level. */
 export function creature(body: string, level: number, power: number, name = nameOf(body)): Foe {

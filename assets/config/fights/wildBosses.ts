@@ -41,7 +41,7 @@ export const wildBosses = lists
       kind: FightType.BOSS,
       ground,
       // Newcomers are to win against the first ones.
-      foe: creature(body, level, Math.min(1, 0.75 + 0.15 * index), name),
+      foe: creature(body, level, Math.min(0.95, 0.75 + 0.15 * index), name),
     }
     return { chapter, level, fight }
   })

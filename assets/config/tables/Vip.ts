@@ -21,8 +21,8 @@ const gifts: [from: number, contents: (level: number) => Pack, text: (level: num
   [10, () => ({ summons: 1 }), () => '每日邮件赠送一枚召集令'],
 ]
 
-const life = (level: number) => 1500 * level
-const attack = (level: number) => 100 * level
+const life = (level: number) => 2500 * level
+const attack = (level: number) => 200 * level
 /** The dress of the highest level. */
 const dress = [6, 105, 1]
 

@@ -68,7 +68,7 @@ const listed = 100
 const podium = 3
 const recordsKept = 30
 /** Rivals who are not offered again so soon. */
-const remembered = 24
+const remembered = 12
 /** Seconds between two choices of rivals that are paid. */
 const refreshPause = 60
 /** Three times a day somebody attacks who is no player, and no more than three times in one absence. */

@@ -7,7 +7,7 @@ import { isMadeUp, strengthOf } from './rivals'
 /** Who joins. */
 export const firstScore = 1000
 /** The strongest of those who wait for players. */
-const bestScore = 2500
+const bestScore = 4000
 
 const leastStake = 10
 const mostStake = 30
