@@ -38,7 +38,7 @@ it('puts newcomers behind all who wait, and pays who beats one of four rivals', 
   const { list, me, top3 } = await ranks(ann)
   expect([list.length, me!.rank, me!.score]).toEqual([100, 261, 1000])
   expect(list.map(({ rank }) => rank)).toEqual(list.map((_, index) => index + 1))
-  expect([list[0]!.score, top3.length]).toEqual([2500, 3])
+  expect([list[0]!.score, top3.length]).toEqual([4000, 3])
 
   const offered = await rivals(ann)
   expect(offered).toHaveLength(4)

@@ -29,7 +29,7 @@ function row(level: number) {
   const atLeast = (quality: number) => parts.slice(quality - 1).reduce((sum, part) => sum + part, 0)
   const choices = qualityNames.map((_, index) => index + 1).filter(quality => atLeast(quality) >= oftenEnough)
   return {
-    cost: [[1, 1, round(300 * level ** 1.7)]],
+    cost: [[1, 1, round(300 * level ** 1.7 + 2 * level ** 3.2)]],
     schedule: 3 + Math.floor(level / 2),
     time: level < 4 ? level * 60 : round(700 * (level - 3) ** 2),
     call_cost: [[1, 4, 1]],
