@@ -5,7 +5,7 @@ import { GData } from '../../core/GData'
 import type { UIEvent } from '../../engine/ui'
 
 const titles = {
-  [TouXiangType.Panda]: '英雄头像',
+  [TouXiangType.Panda]: '熊猫头像',
   [TouXiangType.ShiMo]: '精灵头像',
   [TouXiangType.Fairy]: '宠物头像',
 }
