@@ -12,10 +12,10 @@ const finders: Line[] = [
 ]
 
 /** What the first two attributes of the hunt do for one search. */
-const uses = ['', '更易发现高品质宝物', '宝物更加完美']
+const uses = ['', '高品质宝物出现的权重', '宝物的完美度']
 const useOf = (attributes: Line[3]) =>
   attributes.length
-    ? `每次探测用掉一个：${attributes.map(([id, value]) => `${uses[id]}（+${value / 100}%）`).join('，')}。`
+    ? `每次探测用掉一个：${attributes.map(([id, value]) => `${uses[id]}+${value / 100}%`).join('，')}。`
     : ''
 
 export default numbered(
