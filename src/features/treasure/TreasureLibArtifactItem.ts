@@ -3,7 +3,7 @@ import { CommonFunction } from '../../common/CommonFunction'
 import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
 import { ComfirmType, GFun } from '../../core/GFun'
-import { configNumber, timesAttributes } from '../../tables'
+import { artifactAttributes } from '../../tables'
 import type { ArtifactEntry } from './MyTreasureDataPool'
 import { TreasureProxy } from './TreasureProxy'
 
@@ -11,10 +11,7 @@ import { TreasureProxy } from './TreasureProxy'
 const losing = 4703
 
 /** What the hero's power gains by an artifact. */
-function powerOf({ cfg, msg }: ArtifactEntry) {
-  const share = (msg?.flawless ?? 0) / configNumber('flawless')
-  return CommonFunction.calcAttrScore(timesAttributes(cfg?.max_attr ?? [], share))
-}
+const powerOf = ({ msg }: ArtifactEntry) => CommonFunction.calcAttrScore(artifactAttributes(msg ? [msg] : []))
 
 /** A slot of the treasure house, with what lies in it. */
 export class TreasureLibArtifactItem extends TreasureLibArtifactItemUI {
