@@ -107,6 +107,34 @@ export const dizzy = ({ main, bright }: Ink): Drawn => {
   }
 }
 
+/** Somebody burns: flames lick at him from below. */
+export const flames = ({ main, bright }: Ink): Drawn => {
+  const flame = (x: number, high: number) =>
+    `<g transform="translate(${x} 94) scale(${high})">${path('M0 0C-26-4-24-34-8-52C-8-38 2-40 4-62C24-40 26-6 0 0Z', main, 'opacity=".85"')}${path('M0-2C-13-6-10-24 2-34C13-20 12-6 0-2Z', bright)}</g>`
+  return {
+    actions: looped(700, {
+      back: { '0 100': 'transform:scaleY(.85)', 50: 'transform:scaleY(1.15)' },
+      front: { '0 100': 'transform:scaleY(1.1)', 40: 'transform:scaleY(.8)' },
+    }),
+    pivots: { back: '0 94px', front: '0 94px' },
+    picture:
+      group('back', flame(-52, 1), flame(4, 1.3), flame(56, 1)) +
+      group('front', flame(-26, 0.8), flame(32, 0.85)),
+  }
+}
+
+/** Ice holds somebody, who can be seen through it. */
+export const ice = ({ main, bright }: Ink): Drawn => ({
+  actions: looped(2000, {
+    light: { '0 100': 'opacity:.15', 50: 'opacity:.7' },
+  }),
+  picture:
+    path('M-70 96L-86 10L-58-62L-14-96L38-84L78-30L86 40L66 96Z', main, 'opacity=".45"') +
+    path('M-70 96L-58 20L-14-96L-58-62L-86 10ZM66 96L52 30L78-30L86 40Z', bright, 'opacity=".4"') +
+    path('M-92 96L-76 48L-54 96ZM-40 96L-22 62L0 96ZM18 96L44 52L62 96ZM56 96L80 60L94 96Z', bright) +
+    group('light', star(-40, -40, 16, '#fff'), star(46, 8, 12, '#fff'), star(4, -70, 9, '#fff')),
+})
+
 /** A chain that holds something, as long as the size says. */
 export const chain = ({ main, bright }: Ink): Drawn => ({
   actions: looped(1800, {
