@@ -94,7 +94,7 @@ export class MaoXianPanel extends PanelBase<MaoXianPanelUI> {
     if (!hasGift) return
     const isBought = groupData(normalGroup).gift_bought > 0
     nd_item.setInfo(isBought ? stageGift() : savedGift(1), IconSize.SIZE100, true, false)
-    nd_item.setStage(1)
+    nd_item.setStage(isBought ? 2 : 1)
   }
 }
 
