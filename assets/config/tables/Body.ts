@@ -8,7 +8,9 @@ const heights: Record<string, number> = {
   ...{ golem: 190, imp: 195, dragon: 210 },
 }
 const heroHeight = 232
-const hatHeight = 30
+/** What a hat adds: most of them as much as a crown. */
+const hats: Record<string, number> = { band: 0, laurel: 0, flower: 0, top: 52, wizard: 58 }
+const crownHeight = 30
 /** Between the figure and its health bar. */
 const gap = 18
 
@@ -19,7 +21,7 @@ interface Unit {
 }
 
 const barHeight = ({ kind = '', size = 1, hat }: Unit) =>
-  Math.round(((heights[kind] ?? heroHeight) + (hat ? hatHeight : 0)) * size) + gap
+  Math.round(((heights[kind] ?? heroHeight) + (hat ? (hats[hat] ?? crownHeight) : 0)) * size) + gap
 
 /** One row for each drawn figure, and for each weapon, shield and pair of wings. */
 export default Object.fromEntries(

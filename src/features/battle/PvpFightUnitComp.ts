@@ -1,5 +1,6 @@
 import type { FightBuff, FightHp, FightUnit } from '#gen/proto'
 import { PvpFightUnitCompUI } from '#gen/ui/PvpFight'
+import { heroPieces } from '../../common/looks/heroPieces'
 import { PvpUnitSkinAdapter } from '../../common/looks/PvpUnitSkinAdapter'
 import type { AnimationNode } from '../../core/AnimationNode'
 import { GAnim } from '../../core/GAnim'
@@ -55,15 +56,16 @@ export class PvpFightUnitComp extends PvpFightUnitCompUI {
   }
 
   setPlayerSkin(isSelf: boolean) {
-    this.look.setPlayerSkin(this.unit.skin, isSelf)
-    this.setHeight(plainHeight)
+    const { skin } = this.unit
+    this.look.setPlayerSkin(skin, isSelf)
+    this.setHeight(skin && heroPieces(skin, isSelf).body)
   }
 
   setMonsterSkin() {
     const { monster_id } = this.unit
     this.look.setMonsterSkin(monster_id)
-    const body = GData.aaa.sMonsterDataPool.getLine(monster_id)?.body
-    this.setHeight(GData.aaa.sBodyDataPool.getLine(body ?? '')?.blood_height ?? plainHeight)
+    const { body_type, body, body_id } = GData.aaa.sMonsterDataPool.getLine(monster_id) ?? {}
+    this.setHeight(body_type === 2 ? body_id : body)
   }
 
   /** Bars of a new fight stand as they are; only what happens in it moves them. */
@@ -71,8 +73,9 @@ export class PvpFightUnitComp extends PvpFightUnitCompUI {
     this.nd_header.element.style.setProperty('--pace', `${milliseconds}ms`)
   }
 
-  /** The bars stand over the figure's head. */
-  private setHeight(height: number) {
+  /** The bars stand over the figure's head, and its hat. */
+  private setHeight(body = '') {
+    const height = GData.aaa.sBodyDataPool.getLine(body)?.blood_height ?? plainHeight
     this.bulk = Math.max(0, height - plainHeight)
     this.nd_header.element.style.marginTop = `${plainHeight - height}px`
   }
