@@ -26,6 +26,9 @@ import { TipsDesc } from './tips/TipsDesc'
 /** Until the hero's power has been read. */
 const powerMs = 1000
 
+/** The server sends at once what was missed while the line was gone. */
+const missedMs = 200
+
 /** Rows of Notice: the legion was asked for help with a wait, or cannot be asked. */
 const [helpAsked, helpRefused] = [115, 116] as const
 
@@ -43,7 +46,8 @@ const events: { [Name in EventName]?: (name: Name, data: EventData<Name>) => voi
   /** The scene closes all panels when it is ready. */
   SCENE_READY: () => GTime.nextFrame(null, celebrations.release, [Common]),
   EVENT_REFUSED: onNoFight,
-  EVENT_RECONNECT_FINISH: onNoFight,
+  /** The record may be among what was missed, which comes right behind. */
+  EVENT_RECONNECT_FINISH: () => GTime.once(missedMs, null, onNoFight),
   EVENT_LOGIN_OUT: endFight,
   EVENT_GET_EQUIP: () => GModule.openPanel('MoFaZhen', 'MoFaZhenEquipGetPanel'),
   EVENT_QUERY_ROLE: () => GModule.openPanel('Role', 'RoleOtherInfoPanel'),
