@@ -54,7 +54,7 @@ export class CommonTip extends PanelBase<CommonTipUI> {
   /** How many purchases are left, such as "3/5". */
   setCount(text: string) {
     this.baseui.c1.page = 1
-    this.baseui.lbl_count.text = text
+    this.baseui.lbl_count.setVar('value', text).flushVars()
   }
 
   private close(answer: boolean) {
