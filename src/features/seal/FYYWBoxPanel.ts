@@ -13,6 +13,7 @@ export class FYYWBoxPanel extends SealEventPanel<FYYWBoxPanelUI> {
   private opening?: AnimationNode
 
   override addListeners() {
+    super.addListeners()
     this.onTap(this.baseui.btn_close, this.removeSelf)
     this.onTap(this.baseui.btn_open, this.open)
   }

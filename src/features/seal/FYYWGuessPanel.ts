@@ -32,6 +32,7 @@ export class FYYWGuessPanel extends SealEventPanel<FYYWGuessPanelUI> {
   }
 
   override addListeners() {
+    super.addListeners()
     const { btn_close, btn_small, btn_big } = this.baseui
     this.onTap(btn_close, this.removeSelf)
     this.onTap(btn_small, () => this.guess(0))
@@ -69,8 +70,10 @@ export class FYYWGuessPanel extends SealEventPanel<FYYWGuessPanelUI> {
     const { c1 } = this.baseui
     if (c1.page !== Page.guess) return
     c1.page = Page.thrown
+    this.isMet = true
     const result = await FYYWProxy.reqSealEvent(place.slot, prize, side)
     if (!this.layer || place !== this.place) return
+    this.isMet = !!result
     if (result) this.throwDie(result.param, side)
     else if (this.isOpen) this.choose(prize)
     else this.removeSelf()

@@ -16,6 +16,7 @@ export class FYYWQuestionPanel extends SealEventPanel<FYYWQuestionPanelUI> {
   private question!: Row<'DevilQuestion'>
 
   override addListeners() {
+    super.addListeners()
     this.onTap(this.baseui.btn_close, this.removeSelf)
     for (const [index, { button }] of this.answers.entries()) this.onTap(button, () => this.answer(index + 1))
   }
@@ -45,6 +46,7 @@ export class FYYWQuestionPanel extends SealEventPanel<FYYWQuestionPanelUI> {
     if (c1.page) return
     FYYWProxy.reqSealEvent(this.place.slot, number)
     c1.page = 1
+    this.isMet = true
     const isRight = number === this.question.right
     const chosen = this.answers[number - 1]!
     chosen.button.selected = true

@@ -8,9 +8,17 @@ import type { SealFloorSlot } from './MyFYYWDataPool'
 /** What a minion has left. What it brings shows once the window has closed. */
 export abstract class SealEventPanel<View extends Component> extends PanelBase<View> {
   protected place!: SealFloorSlot
+  /** The player has decided, and sees what comes of it. */
+  protected isMet = false
+
+  override addListeners() {
+    // A new period has begun, or an answer has come too late.
+    this.onEvent('EVENT_SEALMONSTERINFO_REFRESH', () => this.isMet || this.isOpen || this.removeSelf())
+  }
 
   override beforeAdd(place: SealFloorSlot) {
     this.place = place
+    this.isMet = false
   }
 
   override onAdded() {

@@ -22,9 +22,9 @@ export class LingDiProxy extends BaseProxy {
     this.send('ReqLandGather', { land_id, worker_num })
   }
 
-  /** Something else grows on the player's land. */
+  /** Something else grows on the player's land. Each time costs more: the next one waits until that is known. */
   static reqLandSpawn() {
-    this.send('ReqLandSpawn')
+    return this.ask('ReqLandSpawn', 'RespLandInfo')
   }
 
   /** Lands to visit: 0 for those of the last time, 1 for others, 2 for the steward. */
