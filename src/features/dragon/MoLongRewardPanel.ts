@@ -9,13 +9,19 @@ export class MoLongRewardPanel extends PanelBase<MoLongRewardPanelUI> {
 
   override addListeners() {
     this.onTap(this.baseui.btn_close, this.removeSelf)
+    this.onEvent('EVENT_MOLONG_PERSONAL_RANK', this.refresh)
+    this.onEvent('EVENT_MOLONG_LEGION_RANK', this.refresh)
   }
 
   override beforeAdd() {
-    const { c1, ls_rankpersonal, nd_personal, ls_ranklegion, nd_legion } = this.baseui
+    this.baseui.c1.page = 0
+    this.refresh()
+  }
+
+  private refresh() {
+    const { ls_rankpersonal, nd_personal, ls_ranklegion, nd_legion } = this.baseui
     const pool = GData.myMoLongDataPool
     const bands = pool.getRankRewardList()
-    c1.page = 0
     ls_rankpersonal.show(bands, (row, band) => row.setInfo(band, RewardKind.personal))
     nd_personal.setInfo(pool.getMyRankRewardInfoPersonal(), RewardKind.personal)
     ls_ranklegion.show(bands, (row, band) => row.setInfo(band, RewardKind.legion))
