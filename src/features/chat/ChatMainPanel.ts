@@ -4,7 +4,9 @@ import { ChatChannel, MessageType, readChatLine, sendChatMsg } from '../../commo
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { GTime } from '../../core/GTime'
+import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
+import { clock } from '../../engine/clock'
 import type { UIEvent } from '../../engine/ui'
 import type { ChatEmojItemComp } from './ChatEmojItemComp'
 
@@ -19,6 +21,7 @@ export class ChatMainPanel extends PanelBase<ChatMainPanelUI> {
   private channel = ChatChannel.world
   /** Whose words stand in the field. */
   private author = 0
+  private sentAt = 0
   /** What the player has typed and nobody has heard yet. */
   private typed?: { text: string; channel: ChatChannel; spokeAt: number }
 
@@ -83,8 +86,11 @@ export class ChatMainPanel extends PanelBase<ChatMainPanelUI> {
   private sendText() {
     const { channel, baseui } = this
     const text = baseui.input_feild.text.trim()
+    // The second tap of a hasty finger.
+    if (!text && GView.isTappingSince(this.sentAt)) return
     if (!sendChatMsg({ typ: MessageType.text, pS: text, pN: 0 }, channel)) return
     this.typed = { text, channel, spokeAt: spokeAt(channel) }
+    this.sentAt = clock.now
     baseui.input_feild.text = ''
   }
 
