@@ -38,6 +38,10 @@ async function drag(page: Page, gem: Locator, to: number, meanwhile = async () =
   await page.mouse.up()
 }
 
+/** Something else about the schemes has changed. */
+const hearScheme = (page: Page) =>
+  page.evaluate(() => GEvent.dispatch('EVENT_FANGAN_INFO', { reason: 1, def_scheme: 1, schemes: [] }))
+
 /** Where the gems lie, by their corners. */
 const placesOf = (page: Page) =>
   panelsOf(page)('GemFillComp')
@@ -139,14 +143,30 @@ test('a gem in hand stays there, whatever the server says meanwhile', async () =
   await drag(page, board.locator('[data-ui="Gem/GemComp"]').first(), 0)
   await board.getByText('×2').waitFor(isSeen)
   await board.locator('[name=btn_start]').click()
-  const hearScheme = () =>
-    page.evaluate(() => GEvent.dispatch('EVENT_FANGAN_INFO', { reason: 1, def_scheme: 1, schemes: [] }))
   await drag(page, board.locator('[data-ui="Gem/GemFillComp"] [data-ui="Gem/GemLargeComp"]'), 1, async () => {
-    await hearScheme()
+    await hearScheme(page)
     expect(await placesOf(page)).toEqual([])
     expect(await board.locator('[name=nd_drag] [name=nd_drag]').isVisible()).toBe(true)
   })
   await expect.poll(() => placesOf(page)).toEqual([1])
+})
+
+test('on a slow line each gem stays where it was dropped', async () => {
+  const line = await openLine(inject('game'))
+  const page = await open(`${line.url}test/pages/game.html`)
+  await enterGame(page, 'patient jeweller', 'unlock')
+  await givePair(page)
+  await openBoard(page)
+  const board = panelsOf(page)('GemPanel')
+  const tiles = board.locator('[data-ui="Gem/GemComp"]')
+  await line.hold(async () => {
+    await drag(page, tiles.nth(0), 0)
+    await hearScheme(page)
+    expect(await placesOf(page)).toEqual([0])
+    await drag(page, tiles.nth(1), 10)
+  })
+  await board.getByText('×4').waitFor(isSeen)
+  expect(await placesOf(page)).toEqual([0, 10])
 })
 
 test('what was dropped while the line was lost is saved with the next drop', async () => {

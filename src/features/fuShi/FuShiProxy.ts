@@ -1,9 +1,9 @@
 import { BaseProxy } from '../../net/BaseProxy'
 
 export class FuShiProxy extends BaseProxy {
-  /** Activates a rune, or raises it by a level. */
+  /** Activates a rune, or raises it by a level. The next level waits for this one. */
   static reqRuneLevelUp(rune_id: number) {
-    this.send('ReqRuneLevelUp', { rune_id })
+    this.ask('ReqRuneLevelUp', 'RespRune', { rune_id })
   }
 
   /** 0 empties the slot. */

@@ -42,6 +42,11 @@ export class GemFillComp extends GemFillCompUI {
     return !!slots
   }
 
+  clear() {
+    this.slots = []
+    this.draw()
+  }
+
   getGemSlots(): GemSlot[] {
     return this.slots
   }

@@ -19,6 +19,8 @@ export class GemPanel extends PanelBase<GemPanelUI> {
   static view = GemPanelUI
   /** Once an opening. */
   private isWarned = false
+  /** The board is on its way to the server. */
+  private isSaving = false
 
   override initView() {
     this.baseui.nd_drag.setInfo(this.baseui.nd_fill)
@@ -29,7 +31,7 @@ export class GemPanel extends PanelBase<GemPanelUI> {
     const opens = (panel: PanelName) => () => GView.showUI(panel)
     this.onTap(ui.btn_close, this.removeSelf)
     this.onTap(ui.btn_input, () => GView.showUI('GemRenamePanel', { param: this.scheme?.id }))
-    this.onTap(ui.btn_reset, () => this.scheme && GemProxy.reqGemSchemeModify(this.scheme.id, []))
+    this.onTap(ui.btn_reset, this.reset)
     this.onTap(ui.btn_change, opens('GemTuZhiPanel'))
     this.onTap(ui.btn_hecheng, opens('GemHeChengPanel'))
     this.onTap(ui.btn_baoshi, opens('GemShopPanel'))
@@ -62,7 +64,7 @@ export class GemPanel extends PanelBase<GemPanelUI> {
     const pool = GData.myGemDataPool
     const { nd_fill, ls_addon, lbl_name } = this.baseui
     this.showSchemes()
-    nd_fill.setInfo()
+    if (!this.isSaving) nd_fill.setInfo()
     this.showWarning()
     const { drawing } = pool
     if (!drawing) return
@@ -91,9 +93,25 @@ export class GemPanel extends PanelBase<GemPanelUI> {
   }
 
   private drop(_: string, { pos, id }: { pos: number; id: number }) {
+    if (this.baseui.nd_fill.AddGem(pos, id)) this.save()
+  }
+
+  private reset() {
+    this.baseui.nd_fill.clear()
+    this.save()
+  }
+
+  /** What the player changes before the answer is saved after it, and the answer doesn't take it back. */
+  private async save() {
+    const { scheme } = this
     const { nd_fill } = this.baseui
-    if (nd_fill.AddGem(pos, id) && this.scheme)
-      GemProxy.reqGemSchemeModify(this.scheme.id, nd_fill.getGemSlots())
+    if (!scheme || this.isSaving) return
+    const slots = nd_fill.getGemSlots()
+    this.isSaving = true
+    const answer = await GemProxy.reqGemSchemeModify(scheme.id, slots)
+    this.isSaving = false
+    if (this.scheme?.id === scheme.id && nd_fill.getGemSlots() !== slots) this.save()
+    else if (answer) nd_fill.setInfo()
   }
 
   private onScheme() {

@@ -13,7 +13,7 @@ export class GemProxy extends BaseProxy {
 
   /** All that lies on a scheme's board from now on. */
   static reqGemSchemeModify(id: number, info: GemSlot[]) {
-    this.send('ReqGemSchemeModify', { id, info })
+    return this.ask('ReqGemSchemeModify', 'RespGemScheme', { id, info })
   }
 
   static reqGemDrawingModify(id: number, drawing: number) {

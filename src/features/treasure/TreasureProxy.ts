@@ -1,6 +1,7 @@
 import { GData } from '../../core/GData'
 import { BaseProxy } from '../../net/BaseProxy'
 
+/** What pays for a step or a throw of the dice is asked: the next one waits for the answer to the last. */
 export class TreasureProxy extends BaseProxy {
   /** One search at a time: a second one would be paid as well. */
   static reqTreasureFind(probe_id: number) {
@@ -33,13 +34,13 @@ export class TreasureProxy extends BaseProxy {
 
   /** All of them with -1. */
   static reqTreasureOrderReset(slot: number) {
-    this.send('ReqTreasureOrderReset', { slot })
+    this.ask('ReqTreasureOrderReset', 'RespTreasureOrder', { slot })
   }
 
   // --- house, maps, handbook
 
   static reqTreasureLibLevelUp() {
-    this.send('ReqTreasureLibLevelUp')
+    this.ask('ReqTreasureLibLevelUp', 'RespTreasureLib')
   }
 
   static reqTreasureLibSpeedUp(item: number, num: number) {
@@ -61,7 +62,7 @@ export class TreasureProxy extends BaseProxy {
   // --- tools
 
   static reqTreasureStaffUpgrade(staff_id: number) {
-    this.send('ReqTreasureStaffUpgrade', { staff_id })
+    this.ask('ReqTreasureStaffUpgrade', 'RespTreasureStaff', { staff_id })
   }
 
   static reqTreasureStaffBreak(staff_id: number) {
@@ -69,7 +70,7 @@ export class TreasureProxy extends BaseProxy {
   }
 
   static reqTreasureStaffReforge(staff_id: number, withDiamonds: boolean) {
-    this.send('ReqTreasureStaffReforge', { staff_id, use_diamond: withDiamonds ? 1 : 0 })
+    this.ask('ReqTreasureStaffReforge', 'RespTreasureStaff', { staff_id, use_diamond: withDiamonds ? 1 : 0 })
   }
 
   static reqTreasureStaffReforgeApply(staff_id: number) {

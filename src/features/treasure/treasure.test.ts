@@ -5,6 +5,7 @@ import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { GFun } from '../../core/GFun'
 import { clock } from '../../engine/clock'
+import { GNet } from '../../net/GNet'
 import { AutoHunt } from './AutoHunt'
 import { MyTreasureDataPool } from './MyTreasureDataPool'
 import { TreasureProxy } from './TreasureProxy'
@@ -141,4 +142,14 @@ test('auto-hunt decides by the settings, asks again when no answer comes, and en
   expect(pool.isAuto).toBe(false)
   clock.advance(20_000)
   expect(steps()).toEqual([])
+})
+
+test('a hasty hunter on a slow line pays for one reforge and one new order', () => {
+  const send = vi.spyOn(GNet, 'sendMsg').mockReturnValue()
+  for (const _ of [1, 2]) {
+    TreasureProxy.reqTreasureStaffReforge(1, false)
+    TreasureProxy.reqTreasureOrderReset(0)
+    clock.advance(2000)
+  }
+  expect(send.mock.calls.map(([name]) => name)).toEqual(['ReqTreasureStaffReforge', 'ReqTreasureOrderReset'])
 })

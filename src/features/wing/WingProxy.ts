@@ -18,9 +18,9 @@ export class WingProxy extends BaseProxy {
     this.isStepping = false
   }
 
-  /** Slots count from 0. */
+  /** Slots count from 0. One attempt waits for the other. */
   static reqWingInject(index: number) {
-    this.send('ReqWingInject', { index })
+    this.ask('ReqWingInject', 'RespWingInject', { index })
   }
 
   static reqWingBuySkin(skin: number) {

@@ -34,6 +34,7 @@ export function showChange(row: ChangeRow, now: MyAttrData, next?: MyAttrData) {
   row.lbl_cur.text = CommonFunction.fromatAttrValue(now)
   row.lbl_next.visible = !!next
   if (next) row.lbl_next.text = CommonFunction.fromatAttrValue(next)
+  row.lbl_next.element.classList.toggle('good', !!next && next.value > now.value)
 }
 
 /** What a rank gives beside what the one after it does. */
