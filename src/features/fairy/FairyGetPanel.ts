@@ -1,5 +1,6 @@
 import { FairyGetPanelUI } from '#gen/ui/Fairy'
 import { CommonFunction } from '../../common/CommonFunction'
+import { celebrations } from '../../common/rewards/celebrations'
 import type { AnimationNode } from '../../core/AnimationNode'
 import { GAnim } from '../../core/GAnim'
 import { Handler } from '../../core/Handler'
@@ -13,6 +14,15 @@ export class FairyGetPanel extends PanelBase<FairyGetPanelUI> {
 
   override addListeners() {
     this.onTap(this.baseui, this.removeSelf)
+  }
+
+  /** She is the one to be seen now. */
+  override onAdded() {
+    celebrations.hold(this)
+  }
+
+  override onRemoved() {
+    celebrations.release(this)
   }
 
   override beforeAdd({ cfg }: HatchedFairy) {
