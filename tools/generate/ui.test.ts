@@ -79,6 +79,17 @@ test('styles end at nested components, and keyframes belong to one component', (
   expect(html).toMatch(/@keyframes Mail-Star-hop \{.*@keyframes Mail-Star-hop-far \{/s)
 })
 
+test('no rule ends with a choice, which the browser would try on every element', () => {
+  const style =
+    ':scope:is([data-c1="0"], [data-c1="1"]) > :is(b, p .price)::after, i:not(:has(b, p)) { top: 0 }'
+  put({ 'ui/Mail/Row.html': `<template controllers="c1"><style>${style}</style></template>` })
+  generate()
+  const root = ':where(.Mail-Row:scope):is([data-c1="0"], [data-c1="1"])'
+  const rules = ['b', '.price'].map(last => `${root} > :where(${last}):is(b, p .price)::after`)
+  const html = readFileSync(join(folder, 'out/public/ui/Mail.html'), 'utf8')
+  expect(html).toContain(`{${rules.join()}, i:not(:has(b, p)) { top: 0 }}`)
+})
+
 test('a component that is like another has all of it, and its own on top', () => {
   put({
     'ui/Mail/Row.html':
@@ -91,7 +102,7 @@ test('a component that is like another has all of it, and its own on top', () =>
   )
   const html = readFileSync(join(folder, 'out/public/ui/Mail.html'), 'utf8')
   expect(html).toContain(
-    '<template class="row small" controllers="c1" id="Small"><p name="lbl" class="n-lbl"></p></template>',
+    '<template class="row small Mail-Small" controllers="c1" id="Small"><p name="lbl" class="n-lbl"></p></template>',
   )
   expect(html).toMatch(/"Mail\/Small".*top: 1px.*top: 2px/s)
 })

@@ -112,10 +112,13 @@ function readTemplate(where: string): HTMLElement {
  * attribute of a rule, whatever its value, but only at those that have the class.
  */
 const nameClass = (name: string) => `n-${name}`
+/** Of the component itself. */
+const rootClass = (packageName: string, name: string) => `${packageName}-${name}`
 
 function joined(parts: Part[]) {
-  const templates = parts.map(({ name, template }) => {
+  const templates = parts.map(({ packageName, name, template }) => {
     template.setAttribute('id', name)
+    template.classList.add(rootClass(packageName, name))
     for (const child of template.querySelectorAll('[name]'))
       child.classList.add(nameClass(child.getAttribute('name')!))
     return template.toString().replace(/>\s+</g, '> <')
@@ -142,9 +145,41 @@ function scopedStyle({ packageName, name, style }: Part) {
     const uses = new RegExp(`(?<![\\w-])${motion}(?![\\w-])`, 'g')
     rules = rules.replace(/(?<![\w-])animation(-name)?\s*:[^;}]*/g, rule => rule.replace(uses, own))
   }
-  rules = rules.replace(/\[name=["']?([\w-]+)["']?\]/g, (_, name: string) => `.${nameClass(name)}`)
+  rules = rules
+    .replace(/\/\*.*?\*\//gs, '')
+    .replace(/\[name=["']?([\w-]+)["']?\]/g, (_, name: string) => `.${nameClass(name)}`)
+    .replace(/[^{};]+(?=\{)/g, selectors => eachOf(selectors).flatMap(withoutChoice).join())
+    .replace(/:scope/g, `:where(.${rootClass(packageName, name)}:scope)`)
   const scope = `@scope ([data-ui="${packageName}/${name}"]) to (:scope [data-ui] > *)`
-  return `${scope} {${rules.replace(/:scope/g, ':where(:scope)')}}${keyframes.join('\n')}`
+  return `${scope} {${rules}}${keyframes.join('\n')}`
+}
+
+/** The selectors of a list, taken apart at its own commas. */
+function eachOf(list: string) {
+  const each: string[] = []
+  for (const part of list.split(',')) {
+    const last = each.at(-1) ?? ''
+    if (last.split('(').length > last.split(')').length) each[each.length - 1] += `,${part}`
+    else each.push(part)
+  }
+  return each
+}
+
+/**
+ * The browser looks for the rules of an element by what stands last in them. One that ends with a choice, such as
+ * `.buy > :is(b, .price)`, would be tried on all elements of all screens: it becomes one for each, of the same weight.
+ */
+function withoutChoice(selector: string) {
+  const [, before = '', choice, after = ''] =
+    /^(.*[\s>+~])?:is\(((?:[^()]|\([^()]*\))*)\)(:\S*)?\s*$/s.exec(selector) ?? []
+  if (!choice) return selector
+  return eachOf(choice).map(one => {
+    const [last] = one
+      .trim()
+      .split(/[\s>+~]+(?![^(]*\))/)
+      .slice(-1)
+    return `${before}:where(${last}):is(${choice})${after}`
+  })
 }
 
 // --- what the code sees
