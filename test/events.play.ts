@@ -71,17 +71,23 @@ test('a round of the theme is done, the next one begins, and the way leads to th
   await ui(page, 'Treasure/TreasureMainPanel').waitFor()
 })
 
-test('an event that ends takes its window along, and what was opened from there', async () => {
+test('an event that settles its ranks or ends takes its window along, and what was opened from there', async () => {
   // Its clock is moved, which nobody else shall feel.
   const server = await startTestServer({ client: process.env.CLIENT ?? 'generated/test', taught: true })
   onTestFinished(() => server.close())
   const page = await open(server.url)
   await enterGame(page, 'late', 'unlock', 'mineevent')
-  await icon(page, '精灵矿场').click()
   const [window, crew] = [ui(page, 'ActShimo/ActShimoMainPanel'), ui(page, 'ActShimo/ActShimoSetPanel')]
-  await window.getByText('派 遣').first().click()
-  await crew.waitFor()
-  await sendCommand(page, `servertime ${Math.floor(Date.now() / 1000) + 7 * 24 * 3600}`)
-  await page.getByText('活动已经结束').waitFor()
-  for (const panel of [crew, window]) await panel.waitFor({ state: 'hidden' })
+  for (const [days, word] of [
+    [5.2, '活动正在结算'],
+    [7, '活动已经结束'],
+  ] as const) {
+    await icon(page, '精灵矿场').click()
+    await window.getByText('派 遣').first().click()
+    await crew.waitFor()
+    await sendCommand(page, `servertime ${Math.floor(Date.now() / 1000 + days * 24 * 3600)}`)
+    await page.getByText(word).waitFor()
+    for (const panel of [crew, window]) await panel.waitFor({ state: 'hidden' })
+    await sendCommand(page, 'servertime 0')
+  }
 })

@@ -10,7 +10,8 @@ import { isOpen } from './unlock'
 
 /** Each runs for a week, and the next one comes after another. */
 const issues = 3
-/** Row of Mail. */
+/** Rows of Notice and of Mail. */
+const over = 3302
 const lastDays = 4102
 
 /** The issue, by the midnight at which it began: 0 before the first one. */
@@ -65,7 +66,7 @@ export const limitFund: Feature = {
     {
       goods: ({ id }) => id === limitFundGoods,
       check(player) {
-        if (!isRunning(player)) refuse('The fund is closed')
+        if (!isRunning(player)) refuse(over)
         if (fundOf(player).bought) refuse('The fund is his already')
       },
       paid(player) {
@@ -79,7 +80,8 @@ export const limitFund: Feature = {
     /** Gives the next day, whichever was tapped. */
     ReqTimeLimitFund(player) {
       const fund = fundOf(player)
-      if (!fund.bought || !isRunning(player)) refuse('No fund runs')
+      if (!isRunning(player)) refuse(over)
+      if (!fund.bought) refuse('The fund is not his')
       if (fund.taken > age(player) / daySeconds) refuse('The next day has not come yet')
       const { reward } = rewardsOf(fund.issue)[fund.taken]!
       fund.taken++

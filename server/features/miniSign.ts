@@ -12,7 +12,8 @@ import { isOpen } from './unlock'
 
 /** From one sign-in to the next. */
 const pause = 4 * weekSeconds
-/** Row of Mail. */
+/** Rows of Notice and of Mail. */
+const over = 3302
 const unfetched = 3601
 
 /** The last sign-in, by the midnight at which it began: 0 before the first one. Days count from 1. */
@@ -78,7 +79,7 @@ export const miniSign: Feature = {
     {
       goods: ({ id }) => id === miniSignGoods,
       check(player) {
-        if (!isRunning(player)) refuse('No sign-in runs')
+        if (!isRunning(player)) refuse(over)
         if (signOf(player).paid) refuse('The second line is his already')
       },
       paid(player) {
@@ -90,7 +91,8 @@ export const miniSign: Feature = {
 
   requests: {
     ReqMiniCheckIn(player, { day }) {
-      if (!isRunning(player) || day > dayOf(player)) refuse(`Day ${day} has not come`)
+      if (!isRunning(player)) refuse(over)
+      if (day > dayOf(player)) refuse(`Day ${day} has not come`)
       const row = tables.sMiniSignDataPool.getLine(day) ?? refuse(`No day ${day}`)
       const items = take(player, row)
       if (!items.length) refuse(`Day ${day} has given all`)

@@ -1,6 +1,7 @@
 import { ActLimitFundPanelUI } from '#gen/ui/ActivityDaily'
 import { atOnceText, priceText } from '../../common/offers'
 import { GData } from '../../core/GData'
+import { GFun } from '../../core/GFun'
 import { GServer } from '../../core/GServer'
 import { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
@@ -8,6 +9,9 @@ import type { UIEvent } from '../../engine/ui'
 import { limitFundGoods } from '../../tables'
 import { type ActLimitFundItemComp, DayState } from './ActLimitFundItemComp'
 import { LimitFundProxy } from './LimitFundProxy'
+
+/** Row of Notice. */
+const over = 3302
 
 /** Bought once, it pays for seven days, also for those that have passed. */
 export class ActLimitFundPanel extends PanelBase<ActLimitFundPanelUI> {
@@ -56,6 +60,7 @@ export class ActLimitFundPanel extends PanelBase<ActLimitFundPanelUI> {
 
   private buy() {
     if (this.pool.isLimitFundOpen() >= 0) GData.myStoreDataPool.reqStoreBuy(limitFundGoods)
+    else GFun.showMessageNotice(over)
   }
 
   private takeReward({ data: { state } }: UIEvent<ActLimitFundItemComp>) {

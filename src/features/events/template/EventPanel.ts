@@ -1,4 +1,5 @@
 import './event.css'
+import type { NoticeId } from '#gen/names'
 import { LotteryEffect } from '../../../common/effects/LotteryEffect'
 import { GFun } from '../../../core/GFun'
 import { GModule } from '../../../core/GModule'
@@ -119,15 +120,18 @@ export abstract class EventPanel<View extends Window> extends PanelBase<View> {
   }
 
   private showTime() {
-    const left = GServer.getCountDown(this.event.pool.deadline)
-    if (left < 0) this.leave()
+    const { deadline } = this.event.pool
+    const left = GServer.getCountDown(deadline)
+    const notice = left < 0 ? ended : settling(deadline)
+    if (notice) this.leave(notice)
     else this.baseui.lbl_timer.text = `活动倒计时：${TimeTool.formatTime6(left)}`
   }
 
-  /** It ends while the player looks: the window goes, and its dialogs with it. */
-  private leave() {
-    GFun.showMessageNotice(ended)
+  /** It ends or settles while the player looks: the window goes, and its dialogs with it. */
+  private leave(notice: NoticeId) {
+    GFun.showMessageNotice(notice)
     const panels = this.layer?.panels.filter(({ moduleName }) => moduleName === this.moduleName) ?? []
     for (const panel of panels) panel.removeSelf()
+    this.checkRedPoints()
   }
 }
