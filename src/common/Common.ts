@@ -15,7 +15,7 @@ import { GNet } from '../net/GNet'
 import { GPlatform } from '../platform/GPlatform'
 import { HornEffect } from './dialogs/HornEffect'
 import { MessageEffect } from './dialogs/MessageEffect'
-import { endFight, onNoFight, showFight, showFightResult } from './fights'
+import { endFight, onLineBack, onNoFight, showFight, showFightResult } from './fights'
 import { MyCommonInfoPool } from './MyCommonInfoPool'
 import { celebrations } from './rewards/celebrations'
 import { showReward } from './rewards/rewards'
@@ -25,9 +25,6 @@ import { TipsDesc } from './tips/TipsDesc'
 
 /** Until the hero's power has been read. */
 const powerMs = 1000
-
-/** The server sends at once what was missed while the line was gone. */
-const missedMs = 200
 
 /** Rows of Notice: the legion was asked for help with a wait, or cannot be asked. */
 const [helpAsked, helpRefused] = [115, 116] as const
@@ -46,8 +43,7 @@ const events: { [Name in EventName]?: (name: Name, data: EventData<Name>) => voi
   /** The scene closes all panels when it is ready. */
   SCENE_READY: () => GTime.nextFrame(null, celebrations.release, [Common]),
   EVENT_REFUSED: onNoFight,
-  /** The record may be among what was missed, which comes right behind. */
-  EVENT_RECONNECT_FINISH: () => GTime.once(missedMs, null, onNoFight),
+  EVENT_RECONNECT_FINISH: onLineBack,
   EVENT_LOGIN_OUT: endFight,
   EVENT_GET_EQUIP: () => GModule.openPanel('MoFaZhen', 'MoFaZhenEquipGetPanel'),
   EVENT_QUERY_ROLE: () => GModule.openPanel('Role', 'RoleOtherInfoPanel'),

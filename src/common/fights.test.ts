@@ -4,7 +4,7 @@ import { GEvent } from '../core/GEvent'
 import { GModule } from '../core/GModule'
 import { clock } from '../engine/clock'
 import { FightType } from '../tables'
-import { askForFight, onNoFight, showFight, showFightResult } from './fights'
+import { askForFight, onLineBack, onNoFight, showFight, showFightResult } from './fights'
 import { celebrations } from './rewards/celebrations'
 import { startPlayer } from './testing'
 
@@ -55,8 +55,20 @@ test('nothing tells how a fight ends before its result shows', () => {
   expect(pass(2000)).toEqual(['MaoXianResultPanel', 'next enemy', 'reward'])
 })
 
+test('a record that comes behind a restored line is not given away by what comes with it', () => {
+  askForFight(() => see('asked'))
+  onLineBack()
+  GEvent.dispatch('EVENT_MAOXIAN_CHALLENGE')
+  record(1)
+  showFight()
+  expect(pass(6000)).toEqual(['asked', 'PvpFightPanel'])
+  showFightResult()
+  expect(pass(100)).toEqual(['MaoXianResultPanel', 'next enemy'])
+})
+
 test.each([
   ['refused', onNoFight],
+  ['lost with the line', onLineBack],
   ['lost', () => {}],
 ])('a fight that was %s holds nothing back', (_, end) => {
   fight()

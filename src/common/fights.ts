@@ -19,6 +19,8 @@ function currentFight() {
 /** Longer than any answer takes, and than a panel needs to open. */
 const patienceMs = 5000
 const openMs = 1000
+/** What was missed while the line was gone comes right behind it. */
+const missedMs = 200
 
 /** Asked for: the server has not answered yet. */
 let isAsked = false
@@ -49,6 +51,11 @@ export function askForFight(send: () => void) {
 /** The request was refused, or may have been lost. */
 export function onNoFight() {
   if (isAsked && !isOn) endFight()
+}
+
+/** The request may have been lost with the line, or the record is among what was missed. */
+export function onLineBack() {
+  GTime.once(missedMs, holder, onNoFight)
 }
 
 /** Everything goes on. The result holds celebrations itself once it has opened. */
