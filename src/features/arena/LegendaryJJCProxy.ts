@@ -28,8 +28,8 @@ export class LegendaryJJCProxy extends BaseProxy {
     this.send('ReqCrossArenaReward', { reward_type })
   }
 
-  /** One more fight today. */
+  /** One more fight today. The next one is dearer, and waits for this one. */
   static reqCrossArenaBuyFight() {
-    this.send('ReqCrossArenaBuyFight')
+    this.ask('ReqCrossArenaBuyFight', 'RespCrossArenaInfo')
   }
 }

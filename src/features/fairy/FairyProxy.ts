@@ -6,9 +6,10 @@ export enum EggRefresh {
   SUPER,
 }
 
+/** What costs something waits for the answer to the last one. */
 export class FairyProxy extends BaseProxy {
   static reqFairyEggRefresh(refresh_index: EggRefresh) {
-    this.send('ReqFairyEggRefresh', { refresh_index })
+    this.ask('ReqFairyEggRefresh', 'RespFairyEgg', { refresh_index })
   }
 
   /** By its place among the eggs, from 0. */
@@ -25,7 +26,7 @@ export class FairyProxy extends BaseProxy {
   }
 
   static reqFairyLevelup(id: number) {
-    this.send('ReqFairyLevelup', { id })
+    this.ask('ReqFairyLevelup', 'RespFairy', { id })
   }
 
   /** With the fairies that it takes. */

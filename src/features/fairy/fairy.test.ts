@@ -1,10 +1,13 @@
-import { beforeEach, expect, it } from 'vitest'
+import { beforeEach, expect, it, vi } from 'vitest'
 import type { Fairy } from '#gen/proto'
 import { startPlayer } from '../../common/testing'
 import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
+import { clock } from '../../engine/clock'
 import type { RedPointCheck } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
+import { GNet } from '../../net/GNet'
+import { EggRefresh, FairyProxy } from './FairyProxy'
 import { fairy as feature } from './feature'
 
 const pool = feature.pools!.myFairyDataPool!
@@ -99,4 +102,13 @@ it('points at the handbook while a whole team is there, and at the next step of 
   expect(canGrow()).toBe(false)
   hub.RespFairyRemove!({ id: [12] })
   expect(hasTeam()).toBe(false)
+})
+
+it('pays for new eggs once, however often a player taps on a slow line', () => {
+  const send = vi.spyOn(GNet, 'sendMsg').mockReturnValue()
+  for (const _ of [1, 2]) {
+    FairyProxy.reqFairyEggRefresh(EggRefresh.SUPER)
+    clock.advance(2000)
+  }
+  expect(send).toHaveBeenCalledOnce()
 })

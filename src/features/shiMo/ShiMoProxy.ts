@@ -6,6 +6,7 @@ export enum RecruitPool {
   HIGH,
 }
 
+/** What costs something waits for the answer to the last one. */
 export class ShiMoProxy extends BaseProxy {
   static reqServitorEquip(pid: number) {
     this.send('ReqServitorEquip', { pid })
@@ -16,7 +17,7 @@ export class ShiMoProxy extends BaseProxy {
   }
 
   static reqServitorExpUp(pid: number, food: readonly { itemid: number; useCount: number }[]) {
-    this.send('ReqServitorExpUp', {
+    this.ask('ReqServitorExpUp', 'RespServitor', {
       pid,
       items: food.map(({ itemid, useCount }) => ({ id: itemid, num: useCount })),
     })
@@ -35,7 +36,7 @@ export class ShiMoProxy extends BaseProxy {
   }
 
   static reqServitorRecruitRefresh(id: RecruitPool) {
-    this.send('ReqServitorRecruitRefresh', { id })
+    this.ask('ReqServitorRecruitRefresh', 'RespServitorRecruitInfo', { id })
   }
 
   static reqServitorShare(servitor_id: number) {

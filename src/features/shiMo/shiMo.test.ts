@@ -3,10 +3,12 @@ import type { Servitor, ServitorRecruitInfo } from '#gen/proto'
 import { startPlayer } from '../../common/testing'
 import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
+import { clock } from '../../engine/clock'
 import { GNet } from '../../net/GNet'
 import { moFaZhen } from '../moFaZhen/feature'
 import { shiMo } from './feature'
 import { chooseFood, eat, type Food } from './feeding'
+import { RecruitPool, ShiMoProxy } from './ShiMoProxy'
 import { codeIn } from './shareCode'
 import { shiMoHub } from './shiMoHub'
 
@@ -104,4 +106,14 @@ it('tells which row of candidates has been redrawn, or only that something has c
 
 it('takes from a scanned text what follows its first question mark', () => {
   expect(['https://a/?uid=1&x=?', 'no code', '?'].map(codeIn)).toEqual(['uid=1&x=?', '', ''])
+})
+
+it('feeds once and calls new candidates once, however often a player taps on a slow line', () => {
+  for (const _ of [1, 2]) {
+    ShiMoProxy.reqServitorExpUp(1, [{ itemid: 13, useCount: 2 }])
+    ShiMoProxy.reqServitorRecruitRefresh(RecruitPool.HIGH)
+    clock.advance(2000)
+  }
+  const sent = vi.mocked(GNet.sendMsg).mock.calls.map(([name]) => name)
+  expect(sent).toEqual(['ReqServitorExpUp', 'ReqServitorRecruitRefresh'])
 })
