@@ -1,7 +1,6 @@
 import type { RespCoin, Servitor } from '#gen/proto'
 import { ShiMoLevelUpPanelUI } from '#gen/ui/ShiMo'
 import type { IconItemUse } from '../../common/icons/IconItemUse'
-import { celebrations } from '../../common/rewards/celebrations'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { GTime } from '../../core/GTime'
@@ -45,15 +44,6 @@ export class ShiMoLevelUpPanel extends PanelBase<ShiMoLevelUpPanelUI> {
   override beforeAdd(servitor: Servitor) {
     this.servitor = servitor
     this.redraw()
-  }
-
-  /** The hero's new power would lie on the values that rise here. */
-  override onAdded() {
-    celebrations.hold(this)
-  }
-
-  override onRemoved() {
-    celebrations.release(this)
   }
 
   private redraw() {

@@ -2,6 +2,7 @@ import type { Servitor } from '#gen/proto'
 import { ShiMoRankSuccessPanelUI } from '#gen/ui/ShiMo'
 import { fromatAttrValue } from '../../common/attributeTexts'
 import { noticeText } from '../../common/notice'
+import { celebrations } from '../../common/rewards/celebrations'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 import type { Label } from '../../engine/ui'
@@ -13,6 +14,15 @@ const isNew = 256
 /** What a rank-up has changed. */
 export class ShiMoRankSuccessPanel extends PanelBase<ShiMoRankSuccessPanelUI> {
   static view = ShiMoRankSuccessPanelUI
+
+  /** What has changed is read first. */
+  override onAdded() {
+    celebrations.hold(this)
+  }
+
+  override onRemoved() {
+    celebrations.release(this)
+  }
 
   /** Gets the servitor as it was before. */
   override beforeAdd(before: Servitor) {
