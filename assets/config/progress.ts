@@ -104,7 +104,7 @@ function round(number: number): MainQuest[] {
     quest('stage', 99 + Math.floor(1.1 * far)),
     errands[number % errands.length]!,
     goals[number % goals.length]!,
-    quest('level', 34 + Math.ceil(0.75 * far)),
+    quest('level', 34 + Math.ceil(0.7 * far)),
   ]
 }
 
@@ -222,7 +222,7 @@ export const mainLine: MainQuest[] = [
   quest('gemsSet', 6, 2),
   quest('summon', 300),
   quest('level', 32),
-  quest('circleLevel', 14),
+  quest('circleLevel', 13),
   quest('stage', 94),
   quest('equipWorn', 12, 5),
   quest('towerFloor', 24),
@@ -230,7 +230,7 @@ export const mainLine: MainQuest[] = [
   quest('servitorLevel', 32),
   quest('stage', 97),
   quest('level', 33),
-  quest('circleLevel', 15),
+  quest('circleLevel', 14),
   quest('summon', 300),
   quest('findTreasure', 20),
   quest('stage', 99),
