@@ -1,11 +1,13 @@
 import type { Page } from 'playwright-core'
 import type { GModule as Modules } from '../../src/core/GModule'
+import type { GStage as Stage } from '../../src/core/GStage'
 import type { PanelName, GView as View } from '../../src/core/GView'
 import { enterRichGame, onLocalGame } from '../localGame'
 import { inPlainLists, least, record, watchWork } from '../measure'
 import type { Measurement } from './index'
 
 declare const GModule: typeof Modules
+declare const GStage: typeof Stage
 declare const GView: typeof View
 
 const turns = 2
@@ -20,13 +22,17 @@ export const run = () =>
     await enterRichGame(page, ['GModule', 'GStage', 'GView'])
     const { plainList } = await watchWork(page)
     const panels = await loadPanels(page)
-    const longest = new Map<string, number>()
+    const longest = await longestTasks(page, panels)
+    const slowest = () => [...longest].sort((a, b) => b[1] - a[1])
+    // Only a slow one can have been unlucky.
     for (let turn = 0; turn < turns; turn++) {
-      for (const [name, milliseconds] of await longestTasks(page, panels))
-        longest.set(name, Math.min(milliseconds, longest.get(name) ?? Number.POSITIVE_INFINITY))
+      const doubtful = slowest().slice(0, 4 * listed)
+      const again = panels.filter(([, panel]) => doubtful.some(([name]) => name === panel))
+      for (const [name, milliseconds] of await longestTasks(page, again))
+        longest.set(name, Math.min(milliseconds, longest.get(name)!))
     }
     const plain = await least(plainList)
-    const worst = [...longest].sort((a, b) => b[1] - a[1]).slice(0, listed)
+    const worst = slowest().slice(0, listed)
 
     const opened = panels.filter(([, panel]) => longest.has(panel))
     // Beside a plain list, for the machine may be busier by then.
@@ -50,15 +56,18 @@ export const run = () =>
   })
 
 /** Loads all modules that are no scenes, and names the panels that they brought for players. */
-function loadPanels(page: Page): Promise<[module: string, panel: PanelName][]> {
-  return page.evaluate(`(async () => {
-    const modules = GModule.moduleList.map(row => row.name).filter(name => !GStage.checkIsScene(name))
-    for (const name of modules) GModule.call(name)
-    await new Promise(resolve => setTimeout(resolve, 3000))
-    return [...GView.classes]
-      .filter(([panel, { moduleName }]) => modules.includes(moduleName) && !panel.startsWith('Debug'))
-      .map(([panel, { moduleName }]) => [moduleName, panel])
-  })()`)
+async function loadPanels(page: Page): Promise<[module: string, panel: PanelName][]> {
+  const modules = await page.evaluate(() => {
+    const names = GModule.moduleList.map(row => row.name)
+    return names.filter(name => GModule.has(name) && !GStage.checkIsScene(name))
+  })
+  for (const name of modules) {
+    await page.evaluate(name => GModule.call(name), name)
+    await page.waitForFunction(name => GModule.getModule(name), name)
+  }
+  return page.evaluate(`[...GView.classes]
+    .filter(([panel, { moduleName }]) => ${JSON.stringify(modules)}.includes(moduleName) && !panel.startsWith('Debug'))
+    .map(([panel, { moduleName }]) => [moduleName, panel])`)
 }
 
 async function longestTasks(page: Page, panels: [module: string, panel: PanelName][]) {
@@ -88,14 +97,19 @@ async function openAndClose(panels: [module: string, panel: PanelName][]) {
     performance.mark(`open ${panel}`)
     try {
       GModule.openPanel(module, panel)
-      await new Promise(resolve => setTimeout(resolve, 600))
+      // Until it stands still, and what it asks the server for is there.
+      await new Promise(resolve => setTimeout(resolve, 450))
       if (GView.isShowUI(panel)) opened.push(panel)
     } catch {
       // It needs to be told what to show.
     }
     performance.mark(`close ${panel}`)
-    GView.disposeUI(panel)
-    await new Promise(resolve => setTimeout(resolve, 200))
+    try {
+      GView.disposeUI(panel)
+    } catch {
+      // As above.
+    }
+    await new Promise(resolve => setTimeout(resolve, 50))
   }
   return opened
 }

@@ -7,6 +7,7 @@ export class RankComp extends RankCompUI {
   /** A long band breaks behind its dash. */
   setInfo(upper: number, lower = upper) {
     this.c1.page = Math.min(upper - 1, podium)
+    this.img_medal.url = upper > 0 && upper <= podium ? `ui://IconCommon/medal${upper}` : ''
     this.lbl_rank.text = upper === lower ? upper : `${upper}-\u200b${lower}`
   }
 }
