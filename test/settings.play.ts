@@ -47,6 +47,12 @@ test('another language changes the texts of the running game, and is kept', asyn
     await page.locator('.popup').getByText(language).dispatchEvent('click')
   }
   const home = page.locator('[data-ui="MainHUD/MainHUDPanel"]')
+  // What did not load can be chosen again.
+  await page.route('**/zh_tw*', route => route.abort())
+  await choose('繁體中文')
+  await page.getByText('资源加载失败，请检查网络后重试').waitFor()
+  await page.unrouteAll()
+  await page.locator('[name=btn_close]').filter({ visible: true }).click()
   await choose('繁體中文')
   await home.getByText('召喚').first().waitFor()
   // Texts of the code as well.

@@ -53,16 +53,17 @@ export class GLanguage {
     GLanguage.load(known, () => GEvent.dispatch('CORE_INIT_STEP_COMPLETE'))
   }
 
-  /** Changes the language while the game runs: all screens are made anew. */
-  static setLanguageType(type: LanguageType) {
+  /** Changes the language while the game runs: all screens are made anew. Without its files the old one stays. */
+  static setLanguageType(type: LanguageType, onFailure = () => {}) {
     GLog.logD(`设置语言:当前语言:${GLanguage.curLangTypeStr}目标语言:${nameOf(type)}`)
     GLanguage.asked = type
     if (type === GLanguage.curLangType) return
     GLanguage.load(type, isTaken => {
       if (!isTaken) {
         // Or it was taken back, or has come by an earlier request.
-        if (GLanguage.asked === type && GLanguage.curLangType !== type)
-          GMessage.showMessage('资源加载失败，请检查网络后重试')
+        if (GLanguage.asked !== type || GLanguage.curLangType === type) return
+        GMessage.showMessage('资源加载失败，请检查网络后重试')
+        onFailure()
         return
       }
       GLoading.showMsg('language change...')

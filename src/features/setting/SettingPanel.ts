@@ -72,9 +72,11 @@ export class SettingPanel extends PanelBase<SettingPanelUI> {
   }
 
   private changeLanguage() {
-    const { index } = this.baseui.combox_language
-    GData.setLocalData('language', String(index), false)
-    GLanguage.setLanguageType(index)
+    const box = this.baseui.combox_language
+    GData.setLocalData('language', String(box.index), false)
+    GLanguage.setLanguageType(box.index, () => {
+      box.index = GLanguage.curLangType
+    })
   }
 
   /** To another account or server. */
