@@ -91,13 +91,13 @@ test('only debug accounts enter a server under maintenance', async () => {
   await detail
 })
 
-/** Stands in for a game server: it answers a login with one message, or hangs up at once. */
+/** Stands in for a game server: it answers a login with one message, or hangs up, at once or when it has heard it. */
 async function answerLogins(page: Page) {
-  const next: { answer?: ResponseName; code?: number } = {}
+  const next: { answer?: ResponseName; code?: number; hears?: boolean } = {}
   await page.routeWebSocket(/\/ser\?psid=devtest2$/, socket => {
-    const { answer, code } = next
-    if (!answer) return void socket.close()
-    const dict = { ReqLogin: 1, [answer]: 2 }
+    const { answer, code, hears } = next
+    if (!answer && !hears) return void socket.close()
+    const dict = { ReqLogin: 1, ...(answer && { [answer]: 2 }) }
     socket.onMessage(data => {
       for (const { type, body } of decodePackages(data as Buffer)) {
         if (type === PackageType.handshake) {
@@ -107,6 +107,7 @@ async function answerLogins(page: Page) {
           const login = decode('ReqLogin', decodeRouted(body!, 'client').body)
           expect(login).toMatchObject({ account: 'unlucky', sid: 2, client_version: '0.120(120)' })
           expect(login.client_keys).toHaveLength(7)
+          if (!answer) return void socket.close()
           const message = { type: RouteType.push, route: 2, index: 1, body: encode(answer, { code }) }
           socket.send(Buffer.from(encodePackage(type, encodeRouted(message))))
         }
@@ -126,11 +127,13 @@ test('a login that fails says why, and the player may try again', async () => {
     { answer: 'RespLogin', code: 10, text: full },
     { answer: 'RespRoleNeedCreate', text: '该服务器上没有您的角色' },
     { text: full },
+    { hears: true, text: full },
   ] as const
   for (const { text, ...reply } of cases) {
-    Object.assign(next, { answer: undefined, code: undefined }, reply)
+    Object.assign(next, { answer: undefined, code: undefined, hears: false }, reply)
     const toast = page.getByText(text)
-    const shown = toast.waitFor()
+    // Nobody waits for the time limit once the line is gone.
+    const shown = toast.waitFor({ timeout: 6000 })
     await page.locator('[name=btn_enter]').click()
     await shown
     await toast.waitFor({ state: 'detached' })

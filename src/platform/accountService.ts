@@ -2,6 +2,7 @@ import type { RespRole } from '#gen/proto'
 import { GData } from '../core/GData'
 import { GEvent } from '../core/GEvent'
 import { GFun } from '../core/GFun'
+import { GLoading, LoadingType } from '../core/GLoading'
 import { GLog } from '../core/GLog'
 import { Handler } from '../core/Handler'
 import type { QueryValues } from '../net/HtmlTool'
@@ -57,8 +58,19 @@ function get<Reply>(
   HttpTool.GET(GPlatform.phpApiUrl + path, query, Handler.create(null, read), Handler.create(null, fail))
 }
 
-/** The player has tapped, and waits. */
-const tellFailure = () => GFun.showMessage('网络异常，请稍后重试')
+/** As `get`, for a player who has tapped and waits. */
+function getNow<Reply>(path: string, values: QueryValues, onReply: (reply: Reply) => void) {
+  GLoading.showMsg('', 0, 1, LoadingType.MOUDLE)
+  const answer = (reply: Reply) => {
+    GLoading.removeLoading()
+    onReply(reply)
+  }
+  const tellFailure = () => {
+    GLoading.removeLoading()
+    GFun.showMessage('网络异常，请稍后重试')
+  }
+  get(path, values, answer, tellFailure)
+}
 
 /** A refusal is logged, and the screens decide what it means to them. */
 function logRefusal({ code, msg }: { code: number | string; msg?: string }, path: string) {
@@ -125,7 +137,7 @@ export function reqServerList(openId: string) {
     GData.myLoginInfoPool.allServerInfo = reply
     GEvent.dispatch('EVENT_GET_SERVER_LIST')
   }
-  get('api/servers', { open_id: openId }, take, tellFailure)
+  getNow('api/servers', { open_id: openId }, take)
 }
 
 export function reqServerDetail(id: number) {
@@ -133,7 +145,7 @@ export function reqServerDetail(id: number) {
     logRefusal(reply, 'server')
     GEvent.dispatch('EVENT_GET_SERVER_DETAIL', reply)
   }
-  get(`api/servers/${id}`, {}, take, tellFailure)
+  getNow(`api/servers/${id}`, {}, take)
 }
 
 /** Keeps what the server list shows of the player's role. */
@@ -170,5 +182,5 @@ export function reqGiftCode(code: string, uid: number) {
     logRefusal(reply, 'gift-code')
     GEvent.dispatch('EVENT_PLATFORM_GIFTCODERESULT', reply)
   }
-  get('api/gift-code/use', { plat, channel, sid, code, uid }, take, tellFailure)
+  getNow('api/gift-code/use', { plat, channel, sid, code, uid }, take)
 }

@@ -4,7 +4,7 @@ import { GLoading, LoadingType } from '../../core/GLoading'
 import { GModule } from '../../core/GModule'
 import { GTime } from '../../core/GTime'
 import { SimpleTool } from '../../core/SimpleTool'
-import type { NoticeReply } from '../accountService'
+import { type NoticeReply, reqNotice } from '../accountService'
 
 /** Milliseconds that the player waits for them at most. */
 const longestWait = 5000
@@ -45,6 +45,8 @@ export class LoginNotices {
 
   private waitFor(next: () => void) {
     this.next = next
+    // The first request may have been lost.
+    reqNotice()
     GLoading.showMsg('载入中...', 50, 100, LoadingType.MOUDLE)
     GTime.once(longestWait, this, this.stopWaiting, null, true)
   }

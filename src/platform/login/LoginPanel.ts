@@ -74,6 +74,7 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
     this.onEvent('EVENT_GET_SERVER_DETAIL', this.onServerDetail)
     this.onEvent('EVENT_ACCOUNT_NO_PLAYER', () => LoginProxy.leave('该服务器上没有您的角色'))
     this.onEvent('EVENT_LOGIN_FINISH', this.onLoginFinish)
+    this.onEvent('EVENT_CONNECT_DISSCONNECT', LoginProxy.giveUp)
     this.onEvent('EVENT_REFUSED', (_, { route }: RespErr) => route === 'ReqLogin' && LoginProxy.leave())
     this.notices.listen()
   }

@@ -51,11 +51,10 @@ export class LoginProxy extends BaseProxy {
     const query = `?psid=${GPlatform.operation_plat}${sid}`
     GData.myUserInfoPool.extparam = query
     const onOpen = Handler.create(null, () => LoginProxy.sendLogin(request))
-    GNet.connect(ip, port, query, onOpen, Handler.create(null, LoginProxy.onTimeout))
+    GNet.connect(ip, port, query, onOpen)
   }
 
   private static sendLogin({ account, sid, token, userToken }: LoginRequest) {
-    GLoading.showMsg('登录中...', 50, 100, LoadingType.MOUDLE)
     LoginProxy.waitForAnswer()
     this.send('ReqLogin', {
       account,
@@ -70,12 +69,13 @@ export class LoginProxy extends BaseProxy {
   }
 
   private static waitForAnswer() {
+    GLoading.showMsg('登录中...', 50, 100, LoadingType.MOUDLE)
     LoginProxy.isWaiting = true
-    GTime.once(loginTimeout, LoginProxy, LoginProxy.onTimeout, null, true)
+    GTime.once(loginTimeout, LoginProxy, LoginProxy.giveUp, null, true)
   }
 
-  private static onTimeout() {
-    // Giving up closes the connection, which ends here again.
+  /** No answer has come in time, or none will: the line is gone. */
+  static giveUp() {
     if (LoginProxy.isWaiting) LoginProxy.leave('当前服务器爆满，请更换区服后重试')
   }
 
@@ -90,7 +90,7 @@ export class LoginProxy extends BaseProxy {
   /** The server has answered. */
   static stopWaiting() {
     LoginProxy.isWaiting = false
-    GTime.clear(LoginProxy, LoginProxy.onTimeout)
+    GTime.clear(LoginProxy, LoginProxy.giveUp)
   }
 
   static reqReconnect() {
