@@ -56,7 +56,10 @@ test('a new hero wins the first stage, and has exactly what the result shows', a
   await result(page).getByText('胜 利').waitFor()
   const items = await page.evaluate(() => GData.myUserInfoPool.fightInfo!.result!.items)
   expect((await gold()) - before).toBe(items.find(({ id }) => id === 1)!.num)
-  await closeResult(page)
+  // What he buys from there on shows at once.
+  await result(page).getByText('额外').filter({ visible: true }).click()
+  await ui(page, 'MaoXian/MaoXianShiMoRewardPanel').locator('[name=btn_buy]').click()
+  await ui(page, 'Common/RewardPanel').getByText('60', { exact: true }).waitFor()
   await panel.getByText('冒险挑战1-2').waitFor()
   expect(await panel.locator('[name=btn_linqu]').isVisible()).toBe(false)
 })

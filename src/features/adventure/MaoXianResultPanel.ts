@@ -7,6 +7,7 @@ import { celebrations } from '../../common/rewards/celebrations'
 import { GData } from '../../core/GData'
 import { GModule } from '../../core/GModule'
 import { GSound } from '../../core/GSound'
+import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import { MsgStructAdapter } from '../../net/MsgStructAdapter'
 import { FightType, FunctionUnLockType, JumpType, type MyItemData } from '../../tables'
@@ -95,7 +96,11 @@ export class MaoXianResultPanel extends PanelBase<MaoXianResultPanelUI> {
   }
 }
 
-const openGift = () => GModule.openPanel('MaoXian', 'MaoXianShiMoRewardPanel')
+/** In place of the result, which would hold back what the player buys there. */
+function openGift() {
+  GView.removeUI('MaoXianResultPanel')
+  GModule.openPanel('MaoXian', 'MaoXianShiMoRewardPanel')
+}
 
 function showUsual(icon: IconRewardIconItem, item: MyItemData) {
   icon.off('tap', openGift)
