@@ -15,7 +15,7 @@ import { GNet } from '../net/GNet'
 import { GPlatform } from '../platform/GPlatform'
 import { HornEffect } from './dialogs/HornEffect'
 import { MessageEffect } from './dialogs/MessageEffect'
-import { endFight, onLineBack, onNoFight, showFight, showFightResult } from './fights'
+import { endFight, onLineBack, onLineLost, onNoFight, showFight, showFightResult } from './fights'
 import { MyCommonInfoPool } from './MyCommonInfoPool'
 import { celebrations } from './rewards/celebrations'
 import { showReward } from './rewards/rewards'
@@ -51,6 +51,7 @@ const events: { [Name in EventName]?: (name: Name, data: EventData<Name>) => voi
     GFun.showMessageNotice(result ? helpRefused : helpAsked),
   EVENT_SHOW_RACENOTIFY: (_, { id, param }: { id: number; param: string[] }) => announce(id, param),
   EVENT_CONNECT_DISSCONNECT() {
+    onLineLost()
     if (GNet.needReconnecting() && GData.myUserInfoPool.isLogin) GNet.startReconnect()
   },
   EVENT_GEM_INFO(_, { gems }) {

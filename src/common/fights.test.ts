@@ -4,7 +4,7 @@ import { GEvent } from '../core/GEvent'
 import { GModule } from '../core/GModule'
 import { clock } from '../engine/clock'
 import { FightType } from '../tables'
-import { askForFight, onLineBack, onNoFight, showFight, showFightResult } from './fights'
+import { askForFight, onLineBack, onLineLost, onNoFight, showFight, showFightResult } from './fights'
 import { celebrations } from './rewards/celebrations'
 import { startPlayer } from './testing'
 
@@ -57,11 +57,13 @@ test('nothing tells how a fight ends before its result shows', () => {
 
 test('a record that comes behind a restored line is not given away by what comes with it', () => {
   askForFight(() => see('asked'))
+  onLineLost()
+  pass(20_000)
   onLineBack()
   GEvent.dispatch('EVENT_MAOXIAN_CHALLENGE')
   record(1)
   showFight()
-  expect(pass(6000)).toEqual(['asked', 'PvpFightPanel'])
+  expect(pass(6000)).toEqual(['PvpFightPanel'])
   showFightResult()
   expect(pass(100)).toEqual(['MaoXianResultPanel', 'next enemy'])
 })

@@ -53,6 +53,11 @@ export function onNoFight() {
   if (isAsked && !isOn) endFight()
 }
 
+/** What has become of the request is known when the line is back. */
+export function onLineLost() {
+  if (isAsked && !isOn) GTime.clearAll(holder)
+}
+
 /** The request may have been lost with the line, or the record is among what was missed. */
 export function onLineBack() {
   GTime.once(missedMs, holder, onNoFight)
