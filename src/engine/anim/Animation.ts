@@ -18,7 +18,8 @@ interface Beat {
 const started = new Set<Animation>()
 
 function putInStep() {
-  for (const animation of started) animation.putInStep()
+  const motions = [...started].flatMap(animation => animation.motions)
+  for (const { motion, start } of motions) motion.startTime = start
   started.clear()
 }
 
@@ -115,8 +116,10 @@ export class Animation extends Component {
     clock.wake(this.passEnd)
   }
 
-  putInStep() {
-    if (this.beat) for (const motion of this.shadow.getAnimations()) motion.startTime = this.beat.drawn
+  /** What moves, and when it began. */
+  get motions() {
+    const start = this.beat?.drawn
+    return start === undefined ? [] : this.shadow.getAnimations().map(motion => ({ motion, start }))
   }
 
   /** Layers of one look lie side by side: one that joins a loop takes up its step. */

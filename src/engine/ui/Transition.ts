@@ -11,8 +11,10 @@ export interface TransitionOptions {
 
 type Motion = globalThis.Animation
 
-/** Motions of all transitions, also those that ended and hold their last picture. */
-const known = new WeakSet<Motion>()
+/** What transitions move of each thing, also what has ended and holds its last picture. */
+const moved = new WeakMap<Element, Motion[]>()
+
+const movedNow = (target: Element) => moved.get(target)?.filter(motion => motion.playState !== 'idle') ?? []
 
 /**
  * A named motion of a component. Its style sheet says what moves while the component wears the name:
@@ -45,8 +47,9 @@ export class Transition {
       this.length = Math.max(this.length, Number(motion.effect!.getComputedTiming().endTime) / speed)
     }
     for (const motion of this.motions) {
-      known.add(motion)
       run(motion)
+      const { target } = motion.effect as KeyframeEffect
+      moved.set(target!, [...movedNow(target!), motion])
     }
     this.passes = 1
     this.passEnd = clock.now + this.length
@@ -105,11 +108,11 @@ function run(motion: Motion) {
 
 /** Ends what older transitions do to the same properties of the same thing. */
 function takeOver(effect: KeyframeEffect) {
-  const moved = propertiesOf(effect)
-  for (const motion of effect.target!.getAnimations({ subtree: !!effect.pseudoElement })) {
+  const properties = propertiesOf(effect)
+  for (const motion of movedNow(effect.target!)) {
     const other = motion.effect as KeyframeEffect
-    const isSame = other.target === effect.target && other.pseudoElement === effect.pseudoElement
-    if (known.has(motion) && isSame && propertiesOf(other).some(name => moved.includes(name))) motion.cancel()
+    if (other.pseudoElement !== effect.pseudoElement) continue
+    if (propertiesOf(other).some(name => properties.includes(name))) motion.cancel()
   }
 }
 
