@@ -15,7 +15,7 @@ const names =
 const legions = '琉璃灯会 夜航船社 山海剑盟 破晓之翼'.split(' ')
 
 /** The weakest waits for those who have just come, the strongest for months. */
-const levelOf = (place: number) => Math.round(4 + 0.0215 * place ** 2)
+const levelOf = (place: number) => Math.round(4 + 0.027 * place ** 2)
 
 /** One fighting attribute, further up two: no two neighbours fight alike. */
 const talents = (place: number) => (place < 20 ? [place % 6] : [place % 6, (place + 2) % 6]).map(at => 6 + at)
