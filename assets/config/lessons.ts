@@ -1,9 +1,10 @@
 import type { GoalName } from '../../src/tables/goals'
 
 export interface Lesson {
-  /** It starts with the first main quest of this kind, or with the one that asks for so much. */
+  /** It starts with the first main quest of this kind, or with the one that asks for just this. */
   quest: GoalName
   count?: number
+  param?: number
   /** What the spirit of the circle says first. */
   says: string[]
   /** Where fingers point then, one after the other: a panel, and the names of the children down to the control. */
@@ -59,7 +60,7 @@ const all: Record<number, Lesson> = {
     fingers: [
       `${bar}#btn_shimo`,
       'ShiMoPanel#btn_zhaomu',
-      'ShiMoPanel#nd_get#ls_normal#0',
+      'ShiMoPanel#nd_get#ls_high#0',
       'ShiMoZhaoMuPanel#btn_zhaomu',
     ],
   },
@@ -122,6 +123,14 @@ const all: Record<number, Lesson> = {
     quest: 'sealLevel',
     says: ['魔王的封印松动了。去把它重新封住！'],
     fingers: [...challenge(8), 'FYYWMainPanel#nd_monster1#btn_fight'],
+  },
+  200: {
+    // The dragon has just opened, which no quest asks for: not everybody has a legion.
+    quest: 'equipWorn',
+    count: 8,
+    param: 4,
+    says: ['魔龙醒来了！它每天中午现身，军团的伙伴们会一起去讨伐它。'],
+    fingers: [...field(4), 'JunTuanPanel#nd_juntuanmain#btn_shouliemonong'],
   },
 }
 

@@ -1,5 +1,6 @@
 import { afterAll, expect, it } from 'vitest'
 import type { ServitorRecruitInfo } from '#gen/proto'
+import { mainLine, mainQuestId } from '../../assets/config/progress'
 import { tables } from '../tables'
 import { startTestServer, TestClient } from '../testing'
 
@@ -47,6 +48,18 @@ it('recruits each candidate once, and sends him into the team while a place is o
   await expect(equipThird()).rejects.toThrow(refused(213))
   await ann.command('circle 2')
   expect((await equipThird()).equipped[2]).toBe(third.pid)
+})
+
+it('counts who was recruited before his quest came: there may be nobody else', async () => {
+  const ann = await TestClient.login(server.url, 'early')
+  const { pid } = ann.latest('RespServitorRecruitInfo').infoes[1]!.servitors[2]!.servitors!
+  await ann.ask('ReqServitorRecruit', { id: 2, pid }, 'RespServitorRecruitInfo')
+  const place = mainLine.findIndex(({ goal }) => goal === 'recruit')
+  for (const [index, { goal, count }] of mainLine.slice(0, place).entries()) {
+    await ann.command(`progress ${goal} ${count}`)
+    await ann.ask('ReqQuestGetReward', { id: mainQuestId(index + 1) }, 'RespQuest')
+  }
+  expect(ann.latest('RespQuest').quests).toContainEqual({ id: mainQuestId(place + 1), count: 1, rewarded: 0 })
 })
 
 it('redraws the normal row some times a day, half an hour apart, and brings a sure find to the high one', async () => {

@@ -16,8 +16,11 @@ const pointer = { ...hint, graph_type: 1, guide_type: 1, performance: 3, bgcolor
 /** The offers that open by themselves have to wait. */
 const shield = ['ActNewGiftPanel', 'ActLimitPanel']
 
-function questOf({ quest, count }: Lesson) {
-  const place = mainLine.findIndex(({ goal, count: target }) => goal === quest && target === (count ?? target))
+function questOf({ quest, count, param }: Lesson) {
+  const place = mainLine.findIndex(
+    asked =>
+      asked.goal === quest && asked.count === (count ?? asked.count) && asked.param === (param ?? asked.param),
+  )
   if (place < 0) throw new Error(`No main quest asks for ${quest} ${count ?? ''}`)
   return mainQuestId(place + 1)
 }

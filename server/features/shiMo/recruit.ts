@@ -1,6 +1,7 @@
 import type { ServitorRecruitInfo } from '#gen/proto'
 import type { DrawItem } from '../../../src/tables'
 import { part } from '../../feature'
+import { begun } from '../../goals'
 import { take } from '../../items'
 import type { Player } from '../../player'
 import { draw } from '../../random'
@@ -52,8 +53,13 @@ function drawn(player: Player, row: number, isSure = false) {
   const list = Array.from({ length: candidatesInRow }, () => one(incubate))
   const isFine = ({ servitor }: { servitor: Kept }) => servitor.conf_id >= fine
   if (isSure && !list.some(isFine)) list[0] = one(incubate.filter(({ id }) => id >= fine))
-  return list
+  // The finest stand in front.
+  return list.sort((a, b) => b.servitor.conf_id - a.servitor.conf_id)
 }
+
+/** Whoever took all before he was asked to would find nobody left. */
+begun.recruit = player =>
+  Object.values(state(player)).flatMap(({ list }) => list.filter(({ recruited }) => recruited)).length
 
 const candidatesOf = (player: Player, row: number) =>
   (state(player) as Record<number, Candidates>)[row] ?? refuse(`No candidates ${row}`)
