@@ -6,7 +6,7 @@ const levels = 30
 const best = (level: number) => Math.min(qualityNames.length, 3 + Math.floor(level / 4))
 
 /** Of ten thousand pieces. */
-const oftenEnough = 500
+const oftenEnough = 1500
 
 /** Chances of each quality in ten-thousandths: the middle moves up with the level, better pieces stay rare. */
 function chances(level: number) {
@@ -25,7 +25,7 @@ function chances(level: number) {
 
 function row(level: number) {
   const parts = chances(level)
-  // Auto-summon begins with the last choice: it still has to stop now and then.
+  // Auto-summon begins with the last choice: a rarer one would sell nearly all that makes the hero stronger.
   const atLeast = (quality: number) => parts.slice(quality - 1).reduce((sum, part) => sum + part, 0)
   const choices = qualityNames.map((_, index) => index + 1).filter(quality => atLeast(quality) >= oftenEnough)
   return {
