@@ -1,3 +1,4 @@
+import { GData } from '../../core/GData'
 import { GLoading } from '../../core/GLoading'
 import { GStage } from '../../core/GStage'
 import { GView, type PanelName } from '../../core/GView'
@@ -5,9 +6,10 @@ import type { LayerName } from '../../core/SFLayer'
 
 const layers: LayerName[] = ['gui', 'top', 'pop', 'topmax']
 
-/** Whether the player has nothing before him but the home screen, so that a window may open by itself. */
+/** Whether the player has nothing before him but the home screen, no lesson either: a window may open by itself. */
 export const isHomeFree = (besides?: PanelName) =>
   GStage.getCurScene()?.sceneName === 'MainHUD' &&
   GView.isShowUI('MainHUDPanel') &&
   layers.every(layer => GStage.getLayer(layer).panels.every(({ name }) => name === besides)) &&
+  !GData.myGuideDataPool.showingForceGuide &&
   !GLoading.isShown
