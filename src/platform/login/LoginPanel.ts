@@ -175,7 +175,11 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
     this.baseui.c1.page = 1
     this.baseui.c2.page = Step.SERVER
     const find = (id = '') => (id ? GData.myLoginInfoPool.getServerInfoBySid(id) : undefined)
-    this.select(find(remembered('loginsid', '')) ?? find(String(data?.last_server_list[0] ?? '')))
+    this.select(
+      find(remembered('loginsid', '')) ??
+        find(String(data?.last_server_list[0] ?? '')) ??
+        recommended(data?.server_list ?? []),
+    )
   }
 
   private select(server?: ServerInfo) {
@@ -199,9 +203,7 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
     this.select(server)
   }
 
-  /** A new player who has chosen none comes to the recommended server. */
   private onEnter() {
-    if (!this.server) this.select(recommended(GData.myLoginInfoPool.allServerInfo?.data?.server_list ?? []))
     if (!this.server) return
     // The home screen did not load the last time, but the server has let the player in.
     if (this.isInside()) GModule.call('MainHUD')
