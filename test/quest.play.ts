@@ -89,7 +89,7 @@ test('with all offers open, none covers another, the chat or the bar below, and 
     GEvent.dispatch('EVENT_ON_ACT_UPDATE')
   })
   const icons = page.locator('[data-ui="MainHUD/MainHUDRUIconComp"] .plate').filter({ visible: true })
-  await expect.poll(() => icons.count()).toBe(19)
+  await expect.poll(() => icons.count()).toBe(18)
   const boxes = async (parts: Locator) => Promise.all((await parts.all()).map(part => part.boundingBox()))
   const covered = [
     ...(await boxes(icons)),

@@ -16,7 +16,7 @@ const icons: Record<number, [icon: string, sort: number, name?: string]> = {
   13: ['act_dig', 2],
   14: ['act_pass', 1],
   15: ['act_share', 3, '分享有礼'],
-  16: ['act_servitorgift', 2],
+  16: ['act_servitorgift', -1],
   17: ['act_fund', 2],
   18: ['act_journey', 2],
   19: ['act_key', 2],
