@@ -317,6 +317,10 @@ export class GView {
     GView.clearMask.place(menu, onTapBeside)
   }
 
+  static get isMenuOpen() {
+    return GView.clearMask.isPlaced
+  }
+
   /** Does what a tap beside the menu does. */
   static simulateAlphaMaskClick() {
     GView.clearMask.tap()

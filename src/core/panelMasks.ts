@@ -57,6 +57,10 @@ export class ClearMask {
     parent?.addChild(this.component, others?.indexOf(under))
   }
 
+  get isPlaced() {
+    return this.component.element.isConnected
+  }
+
   tap() {
     GLog.logD('透明遮罩监听')
     const { onTap } = this

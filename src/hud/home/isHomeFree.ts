@@ -6,10 +6,11 @@ import type { LayerName } from '../../core/SFLayer'
 
 const layers: LayerName[] = ['gui', 'top', 'pop', 'topmax']
 
-/** Whether the player has nothing before him but the home screen, no lesson either: a window may open by itself. */
+/** Whether the player has nothing before him but the home screen, no menu and no lesson: a window may open by itself. */
 export const isHomeFree = (besides?: PanelName) =>
   GStage.getCurScene()?.sceneName === 'MainHUD' &&
   GView.isShowUI('MainHUDPanel') &&
   layers.every(layer => GStage.getLayer(layer).panels.every(({ name }) => name === besides)) &&
+  !GView.isMenuOpen &&
   !GData.myGuideDataPool.showingForceGuide &&
   !GLoading.isShown
