@@ -10,7 +10,7 @@ export const userHub: HubSlice = {
   RespCoin(message) {
     GData.myUserInfoPool.onRespCoin(message)
     redPoints.check(
-      'ROOT|VIP|JIASU',
+      'ROOT|VIP',
       'ROOT|MAINCITY|WINGPANEL',
       'ROOT|MOFANGZHEN|SHENGJIPANEL',
       'ROOT|STAGETASK',

@@ -11,10 +11,10 @@ import { EntryID, entries, menus } from './entries'
 import type { MainHUDEntryItem } from './MainHUDEntryItem'
 import { MainHUDPanel } from './MainHUDPanel'
 
-/** The menus that the field and the challenge button open. One of them shows at a time. */
 /** The player who was asked last. */
 let askedForName = 0
 
+/** The menus that the field and the challenge button open. One of them shows at a time. */
 export class MainHUDEntryComp extends MainHUDEntryCompUI {
   private readonly items = new Map<EntryID, MainHUDEntryItem>()
 

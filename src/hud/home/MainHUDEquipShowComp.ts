@@ -29,7 +29,6 @@ export class MainHUDEquipShowComp extends MainHUDEquipShowCompUI {
     this.nd_attr.addListeners(home)
     home.onEvent('EVENT_FUNCTION_OPEN', () => this.setInfo())
     home.onEvent('EVENT_STAGE_ACTIVATION_UPDATE', () => this.setInfo())
-    home.onEvent('EVENT_TASK_UPDATE', () => GRedPoint.check(RedPoint.MODULE_TASKPANEL_QUEST))
     home.onEvent('EVENT_MAINHUD_EQUIP_UPDATE', (_, fresh) => this.onEquipUpdate(fresh))
     for (const [index, feature] of shownFeatures.entries())
       home.onEvent(feature.event, () => this.showFeature(feature, index))

@@ -16,6 +16,8 @@ import { GRedPoint } from '../GRedPoint'
 import { RedPoint } from '../RedPoint'
 
 const levelUpMs = 1300
+/** Red points also say what only time brings, such as a free recruit. */
+const lookMs = 60_000
 
 /** What stands over the summoning circle: the hero's head, offers, chat, equipment, and the ways to all features. */
 export class MainHUDPanel extends PanelBase<MainHUDPanelUI> {
@@ -43,7 +45,7 @@ export class MainHUDPanel extends PanelBase<MainHUDPanelUI> {
     for (const part of [nd_ru, nd_rd, nd_playerhead, nd_chat, nd_adGift]) part.addListeners(this)
     this.onEvent('EVENT_MAINHUD_ROLELEVEL_UPDATE', this.onRoleLevelUp)
     this.onEvent('EVENT_WEEKCARD_UPDATE', () => GRedPoint.check(RedPoint.MODULE_YUANSHI_WEEKCARD))
-    this.onEvent('EVENT_FUNCTION_OPEN', this.showStageButton)
+    this.onEvent('EVENT_FUNCTION_OPEN', this.onFunctionOpen)
     this.onTap(btn_stage, () => GModule.openPanel('Task', 'TaskPanel'))
     this.onTap(nd_chat, () => GModule.openPanel('Chat', 'ChatMainPanel', { page: 0 }))
   }
@@ -55,7 +57,7 @@ export class MainHUDPanel extends PanelBase<MainHUDPanelUI> {
     nd_playerhead.setInfo()
     // Called directly: a lesson that holds other panels back leaves this one alone.
     GModule.call('MoFaZhen', 'openPanel', 'MoFaZhenPanel')
-    GRedPoint.check(RedPoint.ROOT)
+    this.checkRedPoints()
     nd_rd.setInfo()
     // This closes all panels above, so the parts that may open one come after it.
     GEvent.dispatch('SCENE_READY')
@@ -66,11 +68,22 @@ export class MainHUDPanel extends PanelBase<MainHUDPanelUI> {
     this.showStageButton()
   }
 
+  private onFunctionOpen() {
+    this.showStageButton()
+    this.checkRedPoints()
+  }
+
+  private checkRedPoints() {
+    GRedPoint.check(RedPoint.ROOT)
+    GTime.once(lookMs, this, this.checkRedPoints, null, true)
+  }
+
   private showStageButton() {
     this.baseui.btn_stage.visible = GData.myUserInfoPool.getFunctionUnlock(FunctionUnLockType.MAOXIAN)
   }
 
   override onRemoved() {
+    GTime.clearAll(this)
     this.baseui.nd_ru.stopTimers()
     this.baseui.nd_adGift.pause()
   }

@@ -7,7 +7,7 @@ import { RedPoint } from '../RedPoint'
 export const taskHub: HubSlice = {
   RespQuest(message) {
     GData.myTaskDataPool.onRespQuest(message)
-    GRedPoint.check(RedPoint.MODULE_STAGE_TASK, RedPoint.MODULE_ZHUXIAN)
+    GRedPoint.check(RedPoint.MODULE_STAGE_TASK, RedPoint.MODULE_ZHUXIAN, RedPoint.MODULE_TASKPANEL)
     GEvent.dispatch('EVENT_TASK_UPDATE', message)
   },
 
