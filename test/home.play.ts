@@ -57,8 +57,10 @@ test('menus open over their buttons, close by a tap elsewhere, and jump', async 
   await enterUnlocked(page, 'traveller')
   await child(page, 'btn_yewai').click()
   expect(await menu(page)).toEqual(['领地', '军团', '原石', '商店', '邮件'])
-  const legion = child(page, 'nd_entry').locator('> *', { hasText: '军团' })
-  expect(await legion.getByText('未加入').isVisible()).toBe(true)
+  const entry = (name: string) => child(page, 'nd_entry').locator('> *', { hasText: name })
+  expect(await entry('军团').getByText('未加入').isVisible()).toBe(true)
+  // What has just been unlocked says that there is something to fetch.
+  await entry('商店').locator('[name=img_red]').waitFor()
 
   // The tap that closes the menu does nothing else.
   await page.mouse.click(675, 1260)

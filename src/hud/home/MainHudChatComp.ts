@@ -17,7 +17,7 @@ export class MainHudChatComp extends MainHudChatCompUI {
     const said = line && readChatLine(line)
     // In a world in which nobody has spoken yet it invites the player to.
     const [channel, name, text] = said
-      ? [channels[line.data!.channel]!, line.sender!.name, chatLineText(said)]
+      ? [channels[line.data!.channel] ?? '未定义', line.sender!.name, chatLineText(said)]
       : (['聊天', '星环', '和大家打个招呼吧'] as const)
     this.lbl_channel.setVar('value', channel).flushVars()
     this.lbl_text.setVar('name', name).setVar('value', text).flushVars()
