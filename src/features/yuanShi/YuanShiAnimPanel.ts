@@ -29,6 +29,11 @@ export class YuanShiAnimPanel extends PanelBase<YuanShiAnimPanelUI> {
   /** It ends by itself. */
   override onMaskTap() {}
 
+  /** Who has left the game meanwhile opens no stones of the next player. */
+  override beforeRemove() {
+    GTime.clearAll(this)
+  }
+
   private open(kind: number, count: number) {
     YuanShiProxy.reqCutStone(kind, count)
     this.removeSelf()
