@@ -12,7 +12,7 @@ import { UnitShiMo } from './UnitShiMo'
  * Where servitors stand: in six rows before the circle, each beside the one before it; nobody in the hero's light or
  * behind the icons on the right.
  */
-const walkPoints = [72, 194, 316, 438, 560]
+const walkPoints = [60, 158, 256, 354, 452]
   .flatMap(x => [496, 542, 588, 634, 680, 726].map((y, row) => ({ x: x + (row % 2) * 45, y })))
   .filter(({ x, y }) => y < 680 || Math.abs(x - 375) > 90)
 const circle = { x: 375, y: 350 }
