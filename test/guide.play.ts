@@ -95,6 +95,13 @@ test('a guide waits for its panel, gives way to another, and locks nobody in', a
   await finger.waitFor()
   expect(await page.evaluate(() => GData.myGuideDataPool.gid)).toBe(11)
 
+  // What auto-summon would ask has to wait.
+  await page.evaluate(() => GEvent.dispatch('EVENT_MOFAZHEN_SUMMONTIME'))
+  await page.waitForFunction(() => GData.myMoFaZhenDataPool.summons.step === 'deciding')
+  await page.evaluate(() => clock.advance(1000))
+  expect(await finger.isVisible()).toBe(true)
+  expect(await page.locator('[data-ui="MoFaZhen/MoFaZhenEquipGetPanel"]').count()).toBe(0)
+
   // Questions stand above it. The next player on this page does not inherit it.
   await page.evaluate(() => GFun.showDisconnectTip())
   await page.locator('[data-ui="Common/CommonTip"] [name=btn_confirm1]').click()
