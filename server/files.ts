@@ -28,7 +28,7 @@ export interface Head {
 }
 
 /** JSON of what the players of a server share. */
-export interface SavedPart {
+interface SavedPart {
   sid: number
   name: string
   text: string

@@ -18,7 +18,7 @@ export interface Session {
 }
 
 /** Index, name, body in base64. */
-export type Kept = readonly [index: number, name: MessageName, body: string]
+type Kept = readonly [index: number, name: MessageName, body: string]
 
 /** In characters. A client acknowledges every tenth message, so only one that never does gets here. */
 const mostKept = 2 ** 18

@@ -91,7 +91,7 @@ export async function startProcess(data: string) {
   return { url, process: child }
 }
 
-export interface Received {
+interface Received {
   name: MessageName
   index: number
   message: object

@@ -41,7 +41,7 @@ function roomOf(file: string) {
   return room === 'features' ? `src/features/${feature}` : `src/${room}`
 }
 
-export function wrongImports(file: string, source: string): string[] {
+function wrongImports(file: string, source: string): string[] {
   const room = roomOf(file)
   const allowed = rooms[room.startsWith('src/features/') ? 'src/features' : room]
   if (!allowed) return []

@@ -17,7 +17,7 @@ export type Rows = Map<string, Record<string, unknown>>
 export type Complain = (key: string, field: string, what: string) => void
 
 /** Whether a picture, an animation, a panel or a control exists. */
-export type Exists = (target: string, name: string) => boolean
+type Exists = (target: string, name: string) => boolean
 
 export function checkTables(source: Source, exists: Exists): string[] {
   const lines = [...source.mistakes]

@@ -14,7 +14,7 @@ const mostMissed = 5
 const plainRows = 500
 
 /** One entry of the browser's recording; times are in microseconds, `tdur` is that of the processor alone. */
-export interface Entry {
+interface Entry {
   name: string
   pid: number
   tid: number

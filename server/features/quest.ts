@@ -90,9 +90,9 @@ export function progress(player: Player, goal: GoalName, amount = 1) {
   count(player, quest => goalOf(quest) === goal, amount)
 }
 
-/** The same for a single quest, whatever it asks for. */
-export function progressOf(player: Player, id: number, amount = 1) {
-  count(player, quest => quest.id === id, amount)
+/** The same, once, for a single quest, whatever it asks for. */
+export function progressOf(player: Player, id: number) {
+  count(player, quest => quest.id === id, 1)
 }
 
 function count(player: Player, counts: (quest: Quest) => boolean, amount: number) {

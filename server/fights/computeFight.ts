@@ -7,7 +7,7 @@ import { Changes } from './Changes'
 import { Fighter, type Side } from './Fighter'
 import { type Skill, skillsOf } from './skills'
 
-export interface Course {
+interface Course {
   /** Row of the BattleId table. */
   battle: number
   attacker: Side
@@ -24,7 +24,7 @@ export interface Outcome {
   damage: number
 }
 
-export const mostRounds = 15
+const mostRounds = 15
 const mostStrikes = 3
 const critDamage = 1.5
 const spread = 0.1

@@ -1,7 +1,7 @@
 import { GLog } from './GLog'
 import type { Handler } from './Handler'
 
-export interface Loader {
+interface Loader {
   loadPackage(path: string): Promise<void>
   removePackage(path: string): void
   loadFiles(paths: string[], onProgress: (done: number, total: number) => void): Promise<void>

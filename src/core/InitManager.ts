@@ -16,7 +16,7 @@ interface Service {
 }
 
 /** What the start-up needs from above the core. */
-export interface Services {
+interface Services {
   /** Ends its step itself: a host may take its time. */
   startPlatform(): void
   report: Service & { track(event: string, properties: object): void }

@@ -7,7 +7,7 @@ import { GView, type PanelName } from './GView'
 import type { LayerName } from './SFLayer'
 
 /** One mode of the client, with one main panel on layer "scene". */
-export interface Scene {
+interface Scene {
   /** Also the name of the module that switches to it. */
   sceneName: string
   mainPanelName: string
@@ -16,7 +16,7 @@ export interface Scene {
 }
 
 /** The latest switch. */
-export interface SceneInfo {
+interface SceneInfo {
   sceneName: string
   sceneParam: unknown
 }

@@ -1,11 +1,11 @@
+type Tick = () => void
+
 /**
  * The one clock that drives timers, tweens and the ends of animations. Its time never runs backwards,
  * whatever the device's clock does. It ticks when somebody needs it: a page that asks for every frame keeps
  * the processor busy with what stands still.
  */
-export type Tick = () => void
-
-export class Clock {
+class Clock {
   private ticked = 0
   /** Real time since the last tick; nothing while a test moves the clock. */
   private sinceTick = () => 0

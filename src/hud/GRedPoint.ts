@@ -17,7 +17,7 @@ export interface RedPointCheck {
 }
 
 /** A key with others below it, which are looked at only while the group is open. */
-export interface RedPointGroup {
+interface RedPointGroup {
   isOpen(): boolean
 }
 

@@ -20,14 +20,14 @@ export interface PlayerReport {
   situation: Situation
 }
 
-export enum Situation {
+enum Situation {
   created = 1,
   login,
   levelUp,
 }
 
 /** What the platform does when the server speaks about the login. */
-export interface LoginHost {
+interface LoginHost {
   /** The server has answered the login: nobody need wait for it any longer. */
   stopWaiting(): void
   reportPlayer(report: PlayerReport): void

@@ -11,7 +11,7 @@ export enum GamePlatChannel {
   ZELPO = 'zelpo',
 }
 
-export type Platform = 'android' | 'ios' | 'weixin' | 'browser'
+type Platform = 'android' | 'ios' | 'weixin' | 'browser'
 
 /** Everything between the game and what it runs in: the host, its publisher, and the account service. */
 export class GPlatform {

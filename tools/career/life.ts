@@ -51,11 +51,11 @@ function shares() {
     .sort((a, b) => b.share - a.share)
 }
 
-const top = (sums: Record<string, number>, part = 1) =>
+const top = (sums: Record<string, number>) =>
   Object.entries(sums)
     .sort(([, a], [, b]) => b - a)
     .slice(0, 14)
-    .map(([name, sum]) => `${name} ${Math.round(sum / part)}`)
+    .map(([name, sum]) => `${name} ${Math.round(sum)}`)
     .join(', ')
 
 const hoursSince = (time: number) => Math.round((hero.now - time) / 3600)

@@ -64,7 +64,7 @@ export const mainPlace = () => {
   return quest ? quest.id - mainQuestId(0) : mainLine.length + 1
 }
 /** When all are done he goes on as for the last one. */
-export const mainQuest = () => mainLine[Math.min(mainPlace(), mainLine.length) - 1]!
+const mainQuest = () => mainLine[Math.min(mainPlace(), mainLine.length) - 1]!
 
 /** What he has done since it was looked at last. */
 export const newTally = () => ({
@@ -94,7 +94,7 @@ function fight(kind: string, next: () => number, begin: (id: number) => boolean)
   return true
 }
 
-export const buy = (id: number) => ask('ReqStoreBuy', { id, num: 1 })
+const buy = (id: number) => ask('ReqStoreBuy', { id, num: 1 })
 const indices = (count: number) => Array.from({ length: count }, (_, index) => index)
 
 const arenaRows = () => (hero.realm.part('Arena') as { rows: { uid: number; score: number }[] }).rows
@@ -108,7 +108,7 @@ function fittingRival() {
 
 // --- what he does: each answers whether he has done something
 
-export const chores: (() => boolean)[] = [decide]
+const chores: (() => boolean)[] = [decide]
 
 /** What waits for him: letters, rewards of quests and chapters. */
 const rewards = () =>
@@ -566,7 +566,7 @@ function luxury() {
   return ask('ReqStoreBuy', { id, num: id >= 221 ? 5 : 1 }) || buy(id)
 }
 
-export const wishes: (() => boolean)[] = [
+const wishes: (() => boolean)[] = [
   () => tables.sStageActivationDataPool.getLines().some(({ id }) => ask('ReqBuyStageActivation', { id })),
   ...[
     gifts,

@@ -117,6 +117,6 @@ panel.nd_drag.on('dragend', () => {
   gem.setPosition(column * cell, row * cell)
 })
 
-export const gallery = { ...ui, panel, stage, clock, tween, isTweening }
+const gallery = { ...ui, panel, stage, clock, tween, isTweening }
 export type Gallery = typeof gallery
 Object.assign(globalThis, { gallery })

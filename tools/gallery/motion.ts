@@ -39,6 +39,6 @@ let taps = 0
 panel.btn_below.on('tap', () => panel.lbl_taps.setVar('count', ++taps).flushVars())
 panel.img_star.setPosition(200, 30)
 
-export const motion = { ...ui, clock, panel, stage, tween, walkers }
+const motion = { ...ui, clock, panel, stage, tween, walkers }
 export type Motion = typeof motion
 Object.assign(globalThis, { motion })

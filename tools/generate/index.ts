@@ -13,7 +13,7 @@ import * as sounds from './sounds'
 import * as tables from './tables'
 import * as ui from './ui'
 
-export interface Generator {
+interface Generator {
   /** Folders and files that it reads: when one changes while developing, it runs again. */
   inputs: string[]
   run(): void | Promise<void>

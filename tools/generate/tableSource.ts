@@ -12,9 +12,9 @@ import type * as Scripts from './tableScripts'
  * from row key to row; a script `RoleUpgrade.ts` exports such an object. Lists may be written as lists, and a row
  * as the bare value of its table's first field.
  */
-export const tableFolder = 'assets/config/tables'
+const tableFolder = 'assets/config/tables'
 
-export interface SourceRow {
+interface SourceRow {
   file: string
   /** As the game-data document has them: lists packed, texts under "_" and their field. */
   cells: Record<string, number | string>
@@ -144,7 +144,8 @@ function pack(value: unknown, form: Form): number | string | undefined {
 }
 
 /** Words that names and messages must not contain, one a line. */
-export function readMaskWords(file = join(dirname(tableFolder), 'maskwords.txt')) {
+export function readMaskWords() {
+  const file = join(dirname(tableFolder), 'maskwords.txt')
   if (!existsSync(file)) return []
   return readFileSync(file, 'utf8').split(/\s+/).filter(Boolean)
 }

@@ -67,7 +67,7 @@ export function score(rows: Row[], attacker: number, defender: number, isWon: bo
 export const rowOf = (rows: readonly Row[], uid: number) => rows[rankOf(rows, uid) - 1]!
 
 /** Those around a player, the best first. */
-export function around(rows: readonly Row[], uid: number) {
+function around(rows: readonly Row[], uid: number) {
   const at = rankOf(rows, uid) - 1
   return { above: rows.slice(0, at), below: rows.slice(at + 1) }
 }

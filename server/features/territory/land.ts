@@ -19,7 +19,7 @@ export interface Work {
   fought?: boolean
 }
 
-export interface Place {
+interface Place {
   /** Row of Territory, 0 while nothing grows. */
   resource: number
   growsAt: number

@@ -8,7 +8,7 @@ import { finishQuests } from '../quest'
 import { huntOf, mapRow, sendHouse, sendSets, treasureRow } from './state'
 import { Skill, skill } from './tools'
 
-export const houseRow = (level: number) => tables.sTreasureHouseDataPool.getLine(level)
+const houseRow = (level: number) => tables.sTreasureHouseDataPool.getLine(level)
 
 export const houseLevel = new TimedLevel({
   state: player => huntOf(player).house,

@@ -3,7 +3,7 @@ import { GTime } from '../../core/GTime'
 import { celebrations } from '../rewards/celebrations'
 
 /** Gets the lit slots; a slot can be lit twice. Nothing or -1 says that the wheel has finished. */
-export type WheelDrawer = (lit?: number[] | -1) => void
+type WheelDrawer = (lit?: number[] | -1) => void
 
 const timer = 'LotteryEffect'
 const fastestMs = 50

@@ -6,7 +6,7 @@ import type { ArtifactTipParam } from '../tips/TipsTreasurePanel'
 import { framePicture } from './pictures'
 
 /** What lies in a slot of the treasure house. */
-export interface ArtifactEntry {
+interface ArtifactEntry {
   cfg?: Row<'Treasure'> | null
   msg?: ArtifactTipParam['msg']
 }

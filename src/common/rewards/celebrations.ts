@@ -1,5 +1,5 @@
 /** Shows something, and says when the next may come. */
-export type Celebration = (onEnd: () => void) => void
+type Celebration = (onEnd: () => void) => void
 
 const waiting: { show: Celebration; name?: string }[] = []
 const holders = new Set<object>()

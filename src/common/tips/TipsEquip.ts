@@ -3,7 +3,7 @@ import { PanelBase } from '../../core/PanelBase'
 import type { MyEquipData } from '../../net/MsgStructAdapter'
 import type { TipsEquipComp } from './TipsEquipComp'
 
-export interface EquipTipParam {
+interface EquipTipParam {
   equipData: MyEquipData
   /** Whether to offer another look. */
   showHuanHua?: boolean

@@ -221,12 +221,12 @@ export class Component extends Emitter {
   #anchor = ''
 
   /**
-   * The point, as a share of the size, that scaling and turning keep in place; the middle at first.
-   * An anchored component also has its `x` and `y` there.
+   * The point, as a share of the size, that scaling and turning keep in place, and that `x` and `y` tell. Without one
+   * these are the middle and the top left corner.
    */
-  setPivot(x: number, y: number, anchored = true) {
+  setPivot(x: number, y: number) {
     this.element.style.transformOrigin = `${x * 100}% ${y * 100}%`
-    this.#anchor = anchored && (x || y) ? `${-x * 100}% ${-y * 100}%` : ''
+    this.#anchor = x || y ? `${-x * 100}% ${-y * 100}%` : ''
     this.#writePlace()
   }
 

@@ -7,7 +7,7 @@ import { setTranslations } from './translations'
  * A component as it leaves its package: placed components are filled in, texts are translated. Every new one
  * is a copy of the element, with objects for the elements that `parts` lists.
  */
-export interface Blueprint {
+interface Blueprint {
   element: HTMLElement
   kind: string
   controllers: string[]
@@ -18,7 +18,7 @@ export interface Blueprint {
 }
 
 /** An element that has an object; the first is the component itself. */
-export interface Part {
+interface Part {
   name: string
   /** The number of the component that it belongs to. */
   owner: number

@@ -19,7 +19,7 @@ export enum RuneStatus {
   EQUIPED,
 }
 
-export interface RuneStatusEntry {
+interface RuneStatusEntry {
   cfg: Row<'Rune'>
   msg?: Rune
   status: RuneStatus

@@ -4,7 +4,7 @@ import { GData } from '../../core/GData'
 import { ExtraEffect, extraCount, type Row, type SetGems } from '../../tables'
 
 /** An entry of a drawing: for cells of a colour, or 0 for all of them; or an extra effect of a kind. */
-export interface DrawingEffect {
+interface DrawingEffect {
   isExtra: boolean
   kind: number
   attribute: number

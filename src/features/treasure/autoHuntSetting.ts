@@ -1,7 +1,7 @@
 import { GData } from '../../core/GData'
 
 /** Which finds auto-hunt leaves to the player, and what it does with the others. */
-export interface AutoHuntSetting {
+interface AutoHuntSetting {
   /** From this quality on, and its place in the list that the player sees. */
   artifact_quality: number
   equip_quality_ui: number

@@ -2,7 +2,7 @@ import { GTime } from '../../core/GTime'
 import type { Component, Label } from '../../engine/ui'
 
 /** One text of a dialogue. */
-export interface Paragraph {
+interface Paragraph {
   /** May hold tags. */
   chatstr: string
   /** Milliseconds a character; -1 shows all at once. */
@@ -94,7 +94,7 @@ export class ChatEffect {
 }
 
 /** What is read after each character. All tags are there from the start, so that colours hold. */
-export function typingSteps(text: string): string[] {
+function typingSteps(text: string): string[] {
   const parts = text.match(/\[[^\]]+\]|./gsu) ?? []
   const isTag = (part: string) => part.length > 1 && part.startsWith('[')
   const letters = parts.flatMap((part, at) => (isTag(part) ? [] : [at]))

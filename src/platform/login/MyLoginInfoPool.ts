@@ -39,7 +39,7 @@ export interface ServerListReply {
   }
 }
 
-export const canEnter = ({ status, wait_open }: ServerInfo) => status === ServerStatus.OPEN && !wait_open
+const canEnter = ({ status, wait_open }: ServerInfo) => status === ServerStatus.OPEN && !wait_open
 
 /** The newest that is open: new players meet others there who have just begun. */
 export const recommended = (servers: readonly ServerInfo[]) => servers.findLast(canEnter) ?? servers.at(-1)

@@ -1,5 +1,5 @@
 /** Mixes a colour with another one: `share` 0 keeps it, 1 replaces it. */
-export function mix(colour: string, other: string, share: number) {
+function mix(colour: string, other: string, share: number) {
   const channels = (text: string) => [1, 3, 5].map(at => Number.parseInt(text.slice(at, at + 2), 16))
   const to = channels(other)
   const mixed = channels(colour).map((value, i) => Math.round(value + (to[i]! - value) * share))

@@ -149,8 +149,10 @@ const mouths = {
     line('M-4-131Q6-135 13-133', '#8d4a3d', 2.6) + line('M-26-175L-10-171M18-171L34-175', '#5b3325', 3.4),
 }
 
-export function face(expression: keyof typeof mouths = 'smile', eye = '#38231c') {
-  const eyes = [-17, 25].map(x => oval(x, -154, 7.4, 11, eye) + circle(x + 2.6, -158.5, 2.9, '#fff')).join('')
+function face(expression: keyof typeof mouths = 'smile') {
+  const eyes = [-17, 25]
+    .map(x => oval(x, -154, 7.4, 11, '#38231c') + circle(x + 2.6, -158.5, 2.9, '#fff'))
+    .join('')
   return `${oval(-31, -138, 9, 5, '#f08b7a', 'opacity=".6"')}${oval(38, -138, 9, 5, '#f08b7a', 'opacity=".6"')}<g class="eyes">${eyes}</g>${mouths[expression]}`
 }
 

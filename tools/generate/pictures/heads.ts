@@ -306,7 +306,7 @@ function pick<T>(kinds: Record<string, T>, what: string, name: string): T {
 const color = (name: string) => pick(colors, 'colour', name)
 
 /** The head alone, on 200 by 200, its face around 100, 110. */
-export function drawHead(head: Head) {
+function drawHead(head: Head) {
   const skin = color(head.skin ?? 'peach')
   const hairColor = color(head.hairColor ?? 'chestnut')
   const hair = pick(hairs, 'hair', head.hair ?? 'short')

@@ -12,7 +12,8 @@ export interface Body {
 
 export type Ink = { main: string; second: string; third: string; mood: 'calm' | 'angry' }
 
-export function eyes(x: number, y: number, gap: number, size: number, mood: Ink['mood'], colour = '#2c1b2e') {
+export function eyes(x: number, y: number, gap: number, size: number, mood: Ink['mood']) {
+  const colour = '#2c1b2e'
   const one = (at: number) =>
     oval(at, y, size * 0.7, size, colour) + circle(at + size * 0.24, y - size * 0.4, size * 0.28, '#fff')
   const [left, right] = [x - gap / 2, x + gap / 2]
@@ -29,8 +30,8 @@ export function eyes(x: number, y: number, gap: number, size: number, mood: Ink[
 export const cheeks = (x: number, y: number, gap: number) =>
   [-1, 1].map(side => oval(x + (side * gap) / 2, y, 8, 4.5, '#ff7d7d', 'opacity=".5"')).join('')
 
-export const smile = (x: number, y: number, width: number, colour = '#3b2030') =>
-  line(`M${x - width / 2} ${y}Q${x} ${y + width * 0.45} ${x + width / 2} ${y}`, colour, 3)
+export const smile = (x: number, y: number, width: number) =>
+  line(`M${x - width / 2} ${y}Q${x} ${y + width * 0.45} ${x + width / 2} ${y}`, '#3b2030', 3)
 
 /** An open mouth with two small teeth. */
 export const fangs = (x: number, y: number, width: number) =>

@@ -1,9 +1,9 @@
 /** Draws places as SVG text. Nothing here knows which place it draws. */
 
-export const width = 750
-export const height = 1624
+const width = 750
+const height = 1624
 /** Where fighters stand. */
-export const feet = 1154
+const feet = 1154
 
 export type Colour = string
 
@@ -53,8 +53,7 @@ export const circle = (x: number, y: number, r: number, fill: Colour, more = '')
   `<circle cx="${n(x)}" cy="${n(y)}" r="${n(r)}" fill="${fill}"${more && ` ${more}`}/>`
 export const ellipse = (x: number, y: number, rx: number, ry: number, fill: Colour, more = '') =>
   `<ellipse cx="${n(x)}" cy="${n(y)}" rx="${n(rx)}" ry="${n(ry)}" fill="${fill}"${more && ` ${more}`}/>`
-export const box = (y: number, to: number, fill: Colour, more = '') =>
-  path(`M0 ${y}H750V${to}H0z`, fill, more)
+export const box = (y: number, to: number, fill: Colour) => path(`M0 ${y}H750V${to}H0z`, fill)
 /** Round dots, all of them one shape. */
 export const dots = (points: Point[], colour: Colour, wide: number, more = '') =>
   line(points.map(([x, y]) => `M${n(x)} ${n(y)}h0`).join(''), colour, wide, more)
@@ -68,7 +67,7 @@ export const mirrored = (x: number, inner: string) =>
   `<g transform="translate(${x} 0) scale(-1 1)">${inner}</g>`
 
 type Point = [x: number, y: number]
-export const through = (points: Point[]) => `M${points.map(([x, y]) => `${n(x)} ${n(y)}`).join('L')}`
+const through = (points: Point[]) => `M${points.map(([x, y]) => `${n(x)} ${n(y)}`).join('L')}`
 
 /** The sky with whatever shines in it. */
 export const sky = (...stops: Parameters<typeof fall>) => box(0, height, fall(...stops))

@@ -21,7 +21,7 @@ export const roundTree = (dark: Colour, bright: Colour, trunk = '#6b4630') =>
 export const grass = (colour: Colour) =>
   path('M-16 0Q-14-14-22-24Q-8-18-6-2Q-4-24 2-36Q4-18 4-2Q10-20 22-26Q14-12 16 0z', colour)
 
-export const flower = (colour: Colour, middle = '#fff3b0') =>
+export const flower = (colour: Colour) =>
   line('M0 0Q2-10 0-18', '#4f8a4a', 3) +
   dots(
     [0, 72, 144, 216, 288].map(turn => {
@@ -31,7 +31,7 @@ export const flower = (colour: Colour, middle = '#fff3b0') =>
     colour,
     11,
   ) +
-  circle(0, -22, 4.5, middle)
+  circle(0, -22, 4.5, '#fff3b0')
 
 export const stone = (dark: Colour, bright: Colour) =>
   path('M-34 0Q-38-24-18-34Q6-46 26-28Q40-14 34 0z', dark) +
