@@ -14,6 +14,7 @@ import {
 import { rename, writeFile } from 'node:fs/promises'
 import { dirname, join } from 'node:path'
 import { setTimeout } from 'node:timers'
+import { homeOf } from '../src/tables'
 import { type Changes, Journal } from './journal'
 import type { Role } from './player'
 
@@ -176,7 +177,7 @@ export class Files {
 
   /** The number of a player whose file can't be read, by his account. */
   damagedOf(account: string, sid: number) {
-    return this.damaged.find(uid => (uid & 4095) === sid && this.accounts.get(uid) === account)
+    return this.damaged.find(uid => homeOf(uid) === sid && this.accounts.get(uid) === account)
   }
 
   private know(heads: readonly Head[]) {

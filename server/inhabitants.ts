@@ -1,4 +1,5 @@
-import { dayEnd } from './clock'
+import { homeOf, idOn, numberOf } from '../src/tables'
+import { dayEnd, daySeconds } from './clock'
 import { shared } from './feature'
 import type { Head } from './files'
 import { callings, homes, legionNames } from './names'
@@ -12,11 +13,11 @@ import { tables } from './tables'
  * and the day, so that each is the same person wherever he is met; nothing of them is saved.
  */
 const count = 200
-/** Uids count up in steps of 4096. Players who come so far are numbered past these. */
+/** Players who come so far are numbered past these. */
 const firstNumber = 100_000
 
-const uidAt = (sid: number, place: number) => (firstNumber + place) * 4096 + sid
-const placeOf = (uid: number) => Math.floor(uid / 4096) - firstNumber
+const uidAt = (sid: number, place: number) => idOn(sid, firstNumber + place)
+const placeOf = (uid: number) => numberOf(uid) - firstNumber
 
 /** The newest first: the later ones have been here for longer. */
 export const uidsOf = (sid: number) => Array.from({ length: count }, (_, place) => uidAt(sid, place))
@@ -26,7 +27,7 @@ export const isInhabitant = (uid: number) => placeOf(uid) >= 0 && placeOf(uid) <
 
 /** Three servers that follow each other share no name. */
 export function nameOf(uid: number) {
-  const number = ((placeOf(uid) + count * (uid & 4095)) * 173) % (homes.length * callings.length)
+  const number = ((placeOf(uid) + count * homeOf(uid)) * 173) % (homes.length * callings.length)
   return homes[number % homes.length]! + callings[Math.floor(number / homes.length)]!
 }
 
@@ -61,7 +62,7 @@ const village = shared('inhabitants', realm => ({ since: realm.now }))
 function levelOf(realm: Realm, uid: number) {
   const highest = tables.sRoleUpgradeDataPool.getLines().length || 1
   const first = Math.min(highest, 3 + 0.00235 * placeOf(uid) ** 2)
-  const days = Math.max(0, (dayEnd(realm) - dayEnd({ now: village(realm).since })) / 86400)
+  const days = Math.max(0, (dayEnd(realm) - dayEnd({ now: village(realm).since })) / daySeconds)
   const patience = 200 + 400 * roll(diceOf(uid, 1))
   return Math.floor(highest - (highest - first) * Math.exp(-days / patience))
 }
@@ -109,7 +110,7 @@ export const inhabitantsOf = (realm: Realm): Head[] =>
   uidsOf(realm.sid).map(inhabitant => {
     const { uid, sid, role, day } = new Inhabitant(realm, inhabitant)
     // Each was here at some time of yesterday.
-    const seen = day - 86400 * (1 + roll(diceOf(uid, 0)))
+    const seen = day - daySeconds * (1 + roll(diceOf(uid, 0)))
     return { uid, sid, account: '', seen, role: { ...role } }
   })
 

@@ -1,3 +1,5 @@
+import { numberOf } from '../src/tables'
+
 /** What the server calls heroes whom it makes up, a home and a calling each, and their legions. */
 export const homes = (
   '晚风 星河 青石 白露 月下 山间 云端 南巷 北岸 长街 林深 海上 雪夜 清晨 半夏 ' +
@@ -26,5 +28,5 @@ export const legionNotices = [
 ]
 
 /** What a hero is called before he has a name, by his uid: nobody else can take it. */
-export const firstName = (uid: number) => `旅人${Math.floor(uid / 4096)}`
+export const firstName = (uid: number) => `旅人${numberOf(uid)}`
 export const isFirstName = (name: string) => /^旅人\p{Nd}+$/u.test(name)

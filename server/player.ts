@@ -1,4 +1,5 @@
 import { type Draft, encode, type MessageName, type Messages } from '../src/proto'
+import { homeOf } from '../src/tables'
 import { Kept } from './changes'
 import type { Feature } from './feature'
 import { ErrorCode, Refusal } from './refusal'
@@ -78,7 +79,7 @@ export class Player extends Timekeeper {
 
   /** Number of the server that the player is at home on. */
   get sid() {
-    return this.uid & 4095
+    return homeOf(this.uid)
   }
 
   /** That server: what its players share. */

@@ -1,4 +1,5 @@
 import { type Draft, encode, type MessageName, type Messages } from '../src/proto'
+import { homeOf, idOn, numberOf } from '../src/tables'
 import { Changes, type Kept } from './changes'
 import { dayEnd, daySeconds, sendClock } from './clock'
 import type { Feature } from './feature'
@@ -172,8 +173,8 @@ export class World {
     let uid = this.lastUids.get(sid) ?? sid
     if (uid === sid)
       for (const used of [...this.heads.keys(), ...this.files.numbers])
-        if ((used & 4095) === sid) uid = Math.max(uid, used)
-    do uid += 4096
+        if (homeOf(used) === sid) uid = Math.max(uid, used)
+    do uid = idOn(sid, numberOf(uid) + 1)
     while (isInhabitant(uid) || this.files.has(uid))
     this.lastUids.set(sid, uid)
     return uid
@@ -296,7 +297,7 @@ export class World {
 
   /** An inhabitant as he is today. */
   private meet(uid: number) {
-    const realm = this.realms.get(uid & 4095)
+    const realm = this.realms.get(homeOf(uid))
     const known = this.loaded.get(uid)?.deref()
     if (!realm || (known instanceof Inhabitant && known.day === dayEnd(realm))) return known
     const inhabitant = new Inhabitant(realm, uid)

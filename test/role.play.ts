@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { uidsOf } from '../server/inhabitants'
 import { open } from './browser'
 import { enterGame, sendCommand, tapBeside } from './player'
 
@@ -7,7 +8,7 @@ const isSeen = { state: 'visible' } as const
 const isGone = { state: 'hidden' } as const
 const panel = (page: Page, name: string) => page.locator(`[data-ui="Role/${name}"]`)
 /** One of the strongest whom the server makes up. */
-const inhabitant = (100_000 + 190) * 4096 + 1
+const inhabitant = uidsOf(1)[190]!
 const head = '[data-ui="MainHUD/PlayerHead"]'
 
 /** Types a command that gives something, and waits until it was shown. */

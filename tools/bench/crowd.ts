@@ -7,6 +7,7 @@ import { loadTables } from '../../server/tables'
 import { enter, startProcess, TestClient } from '../../server/testing'
 import { World } from '../../server/world'
 import { type Draft, decode, encode, type Messages, type RequestName } from '../../src/proto'
+import { idOn, numberOf } from '../../src/tables'
 
 const players = 2000
 /** Milliseconds between two requests of a player. */
@@ -85,7 +86,7 @@ function fill(data: string) {
   const path = (uid: number) => join(data, 'players', `${uid}.jsonl`)
   const [head, state] = readFileSync(path(hero.uid), 'utf8').split('\n')
   for (let number = 0; number < players; number++) {
-    const uid = hero.uid + 4096 * (number + 1)
+    const uid = idOn(hero.sid, numberOf(hero.uid) + number + 1)
     const own = JSON.stringify({ ...JSON.parse(head!), uid, account: `player${number}` })
     writeFileSync(path(uid), `${own}\n${state}\n\n`)
   }

@@ -1,3 +1,4 @@
+import { uidsOf } from '../../server/inhabitants'
 import type { GModule as Modules } from '../../src/core/GModule'
 import type { PanelName, GView as View } from '../../src/core/GView'
 import { sendCommand } from '../../test/player'
@@ -9,7 +10,7 @@ declare const GModule: typeof Modules
 declare const GView: typeof View
 
 /** One of the strongest whom the server makes up. */
-const inhabitant = (100_000 + 190) * 4096 + 1
+const inhabitant = uidsOf(1)[190]!
 
 const windows: [what: string, panel: PanelName, page: number, limit: number][] = [
   ['opening the window of the hero with all portraits', 'RoleDetailPanel', 4, 10],

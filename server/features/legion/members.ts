@@ -1,4 +1,4 @@
-import { configGroups, configItem, configNumber } from '../../../src/tables'
+import { configGroups, configItem, configNumber, idOn } from '../../../src/tables'
 import { daySeconds } from '../../clock'
 import { isInhabitant } from '../../inhabitants'
 import { countOf, take } from '../../items'
@@ -130,8 +130,7 @@ export function found(player: Player, text: string): number {
   const fault = faultOf(player, name, 'legionFounding')
   if (fault) return fault
   take(player, configItem('legionFounding'))
-  // Its last twelve bits are its server.
-  const id = newNumber(realm) * 4096 + realm.sid
+  const id = idOn(realm.sid, newNumber(realm))
   const legion = newLegion({ id, name, members: [], appliesAt: realm.now + between(player, 50, 110) })
   legionsOf(realm).push(legion)
   enter(realm, legion, player.uid, player, Position.owner)

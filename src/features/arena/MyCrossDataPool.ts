@@ -1,9 +1,7 @@
 import type { Legion, PlayerAvatar, RespCross } from '#gen/proto'
 import { GData, type PlayerPool } from '../../core/GData'
 import { GServer } from '../../core/GServer'
-
-/** The server on which a player or a legion was made: the last twelve bits of the id. */
-const homeOf = (id: number) => id & 4095
+import { homeOf } from '../../tables'
 
 /** Where players and legions are at home, and which servers play together. */
 export class MyCrossDataPool implements PlayerPool {
