@@ -15,7 +15,7 @@ import { rename, writeFile } from 'node:fs/promises'
 import { dirname, join } from 'node:path'
 import { setTimeout } from 'node:timers'
 import { homeOf } from '../src/tables'
-import { type Changes, Journal } from './journal'
+import { Journal, type Texts } from './journal'
 import type { Role } from './player'
 
 /** What the server knows of a player who is away. */
@@ -67,8 +67,8 @@ const abreast = 8
 export class Files {
   private readonly journal: Journal
   /** Files that the journal is ahead of, and those that are being written. */
-  private ahead: Changes = new Map()
-  private settling: Changes = new Map()
+  private ahead: Texts = new Map()
+  private settling: Texts = new Map()
   /** Files that are coming into their place. */
   private moving = 0
   private timer?: NodeJS.Timeout

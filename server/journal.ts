@@ -12,7 +12,7 @@ import {
 import { join } from 'node:path'
 
 /** Texts of files, by where they lie in the folder. */
-export type Changes = Map<string, Buffer>
+export type Texts = Map<string, Buffer>
 
 const lineEnd = 10
 const volume = /^journal-(\d+)$/
@@ -50,8 +50,8 @@ export class Journal {
     return join(this.folder, `journal-${number}`)
   }
 
-  read(): Changes {
-    const changes: Changes = new Map()
+  read(): Texts {
+    const changes: Texts = new Map()
     const old = join(this.folder, formerly)
     if (existsSync(old))
       try {
@@ -103,7 +103,7 @@ export class Journal {
   }
 }
 
-function readVolume(bytes: Buffer, changes: Changes) {
+function readVolume(bytes: Buffer, changes: Texts) {
   for (let at = 0; at < bytes.length; ) {
     let end = bytes.indexOf(lineEnd, at)
     if (end < 0) return

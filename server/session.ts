@@ -12,13 +12,13 @@ export interface Session {
   readonly index: number
   /** Up to this number nothing can be sent again. */
   readonly dropped: number
-  readonly kept: readonly Kept[]
+  readonly kept: readonly KeptMessage[]
   /** Whether the client was still there when the session was saved. */
   readonly connected: boolean
 }
 
 /** Index, name, body in base64. */
-type Kept = readonly [index: number, name: MessageName, body: string]
+type KeptMessage = readonly [index: number, name: MessageName, body: string]
 
 /** In characters. A client acknowledges every tenth message, so only one that never does gets here. */
 const mostKept = 2 ** 18
@@ -72,7 +72,7 @@ export function restored(session: Session): Session {
 }
 
 /** What the client missed after a message; nothing when that can no longer be told. */
-export function missedAfter(session: Session, index: number): readonly Kept[] | undefined {
+export function missedAfter(session: Session, index: number): readonly KeptMessage[] | undefined {
   if (index < Math.max(1, session.dropped)) return undefined
   return session.kept.filter(([other]) => other > index)
 }

@@ -1,6 +1,6 @@
 import type { FightRuneData, PlayerAvatar, RoleSkin } from '#gen/proto'
 import { UnitAttrType } from '../../src/tables'
-import type { Changes } from './Changes'
+import type { FightChanges } from './FightChanges'
 
 /** Who goes into a fight. A player has a card and a skin, anybody else a row of the Monster table. */
 export interface Side {
@@ -46,7 +46,7 @@ export class Fighter {
   constructor(
     readonly pos: 0 | 1,
     readonly side: Side,
-    private readonly changes: Changes,
+    private readonly changes: FightChanges,
   ) {
     this.most = Math.max(1, Math.round(this.raised(UnitAttrType.HP, UnitAttrType.ADD_HP)))
     this.life = this.most

@@ -3,7 +3,7 @@ import { STAGE_ATTACK_EFFECT, STAGE_DAMAGE_TYPE } from '#gen/proto'
 import { FightType, UnitAttrType } from '../../src/tables'
 import { type Dice, roll } from '../random'
 import { tables } from '../tables'
-import { Changes } from './Changes'
+import { FightChanges } from './FightChanges'
 import { Fighter, type Side } from './Fighter'
 import { type Skill, skillsOf } from './skills'
 
@@ -58,7 +58,7 @@ interface Strike {
 }
 
 export class Fight {
-  readonly changes = new Changes()
+  readonly changes = new FightChanges()
   readonly fighters: [Fighter, Fighter]
   round = 0
   /** Who has had his turn in this round. */

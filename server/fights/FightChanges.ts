@@ -4,7 +4,7 @@ import type { Buff, Fighter } from './Fighter'
 const nothing = () => ({ add: [], remove: [], hp: [] }) as NonNullable<RespFightUpdate['buffs']>
 
 /** Collects what becomes of the fighters, until the record takes it at the end of a step. */
-export class Changes {
+export class FightChanges {
   private readonly touched = new Set<Fighter>()
   private buffs = nothing()
 
