@@ -1,11 +1,6 @@
 import type { NoticeId } from '#gen/names'
-import { type Component, escapeMarkup, fillTemplate } from '../engine/ui'
+import { type Component, escapeMarkup, fillTemplate, type Point } from '../engine/ui'
 import { GData } from './GData'
-
-interface Point {
-  x: number
-  y: number
-}
 
 interface Effects {
   showMessageAnim(text: string, side: number, point?: Point, style?: number): Component

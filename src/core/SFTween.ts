@@ -1,11 +1,7 @@
 import { type Ease, type Goals, type Tween, type TweenOptions, tween } from '../engine/tween'
+import type { Point } from '../engine/ui'
 import { GLog } from './GLog'
 import type { Handler } from './Handler'
-
-interface Point {
-  x: number
-  y: number
-}
 
 /**
  * Moves numbers of an object to their goals: `SFTween.To(card, { x: 10, alpha: 0 }, 300).Ease('quadOut')`.

@@ -1,12 +1,8 @@
 import { md5 } from 'js-md5'
 import { host } from '../engine/hostBridge'
+import type { Point } from '../engine/ui'
 import { GLog } from './GLog'
 import type { Handler } from './Handler'
-
-interface Point {
-  x: number
-  y: number
-}
 
 type Fields = Record<string, unknown>
 

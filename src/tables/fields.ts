@@ -46,6 +46,8 @@ export const groups = new Field<number[][], 'groups'>('groups')
 export const items = new Field<MyItemData[], 'items'>('items')
 /** Items that are paid: only counted ones, since a price is compared with the count under its id. */
 export const costs = items.to('Item')
+/** Of an item or a unit: the row says its colour and its name. */
+export const quality = number.to('EquipQuality')
 /** `attribute#value|…` */
 export const attrs = new Field<MyAttrData[], 'attrs'>('attrs', 'BasicAttribute')
 /** `id#weight|…` */

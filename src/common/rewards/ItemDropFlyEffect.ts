@@ -2,13 +2,8 @@ import { ItemRewardCompUI } from '#gen/ui/Common'
 import { GTime } from '../../core/GTime'
 import { Pool } from '../../core/Pool'
 import { SFTween } from '../../core/SFTween'
-import { Component } from '../../engine/ui'
+import { Component, type Point } from '../../engine/ui'
 import type { MyItemData } from '../../tables'
-
-interface Point {
-  x: number
-  y: number
-}
 
 const pool = 'FlyingIcon'
 const icons = 10

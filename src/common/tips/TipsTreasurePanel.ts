@@ -4,6 +4,7 @@ import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 import { configNumber, type Row } from '../../tables'
 import { CommonFunction } from '../CommonFunction'
+import { findTypes } from '../findTypes'
 
 export interface ArtifactTipParam {
   cfg: Row<'Treasure'>
@@ -14,7 +15,6 @@ export interface ArtifactTipParam {
 }
 
 /** By `treasure_type`. The last two have no place in the treasure house, and no flawless value. */
-const kinds = ['', '晶 石', '植 物', '珍 宝', '遗 物', '杂 物', '收藏品']
 const lastHoused = 4
 
 /** The best that the player has found of an artifact. */
@@ -35,7 +35,7 @@ export class TipsTreasurePanel extends PanelBase<TipsTreasurePanelUI> {
     nd_item.setInfo(0, { cfg, msg })
     lbl_name.setVar('name', cfg.name).flushVars()
     lbl_name.color = CommonFunction.getQualityColor(cfg.quality)
-    lbl_type.setVar('value', kinds[cfg.treasure_type] ?? '').flushVars()
+    lbl_type.setVar('value', findTypes[cfg.treasure_type] ?? '').flushVars()
     c2.page = known !== undefined && cfg.treasure_type <= lastHoused ? 0 : 1
     lbl_fla.setVar('value', ((known ?? 0) / 100).toFixed(2)).flushVars()
     ls_attr1.show(cfg.max_attr, (row, attribute) => row.setInfo(attribute, known ?? full))

@@ -19,7 +19,7 @@ const domEvents: Partial<Record<EventType, string>> = {
 
 let sizes: ResizeObserver | undefined
 
-interface Point {
+export interface Point {
   x: number
   y: number
 }

@@ -1,7 +1,7 @@
 export { Button } from './Button'
 export { removePackage } from './blueprint'
 export { ComboBox } from './ComboBox'
-export { Component } from './Component'
+export { Component, type Point } from './Component'
 export { Controller } from './Controller'
 export { bind, create, setPackageTexts } from './create'
 export { Emitter, type EventType, type Listener, type UIEvent } from './Emitter'

@@ -1,5 +1,6 @@
 import { TreasureGetPanelUI } from '#gen/ui/Treasure'
 import { CommonFunction } from '../../common/CommonFunction'
+import { findTypes } from '../../common/findTypes'
 import { smallPicture } from '../../common/icons/pictures'
 import { noticeText } from '../../common/notice'
 import type { AnimationNode } from '../../core/AnimationNode'
@@ -9,7 +10,7 @@ import { GEvent } from '../../core/GEvent'
 import { ComfirmType, GFun } from '../../core/GFun'
 import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
-import { housedTypes, kindPicture, typeNames } from './kinds'
+import { housedTypes, kindPicture } from './kinds'
 import type { NewArtifactEntry } from './MyTreasureDataPool'
 import { TreasureProxy } from './TreasureProxy'
 
@@ -61,7 +62,7 @@ export class TreasureGetPanel extends PanelBase<TreasureGetPanelUI> {
     ui.img_item.url = `ui://IconXunbao/${icon}_big`
     ui.lbl_name.setVar('value', name).flushVars()
     ui.lbl_name.color = CommonFunction.getQualityColor(quality)
-    ui.lbl_type.setVar('value', typeNames[treasure_type] ?? '').flushVars()
+    ui.lbl_type.setVar('value', findTypes[treasure_type] ?? '').flushVars()
     ui.img_type.url = isHoused ? kindPicture(treasure_type) : ''
     ui.lbl_flaw.setVar('value', (artifact!.flawless / 100).toFixed(2)).flushVars()
     ui.lbl_newartifact.visible = !!is_new

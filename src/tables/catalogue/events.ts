@@ -1,4 +1,4 @@
-import { draws, items, number, numbers, picture, table, translated } from '../fields'
+import { draws, items, number, numbers, picture, quality, table, translated } from '../fields'
 
 const unlock_id = number.to('Unlock')
 
@@ -88,10 +88,10 @@ export const events = {
     {
       name: translated,
       desc: translated,
-      ore_quality: number.to('EquipQuality'),
+      ore_quality: quality,
       ore_pic: picture('ActShimo'),
       /** The servitor quality that earns the bonus. */
-      servitor_quality: number.to('EquipQuality'),
+      servitor_quality: quality,
       /** Servitor places. */
       miner: number,
       /** Least and most ore. */

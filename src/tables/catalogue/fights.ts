@@ -8,6 +8,7 @@ import {
   number,
   numbers,
   picture,
+  quality,
   table,
   text,
   translated,
@@ -133,7 +134,7 @@ export const fights = {
     desc: translated,
     group_desc: translated,
     icon: picture('IconTrophy'),
-    quality: number.to('EquipQuality'),
+    quality,
     group: number,
     lv_limit: number,
     /** The attribute, and what each level adds to it. */

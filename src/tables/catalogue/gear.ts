@@ -8,11 +8,10 @@ import {
   number,
   numbers,
   picture,
+  quality,
   table,
   translated,
 } from '../fields'
-
-const quality = number.to('EquipQuality')
 
 /** Gems, raw stones, runes and wings. */
 export const gear = {

@@ -8,14 +8,13 @@ import {
   number,
   numbers,
   picture,
+  quality,
   table,
   text,
   texts,
   translated,
   translatedTexts,
 } from '../fields'
-
-const quality = number.to('EquipQuality')
 
 /** The hero: attributes, looks, ranks, equipment, the summoning circle. */
 export const hero = {

@@ -5,6 +5,7 @@ import {
   number,
   numbers,
   picture,
+  quality,
   table,
   text,
   texts as textList,
@@ -84,7 +85,7 @@ export const texts = {
     name: translated,
     desc: translated,
     icon: picture('IconItemBig'),
-    quality: number.to('EquipQuality'),
+    quality,
     getway: numbers.to('Getway'),
     /** Features whose notifications are checked again when the count changes. */
     red_check: numbers,
@@ -94,7 +95,7 @@ export const texts = {
     name: translated,
     desc: translated,
     icon: picture('IconItemBig'),
-    quality: number.to('EquipQuality'),
+    quality,
     gifts: items,
   }),
 

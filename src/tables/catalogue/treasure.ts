@@ -1,6 +1,17 @@
-import { attrs, costs, draws, groups, items, number, numbers, picture, table, translated } from '../fields'
+import {
+  attrs,
+  costs,
+  draws,
+  groups,
+  items,
+  number,
+  numbers,
+  picture,
+  quality,
+  table,
+  translated,
+} from '../fields'
 
-const quality = number.to('EquipQuality')
 const treasureAttrs = attrs.to('TreasureAttr')
 
 /** The treasure hunt. */

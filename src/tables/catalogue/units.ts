@@ -7,12 +7,11 @@ import {
   items,
   number,
   numbers,
+  quality,
   table,
   translated,
   translatedTexts,
 } from '../fields'
-
-const quality = number.to('EquipQuality')
 
 /** Servitors and fairies. */
 export const units = {
