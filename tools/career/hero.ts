@@ -81,8 +81,8 @@ const featureOf = new Map(
 
 // --- time
 
-/** Seconds that he has played, and those that have not passed yet. */
-export const clock = { played: 0, unspent: 0 }
+/** Seconds that he has played, and those that have not passed yet; and how often he has come to play. */
+export const clock = { played: 0, unspent: 0, visits: 0 }
 
 export function pass(seconds: number) {
   booked('time', () => {

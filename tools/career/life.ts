@@ -8,8 +8,10 @@ import { stageOf } from '../../server/features/stage'
 import { reached } from '../../server/goals'
 import { countOf } from '../../server/items'
 import { ResType } from '../../src/tables'
+import { bosses } from './fights'
 import { ask, clock, hero, Ledger, ledger, pass, start } from './hero'
-import { act, begin, bosses, mainPlace, newTally, questRow, tally } from './wishes'
+import { mainPlace, newTally, questRow, tally } from './state'
+import { act, begin } from './wishes'
 
 const [kind, days] = [process.argv[2]!, Number(process.argv[3])]
 

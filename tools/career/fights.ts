@@ -1,0 +1,118 @@
+import { rivalCard } from '../../server/features/arena/rivals'
+import { stageOf } from '../../server/features/stage'
+import { countOf } from '../../server/items'
+import { tables } from '../../server/tables'
+import { configItem, FYYWEvent } from '../../src/tables'
+import { ask, hero } from './hero'
+import { own, type Parts, tally } from './state'
+
+/** Of each wild boss: when he met it, how many times, and when he won. */
+export const bosses = new Map<number, { met: number; tries: number; won: number }>()
+function meetBoss(id: number, isWon: boolean) {
+  const boss = bosses.get(id) ?? { met: hero.now, tries: 0, won: 0 }
+  bosses.set(id, { ...boss, tries: boss.tries + 1, won: isWon ? hero.now : 0 })
+}
+
+/** A lost fight is tried again once he is stronger, or when he comes back. */
+export const lostAt = new Map<string, number>()
+function fight(kind: string, next: () => number, begin: (id: number) => boolean) {
+  const id = next()
+  const { power } = hero.role
+  if (power < (lostAt.get(kind + id) ?? 0) * 1.02 || !begin(id)) return false
+  const isWon = next() !== id
+  if (kind === 'boss') meetBoss(id, isWon)
+  if (!isWon) lostAt.set(kind + id, power)
+  else if (kind === 'stage' || kind === 'high') tally.now.stages++
+  return true
+}
+
+const arenaRows = () => (hero.realm.part('Arena') as { rows: { uid: number; score: number }[] }).rows
+
+/** The one furthest up who does not look stronger than he is; else the last. */
+function fittingRival() {
+  const rivals = arenaRows().filter(({ uid }) => own('Arena').rivals.includes(uid))
+  const looksWeaker = rivals.find(({ uid }) => rivalCard(hero.world, uid).battle <= hero.role.power)
+  return (looksWeaker ?? rivals.at(-1))?.uid ?? 0
+}
+
+export const stage = () =>
+  fight(
+    'stage',
+    () => stageOf(hero).id,
+    id => ask('ReqChallengeFight', { group: 1, id }, 14),
+  )
+export const boss = () =>
+  fight(
+    'boss',
+    () => own('wildBoss').next,
+    boss_id => ask('ReqBossFight', { boss_id, sweep: 0 }, 14),
+  )
+
+/** The first one of a day is free. */
+export const sweep = () => ask('ReqBossFight', { boss_id: own('wildBoss').next - 1, sweep: 1 })
+
+export const highStage = () =>
+  fight(
+    'high',
+    () => own('adventure').highStage,
+    id => ask('ReqChallengeFight', { group: 2, id }, 14),
+  )
+
+export function arena() {
+  if (!countOf(hero, configItem('arenaTicket').itemid)) return false
+  const rival = fittingRival()
+  const scoreOf = () => arenaRows().find(({ uid }) => uid === hero.uid)?.score ?? 0
+  const before = scoreOf()
+  if (!ask('ReqArenaFight', { target: rival }, 14)) return false
+  tally.now.arena[scoreOf() > before ? 'won' : 'lost']++
+  tally.now.arena.names.add(rival)
+  return true
+}
+
+/** The best trophy that is offered, in the place of the plainest where all are taken. */
+function trophy() {
+  const { offer, trophies, places } = own('tower')
+  const byGrade = (a: number, b: number) =>
+    tables.sEndlessTrophyDataPool.getLine(b)!.quality - tables.sEndlessTrophyDataPool.getLine(a)!.quality
+  const [best] = [...offer].sort(byGrade)
+  if (!best) return false
+  const held = trophies.map(({ id }) => id).sort(byGrade)
+  const replace_id = held.length > places && !held.includes(best) ? held.at(-1)! : 0
+  const isWorse = replace_id && byGrade(best, replace_id) >= 0
+  return ask('ReqEndlessTrophyChoice', isWorse ? { trophy_id: 0 } : { trophy_id: best, replace_id }, 5)
+}
+
+export const tower = () =>
+  trophy() ||
+  ask('ReqEndlessUnlockSlot', { slot: own('tower').places + 1 }) ||
+  fight(
+    'tower',
+    () => own('tower').floor + 1,
+    id =>
+      id <= own('tower').best
+        ? ask('ReqEndlessFight', { id, quick: 1 }, 4)
+        : ask('ReqEndlessFight', { id, quick: 0 }, 14),
+  )
+
+/** He takes what lies there, beats minions and king, and goes on. */
+export function seal() {
+  const { floor, places } = own('seal')
+  const found = places.findIndex(({ event }) => event > FYYWEvent.SlotEventEmpty)
+  if (found > 0) return ask('ReqSealEvent', { slot: found, param: choiceAt(places[found]!) }, 5)
+  const slot = places.findLastIndex(({ event }) => event === FYYWEvent.SlotEventMonster)
+  if (slot < 0) return ask('ReqSealNextLevel', {}, 4)
+  const fallen = () => own('seal').places.filter(({ event }) => event !== FYYWEvent.SlotEventMonster).length
+  return fight(
+    'seal',
+    () => 10 * floor + fallen(),
+    () => ask('ReqSealFight', { slot }, 14),
+  )
+}
+
+/** He knows his answers, and wants marks from the dice. */
+function choiceAt({ event, params }: Parts['seal']['places'][number]) {
+  if (event === FYYWEvent.SlotEventGuess) return [2, 0]
+  return event === FYYWEvent.SlotEventQuestion
+    ? [tables.sDevilQuestionDataPool.getLine(params[0]!)!.right]
+    : []
+}
