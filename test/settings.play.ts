@@ -3,7 +3,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { nameOf } from '../server/inhabitants'
 import { open } from './browser'
 import type { GamePage } from './pages/game'
-import { enterGame } from './player'
+import { enterGame, sendCommand } from './player'
 
 declare const { GData, GEvent, GModule }: GamePage
 
@@ -109,6 +109,7 @@ test('a new name: given once, then paid for, and never that of another', async (
 
 test('the next account on the device sees nothing of the last one', async () => {
   await enterGame(page, 'first')
+  await sendCommand(page, 'item 1 1 9000')
   const settings = panel('SettingPanel')
   await openSettings()
   await settings.locator('[name=btn_low]').click()
@@ -125,11 +126,21 @@ test('the next account on the device sees nothing of the last one', async () => 
   await panel('SettingXuanFuPanel').getByText('流萤').waitFor()
   expect(await roles.count()).toBe(0)
   await panel('SettingXuanFuPanel').locator('[name=btn_close]').click()
+  const gold = await page.locator('[name=nd_playerhead] [name=nd_res1]').evaluateHandle(counter => {
+    const shown = new Set<string>()
+    new MutationObserver(() => shown.add(counter.textContent!.trim())).observe(counter, {
+      childList: true,
+      characterData: true,
+      subtree: true,
+    })
+    return shown
+  })
   await page.locator('[name=btn_enter]').click()
   await openSettings()
   await settings.waitFor()
   expect(await settings.getAttribute('data-c1')).toBe('2')
   expect(await settings.locator('[name=lbl_uid]').textContent()).not.toBe(uid)
+  expect(await gold.evaluate(shown => [...shown])).toEqual(['0'])
 
   await change('first')
   await expect.poll(() => roles.allTextContents()).toEqual(['Lv.1'])

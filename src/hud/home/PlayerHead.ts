@@ -29,6 +29,8 @@ export class PlayerHead extends PlayerHeadUI {
   }
 
   setInfo() {
+    // Counters roll from what they show, which may be the last player's.
+    for (const counter of this.counters) counter.setInfo()
     this.refreshHead()
     GRedPoint.check(RedPoint.MODULE_ROLE)
     this.refreshName()
