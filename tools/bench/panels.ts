@@ -135,4 +135,7 @@ async function openOthers({ opened, others }: { opened: [string, PanelName][]; o
     await new Promise(requestAnimationFrame)
     GView.closeUI(`${panel}${other}`, 0)
   }
+  // Some have opened one more, and what that covers would not be drawn.
+  await new Promise(resolve => setTimeout(resolve, 500))
+  GView.clear(GStage.getLayer('gui'))
 }
