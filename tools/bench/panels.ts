@@ -20,7 +20,7 @@ const mostTimes = 1.1
 export const run = () =>
   onLocalGame(async (page): Promise<Measurement[]> => {
     await enterRichGame(page, ['GModule', 'GStage', 'GView'])
-    const { plainList } = await watchWork(page)
+    const { workOf, plainList } = await watchWork(page)
     const panels = await loadPanels(page)
     const longest = await longestTasks(page, panels)
     const slowest = () => [...longest].sort((a, b) => b[1] - a[1])
@@ -36,7 +36,8 @@ export const run = () =>
 
     const opened = panels.filter(([, panel]) => longest.has(panel))
     // Beside a plain list, for the machine may be busier by then.
-    const open = async () => (await least(() => page.evaluate(openOften), 15)) / (await least(plainList, 15))
+    const open = async () =>
+      (await least(() => workOf(() => page.evaluate(openOften)), 15)) / (await least(plainList, 15))
     // What runs for the first time is slow.
     await open()
     const before = await open()
@@ -114,15 +115,13 @@ async function openAndClose(panels: [module: string, panel: PanelName][]) {
   return opened
 }
 
-/** How long the script takes to open a panel and lay it out, twenty times. */
+/** Opens a panel and lays it out, twenty times. */
 function openOften() {
-  const start = performance.now()
   for (let time = 0; time < 20; time++) {
     const panel = GView.showUI('MailPanel', { tweenType: 0 })!
     panel.gui.element.getBoundingClientRect()
     GView.closeUI('MailPanel', 0)
   }
-  return performance.now() - start
 }
 
 /** Opens as many panels as players see in a long evening: those that there are, under further names. */
