@@ -7,6 +7,7 @@ declare module '../../core/GData' {
   }
 }
 
+/** Rewards for sharing the game with others: 分享有礼. */
 export const faceBook: Feature = {
   panels: { FaceBook: () => import('./panels') },
   pools: { myFaceBookDataPool: new MyFaceBookDataPool() },

@@ -9,6 +9,7 @@ declare module '../../core/GData' {
   }
 }
 
+/** Rewards for how far the hero has come, more of them for money: 基金. */
 export const funds: Feature = {
   panels: { ActivityDaily: () => import('./panels') },
   pools: { myFundsDataPool: new MyFundsDataPool() },

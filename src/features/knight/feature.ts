@@ -8,6 +8,7 @@ declare module '../../core/GData' {
   }
 }
 
+/** The ranks of knighthood and the tasks between them: 荣耀之路. */
 export const knight: Feature = {
   panels: { ActKnight: () => import('./panels') },
   pools: { myActKnightDataPool: new MyActKnightDataPool() },

@@ -9,6 +9,7 @@ declare module '../../core/GData' {
   }
 }
 
+/** A fund that is bought once and pays for seven days: 限时基金. */
 export const limitFund: Feature = {
   panels: { ActivityDaily: () => import('./panels') },
   pools: { myLimitFundDataPool: new MyLimitFundDataPool() },

@@ -9,6 +9,7 @@ declare module '../../core/GData' {
   }
 }
 
+/** Seven days with a gift each: 七日签到. */
 export const miniSign: Feature = {
   panels: { ActivityPass: () => import('./panels') },
   pools: { myMiniSignDataPool: new MyMiniSignDataPool() },

@@ -9,6 +9,7 @@ declare module '../../core/GData' {
   }
 }
 
+/** The summoning circle and what it brings: 魔法阵. */
 export const moFaZhen: Feature = {
   modules: { MoFaZhen: () => import('./MoFaZhen') },
   panels: { MoFaZhen: () => import('./panels') },

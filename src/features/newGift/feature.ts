@@ -8,6 +8,7 @@ declare module '../../core/GData' {
   }
 }
 
+/** Packs for new players: 新手礼包. */
 export const newGift: Feature = {
   panels: { ActivityDaily: () => import('./panels') },
   pools: { myNewGiftDataPool: new MyNewGiftDataPool() },

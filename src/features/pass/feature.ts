@@ -9,6 +9,7 @@ declare module '../../core/GData' {
   }
 }
 
+/** The battle pass: 战令. */
 export const pass: Feature = {
   panels: { ActivityPass: () => import('./panels') },
   pools: { myActivityPassDataPool: new MyActivityPassDataPool() },

@@ -9,6 +9,7 @@ declare module '../../core/GData' {
   }
 }
 
+/** The seal trial, with its floors full of minions: 封印魔王. */
 export const seal: Feature = {
   panels: { FYYW: () => import('./panels') },
   pools: { myFYYWDataPool: new MyFYYWDataPool() },

@@ -9,6 +9,7 @@ declare module '../../core/GData' {
   }
 }
 
+/** The way of fighting that the hero chooses: 流派选择. */
 export const sect: Feature = {
   panels: { ActivityDaily: () => import('./panels') },
   pools: { mySectDataPool: new MySectDataPool() },

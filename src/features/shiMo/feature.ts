@@ -9,6 +9,7 @@ declare module '../../core/GData' {
   }
 }
 
+/** Servitors, who fight beside the hero: 精灵. */
 export const shiMo: Feature = {
   panels: { ShiMo: () => import('./panels') },
   pools: { myShiMoDataPool: new MyShiMoDataPool() },

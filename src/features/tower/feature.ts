@@ -8,6 +8,7 @@ declare module '../../core/GData' {
   }
 }
 
+/** The endless tower: 无尽之塔. */
 export const tower: Feature = {
   panels: { Wujin: () => import('./panels') },
   pools: { myWujinDataPool: new MyWujinDataPool() },

@@ -8,6 +8,7 @@ declare module '../../core/GData' {
   }
 }
 
+/** The treasure hunt, and the house in which finds are kept: 寻宝、宝库. */
 export const treasure: Feature = {
   modules: { Treasure: () => import('./Treasure') },
   panels: { Treasure: () => import('./panels') },

@@ -9,6 +9,7 @@ declare module '../../core/GData' {
   }
 }
 
+/** Raw stones, which are opened for gems: 原石. */
 export const yuanShi: Feature = {
   panels: { YuanShi: () => import('./panels') },
   pools: { myYuanShiDataPool: new MyYuanShiDataPool() },

@@ -9,6 +9,7 @@ declare module '../../core/GData' {
   }
 }
 
+/** Two keys that grow with each summon: 星环钥匙. */
 export const zarnuKey: Feature = {
   panels: { ActZRKey: () => import('./panels') },
   pools: { myActZRDataPool: new MyActZRDataPool() },
