@@ -70,7 +70,7 @@ export class JJCRewardPanel extends PanelBase<JJCRewardPanelUI> {
     const reward = this.arena.pool.getArenaRewardInofByType(this.type)
     const canTake = reward?.rewarded === 0
     lbl_rank.text = reward?.rank ?? this.arena.unranked
-    btn_get.title = noticeText(reward?.rewarded ? taken : take, {})
+    btn_get.title = noticeText(reward?.rewarded ? taken : take)
     btn_get.grayed = !canTake
     btn_get.touchable = canTake
   }

@@ -3,14 +3,13 @@ import { getAttrValue } from '../../common/attributes'
 import { CommonFunction } from '../../common/CommonFunction'
 import type { IconFairy } from '../../common/icons/IconFairy'
 import { ResInfoShowMode } from '../../common/icons/ResInfoCost'
+import { FigurePreview } from '../../common/looks/FigurePreview'
 import { noticeText } from '../../common/notice'
-import type { AnimationNode } from '../../core/AnimationNode'
 import { GAnim } from '../../core/GAnim'
 import { GData } from '../../core/GData'
 import { ComfirmType, GFun } from '../../core/GFun'
 import { GModule } from '../../core/GModule'
 import { GView } from '../../core/GView'
-import { Handler } from '../../core/Handler'
 import { PanelBase } from '../../core/PanelBase'
 import type { Component, UIEvent } from '../../engine/ui'
 import { GRedPoint } from '../../hud/GRedPoint'
@@ -34,11 +33,11 @@ const [isOutside, askRelease] = [135, 136] as const
 /** All fairies, and how the chosen one grows. */
 export class FairyMainPanel extends PanelBase<FairyMainPanelUI> {
   static view = FairyMainPanelUI
-  private figure?: AnimationNode
-  private body = ''
+  private figure!: FigurePreview
 
   override initView() {
-    const { btn_lvup, btn_tujian, btn_paiqian, btn_fudan, nd_res0, nd_res1, progress_exp } = this.baseui
+    const { btn_lvup, btn_tujian, btn_paiqian, btn_fudan } = this.baseui
+    const { nd_res0, nd_res1, progress_exp, nd_fairyanim } = this.baseui
     GRedPoint.show(RedPoint.MODULE_FAIRY_LVUP, btn_lvup.img_red)
     GRedPoint.show(RedPoint.MODULE_FAIRY_BOOK, btn_tujian.img_red)
     GRedPoint.show(RedPoint.MODULE_FAIRY_LABOR, btn_paiqian.img_red)
@@ -46,6 +45,7 @@ export class FairyMainPanel extends PanelBase<FairyMainPanelUI> {
     nd_res0.setShowMode(ResInfoShowMode.SHOW_NUM)
     nd_res1.setShowMode(ResInfoShowMode.SHOW_NUM)
     progress_exp.setMax(5)
+    this.figure = new FigurePreview(nd_fairyanim)
   }
 
   override addListeners() {
@@ -121,19 +121,7 @@ export class FairyMainPanel extends PanelBase<FairyMainPanelUI> {
       row.setInfo(attribute, getAttrValue(gains, attribute.id)),
     )
     progress_exp.setProgress(this.isGrown ? 5 : stepsOfGrade(msg))
-    this.showFigure(cfg.show_skin)
-  }
-
-  /** A step of growth leaves it as it stands. */
-  private showFigure(body: string) {
-    if (this.body === body) return
-    this.body = body
-    if (this.figure) GAnim.recoverSpine(this.figure)
-    const onLoad = Handler.create(this, (figure: AnimationNode) => {
-      figure.setPosition(0, 50)
-      figure.play('idle')
-    })
-    this.figure = CommonFunction.getBodyAnimSpineNode(body, this.baseui.nd_fairyanim, onLoad)
+    this.figure.show(cfg.show_skin)
   }
 
   // --- growth
@@ -160,8 +148,8 @@ export class FairyMainPanel extends PanelBase<FairyMainPanelUI> {
     if (nd_res2.visible) nd_res2.setInfoItem(this.levelCost)
     btn_lvup.visible = !this.isGrown
     lbl_grown.visible = this.isGrown
-    btn_lvup.title = noticeText(this.isRankDue ? rankUp : levelUp, {})
-    lbl_grown.text = noticeText(fullyGrown, {})
+    btn_lvup.title = noticeText(this.isRankDue ? rankUp : levelUp)
+    lbl_grown.text = noticeText(fullyGrown)
   }
 
   private grow() {

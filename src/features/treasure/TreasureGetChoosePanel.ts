@@ -26,7 +26,7 @@ export class TreasureGetChoosePanel extends PanelBase<TreasureGetChoosePanelUI> 
     const { cfg, msg } = GData.myTreasureDataPool.newArtifactData
     if (cfg) this.baseui.nd_find.showFind({ cfg, msg: msg!.artifact ?? null })
     this.type = cfg?.treasure_type ?? this.type
-    this.baseui.lbl_title.text = noticeText(kinds[this.type - 1]!, {})
+    this.baseui.lbl_title.text = noticeText(kinds[this.type - 1]!)
     this.baseui.img_type.url = kindPicture(this.type)
     this.showSlots()
     this.baseui.ls_artifact1.scrollTo(0)
