@@ -6,28 +6,23 @@ import { readFileSync } from 'node:fs'
 import { basename, dirname, join, normalize } from 'node:path'
 import { filesBelow } from './generate/files'
 
-/** Each room with the rooms that it may import. */
+/** Each may import all before it, where `rooms` says nothing else. */
+const inOrder = [
+  'src/engine',
+  'src/proto',
+  'src/tables',
+  'src/core',
+  'src/net',
+  'src/platform',
+  'src/common',
+  'src/hud',
+  'src/features',
+]
 const rooms: Record<string, string[]> = {
-  'src/engine': [],
+  ...Object.fromEntries(inOrder.map((room, at) => [room, inOrder.slice(0, at)])),
   'src/proto': [],
   'src/tables': [],
   'src/core': ['src/engine', 'src/tables'],
-  'src/net': ['src/engine', 'src/tables', 'src/core', 'src/proto'],
-  'src/platform': ['src/engine', 'src/tables', 'src/core', 'src/proto', 'src/net'],
-  'src/common': ['src/engine', 'src/tables', 'src/core', 'src/proto', 'src/net', 'src/platform'],
-  'src/hud': ['src/engine', 'src/tables', 'src/core', 'src/proto', 'src/net', 'src/platform', 'src/common'],
-  'src/features': [
-    ...[
-      'src/engine',
-      'src/tables',
-      'src/core',
-      'src/proto',
-      'src/net',
-      'src/platform',
-      'src/common',
-      'src/hud',
-    ],
-  ],
   server: ['src/proto', 'src/tables'],
 }
 
@@ -57,7 +52,7 @@ function wrongImports(file: string, source: string): string[] {
 const importsAtOnce = /^\s*(?:import|export)\s+(?!type\b)(?:[^'"]*?\sfrom\s+)?['"](\.[^'"]+)['"]/gm
 
 /** Ways that lead from a file back to it, the shortest first. */
-export function circles(sources: Map<string, string>): string[] {
+function circles(sources: Map<string, string>): string[] {
   const importsOf = (file: string) =>
     [...sources.get(file)!.matchAll(importsAtOnce)].flatMap(([, path]) => {
       const target = normalize(join(dirname(file), path!))

@@ -1,5 +1,5 @@
 import type { Attr, Equip, ItemGain } from '#gen/proto'
-import type { MyAttrData, MyItemData } from '../tables'
+import { ItemClazz, type MyAttrData, type MyItemData } from '../tables'
 
 /** A piece of equipment, the player's own or one that is offered. */
 export interface MyEquipData {
@@ -17,13 +17,11 @@ export interface MyEquipData {
   clone_attr: MyAttrData[]
 }
 
-const equipClazz = 9
-
 /** Turns what the server sends into the client's own records. */
 export class MsgStructAdapter {
   static getMyEquipData(equip: Equip): MyEquipData {
     return {
-      itemclazz: equipClazz,
+      itemclazz: ItemClazz.EQUIP,
       id: equip.id,
       equipId: equip.equipId,
       level: equip.level,

@@ -40,7 +40,7 @@ export class StoreDetailPanel extends PanelBase<StoreDetailPanelUI> {
   /** Gems need room in their bag. */
   private add(more: number, notice: NoticeId) {
     const isGem = this.goods.shop_type === StoreType.BAOSHI
-    const room = isGem ? GData.myGemDataPool.getBagLeftCount() : Infinity
+    const room = isGem ? GData.myGemDataPool.getBagLeftCount() : Number.POSITIVE_INFINITY
     if (this.count >= room) GFun.showMessageNotice(notice)
     else this.choose(Math.min(this.count + more, room))
   }
