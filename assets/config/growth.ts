@@ -15,7 +15,7 @@ export const saleGold = { first: 20, more: 6 }
 export const saleExperience = { first: 10, more: 2 }
 
 /** Pieces to summon and sell on a level of the hero: a handful at first, an evening's worth at the end. */
-const piecesOnLevel = (level: number) => 3 + 4.5 * (level - 1) ** 1.35
+const piecesOnLevel = (level: number) => 3 + 4.5 * (level - 1) ** 1.35 * Math.min(1, (level + 8) / 18)
 
 /** The quality of what heroes of a level wear, mostly between two whole ones: the circle grows with them. */
 export const qualityAt = (level: number) => Math.min(qualityNames.length, 1.3 + level / 12)

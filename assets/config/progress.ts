@@ -144,7 +144,7 @@ export const mainLine: MainQuest[] = [
   quest('farmers', 2),
   quest('summon', 40),
   quest('stage', 18),
-  opening([6], 'level', 11),
+  opening([6], 'level', 10),
   quest('wingLevel', 2),
   quest('servitorLevel', 8),
   quest('circleLevel', 4),
