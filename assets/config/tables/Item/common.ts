@@ -65,7 +65,7 @@ const items: Record<number, Line> = {
   33: ['战令经验', 'passPoint', 4, ['pass'], '完成战令任务获得，积累后提升战令等级。'],
   35: ['矿工号角', 'minerHorn', 4, ['mineTasks', 'minePacks'], '吹响号角，矿场里的精灵会干得更快。'],
   36: ['森林钥匙', 'forestKey', 5, ['shop'], '带着苔藓的钥匙，用于打开森林宝盒。'],
-  51: ['地图碎片', 'mapPiece', 3, ['regrowth', 'shop'], '残缺的藏宝图，每次寻宝都要用到。'],
+  51: ['地图碎片', 'mapPiece', 3, ['regrowth', 'treasureShop', 'shop'], '残缺的藏宝图，每次寻宝都要用到。'],
   52: ['银币', 'silver', 3, ['treasure'], '古老王国的银币，用于扩建宝库。'],
   53: ['宝藏币', 'treasureCoin', 4, ['treasure', 'treasureShop'], '刻着罗盘的钱币，用于升级寻宝工具。'],
   54: ['订单重置券', 'orderTicket', 3, ['treasureShop'], '重置一个寻宝订单。'],
