@@ -42,6 +42,7 @@ beforeEach(() => {
     opened.push(panel)
   })
   vi.spyOn(GView, 'isShowUI').mockReturnValue(true)
+  vi.spyOn(GView, 'isMenuOpen', 'get').mockReturnValue(false)
   vi.spyOn(GView, 'hasUI').mockReturnValue(true)
   vi.spyOn(GView, 'getUI').mockImplementation(
     name => ({ layer: open.includes(name) }) as unknown as PanelBase,
