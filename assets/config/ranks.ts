@@ -1,4 +1,4 @@
-import { type Pack, pack } from './goods'
+import { numbered, type Pack, pack } from './goods'
 import type { Items } from './quests'
 
 /** The best rank of each band, and what part of the first one's reward it gets. */
@@ -29,3 +29,10 @@ export const rankBands = (first: Pack, special: Items[] = []) =>
     lower: (bands[index + 1]?.[0] ?? last + 1) - 1,
     reward: [...(special[index] ?? []), ...shareOf(first, share)],
   }))
+
+/** What the ranks of an arena bring every night, and every week with something special for the first. */
+export const arenaRewards = (nightly: Pack, weekly: Pack, special: Items[]) =>
+  numbered([
+    ...rankBands(nightly).map(band => ({ reward_type: 1, ...band })),
+    ...rankBands(weekly, special).map(band => ({ reward_type: 2, ...band })),
+  ])

@@ -5,7 +5,7 @@ import { TitleSize } from '../../src/common/icons/PlayerTitleComp'
 import { ResInfoShowMode } from '../../src/common/icons/ResInfoCost'
 import { GData } from '../../src/core/GData'
 import { ItemClazz, ResType } from '../../src/tables'
-import { fill, section } from './commonSheet'
+import { fill, item, section } from './commonSheet'
 
 GData.myUserInfoPool.onRespCoin({
   coins: [
@@ -15,7 +15,6 @@ GData.myUserInfoPool.onRespCoin({
 })
 
 const tables = GData.aaa
-const item = (itemid: number, count = 1, itemclazz = ItemClazz.PROB) => ({ itemclazz, itemid, count })
 const [gold, diamond] = [item(ResType.GOLD, 12345), item(ResType.DIAMOND, 50)]
 
 // --- items

@@ -2,6 +2,7 @@
 import './startCommon'
 import { GStage } from '../../src/core/GStage'
 import { Component } from '../../src/engine/ui'
+import { ItemClazz } from '../../src/tables'
 
 const page = new Component(document.createElement('main'))
 GStage.getLayer('scene').element.append(page.element)
@@ -18,3 +19,5 @@ export function fill<T>(view: T, show: (view: T) => void) {
   show(view)
   return view
 }
+
+export const item = (itemid: number, count = 1, itemclazz = ItemClazz.PROB) => ({ itemclazz, itemid, count })

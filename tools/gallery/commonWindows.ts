@@ -7,10 +7,9 @@ import { ComfirmType, GFun } from '../../src/core/GFun'
 import { GModule } from '../../src/core/GModule'
 import type { PanelName } from '../../src/core/GView'
 import { ItemClazz, ResType } from '../../src/tables'
-import { section } from './commonSheet'
+import { item, section } from './commonSheet'
 
 const tables = GData.aaa
-const item = (itemid: number, count = 1, itemclazz = ItemClazz.PROB) => ({ itemclazz, itemid, count })
 const describe = (itemclazz: ItemClazz, itemid: number) =>
   GData.myBagInfoPool.getItemStaticInfo(item(itemid, 1, itemclazz))!
 const panel = (name: PanelName, param: unknown) => GModule.openPanel('Common', name, { param })
