@@ -111,7 +111,8 @@ function addQuests(player: Player, ids: number[]) {
   return fresh
 }
 
-const isUnfetched = ({ id, count, rewarded }: Quest) => !rewarded && count >= (rowOf(id)?.count ?? Infinity)
+const isUnfetched = ({ id, count, rewarded }: Quest) =>
+  !rewarded && count >= (rowOf(id)?.count ?? Number.POSITIVE_INFINITY)
 
 /**
  * Those of some quests that are done and not paid. What is worth nothing once they have ended, such as the items of an

@@ -33,7 +33,7 @@ export interface OpenOptions<Name extends PanelName = PanelName> {
   callBack?: Handler
 }
 
-export interface CloseOptions {
+interface CloseOptions {
   /** The layer to empty, for the name "all". A panel is closed wherever it stands. */
   con?: SFLayer
   /** Said by the panel table unless given here. */

@@ -3,7 +3,7 @@ import { GServer } from './GServer'
 
 const minute = 60
 const hour = 60 * minute
-const day = 24 * hour
+export const daySeconds = 24 * hour
 
 type Part = number | string
 
@@ -93,8 +93,8 @@ export class TimeTool {
   /** Days, hours, minutes and seconds. */
   static getCountDownArray(seconds: number): [number, number, number, number] {
     return [
-      Math.trunc(seconds / day),
-      Math.trunc((seconds % day) / hour),
+      Math.trunc(seconds / daySeconds),
+      Math.trunc((seconds % daySeconds) / hour),
       Math.trunc((seconds % hour) / minute),
       seconds % minute,
     ]
@@ -110,17 +110,17 @@ export class TimeTool {
 
   /** How long ago something was. */
   static formatTime1(seconds: number) {
-    if (seconds >= 8 * day) return '7天前'
+    if (seconds >= 8 * daySeconds) return '7天前'
     return unitText(seconds, ['{s}秒前', '{m}分钟前', '{h}小时前', '{d}天前'])
   }
 
   static formatTime2(seconds: number) {
-    if (seconds >= 30 * day) return '30天'
+    if (seconds >= 30 * daySeconds) return '30天'
     return unitText(seconds, ['{s}秒', '{m}分钟', '{h}小时{m}分钟', '{d}天{h}小时'])
   }
 
   static formatTime3(seconds: number) {
-    return seconds >= 30 * day ? '30天' : TimeTool.formatTime4(seconds)
+    return seconds >= 30 * daySeconds ? '30天' : TimeTool.formatTime4(seconds)
   }
 
   static formatTime4(seconds: number) {
@@ -136,7 +136,7 @@ export class TimeTool {
   }
 
   static formatTime7(seconds: number) {
-    return seconds < day ? TimeTool.formatTime(seconds) : TimeTool.formatTime6(seconds)
+    return seconds < daySeconds ? TimeTool.formatTime(seconds) : TimeTool.formatTime6(seconds)
   }
 
   /** The smallest 1, 2 or 3 units, or all four. */
@@ -153,12 +153,12 @@ export class TimeTool {
 
   /** Seconds since the day began. */
   static getPastSecond(stamp = 0) {
-    return serverSeconds(stamp) % day
+    return serverSeconds(stamp) % daySeconds
   }
 
   /** Seconds until the next day begins. */
   static getLastDayStartCount(stamp = 0) {
-    return day - TimeTool.getPastSecond(stamp)
+    return daySeconds - TimeTool.getPastSecond(stamp)
   }
 
   static getDayStartStamp(seconds: number) {
@@ -166,28 +166,28 @@ export class TimeTool {
   }
 
   static getDayEndStamp(seconds: number) {
-    return TimeTool.getDayStartStamp(seconds) + day
+    return TimeTool.getDayStartStamp(seconds) + daySeconds
   }
 
   /** Whether the first time lies on an earlier day than the second. */
   static getDayIsYesterDayaStamp(earlier: number, later: number) {
-    return Math.floor(serverSeconds(earlier) / day) < Math.floor(serverSeconds(later) / day)
+    return Math.floor(serverSeconds(earlier) / daySeconds) < Math.floor(serverSeconds(later) / daySeconds)
   }
 
   /** 0 for Sunday. */
   static getWeekDay(stamp: number) {
     // The calendar's first day was a Thursday.
-    return (Math.floor(serverSeconds(stamp) / day) + 4) % 7
+    return (Math.floor(serverSeconds(stamp) / daySeconds) + 4) % 7
   }
 
   /** Seconds since Monday began. */
   static getWeekPastSecond(stamp = 0) {
-    return 7 * day - TimeTool.getWeekLastCount(stamp)
+    return 7 * daySeconds - TimeTool.getWeekLastCount(stamp)
   }
 
   /** Seconds until the next Monday begins. */
   static getWeekLastCount(stamp: number) {
-    return TimeTool.getLastDayStartCount(stamp) + ((7 - TimeTool.getWeekDay(stamp)) % 7) * day
+    return TimeTool.getLastDayStartCount(stamp) + ((7 - TimeTool.getWeekDay(stamp)) % 7) * daySeconds
   }
 }
 
@@ -201,7 +201,7 @@ const filled = (parts: number[], fill: boolean): Part[] =>
 
 function unitText(seconds: number, [belowMinute, belowHour, belowDay, fromDay]: Texts) {
   const text =
-    seconds < minute ? belowMinute : seconds < hour ? belowHour : seconds < day ? belowDay : fromDay
+    seconds < minute ? belowMinute : seconds < hour ? belowHour : seconds < daySeconds ? belowDay : fromDay
   return fillUnits(seconds, text)
 }
 

@@ -16,7 +16,7 @@ import type { ServerDetail } from './settings/MySettingDataPool'
  * logged; the player hears of it where he has tapped and waits.
  */
 
-export interface Notice {
+interface Notice {
   title: string
   content: string
 }

@@ -12,14 +12,13 @@ const goods = (isTraders: boolean) =>
     .getLines()
     .filter(({ shop_type, discount }) => shop_type === StoreType.FYYW && discount > 0 === isTraders)
 
-const stocked = () => goods(false).map(({ id, limit }) => ({ store_id: id, stock: limit }))
-
 /** What is sold every day. Behind it come the goods of traders, so no place changes what it holds. */
-export const newStore = (): SealStoreItem[] => stocked()
+export const newStore = (): SealStoreItem[] =>
+  goods(false).map(({ id, limit }) => ({ store_id: id, stock: limit }))
 
 /** The goods of the day are all there again. */
 export function fillUp(store: SealStoreItem[]) {
-  for (const { store_id, stock } of stocked()) {
+  for (const { store_id, stock } of newStore()) {
     const place = store.find(place => place.store_id === store_id)
     if (place) place.stock = stock
   }

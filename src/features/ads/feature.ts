@@ -8,7 +8,7 @@ declare module '../../core/GData' {
   }
 }
 
-/** Gifts for watching ads, and the gifts of each day: 每日福利. */
+/** Gifts for watching ads: 每日福利. */
 export const ads: Feature = {
   panels: { ActivityDaily: () => import('./panels') },
   pools: { myAdsDataPool: new MyAdsDataPool() },

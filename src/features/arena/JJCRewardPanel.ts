@@ -3,14 +3,13 @@ import { noticeText } from '../../common/notice'
 import { GServer } from '../../core/GServer'
 import { GTime } from '../../core/GTime'
 import { PanelBase } from '../../core/PanelBase'
-import { TimeTool } from '../../core/TimeTool'
+import { daySeconds, TimeTool } from '../../core/TimeTool'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { type Arena, jjc } from './arenas'
 
 /** Rows of Notice. */
 const [take, taken] = [247, 289] as const
 
-const day = 24 * 3600
 /** Ranks are settled at 22:00, so long before the day or the week ends. */
 const evening = 2 * 3600
 
@@ -18,7 +17,7 @@ const evening = 2 * 3600
 export function settlesIn(type: number) {
   const now = GServer.realSystemTime
   const left = (type === 1 ? TimeTool.getLastDayStartCount(now) : TimeTool.getWeekLastCount(now)) - evening
-  return left > 0 ? left : left + (type === 1 ? day : 7 * day)
+  return left > 0 ? left : left + (type === 1 ? daySeconds : 7 * daySeconds)
 }
 
 /** What ranks bring each day and each week. */

@@ -1,9 +1,9 @@
 import type { RespTimeLimitFund } from '#gen/proto'
 import { GData, type PlayerPool } from '../../core/GData'
 import { GServer } from '../../core/GServer'
+import { daySeconds } from '../../core/TimeTool'
 import type { MyItemData, Row } from '../../tables'
 
-const daySeconds = 24 * 3600
 const week = 7 * daySeconds
 
 /** The fund that is bought once and pays for seven days. */

@@ -1,9 +1,9 @@
 import type { MiniCheckInData, RespMiniCheckIn } from '#gen/proto'
 import { GData, type PlayerPool } from '../../core/GData'
 import { GServer } from '../../core/GServer'
+import { daySeconds } from '../../core/TimeTool'
 
-const day = 24 * 3600
-const week = 7 * day
+const week = 7 * daySeconds
 
 /** How it stands with a day. */
 export enum DayStatus {
@@ -46,7 +46,7 @@ export class MyMiniSignDataPool implements PlayerPool {
 
   /** The current day, from 1. */
   getCurCheckIn(): number {
-    return Math.ceil((week - this.left) / day)
+    return Math.ceil((week - this.left) / daySeconds)
   }
 
   /** Of each day. */

@@ -1,10 +1,10 @@
 import type { Quest, RespActCheckIn } from '#gen/proto'
 import { GData, type PlayerPool } from '../../core/GData'
 import { GServer } from '../../core/GServer'
+import { daySeconds } from '../../core/TimeTool'
 import { isClaimable, type QuestMap, questOf, taskRow } from '../../hud/task/MyTaskDataPool'
 
 const days = 7
-const daySeconds = 24 * 3600
 
 /** How it stands with a day of the sign-in. */
 export enum DayState {

@@ -4,12 +4,12 @@ import { priceText } from '../../common/offers'
 import { GData } from '../../core/GData'
 import { GServer } from '../../core/GServer'
 import { PanelBase } from '../../core/PanelBase'
+import { daySeconds } from '../../core/TimeTool'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
 import { configItem, weekCardGoods } from '../../tables'
 import { WeekCardProxy } from './WeekCardProxy'
 
-const daySeconds = 24 * 3600
 /** Rows of Notice. */
 const [take, taken] = [247, 289] as const
 

@@ -7,7 +7,7 @@ import { RedPoint } from '../RedPoint'
 import { ActivityType } from './ActivityType'
 
 /** What stands behind an icon. */
-export interface Activity {
+interface Activity {
   gate?: Gate
   redPoint?: RedPoint
   /** Whether there is something to show; always, for those that do not say. */

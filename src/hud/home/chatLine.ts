@@ -11,7 +11,7 @@ const systemTexts: Record<number, NoticeId> = { 1: 316, 2: 317, 3: 315 }
 export function chatLineText({ typ, pS, pN }: ChatMsg): string {
   if (typ === MessageType.emoj) return '[表情]'
   if (typ === MessageType.help) return '[援助信息]'
-  if (typ === MessageType.buy) return systemTexts[pN] ? noticeText(systemTexts[pN], {}) : ''
+  if (typ === MessageType.buy) return systemTexts[pN] ? noticeText(systemTexts[pN]) : ''
   const letters = [...GLanguage.replaceMaskWords(pS)]
   const text = [...pS].length > longest ? `${letters.slice(0, longest).join('')}...` : letters.join('')
   return text.replace(/[\r\n]+/g, '')
