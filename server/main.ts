@@ -35,6 +35,18 @@ export interface ServerOptions {
 
 const largestRequest = 64 * 1024
 
+/** Other pages in a player's browser reach this server, too. Whoever is no browser names no page. */
+const isWelcome = ({ headers: { host, origin } }: IncomingMessage, origins: readonly string[]) =>
+  !origin ||
+  origins.includes(origin) ||
+  (URL.canParse(origin) && new URL(origin).host === host?.toLowerCase())
+
+/** Where a browser on this machine finds the server. */
+function addressOf(host: string, port: number) {
+  const name = host === '0.0.0.0' || host === '::' ? 'localhost' : host
+  return `http://${name.includes(':') ? `[${name}]` : name}:${port}/`
+}
+
 /** Serves the client, the account service and the game session on one port. */
 export async function startServer(options: ServerOptions) {
   const { port, host = '127.0.0.1', data, client, debug = false, taught, heartbeat = 10 } = options
@@ -56,21 +68,12 @@ export async function startServer(options: ServerOptions) {
   const development = client ? undefined : await serveDevelopment(http)
   const serve = client ? serveClient(client) : development!.serve
 
-  /** Other pages in a player's browser reach this server, too. Whoever is no browser names no page. */
-  function isOurs({ headers: { host, origin } }: IncomingMessage) {
-    return (
-      !origin ||
-      origins.includes(origin) ||
-      (URL.canParse(origin) && new URL(origin).host === host?.toLowerCase())
-    )
-  }
-
   async function answer(request: IncomingMessage, response: ServerResponse) {
     if (!URL.canParse(request.url!, 'http://game') || !URL.canParse(`http://${request.headers.host}`))
       return void response.writeHead(400).end()
     const url = new URL(request.url!, 'http://game')
     if (url.pathname.startsWith('/api/')) {
-      if (isOurs(request)) accounts.answer(request, response, url)
+      if (isWelcome(request, origins)) accounts.answer(request, response, url)
       else response.writeHead(403).end()
     } else await serve(request, response, url)
   }
@@ -79,7 +82,7 @@ export async function startServer(options: ServerOptions) {
   http.on('upgrade', (request, socket, head) => {
     socket.on('error', () => {})
     if (/^\/ser(\?|$)/.test(request.url!)) {
-      if (!isOurs(request)) return void socket.end('HTTP/1.1 403 Forbidden\r\n\r\n')
+      if (!isWelcome(request, origins)) return void socket.end('HTTP/1.1 403 Forbidden\r\n\r\n')
       const mayBegin = () => register.admit(request.socket.remoteAddress ?? '')
       sockets.handleUpgrade(
         request,
@@ -98,9 +101,8 @@ export async function startServer(options: ServerOptions) {
     },
   )
   const { port: taken } = http.address() as AddressInfo
-  const name = host === '0.0.0.0' || host === '::' ? 'localhost' : host
   return {
-    url: `http://${name.includes(':') ? `[${name}]` : name}:${taken}/`,
+    url: addressOf(host, taken),
     port: taken,
     async close() {
       await development?.close()

@@ -106,11 +106,7 @@ export class GModule {
   private static async load(entry: Entry) {
     const { name, res } = entry.row
     const isQuiet = name === 'Loading'
-    const type = GStage.checkIsYunScene(name)
-      ? LoadingType.CLOUD
-      : GStage.checkIsScene(name)
-        ? LoadingType.SCENE
-        : LoadingType.MOUDLE
+    const type = loadingTypeOf(name)
     const showProgress = (current: number, total: number, form = LoadingType.MOUDLE) =>
       isQuiet || GLoading.showMsg(loadingText, current, total, form)
     showProgress(0, 1, type)
@@ -140,18 +136,23 @@ export class GModule {
       module.init()
     } catch (error) {
       GLog.logE(`模块${name}加载失败`, error)
-      if (entry.module) return
-      GRes.unLoadGroup(name)
-      const isForgotten = entry.calls!.isForgotten
-      entry.calls = undefined
-      GLoading.removeLoading()
-      if (isForgotten) return
-      GEvent.dispatch('MODULE_LOAD_FAILED', name)
-      // Without a scene there is nothing to tap, so a toast would not help.
-      const canGoOn = GModule.getModule('Common') && GStage.getLayer('scene').children.length
-      if (canGoOn) GMessage.showMessage('资源加载失败，请检查网络后重试')
-      else GLoading.offerRestart()
+      if (!entry.module) GModule.giveUp(entry)
     }
+  }
+
+  /** The next call tries again. */
+  private static giveUp(entry: Entry) {
+    const { name } = entry.row
+    GRes.unLoadGroup(name)
+    const isForgotten = entry.calls!.isForgotten
+    entry.calls = undefined
+    GLoading.removeLoading()
+    if (isForgotten) return
+    GEvent.dispatch('MODULE_LOAD_FAILED', name)
+    // Without a scene there is nothing to tap, so a toast would not help.
+    const canGoOn = GModule.getModule('Common') && GStage.getLayer('scene').children.length
+    if (canGoOn) GMessage.showMessage('资源加载失败，请检查网络后重试')
+    else GLoading.offerRestart()
   }
 
   // --- letting go
@@ -187,6 +188,11 @@ export class GModule {
   static checkDispose() {
     for (const { name, dispose } of GModule.moduleList) if (dispose) GModule.dispose(name)
   }
+}
+
+function loadingTypeOf(name: string) {
+  if (GStage.checkIsYunScene(name)) return LoadingType.CLOUD
+  return GStage.checkIsScene(name) ? LoadingType.SCENE : LoadingType.MOUDLE
 }
 
 function run(module: ModuleBase, { funName, args }: ModuleCall) {

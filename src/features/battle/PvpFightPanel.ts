@@ -33,31 +33,19 @@ export class PvpFightPanel extends PanelBase<PvpFightPanelUI> {
 
   override beforeAdd() {
     const record = GData.myUserInfoPool.fightInfo!
-    const {
-      nd_unit0,
-      nd_unit1,
-      nd_texts0,
-      nd_texts1,
-      nd_fushi,
-      img_bg,
-      btn_next,
-      btn_animtest,
-      t1,
-      t2,
-      t3,
-      t4,
-    } = this.baseui
+    const ui = this.baseui
+    const { nd_unit0, nd_unit1 } = ui
     const [left, right] = record.units
     const row = GData.aaa.sBattleIdDataPool.getLine(record.battle_id)
     GSound.playBgm('zhandou')
-    btn_next.visible = btn_animtest.visible = this.isTest
-    img_bg.url = `ui://MaoXianPic/${row?.bg}`
+    ui.btn_next.visible = ui.btn_animtest.visible = this.isTest
+    ui.img_bg.url = `ui://MaoXianPic/${row?.bg}`
 
     this.playback?.stop()
     floatingTexts.clear()
-    nd_unit0.texts = nd_texts0
-    nd_unit1.texts = nd_texts1
-    for (const move of [t1, t2, t3, t4]) move.stop()
+    nd_unit0.texts = ui.nd_texts0
+    nd_unit1.texts = ui.nd_texts1
+    for (const move of [ui.t1, ui.t2, ui.t3, ui.t4]) move.stop()
     nd_unit0.setInfo(left!)
     nd_unit0.setPlayerSkin(true)
     nd_unit1.setInfo(right!)
@@ -67,9 +55,9 @@ export class PvpFightPanel extends PanelBase<PvpFightPanelUI> {
     if (row?.battle_type === FightType.XIELONG) nd_unit1.showDamageMeter()
     nd_unit1.setOrientation(SkinDir.LEFT)
     // Who is huge reaches further, and would stand on the other one.
-    this.baseui.element.style.setProperty('--bulk', `${nd_unit1.bulk / 2}px`)
-    nd_fushi.setInfo(record)
-    this.playback = new Playback(this.baseui, record, () => this.finish(), this.isTest)
+    ui.element.style.setProperty('--bulk', `${nd_unit1.bulk / 2}px`)
+    ui.nd_fushi.setInfo(record)
+    this.playback = new Playback(ui, record, () => this.finish(), this.isTest)
   }
 
   private finish() {
