@@ -169,7 +169,7 @@ test('on a slow line each gem stays where it was dropped', async () => {
   expect(await placesOf(page)).toEqual([0, 10])
 })
 
-test('what was dropped while the line was lost is saved with the next drop', async () => {
+test('what was dropped while the line was lost is saved when it is back', async () => {
   const line = await openLine(inject('game'))
   const page = await open(line.url)
   await enterGame(page, 'careless jeweller', 'unlock')
@@ -180,8 +180,6 @@ test('what was dropped while the line was lost is saved with the next drop', asy
   await drag(page, tiles.nth(0), 0)
   expect(await placesOf(page)).toEqual([0])
   line.restore()
-  await page.locator('[data-ui="Loading/LoadingPanel"]').waitFor({ state: 'hidden' })
-  await drag(page, tiles.nth(1), 10)
-  await panelsOf(page)('GemPanel').getByText('镶嵌中').filter({ visible: true }).nth(1).waitFor()
-  expect(await placesOf(page)).toEqual([0, 10])
+  await panelsOf(page)('GemPanel').getByText('镶嵌中').filter({ visible: true }).waitFor()
+  expect(await placesOf(page)).toEqual([0])
 })

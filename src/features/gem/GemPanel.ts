@@ -101,8 +101,11 @@ export class GemPanel extends PanelBase<GemPanelUI> {
     this.save()
   }
 
-  /** What the player changes before the answer is saved after it, and the answer doesn't take it back. */
-  private async save() {
+  /**
+   * What the player changes before the answer is saved after it, and the answer doesn't take it back. What got lost
+   * with the line is saved once more.
+   */
+  private async save(isAgain = false) {
     const { scheme } = this
     const { nd_fill } = this.baseui
     if (!scheme || this.isSaving) return
@@ -110,7 +113,8 @@ export class GemPanel extends PanelBase<GemPanelUI> {
     this.isSaving = true
     const answer = await GemProxy.reqGemSchemeModify(scheme.id, slots)
     this.isSaving = false
-    if (this.scheme?.id === scheme.id && nd_fill.getGemSlots() !== slots) this.save()
+    const isDone = nd_fill.getGemSlots() === slots && (answer || isAgain)
+    if (this.scheme?.id === scheme.id && !isDone) this.save(!answer)
     else if (answer) nd_fill.setInfo()
   }
 
