@@ -1,14 +1,11 @@
 import { JJCRewardPanelUI } from '#gen/ui/JJC'
-import { noticeText } from '../../common/notice'
+import { noticeText, take, taken } from '../../common/notice'
 import { GServer } from '../../core/GServer'
 import { GTime } from '../../core/GTime'
 import { PanelBase } from '../../core/PanelBase'
 import { daySeconds, TimeTool } from '../../core/TimeTool'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { type Arena, jjc } from './arenas'
-
-/** Rows of Notice. */
-const [take, taken] = [247, 289] as const
 
 /** Ranks are settled at 22:00, so long before the day or the week ends. */
 const evening = 2 * 3600

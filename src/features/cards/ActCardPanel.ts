@@ -1,5 +1,5 @@
 import { ActCardPanelUI } from '#gen/ui/ActivityDaily'
-import { noticeText } from '../../common/notice'
+import { noticeText, take, taken } from '../../common/notice'
 import { priceText } from '../../common/offers'
 import { GData } from '../../core/GData'
 import { GServer } from '../../core/GServer'
@@ -19,8 +19,8 @@ enum Status {
   CLAIMED,
 }
 
-/** Rows of Notice. */
-const [take, taken, lastsAMonth] = [247, 289, 4706] as const
+/** Row of Notice. */
+const lastsAMonth = 4706
 
 /** What the month card and the one for ever bring, a page each, and today's gift for who has them. */
 export class ActCardPanel extends PanelBase<ActCardPanelUI> {

@@ -1,14 +1,14 @@
 import { ActPassGiftDetailCompUI } from '#gen/ui/ActivityPass'
 import { CommonFunction } from '../../common/CommonFunction'
 import { IconSize } from '../../common/icons/IconItem'
-import { noticeText } from '../../common/notice'
+import { noticeText, take } from '../../common/notice'
 import { type Goods, Offer, offerOf } from '../../common/offers'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import type { Level } from './MyActivityPassDataPool'
 
 /** Rows of Notice. */
-const [take, soldOut, locked] = [247, 249, 263] as const
+const [soldOut, locked] = [249, 263] as const
 
 /** The pack of a level, for money, for an ad or for nothing. */
 export class ActPassGiftDetailComp extends ActPassGiftDetailCompUI {

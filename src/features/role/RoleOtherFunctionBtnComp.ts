@@ -1,5 +1,6 @@
 import type { RoleOfflineData } from '#gen/proto'
 import { RoleOtherFunctionBtnCompUI } from '#gen/ui/Role'
+import { silhouetteOf } from '../../common/icons/featureLooks'
 import { framePicture } from '../../common/icons/pictures'
 import { GView } from '../../core/GView'
 import type { OtherFeature } from './otherFeatures'
@@ -12,9 +13,9 @@ export class RoleOtherFunctionBtnComp extends RoleOtherFunctionBtnCompUI {
     this.on('tap', () => this.open?.())
   }
 
-  setInfo({ type, panel, silhouette, look }: OtherFeature, blocks: RoleOfflineData[]) {
+  setInfo({ type, panel, look }: OtherFeature, blocks: RoleOfflineData[]) {
     const block = blocks.find(({ offline_type }) => offline_type === type)
-    const { icon, quality } = (block && look(block)) ?? { icon: silhouette, quality: 0 }
+    const { icon, quality } = (block && look(block)) ?? { icon: silhouetteOf(type), quality: 0 }
     this.icon = icon
     this.img_bd.visible = quality !== undefined
     this.img_bd.url = framePicture(quality)

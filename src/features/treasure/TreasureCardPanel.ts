@@ -1,6 +1,6 @@
 import { TreasureCardPanelUI } from '#gen/ui/Treasure'
 import { smallPicture } from '../../common/icons/pictures'
-import { noticeText } from '../../common/notice'
+import { noticeText, take, taken } from '../../common/notice'
 import { priceText } from '../../common/offers'
 import { GData } from '../../core/GData'
 import { GServer } from '../../core/GServer'
@@ -103,7 +103,7 @@ export class TreasureCardPanel extends PanelBase<TreasureCardPanelUI> {
     const state = !card ? Card.BUY : card.today_dealed ? Card.CLAIMED : Card.CLAIM
     ui.card1.page = state
     ui.btn_month.title =
-      state === Card.BUY ? priceText(shop_id) : noticeText(state === Card.CLAIM ? 247 : 289)
+      state === Card.BUY ? priceText(shop_id) : noticeText(state === Card.CLAIM ? take : taken)
 
     const { daily_limit } = GData.aaa.sADDataPool.getLine(trialAd)!
     const left = GData.myAdsDataPool.leftOf(trialAd)

@@ -1,5 +1,5 @@
 import { YuanShiCardPanelUI } from '#gen/ui/YuanShi'
-import { noticeText } from '../../common/notice'
+import { noticeText, take, taken } from '../../common/notice'
 import { priceText } from '../../common/offers'
 import { GData } from '../../core/GData'
 import { GServer } from '../../core/GServer'
@@ -9,9 +9,6 @@ import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
 import { configItem, weekCardGoods } from '../../tables'
 import { WeekCardProxy } from './WeekCardProxy'
-
-/** Rows of Notice. */
-const [take, taken] = [247, 289] as const
 
 /** The week card: a gift a day for everybody, and a better one for who has bought it. */
 export class YuanShiCardPanel extends PanelBase<YuanShiCardPanelUI> {

@@ -5,7 +5,7 @@ import { GFun } from '../../core/GFun'
 import { GModule } from '../../core/GModule'
 import { GView } from '../../core/GView'
 import { Handler } from '../../core/Handler'
-import { FunctionUnLockType } from '../../tables'
+import type { FunctionUnLockType } from '../../tables'
 import { GRedPoint } from '../GRedPoint'
 import { EntryID, entries, menus } from './entries'
 import type { MainHUDEntryItem } from './MainHUDEntryItem'
@@ -49,16 +49,15 @@ export class MainHUDEntryComp extends MainHUDEntryCompUI {
   }
 
   private refresh(id: EntryID, item: MainHUDEntryItem) {
-    const { gate, hidesLock, count } = entries[id]
-    const user = GData.myUserInfoPool
-    const isLocked = gate !== undefined && !hidesLock && !user.getFunctionUnlock(gate)
-    const isLegion = id === EntryID.JUNTUAN
-    const isAlone = isLegion && !GData.myJunTuanDataPool.isJoinJunTuan
-    if (isAlone && !isLocked) item.setWord('未加入')
-    else item.setLock(isLocked ? '未解锁' : '')
+    const { gate, hidesLock, count, countGate, word } = entries[id]
+    const isOpen = (gate?: FunctionUnLockType) =>
+      gate === undefined || GData.myUserInfoPool.getFunctionUnlock(gate)
+    const said = word?.()
+    if (!hidesLock && !isOpen(gate)) item.setLock('未解锁')
+    else if (said) item.setWord(said)
+    else item.setLock()
     item.setCount(count?.() ?? 0)
-    // The number counts fights with the legion's dragon, which open later than the legion.
-    if (isLegion) item.lbl_desc.visible = user.getFunctionUnlock(FunctionUnLockType.XIELONG)
+    item.lbl_desc.visible = isOpen(countGate)
   }
 
   private onEntryTap(id: EntryID) {

@@ -1,4 +1,5 @@
 import { MainHUDEquipShowCompUI } from '#gen/ui/MainHUD'
+import { silhouetteOf } from '../../common/icons/featureLooks'
 import type { IconEquip } from '../../common/icons/IconEquip'
 import { GData } from '../../core/GData'
 import { GModule } from '../../core/GModule'
@@ -7,8 +8,8 @@ import { EquipType } from '../../tables'
 import { GRedPoint } from '../GRedPoint'
 import { RedPoint } from '../RedPoint'
 import { flyIntoSlot } from './equipFlight'
-import { type ShownFeature, shownFeatures } from './featureLooks'
 import type { MainHUDFunctionBtnComp } from './MainHUDFunctionBtnComp'
+import { type ShownFeature, shownFeatures } from './shownFeatures'
 
 const slots = Array.from({ length: EquipType.MAX - 1 }, (_, index) => (index + 1) as EquipType)
 
@@ -52,8 +53,10 @@ export class MainHUDEquipShowComp extends MainHUDEquipShowCompUI {
     if (!piece) icon.setEquipType(slot)
   }
 
-  private showFeature({ gate, look, silhouette }: ShownFeature, index: number) {
-    this.button(index).setLook(GData.myUserInfoPool.getFunctionUnlock(gate) ? look() : { icon: silhouette })
+  private showFeature({ gate, look }: ShownFeature, index: number) {
+    this.button(index).setLook(
+      GData.myUserInfoPool.getFunctionUnlock(gate) ? look() : { icon: silhouetteOf(gate) },
+    )
   }
 
   /** A first piece in a slot comes flying from the summoning circle. */

@@ -1,6 +1,6 @@
 import { MainHUDFunctionBtnCompUI } from '#gen/ui/MainHUD'
+import type { FeatureLook } from '../../common/icons/featureLooks'
 import { framePicture } from '../../common/icons/pictures'
-import type { FeatureLook } from './featureLooks'
 
 const lastFrame = 8
 

@@ -22,6 +22,10 @@ export interface Entry {
   /** What is said below the name, with the count in it. */
   counter?: string
   count?(): number | undefined
+  /** Opens the count, where that is later than the panel. */
+  countGate?: FunctionUnLockType
+  /** A word in place of the count. */
+  word?(): string | undefined
   /** Opens the panel; without one it is always open. */
   gate?: FunctionUnLockType
   /** Looks open also while it is locked. */
@@ -62,6 +66,8 @@ export const entries: Record<EntryID, Entry> = {
     name: '军团',
     counter: '挑战:{value=1}',
     count: () => GData.myMoLongDataPool.molongBossInfo?.fight?.num,
+    countGate: FunctionUnLockType.XIELONG,
+    word: () => (GData.myJunTuanDataPool.isJoinJunTuan ? undefined : '未加入'),
     gate: FunctionUnLockType.JUNTUAN,
     panel: ['JunTuan', 'JunTuanPanel'],
     redPoint: RedPoint.MODULE_BANGPAI,

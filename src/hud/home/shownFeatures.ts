@@ -1,22 +1,14 @@
+import { type FeatureLook, runeLook, wingLook } from '../../common/icons/featureLooks'
 import { fairyPicture } from '../../common/icons/pictures'
 import { GData } from '../../core/GData'
 import type { EventName } from '../../core/GEvent'
 import type { PanelName } from '../../core/GView'
 import { FunctionUnLockType, fairyGrade } from '../../tables'
 
-export interface FeatureLook {
-  icon: string
-  /** Of the frame; 0 without a colour. */
-  quality?: number
-  stage?: number
-}
-
 /** A feature that shows beside the equipment what the player has of it. */
 export interface ShownFeature {
   gate: FunctionUnLockType
   panel: [module: string, name: PanelName]
-  /** Shown while it is locked. */
-  silhouette: string
   look(): FeatureLook
   /** Raised when it looks different. */
   event: EventName
@@ -27,28 +19,24 @@ export const shownFeatures: ShownFeature[] = [
   {
     gate: FunctionUnLockType.WING,
     panel: ['Wing', 'WingPanel'],
-    silhouette: 'ui://Common/img_jianyingchipang1',
-    look: wing,
+    look: () => wingLook(GData.myWingDataPool.wingInfo?.skin) ?? { icon: 'ui://Common/icon_chipang1' },
     event: 'EVENT_WING_INFO',
   },
   {
     gate: FunctionUnLockType.FUSHI,
     panel: ['FuShi', 'FuShiPanel'],
-    silhouette: 'ui://Common/img_jianyingfushi2',
     look: rune,
     event: 'EVENT_FUSHI_EQUIPED',
   },
   {
     gate: FunctionUnLockType.FAIRY,
     panel: ['Fairy', 'FairyPanel'],
-    silhouette: 'ui://Common/img_jianyingjingling3',
     look: fairy,
     event: 'EVENT_FAIRY_GET',
   },
   {
     gate: FunctionUnLockType.BAOSHI,
     panel: ['Gem', 'GemEnterPanel'],
-    silhouette: 'ui://Common/img_jianyingbaoshi4',
     look: () => ({
       icon: 'ui://Common/icon_baoshi4',
       quality: GData.myGemDataPool.getIconQuality(),
@@ -58,7 +46,6 @@ export const shownFeatures: ShownFeature[] = [
   {
     gate: FunctionUnLockType.TREASURE,
     panel: ['Treasure', 'TreasurePanel'],
-    silhouette: 'ui://Common/img_jianyingxunbao5',
     look: () => ({
       icon: 'ui://Common/icon_xunbao5',
       quality: GData.myTreasureDataPool.TreasureLib?.level,
@@ -67,21 +54,9 @@ export const shownFeatures: ShownFeature[] = [
   },
 ]
 
-function wing(): FeatureLook {
-  const skin = GData.myWingDataPool.wingInfo?.skin
-  const row = skin === undefined ? null : GData.aaa.sWingsSkinDataPool.getLine(skin)
-  return row
-    ? { icon: `ui://IconWing/${row.icon}`, quality: row.quality }
-    : { icon: 'ui://Common/icon_chipang1' }
-}
-
-function rune(): FeatureLook {
+function rune() {
   const pool = GData.myFuShiDataPool
-  const id = pool?.equipedRune.find(id => pool.getFuShiInfoById(id))
-  const row = id === undefined ? null : GData.aaa.sRuneDataPool.getLine(id)
-  return row
-    ? { icon: `ui://IconItemBig/${row.icon}`, quality: row.quality }
-    : { icon: 'ui://Common/icon_fushi2' }
+  return runeLook(pool?.equipedRune.find(id => pool.getFuShiInfoById(id)))
 }
 
 function fairy(): FeatureLook {
