@@ -2,9 +2,10 @@ import { TreasureDayTaskDetailCompUI } from '#gen/ui/Treasure'
 import { CommonFunction } from '../../common/CommonFunction'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
+import { GTime } from '../../core/GTime'
 import { configItem } from '../../tables'
 import type { DayTaskEntry } from './MyTreasureDataPool'
-import { askedPicture, pageOf } from './orderPages'
+import { askedPicture, OrderPage, pageOf } from './orderPages'
 import { TreasureProxy } from './TreasureProxy'
 
 export class TreasureDayTaskDetailComp extends TreasureDayTaskDetailCompUI {
@@ -26,7 +27,17 @@ export class TreasureDayTaskDetailComp extends TreasureDayTaskDetailCompUI {
     this.img_task.url = askedPicture(cfg)
     this.lbl_team1.setVar('num', msg.count).setVar('max', cfg.param1).flushVars()
     this.nd_item.setInfo(cfg.reward[0]!)
-    this.c1.page = pageOf(order)
+    const page = pageOf(order)
+    if (page === OrderPage.CLAIMED && this.c1.page === OrderPage.FULL) this.pause()
+    this.c1.page = page
+  }
+
+  /** Where the reward was taken, the order can now be reset: a second tap must not do that. */
+  private pause() {
+    this.btn_active.touchable = false
+    GTime.once(600, this, () => {
+      this.btn_active.touchable = true
+    })
   }
 
   private reset() {

@@ -4,7 +4,7 @@ import { kindPicture } from './kinds'
 import type { DayTaskEntry } from './MyTreasureDataPool'
 
 /** How far an order is, as the pages of its rows. */
-enum OrderPage {
+export enum OrderPage {
   RUNNING,
   FULL,
   CLAIMED,
