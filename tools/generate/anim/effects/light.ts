@@ -152,25 +152,33 @@ export const ember = ({ main, bright }: Ink): Drawn => ({
   ),
 })
 
-/** A light runs around the frame of an icon, 100 pixels wide: the size is that of the frame. */
+/** Two lights run around the frame of an icon, 100 pixels wide: the size is that of the frame. At rest they lie in corners. */
 export const frame = ({ main, bright }: Ink): Drawn => {
-  const corner = (step: number) =>
-    ['translate(-92px,-92px)', 'translate(92px,-92px)', 'translate(92px,92px)', 'translate(-92px,92px)'][
-      step % 4
-    ]!
-  const run = (start: number) => Object.fromEntries([0, 1, 2, 3, 4].map(i => [i * 25, corner(i + start)]))
+  const corners = [-92, 92]
+  const run = (start: number): Keyframes => {
+    const to = -2 * start
+    return {
+      '0 100': 'translate(0,0)',
+      25: `translate(${to}px,0)`,
+      50: `translate(${to}px,${to}px)`,
+      75: `translate(0,${to}px)`,
+    }
+  }
   const edge = (inset: number, width: number, colour: string, opacity: number) =>
     `<rect x="${-100 + inset}" y="${-100 + inset}" width="${200 - inset * 2}" height="${200 - inset * 2}" rx="${34 - inset}" fill="none" stroke="${colour}" stroke-width="${width}" opacity="${opacity}"/>`
   return {
     actions: looped(2200, {
-      first: run(0),
-      second: run(2),
+      first: run(corners[0]!),
+      second: run(corners[1]!),
       edge: { '0 50 100': 'opacity:.55', '25 75': 'opacity:1' },
     }),
     picture:
       group('edge', edge(0, 20, main, 0.25), edge(4, 11, main, 0.55), edge(7, 4, bright, 1)) +
       ['first', 'second']
-        .map((part, i) => group(part, glow(`light${i}`, main, 42), star(0, 0, 26, light(bright, 0.5))))
+        .map((part, i) => {
+          const shapes = group(part, glow(`light${i}`, main, 42), star(0, 0, 26, light(bright, 0.5)))
+          return `<g transform="translate(${corners[i]} ${corners[i]})">${shapes}</g>`
+        })
         .join(''),
   }
 }
