@@ -18,12 +18,12 @@ async function gain(page: Page, command: string) {
   await page.locator('[data-ui="Common/RewardPanel"]').waitFor(isGone)
 }
 
-test('a red point leads to a second portrait, which stays', async () => {
+test('a red point leads to new portraits: the chosen one stays, and whoever has seen them is told no more', async () => {
   const page = await open()
   await enterGame(page, 'portrait')
   const dot = page.locator(`${head} > [name=img_red]`)
   await dot.waitFor(isGone)
-  await sendCommand(page, 'level 4')
+  await sendCommand(page, 'level 8')
   await page.locator('[data-ui="MainHUD/RoleLevelUpPanel"]').waitFor(isGone)
   await dot.waitFor(isSeen)
 
@@ -37,6 +37,7 @@ test('a red point leads to a second portrait, which stays', async () => {
   await window.locator('[name=nd_touxiang] [name=lbl_status]').waitFor(isSeen)
   await window.locator('> [name=btn_close]').click()
   await expect.poll(() => own.innerHTML()).not.toBe(before)
+  await dot.waitFor(isGone)
 })
 
 test('a title and a fashion are worn, and the look of a dagger takes the fashion off', async () => {

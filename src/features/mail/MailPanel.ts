@@ -29,6 +29,7 @@ export class MailPanel extends PanelBase<MailPanelUI> {
 
   override beforeAdd() {
     this.reflashUI()
+    this.baseui.ls_item.scrollTo(0)
   }
 
   private reflashUI() {

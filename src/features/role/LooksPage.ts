@@ -8,7 +8,7 @@ import type { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
 import type { Button, Component, Controller, Label, List } from '../../engine/ui'
 import { fillTemplate } from '../../engine/ui/template'
-import { isValid, type Look, type LookRow, seeLook } from './looks'
+import { isNew, isValid, type Look, type LookRow, seeLooks } from './looks'
 import type { RoleDetailAttrComp } from './RoleDetailAttrComp'
 
 const timer = 'ROLE_LOOK_TIME'
@@ -87,13 +87,18 @@ export class LooksPage<Cfg extends LookRow> {
     this.showSelected()
   }
 
+  /** He has seen them all. */
+  leave() {
+    seeLooks(...this.kind.looks().flatMap(look => (isNew(look) ? look.cfg.id : [])))
+  }
+
   private get look() {
     return this.kind.looks().find(({ cfg }) => cfg.id === this.selected)!
   }
 
   private choose(look: Look<Cfg>) {
     this.selected = look.cfg.id
-    if (look.cur || isValid(look)) seeLook(look.cfg.id)
+    if (look.cur || isValid(look)) seeLooks(look.cfg.id)
     this.refresh()
   }
 

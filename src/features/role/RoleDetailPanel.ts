@@ -14,6 +14,8 @@ const titles = ['属 性', '时 装', '称 号', '头像框', '头 像']
 export class RoleDetailPanel extends PanelBase<RoleDetailPanelUI> {
   static view = RoleDetailPanelUI
   private readonly hero = new PvpUnitSkinAdapter()
+  /** The looks that he sees: what is new among them is so until he leaves them. */
+  private seen?: (typeof this.pages)[number]
 
   override initView() {
     const { nd_skin, btn_shizhuang, btn_chenhao, btn_avatar, btn_touxiang } = this.baseui
@@ -54,6 +56,11 @@ export class RoleDetailPanel extends PanelBase<RoleDetailPanelUI> {
     GRedPoint.check(RedPoint.MODULE_ROLE)
   }
 
+  override beforeRemove() {
+    this.seen?.leave()
+    this.seen = undefined
+  }
+
   /** Those that follow the attributes. */
   private get pages() {
     const { nd_roleavatar, nd_title, nd_avatarframe, nd_touxiang } = this.baseui
@@ -66,6 +73,8 @@ export class RoleDetailPanel extends PanelBase<RoleDetailPanelUI> {
 
   private showPage() {
     const { c1, lbl_title } = this.baseui
+    this.seen?.leave()
+    this.seen = this.page
     if (c1.page < 0) return
     lbl_title.text = titles[c1.page]!
     LooksPage.stopTimer()

@@ -4,7 +4,7 @@ import { TouXiangType } from '../../common/icons/pictures'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import type { PanelBase } from '../../core/PanelBase'
-import { seePortrait } from './looks'
+import { isNewPortrait, seePortraits } from './looks'
 import { RoleProxy } from './RoleProxy'
 
 const groups = [TouXiangType.Panda, TouXiangType.ShiMo, TouXiangType.Fairy]
@@ -34,9 +34,14 @@ export class RoleTouXiangComp extends RoleTouXiangCompUI {
     this.ls_touxiang.show(groups, (row, group) => row.setInfo(group, selected, this.choose))
   }
 
+  leave() {
+    const portraits = GData.myRoleDataPool.roleTouXiangList.filter(isNewPortrait)
+    seePortraits(...portraits.map(({ data }) => data.id))
+  }
+
   private readonly choose = (portrait: PortraitEntry) => {
     this.selected = portrait
-    if (portrait.hold) seePortrait(portrait.data.id)
+    if (portrait.hold) seePortraits(portrait.data.id)
     this.refresh()
   }
 

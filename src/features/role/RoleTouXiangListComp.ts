@@ -3,6 +3,7 @@ import type { IconTouXiang, PortraitEntry } from '../../common/icons/IconTouXian
 import { TouXiangType } from '../../common/icons/pictures'
 import { GData } from '../../core/GData'
 import type { UIEvent } from '../../engine/ui'
+import { isNewPortrait } from './looks'
 
 const titles = {
   [TouXiangType.Panda]: '熊猫头像',
@@ -24,14 +25,13 @@ export class RoleTouXiangListComp extends RoleTouXiangListCompUI {
     selected: PortraitEntry | undefined,
     choose: (portrait: PortraitEntry) => void,
   ) {
-    const pool = GData.myRoleDataPool
-    const all = pool.roleTouXiangList.filter(({ data }) => data.typp === group)
+    const all = GData.myRoleDataPool.roleTouXiangList.filter(({ data }) => data.typp === group)
     this.portraits = [...all.filter(({ hold }) => hold), ...all.filter(({ hold }) => !hold)]
     this.choose = choose
     this.lbl_title.setVar('value', titles[group]).flushVars()
     this.ls_touxiang.show(this.portraits, (cell, portrait, index) => {
       cell.setInfo(index, portrait, portrait === selected)
-      cell.img_red.visible = portrait.hold && pool.isRoleTouXiangRedPointId(portrait.data.id)
+      cell.img_red.visible = isNewPortrait(portrait)
     })
   }
 }

@@ -1,3 +1,4 @@
+import type { PortraitEntry } from '../../common/icons/IconTouXiang'
 import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { GServer } from '../../core/GServer'
@@ -65,20 +66,25 @@ export const noEquipLook: EquipLook = {
   isGet: true,
 }
 
-/** The player has looked at a title, fashion or frame of his: it is new no longer. */
-export function seeLook(id: number) {
+/** The player has looked at titles, fashions or frames of his: they are new no longer. */
+export function seeLooks(...ids: number[]) {
+  if (!ids.length) return
   const pool = GData.myRoleDataPool
-  pool.addRoleRedPointId(id)
+  for (const id of ids) pool.addRoleRedPointId(id)
   GData.mySettingInfoPool.setCustomCfg(MySettingInfoKey.ROLE, { id: pool.roleRedPointId })
   GEvent.dispatch('EVENT_ROLE_REDPOINTREFRESH')
 }
 
-export function seePortrait(id: number) {
+export function seePortraits(...ids: number[]) {
+  if (!ids.length) return
   const pool = GData.myRoleDataPool
-  pool.addRoleTouXiangRedPointId(id)
+  for (const id of ids) pool.addRoleTouXiangRedPointId(id)
   GData.mySettingInfoPool.setCustomCfg(MySettingInfoKey.TOUXIANG, { id: pool.roleTouXiangRedPointIdList })
   GEvent.dispatch('EVENT_ROLE_REDPOINTREFRESH')
 }
 
 /** He can wear it, and has not looked at it yet. */
 export const isNew = (look: Look) => isValid(look) && GData.myRoleDataPool.isRoleRedPointId(look.cfg.id)
+
+export const isNewPortrait = ({ hold, data }: PortraitEntry) =>
+  hold && GData.myRoleDataPool.isRoleTouXiangRedPointId(data.id)

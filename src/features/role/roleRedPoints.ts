@@ -1,7 +1,7 @@
 import { GData } from '../../core/GData'
 import type { RedPointChecks } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
-import { isNew } from './looks'
+import { isNew, isNewPortrait } from './looks'
 
 /** The player has not looked yet at something that he can wear. */
 export const roleRedPoints: RedPointChecks = {
@@ -18,9 +18,6 @@ export const roleRedPoints: RedPointChecks = {
   },
 
   [RedPoint.MODULE_ROLE_TOUXIANG]: {
-    isOn: () =>
-      GData.myRoleDataPool.roleTouXiangList.some(
-        ({ hold, data }) => hold && GData.myRoleDataPool.isRoleTouXiangRedPointId(data.id),
-      ),
+    isOn: () => GData.myRoleDataPool.roleTouXiangList.some(isNewPortrait),
   },
 }
