@@ -8,9 +8,14 @@ import type { Draft, Messages, RequestName } from '../../src/proto'
 import { ResType } from '../../src/tables'
 
 loadTables()
+// His time passes by what he does alone, however busy the machine is.
+const now = Date.now()
+Date.now = () => now
 export const hero = newPlayer(...features)
 // Nobody reads his messages, and what he leaves behind is checked in the tests.
 hero.session = undefined
+// Who is online is paid for his ranks in a moment, and no moment passes here.
+hero.line = undefined
 Object.assign(hero.world, { debug: false })
 hero.run(() => {
   dice(hero).seed = 7
