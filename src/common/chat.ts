@@ -6,6 +6,9 @@ import { type ChatMsg, MessageType, readChatMsg, writeChatMsg } from '../proto/c
 import { configNumber, FunctionUnLockType } from '../tables'
 import { noticeText } from './notice'
 
+/** Rows of Notice. */
+const [joinLegion, isEmpty, tooFast, paysFirst] = [130, 131, 132, 333] as const
+
 export { type ChatMsg, MessageType }
 
 export enum ChatChannel {
@@ -39,15 +42,15 @@ function refusalOf({ typ, pS }: ChatMsg, channel: ChatChannel): string | undefin
   const user = GData.myUserInfoPool
   if (!user.canChat()) {
     const rate = configNumber('paidPoint')
-    return noticeText(333, { value: Math.floor(user.chatLimit! / rate) })
+    return noticeText(paysFirst, { value: Math.floor(user.chatLimit! / rate) })
   }
   if (channel === ChatChannel.world && !user.getFunctionUnlock(FunctionUnLockType.CHAT)) {
     return user.getFunctionUnlockTips(FunctionUnLockType.CHAT)
   }
   if (channel === ChatChannel.legion && !GData.myJunTuanDataPool?.myJunTuanInfo?.my_legion?.legion_id) {
-    return noticeText(130)
+    return noticeText(joinLegion)
   }
-  if (typ === MessageType.text && !pS) return noticeText(131)
+  if (typ === MessageType.text && !pS) return noticeText(isEmpty)
   // Asked last, since asking takes the turn. Who needs help has none to wait for.
-  if (typ !== MessageType.help && !GData.myChatDataPool.isAllowedSend()) return noticeText(132)
+  if (typ !== MessageType.help && !GData.myChatDataPool.isAllowedSend()) return noticeText(tooFast)
 }

@@ -11,6 +11,9 @@ import { GPlatform } from './GPlatform'
 import type { ServerListReply } from './login/MyLoginInfoPool'
 import type { ServerDetail } from './settings/MySettingDataPool'
 
+/** Row of Notice. */
+const updateFirst = 314
+
 /*
  * Requests to the account service beside the game servers. Replies come as events. A request that fails is
  * logged; the player hears of it where he has tapped and waits.
@@ -122,7 +125,7 @@ export function checkNeedApkUpdate() {
     if (code === 1 && installed < Number(data?.version_min_code)) {
       GPlatform.needUpdateApk = true
       const update = Handler.create(null, () => GPlatform.callNative('updateApk', {}))
-      GFun.showTip1(update, GData.aaa.sNoticeDataPool.getLine(314)!.notice)
+      GFun.showTip1(update, GData.aaa.sNoticeDataPool.getLine(updateFirst)!.notice)
     }
     done()
   }

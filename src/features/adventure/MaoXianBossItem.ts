@@ -6,6 +6,9 @@ import { GView } from '../../core/GView'
 import type { Row } from '../../tables'
 import { MaoXianProxy } from './MaoXianProxy'
 
+/** Row of Notice. */
+const othersFirst = 179
+
 enum State {
   LOCKED,
   TO_BEAT,
@@ -53,6 +56,6 @@ export class MaoXianBossItem extends MaoXianBossItemUI {
 
   private challenge() {
     if (this.isNext) MaoXianProxy.reqBossFight(this.boss.id, 0)
-    else GFun.showMessageNotice(179)
+    else GFun.showMessageNotice(othersFirst)
   }
 }

@@ -5,6 +5,9 @@ import { PanelBase } from '../../core/PanelBase'
 import type { Row } from '../../tables'
 import { MaoXianProxy } from './MaoXianProxy'
 
+/** Rows of Notice. */
+const [notEnough, noneLeft] = [161, 180] as const
+
 /** The spoils of a beaten boss, without a fight. */
 export class MaoXianBossSaoDangPanel extends PanelBase<MaoXianBossSaoDangPanelUI> {
   static view = MaoXianBossSaoDangPanelUI
@@ -44,8 +47,8 @@ export class MaoXianBossSaoDangPanel extends PanelBase<MaoXianBossSaoDangPanelUI
   private sweep() {
     const { swept, hasCard } = this.info
     const price = this.boss.price[swept]
-    if (!hasCard && !price) GFun.showMessageNotice(180)
-    else if (!hasCard && !GData.myBagInfoPool.checkItemEnough(price!)) GFun.showMessageNotice(161)
+    if (!hasCard && !price) GFun.showMessageNotice(noneLeft)
+    else if (!hasCard && !GData.myBagInfoPool.checkItemEnough(price!)) GFun.showMessageNotice(notEnough)
     else MaoXianProxy.reqBossFight(this.boss.id, 1)
   }
 }

@@ -1,5 +1,5 @@
 import { MaoXianShiMoRewardPanelUI } from '#gen/ui/MaoXian'
-import { noticeText } from '../../common/notice'
+import { noticeText, taken } from '../../common/notice'
 import { priceText } from '../../common/offers'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
@@ -36,7 +36,7 @@ export class MaoXianShiMoRewardPanel extends PanelBase<MaoXianShiMoRewardPanelUI
     nd_reward.setInfo(savedGift())
     nd_reward.setStage(0)
     btn_buy.grayed = isBought
-    btn_buy.title = isBought ? noticeText(289) : priceText(gift)
+    btn_buy.title = isBought ? noticeText(taken) : priceText(gift)
   }
 
   private buy() {

@@ -11,6 +11,9 @@ import { MailProxy } from './MailProxy'
 import { isClaimable } from './MyMailDataPool'
 import { contentOf, titleOf } from './mailTexts'
 
+/** Row of Notice. */
+const holdsGift = 1602
+
 export class MailDetailPanel extends PanelBase<MailDetailPanelUI> {
   static view = MailDetailPanelUI
   private id = 0
@@ -50,7 +53,7 @@ export class MailDetailPanel extends PanelBase<MailDetailPanelUI> {
   private remove() {
     const mail = GData.myMailDataPool.getMailInfoById(this.id)
     if (mail && isClaimable(mail)) {
-      GFun.ask(noticeText(1602), () => {
+      GFun.ask(noticeText(holdsGift), () => {
         MailProxy.reqMailAttachment(mail.mail_id)
         MailProxy.reqMailRemove(mail.mail_id)
         this.removeSelf()

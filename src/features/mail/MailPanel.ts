@@ -10,6 +10,9 @@ import { configNumber } from '../../tables'
 import type { MailItemComp } from './MailItemComp'
 import { MailProxy } from './MailProxy'
 
+/** Rows of Notice. */
+const [notNow, failed] = [173, 174] as const
+
 export class MailPanel extends PanelBase<MailPanelUI> {
   static view = MailPanelUI
 
@@ -51,6 +54,6 @@ export class MailPanel extends PanelBase<MailPanelUI> {
   }
 
   private showError(_: string, { code }: { code: number }) {
-    GFun.showMessageNotice(code === 1 ? 173 : 174)
+    GFun.showMessageNotice(code === 1 ? notNow : failed)
   }
 }

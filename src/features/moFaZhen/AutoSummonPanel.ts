@@ -10,6 +10,9 @@ import { RedPoint } from '../../hud/RedPoint'
 import { circleForCount } from '../../tables'
 import { type AutoSummonSetting, loadSetting, proposedQuality, saveSetting } from './autoSummonSetting'
 
+/** Row of Notice. */
+const opensLater = 181
+
 /** A box, the list behind it, and the member of the setting that keeps what was chosen. */
 interface Choice {
   box: ComboBox
@@ -100,7 +103,7 @@ export class AutoSummonPanel extends PanelBase<AutoSummonPanelUI> {
   private allows(index: number) {
     const needed = circleForCount(index)
     const isAllowed = (GData.myMoFaZhenDataPool.mofazhenInfo.level ?? 0) >= needed
-    if (!isAllowed) GFun.showMessage(noticeText(181, { value: needed }))
+    if (!isAllowed) GFun.showMessage(noticeText(opensLater, { value: needed }))
     return isAllowed
   }
 

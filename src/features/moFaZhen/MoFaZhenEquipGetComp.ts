@@ -8,6 +8,9 @@ import type { PanelBase } from '../../core/PanelBase'
 import type { MyEquipData } from '../../net/MsgStructAdapter'
 import { MoFaZhenProxy } from './MoFaZhenProxy'
 
+/** Rows of Notice. */
+const [wearsWeaker, sellsStronger] = [300, 301] as const
+
 const sellKey = () => `AUTO_EQUIP_SELL${GData.myUserInfoPool.uid}`
 
 /** The first summoned piece that waits, beside what the hero wears there. */
@@ -50,7 +53,7 @@ export class MoFaZhenEquipGetComp extends MoFaZhenEquipGetCompUI {
       // The old piece is offered next, in this same dialog.
       if (worn) this.touchable = false
       else this.close()
-    } else if (this.gain < 0) this.ask(300, () => this.wearAndSell(worn))
+    } else if (this.gain < 0) this.ask(wearsWeaker, () => this.wearAndSell(worn))
     else this.wearAndSell(worn)
   }
 
@@ -66,7 +69,7 @@ export class MoFaZhenEquipGetComp extends MoFaZhenEquipGetCompUI {
       MoFaZhenProxy.reqSummonGateSummonSell([this.offered.id])
       this.close()
     }
-    if (this.gain > 0) this.ask(301, sell)
+    if (this.gain > 0) this.ask(sellsStronger, sell)
     else sell()
   }
 

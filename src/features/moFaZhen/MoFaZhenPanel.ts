@@ -12,6 +12,9 @@ import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
 import { MoFaZhenAnimHelper } from './MoFaZhenAnimHelper'
 
+/** Row of Notice. */
+const hasRisen = 304
+
 /** The debug console keeps here whether to leave out the summon's animation. */
 const testSwitch = 'LOCALDATR_MOFAZHENANIM'
 
@@ -85,7 +88,7 @@ export class MoFaZhenPanel extends PanelBase<MoFaZhenPanelUI> {
   private tellLevel() {
     const { level = 0 } = GData.myMoFaZhenDataPool.mofazhenInfo
     if (level > this.level)
-      GFun.showMessage(noticeText(304, { name: GData.myUserInfoPool.name, value: level }))
+      GFun.showMessage(noticeText(hasRisen, { name: GData.myUserInfoPool.name, value: level }))
     this.level = level
   }
 }

@@ -12,6 +12,9 @@ import { loadSetting } from './autoSummonSetting'
 import { MoFaZhenProxy } from './MoFaZhenProxy'
 import { firstKept } from './worthKeeping'
 
+/** Rows of Notice. */
+const [runsAlready, nobodyFights, autoStops, autoNeedsTeam, ticketsFull] = [175, 176, 177, 186, 187] as const
+
 /** What the server has told of the pieces. */
 interface Queue {
   readonly newEquipData: MyEquipData[]
@@ -71,7 +74,7 @@ export class Summons {
   private onTap() {
     if (this.step === 'showing') return
     if (this.step === 'deciding') GEvent.dispatch('EVENT_GET_EQUIP')
-    else if (this.isAuto) GFun.showMessageNotice(175)
+    else if (this.isAuto) GFun.showMessageNotice(runsAlready)
     else if (this.step === 'resting' && this.summon(1)) GEvent.dispatch('EVENT_MOFAZHEN_ASKED')
   }
 
@@ -177,7 +180,7 @@ export class Summons {
     const isNew = id !== this.offered
     this.offered = id
     if (!isNew) return
-    if (this.isAuto && !isDialogOpen()) GFun.showMessageNotice(177)
+    if (this.isAuto && !isDialogOpen()) GFun.showMessageNotice(autoStops)
     this.pause = 0
     GTime.loop(lookMs, this, this.look, null, true)
     this.look()
@@ -199,7 +202,7 @@ const isDialogOpen = () =>
 
 function canSummon(count: number, isAuto: boolean): boolean {
   if (!GData.myShiMoDataPool.getEquipCount()) {
-    GFun.showMessageNotice(isAuto ? 186 : 176)
+    GFun.showMessageNotice(isAuto ? autoNeedsTeam : nobodyFights)
     return false
   }
   const [price] = GData.myMoFaZhenDataPool.row.call_cost
@@ -211,7 +214,7 @@ function canSummon(count: number, isAuto: boolean): boolean {
   }
   const arena = GData.myJJCDataPool
   if (isAuto && loadSetting().isstop && arena.getChallengeTicketNum() >= arena.getChallengeTicketMaxNum()) {
-    GFun.showMessageNotice(187)
+    GFun.showMessageNotice(ticketsFull)
     return false
   }
   if (isAuto) GLog.logD('自动召唤中...')

@@ -6,6 +6,9 @@ import { GModule } from '../../core/GModule'
 import { SimpleTool } from '../../core/SimpleTool'
 import { FunctionUnLockType } from '../../tables'
 
+/** Row of Notice. */
+const copied = 194
+
 /** Tab of the role's window with the portraits and their frames. */
 const looksPage = 4
 
@@ -54,6 +57,6 @@ export class SettingHeadComp extends SettingHeadCompUI {
 
   private onCopy() {
     SimpleTool.copyToClipboard(GData.mySettingInfoPool.getRoleInfoCopy())
-    GFun.showMessageNotice(194)
+    GFun.showMessageNotice(copied)
   }
 }

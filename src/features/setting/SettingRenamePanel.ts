@@ -8,6 +8,9 @@ import { PanelBase } from '../../core/PanelBase'
 import { configItem, FunctionUnLockType } from '../../tables'
 import { SettingProxy } from './SettingProxy'
 
+/** Rows of Notice. */
+const [renamed, notNow, badWords] = [195, 196, 287] as const
+
 const longestName = 7
 
 export class SettingRenamePanel extends PanelBase<SettingRenamePanelUI> {
@@ -36,14 +39,14 @@ export class SettingRenamePanel extends PanelBase<SettingRenamePanelUI> {
   private rename() {
     const name = this.baseui.input_name.text
     if (!this.isFree && !GData.myBagInfoPool.checkItemEnough(this.cost)) GFun.showGetWay(this.cost)
-    else if (GLanguage.isMaskWords(name)) GFun.showMessageNotice(287)
+    else if (GLanguage.isMaskWords(name)) GFun.showMessageNotice(badWords)
     else SettingProxy.reqRename(name)
   }
 
   private onResult(_: string, { code }: RespRename) {
-    if (code === 1) GFun.showMessageNotice(196)
+    if (code === 1) GFun.showMessageNotice(notNow)
     if (code !== 0) return
-    GFun.showMessageNotice(195)
+    GFun.showMessageNotice(renamed)
     // Rivals see the name.
     if (GData.myUserInfoPool.getFunctionUnlock(FunctionUnLockType.JJC))
       GModule.openPanel('JJC', 'JJCMainPanel')

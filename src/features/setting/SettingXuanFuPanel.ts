@@ -10,6 +10,9 @@ import type { SettingServerGroupComp } from './SettingServerGroupComp'
 import type { SettingXuanFuComp } from './SettingXuanFuComp'
 import { groupServers, isWaiting, myServers } from './serverGroups'
 
+/** Row of Notice. */
+const notYetOpen = 262
+
 /** Servers to choose from, before the player enters the game. */
 export class SettingXuanFuPanel extends PanelBase<SettingXuanFuPanelUI> {
   static view = SettingXuanFuPanelUI
@@ -59,7 +62,7 @@ export class SettingXuanFuPanel extends PanelBase<SettingXuanFuPanelUI> {
 
   private choose({ data: row }: UIEvent<SettingXuanFuComp>) {
     if (isWaiting(row.data) && !GPlatform.isdebuguser) {
-      GFun.showMessageNotice(262)
+      GFun.showMessageNotice(notYetOpen)
       return
     }
     GEvent.dispatch('EVENT_CHOOSE_SERVER', row.data.id)

@@ -11,6 +11,10 @@ import { loadSetting } from './autoHuntSetting'
 import { housedTypes } from './kinds'
 import { TreasureProxy } from './TreasureProxy'
 
+/** Rows of Notice: why it stops, and what it says of a find. */
+const [noDetectors, needsCard] = [221, 226] as const
+const [isFirst, isFlawless, sold, handedIn, waitsForYou] = [222, 223, 224, 285, 4704] as const
+
 const searchTimer = 'TREASUREAUTOPANEL_AUTOFIND'
 const answerTimer = 'TREASUREAUTOPANEL_ANSWER'
 const pause = 1000
@@ -65,13 +69,13 @@ export class AutoHunt {
     const cost = configItem('treasureSearch')
     if (!pool.isAutoAllowed) {
       this.stop()
-      GFun.showMessageNotice(226)
+      GFun.showMessageNotice(needsCard)
     } else if (!GData.myBagInfoPool.checkItemEnough(cost)) {
       this.stop()
       GFun.showGetWay(cost)
     } else if (!pool.isDetectorEnough()) {
       this.stop()
-      GFun.showMessageNotice(221)
+      GFun.showMessageNotice(noDetectors)
     } else {
       pool.isAuto = true
       TreasureProxy.reqTreasureFind(pool.curDetectorId)
@@ -98,20 +102,20 @@ export class AutoHunt {
     const isHoused = housedTypes.includes(treasure_type)
     const isNew = isHoused && isstopnew && !!is_new
     const isBetter = isHoused && isstopflaw && !!is_flawless_up
-    if (isNew) this.tell(222)
-    if (isBetter) this.tell(223)
+    if (isNew) this.tell(isFirst)
+    if (isBetter) this.tell(isFlawless)
     if (isNew || isBetter || (isHoused && quality >= artifact_quality)) {
       // Until he decides the hunt rests, so he hears of it wherever he is.
-      if (!GView.isShowUI('TreasureMainPanel')) GFun.showMessage(noticeText(4704, { value: name }))
+      if (!GView.isShowUI('TreasureMainPanel')) GFun.showMessage(noticeText(waitsForYou, { value: name }))
       GEvent.dispatch('EVENT_TREASURE_GET')
       return
     }
     if (isup && pool.isCommitted()) {
       TreasureProxy.reqTreasureOrderCommit()
-      GFun.showMessage(noticeText(285) + name)
+      GFun.showMessage(noticeText(handedIn) + name)
     } else {
       TreasureProxy.reqTreasureArtifactSell(artifact!.artifact_id)
-      this.tell(224, name)
+      this.tell(sold, name)
     }
     this.await(this.decide)
   }

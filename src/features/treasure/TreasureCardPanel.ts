@@ -9,6 +9,9 @@ import { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
 import { privilegeCard } from './MyTreasureDataPool'
 
+/** Rows of Notice. */
+const [lastsAMonth, timeLeft] = [4706, 4707] as const
+
 enum Tab {
   GIFTS,
   CARD,
@@ -115,7 +118,9 @@ export class TreasureCardPanel extends PanelBase<TreasureCardPanelUI> {
   private showTimes() {
     const { lbl_count1, lbl_time, c3 } = this.baseui
     const left = this.card ? GServer.getCountDown(this.card.deadline) : 0
-    lbl_count1.text = left ? noticeText(4707, { value: TimeTool.formatTime4(left) }) : noticeText(4706)
+    lbl_count1.text = left
+      ? noticeText(timeLeft, { value: TimeTool.formatTime4(left) })
+      : noticeText(lastsAMonth)
     c3.page = this.trialLeft > 0 ? 0 : 1
     lbl_time.setVar('value', TimeTool.formatTime3(Math.max(0, this.trialLeft))).flushVars()
   }

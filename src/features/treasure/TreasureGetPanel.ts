@@ -14,6 +14,9 @@ import { housedTypes, kindPicture } from './kinds'
 import type { NewArtifactEntry } from './MyTreasureDataPool'
 import { TreasureProxy } from './TreasureProxy'
 
+/** Row of Notice. */
+const sellsFine = 253
+
 /** Better ones are not sold without a question. */
 const lastPlain = 3
 const shines = ['', '', '', '', 'baowuzhanshidiji', 'baowuzhanshizhongji', 'baowuzhanshigaoji']
@@ -95,7 +98,7 @@ export class TreasureGetPanel extends PanelBase<TreasureGetPanelUI> {
     const { artifact_id } = this.find.msg!.artifact!
     const sell = () => TreasureProxy.reqTreasureArtifactSell(artifact_id)
     if (this.find.cfg!.quality <= lastPlain) sell()
-    else GFun.ask(noticeText(253), sell, ComfirmType.TREASURESELL)
+    else GFun.ask(noticeText(sellsFine), sell, ComfirmType.TREASURESELL)
     this.removeSelf()
   }
 }

@@ -7,8 +7,8 @@ import { artifactAttributes } from '../../tables'
 import type { ArtifactEntry } from './MyTreasureDataPool'
 import { TreasureProxy } from './TreasureProxy'
 
-/** Row of Notice. */
-const losing = 4703
+/** Rows of Notice. */
+const [sells, losing] = [266, 4703] as const
 
 /** What the hero's power gains by an artifact. */
 const powerOf = ({ msg }: ArtifactEntry) => CommonFunction.calcAttrScore(artifactAttributes(msg ? [msg] : []))
@@ -55,7 +55,7 @@ export class TreasureLibArtifactItem extends TreasureLibArtifactItemUI {
     const { cfg, msg } = this.entry
     this.rememberSale()
     GFun.ask(
-      noticeText(266, { val1: GData.myTreasureDataPool.salePrice(cfg!) }),
+      noticeText(sells, { val1: GData.myTreasureDataPool.salePrice(cfg!) }),
       () => TreasureProxy.reqTreasureArtifactSell(msg!.artifact_id),
       ComfirmType.TREASURESELL,
     )

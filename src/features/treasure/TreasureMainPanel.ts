@@ -17,6 +17,9 @@ import { placeOfSale } from './placeOfSale'
 import { TreasureAnimHelper } from './TreasureAnimHelper'
 import { TreasureProxy } from './TreasureProxy'
 
+/** Rows of Notice. */
+const [noDetectors, autoNeedsCard, searchesAlready] = [221, 226, 227] as const
+
 const timer = 'TREASUREMAINPANEL'
 /** Lines of the summary. */
 const attributesShown = 8
@@ -192,9 +195,9 @@ export class TreasureMainPanel extends PanelBase<TreasureMainPanelUI> {
     const cost = configItem('treasureSearch')
     if (pool.isFinding) return
     if (pool.hasFind) GView.showUI('TreasureGetPanel')
-    else if (pool.isAuto) GFun.showMessageNotice(227)
+    else if (pool.isAuto) GFun.showMessageNotice(searchesAlready)
     else if (!GData.myBagInfoPool.checkItemEnough(cost)) GFun.showGetWay(cost)
-    else if (!pool.isDetectorEnough()) GFun.showMessageNotice(221)
+    else if (!pool.isDetectorEnough()) GFun.showMessageNotice(noDetectors)
     else TreasureProxy.reqTreasureFind(pool.curDetectorId)
   }
 
@@ -202,7 +205,7 @@ export class TreasureMainPanel extends PanelBase<TreasureMainPanelUI> {
   private onAuto() {
     const pool = GData.myTreasureDataPool
     if (pool.isAuto) GEvent.dispatch('EVENT_TREASURE_AUTOFINDOFF')
-    else if (!pool.isAutoAllowed) GFun.showMessageNotice(226)
+    else if (!pool.isAutoAllowed) GFun.showMessageNotice(autoNeedsCard)
     else if (!pool.isFinding) GView.showUI(pool.hasFind ? 'TreasureGetPanel' : 'TreasureAutoPanel')
   }
 }

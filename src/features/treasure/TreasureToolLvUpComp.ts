@@ -6,6 +6,9 @@ import { GFun } from '../../core/GFun'
 import { TreasureProxy } from './TreasureProxy'
 import { raisedAt, ToolPage, toolPage } from './toolSteps'
 
+/** Row of Notice. */
+const breakFirst = 228
+
 /** The server may offer a gift when coins run short. */
 const outOfCoins = 29
 
@@ -41,7 +44,7 @@ export class TreasureToolLvUpComp extends TreasureToolLvUpCompUI {
 
   private levelUp() {
     if (toolPage(this.state) !== ToolPage.RISING) {
-      GFun.showMessageNotice(228)
+      GFun.showMessageNotice(breakFirst)
       return
     }
     const short = GData.myBagInfoPool.checkItemsEnough(this.row!.cost)

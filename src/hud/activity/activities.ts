@@ -6,6 +6,9 @@ import { FunctionUnLockType as Gate, settlement } from '../../tables'
 import { RedPoint } from '../RedPoint'
 import { ActivityType } from './ActivityType'
 
+/** Rows of Notice. */
+const [noGifts, isSettling] = [178, 250] as const
+
 /** What stands behind an icon. */
 interface Activity {
   gate?: Gate
@@ -24,7 +27,7 @@ const isUnlocked = (gate: Gate) => () => GData.myUserInfoPool.getFunctionUnlock(
 /** What refuses who wants to get into an event while its ranks are settled. */
 export function settling(deadline: number) {
   const left = GServer.getCountDown(deadline)
-  return left > settlement.ends && left < settlement.begins ? 250 : undefined
+  return left > settlement.ends && left < settlement.begins ? isSettling : undefined
 }
 
 export const activities: { [type: number]: Activity } = {
@@ -50,7 +53,7 @@ export const activities: { [type: number]: Activity } = {
   [ActivityType.LIMIT]: {
     gate: Gate.ACT_LIMIT_GIFT,
     isOpen: () => GData.myLimitGiftDataPool.curLimitGifts.length > 0,
-    refusal: () => (GData.myLimitGiftDataPool.curLimitGifts.length ? undefined : 178),
+    refusal: () => (GData.myLimitGiftDataPool.curLimitGifts.length ? undefined : noGifts),
     module: 'ActivityDaily',
     panel: 'ActLimitPanel',
   },

@@ -14,6 +14,9 @@ import { GRedPoint } from '../GRedPoint'
 import { RedPoint } from '../RedPoint'
 import { MainHUDPanel } from './MainHUDPanel'
 
+/** Row of Notice. */
+const autoStops = 177
+
 /** The lower part of the home screen: summons, the ways to the features, the main quest, the equipment. */
 export class MainHUDRDComp extends MainHUDRDCompUI {
   /** Grey until their functions are open. */
@@ -108,7 +111,7 @@ export class MainHUDRDComp extends MainHUDRDCompUI {
     if (!isOpen) {
       GFun.showMessage(user.getFunctionUnlockTips(FunctionUnLockType.AUTOZHAOHUAN))
     } else if (summons.isAuto) {
-      GFun.showMessageNotice(177)
+      GFun.showMessageNotice(autoStops)
       GEvent.dispatch('EVENT_OFFAUTOZHAOHUAN')
     } else if (summons.step !== 'showing') {
       GModule.openPanel('MoFaZhen', 'AutoSummonPanel')

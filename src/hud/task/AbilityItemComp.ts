@@ -6,6 +6,9 @@ import type { Row } from '../../tables'
 import { canLearn } from './MyTaskDataPool'
 import { TaskProxy } from './TaskProxy'
 
+/** Row of Notice. */
+const notEnough = 161
+
 enum Page {
   LEARNED,
   OPEN,
@@ -35,7 +38,7 @@ export class AbilityItemComp extends AbilityItemCompUI {
 
   private learn() {
     const [price] = this.data.cost
-    if (price && !GData.myBagInfoPool.checkItemEnough(price)) GFun.showMessageNotice(161)
+    if (price && !GData.myBagInfoPool.checkItemEnough(price)) GFun.showMessageNotice(notEnough)
     else TaskProxy.reqBuyStageActivation(this.data.id)
   }
 }

@@ -18,6 +18,9 @@ import { LoginNotices } from './LoginNotices'
 import { LoginProxy } from './LoginProxy'
 import { recommended, type ServerInfo, ServerStatus } from './MyLoginInfoPool'
 
+/** Rows of Notice. */
+const [agreeFirst, inMaintenance] = [335, 265] as const
+
 /** What the lower part of the screen shows. */
 enum Step {
   /** A field for the account. */
@@ -105,7 +108,7 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
 
   private checkAgreement() {
     const { selected } = this.baseui.combo_agree
-    if (!selected) GFun.showMessageNotice(335)
+    if (!selected) GFun.showMessageNotice(agreeFirst)
     return selected
   }
 
@@ -208,7 +211,7 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
     // The home screen did not load the last time, but the server has let the player in.
     if (this.isInside()) GModule.call('MainHUD')
     else if (this.server.status === ServerStatus.MAINTENANCE && !GPlatform.isdebuguser)
-      GFun.showMessageNotice(265)
+      GFun.showMessageNotice(inMaintenance)
     else reqServerDetail(this.server.id)
   }
 
