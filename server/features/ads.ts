@@ -10,8 +10,7 @@ import { progress } from './quest'
 import { needOpen } from './unlock'
 
 /** Rows of Notice. */
-const noneLeft = 208
-const stillPausing = 252
+const [noneLeft, stillPausing] = [208, 252] as const
 
 /** Ads that the player has used, by row of AD. */
 const used = part('ads', () => ({}) as Record<number, AdData>)

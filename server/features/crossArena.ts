@@ -12,8 +12,7 @@ import { whenOpen } from './unlock'
 const counts = part('crossFights', () => ({ fought: 0, bought: 0 }))
 
 /** Rows of Notice. */
-const noneLeft = 141
-const noMore = 208
+const [noneLeft, noMore] = [141, 208] as const
 
 /** So many of each group wait for players, out of the strongest of each server: the last are no match for newcomers. */
 const strangers = 60

@@ -10,10 +10,7 @@ import { progress } from './quest'
 
 const hour = 3600
 /** Rows of Notice. */
-const allSeats = 139
-const nothingToCollect = 140
-const noneLeft = 141
-const nobodyGathers = 143
+const [allSeats, nothingToCollect, noneLeft, nobodyGathers] = [139, 140, 141, 143] as const
 
 const gardenOf = part('garden', () => ({
   /** Open seats. Those that were bought stay for all later gardens. */

@@ -21,8 +21,7 @@ import { progress } from './quest'
 type Goods = Row<'Shop'>
 
 /** Rows of Notice. */
-const limitReached = 220
-const soldOutToday = 249
+const [limitReached, soldOutToday] = [220, 249] as const
 
 /** More of anything at once is a mistake. */
 const mostAtOnce = 10_000

@@ -9,6 +9,9 @@ import { Card, hasCard } from './cards'
 import { progress } from './quest'
 import { needOpen } from './unlock'
 
+/** Rows of Notice. */
+const [othersFirst, noneLeft] = [179, 180] as const
+
 const state = part('wildBoss', () => ({
   /** The one that may be challenged; all before it are beaten. */
   next: 1,
@@ -33,7 +36,7 @@ function send(player: Player) {
 
 function challenge(player: Player, id: number) {
   const row = rowOf(id)
-  if (!row || id !== state(player).next) refuse(179)
+  if (!row || id !== state(player).next) refuse(othersFirst)
   if (player.role.level < row.unlock_level) refuse(`Boss ${id} comes at level ${row.unlock_level}`)
   const { record, isWon } = fight(player, row.battle_id)
   progress(player, 'fightWildBoss')
@@ -52,7 +55,7 @@ function sweep(player: Player, id: number) {
   if (!row || id >= boss.next) refuse(`Boss ${id} is not beaten`)
   if (cardSweeps(player)) boss.hasUsedCard = true
   else {
-    take(player, row.price[boss.sweeps] ?? refuse(180))
+    take(player, row.price[boss.sweeps] ?? refuse(noneLeft))
     boss.sweeps++
   }
   progress(player, 'fightWildBoss')

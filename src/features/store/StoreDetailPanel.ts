@@ -9,8 +9,7 @@ import { StoreType } from '../../tables'
 import type { Goods } from './MyStoreDataPool'
 
 /** Rows of Notice. */
-const limitReached = 220
-const [bagFull, noRoomForMore] = [158, 151] as const
+const [allThereIs, bagFull, limitReached] = [151, 158, 220] as const
 
 /** Goods, also those of a shop that counts what is left itself and sells in its own way. */
 type Offer = Goods & { stock?: number; sell?(count: number): void }
@@ -25,7 +24,7 @@ export class StoreDetailPanel extends PanelBase<StoreDetailPanelUI> {
     const ui = this.baseui
     this.onTap(ui.btn_close, this.removeSelf)
     this.onTap(ui.btn_jiahao, () => this.add(1, bagFull))
-    this.onTap(ui.btn_jiashi, () => this.add(10, noRoomForMore))
+    this.onTap(ui.btn_jiashi, () => this.add(10, allThereIs))
     this.onTap(ui.btn_jianhao, () => this.choose(this.count - 1))
     this.onTap(ui.btn_jianshi, () => this.choose(this.count - 10))
     this.onTap(ui.btn_goumai, this.buy)
@@ -56,7 +55,7 @@ export class StoreDetailPanel extends PanelBase<StoreDetailPanelUI> {
       const left = stock ?? GData.myStoreDataPool.getLeft(this.goods)
       if (left >= 0 && count > left) {
         count = left
-        GFun.showMessageNotice(stock === undefined ? limitReached : noRoomForMore)
+        GFun.showMessageNotice(stock === undefined ? limitReached : allThereIs)
       }
       const owned = GData.myUserInfoPool.getRes(cost.itemid).count
       if (count * cost.count > owned) count = Math.floor(owned / cost.count)
