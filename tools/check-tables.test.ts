@@ -91,13 +91,6 @@ it('says once what keeps files from being read', async () => {
 
 it('finds rows that code names and the tables lack', async () => {
   put('Config.json', { 9: { parameter: [[1, 2, 3]] } })
-  const code = put(
-    'a.ts',
-    'aaa.sConfigDataPool.getLine(9); pools.sConfigDataPool.getLine("54"); GFun.showMessageNotice(208); refuse(161)',
-  )
-  expect(checkCode(await readTables(folder), [code])).toEqual([
-    `${code}: there is no Config 54`,
-    `${code}: there is no Notice 208`,
-    `${code}: there is no Notice 161`,
-  ])
+  const code = put('a.ts', 'aaa.sConfigDataPool.getLine(9); pools.sConfigDataPool.getLine("54")')
+  expect(checkCode(await readTables(folder), [code])).toEqual([`${code}: there is no Config 54`])
 })

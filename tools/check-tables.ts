@@ -90,24 +90,15 @@ function checkLadder(rows: Rows, from: number, complain: Complain) {
   }
 }
 
-/**
- * Rows that code names by number: `sConfigDataPool.getLine(54)`, `showMessageNotice(208)`, `refuse(161)`.
- */
-const uses = [
-  /\bs(\w+)DataPool\s*\.getLine\(\s*['"]?(\d+)['"]?\s*\)/g,
-  /\b(?:showMessage)?(Notice|notice|refuse)\((\d+)/g,
-]
-
-const capitalized = (name: string) => name[0]!.toUpperCase() + name.slice(1)
+/** Rows that code names by number: `sAutoDataPool.getLine(4)`. Those of Notice have a type that knows them. */
+const namedRow = /\bs(\w+)DataPool\s*\.getLine\(\s*['"]?(\d+)['"]?\s*\)/g
 
 export function checkCode(source: Source, files: string[]): string[] {
   return files.flatMap(file => {
     const code = readFileSync(file, 'utf8')
-    return uses
-      .flatMap(use => [...code.matchAll(use)])
-      .map(([, name = '', key = '']) => ({ table: name === 'refuse' ? 'Notice' : capitalized(name), key }))
-      .filter(({ table, key }) => source.tables.get(table)?.has(key) === false)
-      .map(({ table, key }) => `${file}: there is no ${table} ${key}`)
+    return [...code.matchAll(namedRow)]
+      .filter(([, table = '', key = '']) => source.tables.get(table)?.has(key) === false)
+      .map(([, table, key]) => `${file}: there is no ${table} ${key}`)
   })
 }
 

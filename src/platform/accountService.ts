@@ -1,3 +1,4 @@
+import type { NoticeId } from '#gen/names'
 import type { RespRole } from '#gen/proto'
 import { GData } from '../core/GData'
 import { GEvent } from '../core/GEvent'
@@ -12,7 +13,7 @@ import type { ServerListReply } from './login/MyLoginInfoPool'
 import type { ServerDetail } from './settings/MySettingDataPool'
 
 /** Row of Notice. */
-const updateFirst = 314
+const updateFirst: NoticeId = 314
 
 /*
  * Requests to the account service beside the game servers. Replies come as events. A request that fails is
