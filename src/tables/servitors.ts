@@ -1,14 +1,15 @@
 import type { Servitor } from '#gen/proto'
 import { sumAttributes } from './attributes'
 import type { MyAttrData } from './cells'
+import { UnitAttrType } from './ids'
 import { StaticDataManager } from './StaticDataManager'
 
 const tables = StaticDataManager.instance
 
 type Grown = Pick<Servitor, 'conf_id' | 'level' | 'rank' | 'talents' | 'sp_id' | 'share_info'>
 
-/** HP, ATK, DEF, SPEED. */
-const statIds = [1, 2, 3, 4]
+/** In the order of a servitor's `attr`. */
+export const servitorStatIds = [UnitAttrType.HP, UnitAttrType.ATK, UnitAttrType.DEF, UnitAttrType.SPEED]
 const rare = 2
 
 /** Raises a value by ten-thousandths. */
@@ -40,7 +41,7 @@ export function servitorStats(servitor: Grown): MyAttrData[] {
   const { attributes } = tables.sServitorDataPool.getLine(servitor.conf_id)!
   const ofRank = tables.sServitorRankDataPool.getLine(servitor.rank)?.attr_rank[0] ?? 0
   const own = sumAttributes(...talentsOf(servitor).map(talent => talent.own))
-  return statIds.map(id => {
+  return servitorStatIds.map(id => {
     const grown = raised(sumOf(attributes, id), 1000 * (servitor.level - 1))
     return { id, value: Math.floor(raised(raised(grown, ofRank), sumOf(own, id))) }
   })

@@ -10,6 +10,7 @@ const offers: { [ad: number]: [page: number, button: string] } = {
   4: [2, '快速升级'],
 }
 
+/** Row of Notice. */
 const tooExpensive = 161
 
 /** Offers to pay instead of watching an ad. */

@@ -17,6 +17,7 @@ import type { FairyFudanComp } from './FairyFudanComp'
 import { EggRefresh, FairyProxy } from './FairyProxy'
 
 const countdown = 'FAIRY_FUDANPANEL_COUNTDOWN'
+/** Row of Description. */
 const help = 10014
 const refreshAd = 8
 const lockTime = 1000

@@ -7,6 +7,7 @@ import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
 import { LooksPage } from './LooksPage'
 
+/** Row of Description. */
 const help = 10007
 const titles = ['属 性', '时 装', '称 号', '头像框', '头 像']
 

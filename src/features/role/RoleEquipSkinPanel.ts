@@ -9,6 +9,7 @@ import { type EquipLook, noEquipLook } from './looks'
 import type { RoleEquipItemComp } from './RoleEquipItemComp'
 import { RoleProxy } from './RoleProxy'
 
+/** Row of Notice. */
 const locked = 263
 
 /** Gives what the hero wears in a slot another look. */

@@ -8,6 +8,7 @@ import { isNewPortrait, seePortraits } from './looks'
 import { RoleProxy } from './RoleProxy'
 
 const groups = [TouXiangType.Panda, TouXiangType.ShiMo, TouXiangType.Fairy]
+/** Row of Notice. */
 const notHeld = 193
 
 /** Portraits: the chosen one is the player's head everywhere. */

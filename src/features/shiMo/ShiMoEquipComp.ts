@@ -15,6 +15,7 @@ interface Place {
   isOpen: boolean
 }
 
+/** Row of Notice. */
 const opensAt = 197
 
 /** A place in the team. */

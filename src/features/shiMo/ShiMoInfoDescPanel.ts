@@ -2,6 +2,7 @@ import { ShiMoInfoDescPanelUI } from '#gen/ui/ShiMo'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 
+/** The first of its rows of Description. */
 const firstText = 10002
 
 /** What servitors are good for. */

@@ -11,6 +11,7 @@ import { GView } from '../../core/GView'
 import type { PanelBase } from '../../core/PanelBase'
 import { configNumber } from '../../tables'
 
+/** Row of Notice. */
 const gained = 282
 
 /** Who it is: figure, name, rank, level. */

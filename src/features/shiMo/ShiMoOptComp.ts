@@ -13,16 +13,16 @@ import type { UIEvent } from '../../engine/ui'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
 import { GPlatform } from '../../platform/GPlatform'
-import { configTexts, UnitAttrType } from '../../tables'
+import { configTexts, servitorStatIds } from '../../tables'
 import type { ShiMoEquipComp } from './ShiMoEquipComp'
 import { ShiMoProxy } from './ShiMoProxy'
 import { codeIn, readCode, scanPhoto } from './shareCode'
 
 const places = 12
+/** Row of Description. */
 const help = 10008
 const pieceTimer = 'SHIMOOPTCOMP_EQUIPANIMREFRESH'
 const pieceMs = 4000
-const stats = [UnitAttrType.HP, UnitAttrType.ATK, UnitAttrType.DEF, UnitAttrType.SPEED]
 
 /** Rows of Notice. */
 const [noRoom, expired, ownCard, noCard] = [203, 205, 206, 211] as const
@@ -74,7 +74,7 @@ export class ShiMoOptComp extends ShiMoOptCompUI {
     const open = pool.getShiMoOpenNum()
     for (const [index, place] of this.places.entries())
       place.setInfo(index, { servitor: team[index], isOpen: index < open })
-    this.ls_allattr.show(stats, (row, id, index) => {
+    this.ls_allattr.show(servitorStatIds, (row, id, index) => {
       const value = team.slice(0, open).reduce((sum, servitor) => sum + (servitor?.attr[index] ?? 0), 0)
       row.setInfo({ id, value })
     })

@@ -6,9 +6,9 @@ import { celebrations } from '../../common/rewards/celebrations'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 import type { Label } from '../../engine/ui'
-import { UnitAttrType } from '../../tables'
+import { servitorStatIds } from '../../tables'
 
-const stats = [UnitAttrType.HP, UnitAttrType.ATK, UnitAttrType.DEF, UnitAttrType.SPEED]
+/** Row of Notice. */
 const isNew = 256
 
 /** What a rank-up has changed. */
@@ -33,7 +33,7 @@ export class ShiMoRankSuccessPanel extends PanelBase<ShiMoRankSuccessPanelUI> {
     nd_new.setInfo(now)
     showLevel(lbl_lvold, before)
     showLevel(lbl_lvnew, now)
-    ls_attr1.show(stats, (row, id, index) => {
+    ls_attr1.show(servitorStatIds, (row, id, index) => {
       row.lbl_name.text = sBasicAttributeDataPool.getLine(id)!.attributename
       row.lbl_cur.text = fromatAttrValue({ id, value: before.attr[index]! })
       row.lbl_next.text = fromatAttrValue({ id, value: now.attr[index]! })

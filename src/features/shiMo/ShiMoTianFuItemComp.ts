@@ -2,8 +2,8 @@ import { ShiMoTianFuItemCompUI } from '#gen/ui/ShiMo'
 import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
 
-const afterRecruiting = 318
-const afterRank = 319
+/** Rows of Notice. */
+const [afterRecruiting, afterRank] = [318, 319] as const
 
 /** A talent, or when its place opens. Slots are counted from the first one that a rank brings. */
 export class ShiMoTianFuItemComp extends ShiMoTianFuItemCompUI {

@@ -10,6 +10,7 @@ interface Param {
   info: Servitor
 }
 
+/** Row of Notice. */
 const noRoom = 215
 
 /** A candidate as he is, and whether he shall come. */

@@ -24,6 +24,7 @@ export enum LevelState {
   ACTIVE,
 }
 
+/** Row of Description. */
 const help = 10016
 
 /** One of the keys with its levels, which summons bring nearer. */
