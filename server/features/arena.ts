@@ -1,4 +1,4 @@
-import { configGroups, configItem, FunctionUnLockType } from '../../src/tables'
+import { CardType, configGroups, configItem, FunctionUnLockType } from '../../src/tables'
 import type { Feature } from '../feature'
 import { uidsOf } from '../inhabitants'
 import { addCounts, countOf, take } from '../items'
@@ -8,7 +8,7 @@ import { within } from '../refusal'
 import { tables } from '../tables'
 import { Arena } from './arena/Arena'
 import { strengthOf } from './arena/rivals'
-import { Card, hasCard } from './cards'
+import { hasCard } from './cards'
 import { isOpen, whenOpen } from './unlock'
 
 const jjc = new Arena({
@@ -38,7 +38,7 @@ const summonsPerTicket = 20
 
 /** Up to so many come by themselves. */
 const mostTickets = (player: Player) =>
-  configGroups('arenaTicketsMost')[hasCard(player, Card.forever) ? 1 : 0]![0]!
+  configGroups('arenaTicketsMost')[hasCard(player, CardType.FOREVER) ? 1 : 0]![0]!
 
 function addTickets(player: Player, wanted: number) {
   const { itemid } = configItem('arenaTicket')

@@ -1,5 +1,5 @@
 import type { ActMonthCardData } from '#gen/proto'
-import { cardExperience } from '../../src/tables'
+import { CardType, cardExperience } from '../../src/tables'
 import { daySeconds } from '../clock'
 import { type Feature, part } from '../feature'
 import { give } from '../items'
@@ -7,9 +7,6 @@ import type { Player } from '../player'
 import { refuse } from '../refusal'
 import { tables } from '../tables'
 import { tellWorld } from './chat/lines'
-
-/** Keys of ActMonthlyCard. */
-export const Card = { month: 1, forever: 2, treasure: 3 } as const
 
 const endless = -1
 const period = 30 * daySeconds
@@ -21,14 +18,15 @@ const rowOf = (id: number) => tables.sActMonthlyCardDataPool.getLine(id)
 const running = (player: Player) =>
   Object.values(held(player)).filter(({ deadline }) => deadline === endless || deadline > player.now)
 
-/** Whether one of the player's cards runs: `hasCard(player, Card.month)`. */
+/** Whether one of the player's cards runs: `hasCard(player, CardType.MONTH)`. */
 export const hasCard = (player: Player, id: number) => running(player).some(({ card_id }) => card_id === id)
 
 /** When a card ends, or has ended. */
 export const cardEnd = (player: Player, id: number) => held(player)[id]?.deadline ?? 0
 
 /** Owners of these cards get what ads bring without watching them. */
-export const skipsAds = (player: Player) => hasCard(player, Card.month) || hasCard(player, Card.forever)
+export const skipsAds = (player: Player) =>
+  hasCard(player, CardType.MONTH) || hasCard(player, CardType.FOREVER)
 
 /** An ended card is not sent: the client takes each that it knows for one that still works. */
 function send(player: Player, data = running(player)) {
@@ -38,7 +36,7 @@ function send(player: Player, data = running(player)) {
 /** A card that runs already runs the longer. */
 function extend(player: Player, card_id: number) {
   const known = running(player).find(card => card.card_id === card_id)
-  const deadline = card_id === Card.forever ? endless : (known?.deadline ?? player.now) + period
+  const deadline = card_id === CardType.FOREVER ? endless : (known?.deadline ?? player.now) + period
   const card = { card_id, deadline, today_dealed: known?.today_dealed ?? 0 }
   held(player)[card_id] = card
   send(player, [card])
@@ -57,7 +55,8 @@ export const cards: Feature = {
     send(player)
   },
 
-  experience: player => cardExperience * [Card.month, Card.forever].filter(id => hasCard(player, id)).length,
+  experience: player =>
+    cardExperience * [CardType.MONTH, CardType.FOREVER].filter(id => hasCard(player, id)).length,
 
   sales: [
     {

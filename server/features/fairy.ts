@@ -1,4 +1,11 @@
-import { configNumber, FunctionUnLockType, fairyAttributes, fairyGrade, ItemClazz } from '../../src/tables'
+import {
+  AdType,
+  configNumber,
+  FunctionUnLockType,
+  fairyAttributes,
+  fairyGrade,
+  ItemClazz,
+} from '../../src/tables'
 import type { Feature } from '../feature'
 import { reached } from '../goals'
 import { eachOf } from '../items'
@@ -31,8 +38,6 @@ import {
 } from './fairy/state'
 import { whenOpen } from './unlock'
 
-/** Rows of AD. */
-const [laborAd, eggsAd] = [6, 8]
 /** The lowest rank in which a fairy reaches a level. */
 const rankAt = (level: number) => Math.max(1, Math.ceil((level - 1) / 25))
 
@@ -85,8 +90,8 @@ export const fairy: Feature = {
   }),
 
   ads: {
-    [laborAd]: player => payAhead(player, configNumber('fairyAdHours')),
-    [eggsAd]: player => layEggs(player, Refresh.normal),
+    [AdType.FAIRY_LABOR]: player => payAhead(player, configNumber('fairyAdHours')),
+    [AdType.FAIRY_EGG_REFRESH]: player => layEggs(player, Refresh.normal),
   },
 
   nextAt: player => Math.min(nextFree(player), nextLabor(player)),

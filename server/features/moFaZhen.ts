@@ -1,5 +1,6 @@
 import type { Equip, SummonEquip } from '#gen/proto'
 import {
+  AdType,
   circleWait,
   configNumber,
   EquipType,
@@ -39,9 +40,8 @@ export const circleOf = part('circle', () => ({
 const slots = 12
 /** What is sold flies to the hero's head. */
 const sale = 45
+/** Row of Notice. */
 const noServitor = 176
-/** Row of AD. */
-const levelUpAd = 3
 
 const rowOf = (level: number) => tables.sServitorMagicCircleDataPool.getLine(level)
 const qualityOf = (quality: number) => tables.sEquipQualityDataPool.getLine(quality)!
@@ -124,7 +124,7 @@ export const moFaZhen: Feature = {
     if (circleOf(player).waiting.length) sendWaiting(player)
   },
 
-  ads: { [levelUpAd]: player => circleLevel.shorten(player, configNumber('levelUpAdSeconds')) },
+  ads: { [AdType.MOFAZHEN_SPEED]: player => circleLevel.shorten(player, configNumber('levelUpAdSeconds')) },
 
   nextAt: player => circleLevel.nextAt(player),
   due: player => circleLevel.due(player),

@@ -1,4 +1,4 @@
-import { servitorStats } from '../../src/tables'
+import { AdType, servitorStats } from '../../src/tables'
 import type { Feature } from '../feature'
 import { reached } from '../goals'
 import { eachOf } from '../items'
@@ -26,8 +26,6 @@ export { teamOf }
 
 /** Classes of items that become servitors. */
 const [servitorItem, exclusiveItem] = [10, 15]
-/** Row of AD. */
-const redrawAd = 7
 
 reached.servitorsInTeam = player => teamOf(player).length
 reached.servitorLevel = player => Math.max(0, ...ownServitors(player).map(({ level }) => level))
@@ -54,7 +52,7 @@ export const shiMo: Feature = {
     endShare(player)
   },
 
-  ads: { [redrawAd]: redrawHigh },
+  ads: { [AdType.SHIMO_REFRESH]: redrawHigh },
 
   attributes: player =>
     teamOf(player).flatMap(servitor => [...servitorStats(servitor), ...heroTalents(servitor)]),

@@ -1,4 +1,5 @@
 import {
+  AdType,
   artifactAttributes,
   configGroups,
   configNumber,
@@ -29,9 +30,8 @@ import {
 import { applyReforge, levelUp, rankUp, reforge, toolLevel } from './treasure/tools'
 import { isOpen, whenOpen } from './unlock'
 
-/** Rows of AD, and the seconds that one is worth. */
-const levelUpAd = 4
-const [autoAd, autoSeconds] = [9, 1800]
+/** Seconds that an ad lets the hunt go on by itself. */
+const autoSeconds = 1800
 const stores: readonly number[] = [StoreType.DETECTOR, StoreType.SILVER]
 
 reached.houseLevel = player => huntOf(player).house.level
@@ -130,8 +130,8 @@ export const treasure: Feature = {
     },
   ],
   ads: {
-    [levelUpAd]: player => houseLevel.shorten(player, configNumber('levelUpAdSeconds')),
-    [autoAd](player) {
+    [AdType.TREASURE_LIB_SPEED]: player => houseLevel.shorten(player, configNumber('levelUpAdSeconds')),
+    [AdType.TREASURE_AUTO](player) {
       const hunt = huntOf(player)
       hunt.autoUntil = Math.max(hunt.autoUntil, player.now) + autoSeconds
       sendHouse(player)

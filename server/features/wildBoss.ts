@@ -1,11 +1,11 @@
-import { FunctionUnLockType } from '../../src/tables'
+import { CardType, FunctionUnLockType } from '../../src/tables'
 import { type Feature, part } from '../feature'
 import { fight } from '../fights/fight'
 import { giveQuietly, take } from '../items'
 import type { Player } from '../player'
 import { refuse, within } from '../refusal'
 import { tables } from '../tables'
-import { Card, hasCard } from './cards'
+import { hasCard } from './cards'
 import { progress } from './quest'
 import { needOpen } from './unlock'
 
@@ -23,7 +23,7 @@ const state = part('wildBoss', () => ({
 }))
 
 /** The month card gives one more sweep a day. */
-const cardSweeps = (player: Player) => (hasCard(player, Card.month) && !state(player).hasUsedCard ? 1 : 0)
+const cardSweeps = (player: Player) => (hasCard(player, CardType.MONTH) && !state(player).hasUsedCard ? 1 : 0)
 
 const rowOf = (id: number) => tables.sWildBossDataPool.getLine(id)
 

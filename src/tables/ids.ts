@@ -264,9 +264,22 @@ export enum FightType {
 /** Rows of the AD table that code knows by name. */
 export enum AdType {
   DAILY_FREE_AD = 1,
+  MOFAZHEN_SPEED = 3,
+  TREASURE_LIB_SPEED = 4,
   LINGDI_REFRESH = 5,
+  FAIRY_LABOR = 6,
+  SHIMO_REFRESH = 7,
+  FAIRY_EGG_REFRESH = 8,
+  TREASURE_AUTO = 9,
   LINGDI_AD = 10,
   XIELONG_NUM_AD = 11,
+}
+
+/** Cards that are bought for a month or for ever: rows of the ActMonthlyCard table. */
+export enum CardType {
+  MONTH = 1,
+  FOREVER,
+  TREASURE,
 }
 
 /** What a place of the seal trial holds. */

@@ -1,9 +1,9 @@
-import { configNumber, counted, fairyWages, ResType } from '../../../src/tables'
+import { CardType, configNumber, counted, fairyWages, ResType } from '../../../src/tables'
 import { part } from '../../feature'
 import { give } from '../../items'
 import type { Player } from '../../player'
 import { refuse } from '../../refusal'
-import { Card, cardEnd, hasCard } from '../cards'
+import { cardEnd, hasCard } from '../cards'
 import { findFairy, kindOf, needFairy } from './state'
 
 const closed = -1
@@ -48,9 +48,9 @@ export function sendLabor(player: Player) {
 /** Follows the month card, and whatever else changes the wages. */
 export function settleLabor(player: Player) {
   const labor = laborOf(player)
-  const isOpen = hasCard(player, Card.month)
+  const isOpen = hasCard(player, CardType.MONTH)
   if (isOpen !== labor.slots[cardSlot]! >= 0) {
-    if (!isOpen) book(player, Math.min(player.now, cardEnd(player, Card.month)))
+    if (!isOpen) book(player, Math.min(player.now, cardEnd(player, CardType.MONTH)))
     labor.slots[cardSlot] = isOpen ? 0 : closed
     labor.rate = rateOf(player)
     sendLabor(player)
@@ -66,7 +66,7 @@ export function nextLabor(player: Player): number {
   const { slots, earned, until, rate } = laborOf(player)
   const times = []
   if (rate && earned < most()) times.push(until + Math.ceil((most() - earned) / rate))
-  if (slots[cardSlot] !== closed) times.push(cardEnd(player, Card.month))
+  if (slots[cardSlot] !== closed) times.push(cardEnd(player, CardType.MONTH))
   return Math.min(...times)
 }
 

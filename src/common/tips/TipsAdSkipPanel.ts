@@ -2,12 +2,13 @@ import { TipsAdSkipPanelUI } from '#gen/ui/Common'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { PanelBase } from '../../core/PanelBase'
+import { AdType } from '../../tables'
 
 /** What each ad speeds up: the page, and what the paying button says. */
 const offers: { [ad: number]: [page: number, button: string] } = {
-  6: [0, '快速派遣'],
-  3: [1, '快速升级'],
-  4: [2, '快速升级'],
+  [AdType.FAIRY_LABOR]: [0, '快速派遣'],
+  [AdType.MOFAZHEN_SPEED]: [1, '快速升级'],
+  [AdType.TREASURE_LIB_SPEED]: [2, '快速升级'],
 }
 
 /** Row of Notice. */

@@ -2,11 +2,8 @@ import type { ActMonthCardData, AdData, RespActMonthCard, RespAd } from '#gen/pr
 import { GData, type PlayerPool } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { GServer } from '../../core/GServer'
-import { AdType, adGift, FunctionUnLockType } from '../../tables'
+import { AdType, adGift, CardType, FunctionUnLockType } from '../../tables'
 import { AdsProxy } from './AdsProxy'
-
-/** Keys of ActMonthlyCard. */
-const [monthCard, foreverCard] = [1, 2]
 
 /** The ads that the player may watch for a reward, and the cards that make it easier. */
 export class MyAdsDataPool implements PlayerPool {
@@ -58,12 +55,12 @@ export class MyAdsDataPool implements PlayerPool {
 
   /** Whether the player gets what ads bring without watching them. */
   isCardSkipAd(): boolean {
-    return !!this.runningCard(monthCard) || !!this.runningCard(foreverCard)
+    return !!this.runningCard(CardType.MONTH) || !!this.runningCard(CardType.FOREVER)
   }
 
   /** Whether he can keep more tickets for the arena. */
   isCardJJCNumAdd(): boolean {
-    return !!this.runningCard(foreverCard)
+    return !!this.runningCard(CardType.FOREVER)
   }
 
   /** A card that has not ended: one that never does has the deadline -1. */

@@ -12,14 +12,13 @@ import { TimeTool } from '../../core/TimeTool'
 import type { UIEvent } from '../../engine/ui'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
-import { configNumber, plainEggs, ResType, refreshCost, refreshesLeft } from '../../tables'
+import { AdType, configNumber, plainEggs, ResType, refreshCost, refreshesLeft } from '../../tables'
 import type { FairyFudanComp } from './FairyFudanComp'
 import { EggRefresh, FairyProxy } from './FairyProxy'
 
 const countdown = 'FAIRY_FUDANPANEL_COUNTDOWN'
 /** Row of Description. */
 const help = 10014
-const refreshAd = 8
 const lockTime = 1000
 /** Rows of Notice. */
 const [alreadyHatched, noneLeft, returns, watchAd, losesFine] = [134, 280, 293, 303, 336] as const
@@ -43,7 +42,9 @@ export class FairyFudanPanel extends PanelBase<FairyFudanPanelUI> {
     this.onTap(btn_info, () => GModule.openPanel('Common', 'DescriptionPanel', { param: help }))
     this.onTap(btn_ref, () => this.refresh(EggRefresh.NORMAL))
     this.onTap(btn_highref, () => this.refresh(EggRefresh.SUPER))
-    this.onTap(btn_ad, () => this.ask(() => GData.myStoreDataPool.reqStoreBuy(0, 1, refreshAd)))
+    this.onTap(btn_ad, () =>
+      this.ask(() => GData.myStoreDataPool.reqStoreBuy(0, 1, AdType.FAIRY_EGG_REFRESH)),
+    )
     this.onItem(ls_fudancomp, this.showDetail)
     this.onTap(nd_detail, () => {
       if (!nd_detail.isHatching) c1.page = 0
@@ -115,8 +116,8 @@ export class FairyFudanPanel extends PanelBase<FairyFudanPanelUI> {
 
   private showAd() {
     const { btn_ad } = this.baseui
-    const { daily_limit } = GData.aaa.sADDataPool.getLine(refreshAd)!
-    const left = GData.myAdsDataPool.leftOf(refreshAd)
+    const { daily_limit } = GData.aaa.sADDataPool.getLine(AdType.FAIRY_EGG_REFRESH)!
+    const left = GData.myAdsDataPool.leftOf(AdType.FAIRY_EGG_REFRESH)
     btn_ad.visible = left > 0
     btn_ad.title = `${noticeText(watchAd)}(${left}/${daily_limit})`
   }

@@ -4,16 +4,14 @@ import { GData } from '../../core/GData'
 import { GServer } from '../../core/GServer'
 import { GTime } from '../../core/GTime'
 import { TimeTool } from '../../core/TimeTool'
-import { ResType } from '../../tables'
+import { CardType, ResType } from '../../tables'
 
 /** Counts down the month card. */
 export const cardTimer = 'FairyLaborComp'
 const cardSlot = 3
-/** Key of ActMonthlyCard. */
-const monthCard = 1
 
 const cardTimeLeft = () => {
-  const card = GData.myAdsDataPool.cardDatas.find(({ card_id }) => card_id === monthCard)
+  const card = GData.myAdsDataPool.cardDatas.find(({ card_id }) => card_id === CardType.MONTH)
   return card ? GServer.getCountDown(card.deadline) : -1
 }
 

@@ -10,11 +10,10 @@ import { PanelBase } from '../../core/PanelBase'
 import type { UIEvent } from '../../engine/ui'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
-import { configNumber, ResType } from '../../tables'
+import { AdType, configNumber, ResType } from '../../tables'
 import { cardTimer, type FairyLaborComp } from './FairyLaborComp'
 import { FairyProxy } from './FairyProxy'
 
-const laborAd = 6
 const slots = [0, 1, 2, 3]
 /** The wages grow while the player looks at them. */
 const wagesMs = 30_000
@@ -77,8 +76,8 @@ export class FairyLaborPanel extends PanelBase<FairyLaborPanelUI> {
   }
 
   private speedUp() {
-    if (!GData.myAdsDataPool.leftOf(laborAd)) GFun.showMessageNotice(noAdsLeft)
+    if (!GData.myAdsDataPool.leftOf(AdType.FAIRY_LABOR)) GFun.showMessageNotice(noAdsLeft)
     else if (!this.wages) GFun.showMessageNotice(nobodyWorks)
-    else GModule.openPanel('Common', 'TipsAdSkipPanel', { param: laborAd })
+    else GModule.openPanel('Common', 'TipsAdSkipPanel', { param: AdType.FAIRY_LABOR })
   }
 }

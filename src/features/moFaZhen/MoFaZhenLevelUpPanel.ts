@@ -6,7 +6,7 @@ import { PanelBase } from '../../core/PanelBase'
 import type { Label } from '../../engine/ui'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
-import { FunctionUnLockType, mostAtOnce } from '../../tables'
+import { AdType, FunctionUnLockType, mostAtOnce } from '../../tables'
 import { MoFaZhenProxy } from './MoFaZhenProxy'
 
 /** The circle's level: what it brings, and the way to the next one. */
@@ -23,7 +23,7 @@ export class MoFaZhenLevelUpPanel extends PanelBase<MoFaZhenLevelUpPanelUI> {
       level: () => GData.myMoFaZhenDataPool.timedLevel,
       raise: () => MoFaZhenProxy.reqSummonGateUpgrade(),
       speedUp: (item, count) => MoFaZhenProxy.reqSummonGateUpgradeSpeed(item, count),
-      ad: 3,
+      ad: AdType.MOFAZHEN_SPEED,
       help: 1,
     })
   }

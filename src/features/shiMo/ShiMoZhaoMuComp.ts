@@ -10,13 +10,13 @@ import { TimeTool } from '../../core/TimeTool'
 import type { List } from '../../engine/ui'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
+import { AdType } from '../../tables'
 import { RecruitPool, ShiMoProxy } from './ShiMoProxy'
 import type { ShiMoZhaoMuItemComp } from './ShiMoZhaoMuItemComp'
 
 const timer = 'ShiMoZhaoMuComp'
 /** A double tap pays once. */
 const lockTime = 1000
-const redrawAd = 7
 const recruitOrders = 210
 /** Nobody sends one of this quality away without a question. */
 const fine = 6
@@ -83,7 +83,7 @@ export class ShiMoZhaoMuComp extends ShiMoZhaoMuCompUI {
     const left = Math.max(1, rulesOf(RecruitPool.HIGH).baodi - (info?.profit ?? 0))
     this.lbl_baodicount.setVar('value', left).flushVars()
     this.showCost()
-    this.c1.page = GData.myAdsDataPool.leftOf(redrawAd) ? 1 : 0
+    this.c1.page = GData.myAdsDataPool.leftOf(AdType.SHIMO_REFRESH) ? 1 : 0
   }
 
   private showCost() {
@@ -115,7 +115,7 @@ export class ShiMoZhaoMuComp extends ShiMoZhaoMuCompUI {
   }
 
   private redrawByAd() {
-    askForFine(RecruitPool.HIGH, () => GData.myStoreDataPool.reqStoreBuy(0, 1, redrawAd))
+    askForFine(RecruitPool.HIGH, () => GData.myStoreDataPool.reqStoreBuy(0, 1, AdType.SHIMO_REFRESH))
   }
 }
 

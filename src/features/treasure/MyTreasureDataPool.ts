@@ -22,6 +22,7 @@ import { MsgStructAdapter } from '../../net/MsgStructAdapter'
 import { MySettingInfoKey } from '../../platform/settings/MySettingInfoKey'
 import {
   artifactAttributes,
+  CardType,
   configGroups,
   handbookAttributes,
   type MyAttrData,
@@ -60,8 +61,6 @@ export interface DayTaskEntry {
 const freeDetector = 0
 /** Row of TreasureAttr. */
 const bargaining = 4
-/** Key of ActMonthlyCard. */
-export const privilegeCard = 3
 /** An answer that has not come by then is lost. */
 const patience = 10_000
 
@@ -195,9 +194,8 @@ export class MyTreasureDataPool implements PlayerPool {
 
   /** The hunt may go on by itself: with its card, or for a while after an ad. */
   get isAutoAllowed() {
-    const card = GData.myAdsDataPool.cardDatas.find(({ card_id }) => card_id === privilegeCard)
-    const ends = [card?.deadline ?? 0, this.TreasureLib?.ad_auto_time ?? 0]
-    return ends.some(end => GServer.getCountDown(end) > 0)
+    const hasCard = !!GData.myAdsDataPool.runningCard(CardType.TREASURE)
+    return hasCard || GServer.getCountDown(this.TreasureLib?.ad_auto_time ?? 0) > 0
   }
 
   /** Whether an order asks for the find. */

@@ -7,7 +7,7 @@ import { GServer } from '../../core/GServer'
 import { GTime } from '../../core/GTime'
 import { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
-import { privilegeCard } from './MyTreasureDataPool'
+import { AdType, CardType } from '../../tables'
 
 /** Rows of Notice. */
 const [lastsAMonth, timeLeft] = [4706, 4707] as const
@@ -27,8 +27,6 @@ enum Card {
   CLAIMED,
 }
 
-/** Key of the AD row. */
-const trialAd = 9
 const timer = 'TreasureCardPanelCountDown'
 
 /** The privilege card with its trial, and gift packs for hunters. */
@@ -39,7 +37,7 @@ export class TreasureCardPanel extends PanelBase<TreasureCardPanelUI> {
     const { btn_close, btn_month, btn_ad, c1 } = this.baseui
     this.onTap(btn_close, this.removeSelf)
     this.onTap(btn_month, this.onCard)
-    this.onTap(btn_ad, () => GData.myStoreDataPool.reqStoreBuy(0, 1, trialAd))
+    this.onTap(btn_ad, () => GData.myStoreDataPool.reqStoreBuy(0, 1, AdType.TREASURE_AUTO))
     this.onChange(c1, this.showTab)
     this.onEvent('EVENT_CARD_REFRESHUI', this.showCard)
     this.onEvent('EVENT_ACT_AD', this.showCard)
@@ -76,14 +74,12 @@ export class TreasureCardPanel extends PanelBase<TreasureCardPanelUI> {
   // --- the card
 
   private get row() {
-    return GData.aaa.sActMonthlyCardDataPool.getLine(privilegeCard)!
+    return GData.aaa.sActMonthlyCardDataPool.getLine(CardType.TREASURE)!
   }
 
   /** The one that runs. */
   private get card() {
-    return GData.myAdsDataPool.cardDatas.find(
-      ({ card_id, deadline }) => card_id === privilegeCard && GServer.getCountDown(deadline) > 0,
-    )
+    return GData.myAdsDataPool.runningCard(CardType.TREASURE)
   }
 
   private get trialLeft() {
@@ -108,8 +104,8 @@ export class TreasureCardPanel extends PanelBase<TreasureCardPanelUI> {
     ui.btn_month.title =
       state === Card.BUY ? priceText(shop_id) : noticeText(state === Card.CLAIM ? take : taken)
 
-    const { daily_limit } = GData.aaa.sADDataPool.getLine(trialAd)!
-    const left = GData.myAdsDataPool.leftOf(trialAd)
+    const { daily_limit } = GData.aaa.sADDataPool.getLine(AdType.TREASURE_AUTO)!
+    const left = GData.myAdsDataPool.leftOf(AdType.TREASURE_AUTO)
     ui.lbl_num.setVar('num', left).setVar('max', daily_limit).flushVars()
     ui.c2.page = !card && (this.trialLeft > 0 || left > 0) ? View.TRIAL : View.CARD
     this.showTimes()
@@ -128,6 +124,6 @@ export class TreasureCardPanel extends PanelBase<TreasureCardPanelUI> {
   private onCard() {
     const state = this.baseui.card1.page
     if (state === Card.BUY) GData.myStoreDataPool.reqStoreBuy(this.row.shop_id)
-    else if (state === Card.CLAIM) GData.myAdsDataPool.reqActMonthCard(privilegeCard)
+    else if (state === Card.CLAIM) GData.myAdsDataPool.reqActMonthCard(CardType.TREASURE)
   }
 }

@@ -2,7 +2,7 @@ import { TreasureLibLvUpCompUI } from '#gen/ui/Treasure'
 import { TimedLevelView } from '../../common/timedLevel/TimedLevelView'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
-import { ResType } from '../../tables'
+import { AdType, ResType } from '../../tables'
 import { TreasureProxy } from './TreasureProxy'
 
 /** The server may offer a gift when silver runs short. */
@@ -17,7 +17,7 @@ export class TreasureLibLvUpComp extends TreasureLibLvUpCompUI {
       level: () => GData.myTreasureDataPool.timedLevel,
       raise: () => TreasureProxy.reqTreasureLibLevelUp(),
       speedUp: (item, count) => TreasureProxy.reqTreasureLibSpeedUp(item, count),
-      ad: 4,
+      ad: AdType.TREASURE_LIB_SPEED,
       help: 2,
       lacks(item) {
         if (item.itemid === ResType.SILVERCOIN) GData.myLimitGiftDataPool.sendTimelyGiftReq(outOfSilver)

@@ -31,7 +31,7 @@ const user = startPlayer({
   Notice: { 224: { _notice: 'sold' }, 285: { _notice: 'given' }, 4704: { _notice: '{value} waits' } },
 })
 const pool = new MyTreasureDataPool()
-Object.assign(GData, { myTreasureDataPool: pool, myAdsDataPool: { cardDatas: [] } })
+Object.assign(GData, { myTreasureDataPool: pool, myAdsDataPool: { runningCard() {} } })
 
 /** The server's answer to a search: this treasure, or none. */
 function answer(tid?: number, more: Partial<RespTreasureFind> = {}) {
