@@ -26,9 +26,8 @@ const highestLevel = 6
 /** Composing all leaves the better gems alone. */
 const highestOfAll = 3
 /** Rows of Notice. */
-const [notThree, inScheme, otherLevel, bagFull, knownDrawing, notEnough] = [
-  152, 153, 154, 158, 159, 341,
-] as const
+const [notThree, inScheme, otherLevel, notEnough] = [152, 153, 154, 341] as const
+const [bagFull, knownDrawing] = [158, 159] as const
 
 /** `reason` of messages: all there is, or what has changed. */
 const [all, changed] = [0, 1] as const

@@ -14,7 +14,7 @@ export const plainEggs = 2
 type Growth = Pick<Fairy, 'level' | 'rank'>
 
 const levelsOfRank = 25
-const levelsOfGrade = 5
+export const levelsOfGrade = 5
 
 /** The next step is a rank-up. */
 export const isRankDue = ({ level, rank }: Growth) =>

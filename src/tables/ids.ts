@@ -282,6 +282,18 @@ export enum CardType {
   TREASURE,
 }
 
+/** What a player can run short of, so that he is offered a gift with it: rows of the ActTimelyGift table. */
+export enum Shortage {
+  STAR_SAND = 19,
+  DROP_STONES = 21,
+  FAIRY_BELLS = 23,
+  GEM_DUST = 24,
+  RAW_STONES = 26,
+  FEATHERS = 27,
+  SILVER = 28,
+  TREASURE_COINS = 29,
+}
+
 /** What a place of the seal trial holds. */
 export enum FYYWEvent {
   SlotEventMonster,

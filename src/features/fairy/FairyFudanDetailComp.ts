@@ -1,12 +1,11 @@
 import { FairyFudanDetailCompUI } from '#gen/ui/Fairy'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
-import { fairiesMost, type Row } from '../../tables'
+import { fairiesMost, type Row, Shortage } from '../../tables'
 import { FairyProxy } from './FairyProxy'
 
 /** Row of Notice. */
 const tooMany = 133
-const outOfBells = 23
 
 /** What an egg may hold. */
 export class FairyFudanDetailComp extends FairyFudanDetailCompUI {
@@ -40,7 +39,7 @@ export class FairyFudanDetailComp extends FairyFudanDetailCompUI {
       this.isHatching = false
     } else {
       GFun.showGetWay(cost!)
-      GData.myLimitGiftDataPool.sendTimelyGiftReq(outOfBells)
+      GData.myLimitGiftDataPool.sendTimelyGiftReq(Shortage.FAIRY_BELLS)
     }
   }
 }

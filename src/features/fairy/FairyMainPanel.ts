@@ -20,6 +20,7 @@ import {
   fairyAttributes,
   fairyGains,
   fairyGrade,
+  levelsOfGrade,
   ResType,
   stepsOfGrade,
 } from '../../tables'
@@ -44,7 +45,7 @@ export class FairyMainPanel extends PanelBase<FairyMainPanelUI> {
     GRedPoint.show(RedPoint.MODULE_FAIRY_FUDAN, btn_fudan.img_red)
     nd_res0.setShowMode(ResInfoShowMode.SHOW_NUM)
     nd_res1.setShowMode(ResInfoShowMode.SHOW_NUM)
-    progress_exp.setMax(5)
+    progress_exp.setMax(levelsOfGrade)
     this.figure = new FigurePreview(nd_fairyanim)
   }
 
@@ -120,7 +121,7 @@ export class FairyMainPanel extends PanelBase<FairyMainPanelUI> {
     ls_fairyattr.show(fairyAttributes(cfg, msg), (row, attribute) =>
       row.setInfo(attribute, getAttrValue(gains, attribute.id)),
     )
-    progress_exp.setProgress(this.isGrown ? 5 : stepsOfGrade(msg))
+    progress_exp.setProgress(this.isGrown ? levelsOfGrade : stepsOfGrade(msg))
     this.figure.show(cfg.show_skin)
   }
 

@@ -1,5 +1,6 @@
 import { GemEnterPanelUI } from '#gen/ui/Gem'
 import { CommonFunction } from '../../common/CommonFunction'
+import { framePicture } from '../../common/icons/pictures'
 import { GData } from '../../core/GData'
 import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
@@ -21,7 +22,7 @@ export class GemEnterPanel extends PanelBase<GemEnterPanelUI> {
   private redraw() {
     const attributes = GData.myGemDataPool.getGemAttrs()
     this.baseui.c1.page = attributes.length ? 1 : 0
-    this.baseui.nd_bg.url = `ui://Common/iconkuang_kuangzhengchang${GData.myGemDataPool.getIconQuality()}`
+    this.baseui.nd_bg.url = framePicture(GData.myGemDataPool.getIconQuality())
     this.baseui.ls_attr.show(attributes, (row, attribute) => {
       row.lbl_name.text = GData.aaa.sBasicAttributeDataPool.getLine(attribute.id)!.attributename
       row.lbl_value.text = CommonFunction.fromatAttrValue(attribute)

@@ -16,9 +16,8 @@ import { GemProxy } from './GemProxy'
 import { GemBagType, GemLevelType } from './MyGemDataPool'
 
 /** Rows of Notice. */
-const [notThree, isSet, otherLevel, chosenAlready, askForAll, tooFew, failed] = [
-  152, 153, 154, 155, 340, 341, 4705,
-] as const
+const [notThree, isSet, otherLevel, chosenAlready] = [152, 153, 154, 155] as const
+const [askForAll, tooFew, failed] = [340, 341, 4705] as const
 /** Longer than any answer takes. */
 const patienceMs = 8000
 const places = [0, 1, 2]

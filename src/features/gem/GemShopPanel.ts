@@ -5,13 +5,11 @@ import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { PanelBase } from '../../core/PanelBase'
 import type { UIEvent } from '../../engine/ui'
-import { ResType, StoreType } from '../../tables'
+import { ResType, Shortage, StoreType } from '../../tables'
 import { GemBagType } from './MyGemDataPool'
 
 /** Row of Notice. */
 const bagFull = 158
-/** The gift that is offered to who cannot pay. */
-const outOfDust = 24
 /** What gems cost. */
 const currencies = [ResType.GEMDUST, ResType.GEMSHARD, ResType.GEMESSENCE, ResType.DIAMOND]
 
@@ -51,6 +49,6 @@ export class GemShopPanel extends PanelBase<GemShopPanelUI> {
     if (GData.myGemDataPool.isBagFull) return void GFun.showMessageNotice(bagFull)
     GFun.showShopBuy(goods)
     if (!GData.myBagInfoPool.checkItemEnough(goods!.price[0]!))
-      GData.myLimitGiftDataPool.sendTimelyGiftReq(outOfDust)
+      GData.myLimitGiftDataPool.sendTimelyGiftReq(Shortage.GEM_DUST)
   }
 }

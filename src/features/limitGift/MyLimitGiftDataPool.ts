@@ -2,6 +2,7 @@ import type { ActLimitedTimeGift, RespActLimitedTimeGift } from '#gen/proto'
 import type { PlayerPool } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { GServer } from '../../core/GServer'
+import type { Shortage } from '../../tables'
 import { LimitGiftProxy } from './LimitGiftProxy'
 
 /** Gifts that are on offer for a short time. */
@@ -17,8 +18,8 @@ export class MyLimitGiftDataPool implements PlayerPool {
   }
 
   /** Tells the server that the player has run short of something. */
-  sendTimelyGiftReq(event: number) {
-    LimitGiftProxy.reqActLimitedTimeGiftEvent(event)
+  sendTimelyGiftReq(shortage: Shortage) {
+    LimitGiftProxy.reqActLimitedTimeGiftEvent(shortage)
   }
 
   onRespActLimitedTimeGift({ gifts }: Pick<RespActLimitedTimeGift, 'gifts'>) {

@@ -8,6 +8,7 @@ import { GTime } from '../../core/GTime'
 import { GView } from '../../core/GView'
 import { isHomeFree } from '../../hud/home/isHomeFree'
 import type { MyEquipData } from '../../net/MsgStructAdapter'
+import { Shortage } from '../../tables'
 import { loadSetting } from './autoSummonSetting'
 import { MoFaZhenProxy } from './MoFaZhenProxy'
 import { firstKept } from './worthKeeping'
@@ -23,8 +24,6 @@ interface Queue {
   recall(): void
 }
 
-/** The server may offer a gift when star sand runs short. */
-const outOfSummons = 19
 const dialog = 'MoFaZhenEquipGetPanel'
 /** How often it looks whether the player is free for the window, and for how many looks he is left alone after it. */
 const lookMs = 300
@@ -209,7 +208,7 @@ function canSummon(count: number, isAuto: boolean): boolean {
   const cost = { ...price!, count: price!.count * count }
   if (!GData.myBagInfoPool.checkItemEnough(cost)) {
     GFun.showGetWay(cost)
-    GData.myLimitGiftDataPool.sendTimelyGiftReq(outOfSummons)
+    GData.myLimitGiftDataPool.sendTimelyGiftReq(Shortage.STAR_SAND)
     return false
   }
   const arena = GData.myJJCDataPool

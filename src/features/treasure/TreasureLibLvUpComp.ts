@@ -2,11 +2,8 @@ import { TreasureLibLvUpCompUI } from '#gen/ui/Treasure'
 import { TimedLevelView } from '../../common/timedLevel/TimedLevelView'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
-import { AdType, ResType } from '../../tables'
+import { AdType, ResType, Shortage } from '../../tables'
 import { TreasureProxy } from './TreasureProxy'
-
-/** The server may offer a gift when silver runs short. */
-const outOfSilver = 28
 
 /** The level of the house, and the way to the next one. */
 export class TreasureLibLvUpComp extends TreasureLibLvUpCompUI {
@@ -20,7 +17,7 @@ export class TreasureLibLvUpComp extends TreasureLibLvUpCompUI {
       ad: AdType.TREASURE_LIB_SPEED,
       help: 2,
       lacks(item) {
-        if (item.itemid === ResType.SILVERCOIN) GData.myLimitGiftDataPool.sendTimelyGiftReq(outOfSilver)
+        if (item.itemid === ResType.SILVERCOIN) GData.myLimitGiftDataPool.sendTimelyGiftReq(Shortage.SILVER)
         GFun.showGetWay(item)
       },
     })

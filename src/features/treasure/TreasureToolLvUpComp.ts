@@ -3,14 +3,12 @@ import { ResInfoShowMode } from '../../common/icons/ResInfoCost'
 import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { GFun } from '../../core/GFun'
+import { Shortage } from '../../tables'
 import { TreasureProxy } from './TreasureProxy'
 import { raisedAt, ToolPage, toolPage } from './toolSteps'
 
 /** Row of Notice. */
 const breakFirst = 228
-
-/** The server may offer a gift when coins run short. */
-const outOfCoins = 29
 
 /** The next level of a tool. */
 export class TreasureToolLvUpComp extends TreasureToolLvUpCompUI {
@@ -49,7 +47,7 @@ export class TreasureToolLvUpComp extends TreasureToolLvUpCompUI {
     }
     const short = GData.myBagInfoPool.checkItemsEnough(this.row!.cost)
     if (short) {
-      GData.myLimitGiftDataPool.sendTimelyGiftReq(outOfCoins)
+      GData.myLimitGiftDataPool.sendTimelyGiftReq(Shortage.TREASURE_COINS)
       GFun.showGetWay(short)
     } else TreasureProxy.reqTreasureStaffUpgrade(this.tool)
   }

@@ -12,7 +12,7 @@ import { GTime } from '../../core/GTime'
 import { Handler } from '../../core/Handler'
 import type { PanelBase } from '../../core/PanelBase'
 import type { Component } from '../../engine/ui'
-import { enchantRow, ResType } from '../../tables'
+import { enchantRow, ResType, Shortage } from '../../tables'
 import type { WingFuLingComp } from './WingFuLingComp'
 import { WingProxy } from './WingProxy'
 
@@ -20,8 +20,6 @@ const timer = 'WingFuLingUpCompTimer'
 const attemptMs = 1000
 /** Until the result of an attempt was seen. */
 const resultMs = 2600
-/** The server may offer a gift when stones run short. */
-const outOfStones = 21
 
 /** Six enchantments, of which one is chosen. */
 export class WingFuLingUpComp extends WingFuLingUpCompUI {
@@ -111,7 +109,7 @@ export class WingFuLingUpComp extends WingFuLingUpCompUI {
     if (!short) return WingProxy.reqWingInject(this.selected)
     this.stop()
     GFun.showGetWay(short)
-    GData.myLimitGiftDataPool.sendTimelyGiftReq(outOfStones)
+    GData.myLimitGiftDataPool.sendTimelyGiftReq(Shortage.DROP_STONES)
   }
 
   // --- how one ended

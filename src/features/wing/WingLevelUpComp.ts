@@ -15,7 +15,7 @@ import { GTime } from '../../core/GTime'
 import { GView } from '../../core/GView'
 import type { PanelBase } from '../../core/PanelBase'
 import { clock } from '../../engine/clock'
-import { configNumber, isWingRankDue, ResType, wingStepCost } from '../../tables'
+import { configNumber, isWingRankDue, ResType, Shortage, wingStepCost } from '../../tables'
 import { WingProxy } from './WingProxy'
 import { showSkinName, showStage } from './wingTexts'
 
@@ -27,8 +27,6 @@ enum Page {
 
 const timer = 'WingLevelUpCompTimer'
 const stepMs = 200
-/** The server may offer a gift when feathers run short. */
-const outOfFeathers = 27
 /** Row of Notice. */
 const gained = 281
 
@@ -175,6 +173,6 @@ export class WingLevelUpComp extends WingLevelUpCompUI {
     this.stop()
     GFun.showGetWay(short)
     if (this.c1.page === Page.RISING && short.itemid === cost[1]!.itemid)
-      GData.myLimitGiftDataPool.sendTimelyGiftReq(outOfFeathers)
+      GData.myLimitGiftDataPool.sendTimelyGiftReq(Shortage.FEATHERS)
   }
 }

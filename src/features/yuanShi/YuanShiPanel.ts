@@ -17,6 +17,7 @@ import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
 import { MySettingInfoKey } from '../../platform/settings/MySettingInfoKey'
 import type { MyItemData } from '../../tables'
+import { Shortage } from '../../tables'
 import type { Opening } from './YuanShiAnimPanel'
 import { YuanShiProxy } from './YuanShiProxy'
 
@@ -26,8 +27,6 @@ const mostAtOnce = 10
 const cardTimer = 'YuanShiCardTimer'
 /** Rows of Notice and Description. */
 const [noStones, notYet, help] = [240, 241, 10001] as const
-/** The gift that is offered to who has run out. */
-const outOfStones = 26
 
 /** Opens raw stones, up to ten at once. */
 export class YuanShiPanel extends PanelBase<YuanShiPanelUI> {
@@ -122,7 +121,7 @@ export class YuanShiPanel extends PanelBase<YuanShiPanelUI> {
     const count = Math.min(GData.myYuanShiDataPool.countOf(kind), mostAtOnce)
     if (!count) {
       GFun.showMessageNotice(noStones)
-      GData.myLimitGiftDataPool.sendTimelyGiftReq(outOfStones)
+      GData.myLimitGiftDataPool.sendTimelyGiftReq(Shortage.RAW_STONES)
       return
     }
     const param: Opening = { url: this.baseui.img_icon.url, idx: kind + 1, count }
