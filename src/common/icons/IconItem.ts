@@ -6,7 +6,7 @@ import { StringTool } from '../../core/StringTool'
 import type { MyItemData } from '../../tables'
 import type { ItemStaticInfo } from '../itemInfo'
 import { openItemTip } from './itemTip'
-import { costColor, itemPicture } from './pictures'
+import { costColor, framePicture, itemPicture } from './pictures'
 
 export enum IconSize {
   SIZE100,
@@ -38,8 +38,7 @@ export class IconItem extends IconItemUI {
   }
 
   setQuality(quality: number) {
-    const frame = this.iconSize === IconSize.SIZE80 ? 'iconkuang_kuangxiao' : 'iconkuang_kuangzhengchang'
-    this.img_bg.url = `ui://Common/${frame}${quality}`
+    this.img_bg.url = framePicture(quality, this.iconSize === IconSize.SIZE80)
   }
 
   setIcon(url: string) {

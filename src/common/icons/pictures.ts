@@ -28,7 +28,8 @@ const itemPackages: { [clazz: number]: string } = {
 export const costColor = (isEnough: boolean) => (isEnough ? '#8dff7a' : '#ffa594')
 
 /** The frame in the colour of a quality; that of 0 is an empty place. */
-export const framePicture = (quality = 0) => `ui://Common/iconkuang_kuangzhengchang${quality}`
+export const framePicture = (quality = 0, isSmall = false) =>
+  `ui://Common/iconkuang_kuang${isSmall ? 'xiao' : 'zhengchang'}${quality}`
 
 export const portraitPicture = (portrait: Row<'Portrait'> | null) => {
   const group = portrait && portraitPackages[portrait.typp]

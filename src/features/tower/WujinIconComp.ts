@@ -1,5 +1,6 @@
 import { WujinIconCompUI } from '#gen/ui/Wujin'
 import { IconSize } from '../../common/icons/IconItem'
+import { framePicture } from '../../common/icons/pictures'
 import { GData } from '../../core/GData'
 import { GView } from '../../core/GView'
 import type { Row } from '../../tables'
@@ -36,8 +37,7 @@ export class WujinIconComp extends WujinIconCompUI {
     this.c1.page = isLocked ? 1 : 0
     this.c2.page = isSelected ? 1 : 0
     this.element.classList.toggle('small', isSmall)
-    const frame = isSmall ? 'iconkuang_kuangxiao' : 'iconkuang_kuangzhengchang'
-    this.img_bg.url = `ui://Common/${frame}${trophy?.quality ?? 0}`
+    this.img_bg.url = framePicture(trophy?.quality, isSmall)
     this.img_icon.url = trophy ? trophyPicture(trophy) : ''
     this.lbl_level.visible = !!trophy && showsLevel
     if (trophy) this.lbl_level.setVar('value', GData.myWujinDataPool.getTrophyLevel(trophy.id)).flushVars()
