@@ -3,6 +3,7 @@ import * as ui from '#gen/ui/Common'
 import { IconSize } from '../../src/common/icons/IconItem'
 import { TitleSize } from '../../src/common/icons/PlayerTitleComp'
 import { ResInfoShowMode } from '../../src/common/icons/ResInfoCost'
+import { RuneLook } from '../../src/common/icons/runeStates'
 import { GData } from '../../src/core/GData'
 import { ItemClazz, ResType } from '../../src/tables'
 import { fill, item, section } from './commonSheet'
@@ -143,11 +144,11 @@ section(
     }),
   ),
   fill(ui.IconFuShiUI.create(), icon => {
-    icon.setInfo(null, runes[5], true, 0, true)
+    icon.setInfo(null, runes[5], true, undefined, true)
     icon.showName(true)
   }),
   fill(ui.IconFuShiUI.create(), icon => {
-    icon.setJiHuStatus(2)
+    icon.setJiHuStatus(RuneLook.OWNED)
     icon.setInfo({ id: runes[6]!.id, level: 3 })
     icon.setUsed(true)
     icon.showName(true)

@@ -69,11 +69,10 @@ const events = 3
 const length = weekSeconds - 2 * hour
 /** The client shows such a reward when its wheel has stopped. */
 const wheelReward = 87
-/** Rows of Notice and of Mail. */
-const settling = 250
-const over = 3301
-const rankLetter = 9
-const endLetter = 3301
+/** Rows of Notice. */
+const [settling, over] = [250, 3301] as const
+/** Rows of Mail. */
+const [rankLetter, endLetter] = [9, 3301] as const
 
 const countsMessage = {
   Mine: 'RespMineLotteryData',

@@ -6,24 +6,7 @@ import { ItemClazz, type Row } from '../../tables'
 import { CommonFunction } from '../CommonFunction'
 import { openTip } from './itemTip'
 import { framePicture } from './pictures'
-
-/** How far the player is with a rune; pages of `c3`. */
-enum JiHuStatus {
-  MISSING,
-  CAN_ACTIVATE,
-  OWNED,
-  CAN_LEVEL_UP,
-}
-
-/** When the red point of a rune in a list is on. */
-enum RedMode {
-  UNCHANGED,
-  MISSING,
-  OWNED,
-  CAN_ACTIVATE,
-  AFFORDABLE,
-  EQUIPPED,
-}
+import { RuneLook, RuneStatus } from './runeStates'
 
 const levelRow = ({ quality }: Row<'Rune'>, level: number) =>
   GData.aaa.sRuneLevelDataPool.getLine(`${quality}_${level}`)
@@ -33,11 +16,12 @@ export class IconFuShi extends IconFuShiUI {
   fushiInfo: Rune | null = null
   staticFuShiData: Row<'Rune'> | null = null
 
+  /** With a status it has a red point, which says whether there is something to do. */
   setInfo(
     rune: Rune | null,
     row: Row<'Rune'> | null = null,
     hasTap = true,
-    redMode = RedMode.UNCHANGED,
+    status?: RuneStatus,
     isDimmed = false,
   ) {
     const shown = rune ? GData.aaa.sRuneDataPool.getLine(rune.id) : row
@@ -49,22 +33,22 @@ export class IconFuShi extends IconFuShiUI {
     if (!shown) {
       this.img_icon.url = ''
       this.lbl_name.text = ''
-      this.setJiHuStatus(JiHuStatus.OWNED)
+      this.setJiHuStatus(RuneLook.OWNED)
       return
     }
-    const isKnown = this.c3.page >= JiHuStatus.OWNED
+    const isKnown = this.c3.page >= RuneLook.OWNED
     this.img_icon.url = `ui://IconItemBig/${shown.icon}${isDimmed && !isKnown ? '_1' : ''}`
     this.lbl_name.text = isKnown ? shown.name : '???'
     this.lbl_name.color = CommonFunction.getQualityColor(shown.quality)
     if (hasTap) this.on('tap', this.onClickIconFuShi, this)
     else this.off('tap', this.onClickIconFuShi, this)
-    if (redMode) UiKitTool.setRedPoint(this, this.isRed(shown, redMode))
+    if (status) UiKitTool.setRedPoint(this, this.isRed(shown, status))
   }
 
   /** Comes before `setInfo`, which shows a missing rune as unknown. */
-  setJiHuStatus(status: JiHuStatus) {
+  setJiHuStatus(look: RuneLook) {
     this.c2.page = 0
-    this.c3.page = status
+    this.c3.page = look
   }
 
   showName(isShown: boolean) {
@@ -75,12 +59,12 @@ export class IconFuShi extends IconFuShiUI {
     this.c2.page = isUsed ? 1 : 0
   }
 
-  private isRed(row: Row<'Rune'>, mode: RedMode) {
-    if (mode === RedMode.CAN_ACTIVATE) return true
-    if (mode < RedMode.AFFORDABLE) return false
+  private isRed(row: Row<'Rune'>, status: RuneStatus) {
+    if (status === RuneStatus.CAN_ACTIVATE) return true
+    if (status < RuneStatus.CAN_LEVEL_UP) return false
     const level = this.fushiInfo?.level ?? 0
     if (!levelRow(row, level + 1)) return false
-    if (mode === RedMode.AFFORDABLE) return true
+    if (status === RuneStatus.CAN_LEVEL_UP) return true
     const count = levelRow(row, level)!.cost
     return GData.myBagInfoPool.checkItemEnough({ itemclazz: ItemClazz.PROB, itemid: row.debris, count })
   }

@@ -4,9 +4,7 @@ import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 import type { Row } from '../../tables'
 import { CommonFunction } from '../CommonFunction'
-
-/** The rune's icon shows its picture and name from this state on. */
-const owned = 2
+import { RuneLook } from '../icons/runeStates'
 
 /** A rune's skill grows with some of its levels. */
 function skillOf({ quality, skill }: Row<'Rune'>, level: number) {
@@ -27,7 +25,7 @@ export class TipsFuShi extends PanelBase<TipsFuShiUI> {
     const skill = skillOf(row, rune.level)
     const { img_quality, nd_item, lbl_name, ls_attr, lbl_title, lbl_desc } = this.baseui
     img_quality.url = `ui://Common/tips_quality${row.quality}`
-    nd_item.setJiHuStatus(owned)
+    nd_item.setJiHuStatus(RuneLook.OWNED)
     nd_item.setInfo(rune, null, false)
     lbl_name.markup = row.name
     lbl_name.color = CommonFunction.getQualityColor(row.quality)

@@ -1,11 +1,9 @@
 import { FuShiJiBanItemCompUI } from '#gen/ui/FuShi'
 import { CommonFunction } from '../../common/CommonFunction'
+import { RuneLook } from '../../common/icons/runeStates'
 import { GData } from '../../core/GData'
 import type { Row } from '../../tables'
 import type { RuneBondEntry } from './MyFuShiDataPool'
-
-/** Looks of `IconFuShi`. */
-const [missing, owned] = [0, 2]
 
 function effectOf({ desc, attr: [attribute] }: Row<'RuneTrammels'>) {
   const { short_name } = GData.aaa.sBasicAttributeDataPool.getLine(attribute!.id)!
@@ -29,7 +27,7 @@ export class FuShiJiBanItemComp extends FuShiJiBanItemCompUI {
     this.c1.page = level ? 1 : 0
     this.ls_item.show(row.combination, (icon, [id]) => {
       const rune = pool.getFuShiInfoById(id!)
-      icon.setJiHuStatus(rune ? owned : missing)
+      icon.setJiHuStatus(rune ? RuneLook.OWNED : RuneLook.MISSING)
       icon.showName(true)
       icon.setInfo(rune ?? null, GData.aaa.sRuneDataPool.getLine(id!), !!rune, undefined, !rune)
     })

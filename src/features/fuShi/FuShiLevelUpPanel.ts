@@ -1,6 +1,7 @@
 import { FuShiLevelUpPanelUI } from '#gen/ui/FuShi'
 import { CommonFunction } from '../../common/CommonFunction'
 import { IconSize } from '../../common/icons/IconItem'
+import { RuneLook } from '../../common/icons/runeStates'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { PanelBase } from '../../core/PanelBase'
@@ -9,8 +10,6 @@ import { FuShiProxy } from './FuShiProxy'
 
 /** Row of Notice. */
 const noSlot = 144
-/** Looks of `IconFuShi`. */
-const [missing, owned] = [0, 2]
 
 /** Activates, raises, wears and takes off a rune. */
 export class FuShiLevelUpPanel extends PanelBase<FuShiLevelUpPanelUI> {
@@ -42,7 +41,7 @@ export class FuShiLevelUpPanel extends PanelBase<FuShiLevelUpPanelUI> {
     c1.page = rune ? 1 : 0
     c2.page = pool.isEquiped(row.id) ? 1 : 0
     c3.page = pool.hasNextLevel(row) ? 0 : 1
-    nd_item.setJiHuStatus(rune ? owned : missing)
+    nd_item.setJiHuStatus(rune ? RuneLook.OWNED : RuneLook.MISSING)
     nd_item.showName(true)
     nd_item.setInfo(rune ?? null, row)
     this.showAttributes()

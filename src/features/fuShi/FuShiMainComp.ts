@@ -1,22 +1,21 @@
 import { FuShiMainCompUI } from '#gen/ui/FuShi'
 import type { IconFuShi } from '../../common/icons/IconFuShi'
+import { RuneLook, RuneStatus } from '../../common/icons/runeStates'
 import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { GView } from '../../core/GView'
 import type { UIEvent } from '../../engine/ui'
 import type { Row } from '../../tables'
-import { RuneStatus } from './MyFuShiDataPool'
 
 /** Row of Notice. */
 const opensAt = 145
-/** Looks of `IconFuShi`. */
-const look = {
-  [RuneStatus.MISSING]: 0,
-  [RuneStatus.OWNED]: 2,
-  [RuneStatus.CAN_ACTIVATE]: 1,
-  [RuneStatus.CAN_LEVEL_UP]: 3,
-  [RuneStatus.EQUIPED]: 2,
+const looks = {
+  [RuneStatus.MISSING]: RuneLook.MISSING,
+  [RuneStatus.OWNED]: RuneLook.OWNED,
+  [RuneStatus.CAN_ACTIVATE]: RuneLook.CAN_ACTIVATE,
+  [RuneStatus.CAN_LEVEL_UP]: RuneLook.CAN_LEVEL_UP,
+  [RuneStatus.EQUIPED]: RuneLook.OWNED,
 }
 
 const openRune = (row?: Row<'Rune'> | null) => row && GView.showUI('FuShiLevelUpPanel', { param: row })
@@ -51,7 +50,7 @@ export class FuShiMainComp extends FuShiMainCompUI {
       const id = pool.equipedRune[slot]
       icon.visible = !!id
       plus.visible = !id && slot < open
-      icon.setJiHuStatus(look[RuneStatus.EQUIPED])
+      icon.setJiHuStatus(RuneLook.OWNED)
       icon.setInfo((id && pool.getFuShiInfoById(id)) || null, null, false)
     }
 
@@ -59,11 +58,10 @@ export class FuShiMainComp extends FuShiMainCompUI {
       .getRuneStatus()
       .sort((a, b) => b.status - a.status || b.cfg.quality - a.cfg.quality || a.cfg.id - b.cfg.id)
     this.ls_item.show(runes, (icon, { cfg, msg, status }) => {
-      icon.setJiHuStatus(look[status])
+      icon.setJiHuStatus(looks[status])
       icon.setUsed(status === RuneStatus.EQUIPED)
       icon.showName(true)
-      // The icon has its red point for the same states.
-      icon.setInfo(msg ?? null, cfg, false, status as number)
+      icon.setInfo(msg ?? null, cfg, false, status)
     })
   }
 }

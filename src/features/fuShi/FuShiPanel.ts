@@ -1,12 +1,10 @@
 import { FuShiPanelUI } from '#gen/ui/FuShi'
+import { RuneLook } from '../../common/icons/runeStates'
 import { GData } from '../../core/GData'
 import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
-
-/** Look of `IconFuShi`. */
-const owned = 2
 
 /** The runes that the player wears, and what all runes and bonds give him. */
 export class FuShiPanel extends PanelBase<FuShiPanelUI> {
@@ -33,10 +31,10 @@ export class FuShiPanel extends PanelBase<FuShiPanelUI> {
     const { c1, nd_fushi, ls_fushi, ls_attr, ls_attrall } = this.baseui
     const worn = pool.equipedRune.map(id => pool.getFuShiInfoById(id) ?? null)
     c1.page = worn.some(rune => rune) ? 1 : 0
-    nd_fushi.setJiHuStatus(owned)
+    nd_fushi.setJiHuStatus(RuneLook.OWNED)
     nd_fushi.setInfo(worn[0] ?? null)
     ls_fushi.show(worn, (icon, rune) => {
-      icon.setJiHuStatus(owned)
+      icon.setJiHuStatus(RuneLook.OWNED)
       icon.setInfo(rune)
     })
     ls_attr.show(pool.getAttrs(), (row, attribute) => row.setInfo(attribute))

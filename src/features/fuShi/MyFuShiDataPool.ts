@@ -1,5 +1,6 @@
 import type { RespEquipedRune, RespRune, RespRuneCombo, Rune } from '#gen/proto'
 import { getFuShiAttrs } from '../../common/attributes'
+import { RuneStatus } from '../../common/icons/runeStates'
 import { GData, type PlayerPool } from '../../core/GData'
 import {
   configGroups,
@@ -9,15 +10,6 @@ import {
   type Row,
   sumAttributes,
 } from '../../tables'
-
-/** How far the player is with a rune, in the order in which lists show them: the last ones first. */
-export enum RuneStatus {
-  MISSING = 1,
-  OWNED,
-  CAN_ACTIVATE,
-  CAN_LEVEL_UP,
-  EQUIPED,
-}
 
 interface RuneStatusEntry {
   cfg: Row<'Rune'>
@@ -31,7 +23,6 @@ export interface RuneBondEntry {
   level: number
 }
 
-const noSlot = -1
 const emptySlots = () => [0, 0, 0, 0]
 
 /** The player's runes, those that he wears, and their bonds. */
@@ -129,8 +120,7 @@ export class MyFuShiDataPool implements PlayerPool {
 
   /** The first open slot without a rune, -1 for none. */
   getEmptySlot(): number {
-    const slot = this.equipedRune.findIndex((id, slot) => !id && this.checkUnLock(slot))
-    return slot < 0 ? noSlot : slot
+    return this.equipedRune.findIndex((id, slot) => !id && this.checkUnLock(slot))
   }
 
   // --- bonds

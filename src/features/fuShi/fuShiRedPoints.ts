@@ -9,7 +9,7 @@ export const fuShiRedPoints: RedPointChecks = {
     gate: FunctionUnLockType.FUSHI,
     isOn() {
       const pool = GData.myFuShiDataPool
-      const hasRoom = pool.getEmptySlot() !== -1
+      const hasRoom = pool.getEmptySlot() >= 0
       return pool.allFuShi.some(
         row => (hasRoom && pool.getFuShiInfoById(row.id) && !pool.isEquiped(row.id)) || pool.canLevelUp(row),
       )

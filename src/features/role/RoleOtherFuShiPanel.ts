@@ -1,17 +1,15 @@
 import type { Attr, RoleOfflineData } from '#gen/proto'
 import { RoleOtherFuShiPanelUI } from '#gen/ui/Role'
 import type { IconFuShi } from '../../common/icons/IconFuShi'
+import { RuneLook } from '../../common/icons/runeStates'
 import type { Attr1Comp } from '../../common/tips/rows/Attr1Comp'
 import { PanelBase } from '../../core/PanelBase'
 import type { List } from '../../engine/ui'
 import { MsgStructAdapter } from '../../net/MsgStructAdapter'
 import { runesOf } from './otherFeatures'
 
-/** The look of a rune that its owner has. */
-const active = 2
-
 function showRune(icon: IconFuShi, rune?: ReturnType<typeof runesOf>[number]) {
-  icon.setJiHuStatus(active)
+  icon.setJiHuStatus(RuneLook.OWNED)
   icon.setInfo(rune ?? null)
 }
 

@@ -16,6 +16,7 @@ const inDollars = 2
 /** Goods that are better the first time. */
 const firstTimeGoods = [discountedGoods, 108, 109]
 const adTimer = 'ShowAdCoolDownTimer'
+/** Row of Notice. */
 const adPausing = 252
 
 /** What the shops sell, how often the player has bought it, and the one way to buy. */
