@@ -89,4 +89,15 @@ it('lets a legion hear its members alone, and each request for help once', async
     .filter(({ name }) => name === 'RespChat')
     .map(({ message }) => message as RespChat)
   expect(heard.filter(({ data }) => data!.content === help)).toHaveLength(1)
+
+  // Whoever joins later reads what was said, and no request that is over.
+  const joins = async (account: string) => {
+    const member = await speaker(account, 'unlock')
+    await member.ask('ReqLegionJoin', { target_legion_id: legion_id }, 'RespLegionJoin')
+    await vi.waitFor(() => expect(history(member)).toContain(text('只有我们')))
+    return history(member)
+  }
+  expect(await joins('early')).toContain(help)
+  await ann.command(`timemock ${Math.floor(Date.now() / 1000) + 30 * 24 * 3600}`)
+  expect(await joins('late')).not.toContain(help)
 })

@@ -1,8 +1,10 @@
 import type { RespChat } from '#gen/proto'
+import { MessageType, readChatMsg } from '../../../src/proto/chatLine'
 import { sharedEach } from '../../feature'
 import { cardOf } from '../../people'
 import type { Player } from '../../player'
-import { legionIdOf, tellLegion } from '../legion/legions'
+import type { Realm } from '../../realm'
+import { legionIdOf, legionsOf, tellLegion } from '../legion/legions'
 
 export const Channel = { world: 1, legion: 2 } as const
 
@@ -12,14 +14,21 @@ const kept = { [Channel.world]: 60, [Channel.legion]: 30 }
 /** Each channel by itself: that of the world is 0, those of the legions have their ids. */
 const linesOf = sharedEach('chat', () => ({ lines: [] as RespChat[] }))
 
+/** What is kept of a channel. Requests for help go once they are over: they would crowd out what people say. */
+function keptOf(realm: Realm, id: number) {
+  const helps = legionsOf(realm).find(legion => legion.id === id)?.helps ?? []
+  return linesOf.read(realm, id).lines.filter(({ data }) => {
+    const said = readChatMsg(data!.content)
+    return said?.typ !== MessageType.help || helps.some(help => String(help.id) === said.pS)
+  })
+}
+
 /** Says something to everybody in a channel, the speaker among them. */
 function say(speaker: Player, channel: 1 | 2, line: { content?: string; sys_id?: number }, legion = 0) {
   const { realm } = speaker
   const { content = '', sys_id = 0 } = line
   const message = { sender: cardOf(speaker), data: { channel, content }, send_time: realm.now, sys_id }
-  const { lines } = linesOf(realm, legion)
-  lines.push(message)
-  lines.splice(0, lines.length - kept[channel])
+  linesOf(realm, legion).lines = [...keptOf(realm, legion), message].slice(-kept[channel])
   if (legion) tellLegion(realm, legion, 'RespChat', message)
   else realm.announce('RespChat', message)
 }
@@ -36,6 +45,6 @@ export const tellWorld = (speaker: Player, sys_id: number) => say(speaker, Chann
 export function sendHistory(player: Player) {
   const legion = legionIdOf(player)
   const channels = legion ? [0, legion] : [0]
-  const chats = channels.flatMap(id => linesOf.read(player.realm, id).lines)
+  const chats = channels.flatMap(id => keptOf(player.realm, id))
   player.send('RespChatHistroy', { chats })
 }
