@@ -10,13 +10,12 @@ import type { PanelBase } from '../../../core/PanelBase'
 import { StringTool } from '../../../core/StringTool'
 import { configItem, type Row } from '../../../tables'
 import type { EventTab } from '../template/EventPanel'
+import { Missing } from '../template/profiles'
 import { type ActDigDetialComp, Layer } from './ActDigDetialComp'
 import { ActDigProxy } from './ActDigProxy'
 
 /** Row of Notice. */
 const nothingLeft = 245
-/** Of `ActDigTipsPanel`. */
-const shortOfCourage = 3
 const laps = 5
 
 /** The cut through the earth: a dig costs courage, and a light runs over the layer to what it has brought. */
@@ -95,7 +94,7 @@ export class ActDigComp extends ActDigCompUI implements EventTab {
     const { curLevel, openRewardSlot } = this.pool
     if (id === curLevel && !openRewardSlot.length) return GFun.showMessageNotice(nothingLeft)
     if (!GData.myBagInfoPool.checkItemEnough({ ...configItem('dig'), count: cost }))
-      return GModule.openPanel('ActDig', 'ActDigTipsPanel', { param: shortOfCourage })
+      return GModule.openPanel('ActDig', 'ActDigTipsPanel', { param: Missing.COURAGE })
     this.isWaiting = true
     this.showButtons()
     await ActDigProxy.reqDigDig(id)

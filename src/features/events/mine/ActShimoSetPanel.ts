@@ -12,13 +12,12 @@ import { PanelBase } from '../../../core/PanelBase'
 import { StringTool } from '../../../core/StringTool'
 import type { UIEvent } from '../../../engine/ui'
 import { configItem, configNumber, miningTime } from '../../../tables'
+import { Missing } from '../template/profiles'
 import { ActShimoProxy } from './ActShimoProxy'
 import type { MineInfo } from './MyActShimoDataPool'
 
 /** Rows of Notice. */
 const [tooFew, question] = [127, 4501] as const
-/** Of `ActDigTipsPanel`. */
-const shortOfMeals = 0
 
 /** Who shall work in a mine: its places above, the free servitors below, and what fitting ones add. */
 export class ActShimoSetPanel extends PanelBase<ActShimoSetPanelUI> {
@@ -106,7 +105,7 @@ export class ActShimoSetPanel extends PanelBase<ActShimoSetPanelUI> {
 
   private confirm() {
     if (!GData.myBagInfoPool.checkItemEnough(this.meal))
-      return GModule.openPanel('ActDig', 'ActDigTipsPanel', { param: shortOfMeals })
+      return GModule.openPanel('ActDig', 'ActDigTipsPanel', { param: Missing.MEALS })
     if (this.crew.length < this.mine.cfg.miner) return GFun.showMessageNotice(tooFew)
     GFun.ask(noticeText(question, { value: this.meal.count }), () => this.send())
   }

@@ -3,35 +3,38 @@ import { GData } from '../../../core/GData'
 import { GModule } from '../../../core/GModule'
 import { PanelBase } from '../../../core/PanelBase'
 import { ResType } from '../../../tables'
+import { Missing } from './profiles'
 
 /** What is missing, and how to get to where there is more. */
-const sources: readonly [item: ResType, find: () => void][] = [
-  [ResType.MINECOIN, () => GModule.openPanel('ActShimo', 'ActShimoMainPanel', { page: 1 })],
-  [ResType.GARDENCOIN, () => GModule.openPanel('FairyAct', 'FairyActPanel', { page: 1 })],
-  [ResType.BONECOIN, () => GModule.openPanel('ActDig', 'ActDigPanel', { page: 1 })],
-  [ResType.YONGQIZHI, () => GModule.openPanel('ActDig', 'ActDigPanel', { page: 3 })],
-  [ResType.MAX, () => GModule.openPanel('ActShimo', 'ActShimoMainPanel', { page: 0 })],
-]
+const sources: Record<Missing, [item: ResType, find: () => void]> = {
+  [Missing.MEALS]: [ResType.MINECOIN, () => GModule.openPanel('ActShimo', 'ActShimoMainPanel', { page: 1 })],
+  [Missing.GARDEN_COINS]: [
+    ResType.GARDENCOIN,
+    () => GModule.openPanel('FairyAct', 'FairyActPanel', { page: 1 }),
+  ],
+  [Missing.BONE_COINS]: [ResType.BONECOIN, () => GModule.openPanel('ActDig', 'ActDigPanel', { page: 1 })],
+  [Missing.COURAGE]: [ResType.YONGQIZHI, () => GModule.openPanel('ActDig', 'ActDigPanel', { page: 3 })],
+  [Missing.ORE]: [ResType.MAX, () => GModule.openPanel('ActShimo', 'ActShimoMainPanel', { page: 0 })],
+}
 
 /** Says which event item is missing, and leads to where it comes from. */
 export class ActDigTipsPanel extends PanelBase<ActDigTipsPanelUI> {
   static view = ActDigTipsPanelUI
-  private type = 0
+  private item = Missing.MEALS
 
   override addListeners() {
     const { btn_canel, btn_close, btn_confin } = this.baseui
     this.onTap(btn_canel, this.removeSelf)
     this.onTap(btn_close, this.removeSelf)
     this.onTap(btn_confin, () => {
-      sources[this.type]![1]()
+      sources[this.item][1]()
       this.removeSelf()
     })
   }
 
-  /** A place in `sources`. */
-  override beforeAdd(type: number) {
-    this.type = type
-    const { name } = GData.aaa.sItemDataPool.getLine(sources[type]![0])!
+  override beforeAdd(item: Missing) {
+    this.item = item
+    const { name } = GData.aaa.sItemDataPool.getLine(sources[item][0])!
     this.baseui.lbl_desc.setVar('value', name).flushVars()
   }
 }

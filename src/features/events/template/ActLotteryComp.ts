@@ -77,7 +77,7 @@ export class ActLotteryComp extends ActLotteryCompUI implements EventTab {
     const { event, cost, draws } = this
     if (!event) return
     if (!GData.myBagInfoPool.checkItemEnough(cost))
-      return GModule.openPanel('ActDig', 'ActDigTipsPanel', { param: event.shortOfDraws })
+      return GModule.openPanel('ActDig', 'ActDigTipsPanel', { param: event.paysWith })
     this.rest(true)
     await event.draw(draws)
     this.rest(false)

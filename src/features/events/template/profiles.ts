@@ -7,6 +7,15 @@ import { FairyActProxy } from '../garden/FairyActProxy'
 import { ActShimoProxy } from '../mine/ActShimoProxy'
 import type { EventPool } from './EventPool'
 
+/** What a player may lack for the next step of an event. */
+export enum Missing {
+  MEALS,
+  GARDEN_COINS,
+  BONE_COINS,
+  COURAGE,
+  ORE,
+}
+
 /** What the window and its tabs have to know of the event that they show. */
 export interface EventProfile {
   name: WeekEventName
@@ -23,8 +32,8 @@ export interface EventProfile {
   /** Turns of the wheel before it slows down. */
   laps: number
   preview: 'ActDigRewardPanel' | 'ActShimoRewardPanel' | 'FairyActRewardPanel'
-  /** What `ActDigTipsPanel` says to who cannot pay for a draw. */
-  shortOfDraws: number
+  /** What who cannot pay for a draw is told that he lacks. */
+  paysWith: Missing
   /** What a draw brings besides its prize. */
   drawGives?: () => string
   /** What a score counts. */
@@ -55,7 +64,7 @@ export const dig: EventProfile = {
   counted: 'all',
   laps: 3,
   preview: 'ActDigRewardPanel',
-  shortOfDraws: 2,
+  paysWith: Missing.BONE_COINS,
   drawGives() {
     const { itemid, count } = configItem('digDrawGives')
     return `每次抽奖\n另得${count}${GData.aaa.sItemDataPool.getLine(itemid)!.name}`
@@ -85,7 +94,7 @@ export const mine: EventProfile = {
   counted: 'none',
   laps: 2,
   preview: 'ActShimoRewardPanel',
-  shortOfDraws: 4,
+  paysWith: Missing.ORE,
   scoreItem: ResType.MAX,
   draw: num => ActShimoProxy.reqMineLottery(num),
   askRanks: () => ActShimoProxy.reqMineRank(),
@@ -114,7 +123,7 @@ export const garden: EventProfile = {
   counted: 'grand',
   laps: 2,
   preview: 'FairyActRewardPanel',
-  shortOfDraws: 1,
+  paysWith: Missing.GARDEN_COINS,
   scoreItem: ResType.GARDENPRIME,
   draw: num => FairyActProxy.reqGardenLottory(num),
   askRanks: () => FairyActProxy.reqGardenRank(),
