@@ -50,9 +50,8 @@ test('a crew is chosen, sent, hurried and paid once; who waits at home sees when
   line.restore()
   await page.locator('[data-ui="Loading/LoadingPanel"]').waitFor({ state: 'hidden' })
   await collect.dblclick()
-  const found = await held(page, ore)
-  await closeReward(page, String(found))
-  expect(found).toBeGreaterThanOrEqual(25 * 1.4)
+  await expect.poll(() => held(page, ore)).toBeGreaterThanOrEqual(25 * 1.4)
+  await closeReward(page, String(await held(page, ore)))
   await slot(0).locator('[name=btn_set]').waitFor()
 
   await slot(1).locator('[name=btn_set]').click()
