@@ -7,7 +7,7 @@ import type { MyEquipData } from '../../net/MsgStructAdapter'
 import { EquipType } from '../../tables'
 import type { EquipStaticInfo } from '../itemInfo'
 import { openTip } from './itemTip'
-import { framePicture } from './pictures'
+import { framePicture, lastFrame } from './pictures'
 
 /** Qualities whose frames move. */
 const effects: { [quality: number]: string } = {
@@ -15,9 +15,6 @@ const effects: { [quality: number]: string } = {
   7: 'zhuangbeikuanghuangse',
   ...Object.fromEntries([8, 9, 10, 11, 12].map(quality => [quality, 'zhuangbeikuangcaise'])),
 }
-
-/** Frames have colours up to here; beyond, `c2` sets them apart. */
-const lastFrame = 8
 
 /** Slots whose piece is seen on the hero. */
 const seenSlots = [EquipType.WUQI, EquipType.CLOTH, EquipType.SHIELD]

@@ -27,6 +27,9 @@ const itemPackages: { [clazz: number]: string } = {
 /** An amount against what is needed; reads on pictures and on night. */
 export const costColor = (isEnough: boolean) => (isEnough ? '#8dff7a' : '#ffa594')
 
+/** Qualities beyond it have its colour, and marks that set them apart. */
+export const lastFrame = 8
+
 /** The frame in the colour of a quality; that of 0 is an empty place. */
 export const framePicture = (quality = 0, isSmall = false) =>
   `ui://Common/iconkuang_kuang${isSmall ? 'xiao' : 'zhengchang'}${quality}`

@@ -1,8 +1,6 @@
 import { RoleEquipItemCompUI } from '#gen/ui/Role'
-import { framePicture } from '../../common/icons/pictures'
+import { framePicture, lastFrame } from '../../common/icons/pictures'
 import type { EquipLook } from './looks'
-
-const lastFrame = 8
 
 /** The look of a piece of equipment, or none. */
 export class RoleEquipItemComp extends RoleEquipItemCompUI {

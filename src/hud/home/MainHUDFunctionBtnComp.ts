@@ -1,8 +1,6 @@
 import { MainHUDFunctionBtnCompUI } from '#gen/ui/MainHUD'
 import type { FeatureLook } from '../../common/icons/featureLooks'
-import { framePicture } from '../../common/icons/pictures'
-
-const lastFrame = 8
+import { framePicture, lastFrame } from '../../common/icons/pictures'
 
 /** A feature beside the equipment, as far as the player has brought it. */
 export class MainHUDFunctionBtnComp extends MainHUDFunctionBtnCompUI {
