@@ -1,12 +1,9 @@
 import type { Quest } from '#gen/proto'
 import { ActRechargeItemCompUI } from '#gen/ui/ActivityDaily'
 import { IconSize } from '../../common/icons/IconItem'
-import { goToTask } from '../../hud/task/goToTask'
-import { QuestState, questState, taskRow } from '../../hud/task/MyTaskDataPool'
+import { goToTask, stateWithWay } from '../../hud/task/goToTask'
+import { taskRow } from '../../hud/task/MyTaskDataPool'
 import { TaskProxy } from '../../hud/task/TaskProxy'
-
-/** The page of `c1` for what is done on the home screen: no button leads there. */
-const noWay = 3
 
 /** What is given for payments: of today, or on so many days. */
 export class ActRechargeItemComp extends ActRechargeItemCompUI {
@@ -19,11 +16,11 @@ export class ActRechargeItemComp extends ActRechargeItemCompUI {
 
   setInfo(quest: Quest) {
     this.data = quest
-    const { desc, count, reward, getway } = taskRow(quest)!
+    const { desc, count, reward } = taskRow(quest)!
     this.lbl_title.text = desc
     this.progress_task.max = count
     this.progress_task.value = Math.min(quest.count, count)
     this.ls_reward.show(reward, (icon, item) => icon.setInfo(item, IconSize.SIZE80))
-    this.c1.page = questState(quest) || (getway.length ? QuestState.RUNNING : noWay)
+    this.c1.page = stateWithWay(quest)
   }
 }

@@ -1,7 +1,7 @@
 import { GData } from '../../core/GData'
 import type { RedPointCheck, RedPointChecks } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
-import { FunctionUnLockType } from '../../tables'
+import { CardType, FunctionUnLockType } from '../../tables'
 
 /** Today's gift of a card that runs. */
 const check = (card: number): RedPointCheck => ({
@@ -10,6 +10,6 @@ const check = (card: number): RedPointCheck => ({
 })
 
 export const cardRedPoints: RedPointChecks = {
-  [RedPoint.MODULE_ACTGIFT_CARD1_MON]: check(1),
-  [RedPoint.MODULE_ACTGIFT_CARD2_FOR]: check(2),
+  [RedPoint.MODULE_ACTGIFT_CARD1_MON]: check(CardType.MONTH),
+  [RedPoint.MODULE_ACTGIFT_CARD2_FOR]: check(CardType.FOREVER),
 }

@@ -1,12 +1,9 @@
 import type { Quest } from '#gen/proto'
 import { ActivityXianShiItemCompUI } from '#gen/ui/ActivityXFHD'
 import { GData } from '../../core/GData'
-import { goToTask } from '../../hud/task/goToTask'
-import { QuestState, questState, taskRow } from '../../hud/task/MyTaskDataPool'
+import { goToTask, stateWithWay } from '../../hud/task/goToTask'
+import { taskRow } from '../../hud/task/MyTaskDataPool'
 import { TaskProxy } from '../../hud/task/TaskProxy'
-
-/** The page of `c1` for what is done on the home screen: no button leads there. */
-const noWay = 3
 
 /** The current step of a chain, large. */
 export class ActivityXianShiItemComp extends ActivityXianShiItemCompUI {
@@ -19,7 +16,7 @@ export class ActivityXianShiItemComp extends ActivityXianShiItemCompUI {
 
   setInfo(quest: Quest) {
     this.quest = quest
-    const { desc, count, reward, getway } = taskRow(quest)!
+    const { desc, count, reward } = taskRow(quest)!
     const steps = GData.aaa.sActLimitedTargetDataPool
       .getLines()
       .find(({ task_id }) => task_id.includes(quest.id))!
@@ -29,6 +26,6 @@ export class ActivityXianShiItemComp extends ActivityXianShiItemCompUI {
     this.progress_task.max = count
     this.progress_task.value = Math.min(quest.count, count)
     this.ls_reward.show(reward, (icon, item) => icon.setInfo(item))
-    this.c1.page = questState(quest) || (getway.length ? QuestState.RUNNING : noWay)
+    this.c1.page = stateWithWay(quest)
   }
 }

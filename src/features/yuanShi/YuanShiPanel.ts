@@ -25,8 +25,10 @@ import { YuanShiProxy } from './YuanShiProxy'
 const stones = ['yuanshi_lv', 'yuanshi_lan', 'yuanshi_zi', 'yuanshi_cheng', 'yuanshi_hong']
 const mostAtOnce = 10
 const cardTimer = 'YuanShiCardTimer'
-/** Rows of Notice and Description. */
-const [noStones, notYet, help] = [240, 241, 10001] as const
+/** Rows of Notice. */
+const [noStones, notYet] = [240, 241] as const
+/** Row of Description. */
+const help = 10001
 
 /** Opens raw stones, up to ten at once. */
 export class YuanShiPanel extends PanelBase<YuanShiPanelUI> {
