@@ -8,6 +8,7 @@ import { GServer } from '../../core/GServer'
 import { PanelBase } from '../../core/PanelBase'
 import { StringTool } from '../../core/StringTool'
 import { TimeTool } from '../../core/TimeTool'
+import { fillTemplate } from '../../engine/ui/template'
 import { MoLongProxy } from './MoLongProxy'
 import { snipeOffer } from './offers'
 
@@ -79,7 +80,7 @@ export class MoLongJuJiDetailPanel extends PanelBase<MoLongJuJiDetailPanelUI> {
     if (this.pool.triesOf('hunt') >= this.pool.getMoLongCfg().hunt_count)
       return GFun.showMessageNotice(enough)
     if (price === undefined) return GFun.showMessageNotice(soldOut)
-    const text = noticeText(buysOne, { value1: `${price}钻石` })
+    const text = noticeText(buysOne, { value1: fillTemplate('{price}钻石', { price }) })
     // The last purchase may have raised the price while he was asked.
     const buy = () => (snipeOffer().price === price ? MoLongProxy.reqLegionBossBuyNum(1) : this.buySnipe())
     const dialog = GFun.ask(text, buy)

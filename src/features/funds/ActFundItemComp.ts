@@ -1,9 +1,10 @@
 import { ActFundItemCompUI } from '#gen/ui/ActivityDaily'
 import { IconSize } from '../../common/icons/IconItem'
 import { GData } from '../../core/GData'
+import { fillTemplate } from '../../engine/ui/template'
 import { type Step, StepState } from './MyFundsDataPool'
 
-const units = ['级', '级', '层']
+const goals = ['{value}级', '{value}级', '{value}层']
 
 /** A step of a fund. A tap takes all that is the player's. */
 export class ActFundItemComp extends ActFundItemCompUI {
@@ -15,7 +16,7 @@ export class ActFundItemComp extends ActFundItemCompUI {
     const state = pool.stateOf(step)
     this.c1.page = state
     this.c2.page = pool.isBought(step.fund_type) ? 1 : 0
-    this.lbl_num.text = `${step.param}${units[step.fund_type - 1]}`
+    this.lbl_num.text = fillTemplate(goals[step.fund_type - 1]!, { value: step.param })
     const hasTip = state !== StepState.CLAIMABLE
     this.nd_free.setInfo(step.free_reward[0]!, IconSize.SIZE80, true, hasTip)
     this.nd_free.setGetted(pool.isFreeTaken(step))

@@ -10,6 +10,7 @@ import { GTime } from '../../core/GTime'
 import { GView } from '../../core/GView'
 import { Handler } from '../../core/Handler'
 import { PanelBase } from '../../core/PanelBase'
+import { fillTemplate } from '../../engine/ui/template'
 import { configGroups } from '../../tables'
 import type { GemComp } from './GemComp'
 import { GemProxy } from './GemProxy'
@@ -140,7 +141,7 @@ export class GemHeChengPanel extends PanelBase<GemHeChengPanelUI> {
       .flatMap((grade, index) => {
         const gone = used.filter(id => this.levels.get(id) === index + 1).length
         const lost = gone - 3 * won.filter(id => pool.getGemLevel(id) === index + 2).length
-        return lost > 0 ? `${lost}颗${grade}宝石` : []
+        return lost > 0 ? fillTemplate('{lost}颗{grade}宝石', { lost, grade }) : []
       })
       .join('、')
   }
@@ -157,7 +158,11 @@ export class GemHeChengPanel extends PanelBase<GemHeChengPanelUI> {
     const levels = [GemLevelType.CHUJI, GemLevelType.ZHONGJI, GemLevelType.GAOJI]
     const ready = levels.filter(level => free.filter(({ id }) => pool.getGemLevel(id) === level).length >= 3)
     if (!ready.length) return void GFun.showMessageNotice(tooFew)
-    const value = ready.map(level => `${gradeOf(level)}（成功率${chanceFor(level)}）`).join('、')
+    const value = ready
+      .map(level =>
+        fillTemplate('{grade}（成功率{chance}）', { grade: gradeOf(level), chance: chanceFor(level) }),
+      )
+      .join('、')
     GFun.ask(noticeText(askForAll, { value }), () => {
       this.rememberLevels()
       this.rest()

@@ -1,6 +1,7 @@
 import type { RespErr } from '#gen/proto'
 import { JunTuanReqPanelUI } from '#gen/ui/JunTuan'
 import { GData } from '../../core/GData'
+import { fillTemplate } from '../../engine/ui/template'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
 import { configGroups } from '../../tables'
@@ -21,7 +22,7 @@ export class JunTuanReqPanel extends LegionPanel<JunTuanReqPanelUI> {
 
   override initView() {
     const { combobox_level, img_red1, img_red2 } = this.baseui
-    combobox_level.items = this.levels.map(level => `${level}级`)
+    combobox_level.items = this.levels.map(level => fillTemplate('{level}级', { level }))
     GRedPoint.show(RedPoint.MODULE_BANGPAI_REQ_JOIN, img_red1)
     GRedPoint.show(RedPoint.MODULE_BANGPAI_REQ_MERGE, img_red2)
   }

@@ -5,6 +5,7 @@ import { noticeText, take } from '../../common/notice'
 import { type Goods, Offer, offerOf } from '../../common/offers'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
+import { fillTemplate } from '../../engine/ui/template'
 import type { Level } from './MyActivityPassDataPool'
 
 /** Rows of Notice. */
@@ -30,7 +31,8 @@ export class ActPassGiftDetailComp extends ActPassGiftDetailCompUI {
     this.lbl_get.setVar('value1', left).setVar('value2', limit).flushVars()
     const canTake = !this.missing && offer !== Offer.SOLD_OUT
     this.c1.page = !canTake ? 2 : offer === Offer.AD ? 1 : 0
-    this.btn_get.title = this.missing ? `差${this.missing}经验` : canTake ? this.price : '已售罄'
+    const short = this.missing && fillTemplate('差{exp}经验', { exp: this.missing })
+    this.btn_get.title = short || (canTake ? this.price : '已售罄')
     this.btn_get.grayed = !canTake
   }
 

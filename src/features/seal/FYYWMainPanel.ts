@@ -15,6 +15,7 @@ import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
 import type { Component } from '../../engine/ui'
+import { fillTemplate } from '../../engine/ui/template'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
 import { configItem, configNumber, FYYWEvent, sealFloorsADay } from '../../tables'
@@ -97,7 +98,9 @@ export class FYYWMainPanel extends PanelBase<FYYWMainPanelUI> {
 
   private showInfo() {
     const { itemid } = configItem('sealCharm')
-    this.baseui.btn_chengmie.title = `雷霆符×${GData.myUserInfoPool.getRes(itemid).count}`
+    this.baseui.btn_chengmie.title = fillTemplate('雷霆符×{count}', {
+      count: GData.myUserInfoPool.getRes(itemid).count,
+    })
     this.baseui.lbl_level.setVar('value', GData.myFYYWDataPool.sealInfo.level).flushVars()
   }
 

@@ -5,6 +5,7 @@ import { GData } from '../../core/GData'
 import { ComfirmType, GFun } from '../../core/GFun'
 import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
+import { fillTemplate } from '../../engine/ui/template'
 import { ShiMoProxy } from './ShiMoProxy'
 
 interface Param {
@@ -123,7 +124,7 @@ export class ShiMoUsePanel extends PanelBase<ShiMoUsePanelUI> {
     const hearts = pool.getRankCost(this.servitor)
     if (!hearts) return this.banish()
     const name = GData.myBagInfoPool.getItemStaticInfo(hearts)?.name ?? ''
-    const value2 = `${pool.getShiMoBanishGain(this.servitor)}个${name}`
+    const value2 = fillTemplate('{count}个{name}', { count: pool.getShiMoBanishGain(this.servitor), name })
     const { level, rank, exp } = this.servitor
     const isTrained = level > 1 || rank > 1 || exp > 0
     // Whoever was trained is asked about each time.

@@ -8,6 +8,7 @@ import { GView } from '../../core/GView'
 import type { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
 import type { List } from '../../engine/ui'
+import { fillTemplate } from '../../engine/ui/template'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
 import { AdType } from '../../tables'
@@ -70,7 +71,8 @@ export class ShiMoZhaoMuComp extends ShiMoZhaoMuCompUI {
 
   private countDown() {
     const left = GServer.getCountDown(infoOf(RecruitPool.NORMAL)?.next_recruit_time ?? 0)
-    this.lbl_countdown.setVar('value', left > 0 ? `${TimeTool.formatTime(left)}后` : '现在').flushVars()
+    const value = left > 0 ? fillTemplate('{time}后', { time: TimeTool.formatTime(left) }) : '现在'
+    this.lbl_countdown.setVar('value', value).flushVars()
     if (left > 0) return
     GTime.removeTimerEvent(timer)
     GRedPoint.check(RedPoint.MODULE_SHIMO_ZHAOMU)

@@ -5,6 +5,7 @@ import { GServer } from '../../core/GServer'
 import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
+import { fillTemplate } from '../../engine/ui/template'
 import { WujinProxy } from './WujinProxy'
 
 /** Row of Description. */
@@ -37,7 +38,8 @@ export class WujinPanel extends PanelBase<WujinPanelUI> {
     const { banTrophy, endlessData } = GData.myWujinDataPool
     const isOpen = endlessData.open === 1
     ls_item.show(banTrophy, (icon, trophy) => icon.setInfo(trophy))
-    const record = endlessData.week_best ? `第${endlessData.week_best}层` : '尚未登塔'
+    const floor = endlessData.week_best
+    const record = floor ? fillTemplate('第{floor}层', { floor }) : '尚未登塔'
     lbl_recard.setVar('value', record).flushVars()
     btn_start.grayed = !isOpen
     btn_start.touchable = isOpen

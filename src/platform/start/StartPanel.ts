@@ -4,6 +4,7 @@ import { GEvent } from '../../core/GEvent'
 import { GModule } from '../../core/GModule'
 import { GTime } from '../../core/GTime'
 import { PanelBase } from '../../core/PanelBase'
+import { fillTemplate } from '../../engine/ui/template'
 import { GPlatform } from '../GPlatform'
 import { HotUpdate } from './HotUpdate'
 import { compareVersions, sizeText } from './versions'
@@ -68,7 +69,7 @@ export class StartPanel extends PanelBase<StartPanelUI> {
       this.goToLogin()
       return
     }
-    this.show(`开始更新游戏资源...(${sizeText(update.size)})`)
+    this.show(fillTemplate('开始更新游戏资源...({size})', { size: sizeText(update.size) }))
     GTime.once(downloadDelay, this, this.download, [update])
   }
 

@@ -3,6 +3,7 @@ import { noticeText } from '../../../common/notice'
 import { GData } from '../../../core/GData'
 import { GFun } from '../../../core/GFun'
 import { PanelBase } from '../../../core/PanelBase'
+import { fillTemplate } from '../../../engine/ui/template'
 import { configItem, counted, type MyItemData, quickYield, ResType } from '../../../tables'
 import { FairyActProxy } from './FairyActProxy'
 
@@ -50,7 +51,7 @@ export class FairyActTipsPanel extends PanelBase<FairyActTipsPanelUI> {
     const { c2, btn_confin, lbl_count, lbl_desc, lbl_desc_free } = this.baseui
     const pool = GData.myFairyActDataPool
     const { quickLeft, quickPrices, gardenCfg } = pool
-    const time = `${gardenCfg.collect_time / hour}小时`
+    const time = fillTemplate('{hours}小时', { hours: gardenCfg.collect_time / hour })
     const gain = quickYield(pool.getCurEffic())
     const { count } = this.cost
     c2.page = count ? 1 : 0

@@ -1,3 +1,4 @@
+import { fillTemplate } from '../../../engine/ui/template'
 import './event.css'
 import type { NoticeId } from '#gen/names'
 import { LotteryEffect } from '../../../common/effects/LotteryEffect'
@@ -124,7 +125,7 @@ export abstract class EventPanel<View extends Window> extends PanelBase<View> {
     const left = GServer.getCountDown(deadline)
     const notice = left < 0 ? ended : settling(deadline)
     if (notice) this.leave(notice)
-    else this.baseui.lbl_timer.text = `活动倒计时：${TimeTool.formatTime6(left)}`
+    else this.baseui.lbl_timer.text = fillTemplate('活动倒计时：{time}', { time: TimeTool.formatTime6(left) })
   }
 
   /** It ends or settles while the player looks: the window goes, and its dialogs with it. */

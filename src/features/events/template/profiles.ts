@@ -1,5 +1,6 @@
 import type { Quest } from '#gen/proto'
 import { GData } from '../../../core/GData'
+import { fillTemplate } from '../../../engine/ui/template'
 import { RedPoint } from '../../../hud/RedPoint'
 import { configItem, ResType, type WeekEventName } from '../../../tables'
 import { ActDigProxy } from '../dig/ActDigProxy'
@@ -67,7 +68,8 @@ export const dig: EventProfile = {
   paysWith: Missing.BONE_COINS,
   drawGives() {
     const { itemid, count } = configItem('digDrawGives')
-    return `每次抽奖\n另得${count}${GData.aaa.sItemDataPool.getLine(itemid)!.name}`
+    const { name } = GData.aaa.sItemDataPool.getLine(itemid)!
+    return fillTemplate('每次抽奖\n另得{count}{name}', { count, name })
   },
   scoreItem: ResType.YONGQIZHI,
   draw: num => ActDigProxy.reqDigLottery(num),
