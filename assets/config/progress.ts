@@ -208,7 +208,7 @@ export const mainLine: MainQuest[] = [
   quest('stage', 76),
   quest('runes', 4),
   quest('houseLevel', 4),
-  quest('fairyLevel', 14),
+  quest('fairyLevel', 12),
   quest('summon', 200),
   quest('sealLevel', 18),
   quest('stage', 85),

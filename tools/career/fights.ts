@@ -105,7 +105,8 @@ export function seal() {
   return fight(
     'seal',
     () => 10 * floor + fallen(),
-    () => ask('ReqSealFight', { slot }, 14),
+    // Here fights can be skipped.
+    () => ask('ReqSealFight', { slot }, 5),
   )
 }
 
