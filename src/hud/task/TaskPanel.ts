@@ -20,7 +20,7 @@ export class TaskPanel extends PanelBase<TaskPanelUI> {
 
   override addListeners() {
     this.onTap(this.baseui.btn_close, this.removeSelf)
-    this.onChange(this.baseui.c1, this.showAbilities)
+    this.onChange(this.baseui.c1, this.turnToAbilities)
     this.onEvent('EVENT_TASK_UPDATE', this.showQuests)
     this.onEvent('EVENT_STAGE_ACTIVATION_UPDATE', this.showAbilities)
   }
@@ -36,6 +36,14 @@ export class TaskPanel extends PanelBase<TaskPanelUI> {
     this.baseui.ls_reward.show(quests, (row, quest) => row.setInfo(quest))
     const next = quests.findIndex(isClaimable)
     this.baseui.ls_reward.scrollTo(next >= 0 ? next : Math.max(0, quests.findLastIndex(isReached)))
+  }
+
+  /** Begins with what he has not learned yet. */
+  private turnToAbilities() {
+    this.showAbilities()
+    const { stageActivation } = GData.myTaskDataPool
+    const next = this.abilities.findIndex(({ id }) => !stageActivation.includes(id))
+    this.baseui.ls_ability.scrollTo(Math.max(0, next))
   }
 
   private showAbilities() {
