@@ -141,6 +141,24 @@ test('a paused event gathers no time; one that is added again starts over in its
   GTime.removeTimerEvent('b')
 })
 
+test('a pause in which the clock had no reason to tick counts as little', () => {
+  GTime.addTimerEvent('paused', 100, owner, note('run'))
+  const now = vi.spyOn(clock, 'now', 'get')
+  const start = clock.now
+  const setTime = (passed: number) => now.mockReturnValue(start + passed)
+  setTime(60)
+  GTime.pausAllTimerEvent()
+  setTime(5000)
+  GTime.resumeAllTimerEvent()
+  clock.advance(0)
+  expect(calls).toEqual([])
+  setTime(5040)
+  clock.advance(0)
+  expect(calls).toEqual(['run'])
+  GTime.removeTimerEvent('paused')
+  now.mockRestore()
+})
+
 test('an event that removes itself, or starts itself anew after a night, disturbs nobody', () => {
   const restart = () => {
     calls.push('restart')

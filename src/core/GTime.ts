@@ -104,22 +104,20 @@ export class GTime {
   }
 
   static pauseTimerEvent(key: string) {
-    const event = GTime.events.get(key)
-    if (event) event.isPause = true
+    GTime.events.get(key)?.pause(true)
   }
 
   static resumeTimerEvent(key: string) {
-    const event = GTime.events.get(key)
-    if (event) event.isPause = false
+    GTime.events.get(key)?.pause(false)
     clock.wake()
   }
 
   static pausAllTimerEvent() {
-    for (const event of GTime.events.values()) event.isPause = true
+    for (const event of GTime.events.values()) event.pause(true)
   }
 
   static resumeAllTimerEvent() {
-    for (const event of GTime.events.values()) event.isPause = false
+    for (const event of GTime.events.values()) event.pause(false)
     clock.wake()
   }
 

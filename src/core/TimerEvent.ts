@@ -38,17 +38,28 @@ export class TimerEvent {
     return this.type === TimeType.End ? this.seen : this.seen + left
   }
 
-  /** Calls back at most once. After a gap, the next ticks make up for the calls that were missed. */
-  tick() {
+  /** The time until now still counts as it was. */
+  pause(isPause: boolean) {
+    this.pass()
+    this.isPause = isPause
+  }
+
+  /** Takes in the time since it was last counted, and gives it. */
+  private pass() {
     const elapsed = clock.now - this.seen
     this.seen += elapsed
+    if (this.isPause) return 0
+    this.gathered = Math.min(this.gathered + elapsed, this.interval * mostMissedPeriods)
+    if (this.type === TimeType.Last) this.num -= elapsed
+    return elapsed
+  }
+
+  /** Calls back at most once. After a gap, the next ticks make up for the calls that were missed. */
+  tick() {
+    const elapsed = this.pass()
     this.isEnd ||= isGone(this.target)
     if (this.isEnd || this.isPause) return
-    this.gathered = Math.min(this.gathered + elapsed, this.interval * mostMissedPeriods)
-    if (this.type === TimeType.Last) {
-      this.num -= elapsed
-      this.isEnd = this.num <= 0
-    }
+    if (this.type === TimeType.Last) this.isEnd = this.num <= 0
     const isDue = this.type === TimeType.End || this.gathered >= this.interval
     if (!isDue && !this.isEnd) return
     this.gathered -= this.interval
