@@ -51,3 +51,14 @@ test('time goes on where the browser draws no frame for long', () => {
   vi.advanceTimersByTime(600)
   expect(next).toHaveBeenCalledOnce()
 })
+
+test('the page rests while all that is left to do is a month away', () => {
+  const tick = vi.fn()
+  GTime.clearAll(null)
+  clock.start()
+  clock.add(tick)
+  GTime.once(30 * 24 * 3600 * 1000, null, vi.fn())
+  vi.advanceTimersByTime(10_000)
+  expect(tick.mock.calls.length).toBeLessThan(3)
+  clock.remove(tick)
+})

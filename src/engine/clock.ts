@@ -46,6 +46,8 @@ class Clock {
     /** A browser that is covered or overloaded may draw nothing for long, and not call the tab hidden. */
     const longestFrame = 500
     const leastSleep = 1000
+    /** A timeout of the browser that is longer ends at once. */
+    const longestWait = 2 ** 31 - 1
     let last = performance.now()
     let lastDate = Date.now()
     let timer = 0
@@ -70,7 +72,7 @@ class Clock {
       const isDrawn = wait < frame && !document.hidden
       if (isDrawn) request = requestAnimationFrame(pass)
       if (wait < Number.POSITIVE_INFINITY)
-        timer = setTimeout(pass, isDrawn ? longestFrame : wait) as unknown as number
+        timer = setTimeout(pass, isDrawn ? longestFrame : Math.min(wait, longestWait)) as unknown as number
     }
     document.addEventListener('visibilitychange', this.plan)
     this.plan()

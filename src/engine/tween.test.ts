@@ -69,9 +69,8 @@ test('stops where it is, or at its end', () => {
   let ends = 0
   const first = tween(card, { x: 100 }, 100, { onEnd: () => ends++ })
   clock.advance(30)
-  first.pause()
-  clock.advance(30)
   first.kill()
+  clock.advance(30)
   expect([card.x, ends, first.running]).toEqual([30, 0, false])
   const second = tween(card, { x: 80 }, 100, { delay: 500, onEnd: () => ends++ })
   second.kill(true)

@@ -32,7 +32,6 @@ export class Tween {
   private passed = 0
   /** When its time was last counted. */
   private seen = clock.now
-  private paused = false
   private readonly from = new Map<string, number>()
   private begun = false
 
@@ -47,18 +46,9 @@ export class Tween {
     clock.wake()
   }
 
-  /** Whether it still has something to do; also while it waits or is paused. */
+  /** Whether it still has something to do; also while it waits. */
   get running() {
     return live.has(this)
-  }
-
-  pause() {
-    this.paused = true
-  }
-
-  resume() {
-    this.paused = false
-    clock.wake()
   }
 
   /** Stops it where it is, or with `complete` at its end, as if its time were over. */
@@ -71,7 +61,7 @@ export class Tween {
   step() {
     const elapsed = clock.now - this.seen
     this.seen += elapsed
-    if (this.paused || !this.running) return
+    if (!this.running) return
     this.passed += elapsed
     const time = this.passed - (this.options.delay ?? 0)
     if (time < 0) return clock.wake(clock.now - time)
