@@ -1,5 +1,6 @@
 import type { RespWing, RespWingBuySkin, RespWingExpAdd, RespWingSkins, RespWingUpgrade } from '#gen/proto'
 import { GData, type PlayerPool } from '../../core/GData'
+import { enchantRow } from '../../tables'
 
 export class MyWingDataPool implements PlayerPool {
   wingInfo: RespWing | null = null
@@ -51,6 +52,15 @@ export class MyWingDataPool implements PlayerPool {
 
   rankRow(away = 0) {
     return GData.aaa.sWingsRankDataPool.getLine((this.levelRow()?.rank ?? 1) + away)
+  }
+
+  /** The first slot whose next enchantment he can pay for; -1 for none. */
+  get payableSlot() {
+    const levels = this.wingInfo?.inject ?? []
+    return levels.findIndex((level, slot) => {
+      const next = enchantRow(slot, level + 1)
+      return !!next && !GData.myBagInfoPool.checkItemsEnough(next.cost)
+    })
   }
 
   /** The worn one. */

@@ -64,6 +64,6 @@ export class WingLevelPanel extends PanelBase<WingLevelPanelUI> {
     this.showLock()
     tab_fuling.selected = c1.page === Page.ENCHANT
     if (c1.page === Page.LEVEL) nd_level.setInfo()
-    else nd_fuling.setOutInfo(0)
+    else nd_fuling.setOutInfo(Math.max(0, GData.myWingDataPool.payableSlot))
   }
 }

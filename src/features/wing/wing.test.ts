@@ -47,7 +47,7 @@ it('points at the next step or rank that can be paid, though not in the last ran
   expect(canGrow()).toBe(false)
 
   own(stone, 2)
-  expect(canEnchant()).toBe(true)
+  expect([canEnchant(), GData.myWingDataPool.payableSlot]).toEqual([true, 1])
   become({ inject: [0, 1, 0, 0, 0, 0] })
   expect(canEnchant()).toBe(false)
 })

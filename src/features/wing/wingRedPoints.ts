@@ -1,10 +1,7 @@
 import { GData } from '../../core/GData'
 import type { RedPointChecks } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
-import { enchantRow, FunctionUnLockType, wingStepCost } from '../../tables'
-
-const canPay = (cost?: Parameters<typeof GData.myBagInfoPool.checkItemsEnough>[0]) =>
-  !!cost && !GData.myBagInfoPool.checkItemsEnough(cost)
+import { FunctionUnLockType, wingStepCost } from '../../tables'
 
 export const wingRedPoints: RedPointChecks = {
   /** In the last rank nothing points at the steps that are left. */
@@ -12,15 +9,13 @@ export const wingRedPoints: RedPointChecks = {
     gate: FunctionUnLockType.WING,
     isOn() {
       const pool = GData.myWingDataPool
-      return !!pool.wingInfo && !!pool.rankRow(1) && canPay(wingStepCost(pool.wingInfo))
+      const cost = pool.wingInfo && pool.rankRow(1) && wingStepCost(pool.wingInfo)
+      return !!cost && !GData.myBagInfoPool.checkItemsEnough(cost)
     },
   },
 
   [RedPoint.MODULE_WING_FULING]: {
     gate: FunctionUnLockType.WINGFULING,
-    isOn: () =>
-      !!GData.myWingDataPool.wingInfo?.inject.some((level, slot) =>
-        canPay(enchantRow(slot, level + 1)?.cost),
-      ),
+    isOn: () => GData.myWingDataPool.payableSlot >= 0,
   },
 }
