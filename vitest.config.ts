@@ -20,6 +20,9 @@ export default defineConfig({
           name: 'play',
           include: ['test/**/*.play.ts'],
           globalSetup: 'test/setup.ts',
+          setupFiles: 'test/each.ts',
+          // A worker keeps its browser profiles, and the game's files in them, from one file to the next.
+          isolate: false,
           testTimeout: 180_000,
           hookTimeout: 60_000,
           // A machine that stands still for a moment fails no test; what is broken fails twice.

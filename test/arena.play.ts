@@ -77,7 +77,7 @@ test('who was beaten finds it in his records, and avenges it once', async () => 
   await row.locator('[name=btn_taozhan]').click()
   await watch(ann)
 
-  for (const command of ['attr 1 100000000', 'attr 2 100000000']) await sendCommand(ben, command)
+  await sendCommand(ben, 'attr 1 100000000', 'attr 2 100000000')
   await ben.evaluate("GModule.openPanel('JJC', 'JJCMainPanel')")
   await main(ben).locator('[name=btn_record]').click()
   await records(ben).getByText(names[0]!).waitFor()

@@ -10,7 +10,7 @@ const panelsOf = (page: Page) => (name: string) => page.locator(`[data-ui="Fairy
 
 /** What commands give shows for some seconds. */
 async function receive(page: Page, ...commands: string[]) {
-  for (const command of commands) await sendCommand(page, command)
+  await sendCommand(page, ...commands)
   await page.locator('[data-ui="Common/RewardPanel"]').waitFor(isGone)
 }
 

@@ -3,7 +3,7 @@ import { expect, inject, test } from 'vitest'
 import { open } from './browser'
 import { openLine } from './line'
 import type { GamePage } from './pages/game'
-import { enterGame, sendCommand, tapBeside } from './player'
+import { comeBack, enterGame, tapBeside } from './player'
 
 declare const { GEvent }: GamePage
 
@@ -56,20 +56,13 @@ const placesOf = (page: Page) =>
 const closeReward = (page: Page) => tapBeside(page, panelsOf(page)('GemRewardPanel'))
 
 /** Two gems, each of two cells side by side. */
-async function givePair(page: Page) {
-  await sendCommand(page, 'item 11 101 2')
-  await closeReward(page)
-}
+const pair = 'item 11 101 2'
 
 test('a player buys gems, sets two, moves one, composes three, and changes drawing and name', async () => {
   const page = await open()
-  await enterGame(page, 'jeweller', 'unlock')
+  await enterGame(page, 'jeweller', 'unlock', pair, 'item 12 2 1', 'item 1 25 300')
   const panel = panelsOf(page)
   const board = panel('GemPanel')
-  await givePair(page)
-  await sendCommand(page, 'item 12 2 1')
-  await sendCommand(page, 'item 1 25 300')
-  await page.locator('[data-ui="Common/RewardPanel"]').waitFor({ state: 'hidden' })
   await openBoard(page)
 
   await board.locator('[name=btn_baoshi]').click()
@@ -125,10 +118,7 @@ test('a player buys gems, sets two, moves one, composes three, and changes drawi
   await panel('GemRenamePanel').locator('[name=btn_ok]').click()
   await board.getByText('火之心').waitFor(isSeen)
 
-  await page.reload()
-  await page.locator('[name=btn_login]').click()
-  await page.locator('[name=btn_enter]').click()
-  await page.locator('[data-ui="MainHUD/MainHUDPanel"]').waitFor()
+  await comeBack(page)
   await openBoard(page)
   expect(await placesOf(page)).toEqual([8, 20])
   for (const text of ['火之心', '烈火图纸']) await board.getByText(text).waitFor(isSeen)
@@ -136,8 +126,7 @@ test('a player buys gems, sets two, moves one, composes three, and changes drawi
 
 test('a gem in hand stays there, whatever the server says meanwhile', async () => {
   const page = await open('test/pages/game.html')
-  await enterGame(page, 'steady', 'unlock')
-  await givePair(page)
+  await enterGame(page, 'steady', 'unlock', pair)
   await openBoard(page)
   const board = panelsOf(page)('GemPanel')
   await drag(page, board.locator('[data-ui="Gem/GemComp"]').first(), 0)
@@ -154,8 +143,7 @@ test('a gem in hand stays there, whatever the server says meanwhile', async () =
 test('on a slow line each gem stays where it was dropped', async () => {
   const line = await openLine(inject('game'))
   const page = await open(`${line.url}test/pages/game.html`)
-  await enterGame(page, 'patient jeweller', 'unlock')
-  await givePair(page)
+  await enterGame(page, 'patient jeweller', 'unlock', pair)
   await openBoard(page)
   const board = panelsOf(page)('GemPanel')
   const tiles = board.locator('[data-ui="Gem/GemComp"]')
@@ -172,8 +160,7 @@ test('on a slow line each gem stays where it was dropped', async () => {
 test('what was dropped while the line was lost is saved when it is back', async () => {
   const line = await openLine(inject('game'))
   const page = await open(line.url)
-  await enterGame(page, 'careless jeweller', 'unlock')
-  await givePair(page)
+  await enterGame(page, 'careless jeweller', 'unlock', pair)
   await openBoard(page)
   const tiles = panelsOf(page)('GemPanel').locator('[data-ui="Gem/GemComp"]')
   line.silence()

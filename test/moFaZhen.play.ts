@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, inject, test } from 'vitest'
 import { open } from './browser'
 import { openLine } from './line'
-import { enterGame, sendCommand } from './player'
+import { comeBack, enterGame, sendCommand, whenShown } from './player'
 
 const home = (page: Page, name: string) => page.locator(`[data-ui="MainHUD/MainHUDPanel"] [name=${name}]`)
 const panel = (page: Page, name: string) => page.locator(`[data-ui="MoFaZhen/${name}"]`)
@@ -12,13 +12,6 @@ const sand = async (page: Page) =>
 const levelIn = (page: Page, slot: number) => home(page, `nd_equip${slot}`).locator('[name=lbl_lv]')
 
 const tapCircle = (page: Page) => page.locator('[name=nd_dianji]').click({ position: { x: 60, y: 114 } })
-
-async function comeBack(page: Page) {
-  await page.reload()
-  await page.locator('[name=btn_login]').click()
-  await page.locator('[name=btn_enter]').click()
-  await home(page, 'btn_zhaohuan').waitFor()
-}
 
 test('a tap on the circle brings a piece, which waits for a decision and is worn for good', async () => {
   const page = await open()
@@ -138,7 +131,7 @@ test('auto-summon sells, halts at a good piece, and ends with a broken line or w
     else if (await home(page, 'btn_auto').isVisible()) await start()
     if (await question.isVisible()) {
       await question.locator('[name=btn_confirm]').click()
-      await question.waitFor({ state: 'hidden' })
+      await whenShown(page, '[data-ui="Common/CommonTip"]', false)
     }
     await page.waitForTimeout(500)
   }

@@ -15,53 +15,84 @@ export async function enterGame(page: Page, account: string, ...commands: string
     for (const command of commands) await hero.command(command)
     hero.close()
   }
+  await whenShown(page, '[name=input_username]')
   await page.locator('[name=input_username]').fill(name)
-  const agreement = page.locator('[name=combo_agree]')
-  if (!(await agreement.evaluate(box => box.classList.contains('selected')))) await agreement.click()
-  await page.locator('[name=btn_login]').click()
+  await page
+    .locator('[name=combo_agree]:not(.selected)')
+    .evaluateAll(([box]) => (box as HTMLElement)?.click())
   // What is new comes up once on a device, over the chosen server.
-  await page.locator('[data-ui="Setting/SettingGongGaoPanel"] [name=btn_close]').click()
-  await page.locator('[name=btn_enter]').click()
-  await page.locator('[data-ui="MainHUD/MainHUDPanel"]').waitFor()
+  const news = '[data-ui="Setting/SettingGongGaoPanel"] [name=btn_close]'
+  await tapThrough(page, '[name=btn_login]', news, '[name=btn_enter]')
+  await whenShown(page, '[data-ui="MainHUD/MainHUDPanel"]')
 }
+
+/** Waits until it shows, or no longer does. A locator that has waited for a while looks only twice a second. */
+export const whenShown = (page: Page, selector: string, isShown = true) =>
+  page.waitForFunction(
+    ([selector, isShown]) =>
+      !!document.querySelector(selector)?.checkVisibility({ visibilityProperty: true }) === isShown,
+    [selector, isShown] as const,
+  )
+
+/** Taps these one after the other, each as soon as it shows, though it may still move. */
+const tapThrough = (page: Page, ...selectors: string[]) =>
+  page.evaluate(async selectors => {
+    for (const selector of selectors) {
+      while (!document.querySelector(selector)?.checkVisibility({ visibilityProperty: true }))
+        await new Promise(requestAnimationFrame)
+      document.querySelector<HTMLElement>(selector)!.click()
+    }
+  }, selectors)
 
 /** Opens the game anew, on a device that remembers the account. */
 export async function comeBack(page: Page) {
   await page.reload()
-  await page.locator('[name=btn_login]').click()
-  await page.locator('[name=btn_enter]').click()
-  await page.locator('[data-ui="MainHUD/MainHUDPanel"]').waitFor()
+  await tapThrough(page, '[name=btn_login]', '[name=btn_enter]')
+  await whenShown(page, '[data-ui="MainHUD/MainHUDPanel"]')
 }
 
-/** Types a debug command into the console, as debug accounts can. */
-export async function sendCommand(page: Page, command: string) {
+/** Types debug commands into the console, as debug accounts can. */
+export async function sendCommand(page: Page, ...commands: string[]) {
   await page.keyboard.press('Backquote')
+  await whenShown(page, '[name=input_gm]')
   const input = page.locator('[name=input_gm]')
-  await input.fill(command)
-  await input.press('Enter')
+  for (const [index, command] of commands.entries()) {
+    // The answer to the one before empties the line.
+    if (index)
+      await page.waitForFunction(() => !document.querySelector<HTMLInputElement>('[name=input_gm]')!.value)
+    await input.fill(command)
+    await input.press('Enter')
+  }
   await page.keyboard.press('Backquote')
   // A console that is still closing does not open again.
-  await input.waitFor({ state: 'hidden' })
+  await whenShown(page, '[name=input_gm]', false)
 }
 
 /**
- * Taps beside a window until it is gone: while another one still opens or closes, the first taps are lost. A second
- * one too soon would close what lies below, too.
+ * Taps beside a window until it is gone: while another one still opens or closes, taps are lost. A second one too
+ * soon would close what lies below, too.
  */
 export async function tapBeside(page: Page, window: Locator) {
   await window.waitFor()
+  await page.waitForFunction(() =>
+    [...document.querySelectorAll('.panel')].every(panel => !panel.getAnimations().length),
+  )
   while (await window.isVisible()) {
     await page.mouse.click(20, 1300)
     await window.waitFor({ state: 'hidden', timeout: 2000 }).catch(() => {})
   }
 }
 
+/** Lets so many milliseconds pass in no time. */
+export const passTime = (page: Page, time: number) =>
+  page.evaluate(time => {
+    for (let passed = 0; passed < time; passed += 16) clock.advance(16)
+  }, time)
+
 /** Watches a fight in no time, up to its result. */
 export async function watchFight(page: Page) {
   await page.locator('[data-ui="PvpFight/PvpFightPanel"]').waitFor()
-  await page.evaluate(() => {
-    for (let passed = 0; passed < 90_000; passed += 16) clock.advance(16)
-  })
+  await passTime(page, 90_000)
 }
 
 /** Waits for a reward of so many of something, and taps it away. */

@@ -63,7 +63,7 @@ test('an owner sees a thief arrive, and drives him off', async () => {
   const { neighbor } = await thief.ask('ReqLandList', { refresh: 0 }, 'RespLandList')
   const uid = await page.evaluate(() => GData.myUserInfoPool.uid)
   const land = neighbor.find(({ player }) => player!.uid === uid)!
-  for (const command of ['attr 1 100000000', 'attr 2 100000000']) await sendCommand(page, command)
+  await sendCommand(page, 'attr 1 100000000', 'attr 2 100000000')
   const place = map(page, 'nd_res1')
   await place.locator('[name=img_res]').click()
   await panel(page, 'LingDiResGetPanel').waitFor()

@@ -1,7 +1,11 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { ResType } from '../src/tables'
 import { open } from './browser'
-import { enterGame, sendCommand } from './player'
+import type { GamePage } from './pages/game'
+import { comeBack, enterGame, passTime, sendCommand } from './player'
+
+declare const { GData }: GamePage
 
 const panel = (page: Page, name: string) => page.locator(`[data-ui="Treasure/${name}"]`)
 const hunt = (page: Page, name: string) =>
@@ -12,12 +16,6 @@ const silver = async (page: Page) =>
 const close = async (page: Page, name: string) => {
   await panel(page, name).locator('[name=btn_close]').first().click()
   await panel(page, name).waitFor({ state: 'hidden' })
-}
-
-/** Commands that show something they gave. */
-async function give(page: Page, ...commands: string[]) {
-  for (const command of commands) await sendCommand(page, command)
-  await page.locator('[data-ui="Common/RewardPanel"]').waitFor({ state: 'hidden' })
 }
 
 async function enterHunt(page: Page) {
@@ -45,8 +43,7 @@ async function dig(page: Page, treasure: number) {
 
 test('a hunter sells one find, keeps one, and hands others in until an order pays', async () => {
   const page = await open()
-  await enterGame(page, 'hunter')
-  await give(page, 'unlock', 'item 1 51 30', 'seed 1')
+  await enterGame(page, 'hunter', 'unlock', 'item 1 51 30', 'seed 1')
   await enterHunt(page)
   await hurry(page)
   await hunt(page, 'btn_detect').click()
@@ -74,9 +71,8 @@ test('a hunter sells one find, keeps one, and hands others in until an order pay
 })
 
 test('a find arrives whatever the player does meanwhile, and still stands there after a reload', async () => {
-  const page = await open()
-  await enterGame(page, 'wanderer')
-  await give(page, 'unlock', 'item 1 51 30')
+  const page = await open('test/pages/game.html')
+  await enterGame(page, 'wanderer', 'unlock', 'item 1 51 30')
   await enterHunt(page)
   await hurry(page)
   await dig(page, 101)
@@ -93,19 +89,19 @@ test('a find arrives whatever the player does meanwhile, and still stands there 
   await orders.locator('[name=btn_get]:visible').click()
   await closeReward(page)
   await close(page, 'TreasureDayTaskDetailPanel')
+  await passTime(page, 8000)
   await result(page, 'btn_sell').click()
   await hunt(page, 'btn_detect').waitFor()
 
   // The hunt screen is left during another.
   await sendCommand(page, 'find 107')
   await panel(page, 'TreasureMainPanel').locator('> header > [name=btn_close]').click()
-  await page.waitForTimeout(1000)
+  await passTime(page, 1000)
   await enterHunt(page)
+  await passTime(page, 8000)
   await result(page, 'btn_sell').waitFor()
 
-  await page.reload()
-  await page.locator('[name=btn_login]').click()
-  await page.locator('[name=btn_enter]').click()
+  await comeBack(page)
   await enterHunt(page)
   await hunt(page, 'nd_click').click()
   await result(page, 'btn_sell').click()
@@ -114,9 +110,9 @@ test('a find arrives whatever the player does meanwhile, and still stands there 
 
 test('the house rises, a tool is reforged, a map opens, and a set of the handbook is activated', async () => {
   const page = await open()
-  await enterGame(page, 'curator')
-  await give(
+  await enterGame(
     page,
+    'curator',
     'unlock',
     'item 1 51 5',
     'item 1 52 5000',
@@ -124,8 +120,8 @@ test('the house rises, a tool is reforged, a map opens, and a set of the handboo
     'item 1 56 2',
     'item 1 16 5',
     'treasures',
+    'progress findTreasure 30',
   )
-  await give(page, 'progress findTreasure 30')
   await enterHunt(page)
 
   await hunt(page, 'btn_baoku').click()
@@ -169,9 +165,8 @@ test('the house rises, a tool is reforged, a map opens, and a set of the handboo
 })
 
 test('auto-hunt goes on behind the home screen, and halts at what the player may want', async () => {
-  const page = await open()
-  await enterGame(page, 'idle hunter')
-  await give(page, 'unlock', 'item 1 51 90')
+  const page = await open('test/pages/game.html')
+  await enterGame(page, 'idle hunter', 'unlock', 'item 1 51 90')
   await enterHunt(page)
   await hurry(page)
   await hunt(page, 'btn_auto').click()
@@ -193,7 +188,9 @@ test('auto-hunt goes on behind the home screen, and halts at what the player may
   await settings.locator('[name=checkbox_up]').click()
   await settings.locator('[name=btn_start]').click()
   await panel(page, 'TreasureMainPanel').locator('> header > [name=btn_close]').click()
-  await page.waitForTimeout(8000)
+  const earned = () => page.evaluate(silver => GData.myUserInfoPool.getRes(silver).count, ResType.SILVERCOIN)
+  await expect.poll(() => passTime(page, 500).then(earned), { timeout: 20_000 }).toBeGreaterThan(0)
+  await passTime(page, 1000)
   expect(await page.locator('[data-ui="Common/RewardPanel"]').isVisible()).toBe(false)
   await enterHunt(page)
   expect(await silver(page)).toBeGreaterThan(0)

@@ -2,18 +2,12 @@ import type { Page } from 'playwright-core'
 import { expect, inject, test } from 'vitest'
 import { open } from './browser'
 import { openLine } from './line'
-import { enterGame, sendCommand, tapBeside } from './player'
+import { closeReward, comeBack, enterGame, sendCommand, tapBeside } from './player'
 
 const isSeen = { state: 'visible' } as const
 const isGone = { state: 'hidden' } as const
 
 const panelsOf = (page: Page) => (name: string) => page.locator(`[data-ui="Wing/${name}"]`)
-
-/** What commands give shows for some seconds. */
-async function receive(page: Page, ...commands: string[]) {
-  for (const command of commands) await sendCommand(page, command)
-  await page.locator('[data-ui="Common/RewardPanel"]').waitFor(isGone)
-}
 
 async function openLevels(page: Page) {
   await page.locator('[name=btn_lilian0]').click()
@@ -24,10 +18,10 @@ async function openLevels(page: Page) {
 test('wings grow step by step, then by one key, to a new rank', async () => {
   const page = await open()
   const panel = panelsOf(page)
-  await enterGame(page, 'fledgling')
+  await enterGame(page, 'fledgling', 'item 1 1 200000', 'item 1 6 300')
   await page.locator('[name=btn_lilian0]').click()
   await page.getByText(/再完成\d+个主线任务/).waitFor(isSeen)
-  await receive(page, 'unlock', 'item 1 1 200000', 'item 1 6 300', 'wing 1 32')
+  await sendCommand(page, 'unlock', 'wing 1 32')
   const power = Number(await page.locator('[name=lbl_battle]').textContent())
 
   const levels = await openLevels(page)
@@ -45,7 +39,8 @@ test('wings grow step by step, then by one key, to a new rank', async () => {
   await levels.locator('[name=btn_yjsj]').waitFor(isSeen)
   await tapBeside(page, source)
 
-  await receive(page, 'item 1 7 8')
+  await sendCommand(page, 'item 1 7 8')
+  await closeReward(page, '8')
   await levels.getByText('升 阶').click()
   const preview = panel('WingRankUsePanel')
   await preview.getByText('2阶1级').waitFor(isSeen)
@@ -62,8 +57,7 @@ test('wings grow step by step, then by one key, to a new rank', async () => {
 test('at the end of a rank quick taps on a slow line stop at the preview; a run ends at the highest level', async () => {
   const line = await openLine(inject('game'))
   const page = await open(line.url)
-  await enterGame(page, 'hasty flier')
-  await receive(page, 'unlock', 'item 1 1 9000000', 'item 1 6 1000', 'item 1 7 500')
+  await enterGame(page, 'hasty flier', 'unlock', 'item 1 1 9000000', 'item 1 6 1000', 'item 1 7 500')
   const levels = await openLevels(page)
   const button = levels.locator('[name=btn_shengji]')
   await sendCommand(page, 'wing 10 39')
@@ -93,17 +87,15 @@ test('at the end of a rank quick taps on a slow line stop at the preview; a run 
 
 test('enchanting opens late, goes on by itself, and ends with the tab', async () => {
   const page = await open()
-  await enterGame(page, 'enchantress')
-  await receive(page, 'level 44', 'item 1 1 900000', 'item 1 6 100', 'item 1 8 500')
-  await page.locator('[data-ui="MainHUD/RoleLevelUpPanel"]').waitFor(isGone)
-  await sendCommand(page, 'unlock 6')
+  const goods = ['item 1 1 900000', 'item 1 6 100', 'item 1 8 500']
+  await enterGame(page, 'enchantress', 'level 44', 'unlock 6', ...goods)
   const levels = await openLevels(page)
   const tab = levels.locator('[name=tab_fuling]')
   await tab.click()
   await page.getByText(/45级/).first().waitFor(isSeen)
   await levels.locator('[name=nd_level]').waitFor(isSeen)
 
-  await receive(page, 'level 45')
+  await sendCommand(page, 'level 45')
   await page.locator('[data-ui="MainHUD/RoleLevelUpPanel"]').waitFor(isGone)
   await tab.click()
   const enchanting = levels.locator('[name=nd_fuling]')
@@ -128,8 +120,7 @@ test('enchanting opens late, goes on by itself, and ends with the tab', async ()
 test('a skin is bought, worn, and still there after a new login', async () => {
   const page = await open()
   const panel = panelsOf(page)
-  await enterGame(page, 'dandy')
-  await receive(page, 'unlock')
+  await enterGame(page, 'dandy', 'unlock')
   await page.locator('[name=btn_lilian0]').click()
   const skins = panel('WingChangeSkinPanel')
   const openSkins = () => panel('WingPanel').locator('[name=btn_genhuan]').click()
@@ -138,7 +129,8 @@ test('a skin is bought, worn, and still there after a new login', async () => {
   await skins.getByText('晨光之翼').waitFor(isSeen)
   await skins.locator('[name=btn_get]').click()
   await page.getByText('所需道具不足').waitFor(isSeen)
-  await receive(page, 'item 1 2 600')
+  await sendCommand(page, 'item 1 2 600')
+  await closeReward(page, '600')
   await skins.locator('[name=btn_get]').click()
   await page.getByText('购买成功').waitFor(isSeen)
   await skins.locator('[name=btn_use]').click()
@@ -146,9 +138,7 @@ test('a skin is bought, worn, and still there after a new login', async () => {
   await skins.waitFor(isGone)
   await panel('WingPanel').getByText('晨光之翼').waitFor(isSeen)
 
-  await page.reload()
-  await page.locator('[name=btn_login]').click()
-  await page.locator('[name=btn_enter]').click()
+  await comeBack(page)
   await page.locator('[name=btn_lilian0]').click()
   await panel('WingPanel').getByText('晨光之翼').waitFor(isSeen)
 })
