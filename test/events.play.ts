@@ -1,16 +1,20 @@
 import type { Page } from 'playwright-core'
-import { expect, inject, onTestFinished, test } from 'vitest'
+import { afterAll, expect, test } from 'vitest'
 import { startTestServer } from '../server/testing'
 import { open } from './browser'
 import { openLine } from './line'
 import { enterGame, sendCommand, tapBeside } from './player'
+
+// What it begins and ends, and when, nobody else shall feel.
+const server = await startTestServer({ client: process.env.CLIENT ?? 'generated/test', taught: true })
+afterAll(() => server.close())
 
 const ui = (page: Page, name: string) => page.locator(`[data-ui="${name}"]`)
 const icon = (page: Page, name: string) => ui(page, 'MainHUD/MainHUDPanel').getByText(name, { exact: true })
 const reward = (page: Page) => ui(page, 'Common/RewardPanel')
 
 test('tasks, packs and draws of an event: red marks go out, two taps pay for one draw, each prize shows once', async () => {
-  const line = await openLine(inject('game'))
+  const line = await openLine(server.url)
   const page = await open(line.url)
   await enterGame(page, 'gambler', 'unlock', 'digevent', 'item 1 102 60', 'digprize 13')
   await icon(page, '勇者挖宝').click()
@@ -56,7 +60,7 @@ test('tasks, packs and draws of an event: red marks go out, two taps pay for one
 })
 
 test('a round of the theme is done, the next one begins, and the way leads to the feature', async () => {
-  const page = await open()
+  const page = await open(server.url)
   await enterGame(page, 'themed', 'unlock', 'theme 3', 'progress findTreasure 500')
   await icon(page, '限时庆典').click()
   const window = ui(page, 'ActivityCircle/ActCirclePanel')
@@ -72,9 +76,6 @@ test('a round of the theme is done, the next one begins, and the way leads to th
 })
 
 test('an event that settles its ranks or ends takes its window along, and what was opened from there', async () => {
-  // Its clock is moved, which nobody else shall feel.
-  const server = await startTestServer({ client: process.env.CLIENT ?? 'generated/test', taught: true })
-  onTestFinished(() => server.close())
   const page = await open(server.url)
   await enterGame(page, 'late', 'unlock', 'mineevent')
   const [window, crew] = [ui(page, 'ActShimo/ActShimoMainPanel'), ui(page, 'ActShimo/ActShimoSetPanel')]
