@@ -77,8 +77,9 @@ function isOffered({ id }: Goods): boolean {
   return id !== greatestHeap || GData.myStoreDataPool.getShopItemNum(heapBefore) > 0
 }
 
-/** What is cheaper the first time says so. That it brings twice as much stands on the tile. */
+/** What is better the first time says so. */
 function withOffer(goods: Goods): Goods {
-  if (goods.id !== discountedGoods || !GData.myStoreDataPool.checkFirstPurchase(goods.id)) return goods
-  return { ...goods, name: fillTemplate('[今日7折] {name}', { name: goods.name }) }
+  if (!GData.myStoreDataPool.checkFirstPurchase(goods.id)) return goods
+  const offer = goods.id === discountedGoods ? '[今日7折] {name}' : '[首次双倍] {name}'
+  return { ...goods, name: fillTemplate(offer, { name: goods.name }) }
 }
