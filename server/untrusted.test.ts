@@ -92,6 +92,20 @@ it('refuses what a client may not do, and says so', async () => {
   expect(ann.latest('RespMails')).toEqual(before)
 })
 
+it('refuses texts that nobody types before it touches them', async () => {
+  const ann = await TestClient.login(server.url, 'accents')
+  await ann.command('unlock')
+  // To bring these into one order takes as long as a thousand honest requests.
+  const text = `a${'\u0301'.repeat(15_000)}${'\u0316'.repeat(15_000)}`
+  const content = JSON.stringify({ typ: 0, pS: text, pN: 0 })
+  for (const request of [
+    () => ann.ask('ReqRename', { new_name: text }, 'RespRename'),
+    () => ann.ask('ReqLegionCreate', { name: text }, 'RespLegionCreate'),
+    () => ann.ask('ReqChat', { channel: 1, content }, 'RespChat'),
+  ])
+    await expect(request()).rejects.toThrow('Nobody types so much')
+})
+
 it('answers others between the requests of a client that floods it', async () => {
   const flood = await TestClient.login(server.url, 'flood')
   const ann = await TestClient.login(server.url, 'calm')

@@ -7,7 +7,7 @@ import { refuse } from '../refusal'
 import { tables } from '../tables'
 import { Channel, sayToLegion, sayToWorld, sendHistory } from './chat/lines'
 import { legionIdOf, ownLegion } from './legion/legions'
-import { unseen } from './rename'
+import { spelled, unseen } from './rename'
 import { needOpen } from './unlock'
 
 /** Rows of Notice. */
@@ -27,8 +27,7 @@ const heard = new WeakMap<Realm, { second: number; lines: number }>()
 
 /** Only what is seen; but what holds a picture of several signs together stays. */
 const visibleText = (text: string) =>
-  text
-    .normalize()
+  spelled(text)
     .replace(unseen, (sign, at: number, whole: string) => {
       const isJoint = sign === '\u200d' || sign === '\ufe0f'
       const before = whole.slice(Math.max(0, at - longestPicture), at)

@@ -22,10 +22,18 @@ export const unseen = /[\p{C}\p{Default_Ignorable_Code_Point}\u2800]/gu
 /** Rows of Notice. */
 const [blank, improper] = [1603, 287] as const
 
+/** More than any field takes. To bring accents into one order takes the longer the more there are, and more than that. */
+const longestTyped = 500
+
+/** A text with its letters in one spelling. */
+export function spelled(text: string) {
+  if (text.length > longestTyped) refuse('Nobody types so much')
+  return text.normalize()
+}
+
 /** A text as it looks: letters in one spelling, and spaces of one kind. */
 export const visible = (text: string) =>
-  text
-    .normalize()
+  spelled(text)
     .replace(unseen, '')
     .replace(/[\p{Zl}\p{Zp}]/gu, '')
     .replace(/\p{Zs}+/gu, ' ')
