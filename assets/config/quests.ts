@@ -1,5 +1,6 @@
-import { gemGrades } from '../../src/common/gemGrades'
+import { gemGrades } from '../../src/tables/gemBoard'
 import { Goal, type GoalName } from '../../src/tables/goals'
+import { TaskType } from '../../src/tables/tasks'
 import { from, type WayName } from './ways'
 import { wingStage } from './wings'
 
@@ -63,25 +64,24 @@ const goals: Record<GoalName, [text: (count: number, param: number) => string, w
 
 export const toolNames = ['罗盘', '铁铲', '铁镐', '行囊']
 
-/** `TaskType` */
-export const kinds = {
-  stage: 1,
-  main: 2,
-  recharge: 3,
-  rechargeToday: 4,
-  target: 5,
-  limited: 6,
-  treasure: 7,
-  loop: 8,
-  garden: 9,
-  mine: 10,
-  seal: 11,
-  knight: 12,
-  dig: 13,
-  shareDaily: 14,
-  shareOnce: 15,
-  pass: 16,
-  rechargeDays: 17,
+const kinds = {
+  stage: TaskType.GUANQIA_TASK,
+  main: TaskType.MAIN,
+  recharge: TaskType.RECHARGE_TASK,
+  rechargeToday: TaskType.TODAY_RECHARGE_TASK,
+  target: TaskType.TARGET_REWARD_TASK,
+  limited: TaskType.LIMITED_TIME_TASK,
+  treasure: TaskType.TREASURE_TASK,
+  loop: TaskType.CIRCLEACT_TASK,
+  garden: TaskType.FAIRY_TASK,
+  mine: TaskType.SHIMO_TASK,
+  seal: TaskType.FYYW_TASK,
+  knight: TaskType.KNIGHT_TASK,
+  dig: TaskType.DIG_TASK,
+  shareDaily: TaskType.FACEBOOK_DAY,
+  shareOnce: TaskType.FACEBOOK_ALL,
+  pass: TaskType.ACTPASS_TASK,
+  rechargeDays: TaskType.RECHARGE_DAYS_TASK,
 }
 export type Kind = keyof typeof kinds
 

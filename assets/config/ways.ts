@@ -1,9 +1,8 @@
-type Way = [id: number, name: string, feature: number, module?: string, panel?: string, page?: number]
+import { Way } from '../../src/tables/ways'
 
-/**
- * Where things come from and where to do them; the ones without a panel only tell. Code names some by id: 30, 32
- * and 33 are offered after a lost stage, 119 to 121 where a counter is short.
- */
+type Row = [id: number, name: string, feature: number, module?: string, panel?: string, page?: number]
+
+/** Where things come from and where to do them; the ones without a panel only tell. */
 const all = {
   summon: [1, '召唤并出售装备', -1],
   adventure: [2, '冒险关卡', 3, 'MaoXian', 'MaoXianPanel'],
@@ -13,7 +12,7 @@ const all = {
   treasure: [6, '寻宝', 25, 'Treasure', 'TreasureMainPanel'],
   eggs: [7, '孵化宠物', 21, 'Fairy', 'FairyFudanPanel'],
   shop: [8, '道具商店', 28, 'Store', 'StorePanel', 1],
-  diamonds: [9, '钻石商店', 28, 'Store', 'StorePanel', 3],
+  diamonds: [Way.diamonds, '钻石商店', 28, 'Store', 'StorePanel', 3],
   legion: [11, '军团', 13, 'JunTuan', 'JunTuanPanel'],
   legionBoss: [12, '讨伐魔龙', 14, 'MoLong', 'MoLongPanel'],
   tower: [13, '无尽之塔', 19, 'Wujin', 'WujinPanel'],
@@ -22,7 +21,7 @@ const all = {
   gems: [16, '宝石镶嵌', 20, 'Gem', 'GemEnterPanel'],
   runes: [17, '符石', 11, 'FuShi', 'FuShiMainPanel'],
   wings: [18, '翅膀', 6, 'Wing', 'WingLevelPanel'],
-  fairies: [32, '宠物培养', 21, 'Fairy', 'FairyMainPanel'],
+  fairies: [Way.fairies, '宠物培养', 21, 'Fairy', 'FairyMainPanel'],
   vip: [20, '特权', 10, 'Vip', 'VipPanel'],
   crossArena: [21, '传奇竞技场', 120, 'LegendaryJJC', 'LegendaryJJCPanel'],
   pass: [22, '战令', 122, 'ActivityPass', 'ActPassPanel'],
@@ -32,9 +31,9 @@ const all = {
   knight: [26, '骑士称号', 27, 'ActKnight', 'ActKnightPanel'],
   farmers: [27, '雇佣农夫', 8, 'LingDi', 'LingDiWorkerPanel'],
   gemShop: [29, '宝石商店', 20, 'Gem', 'GemShopPanel'],
-  servitors: [30, '精灵', 15, 'ShiMo', 'ShiMoPanel'],
+  servitors: [Way.servitors, '精灵', 15, 'ShiMo', 'ShiMoPanel'],
   hero: [31, '角色', -1, 'Role', 'RoleDetailPanel'],
-  circle: [33, '魔法阵升级', 16, 'MoFaZhen', 'MoFaZhenLevelUpPanel'],
+  circle: [Way.circle, '魔法阵升级', 16, 'MoFaZhen', 'MoFaZhenLevelUpPanel'],
   mine: [34, '精灵矿场', 117, 'ActShimo', 'ActShimoMainPanel'],
   mineTasks: [4501, '矿场任务', 117, 'ActShimo', 'ActShimoMainPanel', 1],
   minePacks: [4502, '矿场礼包', 117, 'ActShimo', 'ActShimoMainPanel', 2],
@@ -55,12 +54,12 @@ const all = {
   quests: [50, '主线任务', -1],
   labor: [51, '宠物打工', 21, 'Fairy', 'FairyLaborPanel'],
   stageQuests: [52, '关卡奖励', 3, 'Task', 'TaskPanel'],
-  newGift: [119, '新手礼包', 102, 'ActivityDaily', 'ActNewGiftPanel'],
-  gold: [120, '金币商店', 28, 'Store', 'StorePanel', 2],
-  vouchers: [121, '每日商店', 28, 'Store', 'StorePanel', 0],
-} satisfies Record<string, Way>
+  newGift: [Way.newGift, '新手礼包', 102, 'ActivityDaily', 'ActNewGiftPanel'],
+  gold: [Way.gold, '金币商店', 28, 'Store', 'StorePanel', 2],
+  vouchers: [Way.vouchers, '每日商店', 28, 'Store', 'StorePanel', 0],
+} satisfies Record<string, Row>
 
-export const ways: Record<string, Way> = all
+export const ways: Record<string, Row> = all
 export type WayName = keyof typeof all
 
 export const from = (...names: WayName[]) => names.map(name => all[name][0])

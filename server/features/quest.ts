@@ -1,5 +1,5 @@
 import type { Quest } from '#gen/proto'
-import type { MyItemData } from '../../src/tables'
+import { type MyItemData, TaskType } from '../../src/tables'
 import { Goal, type GoalName } from '../../src/tables/goals'
 import { type Feature, part, type Quests } from '../feature'
 import { begun, reached } from '../goals'
@@ -11,8 +11,6 @@ import { sendMail } from './mail'
 import { stageOf } from './stage'
 import { openByQuest } from './unlock'
 
-/** `typp` of Task rows. */
-const Kind = { stage: 1, main: 2 } as const
 /** The reward flies from the quest to where it is counted. */
 const flyingReward = 1
 
@@ -36,7 +34,7 @@ const quests = part('quests', player => ({ list: firstQuests().map(id => begin(p
 const firstQuests = () =>
   tables.sTaskDataPool
     .getLines()
-    .filter(({ typp, pre_task }) => typp === Kind.stage || (typp === Kind.main && !pre_task))
+    .filter(({ typp, pre_task }) => typp === TaskType.GUANQIA_TASK || (typp === TaskType.MAIN && !pre_task))
     .map(({ id }) => id)
 
 function begin(player: Player, id: number): Quest {
@@ -206,7 +204,7 @@ export const quest: Feature = {
       const row = rowOf(id) ?? refuse(`No quest ${id}`)
       if (quest.rewarded || quest.count < row.count) refuse(`Quest ${id} has no reward now`)
       quest.rewarded = 1
-      const isMain = row.typp === Kind.main
+      const isMain = row.typp === TaskType.MAIN
       // The client forgets quests of the main line as well.
       if (isMain) state.list = state.list.filter(other => other !== quest)
       give(player, row.reward, isMain ? flyingReward : 0)

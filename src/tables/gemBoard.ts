@@ -2,6 +2,9 @@ import { sumAttributes } from './attributes'
 import type { MyAttrData } from './cells'
 import type { Row } from './StaticDataManager'
 
+/** How the levels of gems are called, from the first. */
+export const gemGrades = ['初级', '中级', '高级', '特级', '工匠级', '大师级']
+
 /** Rows and columns of the board that gems are set in. Its cells count from 0, row by row. */
 export const boardSize = 5
 /** The same of what a gem can cover. */

@@ -1,4 +1,4 @@
-import { gemGrades } from '../../../src/common/gemGrades'
+import { gemGrades } from '../../../src/tables/gemBoard'
 import { drawings } from '../drawings'
 import { numbered } from '../goods'
 

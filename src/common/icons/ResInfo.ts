@@ -3,17 +3,17 @@ import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { StringTool } from '../../core/StringTool'
 import type { Tween } from '../../engine/tween'
-import { ItemClazz, JumpType, ResType } from '../../tables'
+import { ItemClazz, JumpType, ResType, Way } from '../../tables'
 import { CommonFunction } from '../CommonFunction'
 import { rollNumber } from '../effects/rollNumber'
 import type { MyResData } from '../MyUserInfoPool'
 import { smallPicture } from './pictures'
 
-/** Where a resource is bought: keys of Getway rows. */
+/** Where a resource is bought. */
 const shops: { [res: number]: () => number } = {
-  [ResType.DIAMOND]: () => 9,
-  [ResType.GOLD]: () => (GData.myNewGiftDataPool?.newGiftShopData ? 119 : 120),
-  [ResType.DDJ]: () => 121,
+  [ResType.DIAMOND]: () => Way.diamonds,
+  [ResType.GOLD]: () => (GData.myNewGiftDataPool?.newGiftShopData ? Way.newGift : Way.gold),
+  [ResType.DDJ]: () => Way.vouchers,
 }
 
 /** What the player owns of a resource, with the way to get more. A new count rolls in. */

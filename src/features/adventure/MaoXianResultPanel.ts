@@ -10,12 +10,12 @@ import { GSound } from '../../core/GSound'
 import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import { MsgStructAdapter } from '../../net/MsgStructAdapter'
-import { FightType, FunctionUnLockType, JumpType, type MyItemData } from '../../tables'
+import { FightType, FunctionUnLockType, JumpType, type MyItemData, Way } from '../../tables'
 import { takeLegionScore } from './legionScore'
 import { groupData, normalGroup, savedGift } from './stages'
 
-/** Rows of Getway: three ways to grow stronger, for who has lost. */
-const ways = [30, 33, 32]
+/** Three ways to grow stronger, for who has lost. */
+const ways = [Way.servitors, Way.circle, Way.fairies]
 
 /** How nearly every fight has ended. */
 export class MaoXianResultPanel extends PanelBase<MaoXianResultPanelUI> {

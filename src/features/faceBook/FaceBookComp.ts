@@ -4,11 +4,10 @@ import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { GTime } from '../../core/GTime'
 import { questState, taskRow } from '../../hud/task/MyTaskDataPool'
-import { TaskType } from '../../hud/task/TaskConst'
 import { TaskProxy } from '../../hud/task/TaskProxy'
 import { addresses, openPage } from '../../platform/addresses'
 import { GPlatform } from '../../platform/GPlatform'
-import type { Row } from '../../tables'
+import { type Row, TaskType } from '../../tables'
 import { FaceBookProxy } from './FaceBookProxy'
 
 /** Nobody tells whether the player has shared: he gets the time for it. */

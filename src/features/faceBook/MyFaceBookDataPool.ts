@@ -1,7 +1,6 @@
 import { GData, type PlayerPool } from '../../core/GData'
-import { TaskType } from '../../hud/task/TaskConst'
 import { addresses } from '../../platform/addresses'
-import type { Row } from '../../tables'
+import { type Row, TaskType } from '../../tables'
 
 /** What can be shared. How far the player is with it stands in the quests. */
 export class MyFaceBookDataPool implements PlayerPool {

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest'
 import { startPlayer } from '../../common/testing'
 import { GData } from '../../core/GData'
 import { task } from '../../hud/task/feature'
-import { TaskType } from '../../hud/task/TaskConst'
+import { TaskType } from '../../tables'
 import { faceBook } from './feature'
 
 it('lists what can be shared: what is paid comes last, nothing comes without its quest or a page to visit', () => {

@@ -1,8 +1,8 @@
 import type { Gem } from '#gen/proto'
 import { GemCompUI } from '#gen/ui/Gem'
-import { gemGrades } from '../../common/gemGrades'
 import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
+import { gemGrades } from '../../tables'
 import { GemBagType, levelOf } from './MyGemDataPool'
 
 /** Pages of `c1`. */

@@ -1,8 +1,7 @@
 import type { Quest, RespBuyStageActivation, RespQuest, RespStageActivation } from '#gen/proto'
 import { GData, type PlayerPool } from '../../core/GData'
 import { GLog } from '../../core/GLog'
-import type { Row } from '../../tables'
-import { TaskType } from './TaskConst'
+import { type Row, TaskType } from '../../tables'
 
 /** By quest id, ascending. */
 export type QuestMap = ReadonlyMap<number, Quest>

@@ -1,10 +1,10 @@
 import { beforeEach, expect, it } from 'vitest'
 import { startPlayer } from '../../common/testing'
 import { GData } from '../../core/GData'
+import { TaskType } from '../../tables'
 import { GRedPoint } from '../GRedPoint'
 import { RedPoint } from '../RedPoint'
 import { task } from './feature'
-import { TaskType } from './TaskConst'
 
 const quest = (id: number, count = 0, rewarded = 0) => ({ id, count, rewarded })
 const receive = (...quests: ReturnType<typeof quest>[]) => task.hub!.RespQuest!({ quests })

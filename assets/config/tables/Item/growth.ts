@@ -1,4 +1,4 @@
-import { gemGrades } from '../../../../src/common/gemGrades'
+import { gemGrades } from '../../../../src/tables/gemBoard'
 import { runes } from '../../runes'
 import { from, type WayName } from '../../ways'
 import rules from '../Config/gear'
