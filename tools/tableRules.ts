@@ -108,7 +108,7 @@ export const rules: Partial<Record<TableName, Rule>> = {
         `最多${promisedDraws}次必得`,
       ],
       10012: [
-        `每名多带回${ruleOf('mineBonus') / 100}%星矿`,
+        `每只多带回${ruleOf('mineBonus') / 100}%星矿`,
         `提前${ruleOf('mineHornSeconds') / 60}分钟`,
         `免费刷新${ruleOf('mineFreeRefreshes')}次`,
         `每${promisedDraws}次抽奖必得`,

@@ -9,10 +9,13 @@ export type Items = [clazz: number, id: number, count: number][]
 /** From the plainest, 1, to the rarest. */
 export const qualityNames = ['普通', '优秀', '稀有', '史诗', '传说', '神话', '不朽', '永恒', '星辉']
 
+/** As the adventure calls a stage, ten to a region. */
+export const stageName = (stage: number) => `${Math.ceil(stage / 10)}-${((stage - 1) % 10) + 1}`
+
 /** How a quest for each goal reads, and where it is done. */
 const goals: Record<GoalName, [text: (count: number, param: number) => string, way?: WayName]> = {
   level: [n => `角色升到${n}级`],
-  stage: [n => `通过冒险第${n}关`, 'adventure'],
+  stage: [n => `通过冒险${stageName(n)}`, 'adventure'],
   circleLevel: [n => `魔法阵升到${n}级`, 'circle'],
   equipWorn: [(n, bar) => `穿戴${n}件${bar > 1 ? `${qualityNames[bar - 1]}以上的` : ''}装备`],
   servitorsInTeam: [n => `让${n}只精灵上阵`, 'servitors'],
@@ -23,7 +26,7 @@ const goals: Record<GoalName, [text: (count: number, param: number) => string, w
   farmers: [n => `拥有${n}名农夫`, 'farmers'],
   houseLevel: [n => `宝库升到${n}级`, 'treasureHouse'],
   inLegion: [() => '加入一个军团', 'legion'],
-  towerFloor: [n => `无尽之塔到达${n}层`, 'tower'],
+  towerFloor: [n => `无尽之塔通过${n}层`, 'tower'],
   sealLevel: [(n, isThisPeriod) => `${isThisPeriod ? '本期' : ''}封印魔王到达${n}层`, 'seal'],
   power: [n => `战力达到${n}`, 'hero'],
   gemsSet: [(n, bar) => `镶嵌${n}颗${bar > 1 ? `${gemGrades[bar - 1]}以上的` : ''}宝石`, 'gems'],

@@ -1,3 +1,4 @@
+import { lastRank } from '../../src/tables/ranks'
 import { numbered, type Pack, pack } from './goods'
 import type { Items } from './quests'
 
@@ -12,7 +13,6 @@ const bands: [upper: number, share: number][] = [
   [201, 0.25],
   [1001, 0.15],
 ]
-const last = 99999
 
 function shareOf(contents: Pack, share: number) {
   const parts = Object.entries(contents).map(([name, count]) => [
@@ -26,7 +26,7 @@ function shareOf(contents: Pack, share: number) {
 export const rankBands = (first: Pack, special: Items[] = []) =>
   bands.map(([upper, share], index) => ({
     upper,
-    lower: (bands[index + 1]?.[0] ?? last + 1) - 1,
+    lower: (bands[index + 1]?.[0] ?? lastRank + 1) - 1,
     reward: [...(special[index] ?? []), ...shareOf(first, share)],
   }))
 

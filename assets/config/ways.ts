@@ -53,7 +53,7 @@ const all = {
   events: [49, '限时活动', -1],
   quests: [50, '主线任务', -1],
   labor: [51, '宠物打工', 21, 'Fairy', 'FairyLaborPanel'],
-  stageQuests: [52, '关卡奖励', 3, 'Task', 'TaskPanel'],
+  stageQuests: [52, '通关奖励', 3, 'Task', 'TaskPanel'],
   newGift: [Way.newGift, '新手礼包', 102, 'ActivityDaily', 'ActNewGiftPanel'],
   gold: [Way.gold, '金币商店', 28, 'Store', 'StorePanel', 2],
   vouchers: [Way.vouchers, '每日商店', 28, 'Store', 'StorePanel', 0],

@@ -5,9 +5,9 @@ import type { Items } from '../quests'
 const days: [name: string, contents: Pack, special?: Items][] = [
   ['钻石', { diamond: 100, starSand: 50 }],
   ['星星糖', { starCandy: 20, gold: 20000 }],
-  ['精灵青瓷', { starSand: 50 }, [[10, 7, 1]]],
+  ['精灵·青瓷', { starSand: 50 }, [[10, 7, 1]]],
   ['唤宠铃', { fairyBell: 15, fairyStone: 100 }],
-  ['时装森林之歌', { hourglass: 20, diamond: 100 }, [[6, 101, 1]]],
+  ['时装·森林之歌', { hourglass: 20, diamond: 100 }, [[6, 101, 1]]],
   ['召集令', { summons: 5, honeyCake: 5 }],
   ['樱之角兽', { diamond: 300 }, [[8, 13, 1], [5, 51, 1]]],
 ]

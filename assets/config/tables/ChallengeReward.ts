@@ -16,7 +16,7 @@ export default Object.fromEntries(
       `${id}_${index + 1}`,
       {
         cid: index + 1,
-        desc: `走出「${region}」`,
+        desc: `走出“${region}”`,
         chapter_reward: pack({ diamond: 60 * id + 10 * index, ...extras[index % extras.length] }),
       },
     ]),

@@ -1,4 +1,5 @@
 import { pack } from '../goods'
+import { stageName } from '../quests'
 
 type Ability = [stage: number, name: string, attribute: number, value: number]
 
@@ -25,7 +26,7 @@ export default Object.fromEntries(
     index + 1,
     {
       ...{ desc, stage, typp, param },
-      detailed_desc: `${attributeNames[typp]}永久增加[color=#2f8a3d]${param}[/color]\n通过冒险第${stage}关后可以学习`,
+      detailed_desc: `${attributeNames[typp]}永久增加[color=#2f8a3d]${param}[/color]\n通过冒险${stageName(stage)}后可以学习`,
       rank: index + 1,
       cost: pack({ gold: 2000 * (index + 1) ** 2 }),
     },

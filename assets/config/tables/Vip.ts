@@ -31,7 +31,7 @@ const lines = (level: number) => [
   ...(level ? [[1, `生命增加${life(level)}点，攻击增加${attack(level)}点`]] : []),
   ...Object.values(bonuses).map(([from, amount, text]) => [from, text.replace('$', String(amount(level)))]),
   ...gifts.map(([from, , text]) => [from, text(level)]),
-  [12, '专属时装「晨曦圣者」'],
+  [12, '专属时装“晨曦圣者”'],
 ] as [from: number, text: string][]
 
 /** Bought step by step for diamonds: the first level costs half of a day's, the last one two weeks'. */

@@ -1,4 +1,5 @@
 import { RankCompUI } from '#gen/ui/Common'
+import { lastRank } from '../../tables'
 
 const podium = 3
 
@@ -8,6 +9,7 @@ export class RankComp extends RankCompUI {
   setInfo(upper: number, lower = upper) {
     this.c1.page = Math.min(upper - 1, podium)
     this.img_medal.url = upper > 0 && upper <= podium ? `ui://IconCommon/medal${upper}` : ''
-    this.lbl_rank.text = upper === lower ? upper : `${upper}-\u200b${lower}`
+    const end = lower === lastRank ? '+' : `-\u200b${lower}`
+    this.lbl_rank.text = upper === lower ? upper : upper + end
   }
 }

@@ -6,7 +6,7 @@ import { FairyProxy } from './FairyProxy'
 import type { OwnFairy } from './MyFairyDataPool'
 
 export class FairyRankChoosePanel extends MaterialPanel<OwnFairy> {
-  protected readonly hint = '选择{value}和其他宠物，凑满升阶经验'
+  protected readonly hint = '选择{value}和其他宠物，凑满升阶所需'
 
   protected get cost() {
     return GData.aaa.sFairyDevelopConsumeDataPool.getLine(this.companion.msg.rank)!.cost_rank[0]!

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Mail } from '#gen/proto'
 import { GData } from '../../core/GData'
+import { setTranslations } from '../../engine/ui/translations'
 import { MyMailDataPool } from './MyMailDataPool'
 import { contentOf, titleOf } from './mailTexts'
 
@@ -29,5 +30,10 @@ test('a template takes each parameter once, as it stands; a free mail has its ow
   ]
   expect(shown({ mail_tid: 7, params })).toBe('[b]$& [|i]1[/b] 第{|rank}名，{|name}')
   expect(shown({ content: '[b]你好' })).toBe('[|b]你好')
+  setTranslations({ 勇者挖宝: '勇者挖寶' })
+  expect(shown({ mail_tid: 7, params: [{ param_name: '{name}', param_value: '勇者挖宝' }] })).toContain(
+    '[b]勇者挖寶[/b]',
+  )
+  setTranslations({})
   expect(titleOf(mail({ title: '来信' }))).toBe('来信')
 })

@@ -1,6 +1,7 @@
 import type { Mail } from '#gen/proto'
 import { GData } from '../../core/GData'
 import { escapeMarkup } from '../../engine/ui'
+import { translated } from '../../engine/ui/translations'
 
 const templateOf = (mail: Mail) =>
   mail.mail_tid ? GData.aaa.sMailDataPool.getLine(mail.mail_tid) : undefined
@@ -17,7 +18,7 @@ export function contentOf(mail: Mail) {
   return mail.params
     .reduce(
       (text, { param_name, param_value }) =>
-        text.replace(param_name, () => param_value.replaceAll('[', escapeMarkup('['))),
+        text.replace(param_name, () => translated(param_value).replaceAll('[', escapeMarkup('['))),
       template.content,
     )
     .replaceAll('{', escapeMarkup('{'))

@@ -5,7 +5,7 @@ import { GData } from '../../core/GData'
 import { ShiMoProxy } from './ShiMoProxy'
 
 export class ShiMoRankChoosePanel extends MaterialPanel<Servitor> {
-  protected readonly hint = '消耗同品质精灵和{value}可提升进阶经验'
+  protected readonly hint = '选择{value}和同品质的精灵，凑满升阶所需'
 
   protected get cost() {
     return GData.myShiMoDataPool.getRankCost(this.companion)!

@@ -29,7 +29,7 @@ export class MainHUDPanel extends PanelBase<MainHUDPanelUI> {
     MainHUDPanel.instance = this
     this.setFullScreen()
     const { nd_playerhead, nd_rd, btn_stage } = this.baseui
-    btn_stage.setLook('stage', '关卡奖励')
+    btn_stage.setLook('stage', '通关奖励')
     GRedPoint.show(RedPoint.MODULE_STAGE_TASK, btn_stage.img_red)
     flightPlaces
       .set('questReward', () => nd_rd.nd_maintask.nd_item)

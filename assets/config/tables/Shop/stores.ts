@@ -129,7 +129,7 @@ export default {
       const goods = { gold: 10_000 * tenThousands }
       const price = pack({ diamond: worth(goods) })
       const icon = `gold${index + 1}`
-      return [301 + index, { name: `${10 * tenThousands}K金币`, icon, goods: pack(goods), price, shop_type: store.gold }]
+      return [301 + index, { name: `${tenThousands}万金币`, icon, goods: pack(goods), price, shop_type: store.gold }]
     }),
   ),
 
