@@ -68,12 +68,10 @@ function levelOf(realm: Realm, uid: number) {
 }
 
 export class Inhabitant extends Player {
-  constructor(
-    realm: Realm,
-    uid: number,
-    /** The day on which he is like this. */
-    readonly day = dayEnd(realm),
-  ) {
+  /** The day on which he is like this. */
+  readonly day: number
+
+  constructor(realm: Realm, uid: number) {
     const level = levelOf(realm, uid)
     const heads = tables.sPortraitDataPool.getLines().filter(({ typp }) => typp === 1).length
     const open = Math.min(heads, 1 + Math.max(0, Math.floor((level - 2) / 2)))
@@ -86,6 +84,7 @@ export class Inhabitant extends Player {
       created: village(realm).since,
     })
     super(realm.world, uid, '', JSON.stringify({ role, ahead: 0, lastId: 0 }))
+    this.day = dayEnd(realm)
     for (const feature of realm.world.features) {
       // What one feature draws, and whether there is one more, changes nothing for the next.
       Object.assign(dice(this), diceOf(uid, 3))

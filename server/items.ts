@@ -48,13 +48,11 @@ export function take(player: Player, ...cost: MyItemData[]) {
  * Gives items of any class and shows them: first the new state, then the gain. `op` chooses how the client
  * shows it, a window unless it is one of the codes with a way of their own.
  */
-export function give(player: Player, items: MyItemData[], op = 0, special: MyItemData[] = []) {
+export function give(player: Player, items: MyItemData[], op = 0) {
   const shown = sumItems(items.flatMap(item => unpack(player, item)))
-  const extra = sumItems(special.flatMap(item => unpack(player, item)))
-  const all = [...shown, ...extra]
-  receive(player, all)
-  if (all.length && !all.some(hasPicture)) return
-  player.send('RespItemGain', { op, items: toGains(shown), sp: toGains(extra) })
+  receive(player, shown)
+  if (shown.length && !shown.some(hasPicture)) return
+  player.send('RespItemGain', { op, items: toGains(shown) })
 }
 
 /** Gives items that another message shows, such as the result of a fight, and says what they were. */

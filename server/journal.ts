@@ -1,6 +1,5 @@
 import {
   closeSync,
-  existsSync,
   fdatasyncSync,
   ftruncateSync,
   openSync,
@@ -16,8 +15,6 @@ export type Texts = Map<string, Buffer>
 
 const lineEnd = 10
 const volume = /^journal-(\d+)$/
-/** Of earlier versions: the changes of one rule. */
-const formerly = 'journal.json'
 
 /**
  * What has changed and is not in its file yet, one record after the other: a line with names and lengths, then the
@@ -52,11 +49,6 @@ export class Journal {
 
   read(): Texts {
     const changes: Texts = new Map()
-    const old = join(this.folder, formerly)
-    if (existsSync(old))
-      try {
-        for (const [name, text] of JSON.parse(readFileSync(old, 'utf8'))) changes.set(name, Buffer.from(text))
-      } catch {}
     for (const number of this.volumes) readVolume(readFileSync(this.path(number)), changes)
     return changes
   }
@@ -96,7 +88,6 @@ export class Journal {
 
   /** The files are up to date with all volumes up to this one. */
   forget(last: number) {
-    rmSync(join(this.folder, formerly), { force: true })
     for (const number of this.volumes) if (number <= last) rmSync(this.path(number), { force: true })
     this.volumes = this.volumes.filter(number => number > last)
     this.weight = this.size

@@ -53,6 +53,7 @@ export class Player extends Timekeeper {
   readonly kept: Kept<State>
   /** Messages that wait for the running rule to succeed. */
   outgoing: { name: MessageName; body: Uint8Array }[] = []
+  session?: Session
   private nextDeadline = Number.POSITIVE_INFINITY
   /** Features that fail to settle the state as it was saved. */
   private readonly unsettled = new Set<Feature>()
@@ -66,7 +67,6 @@ export class Player extends Timekeeper {
     readonly account: string,
     /** The state as it was saved last. */
     text: string,
-    public session?: Session,
   ) {
     super(world)
     this.kept = new Kept(text, stateFrom)

@@ -2,6 +2,7 @@ import { IconItemStoreUI } from '#gen/ui/Common'
 import { GData } from '../../core/GData'
 import { StringTool } from '../../core/StringTool'
 import { isDouble, type Row } from '../../tables'
+import { SHOW_DISCOUNT_TAGS } from '../CommonConst'
 import { CommonFunction } from '../CommonFunction'
 import { costColor, smallPicture } from './pictures'
 
@@ -17,7 +18,7 @@ export class IconItemStore extends IconItemStoreUI {
     this.c1.page = left > 0 ? 1 : 0
     this.c4.page = left === 0 ? 1 : 0
     this.lbl_xiangou.setVar('cur', left).setVar('res', Math.max(left, goods.limit)).flushVars()
-    this.lbl_discount.visible = goods.price.length > 0 && goods.discount > 0
+    this.lbl_discount.visible = SHOW_DISCOUNT_TAGS && goods.price.length > 0 && goods.discount > 0
     this.lbl_discount.setVar('value', goods.discount).flushVars()
     this.c2.page = isDouble(goods, GData.myStoreDataPool.getShopItemNum(goods.id)) ? 0 : 1
 
