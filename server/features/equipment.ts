@@ -73,9 +73,9 @@ export function wear(player: Player, piece: Equip): Equip | undefined {
   return before
 }
 
-/** How much stronger a piece would make the hero; below 0, weaker. */
-export function gainOf(player: Player, piece: Equip): number {
-  const attributes = attributesOf(player)
+/** How much stronger a piece would make the hero; below 0, weaker. For several, his attributes are summed up once. */
+export function gainOf(player: Player, piece: Equip, now = attributesOf(player)): number {
+  const attributes = { ...now }
   const before = powerOf(attributes)
   const add = (piece: Equip, sign: number) => {
     for (const { id, value } of attributesOfPiece(piece))

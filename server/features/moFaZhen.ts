@@ -19,6 +19,7 @@ import { refuse, within } from '../refusal'
 import { tables } from '../tables'
 import { TimedLevel } from '../timedLevel'
 import { findTickets } from './arena'
+import { attributesOf } from './attributes'
 import { gainOf, givenPiece, kindOf, makePiece, wear } from './equipment'
 import { countForLegion } from './legion/score'
 import { progress } from './quest'
@@ -62,9 +63,10 @@ reached.circleLevel = player => circleOf(player).level
 
 /** Always all of them: the client shows the first. */
 function sendWaiting(player: Player) {
+  const attributes = attributesOf(player)
   const equip = circleOf(player).waiting.map(piece => ({
     ...piece,
-    battle_if_used: gainOf(player, piece.equip!),
+    battle_if_used: gainOf(player, piece.equip!, attributes),
   }))
   player.send('RespEquipGain', { equip })
 }

@@ -1,4 +1,4 @@
-import { powerOf } from '../../server/features/attributes'
+import { attributesOf, powerOf } from '../../server/features/attributes'
 import { gainOf, wornSlots } from '../../server/features/equipment'
 import { fairiesOf, kindOf } from '../../server/features/fairy/state'
 import { legionsOf, ownLegion } from '../../server/features/legion/legions'
@@ -37,10 +37,13 @@ export function decide() {
   const { goal, param = 1 } = mainQuest()
   const bar = goal === 'equipWorn' ? param : 0
   const worn = wornSlots(hero)
+  const attributes = attributesOf(hero)
   const isWanted = (piece: (typeof pieces)[number]) => {
     const slot = tables.sEquipDataPool.getLine(piece.equipId)!.buwei
     const quality = worn.find(other => other.slot === slot)?.equip.quality ?? 0
-    return quality >= bar === piece.quality >= bar ? gainOf(hero, piece) > 0 : piece.quality >= bar
+    return quality >= bar === piece.quality >= bar
+      ? gainOf(hero, piece, attributes) > 0
+      : piece.quality >= bar
   }
   const wanted = pieces.find(isWanted)
   if (wanted) return ask('ReqSummonGateSummonReplace', { equip_id: wanted.id }, 2)

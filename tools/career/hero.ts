@@ -1,6 +1,8 @@
+import crypto from 'node:crypto'
+import { syncBuiltinESMExports } from 'node:module'
 import { worthOf } from '../../assets/config/goods'
 import { features, featuresByName } from '../../server/features'
-import { dice } from '../../server/random'
+import { roll } from '../../server/random'
 import { Refusal } from '../../server/refusal'
 import { loadTables, tables } from '../../server/tables'
 import { newPlayer } from '../../server/testing'
@@ -8,23 +10,53 @@ import type { Draft, Messages, RequestName } from '../../src/proto'
 import { ResType } from '../../src/tables'
 
 loadTables()
-// His time passes by what he does alone, however busy the machine is.
-const now = Date.now()
+// He begins on a Monday morning, and his time passes by what he does alone: two runs differ by what was changed.
+const now = Date.parse('2026-06-08T08:00:00+08:00')
 Date.now = () => now
+const luck = { seed: 7 }
+Math.random = () => roll(luck)
+crypto.randomInt = ((most: number) => Math.floor(roll(luck) * most)) as typeof crypto.randomInt
+syncBuiltinESMExports()
 export const hero = newPlayer(...features)
 // Nobody reads his messages, and what he leaves behind is checked in the tests.
 hero.session = undefined
 // Who is online is paid for his ranks in a moment, and no moment passes here.
 hero.line = undefined
 Object.assign(hero.world, { debug: false })
-hero.run(() => {
-  dice(hero).seed = 7
-})
+// Most of what he asks for is refused: that has to be quick. A refused rule gives back only the parts that it has read.
+Error.stackTraceLimit = 0
 const { kept } = hero
+const asRead = new Map<string, string>()
+let isReading = false
+const watched = (state: typeof kept.state) =>
+  new Proxy(state, {
+    get(parts, name: string) {
+      if (isReading && !asRead.has(name)) asRead.set(name, JSON.stringify(parts[name]) ?? '')
+      return parts[name]
+    },
+  })
+let own = kept.state
+let state = watched(own)
+Object.defineProperty(kept, 'state', {
+  get: () => state,
+  set(other: typeof own) {
+    own = other
+    state = watched(other)
+  },
+})
 const undo = kept.undoStep.bind(kept)
-// Most of what is refused has changed nothing: reading the state anew takes longest.
 kept.undoStep = () => {
-  if (JSON.stringify(kept.state) !== kept.text) undo()
+  if (!isReading) return undo()
+  for (const [name, text] of asRead) {
+    if (JSON.stringify(own[name]) === text) continue
+    if (text) own[name] = JSON.parse(text)
+    else delete own[name]
+  }
+}
+const settle = hero.settle.bind(hero)
+hero.settle = () => {
+  isReading = false
+  settle()
 }
 
 export const start = hero.now
@@ -72,6 +104,7 @@ function booked(feature: string, change: () => void) {
   const known = [hero.role.level, before[ResType.EXP_ROLE]]
   const grown = experience()
   change()
+  asRead.clear()
   if (known[0] !== hero.role.level || known[1] !== counts()[ResType.EXP_ROLE])
     for (const { experience: by } of Object.values(ledger))
       by[feature] = (by[feature] ?? 0) + experience() - grown
@@ -115,14 +148,17 @@ export function ask<N extends RequestName>(
   seconds = 3,
   source = featureOf.get(name)!,
 ): boolean {
-  const before = hero.kept.text
+  const known = kept.text
+  isReading = true
   try {
     booked(source, () => hero.run(() => hero.world.requests[name]!(hero, message as Messages[N])))
   } catch (error) {
     if (error instanceof Refusal) return false
     throw error
+  } finally {
+    isReading = false
   }
-  if (hero.kept.text === before) return false
+  if (kept.text === known) return false
   spend(seconds)
   return true
 }

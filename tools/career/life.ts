@@ -11,6 +11,7 @@ import { ResType } from '../../src/tables'
 import { bosses } from './fights'
 import { ask, clock, hero, Ledger, ledger, pass, start } from './hero'
 import { mainPlace, newTally, questRow, tally } from './state'
+import { cells, note, percent, weeks } from './weeks'
 import { act, begin } from './wishes'
 
 const [kind, days] = [process.argv[2]!, Number(process.argv[3])]
@@ -37,9 +38,6 @@ const goals = [
   'runes',
 ] as const
 
-const cells = (...values: (number | string)[]) => values.map(value => String(value).padStart(8)).join('')
-const percent = (part: number, whole: number) => `${((100 * part) / whole).toFixed(1)}%`
-
 /** What each feature adds to his power. The rest is his level. */
 function shares() {
   const { power } = hero.role
@@ -62,14 +60,23 @@ const top = (sums: Record<string, number>) =>
 
 const hoursSince = (time: number) => Math.round((hero.now - time) / 3600)
 let place = mainPlace()
-let placeSince = start
+/** When he got his main quest, and how long he had played by then. */
+let since = { time: start, played: 0 }
+/** Since yesterday evening. */
+let longest = 0
 const waits: string[] = []
+/** The first evening is to have no walls. */
+const slowStarts: string[] = []
 function follow() {
   if (mainPlace() === place) return
-  const hours = hoursSince(placeSince)
-  if (hours > 24) waits.push(`${hours} h ${questRow(mainQuestId(place))?.desc}`)
+  const hours = hoursSince(since.time)
+  const minutes = Math.round((clock.played - since.played) / 60)
+  const { desc } = questRow(mainQuestId(place))
+  if (hours > 24) waits.push(`${hours} h ${desc}`)
+  if (hero.role.level <= 16 && minutes > 5) slowStarts.push(`${minutes} min ${desc}`)
+  longest = Math.max(longest, hours)
   place = mainPlace()
-  placeSince = hero.now
+  since = { time: hero.now, played: clock.played }
 }
 
 console.log(
@@ -93,7 +100,9 @@ for (let day = 1; day <= days; day++) {
   arena.won += fights.won
   arena.all += fights.won + fights.lost
   const earned = Object.values(ledger.today.gained).reduce((sum, worth) => sum + worth, 0)
-  const waited = hoursSince(placeSince)
+  const waited = hoursSince(since.time)
+  note(day, tally.now, Math.max(longest, waited), countOf(hero, ResType.GOLD))
+  longest = 0
   console.log(
     cells(
       ...[day, Math.round((clock.played - playedBefore) / 60), hero.role.level, hero.role.power],
@@ -139,5 +148,8 @@ follow()
 console.log(`   ${count(({ stages }) => stages > 0)} of ${days} days with a stage, ${count(({ summons }) => summons >= 500)} with 500 summons
    ${percent(arena.won, arena.all)} of ${arena.all} arena fights won
    ${beaten.length} wild bosses beaten, ${beaten.filter(({ tries }) => tries === 1).length} at the first try, the slowest after ${Math.round(slowest)} h
-   main quests that took more than a day: ${waits.join(', ') || 'none'}`)
+   main quests that took more than a day: ${waits.join(', ') || 'none'}
+   more than five minutes up to level 16: ${slowStarts.join(', ') || 'none'}
+
+${weeks()}`)
 process.exit()

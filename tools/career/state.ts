@@ -51,4 +51,5 @@ export const newTally = () => ({
   stages: 0,
   arena: { won: 0, lost: 0, names: new Set<number>() },
 })
+export type Tally = ReturnType<typeof newTally>
 export const tally = { now: newTally() }

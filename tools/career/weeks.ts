@@ -1,0 +1,71 @@
+import { mainLine } from '../../assets/config/progress'
+import { tables } from '../../server/tables'
+import { TaskType } from '../../src/tables/tasks'
+import { mainPlace, own, questRow, type Tally } from './state'
+
+// What each week is to hold, lest a player finds nothing to do. What it does not hold is marked.
+
+export const cells = (...values: (number | string)[]) =>
+  values.map(value => String(value).padStart(8)).join('')
+export const percent = (part: number, whole: number, digits = 1) =>
+  `${((100 * part) / (whole || 1)).toFixed(digits)}%`
+const marked = (value: number | string, holds: boolean) => `${value}${holds ? '' : '!'}`
+
+const daysOfWeek = 7
+/** Friday: what ends with the week has something left for its last two days. */
+const almostOver = 5
+
+const head = cells('week', 'stages', 'arena', 'names', 'quest', 'longest', 'event', 'seal', 'pass', 'gold')
+const newWeek = () => ({
+  stages: 0,
+  won: 0,
+  fights: 0,
+  names: new Set<number>(),
+  longest: 0,
+  left: ['', '', ''],
+})
+let week = newWeek()
+const lines = [head]
+
+/** How many tasks of an event wait for him; nothing while there is none. */
+function tasksLeft(...kinds: number[]) {
+  const given = own('quests').list.filter(({ id }) => kinds.includes(questRow(id).typp))
+  const left = given.filter(({ count, id }) => count < questRow(id).count).length
+  return given.length ? marked(left, left > 0) : '-'
+}
+
+function sealLeft() {
+  const { floor } = own('seal')
+  const last = tables.sDevilDataPool.getLines().length
+  return marked(`${floor}/${last}`, floor < last)
+}
+
+/** An evening: what he has done that day, and the hours for which he has had his main quest, or had one that is done. */
+export function note(day: number, { stages, arena }: Tally, hours: number, gold: number) {
+  if (stages) week.stages++
+  week.won += arena.won
+  week.fights += arena.won + arena.lost
+  for (const name of arena.names) week.names.add(name)
+  week.longest = Math.max(week.longest, hours)
+  const dayOfWeek = ((day - 1) % daysOfWeek) + 1
+  if (dayOfWeek === almostOver)
+    week.left = [
+      tasksLeft(TaskType.FAIRY_TASK, TaskType.SHIMO_TASK, TaskType.DIG_TASK),
+      sealLeft(),
+      tasksLeft(TaskType.ACTPASS_TASK),
+    ]
+  if (dayOfWeek < daysOfWeek) return
+  const won = week.won / (week.fights || 1)
+  const place = mainPlace()
+  lines.push(
+    cells(
+      ...[day / daysOfWeek, marked(week.stages, week.stages >= 5)],
+      ...[marked(percent(week.won, week.fights, 0), won >= 0.6 && won <= 0.8), week.names.size],
+      ...[marked(place, place <= mainLine.length), marked(`${week.longest}h`, week.longest <= 24)],
+      ...[...week.left, `${Math.round(gold / 1000)}k`],
+    ),
+  )
+  week = newWeek()
+}
+
+export const weeks = () => lines.join('\n')
