@@ -1,4 +1,5 @@
 import { configRows, ItemClazz, type MyItemData, ResType, type TableName } from '../src/tables'
+import type { Field } from '../src/tables/fields'
 import type { Complain, Rows } from './check-tables'
 import { tableOf } from './generate/tableSource'
 import { idRules, itemRules } from './tableRules'
@@ -51,26 +52,33 @@ const usedByRules = [ResType.EXP_ROLE, ResType.GARDENPRIME, 38, 39, 40]
 
 /** Whatever there is, players can get somewhere, and need for something. */
 export function checkItems(tables: Tables, complainIn: (table: string) => Complain) {
-  const given = new Set<string>()
-  const used = new Set<number>([...usedByRules, ...usedByConfig(tables)])
-  for (const [name, rows] of tables)
-    for (const [field, { form, target }] of Object.entries(tableOf(name)!.fields))
-      for (const row of form === 'items' || target === 'Item' ? rows.values() : []) {
-        const values = [row[field]].flat() as (MyItemData | number)[]
-        for (const value of values)
-          if (form === 'draws') given.add(`1 ${(value as { id?: number }).id}`)
-          else if (target === 'Item') used.add(typeof value === 'number' ? value : value.itemid)
-          else if (typeof value !== 'number') given.add(`${value.itemclazz} ${value.itemid}`)
-      }
-
-  for (const [clazz, { table, comes }] of Object.entries(kinds)) {
+  const drawn = valuesOf<{ id: number }>(tables, ({ form, target }) => form === 'draws' && target === 'Item')
+  const rewards = valuesOf<MyItemData>(tables, ({ form, target }) => form === 'items' && target !== 'Item')
+  const given = new Set([
+    ...drawn.map(({ id }) => `${ItemClazz.PROB} ${id}`),
+    ...rewards.map(({ itemclazz, itemid }) => `${itemclazz} ${itemid}`),
+  ])
+  for (const [clazz, { table, comes }] of Object.entries(kinds))
     for (const [key, row] of tables.get(table) ?? [])
       if (!given.has(`${clazz} ${key}`) && !comes?.(row, key, tables))
         complainIn(table)(key, 'id', 'no reward and no shop gives it')
-  }
+
+  const asked = valuesOf<MyItemData | number>(
+    tables,
+    ({ form, target }) => form !== 'draws' && target === 'Item',
+  ).map(value => (typeof value === 'number' ? value : value.itemid))
+  const used = new Set([...usedByRules, ...usedByConfig(tables), ...asked])
   for (const key of tables.get('Item')?.keys() ?? [])
     if (!used.has(Number(key))) complainIn('Item')(key, 'id', 'nothing asks for it')
 }
+
+/** What stands in all fields of a kind, in whatever table. */
+const valuesOf = <Value>(tables: Tables, isOfKind: (field: Field) => boolean) =>
+  [...tables].flatMap(([name, rows]) =>
+    Object.entries(tableOf(name)!.fields)
+      .filter(([, field]) => isOfKind(field))
+      .flatMap(([field]) => [...rows.values()].flatMap(row => row[field] as Value | Value[])),
+  )
 
 function usedByConfig(tables: Tables): number[] {
   const groupsOf = (rule: keyof typeof configRows) =>
