@@ -1,17 +1,10 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
+import { announcements } from './announcements'
 import { sendContract } from './contracts'
 import { redeemGiftCode } from './features/giftCode'
 import { gameServers, ServerStatus } from './servers'
 import type { Tickets } from './tickets'
 import type { World } from './world'
-
-const announcements = [
-  {
-    title: '欢迎来到星环',
-    content:
-      '魔法阵已经点亮，冒险者。\n点击魔法阵获得装备，变得更强，去挑战更远的关卡吧！\n礼包码 XINGHUAN 可在设置中兑换。',
-  },
-]
 
 type Reply = { code: number; msg?: string; data?: unknown }
 

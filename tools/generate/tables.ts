@@ -1,13 +1,21 @@
 import { readFileSync } from 'node:fs'
 import { parse } from 'node-html-parser'
 import * as OpenCC from 'opencc-js'
+import { announcements } from '../../server/announcements'
 import { callings, homes, legionNames, legionNotices } from '../../server/names'
 import { gameServers } from '../../server/servers'
 import { filesBelow, write } from './files'
 import { documentOf, readMaskWords, readTables, type Source, tableOf } from './tableSource'
 
 /** Joins the readable tables into the game data, and translates all texts into Traditional Chinese. */
-export const inputs = ['assets/config', 'assets/ui', 'src', 'server/names.ts', 'server/servers.ts']
+export const inputs = [
+  'assets/config',
+  'assets/ui',
+  'src',
+  'server/announcements.ts',
+  'server/names.ts',
+  'server/servers.ts',
+]
 
 const out = 'generated/public/config'
 
@@ -49,7 +57,7 @@ function tableTexts({ tables }: Source, translate: Translate) {
 /** Tables of those whose names the server tells, like names that players gave. */
 const namesakes = ['ArenaBot', 'CustomServitor', 'ExclusiveServitor']
 
-/** Plain texts of tables, and the names that the server makes up. */
+/** Plain texts of tables, what the server announces, and the names that it makes up. */
 function* textsWithoutKey({ tables }: Source) {
   for (const [table, rows] of tables) {
     for (const { cells } of rows.values()) {
@@ -62,6 +70,7 @@ function* textsWithoutKey({ tables }: Source) {
   for (const home of homes) for (const calling of callings) yield home + calling
   yield* legionNames
   yield* legionNotices
+  for (const { title, content } of announcements) yield* [title, content]
   for (const { name } of gameServers) yield name
 }
 
