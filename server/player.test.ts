@@ -9,7 +9,7 @@ import { type Feature, part } from './feature'
 import { role } from './features/role'
 import { Files } from './files'
 import { addCounts, countOf, give, take } from './items'
-import { dice, draw } from './random'
+import { dice, draw, random } from './random'
 import { refuse } from './refusal'
 import { newPlayer } from './testing'
 import { Tickets } from './tickets'
@@ -290,8 +290,17 @@ it('keeps a damaged file, tells its owner, gives his number to nobody, and lets 
   expect(report).toHaveBeenCalled()
 })
 
-it('draws the same again from the same seed, by weight', () => {
+it('draws by weight: what nobody can foretell, and from a seed the same again', () => {
   const player = enter()
+  const drawn = () => Array.from({ length: 4 }, () => random(player))
+  const { text } = player.kept
+  const rows = [1, 2].map(() => {
+    const row = drawn()
+    // Whoever knew all that is kept of him would know nothing of this.
+    player.kept.goBack(text)
+    return row
+  })
+  expect(rows[0]).not.toEqual(rows[1])
   const throws = () => {
     dice(player).seed = 7
     return Array.from({ length: 3000 }, () => draw(player, [0, 1, 3], weight => weight))

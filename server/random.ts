@@ -2,16 +2,17 @@ import { randomInt } from 'node:crypto'
 import { part } from './feature'
 import type { Player } from './player'
 
-/** Each player has a row of random numbers of his own; the debug command `seed` fixes it. */
-export const dice = part('dice', (): Dice => ({ seed: randomInt(2 ** 32) }))
+/** Nobody can foretell what a player gets, but after the debug command `seed` it falls out the same each time. */
+export const dice = part('fixedDice', (): Dice => ({}))
 
-/** Where a row of random numbers stands. */
 export interface Dice {
-  seed: number
+  /** Where a row of numbers stands that is the same each time. Without one, they follow from nothing. */
+  seed?: number
 }
 
 /** From 0 up to, but not including, 1. */
 export function roll(dice: Dice) {
+  if (dice.seed === undefined) return randomInt(2 ** 32) / 2 ** 32
   dice.seed = (dice.seed + 0x6d2b79f5) | 0
   let mix = Math.imul(dice.seed ^ (dice.seed >>> 15), dice.seed | 1)
   mix ^= mix + Math.imul(mix ^ (mix >>> 7), mix | 61)

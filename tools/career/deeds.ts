@@ -9,6 +9,7 @@ import { placesOf } from '../../server/features/territory/land'
 import { keptAt, placesFor } from '../../server/features/treasure/house'
 import { huntOf, treasureRow } from '../../server/features/treasure/state'
 import { countOf } from '../../server/items'
+import { roll } from '../../server/random'
 import { tables } from '../../server/tables'
 import { configGroups, countSet, coveredCells, drawingAttributes, ResType } from '../../src/tables'
 import { ask, clock, hero } from './hero'
@@ -142,6 +143,8 @@ export function treasure() {
     : ask('ReqTreasureArtifactPutin', { artifact_id, slot })
 }
 
+const guesses = { seed: 7 }
+
 /** What a drawing would give with his gems, laid out in a random order. */
 function layOut(drawing: number, least: number) {
   const row = tables.sGemDrawingDataPool.getLine(drawing)!
@@ -149,7 +152,7 @@ function layOut(drawing: number, least: number) {
   const levelOf = (gem: { conf_id: number }) => tables.sGemDataPool.getLine(gem.conf_id)!.level
   const usable = own('gems')
     .gems.filter(gem => levelOf(gem) >= Math.max(least, row.usable))
-    .map(gem => ({ gem, at: Math.random() - gem.shape.filter(cell => cell).length / 4 }))
+    .map(gem => ({ gem, at: roll(guesses) - gem.shape.filter(cell => cell).length / 4 }))
     .sort((a, b) => a.at - b.at)
     .map(({ gem }) => gem)
   const shapes: number[][] = []

@@ -3,7 +3,7 @@ import { wildBerries } from '../../../src/tables'
 import { part, sharedEach } from '../../feature'
 import { diceOf, isInhabitant } from '../../inhabitants'
 import { cardOf } from '../../people'
-import { type Dice, drawBy } from '../../random'
+import { type Dice, dice, drawBy } from '../../random'
 import type { Realm } from '../../realm'
 import { refuse } from '../../refusal'
 import { tables } from '../../tables'
@@ -108,12 +108,15 @@ function finish(land: Land, place: Place, { worker, ends, fails }: Work, owner: 
 
 /** The two highest levels that the owner's own level allows, of any kind. */
 function choose(realm: Realm, land: Land, owner: number): number {
-  const level = realm.world.find(owner)?.role.level ?? 1
+  const person = realm.world.find(owner)
+  const level = person?.role.level ?? 1
+  // Where the owner's luck is open, so is his land's.
+  const luck = person && dice(person).seed !== undefined ? land : {}
   const kinds = tables.sTerritoryAutoDataPool
     .getLines()
     .map(({ param1 }) => param1.filter(([, , from]) => from! <= level).slice(-2))
-  const kind = drawBy(land, kinds, ([first]) => (resourceRow(first![0]!).mysterious ? mysteriousShare : 1))
-  return drawBy(land, kind, () => 1)[0]!
+  const kind = drawBy(luck, kinds, ([first]) => (resourceRow(first![0]!).mysterious ? mysteriousShare : 1))
+  return drawBy(luck, kind, () => 1)[0]!
 }
 
 export const resourceRow = (id: number) =>
