@@ -130,15 +130,21 @@ const sharedParts = new Set<string>()
 /**
  * A feature's part of a player's state, created when it is first asked for. It is saved as JSON, so it holds
  * plain data only. A field that a saved part does not have yet comes from `create`.
+ *
+ * `read` is for a rule that goes through many players to find a few: whom it has looked at otherwise is read anew when
+ * it is refused.
  */
-export function part<T extends object>(name: string, create: (player: Player) => T): (player: Player) => T {
+export function part<T extends object>(name: string, create: (player: Player) => T) {
   if (parts.has(name)) throw new Error(`Two features keep their state as "${name}"`)
   parts.add(name)
   const complete = completer(create)
-  return player => {
+  const change = (player: Player): T => {
     player.state[name] ??= {}
     return complete(player, player.state[name] as object)
   }
+  const read = (player: Player): Readonly<T> =>
+    complete(player, { ...(player.kept.state[name] as object | undefined) })
+  return Object.assign(change, { read })
 }
 
 /**

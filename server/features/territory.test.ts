@@ -231,3 +231,14 @@ it('digs in caves for harvests from abroad alone', () => {
   take()
   expect(countOf(ann!.player, ResType.DIAMOND)).toBe(diamonds + 1200)
 })
+
+it('reads nobody anew whom a refused request has nothing to do with', () => {
+  const { land_id } = visit(ben!, ann!)[0]!
+  ann!.send(land_id)
+  // Her farmers are done, and nobody has looked at the land since.
+  const { realm } = ann!.player
+  realm.run(() => realm.setClock(realm.now + 60))
+  const others = [ann!, cid!].map(({ player }) => player.kept.state)
+  expect(ben!.refusal(() => ben!.send(land_id, 9))).toBeDefined()
+  expect([ann!, cid!].map(({ player }) => player.kept.state === others.shift())).toEqual([false, true])
+})

@@ -200,7 +200,7 @@ export function tellPlace(realm: Realm, land_id: number, place = placeAt(realm, 
   const owner = ownerOf(land_id)
   const concerned = [owner, place.work?.worker, left]
   for (const player of world.present) {
-    if (!concerned.includes(player.uid) && shown(player).owner !== owner) continue
+    if (!concerned.includes(player.uid) && shown.read(player).owner !== owner) continue
     const message = { res: viewOf(realm, land_id, player.uid, place) }
     // Who acts gets it in the order in which things happen.
     if (world.changes.acting === player) player.send('RespLandRes', message)
