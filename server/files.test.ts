@@ -1,7 +1,15 @@
-import { appendFileSync, mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs'
+import {
+  appendFileSync,
+  mkdirSync,
+  mkdtempSync,
+  readdirSync,
+  readFileSync,
+  rmSync,
+  writeFileSync,
+} from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { afterEach, beforeEach, expect, it } from 'vitest'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { Files, type SavedPlayer } from './files'
 import { roleFrom } from './player'
 
@@ -44,4 +52,13 @@ it('loses nothing while a file cannot follow the journal', () => {
   rmSync(obstacle, { recursive: true })
   files.close()
   expect([1, 2].map(uid => new Files(data).read(uid).state)).toEqual(['{"a":1}', '{"b":1}'])
+})
+
+it('takes a part that holds anything but a state as lost', () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  mkdirSync(join(data, 'servers', '1'), { recursive: true })
+  for (const text of ['null', '[]', '7', '', '{"lost":']) {
+    writeFileSync(join(data, 'servers', '1', 'boss.json'), text)
+    expect(new Files(data).readShared(1, 'boss'), text).toBe('{}')
+  }
 })

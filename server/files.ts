@@ -221,7 +221,8 @@ export class Files {
     if (!this.exists(file)) return '{}'
     const text = this.text(file)
     try {
-      JSON.parse(text)
+      const state: unknown = JSON.parse(text)
+      if (typeof state !== 'object' || !state || Array.isArray(state)) throw new Error('It holds no state')
       return text
     } catch (error) {
       console.error(`${file} begins anew; what was there is kept beside it:`, error)

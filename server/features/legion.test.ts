@@ -1,10 +1,15 @@
-import { afterAll, afterEach, beforeAll, expect, it, vi } from 'vitest'
-import type { Messages, RequestName } from '../../src/proto'
+import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { afterAll, afterEach, beforeAll, expect, it, onTestFinished, vi } from 'vitest'
+import { decode, type MessageName, type Messages, type RequestName } from '../../src/proto'
 import { features } from '../features'
+import { Files } from '../files'
 import { isInhabitant } from '../inhabitants'
 import type { Player } from '../player'
 import { loadTables } from '../tables'
 import { enter, newPlayer, startTestServer, TestClient } from '../testing'
+import { World } from '../world'
 import { legionIdOf, legionOf, legionsOf, membership, Position, positionIn } from './legion/legions'
 import { countForLegion } from './legion/score'
 import { unlock } from './unlock'
@@ -231,4 +236,32 @@ it('says so when whoever has asked to join or to merge is elsewhere by now', () 
   ask(bob, 'ReqLegionJoin', { target_legion_id: legionsOf(ann.realm)[0]!.id })
   const approve = () => ask(ann, 'ReqLegionJoinApprove', { allow: 1, uids: [bob.uid] })
   expect(approve).toThrow('3406')
+})
+
+it('goes on without a member whose file is damaged', () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  const data = mkdtempSync(join(tmpdir(), 'players-'))
+  onTestFinished(() => rmSync(data, { recursive: true, force: true }))
+  let world = new World(features, new Files(data), true)
+  const [ann, bob] = ['ann', 'bob'].map(account => enter(world, account))
+  const ask = <N extends RequestName>(player: Player, name: N, message: Partial<Messages[N]>) =>
+    player.run(() => world.requests[name]!(player, message as Messages[N]))
+  for (const player of [ann!, bob!])
+    for (const gmCmd of ['unlock', 'level 20', 'item 1 2 5000']) ask(player, 'ReqGmCmd', { gmCmd })
+  ask(ann!, 'ReqLegionCreate', { name: '两人团' })
+  ask(ann!, 'ReqLegionJoinCondition', { auto: 1, join_level_limit: 1 })
+  ask(bob!, 'ReqLegionJoin', { target_legion_id: legionIdOf(ann!) })
+  expect(legionIdOf(bob!)).toBe(legionIdOf(ann!))
+  world.close()
+  const file = join(data, 'players', `${bob!.uid}.jsonl`)
+  writeFileSync(file, `${readFileSync(file, 'utf8').split('\n')[0]}\n{"role":`)
+
+  world = new World(features, new Files(data), true)
+  const heard: { members: unknown[] }[] = []
+  const send = (name: MessageName, _: number, body: Uint8Array) => {
+    if (name === 'RespLegionMembers') heard.push(decode(name, body))
+  }
+  ask(enter(world, 'ann', { send, close: () => {} }), 'ReqLegionMembers', {})
+  expect(heard.map(({ members }) => members.length)).toEqual([1])
+  world.close()
 })

@@ -60,6 +60,8 @@ function join(account: string, level: number, first?: Player) {
   const line = { send: hero.take, close: () => {} }
   hero.player = first ? enter(first.world, account, line) : newPlayer(...features)
   if (!first) hero.player = enter(hero.player.world, account, line)
+  // The same grows on a land each time.
+  hero.command('seed 1')
   hero.command(`level ${level}`)
   hero.command('unlock')
   return hero
@@ -80,7 +82,7 @@ function pass(seconds: number) {
 /** Where something of the land lies free for others. */
 const visit = (thief: Hero, owner: Hero) => {
   // Lists name whoever is near.
-  thief.ask('ReqLandList', { refresh: 2 })
+  thief.ask('ReqLandList', { refresh: 0 })
   return thief.land(owner.player.uid)
 }
 
@@ -198,8 +200,17 @@ it('has caught a made-up thief when the owner comes back', () => {
 it('lets the steward send who is idle, until the farmers are tired', () => {
   const free = ann!.land().map(({ land_id }) => land_id)
   const batch = () => ann!.ask('ReqLandGatherBatch', { gather_land: free })
-  expect(ann!.refusal(batch)).toBe(7)
+  const lands = () => {
+    ann!.ask('ReqLandList', { refresh: 2 })
+    return ann!.latest('RespLandList').neighbor.map(({ player }) => player!.uid)
+  }
+  expect([ann!.refusal(batch), ann!.refusal(lands)]).toEqual([7, 7])
   ann!.ask('ReqLandAutoTrial')
+  // He asks every minute: who asks in between is shown nobody else.
+  const [first, second] = [lands(), lands()]
+  expect(second).toEqual(first)
+  pass(60)
+  expect(lands()).not.toEqual(first)
   expect(ann!.refusal(() => ann!.ask('ReqLandAutoTrial'))).toBe(7)
   ann!.ask('ReqStorePay', { id: 2105, ad: 0, use_item: 0 })
   batch()

@@ -36,7 +36,7 @@ import {
   shown,
   viewOf,
 } from './territory/land'
-import { forgetNames, name, needNamed, sendList, sendThief, surprise } from './territory/neighbours'
+import { forgetNames, ListKind, name, needNamed, sendList, sendThief, surprise } from './territory/neighbours'
 import { dig, offers, renewGifts, sendCaves, sendGift, takeTreasure } from './territory/offers'
 import { isOpen, needOpen, whenOpen } from './unlock'
 
@@ -67,6 +67,10 @@ function visitOwn(player: Player) {
   const land = landOf(player.realm, player.uid)
   Object.assign(land, { stolen: 0, seenAt: player.realm.now })
   estateOf(player).landChanges = nextChange(player.realm, player.uid)
+}
+
+function needSteward(player: Player) {
+  if (estateOf(player).stewardUntil <= player.now) refuse('He has no steward')
 }
 
 function renewLand(player: Player) {
@@ -144,7 +148,7 @@ export const territory: Feature = {
 
     /** One farmer each. The steward asks every minute, so what fails is passed over without words. */
     ReqLandGatherBatch(player, { gather_land }) {
-      if (estateOf(player).stewardUntil <= player.now) refuse('He has no steward')
+      needSteward(player)
       if (wearinessOf(player) >= configNumber('stewardCalls')) refuse('The farmers rest')
       for (const land_id of new Set(gather_land.slice(0, idleFarmers(player)))) {
         try {
@@ -190,7 +194,10 @@ export const territory: Feature = {
       player.send('RespLandWorkerInWork', { res })
     },
 
-    ReqLandList: (player, { refresh }) => sendList(player, within(refresh, 0, 2)),
+    ReqLandList(player, { refresh }) {
+      if (refresh === ListKind.steward) needSteward(player)
+      sendList(player, within(refresh, 0, 2))
+    },
 
     ReqLandResRecord(player, { land_id }) {
       needNamed(player, ownerOf(land_id))

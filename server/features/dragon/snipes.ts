@@ -72,7 +72,7 @@ function attack(player: Player, victim: number): boolean {
   const own = fighterOf(player)
   spend(player, own.hunt, snipes)
   if (!preyOf(realm, uid).some(row => row.uid === victim)) refuse(noPrey)
-  const { record, isWon } = fight(player, duel, { rival: world.find(victim)! })
+  const { record, isWon } = fight(player, duel, { rival: world.find(victim) ?? refuse(noPrey) })
   expectRivals(player)
   const taken = isWon ? rob(realm, uid, victim) : 0
   own.done = remember(player, own.done, victim, isWon, taken)

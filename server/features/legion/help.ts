@@ -60,12 +60,13 @@ export function lendHand(realm: Realm, legion: Legion, help: Help, uid: number) 
     if (level.nextAt(asker)) level.shorten(asker, seconds)
   })
   if (help.helpers.length >= mostHelpers) endHelps(realm, legion, other => other === help)
-  else tellLegion(realm, legion.id, 'RespLegionAssistUpdate', { assists: toHelp(realm, help) })
+  else if (realm.world.find(help.uid))
+    tellLegion(realm, legion.id, 'RespLegionAssistUpdate', { assists: toHelp(realm, help) })
 }
 
 export function helpMember(player: Player, id: number) {
   const legion = ownLegion(player) ?? refuse('In no legion')
-  const help = legion.helps.find(help => help.id === id && player.world.has(help.uid)) ?? refuse(isOver)
+  const help = legion.helps.find(help => help.id === id && player.world.find(help.uid)) ?? refuse(isOver)
   if (help.uid === player.uid || help.helpers.includes(player.uid)) refuse('Not his own, and not twice')
   const isPaid = membership(player).helped++ < configNumber('legionHelpsPaid')
   player.send('RespLegionAssistAssist', { assist_id: id, no_reward: isPaid ? 0 : 1 })

@@ -64,7 +64,7 @@ export function sendAll(player: Player) {
   const legion = ownLegion(player)
   sendMine(player)
   sendChests(player)
-  const helps = (legion?.helps ?? []).filter(({ uid }) => player.world.has(uid))
+  const helps = (legion?.helps ?? []).filter(({ uid }) => player.world.find(uid))
   player.send('RespLegionAssist', { assists: helps.map(help => toHelp(player.realm, help)) })
   if (!legion || !positionIn(legion, player.uid)) return
   if (legion.joins.length) player.send('RespLegionJoinOrMergeChanged', { is_merge: 0 })
@@ -90,9 +90,9 @@ export function tellLeaders({ world }: Realm, { members }: Legion, is_merge: 0 |
 /** The leaders first, then by what each has done today. */
 export function toMembers(realm: Realm, { members }: Legion, moment: Moment): LegionMember[] {
   return members
-    .filter(({ uid }) => realm.world.has(uid))
-    .map(({ uid, position }) => {
-      const person = realm.world.find(uid)!
+    .flatMap(({ uid, position }) => {
+      const person = realm.world.find(uid)
+      if (!person) return []
       const own = isInhabitant(uid) ? undefined : membership(person)
       const points = own && (own.day === moment.day ? own.points : 0)
       return { member: cardOf(person), position, daily_score: points ?? summonedBy(uid, moment) }
@@ -105,9 +105,10 @@ export const sendMembers = (player: Player, legion: Legion) =>
 
 export const sendJoins = (player: Player, { joins, isOpen, joinLevel }: Legion) =>
   player.send('RespLegionJoinList', {
-    reqs: joins
-      .filter(({ uid }) => player.world.has(uid))
-      .map(({ uid, at }) => ({ member: cardOf(player.world.find(uid)!), req_time: at })),
+    reqs: joins.flatMap(({ uid, at }) => {
+      const person = player.world.find(uid)
+      return person ? [{ member: cardOf(person), req_time: at }] : []
+    }),
     auto_join: isOpen ? 1 : 0,
     join_level_limit: joinLevel,
   })

@@ -17,6 +17,8 @@ const listed = 8
 /** Lands that are looked at for places that are free. */
 const mostLookedAt = 24
 const refreshPause = 600
+/** The steward asks every minute. */
+const stewardPause = 50
 /** Who was here in that time is a neighbour; who stole in that time is a rival. */
 const recently = 3 * daySeconds
 
@@ -26,6 +28,8 @@ const mostStolen = 3
 const lists = part('territoryLists', () => ({
   neighbours: [] as number[],
   refreshAt: 0,
+  /** When others may be chosen for the steward. */
+  stewardAt: 0,
   /** Whose lands lists and records have named today: he may look at them. */
   named: [] as number[],
   /** Made-up thieves of today. */
@@ -115,7 +119,7 @@ function chooseNeighbours(player: Player, rivals: readonly number[]): number[] {
     .map(({ uid }) => uid)
 }
 
-const ListKind = { open: 0, button: 1, steward: 2 } as const
+export const ListKind = { open: 0, button: 1, steward: 2 } as const
 
 export function sendList(player: Player, refresh: number) {
   const own = lists(player)
@@ -125,9 +129,12 @@ export function sendList(player: Player, refresh: number) {
     if (!player.isDue(own.refreshAt)) refuse('Others were chosen a moment ago')
     own.refreshAt = player.now + refreshPause
   }
+  const isForSteward = refresh === ListKind.steward && player.isDue(own.stewardAt)
+  if (isForSteward) own.stewardAt = player.now + stewardPause
   const rivals = isAllowed ? rivalsOf(player) : []
   const isLost = own.neighbours.some(uid => !player.world.has(uid))
-  if (isAllowed && (refresh !== ListKind.open || !own.neighbours.length || isLost))
+  const isNew = isForSteward || refresh === ListKind.button
+  if (isAllowed && (isNew || !own.neighbours.length || isLost))
     own.neighbours = chooseNeighbours(player, rivals)
   name(player, [...own.neighbours, ...rivals])
   player.send('RespLandList', {
