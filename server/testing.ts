@@ -14,20 +14,21 @@ import {
   PackageType,
   RouteType,
 } from '../src/proto/frames'
-import type { MyAttrData } from '../src/tables'
+import type { MyAttrData, WeekEventName } from '../src/tables'
 import { weekAt, weekSeconds } from './clock'
 import type { Feature } from './feature'
+import { eventOf } from './features/events/calendar'
 import type { Files } from './files'
 import { type ServerOptions, startServer } from './main'
 import type { Line } from './player'
 import { World } from './world'
 
 /** Moves a test file to the Monday after the week that is this event's turn: it does not begin by itself then. */
-export function goToWeekAfter(event: 'mine' | 'garden' | 'dig') {
+export function goToWeekAfter(event: WeekEventName) {
   const now = Date.now
   const { number, start } = weekAt(now() / 1000)
-  const turn = 1 + ['mine', 'garden', 'dig'].indexOf(event)
-  const weeks = [1, 2, 3].find(weeks => (number + weeks) % 3 === turn % 3)!
+  let weeks = 1
+  while (eventOf(number + weeks - 1) !== event) weeks++
   const ahead = (start + weeks * weekSeconds + 12 * 3600) * 1000 - now()
   Date.now = () => now() + ahead
 }

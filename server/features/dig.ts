@@ -82,7 +82,6 @@ const event = new WeekEvent({
   name: 'Dig',
   event: 'dig',
   title: '勇者挖宝',
-  turn: 2,
   promisesGrand: false,
   drawGives: () => [configItem('digDrawGives')],
   scored: ResType.YONGQIZHI,

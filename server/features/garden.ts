@@ -88,7 +88,6 @@ const event = new WeekEvent({
   name: 'Garden',
   event: 'garden',
   title: '宠物花园',
-  turn: 1,
   promisesGrand: true,
   best: [200_000, 45_000],
   leftovers: { [ResType.GARDENPRIME]: 2, [ResType.GARDENCOIN]: 10_000 },

@@ -146,7 +146,6 @@ const event = new WeekEvent({
   name: 'Mine',
   event: 'mine',
   title: '精灵矿场',
-  turn: 0,
   promisesGrand: true,
   scored: ResType.MAX,
   best: [10_000, 3000],

@@ -24,6 +24,7 @@ import { payout } from '../payouts'
 import { finishQuests, progress, unfetchedOf } from '../quest'
 import { sellAnew } from '../store'
 import { isOpen, needOpen } from '../unlock'
+import { eventOf } from './calendar'
 import { type Best, rivals } from './rivals'
 
 /** What the events do not have in common. */
@@ -32,8 +33,6 @@ interface Rules {
   name: 'Mine' | 'Garden' | 'Dig'
   event: WeekEventName
   title: string
-  /** Its place among the weeks. */
-  turn: 0 | 1 | 2
   /** Every hundredth draw without a grand prize brings one. */
   promisesGrand: boolean
   /** What each draw brings besides. */
@@ -64,7 +63,6 @@ type FirstTab = Required<Pick<Feature, 'requests'>> &
   Pick<Feature, 'after' | 'settle' | 'nextAt' | 'due' | 'newDay' | 'commands'>
 
 const hour = 3600
-const events = 3
 /** From Monday 0:00 to Sunday 22:00. */
 const length = weekSeconds - 2 * hour
 /** The client shows such a reward when its wheel has stopped. */
@@ -237,7 +235,7 @@ export class WeekEvent {
     const early = begun(realm).runs[this.rules.name]
     if (early && early.start <= now && now < early.end) return early
     const { number, start } = weekAt(now)
-    if (number % events === this.rules.turn && now < start + length) return { start, end: start + length }
+    if (eventOf(number) === this.rules.event && now < start + length) return { start, end: start + length }
   }
 
   /** Whether the player takes part in it now: from its beginning, or from the day on which he may, to its end. */

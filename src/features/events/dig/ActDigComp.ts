@@ -10,7 +10,7 @@ import type { PanelBase } from '../../../core/PanelBase'
 import { StringTool } from '../../../core/StringTool'
 import { configItem, type Row } from '../../../tables'
 import type { EventTab } from '../template/EventPanel'
-import { Missing } from '../template/profiles'
+import { Missing } from '../template/EventProfile'
 import { type ActDigDetialComp, Layer } from './ActDigDetialComp'
 import { ActDigProxy } from './ActDigProxy'
 

@@ -1,6 +1,6 @@
 import { ActDigPanelUI } from '#gen/ui/ActDig'
 import { EventPanel } from '../template/EventPanel'
-import { dig } from '../template/profiles'
+import { dig } from './digProfile'
 
 /** Digging for the treasures of old kings. */
 export class ActDigPanel extends EventPanel<ActDigPanelUI> {

@@ -2,8 +2,12 @@ import { GData } from '../../../core/GData'
 import type { RedPointChecks } from '../../../hud/GRedPoint'
 import { RedPoint } from '../../../hud/RedPoint'
 import { configItem, FunctionUnLockType } from '../../../tables'
+import { redPointsOf } from '../template/eventRedPoints'
+import { dig } from './digProfile'
 
 export const digRedPoints: RedPointChecks = {
+  ...redPointsOf(dig),
+
   [RedPoint.MODULE_ACTDIG_DIG]: {
     gate: FunctionUnLockType.ACT_DIG,
     isOn() {

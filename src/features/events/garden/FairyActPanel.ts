@@ -1,6 +1,6 @@
 import { FairyActPanelUI } from '#gen/ui/FairyAct'
 import { EventPanel } from '../template/EventPanel'
-import { garden } from '../template/profiles'
+import { garden } from './gardenProfile'
 
 /** The garden, in which fairies gather. */
 export class FairyActPanel extends EventPanel<FairyActPanelUI> {

@@ -2,8 +2,12 @@ import { GData } from '../../../core/GData'
 import type { RedPointChecks } from '../../../hud/GRedPoint'
 import { RedPoint } from '../../../hud/RedPoint'
 import { FunctionUnLockType } from '../../../tables'
+import { redPointsOf } from '../template/eventRedPoints'
+import { garden } from './gardenProfile'
 
 export const gardenRedPoints: RedPointChecks = {
+  ...redPointsOf(garden),
+
   [RedPoint.MODULE_ACTFAIRY_GARDEN]: {
     gate: FunctionUnLockType.ACT_FAIRY,
     /** A free quick gather, an empty seat, a full store. */

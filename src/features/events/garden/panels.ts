@@ -1,14 +1,14 @@
 import { ActDigBinder } from '#gen/ui/ActDigBinder'
 import { FairyActBinder } from '#gen/ui/FairyActBinder'
-import { ActDigRewardPanel } from '../template/ActDigRewardPanel'
-import { garden } from '../template/profiles'
+import { EventRewardPanel } from '../template/EventRewardPanel'
+import { garden } from './gardenProfile'
 
 export { FairyActConfigPanel } from './FairyActConfigPanel'
 export { FairyActPanel } from './FairyActPanel'
 export { FairyActTipsPanel } from './FairyActTipsPanel'
 
-export class FairyActRewardPanel extends ActDigRewardPanel {
-  protected override readonly event = garden
+export class FairyActRewardPanel extends EventRewardPanel {
+  protected readonly event = garden
 }
 
 ActDigBinder.bindAll()

@@ -1,7 +1,7 @@
 import { ActShimoMainPanelUI } from '#gen/ui/ActShimo'
 import { GView } from '../../../core/GView'
 import { EventPanel } from '../template/EventPanel'
-import { mine } from '../template/profiles'
+import { mine } from './mineProfile'
 
 /** The mine, in which servitors work. */
 export class ActShimoMainPanel extends EventPanel<ActShimoMainPanelUI> {

@@ -12,7 +12,7 @@ import { PanelBase } from '../../../core/PanelBase'
 import { StringTool } from '../../../core/StringTool'
 import type { UIEvent } from '../../../engine/ui'
 import { configItem, configNumber, miningTime } from '../../../tables'
-import { Missing } from '../template/profiles'
+import { Missing } from '../template/EventProfile'
 import { ActShimoProxy } from './ActShimoProxy'
 import type { MineInfo } from './MyActShimoDataPool'
 

@@ -1,13 +1,13 @@
 import { ActDigBinder } from '#gen/ui/ActDigBinder'
 import { ActShimoBinder } from '#gen/ui/ActShimoBinder'
-import { ActDigRewardPanel } from '../template/ActDigRewardPanel'
-import { mine } from '../template/profiles'
+import { EventRewardPanel } from '../template/EventRewardPanel'
+import { mine } from './mineProfile'
 
 export { ActShimoMainPanel } from './ActShimoMainPanel'
 export { ActShimoSetPanel } from './ActShimoSetPanel'
 
-export class ActShimoRewardPanel extends ActDigRewardPanel {
-  protected override readonly event = mine
+export class ActShimoRewardPanel extends EventRewardPanel {
+  protected readonly event = mine
 }
 
 ActDigBinder.bindAll()

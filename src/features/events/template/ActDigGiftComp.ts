@@ -2,7 +2,7 @@ import { ActDigGiftCompUI } from '#gen/ui/ActDig'
 import { soldOutLast } from '../../../common/offers'
 import type { PanelBase } from '../../../core/PanelBase'
 import type { EventTab } from './EventPanel'
-import type { EventProfile } from './profiles'
+import type { EventProfile } from './EventProfile'
 
 /** The packs of an event; what is sold out comes last. */
 export class ActDigGiftComp extends ActDigGiftCompUI implements EventTab {

@@ -2,7 +2,7 @@ import { ActDigRankCompUI } from '#gen/ui/ActDig'
 import type { PanelBase } from '../../../core/PanelBase'
 import { bandOf } from '../../../tables'
 import type { EventTab } from './EventPanel'
-import type { EventProfile } from './profiles'
+import type { EventProfile } from './EventProfile'
 
 /** The ranking: what ranks bring, the best players, and the player's own place. */
 export class ActDigRankComp extends ActDigRankCompUI implements EventTab {

@@ -3,7 +3,7 @@ import type { PanelBase } from '../../../core/PanelBase'
 import { GRedPoint } from '../../../hud/GRedPoint'
 import { currentTasks } from '../../../hud/task/chains'
 import type { EventTab } from './EventPanel'
-import type { EventProfile } from './profiles'
+import type { EventProfile } from './EventProfile'
 
 /** The tasks of an event: of each chain the one that the player is at. */
 export class ActDigTaskComp extends ActDigTaskCompUI implements EventTab {

@@ -3,7 +3,7 @@ import { GData } from '../../../core/GData'
 import { GModule } from '../../../core/GModule'
 import { PanelBase } from '../../../core/PanelBase'
 import { ResType } from '../../../tables'
-import { Missing } from './profiles'
+import { Missing } from './EventProfile'
 
 /** What is missing, and how to get to where there is more. */
 const sources: Record<Missing, [item: ResType, find: () => void]> = {

@@ -8,7 +8,7 @@ import type { PanelBase } from '../../../core/PanelBase'
 import { StringTool } from '../../../core/StringTool'
 import { weekEvent } from '../../../tables'
 import type { EventTab } from './EventPanel'
-import type { EventProfile } from './profiles'
+import type { EventProfile } from './EventProfile'
 
 /** The wheel: event items buy draws, one or ten at once, and a light runs to what they have won. */
 export class ActLotteryComp extends ActLotteryCompUI implements EventTab {

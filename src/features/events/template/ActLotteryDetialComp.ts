@@ -1,6 +1,6 @@
 import { ActLotteryDetialCompUI } from '#gen/ui/ActDig'
 import type { Prize } from '../../../tables'
-import type { EventProfile } from './profiles'
+import type { EventProfile } from './EventProfile'
 
 /** A cell of the wheel. Several grand prizes share a chest, and a tap shows what may be in it. */
 export class ActLotteryDetialComp extends ActLotteryDetialCompUI {

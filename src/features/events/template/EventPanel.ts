@@ -10,7 +10,7 @@ import { TimeTool } from '../../../core/TimeTool'
 import type { Button, Component, Controller, Label } from '../../../engine/ui'
 import { settling } from '../../../hud/activity/activities'
 import { GRedPoint } from '../../../hud/GRedPoint'
-import type { EventProfile } from './profiles'
+import type { EventProfile } from './EventProfile'
 
 /** One page of the window. */
 export interface EventTab extends Component {
@@ -45,10 +45,14 @@ interface Window extends Component {
 const [closed, ended] = [3301, 3302] as const
 
 /**
- * The window of an event: its own tab, tasks, packs, the wheel and the ranking. An event brings the first tab:
- * - in its view `<use name="nd_main" of="…">`, an `EventTab`, and a button `btn_main` with `page="c1=0"`;
- * - its own messages in a hub of its `feature.ts`, with the red point `redPoints.main`; its state in its pool;
- * - on the server what it does, `event.feature({ … })`, and its `turn` in the calendar: see `WeekEvent`.
+ * The window of an event: its own tab, tasks, packs, the wheel and the ranking. A new event is a copy of `dig`:
+ * - its folder, with its `EventProfile`, its hub (`messagesOf`), red points (`redPointsOf`) and pool (`EventPool`);
+ * - its view in `assets/ui/`, with the first tab, an `EventTab`: `<use name="nd_main" of="…">`, and `btn_main`;
+ * - on the server its rules, `event.feature({ … })` of a `WeekEvent`, and a new order in `events/calendar.ts`.
+ *
+ * Tables that all share name it in one line each: `src/tables/events.ts`, `ids.ts` (its gate) and `tasks.ts`,
+ * `ModuleConfig`, `RedPoint`, `MyTaskDataPool`, `hud/activity/activities.ts`, and in `assets/config/` `ways.ts`,
+ * `quests.ts` and `questLists.ts`, `gifts.ts` and the tables `Garden…`, `Config/events.ts`, `Item`, `Description`.
  */
 export abstract class EventPanel<View extends Window> extends PanelBase<View> {
   protected abstract readonly event: EventProfile

@@ -1,11 +1,11 @@
 import { ActDigRewardPanelUI } from '#gen/ui/ActDig'
 import { PanelBase } from '../../../core/PanelBase'
-import { dig, type EventProfile } from './profiles'
+import type { EventProfile } from './EventProfile'
 
 /** What the wheel may bring: how likely each prize is, and what is left of the grand ones. */
-export class ActDigRewardPanel extends PanelBase<ActDigRewardPanelUI> {
+export abstract class EventRewardPanel extends PanelBase<ActDigRewardPanelUI> {
   static view = ActDigRewardPanelUI
-  protected readonly event: EventProfile = dig
+  protected abstract readonly event: EventProfile
 
   override addListeners() {
     this.onTap(this.baseui.btn_close, this.removeSelf)

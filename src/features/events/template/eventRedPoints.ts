@@ -3,10 +3,10 @@ import { GData } from '../../../core/GData'
 import type { RedPointChecks } from '../../../hud/GRedPoint'
 import { hasReward } from '../../../hud/task/chains'
 import { weekEvent } from '../../../tables'
-import { type EventProfile, profiles } from './profiles'
+import type { EventProfile } from './EventProfile'
 
 /** Those of the tabs that all events have. While nobody gets in, there is nothing to do. */
-function checksOf(event: EventProfile): RedPointChecks {
+export function redPointsOf(event: EventProfile): RedPointChecks {
   const gate = weekEvent.gate(event.name)
   const check = (isOn: () => boolean) => ({ gate, isOn: () => event.pool.letsIn && isOn() })
   const hasTask = (page: number) => () =>
@@ -24,5 +24,3 @@ function checksOf(event: EventProfile): RedPointChecks {
     }),
   }
 }
-
-export const templateRedPoints: RedPointChecks = Object.assign({}, ...Object.values(profiles).map(checksOf))
