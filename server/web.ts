@@ -24,8 +24,8 @@ const types: Record<string, string> = {
 }
 const isText = (type: string) => /^text|json|svg/.test(type)
 
-/** Vite puts a hash of the content into these names. */
-const isHashed = (path: string) => /^\/assets\/.*-[\w-]{8}\.\w+$/.test(path)
+/** The build puts a hash of the content into these addresses. */
+const isHashed = (path: string) => path.startsWith('/assets/')
 
 const packers = {
   br: (bytes: Buffer) =>

@@ -26,10 +26,6 @@ async function openInApp(config: Record<string, string>) {
     return name === 'getGameConfig' && ++questions > 1 ? JSON.stringify({ app_isLatest: '1', ...config }) : ''
   })
   await page.addInitScript('hostApp = { call: askHost }')
-  await page.route('**/files.json', async route => {
-    const files = await (await route.fetch()).json()
-    await route.fulfill({ json: { ...files, project: 'project.json' } })
-  })
   await page.route('**/project.json', route => route.fulfill({ json: manifest }))
   await page.route('**/appversion.php?*', route =>
     route.fulfill({ json: { code: 1, data: { version_min_code: 29 } } }),

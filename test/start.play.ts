@@ -2,16 +2,16 @@ import { expect, test } from 'vitest'
 import { open } from './browser'
 import { enterGame } from './player'
 
-test('each file on the way to the login screen is lost once: taps on the screen are enough', async () => {
+test('each file on the way to the login screen is lost, announced and asked for: taps on the screen are enough', async () => {
   const page = await open()
   const login = page.locator('[name=btn_login]')
   await login.waitFor()
-  const lost = new Set<string>()
-  await page.route(/\/(assets|ui|config)\/|files\.json/, route => {
+  const lost = new Map<string, number>()
+  await page.route(/\/assets\//, route => {
     const file = new URL(route.request().url()).pathname
-    if (lost.has(file)) return route.continue()
-    lost.add(file)
-    return route.abort()
+    const times = lost.get(file) ?? 0
+    lost.set(file, times + 1)
+    return times < 2 ? route.abort() : route.continue()
   })
   await page.reload()
   const failure = page.getByText('资源加载失败，点击屏幕重试')
@@ -21,16 +21,9 @@ test('each file on the way to the login screen is lost once: taps on the screen 
     if (await failure.isVisible()) await page.mouse.click(375, 600)
     await page.waitForLoadState()
   }
-  expect(taps).toBeGreaterThan(5)
-  for (const file of [
-    'files.json',
-    'gamedata.json',
-    'MaskWords.json',
-    'Loading.html',
-    'Common.html',
-    'Login.html',
-  ])
-    expect([...lost].some(path => path.endsWith(file))).toBe(true)
+  expect(taps).toBeGreaterThan(2)
+  for (const file of ['gamedata.json', 'MaskWords.json', 'Loading.html', 'Common.html', 'Login.html'])
+    expect([...lost.keys()].some(path => path.endsWith(file))).toBe(true)
 })
 
 test('when the home screen does not load, the next tap goes on with the session, another account with its own', async () => {

@@ -68,7 +68,6 @@ test('pools are reset in their fixed order, others behind them, each time anew',
 })
 
 const files = {
-  'files.json': { 'config/gamedata': 'config/gamedata.json', 'config/MaskWords': 'config/MaskWords.json' },
   'config/gamedata.json': { 'Notice.json': { 1: { id: 1, _notice: '欢迎' } }, language: {} },
   'config/MaskWords.json': { 'MaskWords.json': { 1: { mask_word: '坏' } } },
 }

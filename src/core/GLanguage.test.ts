@@ -16,12 +16,8 @@ let files: Record<string, object>
 beforeEach(() => {
   stored = null
   files = {
-    'files.json': {
-      'config/language/Language_zh_tw': 'tables.json',
-      'config/language/zh_tw': 'screens.json',
-    },
-    'tables.json': { 'Item#name#1': { desc: '劍' } },
-    'screens.json': { 购买: '購買' },
+    'config/language/Language_zh_tw.json': { 'Item#name#1': { desc: '劍' } },
+    'config/language/zh_tw.json': { 购买: '購買' },
   }
   vi.stubGlobal('localStorage', { getItem: () => stored })
   vi.stubGlobal('navigator', { language: 'en-GB' })
@@ -69,7 +65,7 @@ test.each([
 })
 
 test('a missing file leaves the client in its source language', async () => {
-  delete files['screens.json']
+  delete files['config/language/zh_tw.json']
   await start('tw')
   expect(GLanguage.curLangType).toBe(LanguageType.ZH_CN)
   expect(screens.setPackageTexts).not.toHaveBeenCalled()

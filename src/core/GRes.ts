@@ -1,3 +1,4 @@
+import { addressOf } from '../engine/files'
 import { fetchInTime } from '../engine/inTime'
 import { onMissing } from '../engine/missing'
 import { loadPackage, removePackage } from '../engine/ui'
@@ -9,14 +10,9 @@ onMissing(address =>
   GLog.logE(`异常：${address.startsWith('ui://') ? '图片' : '动画资源'}加载失败！url:${address}`),
 )
 
-/** Path without suffix -> file with suffix. The build writes it. */
-type Files = Record<string, string>
-
-let files: Files | undefined
-let listing: Promise<void> | undefined
 const contents = new Map<string, unknown>()
 
-/** Loads and looks up what the client needs while it runs, by paths without suffix. */
+/** Loads and looks up what the client needs while it runs: JSON documents, by paths without suffix, and UI packages. */
 export class GRes {
   private static readonly groups = new GroupLoader({
     loadPackage: path => loadPackage(packageName(path)),
@@ -25,7 +21,7 @@ export class GRes {
     releaseFiles: paths => GRes.unLoadRes(paths),
   })
 
-  /** What a loaded file holds: a parsed JSON document, a text, or the address of anything else. */
+  /** The document that a loaded file holds. */
   static getRes<T = unknown>(path: string): T | undefined {
     return contents.get(path) as T | undefined
   }
@@ -93,28 +89,8 @@ async function loadFiles(
 }
 
 async function read(path: string): Promise<unknown> {
-  if (!files) {
-    listing ??= readFiles().finally(() => {
-      listing = undefined
-    })
-    await listing
-  }
-  const file = files?.[path]
-  if (!file) throw new Error(`There is no file ${path}`)
-  const answer = await get(file)
-  if (file.endsWith('.json')) return answer.json()
-  if (/\.(xml|txt)$/.test(file)) return answer.text()
-  // The page loads it again by its address, from its cache.
-  await answer.arrayBuffer()
-  return file
-}
-
-async function readFiles() {
-  files = await (await get('files.json')).json()
-}
-
-async function get(file: string): Promise<Response> {
+  const file = addressOf(`${path}.json`)
   const answer = await fetchInTime(file)
   if (!answer.ok) throw new Error(`${file}: ${answer.status}`)
-  return answer
+  return answer.json()
 }

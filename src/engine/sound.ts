@@ -1,3 +1,4 @@
+import { addressOf } from './files'
 import { fetchStubbornly } from './inTime'
 import { render, type Score } from './synth'
 
@@ -24,7 +25,7 @@ function wake(): Promise<AudioContext> {
 function load(path: string) {
   let sound = sounds.get(path)
   if (!sound) {
-    sound = fetchStubbornly(new URL(`${path}.json`, document.baseURI))
+    sound = fetchStubbornly(addressOf(`${path}.json`))
       .then(answer => (answer.ok ? answer.json() : undefined))
       .then((score?: Score) => score && render(score))
       .catch(() => {

@@ -5,7 +5,6 @@
  */
 import * as anim from './anim'
 import * as fonts from './fonts'
-import * as manifest from './manifest'
 import * as names from './names'
 import * as pictures from './pictures'
 import * as proto from './proto'
@@ -28,7 +27,6 @@ export const generators: Record<string, Generator> = {
   ui,
   tables,
   names,
-  manifest,
 }
 
 export async function generate(names = Object.keys(generators)) {

@@ -1,4 +1,5 @@
 import { lengths } from '#gen/anim'
+import { addressOf } from '../files'
 import { fetchStubbornly } from '../inTime'
 import { reportMissing } from '../missing'
 
@@ -24,7 +25,7 @@ function fileOf(path: string) {
 async function load(file: string): Promise<Drawing | undefined> {
   const known = lengths[file]
   if (!known) return
-  const answer = await fetchStubbornly(new URL(`anim/${file}.html`, document.baseURI))
+  const answer = await fetchStubbornly(addressOf(`anim/${file}.html`))
   if (!answer.ok) throw new Error(`${file}: ${answer.status}`)
   const template = document.createElement('template')
   template.innerHTML = await answer.text()

@@ -1,3 +1,4 @@
+import { addressOf } from '../files'
 import { fetchInTime } from '../inTime'
 
 interface Package {
@@ -17,7 +18,7 @@ export function loadPackage(name: string): Promise<void> {
 }
 
 async function fetchFile(name: string) {
-  const answer = await fetchInTime(new URL(`ui/${name}.html`, document.baseURI))
+  const answer = await fetchInTime(addressOf(`ui/${name}.html`))
   if (!answer.ok) throw new Error(`UI package ${name}: ${answer.status}`)
   const file = document.createElement('template')
   file.innerHTML = await answer.text()

@@ -1,3 +1,4 @@
+import { addressOf } from '../files'
 import { fetchStubbornly } from '../inTime'
 import { reportMissing } from '../missing'
 
@@ -10,7 +11,7 @@ const originals = new Map<string, DocumentFragment>()
 let shown = 0
 
 async function load(packageName: string): Promise<Drawings> {
-  const answer = await fetchStubbornly(new URL(`pictures/${packageName}.json`, document.baseURI))
+  const answer = await fetchStubbornly(addressOf(`pictures/${packageName}.json`))
   const drawings: Drawings = answer.ok ? await answer.json() : {}
   packages.set(packageName, drawings)
   return drawings
