@@ -96,7 +96,7 @@ export class AutoHunt {
   private decide() {
     const pool = GData.myTreasureDataPool
     if (!pool.isAuto || !pool.hasFind) return
-    const { artifact_quality, isup, isstopnew, isstopflaw } = loadSetting()
+    const { artifact_quality, fillsHouse, isup, isstopnew, isstopflaw } = loadSetting()
     const { quality, treasure_type, name } = pool.newArtifactData.cfg!
     const { artifact, is_new, is_flawless_up } = pool.newArtifactData.msg!
     const isHoused = housedTypes.includes(treasure_type)
@@ -104,13 +104,15 @@ export class AutoHunt {
     const isBetter = isHoused && isstopflaw && !!is_flawless_up
     if (isNew) this.tell(isFirst)
     if (isBetter) this.tell(isFlawless)
-    if (isNew || isBetter || (isHoused && quality >= artifact_quality)) {
+    const isAsked = isup && pool.isCommitted()
+    const isWanted = quality >= artifact_quality || (fillsHouse && !isAsked && pool.hasRoom(treasure_type))
+    if (isNew || isBetter || (isHoused && isWanted)) {
       // Until he decides the hunt rests, so he hears of it wherever he is.
       if (!GView.isShowUI('TreasureMainPanel')) GFun.showMessage(noticeText(waitsForYou, { value: name }))
       GEvent.dispatch('EVENT_TREASURE_GET')
       return
     }
-    if (isup && pool.isCommitted()) {
+    if (isAsked) {
       TreasureProxy.reqTreasureOrderCommit()
       GFun.showMessage(noticeText(handedIn) + name)
     } else {

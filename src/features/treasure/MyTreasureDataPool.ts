@@ -298,15 +298,10 @@ export class MyTreasureDataPool implements PlayerPool {
     return !!this.TreasureLib?.unlocked_map.includes(map)
   }
 
-  /** An open slot for a type of artifacts, or any, is still empty. */
-  hasRoom(type?: number): boolean {
-    return housedTypes.some(
-      other =>
-        (type ?? other) === other &&
-        this.ArtifactOwnMap.get(other)!
-          .slice(0, this.openSlots(other))
-          .some(({ msg }) => !msg),
-    )
+  /** An open slot for a type of artifacts is still empty. */
+  hasRoom(type: number): boolean {
+    const slots = this.ArtifactOwnMap.get(type) ?? []
+    return slots.slice(0, this.openSlots(type)).some(({ msg }) => !msg)
   }
 
   // --- handbook

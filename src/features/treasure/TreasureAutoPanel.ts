@@ -15,17 +15,21 @@ export class TreasureAutoPanel extends PanelBase<TreasureAutoPanelUI> {
       GEvent.dispatch('EVENT_TREASURE_AUTOFIND')
       this.removeSelf()
     })
-    this.onChange(combobox_quality, () => saveSetting({ equip_quality_ui: combobox_quality.index }))
+    this.onChange(combobox_quality, () => {
+      saveSetting({ equip_quality_ui: combobox_quality.index })
+      this.baseui.lbl_room.visible = false
+    })
     this.onChange(checkbox_up, () => saveSetting({ isup: checkbox_up.selected }))
     this.onChange(checkbox_stop1, () => saveSetting({ isstopnew: checkbox_stop1.selected }))
     this.onChange(checkbox_stop2, () => saveSetting({ isstopflaw: checkbox_stop2.selected }))
   }
 
   override beforeAdd() {
-    const { combobox_quality, checkbox_up, checkbox_stop1, checkbox_stop2 } = this.baseui
-    const { equip_quality_ui, isup, isstopnew, isstopflaw } = loadSetting()
+    const { combobox_quality, lbl_room, checkbox_up, checkbox_stop1, checkbox_stop2 } = this.baseui
+    const { equip_quality_ui, fillsHouse, isup, isstopnew, isstopflaw } = loadSetting()
     combobox_quality.items = qualityChoices().param1_show
     combobox_quality.index = equip_quality_ui
+    lbl_room.visible = fillsHouse
     checkbox_up.selected = isup
     checkbox_stop1.selected = isstopnew
     checkbox_stop2.selected = isstopflaw

@@ -5,6 +5,8 @@ interface AutoHuntSetting {
   /** From this quality on, and its place in the list that the player sees. */
   artifact_quality: number
   equip_quality_ui: number
+  /** Leaves him what finds a free place in the house, too, unless an order takes it. */
+  fillsHouse: boolean
   /** Hands in what an order asks for. */
   isup: boolean
   /** Stops at what was never found before, and at what is more perfect than before. */
@@ -12,8 +14,8 @@ interface AutoHuntSetting {
   isstopflaw: boolean
 }
 
-/** Places in the list. While the house has room, nothing that it could keep is sold unasked. */
-const [anything, firstChoice] = [0, 3]
+/** Its place in the list. While he has chosen none, the house fills up as well. */
+const proposedQuality = 3
 const key = () => `AUTO_TREASURE_SETTING${GData.myUserInfoPool.uid}`
 
 /** Qualities to choose from, and how they read. */
@@ -26,11 +28,11 @@ const chosen = (): Partial<AutoHuntSetting> => JSON.parse(GData.getLocalData(key
 export function loadSetting(): AutoHuntSetting {
   const kept = chosen()
   const { param1 } = qualityChoices()
-  const proposed = GData.myTreasureDataPool.hasRoom() ? anything : firstChoice
-  const equip_quality_ui = Math.min(kept.equip_quality_ui ?? proposed, param1.length - 1)
+  const equip_quality_ui = Math.min(kept.equip_quality_ui ?? proposedQuality, param1.length - 1)
   return {
     equip_quality_ui,
     artifact_quality: param1[equip_quality_ui]![0]!,
+    fillsHouse: kept.equip_quality_ui === undefined,
     isup: kept.isup ?? true,
     isstopnew: !!kept.isstopnew,
     isstopflaw: !!kept.isstopflaw,

@@ -96,8 +96,8 @@ afterAll(() => auto.dispose())
 test('auto-hunt decides by the settings, asks again when no answer comes, and ends with a refusal', () => {
   user.isLogin = true
   const sent: unknown[] = []
-  const setting = { equip_quality_ui: 9, isup: true, isstopnew: true }
-  vi.spyOn(GData, 'getLocalData').mockReturnValue(JSON.stringify(setting))
+  let setting: object = { equip_quality_ui: 9, isup: true, isstopnew: true }
+  vi.spyOn(GData, 'getLocalData').mockImplementation(() => JSON.stringify(setting))
   vi.spyOn(GFun, 'showMessage').mockReturnValue(undefined)
   vi.spyOn(GData.myBagInfoPool, 'checkItemEnough').mockReturnValue(true)
   vi.spyOn(pool, 'isAutoAllowed', 'get').mockReturnValue(true)
@@ -127,6 +127,21 @@ test('auto-hunt decides by the settings, asks again when no answer comes, and en
   expect(decide(3, { is_new: 1 })).toEqual([73])
   pool.onRespTreasureOrder({ orders: [{ order_id: 1, slot: 0, count: 0, rewarded: 0 }] })
   expect(decide(1)).toEqual(['hand in'])
+
+  // He has chosen nothing: the rare ones wait, then orders come first, then free places of a kind.
+  setting = {}
+  const order = (count: number) =>
+    pool.onRespTreasureOrder({ orders: [{ order_id: 1, slot: 0, count, rewarded: 0 }] })
+  const fill = (tid: number) =>
+    pool.onRespTreasureArtifact({ artifacts: [{ artifact_id: 9, tid, slot: 0, flawless: 1 }] })
+  expect([decide(2), decide(1)]).toEqual([['ask'], ['hand in']])
+  order(2)
+  expect([decide(1), decide(3)]).toEqual([['ask'], [73]])
+  fill(1)
+  expect([decide(2), decide(1)]).toEqual([['ask'], [71]])
+  setting = { isup: false }
+  order(0)
+  expect(decide(1)).toEqual([71])
 
   // It never searches while a find waits.
   GEvent.dispatch('EVENT_TREASURE_REAUTOFIND')
