@@ -1,6 +1,11 @@
 import { afterAll, expect, it } from 'vitest'
+import { heroAt } from '../../assets/config/fights/foes'
 import type { Messages } from '../../src/proto'
+import { artifactAttributes, type MyAttrData, sumAttributes } from '../../src/tables'
+import { computeFight } from '../fights/computeFight'
+import { tables } from '../tables'
 import { startTestServer, TestClient } from '../testing'
+import { powerOf } from './attributes'
 
 const server = await startTestServer()
 afterAll(() => server.close())
@@ -175,4 +180,32 @@ it('raises tools, reforges them, and opens maps and sets when their quests and f
   await ann.command('treasures')
   expect((await activate()).actived_book).toEqual([1])
   await expect(activate()).rejects.toThrow('is active')
+})
+
+it('makes a hero of any level stronger the rarer it is, in numbers and in fights', () => {
+  const rows = tables.sTreasureDataPool.getLines().filter(({ treasure_type }) => treasure_type <= 4)
+  const byId = (list: readonly MyAttrData[]) => Object.fromEntries(list.map(({ id, value }) => [id, value]))
+  const [dodging, crits] = [7, 8].map(id => ({ id, value: 2000 }))
+  const places = { 14: 1, 40: 8, 65: 24 }
+  for (const [level, count] of Object.entries(places)) {
+    const hero = [
+      ...heroAt(Number(level)).map((value, place) => ({ id: place + 1, value })),
+      dodging!,
+      crits!,
+    ]
+    const results = [2, 3, 4, 5, 6].map(quality => {
+      const finds = rows.filter(row => row.quality === quality)
+      const flawless = (3000 * count) / finds.length
+      const house = artifactAttributes(finds.map(({ id }) => ({ tid: id, flawless })))
+      const defender = { attributes: byId(sumAttributes(hero, house)) }
+      const fights = Array.from({ length: 500 }, (_, seed) =>
+        computeFight({ battle: 0, attacker: { attributes: byId(hero) }, defender, dice: { seed } }),
+      )
+      return { power: powerOf(byId(house)), wins: fights.filter(({ isWon }) => !isWon).length }
+    })
+    for (const name of ['power', 'wins'] as const) {
+      const values = results.map(result => result[name])
+      expect(values, `${name} at level ${level}`).toEqual([...new Set(values)].sort((a, b) => a - b))
+    }
+  }
 })

@@ -2,23 +2,28 @@ import { finds } from '../finds'
 import { pack } from '../goods'
 
 /** Points of an attribute that are worth about the same. */
-const unit: Record<number, number> = { 1: 600, 2: 80, 3: 60, 4: 30 }
+const unit: Record<number, number> = { 1: 600, 2: 80, 3: 60 }
 const percent = 60
 
-/** At full flawlessness. Found ones are rarely better than half of it. */
+/** What a find gives besides a percentage, which alone would do little for a young hero and his power. */
+const beside: Record<number, number> = { 6: 1, 7: 1, 8: 2, 9: 2, 22: 1, 23: 2, 24: 1, 25: 2 }
+
+/** The rarer, the stronger: at full flawlessness. Found ones are rarely better than half of it. */
+function attributes(attribute: number, quality: number) {
+  const ids = [beside[attribute], attribute].filter(id => id)
+  return ids.map(id => [id, Math.round((unit[id!] ?? percent) * quality ** 1.6)])
+}
+
 export default Object.fromEntries(
-  finds.map(({ id, name, icon, quality, kind, attribute }) => {
-    const value = Math.round((unit[attribute] ?? percent) * quality ** 1.6)
-    return [
-      id,
-      {
-        name,
-        icon,
-        quality,
-        treasure_type: kind,
-        max_attr: attribute ? [[attribute, value]] : [],
-        price: pack({ silver: 25 * 2 ** quality }),
-      },
-    ]
-  }),
+  finds.map(({ id, name, icon, quality, kind, attribute }) => [
+    id,
+    {
+      name,
+      icon,
+      quality,
+      treasure_type: kind,
+      max_attr: attributes(attribute, quality),
+      price: pack({ silver: 25 * 2 ** quality }),
+    },
+  ]),
 )
