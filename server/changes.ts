@@ -78,6 +78,8 @@ export class Changes {
   private isRunning = false
   /** What the running step may have changed. */
   private readonly touched = new Set<Kept>()
+  /** What is shared and it only looks at. */
+  private readonly read = new Set<Kept>()
   /** Whom it looks at besides. */
   private readonly seen = new Set<Player>()
   private following: { uid: number; rule: (player: Player) => void }[] = []
@@ -92,6 +94,10 @@ export class Changes {
 
   touch(kept: Kept) {
     if (this.isRunning) this.touched.add(kept)
+  }
+
+  look(kept: Kept) {
+    if (this.isRunning && this.world.debug) this.read.add(kept)
   }
 
   see(player: Player) {
@@ -220,13 +226,17 @@ export class Changes {
   private step(rule: () => void, before: Map<Kept, string>, player?: Player) {
     const [sent, following, told] = [player?.outgoing.length ?? 0, this.following.length, this.told.length]
     this.touched.clear()
+    this.read.clear()
     this.seen.clear()
     if (player) this.touched.add(player.kept)
     this.acting = player
     try {
       rule()
       player?.settle()
-      if (this.world.debug) for (const { uid, kept } of this.seen) expectSame(kept, uid)
+      if (this.world.debug) {
+        for (const { uid, kept } of this.seen) expectSame(kept, `player ${uid}: see \`afterwards\``)
+        for (const kept of this.read) if (!this.touched.has(kept)) expectSame(kept, 'what it only reads')
+      }
       const texts = [...this.touched].map(kept => [kept, this.write(kept)] as const)
       for (const [kept, text] of texts) {
         if (!before.has(kept)) before.set(kept, kept.text)
@@ -251,14 +261,14 @@ export class Changes {
   }
 }
 
-/** Throws when a rule has changed a player whom it is not about. Looking at him may fill in what is new. */
-function expectSame({ text, state }: Kept, uid: number) {
+/** Throws when a rule has changed what it may only look at. Looking may fill in what is new. */
+function expectSame({ text, state }: Kept, owner: string) {
   const now = state as Record<string, Record<string, unknown>>
   for (const [name, part] of Object.entries(JSON.parse(text) as typeof now)) {
     if (typeof part !== 'object') continue
     for (const [field, value] of Object.entries(part)) {
       if (JSON.stringify(value) !== JSON.stringify(now[name]![field]))
-        throw new Error(`The rule has changed ${name}.${field} of player ${uid}: see \`afterwards\``)
+        throw new Error(`The rule has changed ${name}.${field} of ${owner}`)
     }
   }
 }

@@ -124,6 +124,9 @@ export interface Quests {
   round?: number
 }
 
+/** Something that is there to be looked at. */
+export type Known<T> = T extends object ? { readonly [Key in keyof T]: Known<T[Key]> } : T
+
 const parts = new Set<string>()
 const sharedParts = new Set<string>()
 
@@ -149,14 +152,17 @@ export function part<T extends object>(name: string, create: (player: Player) =>
 
 /**
  * The same for what the players of a server share: `legions(player.realm)`. What a rule changes there is saved
- * and undone together with the player's own state.
+ * and undone together with the player's own state. What is written grows with the part, even when little changes:
+ * `legions.read(player.realm)` is for who looks at it only, and nothing may be changed there.
  */
-export function shared<T extends object>(name: string, create: (realm: Realm) => T): (realm: Realm) => T {
+export function shared<T extends object>(name: string, create: (realm: Realm) => T) {
   if (sharedParts.has(name)) throw new Error(`Two features share what they call "${name}"`)
   sharedParts.add(name)
   if (!/^\w+$/.test(name)) throw new Error(`"${name}" becomes the name of a file`)
   const complete = completer(create)
-  return realm => complete(realm, realm.part(name))
+  const change = (realm: Realm): T => complete(realm, realm.part(name))
+  const read = (realm: Realm): Known<T> => complete(realm, realm.part(name, true)) as Known<T>
+  return Object.assign(change, { read })
 }
 
 /**

@@ -44,7 +44,9 @@ export class Realm extends Timekeeper {
       part = new SharedPart(this, name, this.world.files.readShared(this.sid, name))
       this.parts.set(name, part)
     }
-    if (!isRead) this.world.changes.touch(part)
+    const { changes } = this.world
+    if (isRead) changes.look(part)
+    else changes.touch(part)
     return part.state
   }
 

@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterAll, afterEach, beforeAll, expect, it, onTestFinished, vi } from 'vitest'
 import { decode, type MessageName, type Messages, type RequestName } from '../../src/proto'
+import { dayEnd } from '../clock'
 import { features } from '../features'
 import { Files } from '../files'
 import { isInhabitant } from '../inhabitants'
@@ -10,7 +11,7 @@ import type { Player } from '../player'
 import { loadTables } from '../tables'
 import { enter, newPlayer, startTestServer, TestClient } from '../testing'
 import { World } from '../world'
-import { legionIdOf, legionOf, legionsOf, membership, Position, positionIn } from './legion/legions'
+import { legionIdOf, legionOf, legionsOf, membership, Position, positionIn, tallyOf } from './legion/legions'
 import { countForLegion } from './legion/score'
 import { unlock } from './unlock'
 
@@ -169,7 +170,7 @@ it('brings a founder company, and counts what it does from then on', () => {
 
   // Five days on he has done his part.
   vi.advanceTimersByTime(5 * 86400_000)
-  const sum = Object.values(own().days).reduce((all, points) => all + points, 0)
+  const sum = Object.values(tallyOf(ann.realm, own()).days).reduce((all, points) => all + points, 0)
   expect(sum).toBeGreaterThan(500)
   ask(ann, 'ReqLegionKick', { target_uid: uid })
   expect(legionOf(ann.realm, uid)).toBeUndefined()
@@ -192,7 +193,7 @@ it('keeps what a member summoned right before he went', () => {
   const [ann, bob] = startTogether()
   bob.run(() => countForLegion(bob, 7))
   ask(bob, 'ReqLegionQuit', {})
-  expect(Object.values(legionOf(ann.realm, ann.uid)!.days)).toEqual([7])
+  expect(Object.values(tallyOf(ann.realm, legionOf(ann.realm, ann.uid)!).days)).toEqual([7])
 })
 
 it('passes to a member when the file of its owner is lost', () => {
@@ -238,25 +239,62 @@ it('says so when whoever has asked to join or to merge is elsewhere by now', () 
   expect(approve).toThrow('3406')
 })
 
-it('goes on without a member whose file is damaged', () => {
-  vi.spyOn(console, 'error').mockImplementation(() => {})
+/** Worlds that play in one folder after each other. */
+function inFolder() {
   const data = mkdtempSync(join(tmpdir(), 'players-'))
   onTestFinished(() => rmSync(data, { recursive: true, force: true }))
-  let world = new World(features, new Files(data), true)
-  const [ann, bob] = ['ann', 'bob'].map(account => enter(world, account))
-  const ask = <N extends RequestName>(player: Player, name: N, message: Partial<Messages[N]>) =>
-    player.run(() => world.requests[name]!(player, message as Messages[N]))
-  for (const player of [ann!, bob!])
+  return { data, open: () => new World(features, new Files(data), true) }
+}
+
+function foundIn(world: World, ...accounts: string[]) {
+  const [founder, ...others] = accounts.map(account => enter(world, account))
+  for (const player of [founder!, ...others])
     for (const gmCmd of ['unlock', 'level 20', 'item 1 2 5000']) ask(player, 'ReqGmCmd', { gmCmd })
-  ask(ann!, 'ReqLegionCreate', { name: '两人团' })
-  ask(ann!, 'ReqLegionJoinCondition', { auto: 1, join_level_limit: 1 })
-  ask(bob!, 'ReqLegionJoin', { target_legion_id: legionIdOf(ann!) })
+  ask(founder!, 'ReqLegionCreate', { name: '两人团' })
+  if (others.length) ask(founder!, 'ReqLegionJoinCondition', { auto: 1, join_level_limit: 1 })
+  for (const player of others) ask(player, 'ReqLegionJoin', { target_legion_id: legionIdOf(founder!) })
+  return [founder!, ...others]
+}
+
+it('keeps what legions have done that were saved all in one', () => {
+  vi.useFakeTimers({ now: new Date('2026-06-01T02:15:00Z') })
+  const { data, open } = inFolder()
+  let world = open()
+  const id = legionIdOf(foundIn(world, 'ann')[0]!)
+  const day = dayEnd(world.realm(1))
+  world.close()
+  const file = join(data, 'servers', '1', 'legions.json')
+  const { list, ...rest } = JSON.parse(readFileSync(file, 'utf8')) as { list: { id: number }[] }
+  const old = list.map(legion => ({ ...legion, exp: 70, days: { [day]: legion.id === id ? 90 : 80 } }))
+  writeFileSync(file, JSON.stringify({ ...rest, list: old }))
+
+  for (const [exp, sum] of [
+    [75, 95],
+    [80, 100],
+  ]) {
+    world = open()
+    const ann = enter(world, 'ann')
+    ask(ann, 'ReqGmCmd', { gmCmd: 'pieces 5' })
+    const { days, ...tally } = tallyOf(ann.realm, legionOf(ann.realm, ann.uid)!)
+    expect([tally.exp, Object.values(days).reduce((all, points) => all + points, 0)]).toEqual([exp, sum])
+    world.close()
+    // Once the day is closed, the list is rid of it.
+    vi.setSystemTime(Date.now() + 86400_000)
+  }
+  expect(readFileSync(file, 'utf8')).not.toContain('"days"')
+})
+
+it('goes on without a member whose file is damaged', () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  const { data, open } = inFolder()
+  let world = open()
+  const [ann, bob] = foundIn(world, 'ann', 'bob')
   expect(legionIdOf(bob!)).toBe(legionIdOf(ann!))
   world.close()
   const file = join(data, 'players', `${bob!.uid}.jsonl`)
   writeFileSync(file, `${readFileSync(file, 'utf8').split('\n')[0]}\n{"role":`)
 
-  world = new World(features, new Files(data), true)
+  world = open()
   const heard: { members: unknown[] }[] = []
   const send = (name: MessageName, _: number, body: Uint8Array) => {
     if (name === 'RespLegionMembers') heard.push(decode(name, body))

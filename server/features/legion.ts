@@ -1,16 +1,18 @@
 import { FunctionUnLockType } from '../../src/tables'
 import type { Feature } from '../feature'
 import { reached } from '../goals'
+import { isInhabitant } from '../inhabitants'
 import type { Player } from '../player'
 import { within } from '../refusal'
 import { askForHelp, endOwnHelps, helpMember } from './legion/help'
 import {
-  type Legion,
+  type KnownLegion,
   legionIdOf,
   legionOf,
   legionsOf,
   membership,
   momentOf,
+  ownLegion,
   Position,
   positionIn,
 } from './legion/legions'
@@ -53,11 +55,14 @@ const mostFound = 50
 
 reached.inLegion = player => (legionIdOf(player) ? 1 : 0)
 
+const legionSeen = (player: Player) =>
+  isInhabitant(player.uid) ? legionOf(player.realm, player.uid) : ownLegion(player)
+
 /** First the legions that take a newcomer at once, and last those that do not take him at all. */
 function byWelcome(player: Player) {
-  const distance = (legion: Legion) =>
+  const distance = (legion: KnownLegion) =>
     hasRoom(legion) && player.role.level >= legion.joinLevel ? (legion.isOpen ? 0 : 1) : 2
-  return (a: Legion, b: Legion) => distance(a) - distance(b)
+  return (a: KnownLegion, b: KnownLegion) => distance(a) - distance(b)
 }
 
 /** The legions of a server, and its members' help for each other. */
@@ -76,13 +81,13 @@ export const legion: Feature = {
   settle: endOwnHelps,
   shared: { nextAt: nextPlan, due: followPlans },
 
-  card({ realm, uid }) {
-    const legion = legionOf(realm, uid)
+  card(player) {
+    const legion = legionSeen(player)
     return legion ? { gang_name: legion.name } : {}
   },
-  details({ realm, uid }) {
-    const legion = legionOf(realm, uid)
-    return legion ? { legion_title: positionIn(legion, uid) } : {}
+  details(player) {
+    const legion = legionSeen(player)
+    return legion ? { legion_title: positionIn(legion, player.uid) } : {}
   },
 
   requests: whenOpen(FunctionUnLockType.JUNTUAN, {

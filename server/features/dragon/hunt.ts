@@ -6,7 +6,7 @@ import type { Row } from '../../ranking'
 import type { Realm } from '../../realm'
 import { tables } from '../../tables'
 import { change, rankOf } from '../arena/ladder'
-import { type Legion, legionIdOf, legionOf, legionsOf, tellLegion } from '../legion/legions'
+import { type KnownLegion, legionIdOf, legionOf, legionsOf, tellLegion } from '../legion/legions'
 import { isOpen } from '../unlock'
 
 const pointsPerStage = 100
@@ -56,7 +56,7 @@ export const scoreOf = (realm: Realm, uid: number) =>
   huntOf(realm).rows.find(row => row.uid === uid)?.score ?? 0
 
 /** A legion has the points of those who are its members now. */
-export function legionRanking(realm: Realm): { legion: Legion; score: number }[] {
+export function legionRanking(realm: Realm): { legion: KnownLegion; score: number }[] {
   const points = new Map(ranking(realm).map(({ uid, score }) => [uid, score]))
   return legionsOf(realm)
     .map(legion => ({

@@ -10,10 +10,10 @@ import { progress } from '../quest'
 import { houseLevel } from '../treasure/house'
 import {
   endHelps,
-  type Help,
-  type Legion,
+  type KnownLegion,
   membership,
   newNumber,
+  opened,
   ownLegion,
   remove,
   tellLegion,
@@ -43,23 +43,24 @@ export function askForHelp(player: Player, kind: number): number {
   return AskResult.posted
 }
 
-export function post(realm: Realm, legion: Legion, uid: number, kind: number) {
+export function post(realm: Realm, legion: KnownLegion, uid: number, kind: number) {
   const help = { id: newNumber(realm), uid, kind, helpers: [], at: realm.now }
   endHelps(realm, legion, other => other.uid === uid && other.kind === kind)
-  legion.helps.push(help)
+  opened(realm, legion).helps.push(help)
   tellLegion(realm, legion.id, 'RespLegionAssistUpdate', { assists: toHelp(realm, help) })
   return help
 }
 
 /** Somebody takes off as much as an hourglass does. */
-export function lendHand(realm: Realm, legion: Legion, help: Help, uid: number) {
+export function lendHand(realm: Realm, legion: KnownLegion, { id }: { id: number }, uid: number) {
+  const help = opened(realm, legion).helps.find(help => help.id === id)!
   help.helpers.push(uid)
   const level = levels[help.kind]!
   const [, seconds] = configGroups('hourglass')[0] as [item: number, seconds: number]
   realm.world.afterwards(help.uid, asker => {
     if (level.nextAt(asker)) level.shorten(asker, seconds)
   })
-  if (help.helpers.length >= mostHelpers) endHelps(realm, legion, other => other === help)
+  if (help.helpers.length >= mostHelpers) endHelps(realm, legion, other => other.id === id)
   else if (realm.world.find(help.uid))
     tellLegion(realm, legion.id, 'RespLegionAssistUpdate', { assists: toHelp(realm, help) })
 }

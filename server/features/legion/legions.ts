@@ -1,6 +1,6 @@
 import type { Draft, MessageName, Messages } from '../../../src/proto'
 import { dayEnd, daySeconds, today } from '../../clock'
-import { part, shared } from '../../feature'
+import { type Known, part, shared, sharedEach } from '../../feature'
 import { diceOf, firstLegions, isInhabitant } from '../../inhabitants'
 import { legionNotices } from '../../names'
 import type { Player } from '../../player'
@@ -20,11 +20,7 @@ export interface Legion {
   name: string
   notice: string
   level: number
-  /** Towards the next level. */
-  exp: number
   members: Member[]
-  /** What players have brought, by day, and for days that are over also what all others have. */
-  days: Record<number, number>
   /** Chests of the day that members know to be open. */
   chests: number
   /** Who asks is in at once when there is room. */
@@ -39,6 +35,9 @@ export interface Legion {
   /** When somebody whom the server makes up applies, or asks for help. */
   appliesAt: number
   asksAt: number
+  /** What is kept for each legion by itself now, as servers saved it before. */
+  exp?: number
+  days?: Record<number, number>
 }
 
 export interface Help {
@@ -51,11 +50,12 @@ export interface Help {
   at: number
 }
 
+/** A legion to be looked at: see `opened`. */
+export type KnownLegion = Known<Legion>
+
 export const newLegion = (given: Pick<Legion, 'id' | 'name' | 'members'> & Partial<Legion>): Legion => ({
   notice: '',
   level: 1,
-  exp: 0,
-  days: {},
   chests: 0,
   isOpen: false,
   joinLevel: 1,
@@ -92,14 +92,32 @@ const book = shared('legions', realm => ({
   lastNumber: 0,
 }))
 
-/** All legions of a server. */
-export const legionsOf = (realm: Realm): Legion[] => upToDate(realm).list
+/** What each legion does all the time: the list of all would be written with every piece. */
+const talliesOf = sharedEach('legion', (realm, id) => {
+  const { exp = 0, days = {} } = book.read(realm).list.find(legion => legion.id === id) ?? {}
+  return {
+    /** Towards the next level. */
+    exp,
+    /** What players have brought, by day, and for days that are over also what all others have. */
+    days: { ...days } as Record<number, number>,
+  }
+})
+export const tallyOf = (realm: Realm, { id }: Pick<Legion, 'id'>) => talliesOf.read(realm, id)
 
-/** The legion of anybody who lives on a server. Only the rules of the legion change it. */
-export const legionOf = (realm: Realm, uid: number): Legion | undefined =>
+/** All legions of a server. Only the rules of the legion change them: see `opened`. */
+export const legionsOf = (realm: Realm) => upToDate(realm).list
+
+/** The legion of anybody who lives on a server; `ownLegion` finds that of a player faster. */
+export const legionOf = (realm: Realm, uid: number) =>
   legionsOf(realm).find(({ members }) => members.some(member => member.uid === uid))
 
-export const positionIn = ({ members }: Legion, uid: number) =>
+/** A legion to be changed: the list of all is saved with the rule. */
+export function opened(realm: Realm, legion: KnownLegion) {
+  book(realm)
+  return legion as Legion
+}
+
+export const positionIn = ({ members }: KnownLegion, uid: number) =>
   members.find(member => member.uid === uid)?.position
 
 export const isLeader = ({ position }: { position: number }) => position > Position.member
@@ -107,7 +125,9 @@ export const isLeader = ({ position }: { position: number }) => position > Posit
 /** A number for something new on a server. */
 export const newNumber = (realm: Realm) => ++book(realm).lastNumber
 
-export function removeLegion(realm: Realm, legion: Legion) {
+export const addLegion = (realm: Realm, legion: Legion) => void book(realm).list.push(legion)
+
+export function removeLegion(realm: Realm, legion: KnownLegion) {
   const state = book(realm)
   state.list = state.list.filter(other => other !== legion)
   for (const { merges } of state.list) remove(merges, ({ id }) => id === legion.id)
@@ -160,9 +180,11 @@ export function tellLegion<N extends MessageName>(
 }
 
 /** Takes requests for help away that are over. */
-export function endHelps(realm: Realm, legion: Legion, isOver: (help: Help) => boolean) {
+export function endHelps(realm: Realm, legion: KnownLegion, isOver: (help: Known<Help>) => boolean) {
   const assist_id = legion.helps.filter(isOver).map(({ id }) => id)
-  if (remove(legion.helps, isOver)) tellLegion(realm, legion.id, 'RespLegionAssistRemoved', { assist_id })
+  if (!assist_id.length) return
+  remove(opened(realm, legion).helps, isOver)
+  tellLegion(realm, legion.id, 'RespLegionAssistRemoved', { assist_id })
 }
 
 // --- what made-up members do
@@ -192,7 +214,7 @@ export function sittings(uid: number, dayEnd: number): { at: number; pieces: num
 export const summonedBy = (uid: number, { day, now }: Moment) =>
   sittings(uid, day).reduce((sum, { at, pieces }) => sum + (at <= now ? pieces : 0), 0)
 
-const summonedByOthers = ({ members }: Legion, moment: Moment) =>
+const summonedByOthers = ({ members }: KnownLegion, moment: Moment) =>
   members.reduce((sum, { uid }) => sum + (isInhabitant(uid) ? summonedBy(uid, moment) : 0), 0)
 
 // --- points
@@ -207,32 +229,52 @@ export const momentOf = (player: Player): Moment => ({ day: today(player), now: 
 export const momentAt = (realm: Realm): Moment => ({ day: dayEnd(realm), now: realm.now })
 
 /** What a legion has summoned on a day until a time. */
-export function scoreOf(realm: Realm, legion: Legion, moment: Moment) {
-  const brought = legion.days[moment.day] ?? 0
+export function scoreOf(realm: Realm, legion: KnownLegion, moment: Moment) {
+  const brought = tallyOf(realm, legion).days[moment.day] ?? 0
   return moment.day < upToDate(realm).day ? brought : brought + summonedByOthers(legion, moment)
 }
 
-/** Counts what made-up members have done on the days that are over: nothing runs for it. */
+/** Whether a day is over that nobody has closed yet, or a clock that was set back has another one. */
+export const hasOldDay = (realm: Realm) => book.read(realm).day !== dayEnd(realm)
+
+/** Whoever comes first after midnight closes the day: the server itself, or a player who asks. */
 function upToDate(realm: Realm) {
+  if (hasOldDay(realm)) closeDays(realm)
+  return book.read(realm)
+}
+
+/** Counts what made-up members have done on the days that are over. */
+function closeDays(realm: Realm) {
   const state = book(realm)
-  // A clock that was set back has another day, too.
   state.day = Math.min(state.day, dayEnd(realm))
   for (const today = dayEnd(realm); state.day < today; state.day += daySeconds)
     for (const legion of state.list) {
-      addScore(legion, state.day, summonedByOthers(legion, { day: state.day, now: state.day }))
-      delete legion.days[state.day - daysKept * daySeconds]
+      addScore(realm, legion, state.day, summonedByOthers(legion, { day: state.day, now: state.day }))
       Object.assign(legion, { chests: 0, helps: [] })
     }
-  return state
+  for (const legion of state.list) {
+    if (!legion.days) continue
+    talliesOf(realm, legion.id)
+    delete legion.days
+    delete legion.exp
+  }
 }
 
 export const legionRow = (level: number) => tables.sLegionDataPool.getLine(level)!
 
+/** Counts pieces for a day; below zero they are taken back. */
+export function addPieces(realm: Realm, { id }: KnownLegion, dayEnd: number, pieces: number) {
+  const { days } = talliesOf(realm, id)
+  days[dayEnd] = (days[dayEnd] ?? 0) + pieces
+  for (const day of Object.keys(days).map(Number)) if (day < dayEnd - daysKept * daySeconds) delete days[day]
+}
+
 /** Each piece is a point for the legion's day, and experience. */
-export function addScore(legion: Legion, dayEnd: number, pieces: number) {
+export function addScore(realm: Realm, legion: KnownLegion, dayEnd: number, pieces: number) {
   if (!pieces) return
-  legion.days[dayEnd] = (legion.days[dayEnd] ?? 0) + pieces
-  legion.exp += pieces
-  while (legion.exp >= legionRow(legion.level).exp && legionRow(legion.level + 1))
-    legion.exp -= legionRow(legion.level++).exp
+  addPieces(realm, legion, dayEnd, pieces)
+  const tally = talliesOf(realm, legion.id)
+  tally.exp += pieces
+  while (tally.exp >= legionRow(legion.level).exp && legionRow(legion.level + 1))
+    tally.exp -= legionRow(opened(realm, legion).level++).exp
 }

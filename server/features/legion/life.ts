@@ -1,10 +1,11 @@
 import { MessageType, writeChatMsg } from '../../../src/proto/chatLine'
+import { dayEnd } from '../../clock'
 import { diceOf, isInhabitant, uidsOf } from '../../inhabitants'
 import { roll } from '../../random'
 import type { Realm } from '../../realm'
 import { sayToLegion } from '../chat/lines'
 import { lendHand, post } from './help'
-import { type Legion, legionOf, legionsOf, type Member, Position, remove } from './legions'
+import { hasOldDay, type KnownLegion, legionOf, legionsOf, opened, Position, remove } from './legions'
 import { apply, crown, enter, hasRoom, merge } from './members'
 import { tellMembers } from './messages'
 
@@ -20,14 +21,14 @@ const between = (seed: [uid: number, purpose: number], least: number, most: numb
   least + Math.floor(roll(diceOf(...seed)) * (most - least + 1))
 
 /** One of a list, another one each time. */
-const oneOf = <T>(list: readonly T[], { id }: Legion, now: number) =>
+const oneOf = <T>(list: readonly T[], { id }: KnownLegion, now: number) =>
   list[between([id, now], 0, list.length - 1)]
 
 /** The first help comes within a minute, the tenth within the hour. */
 const helpAfter = (helpers: number, id: number) =>
   between([id, helpers], 20, 50) + Math.floor(minute * helpers ** 1.8)
 
-function* plansOf(realm: Realm, legion: Legion): Generator<Plan> {
+function* plansOf(realm: Realm, legion: KnownLegion): Generator<Plan> {
   const { members, joins, merges, helps } = legion
   const owner = members.find(({ position }) => position === Position.owner)!.uid
   const heir = realm.world.has(owner) ? undefined : heirOf(realm, legion)
@@ -50,7 +51,8 @@ function* plansOf(realm: Realm, legion: Legion): Generator<Plan> {
 
 const plans = (realm: Realm) => legionsOf(realm).flatMap(legion => [...plansOf(realm, legion)])
 
-export const nextPlan = (realm: Realm) => Math.min(...plans(realm).map(([at]) => at))
+export const nextPlan = (realm: Realm) =>
+  hasOldDay(realm) ? 0 : Math.min(dayEnd(realm), ...plans(realm).map(([at]) => at))
 
 /** One after the other: each can change what the others are about. */
 export function followPlans(realm: Realm) {
@@ -59,33 +61,34 @@ export function followPlans(realm: Realm) {
 }
 
 /** Who leads a legion whose owner's file is lost: players first. */
-const heirOf = ({ world }: Realm, { members }: Legion) =>
+const heirOf = ({ world }: Realm, { members }: KnownLegion) =>
   members
     .filter(({ uid }) => world.has(uid))
     .sort((a, b) => Number(isInhabitant(a.uid)) - Number(isInhabitant(b.uid)) || b.position - a.position)[0]
+    ?.uid
 
-function inherit(realm: Realm, legion: Legion, heir: Member) {
-  crown(legion, heir)
+function inherit(realm: Realm, legion: KnownLegion, heir: number) {
+  crown(realm, legion, heir)
   tellMembers(realm, legion)
 }
 
-function decide(realm: Realm, legion: Legion, uid: number) {
-  remove(legion.joins, other => other.uid === uid)
+function decide(realm: Realm, legion: KnownLegion, uid: number) {
+  remove(opened(realm, legion).joins, other => other.uid === uid)
   if (!hasRoom(legion) || legionOf(realm, uid)) return
   enter(realm, legion, uid)
   tellMembers(realm, legion)
 }
 
-function decideMerge(realm: Realm, legion: Legion, id: number) {
-  remove(legion.merges, other => other.id === id)
+function decideMerge(realm: Realm, legion: KnownLegion, id: number) {
+  remove(opened(realm, legion).merges, other => other.id === id)
   const other = legionsOf(realm).find(other => other.id === id)
   if (other && hasRoom(legion, other.members.length)) merge(realm, legion, other)
 }
 
 /** Somebody without a legion would like to join a player's. */
-function applyTo(realm: Realm, legion: Legion) {
+function applyTo(realm: Realm, legion: KnownLegion) {
   const { now, sid, world } = realm
-  legion.appliesAt = now + between([legion.id, now], hour, 2 * hour)
+  opened(realm, legion).appliesAt = now + between([legion.id, now], hour, 2 * hour)
   if (!hasRoom(legion) || legion.joins.filter(({ uid }) => isInhabitant(uid)).length >= mostApplicants) return
   const free = uidsOf(sid).filter(
     uid =>
@@ -97,9 +100,9 @@ function applyTo(realm: Realm, legion: Legion) {
   if (uid) apply(realm, legion, uid)
 }
 
-function askIn(realm: Realm, legion: Legion, others: readonly number[]) {
+function askIn(realm: Realm, legion: KnownLegion, others: readonly number[]) {
   const { now } = realm
-  legion.asksAt = now + between([legion.id, now], 40 * minute, 80 * minute)
+  opened(realm, legion).asksAt = now + between([legion.id, now], 40 * minute, 80 * minute)
   const uid = oneOf(others, legion, now)!
   const { id } = post(realm, legion, uid, between([legion.id, now + 1], 1, 2))
   // Players' clients tell their legion themselves.

@@ -9,17 +9,19 @@ import { refuse } from '../../refusal'
 import { sendMail } from '../mail'
 import { isMasked, longestName, visible } from '../rename'
 import {
+  addLegion,
+  addPieces,
   addScore,
   endHelps,
-  type Legion,
+  type KnownLegion,
   legionOf,
   legionRow,
   legionsOf,
-  type Member,
   membership,
   momentAt,
   newLegion,
   newNumber,
+  opened,
   ownLegion,
   Position,
   positionIn,
@@ -38,14 +40,14 @@ const longestNotice = 60
 /** After leaving a legion. */
 const rest = daySeconds
 
-export const hasRoom = ({ members, level }: Legion, count = 1) =>
+export const hasRoom = ({ members, level }: KnownLegion, count = 1) =>
   members.length + count <= legionRow(level).member
 
 export const legionBy = (realm: Realm, id: number) =>
   legionsOf(realm).find(legion => legion.id === id) ?? refuse(isGone)
 
 /** The player's legion, of which he is at least this. */
-export function legionLedBy(player: Player, least: number): Legion {
+export function legionLedBy(player: Player, least: number): KnownLegion {
   const legion = ownLegion(player) ?? refuse('In no legion')
   if (positionIn(legion, player.uid)! < least) refuse('That is for others to decide')
   return legion
@@ -60,21 +62,21 @@ function change(realm: Realm, uid: number, acting: Player | undefined, rule: (pl
 }
 
 /** What made-up members do counts from the moment at which they come, until they go. */
-function countOthers(realm: Realm, legion: Legion, uid: number, sign: 1 | -1) {
+function countOthers(realm: Realm, legion: KnownLegion, uid: number, sign: 1 | -1) {
   if (!isInhabitant(uid)) return
   const moment = momentAt(realm)
-  legion.days[moment.day] = (legion.days[moment.day] ?? 0) + sign * summonedBy(uid, moment)
+  addPieces(realm, legion, moment.day, sign * summonedBy(uid, moment))
 }
 
 export function enter(
   realm: Realm,
-  legion: Legion,
+  legion: KnownLegion,
   uid: number,
   acting?: Player,
   position = Position.member as number,
 ) {
-  for (const { joins } of legionsOf(realm)) remove(joins, other => other.uid === uid)
-  legion.members.push({ uid, position })
+  for (const other of legionsOf(realm)) remove(opened(realm, other).joins, other => other.uid === uid)
+  opened(realm, legion).members.push({ uid, position })
   countOthers(realm, legion, uid, -1)
   const { id, name } = legion
   change(realm, uid, acting, player => {
@@ -88,18 +90,18 @@ export function enter(
 }
 
 /** A player's last pieces, of which the legion has not heard yet. */
-function countLast(realm: Realm, legion: Legion, uid: number) {
+function countLast(realm: Realm, legion: KnownLegion, uid: number) {
   const player = isInhabitant(uid) ? undefined : realm.world.find(uid)
   if (!player) return
   const { day, points, brought } = membership(player)
-  addScore(legion, day, points - brought)
+  addScore(realm, legion, day, points - brought)
 }
 
-function expel(realm: Realm, legion: Legion, uid: number, acting?: Player) {
+function expel(realm: Realm, legion: KnownLegion, uid: number, acting?: Player) {
   countOthers(realm, legion, uid, 1)
   countLast(realm, legion, uid)
   endHelps(realm, legion, help => help.uid === uid)
-  remove(legion.members, member => member.uid === uid)
+  remove(opened(realm, legion).members, member => member.uid === uid)
   change(realm, uid, acting, player => {
     const own = membership(player)
     Object.assign(own, { id: 0, bringsAt: 0 })
@@ -132,7 +134,7 @@ export function found(player: Player, text: string): number {
   take(player, configItem('legionFounding'))
   const id = idOn(realm.sid, newNumber(realm))
   const legion = newLegion({ id, name, members: [], appliesAt: realm.now + between(player, 50, 110) })
-  legionsOf(realm).push(legion)
+  addLegion(realm, legion)
   enter(realm, legion, player.uid, player, Position.owner)
   sendAll(player)
   return NameResult.fine
@@ -144,7 +146,7 @@ export function rename(player: Player, text: string): number {
   const fault = faultOf(player, name, 'legionRenaming')
   if (fault) return fault
   take(player, configItem('legionRenaming'))
-  legion.name = name
+  opened(player.realm, legion).name = name
   tellMembers(player.realm, legion)
   return NameResult.fine
 }
@@ -154,7 +156,7 @@ export function changeNotice(player: Player, text: string) {
   if (player.role.level < configNumber('legionNoticeLevel')) refuse('His level is too low')
   const notice = visible(text)
   if (notice.length > longestNotice) refuse('The notice is too long')
-  legion.notice = notice
+  opened(player.realm, legion).notice = notice
   tellMembers(player.realm, legion)
 }
 
@@ -173,14 +175,14 @@ export function join(player: Player, id: number): number {
 }
 
 /** Somebody asks: he is in at once, or the leaders hear of it. */
-export function apply(realm: Realm, legion: Legion, uid: number, acting?: Player): boolean {
+export function apply(realm: Realm, legion: KnownLegion, uid: number, acting?: Player): boolean {
   if (legion.isOpen) {
     enter(realm, legion, uid, acting)
     tellMembers(realm, legion)
     return true
   }
   if (legion.joins.some(other => other.uid === uid)) return false
-  legion.joins.push({ uid, at: realm.now })
+  opened(realm, legion).joins.push({ uid, at: realm.now })
   tellLeaders(realm, legion, 0)
   return false
 }
@@ -194,7 +196,7 @@ export function answerJoins(player: Player, uids: readonly number[], isAllowed: 
   if (isAllowed && !hasRoom(legion, waiting.length)) refuse(isFull)
   for (const uid of waiting) {
     if (isAllowed && !legionOf(realm, uid)) enter(realm, legion, uid)
-    else remove(legion.joins, other => other.uid === uid)
+    else remove(opened(realm, legion).joins, other => other.uid === uid)
   }
   sendJoins(player, legion)
   if (isAllowed && waiting.length) tellMembers(realm, legion)
@@ -204,14 +206,14 @@ export function setCondition(player: Player, isOpen: boolean, level: number) {
   const legion = legionLedBy(player, Position.elder)
   const choices = configGroups('legionJoinLevels').map(([choice]) => choice)
   if (level !== legion.joinLevel && !choices.includes(level)) refuse(`${level} is no choice`)
-  Object.assign(legion, { isOpen, joinLevel: level })
+  Object.assign(opened(player.realm, legion), { isOpen, joinLevel: level })
   sendJoins(player, legion)
 }
 
 // --- offices
 
 /** A member of the player's own legion. */
-const memberOf = ({ members }: Legion, uid: number) =>
+const memberOf = ({ members }: KnownLegion, uid: number) =>
   members.find(member => member.uid === uid) ?? refuse(hasLeft)
 
 /** The owner makes elders and takes it back; an elder may resign. */
@@ -221,21 +223,26 @@ export function promote(player: Player, uid: number, position: number) {
   const member = memberOf(legion, uid)
   const isOffice = position === Position.elder || position === Position.member
   if (!isOffice || member.position === Position.owner || (isOwn && position)) refuse('No such office for him')
-  member.position = position
+  appoint(player.realm, legion, uid, position)
   tellOffices(player, legion)
 }
 
 export function handOver(player: Player, uid: number) {
   const legion = legionLedBy(player, Position.owner)
-  const heir = memberOf(legion, uid)
+  memberOf(legion, uid)
   if (uid === player.uid) refuse('It is his')
-  crown(legion, heir)
+  crown(player.realm, legion, uid)
   tellOffices(player, legion)
 }
 
-export function crown({ members }: Legion, heir: Member) {
-  for (const member of members) if (member.position === Position.owner) member.position = Position.elder
-  heir.position = Position.owner
+function appoint(realm: Realm, legion: KnownLegion, uid: number, position: number) {
+  for (const member of opened(realm, legion).members) if (member.uid === uid) member.position = position
+}
+
+export function crown(realm: Realm, legion: KnownLegion, heir: number) {
+  for (const { uid, position } of legion.members)
+    if (position === Position.owner) appoint(realm, legion, uid, Position.elder)
+  appoint(realm, legion, heir, Position.owner)
 }
 
 export function kick(player: Player, uid: number) {
@@ -245,7 +252,7 @@ export function kick(player: Player, uid: number) {
   tellOffices(player, legion)
 }
 
-function tellOffices(player: Player, legion: Legion) {
+function tellOffices(player: Player, legion: KnownLegion) {
   sendMembers(player, legion)
   tellMembers(player.realm, legion)
 }
@@ -272,14 +279,14 @@ export function askToMerge(player: Player, id: number) {
   if (other === legion) refuse('It is his own')
   if (!hasRoom(other, legion.members.length)) refuse(isFull)
   if (!other.merges.some(({ id }) => id === legion.id)) {
-    other.merges.push({ id: legion.id, at: realm.now })
+    opened(realm, other).merges.push({ id: legion.id, at: realm.now })
     tellLeaders(realm, other, 1)
   }
   player.send('RespLegionMerge', { target_legion_id: id })
 }
 
 /** All members of the other legion come as members of this one. */
-export function merge(realm: Realm, legion: Legion, other: Legion) {
+export function merge(realm: Realm, legion: KnownLegion, other: KnownLegion) {
   removeLegion(realm, other)
   for (const { uid } of other.members) enter(realm, legion, uid)
   tellMembers(realm, legion)
@@ -291,6 +298,6 @@ export function answerMerge(player: Player, id: number, isAllowed: boolean) {
   if (isAllowed && !isWaiting) refuse(isWithdrawn)
   const other = isAllowed ? legionBy(player.realm, id) : undefined
   if (other && !hasRoom(legion, other.members.length)) refuse(isFull)
-  remove(legion.merges, other => other.id === id)
+  remove(opened(player.realm, legion).merges, other => other.id === id)
   if (other) merge(player.realm, legion, other)
 }

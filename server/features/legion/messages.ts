@@ -5,9 +5,8 @@ import { cardOf } from '../../people'
 import type { Player } from '../../player'
 import type { Realm } from '../../realm'
 import {
-  type Help,
   isLeader,
-  type Legion,
+  type KnownLegion,
   legionRow,
   type Moment,
   membership,
@@ -18,11 +17,13 @@ import {
   positionIn,
   scoreOf,
   summonedBy,
+  tallyOf,
 } from './legions'
 
-export function toLegion(realm: Realm, legion: Legion, moment: Moment): LegionMessage {
+export function toLegion(realm: Realm, legion: KnownLegion, moment: Moment): LegionMessage {
   const score = scoreOf(realm, legion, moment)
-  const earlier = Object.entries(legion.days).filter(
+  const tally = tallyOf(realm, legion)
+  const earlier = Object.entries(tally.days).filter(
     ([day]) => Number(day) < moment.day && weekOf(Number(day)) === weekOf(moment.day),
   )
   return {
@@ -31,7 +32,7 @@ export function toLegion(realm: Realm, legion: Legion, moment: Moment): LegionMe
     name: legion.name,
     notice: legion.notice,
     level: legion.level,
-    exp: Math.min(legion.exp, legionRow(legion.level).exp),
+    exp: Math.min(tally.exp, legionRow(legion.level).exp),
     member_number: legion.members.length,
     join_reqing: 0,
     daily_score: score,
@@ -41,7 +42,7 @@ export function toLegion(realm: Realm, legion: Legion, moment: Moment): LegionMe
 }
 
 /** As a player sees a legion that he may want to join. */
-export const offerTo = (player: Player, legion: Legion): LegionMessage => ({
+export const offerTo = (player: Player, legion: KnownLegion): LegionMessage => ({
   ...toLegion(player.realm, legion, momentOf(player)),
   join_reqing: legion.joins.some(({ uid }) => uid === player.uid) ? 1 : 0,
 })
@@ -72,7 +73,7 @@ export function sendAll(player: Player) {
 }
 
 /** Tells all members what has become of their legion, each with his own position. */
-export function tellMembers(realm: Realm, legion: Legion) {
+export function tellMembers(realm: Realm, legion: KnownLegion) {
   const my_legion = toLegion(realm, legion, momentAt(realm))
   for (const my_position of Object.values(Position)) {
     const uids = legion.members.filter(({ position }) => position === my_position).map(({ uid }) => uid)
@@ -82,13 +83,13 @@ export function tellMembers(realm: Realm, legion: Legion) {
 }
 
 /** Somebody wants to join, or a legion to merge. */
-export function tellLeaders({ world }: Realm, { members }: Legion, is_merge: 0 | 1) {
+export function tellLeaders({ world }: Realm, { members }: KnownLegion, is_merge: 0 | 1) {
   const uids = members.filter(isLeader).map(({ uid }) => uid)
   world.tell(({ uid }) => uids.includes(uid), 'RespLegionJoinOrMergeChanged', { is_merge })
 }
 
 /** The leaders first, then by what each has done today. */
-export function toMembers(realm: Realm, { members }: Legion, moment: Moment): LegionMember[] {
+export function toMembers(realm: Realm, { members }: KnownLegion, moment: Moment): LegionMember[] {
   return members
     .flatMap(({ uid, position }) => {
       const person = realm.world.find(uid)
@@ -100,10 +101,10 @@ export function toMembers(realm: Realm, { members }: Legion, moment: Moment): Le
     .sort((a, b) => b.position - a.position || b.daily_score - a.daily_score)
 }
 
-export const sendMembers = (player: Player, legion: Legion) =>
+export const sendMembers = (player: Player, legion: KnownLegion) =>
   player.send('RespLegionMembers', { members: toMembers(player.realm, legion, momentOf(player)) })
 
-export const sendJoins = (player: Player, { joins, isOpen, joinLevel }: Legion) =>
+export const sendJoins = (player: Player, { joins, isOpen, joinLevel }: KnownLegion) =>
   player.send('RespLegionJoinList', {
     reqs: joins.flatMap(({ uid, at }) => {
       const person = player.world.find(uid)
@@ -113,10 +114,13 @@ export const sendJoins = (player: Player, { joins, isOpen, joinLevel }: Legion) 
     join_level_limit: joinLevel,
   })
 
-export const toHelp = ({ world }: Realm, { id, uid, kind, helpers, at }: Help): LegionAssist => ({
+export const toHelp = (
+  { world }: Realm,
+  { id, uid, kind, helpers, at }: KnownLegion['helps'][number],
+): LegionAssist => ({
   assist_id: id,
   assist_role: cardOf(world.find(uid)!),
   assist_type: kind,
-  assister: helpers,
+  assister: [...helpers],
   time: at,
 })

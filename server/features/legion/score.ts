@@ -4,7 +4,16 @@ import type { Realm } from '../../realm'
 import { refuse } from '../../refusal'
 import { tables } from '../../tables'
 import { sendMail } from '../mail'
-import { addScore, type Legion, type Moment, membership, momentOf, ownLegion, scoreOf } from './legions'
+import {
+  addScore,
+  type KnownLegion,
+  type Moment,
+  membership,
+  momentOf,
+  opened,
+  ownLegion,
+  scoreOf,
+} from './legions'
 import { sendChests, tellMembers } from './messages'
 
 /** Seconds after which the legion hears of a piece. */
@@ -26,14 +35,14 @@ export function bringPoints(player: Player) {
   Object.assign(own, { brought: own.points, bringsAt: 0 })
   const legion = ownLegion(player)
   if (!legion || !pieces) return
-  addScore(legion, own.day, pieces)
+  addScore(player.realm, legion, own.day, pieces)
   const open = reachedBy(player.realm, legion, momentOf(player)).length
   if (open <= legion.chests) return
-  legion.chests = open
+  opened(player.realm, legion).chests = open
   tellMembers(player.realm, legion)
 }
 
-function reachedBy(realm: Realm, legion: Legion, moment: Moment) {
+function reachedBy(realm: Realm, legion: KnownLegion, moment: Moment) {
   const score = scoreOf(realm, legion, moment)
   return tables.sLegionRewardDataPool.getLines().filter(({ reward_exp }) => reward_exp <= score)
 }
