@@ -1,6 +1,6 @@
-import { expect, test } from 'vitest'
+import { expect, inject, test } from 'vitest'
 import { open } from './browser'
-import { enterGame } from './player'
+import { comeBack, enterGame } from './player'
 
 test('each file on the way to the login screen is lost, announced and asked for: taps on the screen are enough', async () => {
   const page = await open()
@@ -72,4 +72,26 @@ test('a feature that does not load says so, the others open, and it comes at the
   await settings.locator('[name=btn_close]').click()
   await openMail()
   await page.locator('[data-ui="Mail/MailPanel"]').waitFor()
+})
+
+test('a feature that is gone with its version: the page loads anew at home, and no second time for nothing', async () => {
+  const page = await open()
+  await page.route('**/ui/Mail.html', route => route.abort())
+  await page.route(inject('game'), route =>
+    route.request().resourceType() === 'fetch'
+      ? route.fulfill({ body: '<script id="files" data-version="newer"></script>' })
+      : route.continue(),
+  )
+  const home = page.locator('[data-ui="MainHUD/MainHUDPanel"]')
+  const openMail = async () => {
+    await home.locator('[name=btn_yewai]').click()
+    await home.locator('[name=nd_entry]').getByText('邮件').click()
+  }
+  await enterGame(page, 'early', 'unlock')
+  await openMail()
+  await page.getByText('游戏已更新').waitFor()
+  await page.waitForEvent('load')
+  await comeBack(page)
+  await openMail()
+  await page.getByText('资源加载失败，请检查网络后重试').waitFor()
 })

@@ -8,6 +8,9 @@ const generated = 'generated/public'
 /** What the client loads while it runs. */
 const folders = ['anim', 'config', 'media', 'pictures', 'ui']
 
+const hashOf = (content: string | Buffer) =>
+  createHash('sha256').update(content).digest('base64url').slice(0, 8)
+
 /**
  * Players' browsers keep whatever lies in `assets/` for good, so the files that the client loads while it runs get
  * addresses there that change with their content. The page says which: `src/engine/files.ts` reads it.
@@ -22,18 +25,25 @@ export function loadedFiles(): Plugin {
         const file = relative(generated, path)
         const source = readFileSync(path)
         const isLoaded = folders.includes(file.split('/')[0]!)
-        if (isLoaded) hashes[file] = createHash('sha256').update(source).digest('base64url').slice(0, 8)
+        if (isLoaded) hashes[file] = hashOf(source)
         this.emitFile({ type: 'asset', fileName: isLoaded ? `assets/${hashes[file]}/${file}` : file, source })
       }
     },
-    transformIndexHtml: () => [
-      {
-        tag: 'script',
-        attrs: { type: 'application/json', id: 'files' },
-        children: JSON.stringify(hashes),
-        injectTo: 'body',
-      },
-    ],
+    transformIndexHtml: {
+      order: 'post',
+      handler: (_, { bundle = {} }) => [
+        {
+          tag: 'script',
+          attrs: {
+            type: 'application/json',
+            id: 'files',
+            'data-version': hashOf(Object.keys(bundle).join()),
+          },
+          children: JSON.stringify(hashes),
+          injectTo: 'body',
+        },
+      ],
+    },
   }
 }
 

@@ -17,6 +17,8 @@ export interface Events {
   INIT_OVER: ModuleBase
   /** Carries the module's name. */
   MODULE_LOAD_FAILED: string
+  /** Files of this version are gone, and a newer one is there. */
+  VERSION_REPLACED: undefined
   MODULE_CALL_DONE: { moduleName: string; funName?: string; args: unknown[] }
 
   /** The events of panels carry the panel's name. */

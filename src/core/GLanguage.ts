@@ -4,11 +4,11 @@ import { GData } from './GData'
 import { GEvent } from './GEvent'
 import { GLoading } from './GLoading'
 import { GLog } from './GLog'
-import { GMessage } from './GMessage'
 import { GModule } from './GModule'
 import { GPath } from './GPath'
 import { GRes } from './GRes'
 import { Handler } from './Handler'
+import { tellLoadFailure } from './loadFailure'
 import { StringTool } from './StringTool'
 
 export enum LanguageType {
@@ -62,7 +62,7 @@ export class GLanguage {
       if (!isTaken) {
         // Or it was taken back, or has come by an earlier request.
         if (GLanguage.asked !== type || GLanguage.curLangType === type) return
-        GMessage.showMessage('资源加载失败，请检查网络后重试')
+        tellLoadFailure()
         onFailure()
         return
       }

@@ -4,12 +4,12 @@ import { GData } from './GData'
 import { GEvent } from './GEvent'
 import { GLoading, LoadingType, loadingText } from './GLoading'
 import { GLog } from './GLog'
-import { GMessage } from './GMessage'
 import { GPath } from './GPath'
 import { GRes } from './GRes'
 import { GStage } from './GStage'
 import type { OpenOptions, PanelName } from './GView'
 import { Handler } from './Handler'
+import { tellLoadFailure } from './loadFailure'
 import { ModuleBase } from './ModuleBase'
 import { type ModuleCall, ModuleCalls } from './ModuleCalls'
 import { ModuleConfig, type ModuleRow } from './ModuleConfig'
@@ -151,7 +151,7 @@ export class GModule {
     GEvent.dispatch('MODULE_LOAD_FAILED', name)
     // Without a scene there is nothing to tap, so a toast would not help.
     const canGoOn = GModule.getModule('Common') && GStage.getLayer('scene').children.length
-    if (canGoOn) GMessage.showMessage('资源加载失败，请检查网络后重试')
+    if (canGoOn) tellLoadFailure()
     else GLoading.offerRestart()
   }
 

@@ -44,6 +44,9 @@ export function answerTo<Answer extends ResponseName>(
   return promise as Promise<Messages[Answer] | undefined>
 }
 
+/** Whether somebody waits for an answer. */
+export const isWaiting = () => underWay.size > 0
+
 /** A message has been handled. */
 export function hearAnswer(name: string, message: object) {
   if (name === 'RespErr') underWay.get((message as RespErr).route)?.end()

@@ -41,7 +41,8 @@ function isInLesson() {
   return showingForceGuide || guideTodoList.some(isForced)
 }
 
-const isFree = () =>
+/** Nothing would be covered or cut short. */
+export const isFree = () =>
   isHomeFree() && GData.myMoFaZhenDataPool.summons.step !== 'showing' && celebrations.isOver
 
 function forget() {

@@ -1,0 +1,10 @@
+import { isReplaced } from '../engine/files'
+import { GEvent } from './GEvent'
+import { GMessage } from './GMessage'
+
+/** Something did not load: tells the player whether the line is to blame, or a new version that took its place. */
+export async function tellLoadFailure() {
+  const isOld = await isReplaced()
+  GMessage.showMessage(isOld ? '游戏已更新，即将在主界面重新载入' : '资源加载失败，请检查网络后重试')
+  if (isOld) GEvent.dispatch('VERSION_REPLACED')
+}
