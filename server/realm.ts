@@ -20,7 +20,7 @@ export class SharedPart extends Kept<Record<string, unknown>> {
 
 /** One server of the list as its players know it: what they share, on a clock of its own. */
 export class Realm extends Timekeeper {
-  private readonly parts = new Map<string, SharedPart>()
+  readonly parts = new Map<string, SharedPart>()
   private madeUp?: { today: number; heads: Head[] }
 
   constructor(

@@ -36,7 +36,7 @@ export class World {
   private ending?: NodeJS.Timeout
   /** The last numbers that were given, by server. */
   private readonly lastUids = new Map<number, number>()
-  private readonly realms: ReadonlyMap<number, Realm>
+  readonly realms: ReadonlyMap<number, Realm>
 
   constructor(
     readonly features: readonly Feature[],

@@ -1,5 +1,7 @@
 import crypto from 'node:crypto'
+import { mkdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { syncBuiltinESMExports } from 'node:module'
+import { dirname } from 'node:path'
 import { worthOf } from '../../assets/config/goods'
 import { features, featuresByName } from '../../server/features'
 import { roll } from '../../server/random'
@@ -10,8 +12,8 @@ import type { Draft, Messages, RequestName } from '../../src/proto'
 import { ResType } from '../../src/tables'
 
 loadTables()
-// He begins on a Monday morning, and his time passes by what he does alone: two runs differ by what was changed.
-const now = Date.parse('2026-06-08T08:00:00+08:00')
+// He begins on a Monday, as the tower opens, and his time passes by what he does alone: two runs differ by what was changed.
+const now = Date.parse('2026-06-08T10:00:00+08:00')
 Date.now = () => now
 const luck = { seed: 7 }
 Math.random = () => roll(luck)
@@ -60,6 +62,29 @@ hero.settle = () => {
 }
 
 export const start = hero.now
+
+/** He and all that players share, as they are now. */
+export function remember(file: string) {
+  const shared = [...hero.world.realms.values()].flatMap(realm =>
+    [...realm.parts.values()].map(({ name, text }) => [realm.sid, name, text] as const),
+  )
+  mkdirSync(dirname(file), { recursive: true })
+  writeFileSync(file, JSON.stringify({ state: kept.text, shared, luck }))
+}
+
+/** Goes on from there. */
+export function recall(file: string) {
+  const known: { state: string; shared: [number, string, string][]; luck: typeof luck } = JSON.parse(
+    readFileSync(file, 'utf8'),
+  )
+  for (const [sid, name, text] of known.shared) {
+    const realm = hero.world.realm(sid)
+    realm.part(name)
+    realm.parts.get(name)!.goBack(text)
+  }
+  kept.goBack(known.state)
+  Object.assign(luck, known.luck)
+}
 
 // --- what came and went: worth in diamonds, by feature
 

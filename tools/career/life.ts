@@ -1,4 +1,4 @@
-/** Plays one hero: `life.ts kind days`. See `tools/career.ts`. */
+/** Plays one hero: `life.ts kind days`, or `life.ts kind 28-60`. See `tools/career.ts`. */
 import { heroAt } from '../../assets/config/fights/foes'
 import { mainQuestId } from '../../assets/config/progress'
 import { featuresByName } from '../../server/features'
@@ -9,18 +9,22 @@ import { reached } from '../../server/goals'
 import { countOf } from '../../server/items'
 import { ResType } from '../../src/tables'
 import { bosses } from './fights'
-import { ask, clock, hero, Ledger, ledger, pass, start } from './hero'
+import { ask, clock, hero, Ledger, ledger, pass, recall, remember, start } from './hero'
 import { mainPlace, newTally, questRow, tally } from './state'
 import { cells, note, percent, weeks } from './weeks'
 import { act, begin } from './wishes'
 
-const [kind, days] = [process.argv[2]!, Number(process.argv[3])]
+const kind = process.argv[2]!
+const span = process.argv[3]!.split('-').map(Number)
+const [days, before] = [span.at(-1)!, span.length > 1 ? span[0]! : 0]
+const pictureOf = (day: number) => `generated/careers/${kind}-${day}.json`
+if (before) recall(pictureOf(before))
 
 /** When he plays: hours after the first time of the day, and minutes at most. */
 const busy: [hour: number, minutes: number][] = [
   [0, 30],
-  [5, 15],
-  [12, 40],
+  [3, 15],
+  [10, 40],
 ]
 const sessions = kind === 'short' ? busy.map(([hour, minutes]) => [hour, minutes / 2] as const) : busy
 
@@ -61,7 +65,7 @@ const top = (sums: Record<string, number>) =>
 const hoursSince = (time: number) => Math.round((hero.now - time) / 3600)
 let place = mainPlace()
 /** When he got his main quest, and how long he had played by then. */
-let since = { time: start, played: 0 }
+let since = { time: hero.now, played: 0 }
 /** Since yesterday evening. */
 let longest = 0
 const waits: string[] = []
@@ -85,7 +89,7 @@ console.log(
 const results: { summons: number; stages: number }[] = []
 const arena = { won: 0, all: 0 }
 let spentBefore: Record<string, number> = {}
-for (let day = 1; day <= days; day++) {
+for (let day = before + 1; day <= days; day++) {
   const playedBefore = clock.played
   for (const [hour, minutes] of sessions) {
     pass(Math.max(0, start + (day - 1) * 86400 + hour * 3600 - hero.now))
@@ -140,12 +144,13 @@ for (let day = 1; day <= days; day++) {
   }
   tally.now = newTally()
   ledger.today = new Ledger()
+  if (day % 7 === 0) remember(pictureOf(day))
 }
 const count = (holds: (day: { summons: number; stages: number }) => boolean) => results.filter(holds).length
 const beaten = [...bosses.values()].filter(({ won }) => won)
 const slowest = Math.max(...beaten.map(({ met, won }) => won - met)) / 3600
 follow()
-console.log(`   ${count(({ stages }) => stages > 0)} of ${days} days with a stage, ${count(({ summons }) => summons >= 500)} with 500 summons
+console.log(`   ${count(({ stages }) => stages > 0)} of ${results.length} days with a stage, ${count(({ summons }) => summons >= 500)} with 500 summons
    ${percent(arena.won, arena.all)} of ${arena.all} arena fights won
    ${beaten.length} wild bosses beaten, ${beaten.filter(({ tries }) => tries === 1).length} at the first try, the slowest after ${Math.round(slowest)} h
    main quests that took more than a day: ${waits.join(', ') || 'none'}
