@@ -4,7 +4,9 @@ import { join } from 'node:path'
 import { afterAll, expect, it } from 'vitest'
 import type { ArenaRole } from '#gen/proto'
 import { ResType } from '../../src/tables'
+import { uidsOf } from '../inhabitants'
 import { startServer } from '../main'
+import { tables } from '../tables'
 import { startTestServer, TestClient } from '../testing'
 import { isMadeUp } from './arena/rivals'
 
@@ -36,7 +38,8 @@ it('is closed until its quest is done', async () => {
 it('puts newcomers behind all who wait, and pays who beats one of four rivals', async () => {
   const ann = await enter('climber', 10 ** 6)
   const { list, me, top3 } = await ranks(ann)
-  expect([list.length, me!.rank, me!.score]).toEqual([100, 261, 1000])
+  const last = uidsOf(1).length + tables.sArenaBotDataPool.getLines().length + 1
+  expect([list.length, me!.rank, me!.score]).toEqual([100, last, 1000])
   expect(list.map(({ rank }) => rank)).toEqual(list.map((_, index) => index + 1))
   expect([list[0]!.score, top3.length]).toEqual([4000, 3])
 
@@ -54,7 +57,7 @@ it('puts newcomers behind all who wait, and pays who beats one of four rivals', 
   ])
   const { attacker, defeater } = result!.arena_data!
   expect(attacker!.score_change).toBeGreaterThanOrEqual(20)
-  expect(attacker!.rank_change).toBe(261 - attacker!.rank)
+  expect(attacker!.rank_change).toBe(last - attacker!.rank)
   expect([defeater!.score_change, attacker!.score]).toEqual([0, 1000 + attacker!.score_change])
   const next = (await ann.next('RespArenaRival')).rivals
   expect(uids(next).filter(uid => uids(offered).includes(uid))).toEqual([])
@@ -65,14 +68,14 @@ it('puts newcomers behind all who wait, and pays who beats one of four rivals', 
   expect((await ranks(ann)).me!.rank).toBe(attacker!.rank)
 })
 
-it('offers two above and two below, others for gold, and then not again for a minute', async () => {
+it('offers one from above and whoever is as strong, others for gold, and then not again for a minute', async () => {
   const ann = await enter('chooser')
   await ann.command('arenascore 1500')
   await ann.command('item 1 1 4000')
   const gold = ann.count(ResType.GOLD)
   const others = await rivals(ann, 1)
   const { me } = await ranks(ann)
-  expect(others.map(({ rank }) => Math.sign(rank - me!.rank))).toEqual([-1, -1, 1, 1])
+  expect([others.length, others[0]!.rank < me!.rank]).toEqual([4, true])
   expect(ann.count(ResType.GOLD)).toBe(gold - 2000)
   expect(ann.latest('RespArenaInfo').next_refresh).toBeGreaterThan(55)
   await expect(rivals(ann, 1)).rejects.toThrow('refused')

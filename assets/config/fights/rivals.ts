@@ -1,6 +1,6 @@
 import { FightType } from '../../../src/tables/ids'
 import { round } from '../growth'
-import { runes } from '../runes'
+import { runeLevels, runes } from '../runes'
 import { type Fight, heroAt } from './foes'
 
 /** Rivals who are no players, from the weakest to the strongest. */
@@ -10,21 +10,26 @@ const names =
   '铁匠老周 星河旅人 白露为霜 风起长林 一只纸鹤 蓝莓松饼 山间明月 雪落无声 暮色骑士 青衫故人 ' +
   '剑指苍穹 猎鹰之眼 琉璃灯火 长夜守望 红莲一叶 荒野独狼 听雨楼主 千里快哉风 疾风剑客 夜航船长 ' +
   '赤霄 惊鸿一剑 龙骑兵团长 星辰碎片 苍狼之牙 破晓之光 天启骑士 无双国士 凤鸣九天 霜刃未试 ' +
-  '雷霆之怒 不灭圣焰 孤城万仞 龙渊 万象归一 剑圣传人 永夜君临 星环之主 踏月摘星 天下第一'
+  '雷霆之怒 不灭圣焰 孤城万仞 龙渊 万象归一 剑圣传人 永夜君临 星环之主 踏月摘星 苍穹之上 ' +
+  '碎星者 无尽长夜 九霄龙吟 断罪之刃 云端漫步 月蚀 沧海一粟 黎明骑士 北斗 银河旅客 ' +
+  '时之守望 万里孤烟 霜天晓角 不败传说 星海领航 冰原孤狼 烈阳 长歌入云 归来的王 剑气纵横 ' +
+  '山河入梦 星陨 踏雪无痕 紫微 深渊凝视 破阵子 一梦千年 永恒誓约 众神沉睡 白夜 ' +
+  '太初 逐日者 星语者 终焉之歌 云中君 万剑归宗 混沌初开 寂静星空 流光剑影 天下第一'
 
 const legions = '琉璃灯会 夜航船社 山海剑盟 破晓之翼'.split(' ')
 
-/** The weakest waits for those who have just come, the strongest for months. */
-const levelOf = (place: number) => Math.round(4 + 0.027 * place ** 2)
+/** The weakest waits for those who have just come. The last ones are stronger than the highest level, and wait for months. */
+const strengthOf = (place: number) => Math.round(4 + 0.027 * place ** 2)
+const levelOf = (place: number) => Math.min(100, strengthOf(place))
 
 /** One fighting attribute, further up two: no two neighbours fight alike. */
 const talents = (place: number) => (place < 20 ? [place % 6] : [place % 6, (place + 2) % 6]).map(at => 6 + at)
 
 /** The weakest third has none, the strongest four. */
 const runesOf = (place: number) =>
-  Array.from({ length: Math.max(0, Math.floor(place / 10) - 1) }, (_, slot) => [
+  Array.from({ length: Math.min(4, Math.max(0, Math.floor(place / 10) - 1)) }, (_, slot) => [
     1 + ((place + slot * 5) % runes.length),
-    Math.ceil(levelOf(place) / 3),
+    Math.min(runeLevels, Math.ceil(levelOf(place) / 3)),
   ])
 
 const look = (kind: string, kinds: number, level: number) =>
@@ -75,7 +80,7 @@ export const rivals = names.split(' ').map((name, place): Rival => {
         shield: look('dun', 12, level),
       },
       attr: [
-        ...heroAt(level).map((value, index): [number, number] => [index + 1, round(value * 0.85)]),
+        ...heroAt(strengthOf(place)).map((value, index): [number, number] => [index + 1, round(value * 0.85)]),
         ...talents(place).map((talent): [number, number] => [talent, round(100 + 10 * level)]),
       ],
     },

@@ -309,10 +309,18 @@ export class Arena {
       ladder.settles = next
       return
     }
+    this.takeIn(home)
     const types = isSunday(ladder.settles) ? [RewardType.day, RewardType.week] : [RewardType.day]
     const at = ladder.settles
     ladder.settles = nextSettlement({ now: at })
     this.reward(home, types, at)
+  }
+
+  /** Rivals of the table who are newer than the ladder find their places. */
+  private takeIn(home: Realm) {
+    const { rows } = this.ladder(home)
+    for (const row of rowsFor(this.rules.strangers(home)))
+      if (row.uid < 0 && !rankOf(rows, row.uid)) insert(rows, row)
   }
 
   private reward(home: Realm, types: readonly number[], at = home.now) {

@@ -13,13 +13,13 @@ const leastStake = 10
 const mostStake = 30
 const offered = 4
 /** What a player's form becomes with a victory and a defeat: in the end he wins two fights of three. */
-const [better, worse] = [1.04, 0.925]
+const [better, worse] = [1.07, 0.87]
 /** Power says less and less about who wins the further two are apart. */
-const [leastForm, mostForm] = [0.4, 2.5]
+const [leastForm, mostForm] = [0.4, 4]
 /** Places up and down from which rivals come. */
 const reach = 6
-/** Of so many he meets those who are about as strong. */
-const view = 60
+/** Of so many he meets those who are about as strong: who stands at the top has all the strong ones below him. */
+const view = 120
 
 /** Those who wait on a ladder from the start, the strongest first. */
 export const rowsFor = (uids: readonly number[]): Row[] =>
@@ -77,17 +77,18 @@ export const nextForm = (form: number, isWon: boolean) =>
   Math.min(mostForm, Math.max(leastForm, form * (isWon ? better : worse)))
 
 /**
- * Two rivals from above the player and two from below, about as strong as he is; at an end of the ladder more from the
- * other side. Whom he has met lately is left out.
+ * Rivals who are about as strong as the player, one of them from above him unless he is the first. Whom he has met
+ * lately is left out.
  */
 export function chooseRivals(player: Player, rows: readonly Row[], met: readonly number[], form: number) {
   const isFresh = ({ uid }: Row) => !met.includes(uid)
   const { above, below } = around(rows, player.uid)
-  const up = alike(player, form, above.filter(isFresh).slice(-view))
-  const down = alike(player, form, below.filter(isFresh).slice(0, view))
-  const fromBelow = Math.max(offered / 2, offered - up.length)
-  const lower = some(player, down, fromBelow)
-  return [...some(player, up, offered - lower.length), ...lower].map(({ uid }) => uid)
+  const [up, down] = [above.filter(isFresh).slice(-view), below.filter(isFresh).slice(0, view)]
+  const higher = some(player, alike(player, form, up), 1)
+  const others = [...up, ...down].filter(row => !higher.includes(row))
+  return [...higher, ...some(player, alike(player, form, others), offered - higher.length)].map(
+    ({ uid }) => uid,
+  )
 }
 
 /** The rows of those who come closest to what a player can beat, in their order. */
