@@ -73,6 +73,7 @@ it('names file, row and field of each mistake', async () => {
     'Item.json: row 2: icon: there is no ui://IconItemBig/nowhere',
     'Item.json: row 2: getway: there is no Getway 9',
     'Task.json: row 1: getway: 冒险 is still locked',
+    'Task.json: row 2: count: was asked for before',
     'TerritoryPersonnel.json: row 3: cost: a price of class 8: only items of class 1 are counted',
     'TerritoryPersonnel.json: row 3: key: there is no row 2 before it',
     'Item.json: row 4: id: no reward and no shop gives it',

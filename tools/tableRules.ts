@@ -7,7 +7,7 @@ import {
   type TableName,
   towerAttemptsMost,
 } from '../src/tables'
-import { Goal } from '../src/tables/goals'
+import { comparesState, Goal } from '../src/tables/goals'
 import type { Complain, Rows } from './check-tables'
 
 type Rule = (rows: Rows, complain: Complain, tables: Map<string, Rows>) => void
@@ -147,10 +147,11 @@ export const rules: Partial<Record<TableName, Rule>> = {
     }
   },
 
-  /** Main quests are done in the order of their ids, and ask for nothing that is still locked. */
+  /** Main quests are done in the order of their ids, and ask for nothing that is still locked or done already. */
   Task(rows, complain, tables) {
     let last = 0
     let level = 1
+    const asked: Record<string, unknown>[] = []
     for (const [key, row] of rows) {
       if (row.typp !== 2) continue
       if (Number(row.order) !== last + 1) complain(key, 'order', `is ${row.order} after ${last}`)
@@ -163,6 +164,14 @@ export const rules: Partial<Record<TableName, Rule>> = {
         if (!isOpen) complain(key, 'getway', `${unlock.name} is still locked`)
       }
       if (row.condition === Goal.level) level = Math.max(level, Number(row.count))
+      const isDone = asked.some(
+        ({ condition, count, param }) =>
+          condition === row.condition &&
+          Number(count) >= Number(row.count) &&
+          Number(param) >= Number(row.param),
+      )
+      if (isDone && comparesState(Number(row.condition))) complain(key, 'count', 'was asked for before')
+      asked.push(row)
     }
   },
 

@@ -10,12 +10,15 @@ export function round(value: number) {
   return Math.round(value / unit) * unit
 }
 
+/** Life, attack, defence and speed that a level itself gives. */
+export const attributesOfLevel = (level: number) => [100 + level * 40, 10 + level * 6, 5 + level * 3, 10 + level]
+
 /** What selling a piece gives at its first level, and for each further one. */
 export const saleGold = { first: 20, more: 6 }
 export const saleExperience = { first: 10, more: 2 }
 
-/** Pieces to summon and sell on a level of the hero: a handful at first, an evening's worth at the end. */
-const piecesOnLevel = (level: number) => 3 + 4.5 * (level - 1) ** 1.35 * Math.min(1, (level + 8) / 18)
+/** Pieces to summon and sell on a level of the hero: a handful at first, minutes on the first evening, days at the end. */
+const piecesOnLevel = (level: number) => 3 + 4.5 * (level - 1) ** 1.35 * Math.min(1, (level + 4) / 34)
 
 /** The quality of what heroes of a level wear, mostly between two whole ones: the circle grows with them. */
 export const qualityAt = (level: number) => Math.min(qualityNames.length, 1.3 + level / 12)

@@ -80,32 +80,24 @@ const opening = (opens: number[], goal: GoalName, count: number, param?: number)
   opens,
 })
 
-/** What comes when everything is open, five quests at a time: what a busy player has reached by then, and something to do. */
+/** Something to do that can always be done. */
+const errands = [
+  quest('fightArena', 15),
+  quest('findTreasure', 30),
+  quest('fightStage', 5),
+  quest('gather', 5),
+  quest('treasureOrder', 1),
+  quest('fightWildBoss', 1),
+  quest('recruit', 2),
+]
+
+/**
+ * What comes when everything is open, five quests at a time. What players have by then differs more and more, so the
+ * line asks for deeds: they count from the moment at which it names them.
+ */
 function round(number: number): MainQuest[] {
-  // After some weeks heroes grow more slowly.
-  const far = Math.min(number, 20) + Math.max(0, number - 20) / 3
-  const errands = [
-    quest('fightArena', 10),
-    quest('findTreasure', 20),
-    quest('gather', 5),
-    quest('treasureOrder', 2),
-    quest('recruit', 2),
-    quest('fightWildBoss', 1),
-  ]
-  const goals = [
-    quest('wingLevel', 28 + Math.floor(0.5 * far)),
-    quest('servitorLevel', 30 + Math.floor(0.6 * far)),
-    quest('houseLevel', 5 + Math.floor(far / 5)),
-    quest('circleLevel', 15 + Math.floor(far / 5)),
-    quest('sealLevel', 20 + Math.floor(0.6 * far)),
-  ]
-  return [
-    quest('summon', number > 20 ? 400 : 200),
-    quest('stage', 99 + Math.floor(1.1 * far)),
-    errands[number % errands.length]!,
-    goals[number % goals.length]!,
-    quest('level', 34 + Math.ceil(0.7 * far)),
-  ]
+  const deeds = [0, 1, 2, 3].map(place => errands[(4 * number + place) % errands.length]!)
+  return [quest('summon', Math.min(600, 200 + 10 * number)), ...deeds]
 }
 
 /**
@@ -154,32 +146,32 @@ export const mainLine: MainQuest[] = [
   quest('equipWorn', 12, 2),
   quest('summon', 60),
   quest('stage', 26),
-  opening([25], 'level', 14),
+  opening([25], 'level', 13),
   quest('findTreasure', 3),
   quest('treasureOrder', 1),
   quest('servitorsInTeam', 3),
-  quest('stage', 30),
+  quest('stage', 28),
   opening([13], 'circleLevel', 5),
   quest('inLegion', 1),
   quest('fairyLevel', 6),
   quest('wingLevel', 6),
   quest('summon', 80),
-  opening([11], 'stage', 35),
+  opening([11], 'stage', 31),
   quest('runes', 1),
-  quest('gather', 3),
+  quest('findTreasure', 10),
   quest('equipWorn', 8, 3),
-  { ...quest('level', 18), frame: 202 },
-  opening([20], 'stage', 40),
+  { ...quest('level', 15), frame: 202 },
+  opening([20], 'stage', 36),
   quest('gemsSet', 2, 1),
   quest('composeGem', 1),
   quest('servitorLevel', 15),
-  quest('findTreasure', 20),
+  quest('recruit', 2),
   opening([19], 'circleLevel', 6),
   quest('towerFloor', 3),
   quest('fightArena', 5),
-  quest('stage', 46),
+  quest('stage', 44),
   quest('equipWorn', 12, 3),
-  opening([26], 'level', 22),
+  opening([26], 'level', 21),
   quest('sealLevel', 2),
   quest('runes', 2),
   quest('wingLevel', 12),
@@ -194,7 +186,7 @@ export const mainLine: MainQuest[] = [
   quest('stage', 60),
   opening([14], 'level', 27),
   quest('equipWorn', 8, 4),
-  quest('gemsSet', 4, 2),
+  quest('gemsSet', 4),
   quest('findTreasure', 40),
   quest('sealLevel', 10),
   quest('summon', 160),
@@ -207,10 +199,10 @@ export const mainLine: MainQuest[] = [
   quest('equipWorn', 12, 4),
   quest('stage', 76),
   quest('runes', 4),
-  quest('houseLevel', 4),
+  quest('houseLevel', 3),
   quest('fairyLevel', 12),
   quest('summon', 200),
-  quest('sealLevel', 18),
+  quest('sealLevel', 14),
   quest('stage', 85),
   quest('circleLevel', 12),
   quest('level', 31),
@@ -226,7 +218,7 @@ export const mainLine: MainQuest[] = [
   quest('stage', 94),
   quest('equipWorn', 12, 5),
   quest('towerFloor', 24),
-  quest('sealLevel', 20),
+  quest('sealLevel', 18),
   quest('servitorLevel', 32),
   quest('stage', 97),
   quest('level', 33),
@@ -235,7 +227,7 @@ export const mainLine: MainQuest[] = [
   quest('findTreasure', 20),
   quest('stage', 99),
   quest('level', 34),
-  ...Array.from({ length: 90 }, (_, index) => round(index + 1)).flat(),
+  ...Array.from({ length: 175 }, (_, index) => round(index + 1)).flat(),
 ]
 
 export const mainQuestId = (place: number) => 2000 + place

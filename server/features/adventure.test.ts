@@ -1,4 +1,5 @@
 import { afterAll, expect, it } from 'vitest'
+import { tables } from '../tables'
 import { startTestServer, TestClient } from '../testing'
 
 const server = await startTestServer()
@@ -52,10 +53,14 @@ it('keeps the reward of a chapter for whoever has finished it, and ends behind t
   expect(ben.count(Coin.diamond)).toBeGreaterThan(diamonds)
   await expect(claim()).rejects.toThrow('no reward')
 
-  await ben.command('stage 200')
-  await ben.ask('ReqChallengeFight', { group: 1, id: 200 }, 'RespFight')
-  expect(ben.latest('RespChallenge').data[0]).toMatchObject({ id: 201, chapter_rewards: [20] })
-  await expect(ben.ask('ReqChallengeFight', { group: 1, id: 201 }, 'RespFight')).rejects.toThrow('current')
+  const highFights = 2000
+  const { cid: id, chapter } = tables.sChallengeDataPool
+    .getLines()
+    .findLast(({ battle_id }) => battle_id < highFights)!
+  await ben.command(`stage ${id}`)
+  await ben.ask('ReqChallengeFight', { group: 1, id }, 'RespFight')
+  expect(ben.latest('RespChallenge').data[0]).toMatchObject({ id: id + 1, chapter_rewards: [chapter] })
+  await expect(ben.ask('ReqChallengeFight', { group: 1, id: id + 1 }, 'RespFight')).rejects.toThrow('current')
 })
 
 it('gives who buys the stage gift all gifts behind him, then those of each fight', async () => {

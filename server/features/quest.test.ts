@@ -130,3 +130,30 @@ it('counts all of a chain that is named as a whole, and ends it before the next 
   sleep()
   expect(letters()).toHaveLength(1)
 })
+
+it('brings on a new day what was written since somebody began, and nothing twice', () => {
+  const player = newPlayer(clock, questFeature)
+  const list = () => (player.state.quests as { list: Quest[] }).list
+  const main = () => list().filter(isMain)
+  const sleep = () => player.run(() => clock.due!(player))
+  const stages = list().filter(quest => !isMain(quest)).length
+  // He had taken the last quest of a shorter line, and one of fewer stages.
+  const first = { ...list().find(quest => !isMain(quest))!, rewarded: 1 }
+  player.run(() => Object.assign(player.state.quests!, { list: [first] }))
+  sleep()
+  expect(main()).toEqual([quest(573, 0)])
+  expect(list()).toHaveLength(stages + 1)
+  expect(list()).toContainEqual(first)
+  sleep()
+  expect(list()).toHaveLength(stages + 1)
+
+  const last = tables.sTaskDataPool.getLines().findLast(isMain)!
+  player.run(() => {
+    Object.assign(player.state.quests!, { list: [{ id: last.id, count: last.count, rewarded: 0 }] })
+    questFeature.requests!.ReqQuestGetReward!(player, { id: last.id } as Messages['ReqQuestGetReward'])
+  })
+  sleep()
+  expect(main(), 'the end of the line is remembered').toEqual([
+    { id: last.id, count: last.count, rewarded: 1 },
+  ])
+})

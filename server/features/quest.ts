@@ -47,6 +47,25 @@ function begin(player: Player, id: number): Quest {
 
 const goalOf = ({ id }: Quest) => goalNames[rowOf(id)?.condition ?? 0]
 
+/** Where the main line ended at first: whoever was through with it kept nothing of it. */
+const firstEnd = 2572
+
+/** What was written since he began: quests of new stages, and the main line behind its former end. */
+function newQuests(player: Player) {
+  const { list } = quests(player)
+  const isGiven = (id: number) => list.some(quest => quest.id === id)
+  const main = list.find(({ id }) => rowOf(id)?.typp === TaskType.MAIN) ?? { id: firstEnd, rewarded: 1 }
+  return tables.sTaskDataPool
+    .getLines()
+    .filter(
+      ({ id, typp, pre_task }) =>
+        !isGiven(id) &&
+        (typp === TaskType.GUANQIA_TASK ||
+          (typp === TaskType.MAIN && !!main.rewarded && pre_task === main.id)),
+    )
+    .map(({ id }) => id)
+}
+
 /** Brings a quest up to the player's state. What was reached once stays reached. True when it has changed. */
 function compare(player: Player, quest: Quest): boolean {
   if (quest.rewarded) return false
@@ -186,7 +205,7 @@ export const quest: Feature = {
 
   /** What ends with the old day ends first: the new one doesn't count for it. */
   newDay(player) {
-    const fresh = followFeatures(player)
+    const fresh = [...followFeatures(player), ...addQuests(player, newQuests(player))]
     send(player, fresh)
     count(player, quest => goalOf(quest) === 'login' && !fresh.includes(quest), 1)
   },
@@ -205,13 +224,13 @@ export const quest: Feature = {
       if (quest.rewarded || quest.count < row.count) refuse(`Quest ${id} has no reward now`)
       quest.rewarded = 1
       const isMain = row.typp === TaskType.MAIN
-      // The client forgets quests of the main line as well.
-      if (isMain) state.list = state.list.filter(other => other !== quest)
       give(player, row.reward, isMain ? flyingReward : 0)
       const isGiven = (id: number) => state.list.some(other => other.id === id)
       const next = tables.sTaskDataPool
         .getLines()
         .filter(({ id: other, pre_task }) => pre_task === id && !isGiven(other))
+      // The client forgets quests of the main line as well. The last one tells where he goes on when there are more.
+      if (isMain && next.length) state.list = state.list.filter(other => other !== quest)
       const fresh = addQuests(
         player,
         next.map(({ id }) => id),

@@ -60,6 +60,7 @@ it('takes steps to the end of a rank, and then the price of the next one', async
   expect([ann.count(phoenix), ann.count(fire)]).toEqual([0, before])
 
   await ann.command('wing 119 39')
+  await ann.command(`item 1 ${gold} 5000000`)
   expect(await step()).toMatchObject({ level: 120 })
   await expect(step()).rejects.toThrow('fully grown')
 })

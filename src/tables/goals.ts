@@ -64,3 +64,6 @@ export const Goal = {
 } as const
 
 export type GoalName = keyof typeof Goal
+
+/** Whether it may be reached already when a quest appears. */
+export const comparesState = (goal: number) => goal < Goal.login

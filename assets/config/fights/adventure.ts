@@ -25,6 +25,27 @@ const normal: Region[] = [
   ['冰封王座', 'snow', [10, 29, 28, 24, 26], 8],
   ['熔火深渊', 'volcano', [21, 5, 25, 30, 27], 9],
   ['星环之巅', 'abyss', [30, 29, 28, 26, 25], 10],
+  // Behind the ring the sky begins.
+  ['云上浮岛', 'hills', [13, 23, 14, 24, 9], 4],
+  ['流星花海', 'meadow', [11, 3, 12, 23, 27], 5],
+  ['银河渡口', 'bay', [2, 18, 17, 28, 24], 6],
+  ['月背荒漠', 'desert', [20, 9, 29, 12, 26], 7],
+  ['极光冰原', 'snow', [10, 15, 14, 28, 24], 8],
+  ['萤火深林', 'forest', [4, 6, 13, 19, 27], 3],
+  ['群星墓园', 'ruins', [15, 16, 19, 22, 28], 2],
+  ['赤星火山', 'volcano', [5, 21, 30, 20, 25], 9],
+  ['虚空裂谷', 'abyss', [25, 26, 22, 30, 16], 10],
+  ['天穹圣殿', 'ruins', [29, 24, 14, 20, 23], 7],
+  ['落日沙海', 'desert', [17, 20, 5, 9, 21], 6],
+  ['迷梦花园', 'meadow', [7, 11, 27, 3, 15], 5],
+  ['风暴之眼', 'hills', [14, 8, 24, 13, 26], 4],
+  ['沉星海沟', 'bay', [18, 28, 2, 25, 16], 6],
+  ['琥珀古林', 'forest', [19, 12, 7, 23, 6], 3],
+  ['永冻星核', 'snow', [10, 29, 26, 28, 14], 8],
+  ['熔金炉心', 'volcano', [21, 30, 5, 29, 25], 9],
+  ['时光回廊', 'ruins', [16, 22, 24, 19, 30], 2],
+  ['无光之海', 'abyss', [25, 28, 18, 26, 22], 1],
+  ['创世星环', 'abyss', [30, 24, 29, 26, 25], 10],
 ]
 
 /** The same world seen from below, for those who have been through most of it. */
@@ -35,18 +56,35 @@ const high: Region[] = [
   ['凛冬尽头', 'snow', [10, 28, 24, 29, 26], 4],
   ['魔焰王庭', 'volcano', [21, 5, 30, 25, 27], 9],
   ['破碎星环', 'abyss', [30, 26, 28, 29, 25], 10],
+  ['血月草原', 'meadow', [27, 8, 26, 12, 4], 2],
+  ['枯木迷林', 'forest', [19, 16, 7, 27, 22], 5],
+  ['亡者绿洲', 'desert', [20, 15, 29, 17, 16], 7],
+  ['黑潮海湾', 'bay', [18, 25, 28, 2, 26], 6],
+  ['噬魂冰川', 'snow', [10, 28, 14, 26, 29], 8],
+  ['堕天神殿', 'ruins', [22, 24, 29, 16, 30], 4],
+  ['业火炼狱', 'volcano', [21, 30, 5, 25, 20], 9],
+  ['逆流星河', 'bay', [28, 24, 18, 14, 30], 3],
+  ['混沌裂隙', 'abyss', [26, 25, 22, 30, 16], 1],
+  ['终末之环', 'abyss', [30, 29, 26, 28, 25], 10],
 ]
 
 const stagesOfRegion = 10
 
-/**
- * Newcomers walk through the first ones, and the last third is for who has come to stay. A king is hardly stronger than
- * his people: else all wait for him.
- */
-const resistance = (stage: number) =>
-  Math.min(0.95, 0.75 + 0.004 * stage) +
-  0.0008 * Math.max(0, stage - 50) +
-  0.6 * (1 - Math.exp(-Math.max(0, stage - 130) / 90))
+/** How strong a stage is: the level of the hero whom it is made for, and what is asked of him. */
+type Strength = (stage: number) => [level: number, resistance: number]
+
+/** Newcomers walk through the first ones. Each that comes after the first weeks is a small step, so that there is one every day. */
+const normalStrength: Strength = stage => [
+  1 + 0.62 * Math.min(stage, 200) ** 0.87 + 0.2 * Math.max(0, stage - 200),
+  Math.min(0.95, 0.5 + 0.009 * stage) + 0.0008 * Math.max(0, stage - 50),
+]
+const highStrength: Strength = stage => [
+  40 + 0.75 * Math.min(stage, 50) + 0.25 * Math.max(0, stage - 50),
+  Math.min(0.95, 0.75 + 0.004 * stage) + 0.0008 * Math.max(0, stage - 50),
+]
+
+/** A king is hardly stronger than his people: else all wait for him. */
+const kingly = 1.03
 
 export interface Stage {
   chapter: number
@@ -64,19 +102,19 @@ export interface Group {
   stages: Stage[]
 }
 
-function group(id: number, regions: Region[], kind: FightType, levelOf: (stage: number) => number): Group {
+function group(id: number, regions: Region[], kind: FightType, strengthOf: Strength): Group {
   const stages = regions.flatMap(([title, ground, creatures, king], index) =>
     Array.from({ length: stagesOfRegion }, (_, place): Stage => {
       const stage = index * stagesOfRegion + place + 1
       const isLast = place === stagesOfRegion - 1
-      const level = levelOf(stage)
+      const [level, resistance] = strengthOf(stage)
       const body = isLast ? kings[king - 1]! : common[creatures[place % creatures.length]! - 1]!
       const fight = {
         id: id * 1000 + stage,
         title,
         kind,
         ground,
-        foe: creature(body, level, resistance(stage) * (isLast ? 1.03 : 1)),
+        foe: creature(body, level, resistance * (isLast ? kingly : 1)),
       }
       return { chapter: index + 1, order: place + 1, id: stage, level, fight }
     }),
@@ -84,8 +122,8 @@ function group(id: number, regions: Region[], kind: FightType, levelOf: (stage: 
   return { id, regions: regions.map(([name]) => name), stages }
 }
 
-/** A busy player passes 40 on his first day, 100 in the first week and the last one after a month. */
+/** A busy player passes 40 on his first day, 130 in the first week and 300 in two months. */
 export const adventure = [
-  group(1, normal, FightType.PVE, stage => 1 + 0.62 * stage ** 0.87),
-  group(2, high, FightType.MAOXIAN_HIGH, stage => 40 + 0.75 * stage),
+  group(1, normal, FightType.PVE, normalStrength),
+  group(2, high, FightType.MAOXIAN_HIGH, highStrength),
 ]

@@ -1,7 +1,6 @@
 import type { FightType } from '../../../src/tables/ids'
-import { between, qualityAt, round } from '../growth'
+import { attributesOfLevel, between, qualityAt, round } from '../growth'
 import qualities from '../tables/EquipQuality'
-import levels from '../tables/RoleUpgrade'
 
 /** A fight against one enemy: the rows of BattleId and Monster that both have its id. */
 export interface Fight {
@@ -98,16 +97,17 @@ const piecesAt = (level: number) => Math.min(12, 2 + 2 * level)
 const others = [4.6, 3.7, 2.75, 1.3]
 const othersAt = (level: number, place: number) => 1 + others[place]! * Math.min(1, (level - 1) / 36) ** 0.45
 
-/** Life, attack, defence and speed of a hero of a level as a busy player has him by then. */
+/**
+ * Life, attack, defence and speed of a hero of a level as a busy player has him by then. Above the last level it tells
+ * how strong the enemies are whom he meets there.
+ */
 export function heroAt(level: number): number[] {
-  const capped = Math.min(level, Object.keys(levels).length)
-  return [0, 1, 2, 3].map(place => {
-    const own = between(capped, whole => levels[whole]!.attributes[place]![1]!)
-    const piece = between(qualityAt(capped), quality => {
+  return attributesOfLevel(level).map((own, place) => {
+    const piece = between(qualityAt(level), quality => {
       const [, first, growth] = qualities[quality]!.attr[place]!
-      return first! + growth! * (capped - 1)
+      return first! + growth! * (level - 1)
     })
-    return (own + piecesAt(capped) * piece) * othersAt(capped, place)
+    return (own + piecesAt(level) * piece) * othersAt(level, place)
   })
 }
 

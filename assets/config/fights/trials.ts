@@ -7,15 +7,18 @@ const count = (length: number) => Array.from({ length }, (_, index) => index + 1
 const mixed = (place: number) => common[(place * 7) % common.length]!
 const king = (place: number) => kings[place % kings.length]!
 
+/** Who has just found the tower climbs the first floors; above the hundredth each is a step for heroes of months. */
+const towerLevel = (floor: number) => Math.min(12 + floor, 16 + 0.8 * floor) + Math.max(0, floor - 100)
+
 /** The trophies of a week make up for what a hero lacks on the upper floors. */
-export const towerFights = count(100).map((floor): Fight => {
+export const towerFights = count(150).map((floor): Fight => {
   const isLast = floor % 10 === 0
   return {
     id: 3000 + floor,
     title: '无尽之塔',
     kind: FightType.ENDLESS,
     ground: 'tower',
-    foe: creature(isLast ? king(floor / 10 - 1) : mixed(floor), 16 + 0.8 * floor, isLast ? 0.8 : 0.72),
+    foe: creature(isLast ? king(floor / 10 - 1) : mixed(floor), towerLevel(floor), isLast ? 0.8 : 0.72),
   }
 })
 

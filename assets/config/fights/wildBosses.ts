@@ -25,9 +25,15 @@ const lists: Line[][] = [
     ['虚空狼王', 'monster26', 60, 'abyss'],
     ['冥河引路人', 'monster28', 65, 'abyss'],
     ['星铁巨人', 'monster29', 70, 'ruins'],
-    ['紫晶龙母', 'monster30', 76, 'volcano'],
-    ['永夜君王', 'boss8', 83, 'abyss'],
-    ['赤焰古龙', 'boss10', 90, 'volcano'],
+    ['紫晶龙母', 'monster30', 74, 'volcano'],
+    ['永夜君王', 'boss8', 78, 'abyss'],
+    ['赤焰古龙', 'boss10', 82, 'volcano'],
+    ['血翼女王', 'boss2', 85, 'forest'],
+    ['碧空龙王', 'monster24', 88, 'hills'],
+    ['星河蟹帝', 'boss6', 91, 'bay'],
+    ['万棘花皇', 'boss5', 94, 'meadow'],
+    ['陨铁魔像', 'boss7', 97, 'desert'],
+    ['焚天魔君', 'boss9', 100, 'volcano'],
   ],
 ]
 

@@ -5,6 +5,10 @@ import { strength } from '../growth'
 /** Stones that a released fairy gives back: its worth as fodder, too. */
 const stones: Record<number, number> = { 2: 10, 3: 20, 4: 50, 5: 120, 6: 300 }
 
+const levelsOfRank = 25
+/** By quality: who is rare grows for months. */
+const ranks: Record<number, number> = { 2: 2, 3: 3, 4: 4, 5: 8, 6: 10 }
+
 export default numbered(
   fairies.map(({ id, name, quality, special }) => {
     const times = (value: number) => Math.round(value * strength[quality - 1]!)
@@ -26,8 +30,7 @@ export default numbered(
         [2, times(4)],
         [3, times(2)],
       ],
-      // A rank has 25 levels.
-      max_level: 25 * quality,
+      max_level: levelsOfRank * ranks[quality]!,
       release_items: pack({ fairyStone: stones[quality] }),
       dispatch: 2 ** (quality - 2),
     }

@@ -1,10 +1,8 @@
 import { ladder, pack } from '../goods'
 
-/** For one level, by rank. */
-const scales = [4, 12, 23, 37, 53, 70]
-
-export default ladder(scales.length, rank => ({
-  cost_level: pack({ dragonScale: scales[rank - 1] }),
+/** By rank; the scales are for one level. */
+export default ladder(10, rank => ({
+  cost_level: pack({ dragonScale: Math.round(4 * rank ** 1.6) }),
   cost_rank: pack({ fairyStone: 50 * 2 ** (rank - 1) }),
   garden_output: 10000 + 2500 * (rank - 1),
 }))

@@ -1,7 +1,7 @@
 import { round } from '../growth'
 import { qualityNames } from '../quests'
 
-const levels = 30
+const levels = 40
 /** The rarest quality that a circle can bring: a new one every fourth level. */
 const best = (level: number) => Math.min(qualityNames.length, 3 + Math.floor(level / 4))
 

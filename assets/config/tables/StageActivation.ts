@@ -1,4 +1,5 @@
 import { pack } from '../goods'
+import { round } from '../growth'
 import { stageName } from '../quests'
 
 type Ability = [stage: number, name: string, attribute: number, value: number]
@@ -17,7 +18,22 @@ const abilities: Ability[] = [
   [85, '星辰的利刃', 2, 500],
   [100, '群山的壁垒', 3, 500],
   [120, '流星的轨迹', 4, 240],
+  [140, '古龙的血脉', 1, 9000],
+  [160, '流火的锋刃', 2, 1500],
+  [180, '陨铁的护甲', 3, 800],
+  [200, '星环的指引', 4, 300],
+  [220, '云海的呼吸', 1, 15000],
+  [240, '银河的倒影', 2, 2500],
+  [260, '极光的帷幕', 3, 1300],
+  [280, '彗星的尾羽', 4, 450],
+  [300, '大地的脉搏', 1, 22000],
+  [325, '烈日的怒火', 2, 3800],
+  [350, '星核的外壳', 3, 2000],
+  [375, '时光的缝隙', 4, 650],
 ]
+
+/** The first dozen costs what a day or two bring, the others what a hero has saved by then. */
+const price = (place: number) => round(2000 * place ** 2 * 1.3 ** Math.max(0, place - 12))
 
 const attributeNames: Record<number, string> = { 1: '生命', 2: '攻击', 3: '防御', 4: '速度' }
 
@@ -28,7 +44,7 @@ export default Object.fromEntries(
       ...{ desc, stage, typp, param },
       detailed_desc: `${attributeNames[typp]}永久增加[color=#2f8a3d]${param}[/color]\n通过冒险${stageName(stage)}后可以学习`,
       rank: index + 1,
-      cost: pack({ gold: 2000 * (index + 1) ** 2 }),
+      cost: pack({ gold: price(index + 1) }),
     },
   ]),
 )

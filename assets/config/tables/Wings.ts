@@ -7,7 +7,7 @@ const ranks = 12
 /** The price of one step, of about ten a level: the first ranks take some days, the last ones a month. */
 export default ladder(lastLevelOf(ranks), place => ({
   ...wingStage(place),
-  cost: pack({ gold: round(30 * place ** 1.6), fireFeather: Math.ceil(place / 8) }),
+  cost: pack({ gold: round(30 * place ** 1.6 + (place / 11) ** 6), fireFeather: Math.ceil(place / 8) }),
   attr: [
     [1, round(60 * place ** 1.25)],
     [2, round(12 * place ** 1.25)],

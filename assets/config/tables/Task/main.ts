@@ -10,7 +10,8 @@ const starters: Record<number, Pack> = {
   8: { goldLeaf: 20 },
   11: { emberPiece: 30 },
   12: { stoneFire: 10 },
-  13: { diamond: 100 },
+  /** Opens the second rank of a pet. */
+  13: { fairyStone: 50 },
   16: { hourglass: 3 },
   /** Opens the second place for trophies. */
   19: { endlessBreath: 100 },
@@ -31,12 +32,14 @@ const treats: Pack[] = [
 ]
 const firstTreat = 70
 
-/** The line pays for half of the summons that it asks for: stages and their rewards bring the rest. */
+/** The line pays for half of the summons that it asks for at first: stages and their rewards bring the rest. */
+const sandOf = (step: number) => 12 + 3 * Math.min(step, 9) + Math.max(0, step - 9)
+
 function reward(place: number, opens: number[]): Items {
   const step = Math.floor(place / 10)
   const treat = place % 10 || place < firstTreat ? undefined : treats[((place - firstTreat) / 10) % treats.length]
   const extra = opens.map(feature => starters[feature]).find(Boolean) ?? treat ?? { gold: 500 * (step + 1) }
-  return pack({ starSand: 12 + 3 * Math.min(step, 9), diamond: place % 5 ? 20 : 50, ...extra })
+  return pack({ starSand: sandOf(step), diamond: place % 5 ? 20 : 50, ...extra })
 }
 
 export default Object.fromEntries(
