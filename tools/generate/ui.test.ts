@@ -66,28 +66,22 @@ test.each([
   expect(generate).toThrow(`ui/Mail/MailPanel.html: ${message}`)
 })
 
-test('styles end at nested components, and keyframes belong to one component', () => {
-  const style = `:scope[data-t0] [name=img] { animation: hop 1s, hop-far 2s }
-    @keyframes hop { 50% { scale: 2 } } @keyframes hop-far { to { scale: 3 } }`
+test('styles reach what a component has itself, weigh what they say, and keyframes belong to one component', () => {
+  const style = `:scope[data-t0] [name=img]::after { animation: hop 1s, hop-far 2s }
+    @keyframes hop { 50% { scale: 2 } } @keyframes hop-far { to { scale: 3 } }
+    header > :is(b, p .price), ul > *, i:not(:has(p > b:not([hidden]))) svg { top: 0 }`
   put({
     'ui/Mail/Star.html': `<template transitions="t0"><i name="img"></i><style>${style}</style></template>`,
   })
   generate()
   const html = readFileSync(join(folder, 'out/public/ui/Mail.html'), 'utf8')
-  expect(html).toContain('@scope ([data-ui="Mail/Star"]) to (:scope [data-ui] > *)')
+  const own = ':where(.in-Mail-Star)'
+  expect(html).toContain(`:where(.Mail-Star)[data-t0] ${own}.n-img::after {`)
   expect(html).toContain('animation: Mail-Star-hop 1s, Mail-Star-hop-far 2s')
   expect(html).toMatch(/@keyframes Mail-Star-hop \{.*@keyframes Mail-Star-hop-far \{/s)
-})
-
-test('no rule ends with a choice, which the browser would try on every element', () => {
-  const style =
-    ':scope:is([data-c1="0"], [data-c1="1"]) > :is(b, p .price)::after, i:not(:has(b, p)) { top: 0 }'
-  put({ 'ui/Mail/Row.html': `<template controllers="c1"><style>${style}</style></template>` })
-  generate()
-  const root = ':where(.Mail-Row:scope):is([data-c1="0"], [data-c1="1"])'
-  const rules = ['b', '.price'].map(last => `${root} > :where(${last}):is(b, p .price)::after`)
-  const html = readFileSync(join(folder, 'out/public/ui/Mail.html'), 'utf8')
-  expect(html).toContain(`{${rules.join()}, i:not(:has(b, p)) { top: 0 }}`)
+  expect(html).toContain(
+    `header${own} > ${own}:is(b, p .price), ul${own} > *, i${own}:not(:has(p > b:not([hidden]))) svg { top: 0 }`,
+  )
 })
 
 test('a component that is like another has all of it, and its own on top', () => {
@@ -104,5 +98,5 @@ test('a component that is like another has all of it, and its own on top', () =>
   expect(html).toContain(
     '<template class="row small Mail-Small" controllers="c1" id="Small"><p name="lbl" class="n-lbl"></p></template>',
   )
-  expect(html).toMatch(/"Mail\/Small".*top: 1px.*top: 2px/s)
+  expect(html).toMatch(/p:where\(.in-Mail-Small\).*top: 1px.*in-Mail-Small.*top: 2px/s)
 })

@@ -1,7 +1,7 @@
 import { mkdirSync, readdirSync, readFileSync, rmSync } from 'node:fs'
 import { basename, dirname, join, relative, resolve } from 'node:path'
 import { type HTMLElement, parse } from 'node-html-parser'
-import { componentKinds, tagKinds } from '../../src/engine/ui/kinds'
+import { componentKinds, ownClass, tagKinds } from '../../src/engine/ui/kinds'
 import { filesBelow, write } from './files'
 
 /**
@@ -123,16 +123,16 @@ function joined(parts: Part[]) {
       child.classList.add(nameClass(child.getAttribute('name')!))
     return template.toString().replace(/>\s+</g, '> <')
   })
-  const styles = parts.filter(part => part.style.trim()).map(scopedStyle)
+  const styles = parts.filter(part => part.style.trim()).map(ownStyle)
   return `${templates.join('\n')}\n<style>\n${styles.join('\n')}\n</style>\n`
 }
 
 /**
- * A component's styles reach its own children and end at nested components. Its `:scope` counts for
- * nothing in the cascade, so that the screen that places a component has the last word on its place and size.
- * Keyframes have no scope: they get the component's name.
+ * A component's styles reach its own children, which bear its `ownClass`, and end at nested components. The classes
+ * that see to that count for nothing in the cascade, so that the screen that places a component has the last word on
+ * its place and size. Keyframes belong to nobody: they get the component's name.
  */
-function scopedStyle({ packageName, name, style }: Part) {
+function ownStyle({ packageName, name, style }: Part) {
   const keyframes: string[] = []
   let rules = style.replace(/@keyframes\s+[\w-]+\s*\{(?:[^{}]*\{[^{}]*\})*[^{}]*\}/g, frames => {
     keyframes.push(frames)
@@ -145,42 +145,30 @@ function scopedStyle({ packageName, name, style }: Part) {
     const uses = new RegExp(`(?<![\\w-])${motion}(?![\\w-])`, 'g')
     rules = rules.replace(/(?<![\w-])animation(-name)?\s*:[^;}]*/g, rule => rule.replace(uses, own))
   }
+  const root = `:where(.${rootClass(packageName, name)})`
+  const own = `:where(.${ownClass(`${packageName}/${name}`)})`
   rules = rules
     .replace(/\/\*.*?\*\//gs, '')
     .replace(/\[name=["']?([\w-]+)["']?\]/g, (_, name: string) => `.${nameClass(name)}`)
-    .replace(/[^{};]+(?=\{)/g, selectors => eachOf(selectors).flatMap(withoutChoice).join())
-    .replace(/:scope/g, `:where(.${rootClass(packageName, name)}:scope)`)
-  const scope = `@scope ([data-ui="${packageName}/${name}"]) to (:scope [data-ui] > *)`
-  return `${scope} {${rules}}${keyframes.join('\n')}`
+    .replace(/[^{};]+(?=\{)/g, selectors =>
+      selectors.replace(ofOneElement, (one: string, at: number) => {
+        if (one.includes(':scope')) return one.replace(':scope', root)
+        const isChild = selectors.slice(0, at).trimEnd().endsWith('>')
+        return isAnything(one, isChild) ? one : one.replace(/^([a-z][\w-]*|\*)?/i, `$&${own}`)
+      }),
+    )
+  return rules + keyframes.join('\n')
 }
 
-/** The selectors of a list, taken apart at its own commas. */
-function eachOf(list: string) {
-  const each: string[] = []
-  for (const part of list.split(',')) {
-    const last = each.at(-1) ?? ''
-    if (last.split('(').length > last.split(')').length) each[each.length - 1] += `,${part}`
-    else each.push(part)
-  }
-  return each
-}
+/** What a selector says of each element on the way, with all that stands in brackets, up to four deep. */
+const inBrackets = Array(3)
+  .fill(0)
+  .reduce(deeper => `(?:[^()]|\\(${deeper}\\))*`, '[^()]*')
+const ofOneElement = new RegExp(`(?:\\[[^\\]]*\\]|\\(${inBrackets}\\)|[^\\s>+~,[(])+`, 'g')
 
-/**
- * The browser looks for the rules of an element by what stands last in them. One that ends with a choice, such as
- * `.buy > :is(b, .price)`, would be tried on all elements of all screens: it becomes one for each, of the same weight.
- */
-function withoutChoice(selector: string) {
-  const [, before = '', choice, after = ''] =
-    /^(.*[\s>+~])?:is\(((?:[^()]|\([^()]*\))*)\)(:\S*)?\s*$/s.exec(selector) ?? []
-  if (!choice) return selector
-  return eachOf(choice).map(one => {
-    const [last] = one
-      .trim()
-      .split(/[\s>+~]+(?![^(]*\))/)
-      .slice(-1)
-    return `${before}:where(${last}):is(${choice})${after}`
-  })
-}
+/** Code may have added it: `[name=ls_item] > *` is the rows, too, and a picture's drawing is always made by code. */
+const isAnything = (one: string, isChild: boolean) =>
+  one === 'svg' || (isChild && /^(\*|:(?!is\())/.test(one))
 
 // --- what the code sees
 

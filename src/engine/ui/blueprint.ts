@@ -1,4 +1,4 @@
-import { componentTag, tagKinds } from './kinds'
+import { componentTag, ownClass, tagKinds } from './kinds'
 import { markTexts, setPackageText, textOf } from './language'
 import { dropPackage, templateOf } from './packages'
 import { setTranslations } from './translations'
@@ -75,6 +75,8 @@ export function blueprintOf(url: string): Blueprint {
     }
   }
   markTexts(element)
+  const own = ownClass(element.dataset.ui)
+  for (const child of element.querySelectorAll('*')) child.classList.add(own)
   for (const tag of element.querySelectorAll('use'))
     tag.replaceWith(placed(tag, full(tag.getAttribute('of') ?? '')))
   blueprints.set(url, blueprint)

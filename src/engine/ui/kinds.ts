@@ -17,3 +17,6 @@ export const tagKinds: Record<string, string> = {
 
 /** What a whole component may be, with `extends`. */
 export const componentKinds = ['Component', 'Button', 'ProgressBar', 'ComboBox']
+
+/** Borne by the elements that a component (`Package/Name`) has itself, placed components included; its styles go by it. */
+export const ownClass = (address: string) => `in-${address.replace('/', '-')}`
