@@ -1,7 +1,10 @@
 import type { Pack } from './goods'
 
-/** The battle pass: 300 points a level, the first is there from the start. */
-export const passLevels = 40
+/**
+ * The battle pass: 300 points a level, the first is there from the start. The last one takes all tasks of the season,
+ * and these its last week.
+ */
+export const passLevels = 50
 export const passPoints = (level: number) => 300 * (level - 1)
 export const passGift = (level: number) => 2020 + level
 

@@ -78,8 +78,18 @@ const knightRank = (rank: number): QuestList => ({
   ...list(12002 + rank * 10, 'knight', 'fightArena', [rank * 8], item(5, 2)),
 })
 
+/** The events of a week: their last steps take a busy hero until Sunday. */
+const eventDays = steps(1, 7)
+const eventSummons = [50, 150, 300, 500, 800, 2500, 6000, 12000]
+const eventDiamonds = [200, 600, 1500, 3000, 6000, 11000]
+/** The first five steps pay for the event itself. */
+const thenStarSand =
+  (reward: Reward): Reward =>
+  step =>
+    step <= 5 ? reward(step) : [[1, 4, 50 * (step - 4)]]
+
 /** A week without money pays for some 30 draws. */
-const gardenTickets = both(item(97, 1), once(5, [1, 97, 1]))
+const gardenTickets = thenStarSand(both(item(97, 1), once(5, [1, 97, 1])))
 
 const growing = both(diamonds(20, 10), item(4, 50, 10))
 
@@ -156,26 +166,35 @@ export const questLists = {
     chain(9011, 'garden', 'hatch', [1, 3, 6, 10, 15], gardenTickets),
   ],
   garden: [
-    chain(9101, 'garden', 'login', [1, 2, 3, 4, 5], gardenTickets),
-    chain(9111, 'garden', 'summon', [50, 150, 300, 500, 800], gardenTickets),
+    chain(9101, 'garden', 'login', eventDays, gardenTickets),
+    chain(9111, 'garden', 'summon', eventSummons, gardenTickets),
     chain(9121, 'garden', 'draw', [5, 15, 30, 60, 100], item(98, 1000, 1000)),
-    chain(9131, 'garden', 'spendDiamonds', [200, 600, 1500, 3000, 6000], gardenTickets),
+    chain(9131, 'garden', 'spendDiamonds', eventDiamonds, gardenTickets),
   ],
   mine: [
-    chain(10001, 'mine', 'login', [1, 2, 3, 4, 5], item(99, 3)),
-    chain(10011, 'mine', 'summon', [50, 150, 300, 500, 800], item(99, 3, 1)),
-    chain(10021, 'mine', 'sendMiners', [2, 6, 12, 20, 30], item(101, 50, 50)),
-    chain(10031, 'mine', 'spendDiamonds', [200, 600, 1500, 3000, 6000], item(35, 3, 2)),
+    chain(10001, 'mine', 'login', eventDays, thenStarSand(item(99, 3))),
+    chain(10011, 'mine', 'summon', eventSummons, thenStarSand(item(99, 3, 1))),
+    chain(10021, 'mine', 'sendMiners', [2, 6, 12, 20, 30, 40], thenStarSand(item(101, 50, 50))),
+    chain(10031, 'mine', 'spendDiamonds', eventDiamonds, thenStarSand(item(35, 3, 2))),
   ],
   dig: [
-    chain(13001, 'dig', 'login', [1, 2, 3, 4, 5], item(28, 100)),
-    chain(13011, 'dig', 'summon', [50, 150, 300, 500, 800], item(28, 100, 50)),
+    chain(13001, 'dig', 'login', eventDays, thenStarSand(item(28, 100))),
+    chain(13011, 'dig', 'summon', eventSummons, thenStarSand(item(28, 100, 50))),
     chain(13021, 'dig', 'dig', [10, 30, 60, 100, 150], item(102, 5, 5)),
-    chain(13031, 'dig', 'spendDiamonds', [200, 600, 1500, 3000, 6000], item(28, 200, 100)),
+    chain(13031, 'dig', 'spendDiamonds', eventDiamonds, thenStarSand(item(28, 200, 100))),
   ],
 
-  sealTargets: [list(11001, 'seal', 'sealLevel', steps(5, 12), both(item(10, 100, 20), diamonds(30, 5), once(6, [5, 33, 1])), 1)],
-  sealLevels: [list(11101, 'seal', 'sealLevel', steps(2, 30), item(10, 40, 5))],
+  sealTargets: [
+    list(
+      11001,
+      'seal',
+      'sealLevel',
+      [...steps(5, 12), ...steps(75, 16, 15)],
+      both(item(10, 100, 20), diamonds(30, 5), once(6, [5, 33, 1])),
+      1,
+    ),
+  ],
+  sealLevels: [list(11101, 'seal', 'sealLevel', [...steps(2, 30), ...steps(65, 48, 5)], item(10, 40, 5))],
   knights: steps(1, 11, 1).map(knightRank),
 
   shareDaily: [list(14001, 'shareDaily', 'share', [1], both(diamonds(20), item(4, 20)))],
@@ -184,8 +203,8 @@ export const questLists = {
   pass: [
     chain(16001, 'pass', 'login', [1, 4, 9, 16, 24], item(33, 300, 100)),
     chain(16011, 'pass', 'summon', [300, 1300, 3100, 5600, 8600], item(33, 300, 100)),
-    chain(16021, 'pass', 'fightArena', [20, 100, 250, 470, 750], item(33, 300, 100)),
-    chain(16031, 'pass', 'findTreasure', [50, 250, 650, 1250, 1950], item(33, 300, 100)),
+    chain(16021, 'pass', 'fightArena', [20, 100, 250, 430, 650], item(33, 300, 100)),
+    chain(16031, 'pass', 'findTreasure', [50, 250, 650, 1250, 1850], item(33, 300, 100)),
     chain(16041, 'pass', 'gather', [10, 50, 120, 200, 290], item(33, 300, 100)),
     chain(16051, 'pass', 'spendDiamonds', [300, 1800, 4300, 7800, 12300], item(33, 300, 100)),
   ],

@@ -1,6 +1,10 @@
 import { minionsOf, sealBosses } from '../fights/trials'
 import { numbered, pack } from '../goods'
 
+/** From here on each floor adds a quarter of what the ones below did to its reward. */
+const high = 60
+const worth = (floor: number) => Math.round(Math.min(floor, high + (floor - high) / 4))
+
 export default numbered(
   sealBosses.map(({ id, foe }, index) => {
     const floor = index + 1
@@ -8,7 +12,11 @@ export default numbered(
       name: foe.name,
       boss: id,
       troop_id: minionsOf(floor),
-      reward: pack({ sealMark: 10 + floor, gold: 500 * floor, ...(floor % 5 ? {} : { thunderCharm: 1 }) }),
+      reward: pack({
+        sealMark: 10 + worth(floor),
+        gold: 500 * worth(floor),
+        ...(floor % 5 ? {} : { thunderCharm: 1 }),
+      }),
     }
   }),
 )

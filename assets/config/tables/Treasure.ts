@@ -5,13 +5,15 @@ import { pack } from '../goods'
 const unit: Record<number, number> = { 1: 600, 2: 80, 3: 60 }
 const percent = 60
 
-/** What a find gives besides a percentage, which alone would do little for a young hero and his power. */
+/** What comes with a percentage, which alone would do little for a young hero and his power. */
 const beside: Record<number, number> = { 6: 1, 7: 1, 8: 2, 9: 2, 22: 1, 23: 2, 24: 1, 25: 2 }
 
-/** The rarer, the stronger: at full flawlessness. Found ones are rarely better than half of it. */
+/** At full flawlessness: found ones are rarely better than half of it. Any find gives more power than a plainer one. */
 function attributes(attribute: number, quality: number) {
-  const ids = [beside[attribute], attribute].filter(id => id)
-  return ids.map(id => [id, Math.round((unit[id!] ?? percent) * quality ** 1.6)])
+  const growth = quality ** 1.6
+  const flat = beside[attribute]
+  if (flat) return [[flat, Math.round(0.85 * unit[flat]! * growth)], [attribute, Math.round(percent * growth)]]
+  return attribute ? [[attribute, Math.round(unit[attribute]! * growth)]] : []
 }
 
 export default Object.fromEntries(
