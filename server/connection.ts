@@ -52,6 +52,7 @@ export class Connection implements Line {
     private readonly heartbeat: number,
     /** Whether one more hero may begin from this address. */
     private readonly mayBegin: () => boolean,
+    readonly platform: string,
   ) {
     this.beat = setInterval(() => this.checkAlive(), heartbeat * 1000)
     socket.on('message', data => this.receive(data as Buffer))

@@ -83,12 +83,14 @@ export async function startServer(options: ServerOptions) {
     socket.on('error', () => {})
     if (/^\/ser(\?|$)/.test(request.url!)) {
       if (!isWelcome(request, origins)) return void socket.end('HTTP/1.1 403 Forbidden\r\n\r\n')
+      // Followed by the number of the server.
+      const [platform] = /(?<=[?&]psid=)[a-z]+/i.exec(request.url!) ?? ['']
       const mayBegin = () => register.admit(request.socket.remoteAddress ?? '')
       sockets.handleUpgrade(
         request,
         socket,
         head,
-        client => new Connection(client, socket, world, tickets, heartbeat, mayBegin),
+        client => new Connection(client, socket, world, tickets, heartbeat, mayBegin, platform),
       )
     } else if (!development) socket.destroy()
   })

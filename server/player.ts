@@ -44,6 +44,8 @@ function stateFrom(text: string): State {
 
 /** Where a player's messages go. */
 export interface Line {
+  /** Where he plays from, a row of Platform. */
+  readonly platform?: string
   send(name: MessageName, index: number, body: Uint8Array): void
   close(): void
 }

@@ -119,6 +119,8 @@ export class TestClient {
   /** Close codes of the connections so far. */
   readonly closes: number[] = []
   socket!: WebSocket
+  /** Where he plays from: a row of Platform. */
+  platform = 'devtest'
   private codes: Record<string, number> = {}
   private names = new Map<number, string>()
   private readTo = 0
@@ -146,7 +148,7 @@ export class TestClient {
   /** Opens a connection and takes the handshake. */
   async connect(url = this.url) {
     this.url = url
-    const socket = new WebSocket(`${url.replace('http', 'ws')}ser?psid=devtest1`)
+    const socket = new WebSocket(`${url.replace('http', 'ws')}ser?psid=${this.platform}1`)
     this.socket = socket
     const ready = new Promise<void>((resolve, reject) => {
       socket.on('open', () => socket.send(encodePackage(PackageType.handshake)))

@@ -59,7 +59,10 @@ it('pays a week for the limited fund, sends the days that were not fetched, and 
   await goTo(5)
   await pay(ann, 1222)
   await expect(pay(ann, 1222)).rejects.toThrow()
-  for (let number = 1; number <= 5; number++) await take()
+  expect((await take()).items, 'five days at once').toEqual([
+    { id: 2, num: 60 * 15, clazz: 1 },
+    { id: 4, num: 40 * 15, clazz: 1 },
+  ])
   await expect(take()).rejects.toThrow()
   expect(ann.latest('RespTimeLimitFund').dealed_day).toBe(5)
   await goTo(8)

@@ -77,16 +77,20 @@ export const limitFund: Feature = {
   ],
 
   requests: {
-    /** Gives the next day, whichever was tapped. */
+    /** Gives all days that have come. */
     ReqTimeLimitFund(player) {
       const fund = fundOf(player)
       if (!isRunning(player)) refuse(over)
       if (!fund.bought) refuse('The fund is not his')
-      if (fund.taken > age(player) / daySeconds) refuse('The next day has not come yet')
-      const { reward } = rewardsOf(fund.issue)[fund.taken]!
-      fund.taken++
+      const come = 1 + Math.floor(age(player) / daySeconds)
+      const days = rewardsOf(fund.issue).slice(fund.taken, come)
+      if (!days.length) refuse('The next day has not come yet')
+      fund.taken += days.length
       send(player)
-      give(player, reward)
+      give(
+        player,
+        days.flatMap(({ reward }) => reward),
+      )
     },
   },
 }

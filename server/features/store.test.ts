@@ -53,6 +53,19 @@ it('sells for money and vouchers: the first diamonds are double, 105 is cheaper,
   await expect(pay(ann, 404)).rejects.toThrow('refused with 249')
 })
 
+it('takes vouchers for dollars where prices are in dollars, and counts what is paid in yuan', async () => {
+  const ann = new TestClient(server.url, 'dollars')
+  ann.platform = 'google'
+  await ann.connect()
+  await ann.logIn()
+  await ann.command(`item 1 ${voucher} 7`)
+  await expect(pay(ann, 1201, { use_item: 6 }), 'for 4.99').rejects.toThrow()
+  await pay(ann, 1201, { use_item: 5 })
+  expect([ann.count(voucher), ann.latest('RespPaidRmb').rmb]).toEqual([2, 0])
+  await pay(ann, 1201, { use_item: 2 })
+  expect([ann.count(voucher), ann.latest('RespPaidRmb').rmb]).toEqual([0, 18])
+})
+
 it('tells a feature that its goods are paid; what nobody sells cannot be bought', async () => {
   const ann = await TestClient.login(server.url, 'gifts')
   await pay(ann, 2401)

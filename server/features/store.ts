@@ -8,6 +8,7 @@ import {
   ResType,
   type Row,
   StoreType,
+  takesDollars,
 } from '../../src/tables'
 import { type Feature, part } from '../feature'
 import { begun, reached } from '../goals'
@@ -74,12 +75,18 @@ function sell(player: Player, goods: Goods, count: number, cost: readonly MyItem
   player.send('RespStoreBuy', { id, num: count })
 }
 
-/** Nobody can pay here: the money counts as paid at once. Vouchers are whole, and pay for less than one too. */
+/**
+ * Nobody can pay here: the money counts as paid at once, in yuan wherever he plays. Vouchers are whole, and pay for
+ * less than one too: for a dollar where prices are in dollars.
+ */
 function sellForMoney(player: Player, goods: Goods, vouchers: number) {
-  const price = moneyPrice(goods, boughtCount(player, goods.id))
+  const bought = boughtCount(player, goods.id)
+  const yuan = moneyPrice(goods, bought)
+  const isInDollars = takesDollars(tables.sPlatformDataPool.getLine(player.line?.platform ?? ''))
+  const price = moneyPrice(goods, bought, isInDollars)
   if (!price || goods.price.length || goods.ad_id) refuse(`Goods ${goods.id} are not sold for money`)
   within(vouchers, 0, goods.voucher ? Math.ceil(price) : 0)
-  countPayment(player, Math.max(0, price - vouchers))
+  countPayment(player, Math.round((yuan * Math.max(0, price - vouchers)) / price))
   const cost = vouchers ? [counted(configItem('voucher').itemid, vouchers)] : []
   sell(player, goods, 1, cost)
 }

@@ -79,7 +79,7 @@ it('a source leads to its panel once its function is open', () => {
 })
 
 it('a line of the chat passes every gate or says at which it stopped', () => {
-  const sent = vi.spyOn(GNet, 'sendMsg').mockReturnValue()
+  const sent = vi.spyOn(GNet, 'sendMsg').mockReturnValue(true)
   const turns = [false]
   const legion = { my_legion: { legion_id: 0 } }
   Object.assign(GData, {

@@ -119,6 +119,11 @@ export class GView {
     return GView.strayTaps?.tappingSince < time
   }
 
+  /** Whether he has tapped there again since then. */
+  static hasTappedOnSince(time: number) {
+    return GView.isTappingSince(time) && GView.strayTaps.latest.at > time
+  }
+
   /** Whether a panel is about to close, or on its way out. */
   static isLeaving(name: string) {
     return GView.waiting.has(name) || !!GView.closing(name)

@@ -156,6 +156,18 @@ export abstract class PanelBase<View extends Component = Component> {
     GView.removeUI(this.name)
   }
 
+  /**
+   * Closes the panel once what the player wants of the server is on its way. It stays when that was not sent: the line is
+   * gone, or the same was asked for before.
+   */
+  async closeAfter(wish: { sent: Promise<boolean> } | undefined) {
+    let isOpen = true
+    this.listening.push(() => {
+      isOpen = false
+    })
+    if ((await wish?.sent) !== false && isOpen) this.removeSelf()
+  }
+
   /** Runs once, at the next close; a second one takes the place of the first. */
   setPreCloseCallBack(handler: Handler) {
     this.preClose = handler

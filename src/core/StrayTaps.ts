@@ -35,7 +35,7 @@ interface Panels {
 export class StrayTaps {
   /** When the player began to tap where he taps now, without looking up since. */
   tappingSince = Number.POSITIVE_INFINITY
-  private latest: Tap = { x: 0, y: 0, at: Number.NEGATIVE_INFINITY }
+  latest: Tap = { x: 0, y: 0, at: Number.NEGATIVE_INFINITY }
   /** The latest one that has pressed something. */
   private last = this.latest
   /** It has closed or replaced something; what is there now is safe until then. */

@@ -1,5 +1,5 @@
 import type { Draft, Messages, RequestName, ResponseName } from '../proto'
-import { answerTo } from './answers'
+import { type Outcome, wishFor } from './answers'
 import { GNet } from './GNet'
 
 const requests: { [Name in RequestName]?: Draft<Messages[Name]> } = {}
@@ -7,23 +7,40 @@ const requests: { [Name in RequestName]?: Draft<Messages[Name]> } = {}
 /**
  * What a feature asks of the server, a function a request:
  * `static reqMailRead(id: number) { this.send('ReqMailRead', { id }) }`
- * Where a screen goes on with the answer, the function gives it:
+ * What can be had only once names its answer: until that comes, a second tap sends nothing.
+ * `static reqMailAttachment(id: number) { this.once('ReqMailAttachment', 'RespMails', { id }) }`
+ * So does what costs something, and the next one waits for its turn:
  * `static reqGemCompose(ids: number[]) { return this.ask('ReqGemCompose', 'RespGemCompose', { ids }) }`
+ *
+ * A field that is left out keeps its value from the last request of that name; `undefined` clears it.
  */
 export class BaseProxy {
-  /** A field that is left out keeps its value from the last request of that name; `undefined` clears it. */
   protected static send<N extends RequestName>(name: N, fields?: Draft<Messages[N]>) {
-    const request = Object.assign(requests[name] ?? {}, fields) as Draft<Messages[N]>
-    requests[name] = request as (typeof requests)[N]
-    GNet.sendMsg(name, request)
+    fill(name, fields).send()
   }
 
-  /** Resolves to nothing when the request was refused, lost or is late, or when the same one was under way. */
+  /** `isAnswer` tells the answer from messages of its name that come unasked, or to other requests. */
+  protected static once<N extends RequestName, Answer extends ResponseName>(
+    name: N,
+    answer: Answer | readonly Answer[],
+    fields?: Draft<Messages[N]>,
+    isAnswer?: (message: Messages[Answer]) => boolean,
+  ): Outcome<Answer> {
+    return wishFor({ ...fill(name, fields), answer, isAnswer, isFree: true })
+  }
+
   protected static ask<N extends RequestName, Answer extends ResponseName>(
     name: N,
     answer: Answer | readonly Answer[],
     fields?: Draft<Messages[N]>,
-  ) {
-    return answerTo(name, answer, () => this.send(name, fields))
+    isAnswer?: (message: Messages[Answer]) => boolean,
+  ): Outcome<Answer> {
+    return wishFor({ ...fill(name, fields), answer, isAnswer })
   }
+}
+
+function fill<N extends RequestName>(name: N, fields?: Draft<Messages[N]>) {
+  const message = { ...requests[name], ...fields } as Draft<Messages[N]>
+  requests[name] = message as (typeof requests)[N]
+  return { request: name, contents: JSON.stringify(message), send: () => GNet.sendMsg(name, message) }
 }

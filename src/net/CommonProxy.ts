@@ -17,11 +17,11 @@ export class CommonProxy extends BaseProxy {
 
   /** Asks the legion to help: with the circle's level-up (1) or that of the treasure house (2). */
   static reqLegionAssistCreate(assist_type: number) {
-    this.send('ReqLegionAssistCreate', { assist_type })
+    this.once('ReqLegionAssistCreate', 'RespLegionAssistCreate', { assist_type })
   }
 
   /** Helps a member of the legion, from its window or from the chat. */
   static reqLegionAssistAssist(assist_id: number) {
-    this.send('ReqLegionAssistAssist', { assist_id })
+    this.once('ReqLegionAssistAssist', 'RespLegionAssistAssist', { assist_id })
   }
 }

@@ -4,6 +4,7 @@ import { GData } from '../core/GData'
 import { GEvent } from '../core/GEvent'
 import { GFun } from '../core/GFun'
 import { GLog } from '../core/GLog'
+import { GView } from '../core/GView'
 import { Handler } from '../core/Handler'
 import { encodePackage, PackageType } from '../proto/frames'
 import { BaseProxy } from './BaseProxy'
@@ -262,19 +263,19 @@ describe('requests', () => {
     ])
   })
 
-  it('of a double tap go out once; the same one goes out again when the server has said something, or later', () => {
+  it('of a double tap go out once; the same one goes out again after another, when the server has said something, or later', () => {
     const socket = connect()
     const tap = (text: string) => {
       CommonProxy.reqGmCmd(text)
       return socket.requests.length
     }
-    expect([tap('a'), tap('b'), tap('a')]).toEqual([1, 2, 2])
+    expect([tap('on'), tap('on'), tap('off'), tap('on'), tap('on')]).toEqual([1, 1, 2, 3, 3])
     socket.receive(heartbeat)
-    expect(tap('a'), 'a heartbeat is no answer').toBe(2)
+    expect(tap('on'), 'a heartbeat is no answer').toBe(3)
     socket.receive(message('RespCoin'))
-    expect([tap('a'), tap('a')]).toEqual([3, 3])
+    expect([tap('on'), tap('on')]).toEqual([4, 4])
     pass(1000)
-    expect(tap('a')).toBe(4)
+    expect(tap('on')).toBe(5)
   })
 
   it('are dropped without a connection or a route', () => {
@@ -286,49 +287,125 @@ describe('requests', () => {
   })
 })
 
-describe('an answer that somebody waits for', () => {
+describe('a wish', () => {
   class Console extends BaseProxy {
     static reqCommand = (gmCmd: string) => this.ask('ReqGmCmd', 'RespGmCmd', { gmCmd })
+    static reqCoins = (uid: number) =>
+      this.ask(
+        'ReqReconnect',
+        ['RespCoin', 'RespGmCmd'],
+        { uid },
+        answer => !('code' in answer) || answer.code === uid,
+      )
+    static claim = (gmCmd: string) => this.once('ReqGmCmd', 'RespGmCmd', { gmCmd })
   }
-  const asked = async (text: string) => {
-    const results: unknown[] = []
-    const answer = Console.reqCommand(text).then(message => results.push(message?.code ?? 'nothing'))
-    return { results, answer }
-  }
+  let socket: FakeSocket
+  let results: unknown[]
 
-  it('comes once, however often it was asked for; a refused, lost or late one is nothing', async () => {
-    const socket = connect()
-    const first = await asked('one')
-    const second = await asked('two')
-    expect(socket.requests).toHaveLength(1)
-    socket.receive(message('RespGmCmd', 1, { code: 7 }))
-    await Promise.all([first.answer, second.answer])
-    expect([first.results, second.results]).toEqual([[7], ['nothing']])
-
-    for (const fail of [
-      () => socket.receive(message('RespErr', 2, { code: 7, route: 'ReqGmCmd' })),
-      () => {
-        GEvent.dispatch('EVENT_RECONNECT_FINISH')
-        pass(2000)
-      },
-      () => pass(20_000),
-    ]) {
-      const next = await asked('again')
-      fail()
-      await next.answer
-      expect(next.results).toEqual(['nothing'])
-    }
+  beforeEach(() => {
+    results = []
+    GEvent.dispatch('EVENT_LOGIN_OUT')
+    socket = connect()
   })
 
-  it('may be among what was missed while the line was broken', async () => {
-    const socket = connect()
-    const lost = await asked('lost')
+  const wish = (text: string) => {
+    const outcome = Console.reqCommand(text)
+    outcome.sent.then(isSent => isSent && results.push(`${text} sent`))
+    outcome.then(message => results.push(`${text} ${message?.code ?? 'nothing'}`))
+  }
+  const sent = () => socket.requests.map(([, fields]) => Object.values(fields!)[0])
+  const answer = (code: number) => socket.receive(message('RespGmCmd', 1, { code }))
+  const settled = async () => {
+    for (let step = 0; step < 9; step++) await undefined
+    return results.splice(0).sort()
+  }
+
+  it('goes out once until it is answered; others wait for their turn', async () => {
+    for (const text of ['a', 'b', 'a', 'b', 'c']) {
+      wish(text)
+      pass(1200)
+    }
+    expect(sent()).toEqual(['a'])
+    expect(await settled()).toEqual(['a sent'])
+    answer(7)
+    expect(sent()).toEqual(['a', 'b'])
+    expect(await settled()).toEqual(['a 7', 'a nothing', 'b sent'])
+    wish('a')
+    socket.receive(message('RespErr', 2, { code: 7, route: 'ReqGmCmd' }))
+    expect(sent(), 'a refusal is an answer').toEqual(['a', 'b', 'c'])
+    answer(8)
+    expect(sent()).toEqual(['a', 'b', 'c', 'a'])
+    answer(9)
+    expect(await settled()).toEqual(['a 9', 'a sent', 'b nothing', 'b nothing', 'c 8', 'c sent'])
+  })
+
+  it('that waits when the line is lost, the player leaves or no answer comes is never sent', async () => {
+    for (const [end, left] of [
+      [() => socket.end(), 1],
+      [() => GEvent.dispatch('EVENT_LOGIN_OUT'), 0],
+      [() => pass(10_100), 0],
+    ] as const) {
+      wish('a')
+      pass(1000)
+      wish('b')
+      await settled()
+      end()
+      expect(await settled()).toEqual(left ? ['b nothing'] : ['a nothing', 'b nothing'])
+      expect(sent()).toEqual(['a'])
+      socket = connect()
+      GEvent.dispatch('EVENT_RECONNECT_FINISH')
+      pass(2000)
+      expect(await settled()).toEqual(left ? ['a nothing'] : [])
+    }
+    socket.end()
+    wish('a')
+    expect(await settled(), 'without a line').toEqual(['a nothing'])
+  })
+
+  it('is not what has come up where the player only taps on', async () => {
+    wish('a')
+    const tapsOn = vi.spyOn(GView, 'hasTappedOnSince').mockReturnValue(true)
+    wish('b')
+    tapsOn.mockRestore()
+    wish('c')
+    answer(7)
+    expect(sent()).toEqual(['a', 'c'])
+    answer(8)
+    expect(await settled()).toEqual(['a 7', 'a sent', 'b nothing', 'c 8', 'c sent'])
+  })
+
+  it('ends with its own answer: the first of two that fit, and none that came by itself', async () => {
+    wish('a')
+    for (const uid of [5, 6])
+      Console.reqCoins(uid).then(message => results.push(Object.values({ ...message })))
+    answer(5)
+    expect(await settled()).toEqual(['a 5', 'a sent'])
+    answer(4)
+    expect(await settled()).toEqual([])
+    answer(5)
+    expect(await settled()).toEqual([[5]])
+    socket.receive(message('RespCoin'))
+    expect(await settled()).toHaveLength(1)
+  })
+
+  it('for what can be had once goes out beside others', () => {
+    for (const text of ['a', 'b', 'a']) {
+      Console.claim(text)
+      pass(1200)
+    }
+    expect(sent()).toEqual(['a', 'b'])
+    answer(1)
+    Console.claim('a')
+    expect(sent()).toEqual(['a', 'b', 'a'])
+  })
+
+  it('may be answered by what was missed while the line was broken', async () => {
+    wish('lost')
     GEvent.dispatch('EVENT_RECONNECT_FINISH')
-    socket.receive(message('RespGmCmd', 1, { code: 7 }))
-    const next = await asked('next')
+    answer(7)
+    wish('next')
     pass(2000)
-    socket.receive(message('RespGmCmd', 2, { code: 8 }))
-    await Promise.all([lost.answer, next.answer])
-    expect([lost.results, next.results]).toEqual([[7], [8]])
+    answer(8)
+    expect(await settled()).toEqual(['lost 7', 'lost sent', 'next 8', 'next sent'])
   })
 })

@@ -62,9 +62,9 @@ export class GNet {
 
   // --- messages
 
-  /** Without a connection the message is dropped. */
-  static sendMsg<N extends RequestName>(name: N, message: Draft<Messages[N]>) {
-    GNet.manager.socket.sendProtoMsg(name, message)
+  /** Tells whether the message went out: without a connection it is dropped. */
+  static sendMsg<N extends RequestName>(name: N, message: Draft<Messages[N]>): boolean {
+    return GNet.manager.socket.sendProtoMsg(name, message)
   }
 
   /** A message has one handler: a second one takes the place of the first. */

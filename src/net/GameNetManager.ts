@@ -7,7 +7,7 @@ import type { Handler } from '../core/Handler'
 import { Queue } from '../core/Queue'
 import { clock } from '../engine/clock'
 import type { Messages } from '../proto'
-import { hearAnswer } from './answers'
+import { forgetWaiting, hearAnswer } from './answers'
 import { E } from './ErrorConst'
 import { type Received, SocketClient } from './SocketClient'
 
@@ -64,6 +64,7 @@ export class GameNetManager {
     const { onFailure } = this
     this.onSuccess = this.onFailure = undefined
     onFailure?.run()
+    forgetWaiting()
     GEvent.dispatch('EVENT_CONNECT_DISSCONNECT')
   }
 

@@ -54,8 +54,8 @@ export class SocketClient {
   private timeout = 0
   private deadline = 0
   private deadlineCheck?: ReturnType<typeof setTimeout>
-  /** When each request went out, since the server's last message. */
-  private readonly asked = new Map<string, number>()
+  /** The last request of each name since the server's last message, and when it went out. */
+  private readonly asked = new Map<string, { text: string; at: number }>()
 
   connect(host: string, port = 0, query = '') {
     GLog.logNet(`连接登录服务器:${host} 端口:${port}`)
@@ -103,9 +103,9 @@ export class SocketClient {
       return false
     }
     const body = encode(name, message)
-    const request = `${name}:${body}`
-    if (Date.now() - (this.asked.get(request) ?? 0) < doubleTap) return false
-    this.asked.set(request, Date.now())
+    const [text, last] = [String(body), this.asked.get(name)]
+    if (last?.text === text && Date.now() - last.at < doubleTap) return false
+    this.asked.set(name, { text, at: Date.now() })
     this.send(encodePackage(PackageType.data, encodeRouted({ type: RouteType.notify, route, body })))
     return true
   }

@@ -19,6 +19,9 @@ export const seniorKeyGoods = 2103
 /** The steward of the territory, for a week and for a month. */
 export const stewardGoods = { week: 2105, month: 2106 } as const
 
+/** Whether a platform takes dollars, not yuan. */
+export const takesDollars = (platform: Row<'Platform'> | null) => platform?.money_type === 2
+
 /** What goods cost in money. `bought`: how often the player has bought them. */
 export function moneyPrice(goods: Goods, bought: number, isInDollars = false): number {
   const price = isInDollars ? goods.price_us : goods.price_rmb

@@ -25,36 +25,33 @@ export class DJJCostPanel extends PanelBase<DJJCostPanelUI> {
   /** Key of a Shop row. */
   override beforeAdd(goods: number) {
     this.goods = goods
-    const { name } = GData.aaa.sShopDataPool.getLine(goods)!
-    const price = GData.myStoreDataPool.getPriceByShopID(goods)
-    const owned = GData.myStoreDataPool.vouchers
+    const store = GData.myStoreDataPool
+    const used = store.vouchersFor(goods)
+    const missing = store.getPriceByShopID(goods) - used
     const { c1, btn_check, lbl_desc1, lbl_desc2, lbl_desc3, nd_item, nd_cost } = this.baseui
     const voucher = configItem('voucher')
-    const title = GData.myBagInfoPool.getItemStaticInfo(voucher)!.name
-    const missing = Number((price - owned).toFixed(2))
     btn_check.selected = false
     c1.page = missing > 0 ? 1 : 0
-    lbl_desc1.setVar('value1', `${title}${price}`).flushVars()
-    lbl_desc2.text = name
-    lbl_desc3
-      .setVar('value1', price)
-      .setVar('value2', owned)
-      .setVar('value3', missing)
-      .setVar('value4', CommonFunction.fromatPayPrice(missing / configNumber('paidPoint')))
-      .flushVars()
-    nd_item.setInfoItem({ ...voucher, count: owned })
-    nd_cost.setInfoItem({ ...voucher, count: Math.ceil(price) })
+    lbl_desc1.setVar('value1', used).flushVars()
+    lbl_desc2.text = GData.aaa.sShopDataPool.getLine(goods)!.name
+    lbl_desc3.setVar('value1', CommonFunction.fromatPayPrice(missing / configNumber('paidPoint'))).flushVars()
+    nd_item.setInfoItem({ ...voucher, count: store.vouchers })
+    nd_cost.setInfoItem({ ...voucher, count: used })
   }
 
-  /** The tick counts for this answer only: nobody's vouchers are spent because he once kept them. */
   private payWithVouchers() {
-    GData.mySettingInfoPool.confirmList[ComfirmType.DJJ] = this.baseui.btn_check.selected
-    GData.myStoreDataPool.payWithVouchers(this.goods)
-    this.removeSelf()
+    this.keep(false)
+    void this.closeAfter(GData.myStoreDataPool.payWithVouchers(this.goods))
   }
 
   private payWithMoney() {
-    GData.myStoreDataPool.payWithMoney(this.goods)
-    this.removeSelf()
+    this.keep(true)
+    void this.closeAfter(GData.myStoreDataPool.payWithMoney(this.goods))
+  }
+
+  /** Who does not want to be asked again pays as he does now from then on. */
+  private keep(keepsVouchers: boolean) {
+    GData.mySettingInfoPool.confirmList[ComfirmType.DJJ] = this.baseui.btn_check.selected
+    GData.myStoreDataPool.keepsVouchers = keepsVouchers
   }
 }

@@ -23,7 +23,7 @@ export abstract class MaterialPanel<Companion> extends PanelBase<MaterialPanelUI
   protected abstract get cost(): MyItemData
   protected abstract get others(): Material[]
   /** Asks the server. */
-  protected abstract rankUp(chosen: readonly Material[]): void
+  protected abstract rankUp(chosen: readonly Material[]): { sent: Promise<boolean> }
 
   override addListeners() {
     const { btn_close, btn_cancel, btn_confirm, ls_item } = this.baseui
@@ -66,7 +66,6 @@ export abstract class MaterialPanel<Companion> extends PanelBase<MaterialPanelUI
 
   private confirm() {
     if (this.sum < this.cost.count) return void GFun.showMessage(this.itemName + noticeText(notEnough))
-    this.rankUp(this.chosen)
-    this.removeSelf()
+    void this.closeAfter(this.rankUp(this.chosen))
   }
 }

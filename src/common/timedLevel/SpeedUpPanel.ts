@@ -11,7 +11,7 @@ export interface Wait {
   /** What shortens it; hourglasses, unless said otherwise. */
   hurry?(): Hurry
   /** Asks the server. */
-  speedUp(item: number, count: number): void
+  speedUp(item: number, count: number): { sent: Promise<boolean> }
 }
 
 /** How many hourglasses, or others of their kind, shall shorten a wait? */
@@ -25,10 +25,7 @@ export class SpeedUpPanel extends PanelBase<SpeedUpPanelUI> {
     this.onTap(btn_close, this.removeSelf)
     this.onTap(btn_add, () => this.choose(this.count + 1))
     this.onTap(btn_reduce, () => this.choose(this.count - 1))
-    this.onTap(btn_confirm, () => {
-      this.wait.speedUp(this.hurry.item.itemid, this.count)
-      this.removeSelf()
-    })
+    this.onTap(btn_confirm, () => this.closeAfter(this.wait.speedUp(this.hurry.item.itemid, this.count)))
   }
 
   override beforeAdd(wait: Wait) {

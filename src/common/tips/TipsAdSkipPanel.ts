@@ -47,7 +47,6 @@ export class TipsAdSkipPanel extends PanelBase<TipsAdSkipPanelUI> {
   }
 
   private buy(paysWithItem = false) {
-    GData.myStoreDataPool.reqStoreBuy(0, 1, this.ad, paysWithItem)
-    this.removeSelf()
+    void this.closeAfter(GData.myStoreDataPool.reqStoreBuy(0, 1, this.ad, paysWithItem))
   }
 }

@@ -13,8 +13,8 @@ import { AdsProxy } from './AdsProxy'
 const Level = { some: 0, last: 1 } as const
 /** Row of Notice. */
 const stillPausing = 252
-/** What `apkShowAd` says of an ad that was seen to its end. */
-const seen = 1
+/** What `apkShowAd` says of an ad that the player has closed early; hosts differ in what they say of others. */
+const closedEarly = 0
 
 /** What the fairy of the home screen has with her: a gift for an ad, a better one the more he has watched. */
 export class ActAdGiftPanel extends PanelBase<ActAdGiftPanelUI> {
@@ -71,7 +71,7 @@ export class ActAdGiftPanel extends PanelBase<ActAdGiftPanelUI> {
     else if (this.owedTo === GData.myUserInfoPool.uid || GData.myAdsDataPool.isCardSkipAd()) this.take()
     else
       apkShowAd(
-        result => result === seen && this.take(),
+        result => result !== closedEarly && this.take(),
         GData.aaa.sADDataPool.getLine(this.row.ad_id)!.function,
       )
   }

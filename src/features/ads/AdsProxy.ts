@@ -2,7 +2,7 @@ import { BaseProxy } from '../../net/BaseProxy'
 
 export class AdsProxy extends BaseProxy {
   static reqActMonthCard(card_id: number) {
-    this.send('ReqActMonthCard', { card_id })
+    this.once('ReqActMonthCard', 'RespActMonthCard', { card_id })
   }
 
   /** The gift for an ad that the player has watched, or need not watch. */

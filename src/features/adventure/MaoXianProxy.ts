@@ -13,6 +13,6 @@ export class MaoXianProxy extends BaseProxy {
   }
 
   static reqChallengeChapterReward(group: number, chapter: number) {
-    this.send('ReqChallengeChapterReward', { group, chapter })
+    this.once('ReqChallengeChapterReward', 'RespChallenge', { group, chapter })
   }
 }

@@ -12,7 +12,7 @@ export class JJCProxy extends BaseProxy {
 
   /** `refresh` 0 for the rivals who wait, 1 pays for others. */
   static reqArenaRival(refresh: number) {
-    this.send('ReqArenaRival', { refresh })
+    this.ask('ReqArenaRival', 'RespArenaRival', { refresh })
   }
 
   static reqArenaFight(target: number) {
@@ -25,6 +25,6 @@ export class JJCProxy extends BaseProxy {
 
   /** 1 for the day, 2 for the week. */
   static reqArenaReward(reward_type: number) {
-    this.send('ReqArenaReward', { reward_type })
+    this.once('ReqArenaReward', 'RespArenaInfo', { reward_type })
   }
 }

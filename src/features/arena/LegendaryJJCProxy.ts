@@ -1,4 +1,5 @@
 import { askForFight } from '../../common/fights'
+import { GData } from '../../core/GData'
 import { BaseProxy } from '../../net/BaseProxy'
 
 export class LegendaryJJCProxy extends BaseProxy {
@@ -12,7 +13,7 @@ export class LegendaryJJCProxy extends BaseProxy {
 
   /** `refresh` 0 for the rivals who wait, 1 pays for others. */
   static reqCrossArenaRival(refresh: number) {
-    this.send('ReqCrossArenaRival', { refresh })
+    this.ask('ReqCrossArenaRival', 'RespCrossArenaRival', { refresh })
   }
 
   static reqCrossArenaFight(target: number) {
@@ -25,11 +26,12 @@ export class LegendaryJJCProxy extends BaseProxy {
 
   /** 1 for the day, 2 for the week. */
   static reqCrossArenaReward(reward_type: number) {
-    this.send('ReqCrossArenaReward', { reward_type })
+    this.once('ReqCrossArenaReward', 'RespCrossArenaInfo', { reward_type })
   }
 
   /** One more fight today. The next one is dearer, and waits for this one. */
   static reqCrossArenaBuyFight() {
-    this.ask('ReqCrossArenaBuyFight', 'RespCrossArenaInfo')
+    const known = GData.myLegendaryJJCDataPool.arenaInfo?.buy_num
+    this.ask('ReqCrossArenaBuyFight', 'RespCrossArenaInfo', {}, ({ buy_num }) => buy_num !== known)
   }
 }

@@ -3,6 +3,6 @@ import { BaseProxy } from '../../net/BaseProxy'
 export class ActivityDailyProxy extends BaseProxy {
   /** Today's free gift of the recharge days. */
   static reqPayRewardAccDaily() {
-    this.send('ReqPayRewardAccDaily')
+    this.once('ReqPayRewardAccDaily', 'RespPayRewardAcc')
   }
 }

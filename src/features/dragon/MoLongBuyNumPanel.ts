@@ -42,7 +42,6 @@ export class MoLongBuyNumPanel extends PanelBase<MoLongBuyNumPanelUI> {
     const { price } = challengeOffer()
     if (price === undefined || !GData.myBagInfoPool.checkItemEnough(counted(ResType.DIAMOND, price)))
       return GFun.showMessageNotice(notEnough)
-    MoLongProxy.reqLegionBossBuyNum(0)
-    this.removeSelf()
+    void this.closeAfter(MoLongProxy.reqLegionBossBuyNum(0))
   }
 }

@@ -1,4 +1,6 @@
+import type { RespLegionBossData } from '#gen/proto'
 import { askForFight } from '../../common/fights'
+import { GData } from '../../core/GData'
 import { BaseProxy } from '../../net/BaseProxy'
 
 export class MoLongProxy extends BaseProxy {
@@ -35,6 +37,8 @@ export class MoLongProxy extends BaseProxy {
 
   /** Buys a challenge, or with 1 a snipe. Each costs more than the last one: the next is only sold once that is known. */
   static reqLegionBossBuyNum(hunt: number) {
-    return this.ask('ReqLegionBossBuyNum', 'RespLegionBossData', { hunt })
+    const boughtOf = (data?: RespLegionBossData) => (hunt ? data?.hunt : data?.fight)?.num_bought
+    const known = boughtOf(GData.myMoLongDataPool.molongBossInfo)
+    return this.ask('ReqLegionBossBuyNum', 'RespLegionBossData', { hunt }, data => boughtOf(data) !== known)
   }
 }

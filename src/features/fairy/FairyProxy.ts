@@ -1,3 +1,4 @@
+import type { RespFairy } from '#gen/proto'
 import { BaseProxy } from '../../net/BaseProxy'
 
 /** Rows of FairyRefresh. */
@@ -6,7 +7,11 @@ export enum EggRefresh {
   SUPER,
 }
 
-/** What costs something waits for the answer to the last one. */
+const isAbout =
+  (id: number) =>
+  ({ fairy_bag }: RespFairy) =>
+    fairy_bag.some(fairy => fairy.id === id)
+
 export class FairyProxy extends BaseProxy {
   static reqFairyEggRefresh(refresh_index: EggRefresh) {
     this.ask('ReqFairyEggRefresh', 'RespFairyEgg', { refresh_index })
@@ -22,20 +27,20 @@ export class FairyProxy extends BaseProxy {
   }
 
   static reqFairyRelease(id: number) {
-    this.send('ReqFairyRelease', { id })
+    this.once('ReqFairyRelease', 'RespFairyRemove', { id })
   }
 
   static reqFairyLevelup(id: number) {
-    this.ask('ReqFairyLevelup', 'RespFairy', { id })
+    this.ask('ReqFairyLevelup', 'RespFairy', { id }, isAbout(id))
   }
 
   /** With the fairies that it takes. */
   static reqFairyUpgrade(id: number, cost_fairy: number[]) {
-    this.send('ReqFairyUpgrade', { id, cost_fairy })
+    return this.ask('ReqFairyUpgrade', 'RespFairy', { id, cost_fairy }, isAbout(id))
   }
 
   static reqFairyTeamActive(id: number) {
-    this.send('ReqFairyTeamActive', { id })
+    this.once('ReqFairyTeamActive', 'RespFairyInfo', { id })
   }
 
   static reqFairyLaborInfo() {
@@ -43,7 +48,7 @@ export class FairyProxy extends BaseProxy {
   }
 
   static reqFairyLaborGain() {
-    this.send('ReqFairyLaborGain')
+    this.once('ReqFairyLaborGain', 'RespFairyLaborInfo')
   }
 
   /** 0 empties the slot. */

@@ -20,6 +20,6 @@ export class FairyRankChoosePanel extends MaterialPanel<OwnFairy> {
 
   protected rankUp(chosen: readonly Material[]) {
     const taken = chosen.flatMap(({ fairy }) => fairy?.msg.id ?? [])
-    FairyProxy.reqFairyUpgrade(this.companion.msg.id, taken)
+    return FairyProxy.reqFairyUpgrade(this.companion.msg.id, taken)
   }
 }

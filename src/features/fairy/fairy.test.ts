@@ -105,7 +105,7 @@ it('points at the handbook while a whole team is there, and at the next step of 
 })
 
 it('pays for new eggs once, however often a player taps on a slow line', () => {
-  const send = vi.spyOn(GNet, 'sendMsg').mockReturnValue()
+  const send = vi.spyOn(GNet, 'sendMsg').mockReturnValue(true)
   for (const _ of [1, 2]) {
     FairyProxy.reqFairyEggRefresh(EggRefresh.SUPER)
     clock.advance(2000)

@@ -103,16 +103,13 @@ export class FuShiLevelUpPanel extends PanelBase<FuShiLevelUpPanelUI> {
   }
 
   private equip() {
-    const slot = GData.myFuShiDataPool.getEmptySlot()
-    if (slot < 0) return void GFun.showMessageNotice(noSlot)
-    FuShiProxy.reqRuneEquip(this.row.id, slot)
-    this.removeSelf()
+    if (GData.myFuShiDataPool.getEmptySlot() < 0) GFun.showMessageNotice(noSlot)
+    else void this.closeAfter(FuShiProxy.reqRuneWear(this.row.id))
   }
 
   private takeOff() {
     const slot = GData.myFuShiDataPool.equipedRune.indexOf(this.row.id)
     // A second tap finds it taken off already.
-    if (slot >= 0) FuShiProxy.reqRuneEquip(0, slot)
-    this.removeSelf()
+    void this.closeAfter(slot < 0 ? undefined : FuShiProxy.reqRuneTakeOff(slot))
   }
 }

@@ -1,13 +1,28 @@
+import { GData } from '../../core/GData'
+import { wishFor } from '../../net/answers'
 import { BaseProxy } from '../../net/BaseProxy'
+import { GNet } from '../../net/GNet'
 
 export class FuShiProxy extends BaseProxy {
   /** Activates a rune, or raises it by a level. The next level waits for this one. */
   static reqRuneLevelUp(rune_id: number) {
-    this.ask('ReqRuneLevelUp', 'RespRune', { rune_id })
+    this.ask('ReqRuneLevelUp', 'RespRune', { rune_id }, ({ runes }) => runes.some(({ id }) => id === rune_id))
   }
 
-  /** 0 empties the slot. */
-  static reqRuneEquip(rune_id: number, slot: number) {
-    this.send('ReqRuneEquip', { rune_id, slot })
+  /** Puts a rune into the first slot that is free when its turn comes. */
+  static reqRuneWear(rune_id: number) {
+    return wishFor({
+      request: 'ReqRuneEquip',
+      contents: `${rune_id}`,
+      answer: 'RespEquipedRune',
+      send() {
+        const slot = GData.myFuShiDataPool.getEmptySlot()
+        return slot >= 0 && GNet.sendMsg('ReqRuneEquip', { rune_id, slot })
+      },
+    })
+  }
+
+  static reqRuneTakeOff(slot: number) {
+    return this.ask('ReqRuneEquip', 'RespEquipedRune', { rune_id: 0, slot })
   }
 }

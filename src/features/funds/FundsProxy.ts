@@ -3,6 +3,6 @@ import { BaseProxy } from '../../net/BaseProxy'
 export class FundsProxy extends BaseProxy {
   /** Takes what is the player's of a step. */
   static reqActFund(typ: number, slot: number) {
-    return this.ask('ReqActFund', 'RespActFund', { typ, slot })
+    this.once('ReqActFund', 'RespActFund', { typ, slot })
   }
 }

@@ -3,12 +3,12 @@ import { BaseProxy } from '../../net/BaseProxy'
 
 export class GemProxy extends BaseProxy {
   static reqGemCompose(level: number, ids: number[]) {
-    this.send('ReqGemCompose', { level, ids })
+    this.ask('ReqGemCompose', 'RespGemCompose', { level, ids })
   }
 
   /** Composes all that can be, of one level, or with 0 of the first three. */
   static reqGemComposeAuto(level: number) {
-    this.send('ReqGemComposeAuto', { level })
+    this.ask('ReqGemComposeAuto', 'RespGemCompose', { level })
   }
 
   /** All that lies on a scheme's board from now on. */
@@ -17,15 +17,15 @@ export class GemProxy extends BaseProxy {
   }
 
   static reqGemDrawingModify(id: number, drawing: number) {
-    this.send('ReqGemDrawingModify', { id, drawing })
+    this.once('ReqGemDrawingModify', 'RespGemScheme', { id, drawing })
   }
 
   static reqGemSchemeRename(id: number, nickname: string) {
-    this.send('ReqGemSchemeRename', { id, nickname })
+    this.once('ReqGemSchemeRename', 'RespGemScheme', { id, nickname })
   }
 
   /** Puts a scheme to use. */
   static reqGemSchemeDefault(id: number) {
-    this.send('ReqGemSchemeDefault', { id })
+    this.once('ReqGemSchemeDefault', 'RespGemScheme', { id })
   }
 }

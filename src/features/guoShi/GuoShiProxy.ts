@@ -2,6 +2,6 @@ import { BaseProxy } from '../../net/BaseProxy'
 
 export class GuoShiProxy extends BaseProxy {
   static reqFruitUpgrade() {
-    this.send('ReqFruitUpgrade')
+    this.ask('ReqFruitUpgrade', 'RespFruit')
   }
 }

@@ -3,6 +3,6 @@ import { BaseProxy } from '../../net/BaseProxy'
 export class ActZRZLProxy extends BaseProxy {
   /** The gift of a feature, by the id that opens it. */
   static reqFuncReward(func_id: number) {
-    this.send('ReqFuncReward', { func_id })
+    this.once('ReqFuncReward', 'RespFuncReward', { func_id })
   }
 }

@@ -22,7 +22,7 @@ export class JunTuanProxy extends BaseProxy {
 
   /** Opens a daily chest, 1 to 5. */
   static reqLegionReward(id: number) {
-    this.send('ReqLegionReward', { id })
+    this.once('ReqLegionReward', 'RespLegionReward', { id })
   }
 
   // --- other legions

@@ -41,7 +41,7 @@ test('the next account knows nothing of the last one’s legion', () => {
 })
 
 test('others who wait for help are seen; the own request goes to the chat once', () => {
-  const send = vi.spyOn(GNet, 'sendMsg').mockReturnValue(undefined as never)
+  const send = vi.spyOn(GNet, 'sendMsg').mockReturnValue(true)
   const user = GData.myUserInfoPool
   user.onRespRmbLimit({ chat: 0, legion_create: 0 })
   pool().onRespMyLegion(mine(9))

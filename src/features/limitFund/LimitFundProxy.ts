@@ -1,8 +1,8 @@
 import { BaseProxy } from '../../net/BaseProxy'
 
 export class LimitFundProxy extends BaseProxy {
-  /** Takes the next day that has come. */
+  /** Takes all days that have come. */
   static reqTimeLimitFund() {
-    return this.ask('ReqTimeLimitFund', 'RespTimeLimitFund')
+    this.once('ReqTimeLimitFund', 'RespTimeLimitFund')
   }
 }

@@ -7,7 +7,7 @@ export class MailProxy extends BaseProxy {
 
   /** Claims the attachments of a mail, or of all with 0. */
   static reqMailAttachment(mail_id: number) {
-    this.send('ReqMailAttachment', { mail_id })
+    this.once('ReqMailAttachment', ['RespMails', 'RespMailAttachmentError'], { mail_id })
   }
 
   /** Removes a mail, or with 0 all that the server lets go. */

@@ -3,6 +3,6 @@ import { BaseProxy } from '../../net/BaseProxy'
 export class MiniSignProxy extends BaseProxy {
   /** Takes all that a day has for the player. */
   static reqMiniCheckIn(day: number) {
-    this.send('ReqMiniCheckIn', { day })
+    this.once('ReqMiniCheckIn', 'RespMiniCheckIn', { day })
   }
 }

@@ -18,10 +18,10 @@ export class MoFaZhenProxy extends BaseProxy {
   }
 
   static reqSummonGateUpgrade() {
-    this.send('ReqSummonGateUpgrade')
+    this.ask('ReqSummonGateUpgrade', 'RespSummonGate')
   }
 
   static reqSummonGateUpgradeSpeed(item: number, num: number) {
-    this.send('ReqSummonGateUpgradeSpeed', { item, num })
+    return this.ask('ReqSummonGateUpgradeSpeed', 'RespSummonGate', { item, num })
   }
 }

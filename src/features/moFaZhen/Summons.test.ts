@@ -83,7 +83,7 @@ beforeEach(() => {
   vi.spyOn(GData, 'getLocalData').mockReturnValue(JSON.stringify({ equip_quality: 4, summonnum: 3 }))
   vi.spyOn(GNet, 'sendMsg').mockImplementation((_, message) => {
     const { equip_id, num } = message as { equip_id?: number[]; num?: number }
-    sent.push(equip_id ?? num)
+    return !!sent.push(equip_id ?? num)
   })
   vi.spyOn(GFun, 'showMessageNotice').mockReturnValue(undefined)
   vi.spyOn(GFun, 'showGetWay').mockImplementation(item => void sent.push(item))

@@ -3,6 +3,6 @@ import { BaseProxy } from '../../net/BaseProxy'
 export class PassProxy extends BaseProxy {
   /** Takes what is the player's of a level. */
   static reqWarToken(slot: number) {
-    return this.ask('ReqWarToken', 'RespWarTokenData', { slot })
+    this.once('ReqWarToken', 'RespWarTokenData', { slot })
   }
 }

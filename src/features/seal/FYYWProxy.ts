@@ -9,7 +9,7 @@ export class FYYWProxy extends BaseProxy {
 
   /** With a charm. */
   static reqSealKill(slot: number) {
-    this.send('ReqSealKill', { slot })
+    this.ask('ReqSealKill', 'RespSealMonster', { slot })
   }
 
   static reqSealNextLevel() {
@@ -23,7 +23,7 @@ export class FYYWProxy extends BaseProxy {
 
   /** By the place in the store. */
   static reqSealStoreBuy(slot: number, num: number) {
-    this.send('ReqSealStoreBuy', { slot, num })
+    return this.ask('ReqSealStoreBuy', 'RespSealStoreBuy', { slot, num })
   }
 
   static reqSealRank() {

@@ -41,10 +41,12 @@ export class FYYWQuestionPanel extends SealEventPanel<FYYWQuestionPanelUI> {
     }
   }
 
-  private answer(number: number) {
+  /** Only an answer that went out is judged. */
+  private async answer(number: number) {
+    const { place } = this
     const { c1, lbl_result } = this.baseui
-    if (c1.page) return
-    FYYWProxy.reqSealEvent(this.place.slot, number)
+    if (c1.page || !(await FYYWProxy.reqSealEvent(place.slot, number).sent)) return
+    if (!this.layer || place !== this.place) return
     c1.page = 1
     this.isMet = true
     const isRight = number === this.question.right

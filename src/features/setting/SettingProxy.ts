@@ -8,12 +8,12 @@ export const userProtocol = 'HttpRespUserProtocol'
 
 export class SettingProxy extends BaseProxy {
   static reqRename(new_name: string) {
-    this.send('ReqRename', { new_name })
+    this.ask('ReqRename', 'RespRename', { new_name })
   }
 
   /** Players redeem their codes at the account service; game servers take them as well. */
   static reqGiftCode(param: string) {
-    this.send('ReqGiftCode', { param })
+    this.once('ReqGiftCode', 'RespGiftCode', { param })
   }
 
   static httpReqUserProtocol() {

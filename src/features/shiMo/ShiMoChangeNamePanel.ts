@@ -26,7 +26,6 @@ export class ShiMoChangeNamePanel extends PanelBase<ShiMoChangeNamePanelUI> {
     const { input_feild } = this.baseui
     const cost = configItem('servitorRenaming')
     if (!GData.myBagInfoPool.checkItemEnough(cost)) return void GFun.showGetWay(cost)
-    ShiMoProxy.reqServitorRename(this.pid, input_feild.text)
-    this.removeSelf()
+    void this.closeAfter(ShiMoProxy.reqServitorRename(this.pid, input_feild.text))
   }
 }

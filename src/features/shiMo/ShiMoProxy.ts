@@ -1,3 +1,4 @@
+import type { RespServitor } from '#gen/proto'
 import { BaseProxy } from '../../net/BaseProxy'
 
 /** The two rows of candidates. */
@@ -6,7 +7,11 @@ export enum RecruitPool {
   HIGH,
 }
 
-/** What costs something waits for the answer to the last one. */
+const isAbout =
+  (pid: number) =>
+  ({ servitors }: RespServitor) =>
+    servitors.some(servitor => servitor.pid === pid)
+
 export class ShiMoProxy extends BaseProxy {
   static reqServitorEquip(pid: number) {
     this.send('ReqServitorEquip', { pid })
@@ -17,22 +22,20 @@ export class ShiMoProxy extends BaseProxy {
   }
 
   static reqServitorExpUp(pid: number, food: readonly { itemid: number; useCount: number }[]) {
-    this.ask('ReqServitorExpUp', 'RespServitor', {
-      pid,
-      items: food.map(({ itemid, useCount }) => ({ id: itemid, num: useCount })),
-    })
+    const items = food.map(({ itemid, useCount }) => ({ id: itemid, num: useCount }))
+    this.ask('ReqServitorExpUp', 'RespServitor', { pid, items }, isAbout(pid))
   }
 
   static reqServitorRankUp(pid: number, cost_pid: number[]) {
-    this.send('ReqServitorRankUp', { pid, cost_pid })
+    return this.ask('ReqServitorRankUp', 'RespServitor', { pid, cost_pid }, isAbout(pid))
   }
 
   static reqServitorBanish(pid: number) {
-    this.send('ReqServitorBanish', { pid })
+    this.once('ReqServitorBanish', 'RespServitorBanish', { pid })
   }
 
   static reqServitorRecruit(id: RecruitPool, pid: number) {
-    this.send('ReqServitorRecruit', { id, pid })
+    this.once('ReqServitorRecruit', 'RespServitorRecruitInfo', { id, pid })
   }
 
   static reqServitorRecruitRefresh(id: RecruitPool) {
@@ -40,14 +43,14 @@ export class ShiMoProxy extends BaseProxy {
   }
 
   static reqServitorShare(servitor_id: number) {
-    this.send('ReqServitorShare', { servitor_id })
+    this.once('ReqServitorShare', 'RespServitorShare', { servitor_id })
   }
 
   static reqServitorShareGain(params: string) {
-    this.send('ReqServitorShareGain', { params })
+    this.once('ReqServitorShareGain', 'RespServitorShareGain', { params })
   }
 
   static reqServitorRename(servitor_id: number, name: string) {
-    this.send('ReqServitorRename', { servitor_id, name })
+    return this.ask('ReqServitorRename', 'RespServitor', { servitor_id, name }, isAbout(servitor_id))
   }
 }

@@ -20,6 +20,6 @@ export class ShiMoRankChoosePanel extends MaterialPanel<Servitor> {
 
   protected rankUp(chosen: readonly Material[]) {
     const eaten = chosen.flatMap(({ servitor }) => servitor?.pid ?? [])
-    ShiMoProxy.reqServitorRankUp(this.companion.pid, eaten)
+    return ShiMoProxy.reqServitorRankUp(this.companion.pid, eaten)
   }
 }

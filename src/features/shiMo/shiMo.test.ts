@@ -19,7 +19,7 @@ const servitor = (pid: number, fields: Partial<Servitor> = {}) =>
   ({ pid, conf_id: 3, level: 1, rank: 1, attr: [pid], talents: [], ...fields }) as Servitor
 
 beforeEach(() => {
-  vi.spyOn(GNet, 'sendMsg').mockReturnValue(undefined as never)
+  vi.spyOn(GNet, 'sendMsg').mockReturnValue(true)
   const quality = (id: number) => ({ id, quality: id, rank: 2, release_items: `1#12#${id}` })
   startPlayer({
     RoleUpgrade: {},

@@ -7,12 +7,11 @@ import { GModule } from '../../core/GModule'
 import { GTime } from '../../core/GTime'
 import { GView } from '../../core/GView'
 import { clock } from '../../engine/clock'
-import { configItem, configTexts, discountedGoods, moneyPrice, type Row } from '../../tables'
+import { configItem, configTexts, discountedGoods, moneyPrice, type Row, takesDollars } from '../../tables'
 import { StoreProxy } from './StoreProxy'
 
 export type Goods = Row<'Shop'>
 
-const inDollars = 2
 /** Goods that are better the first time. */
 const firstTimeGoods = [discountedGoods, 108, 109]
 const adTimer = 'ShowAdCoolDownTimer'
@@ -29,6 +28,8 @@ export class MyStoreDataPool implements PlayerPool {
   /** Of the last purchase. */
   curShopData?: Goods
   adId = 0
+  /** What the player has said who is not asked about his vouchers again. */
+  keepsVouchers = false
   private bought = new Map<number, number>()
   /** When the last purchase came, by the clock. */
   private soldAt = 0
@@ -113,7 +114,7 @@ export class MyStoreDataPool implements PlayerPool {
   /** In the currency of the platform, as it is charged now. */
   getPriceByShopCfg(goods: Goods): number {
     const platform = GData.aaa.sPlatformDataPool.getLine(GLanguage.platform.operation_plat)
-    return moneyPrice(goods, this.getShopItemNum(goods.id), platform?.money_type === inDollars)
+    return moneyPrice(goods, this.getShopItemNum(goods.id), takesDollars(platform))
   }
 
   checkFirstPurchase(id: number): boolean {
@@ -124,26 +125,22 @@ export class MyStoreDataPool implements PlayerPool {
 
   /**
    * Goods for whatever they cost, or what an ad brings: `reqStoreBuy(0, 1, ad)`. With `paysInstead` the player
-   * pays the ad's price in place of watching; the caller has made sure that he can.
+   * pays the ad's price in place of watching; the caller has made sure that he can. Gives nothing where no purchase
+   * was asked for, as when vouchers come into question.
    */
   reqStoreBuy(id: number, num = 1, ad = 0, paysInstead = false) {
     this.adId = ad
-    if (!id) {
-      if (paysInstead) StoreProxy.reqStorePay(0, ad, 1)
-      else this.showAd()
-      return
-    }
+    if (!id) return paysInstead ? StoreProxy.reqStorePay(0, ad, 1) : this.showAd()
     const goods = GData.aaa.sShopDataPool.getLine(id)
     if (!goods) {
       GLog.logE(`没有商品${id}`)
       return
     }
     this.curShopData = goods
-    if (goods.ad_id) {
-      if (this.hasFreeAd(goods.ad_id)) StoreProxy.reqStorePay(id, goods.ad_id)
-      else this.showAd()
-    } else if (!goods.price.length && this.getPriceByShopCfg(goods)) this.checkDJJ(id)
-    else StoreProxy.reqStoreBuy(id, num)
+    if (goods.ad_id)
+      return this.hasFreeAd(goods.ad_id) ? StoreProxy.reqStorePay(id, goods.ad_id) : this.showAd()
+    if (!goods.price.length && this.getPriceByShopCfg(goods)) return this.checkDJJ(id)
+    return StoreProxy.reqStoreBuy(id, num)
   }
 
   private hasFreeAd(ad: number) {
@@ -155,9 +152,10 @@ export class MyStoreDataPool implements PlayerPool {
   checkDJJ(id: number) {
     if (GView.isTappingSince(this.soldAt)) return
     const goods = GData.aaa.sShopDataPool.getLine(id)
-    if (!goods?.voucher || !this.vouchers) StoreProxy.reqStorePay(id)
-    else if (GData.mySettingInfoPool.confirmList[ComfirmType.DJJ]) this.payWithVouchers(id)
-    else GModule.openPanel('Common', 'DJJCostPanel', { param: id })
+    if (!goods?.voucher || !this.vouchers) return this.payWithMoney(id)
+    if (GData.mySettingInfoPool.confirmList[ComfirmType.DJJ])
+      return this.keepsVouchers ? this.payWithMoney(id) : this.payWithVouchers(id)
+    GModule.openPanel('Common', 'DJJCostPanel', { param: id })
   }
 
   /** Vouchers that the player has. */
@@ -165,25 +163,27 @@ export class MyStoreDataPool implements PlayerPool {
     return GData.myUserInfoPool.getRes(configItem('voucher').itemid).count
   }
 
-  /** As many as the price takes. They are whole: a price of 18.99 takes 19. */
+  /** As many of them as the price takes. They are whole: a price of 18.99 takes 19. */
+  vouchersFor(id: number): number {
+    return Math.min(Math.ceil(this.getPriceByShopID(id)), this.vouchers)
+  }
+
   payWithVouchers(id: number) {
-    StoreProxy.reqStorePay(id, 0, 0, Math.min(Math.ceil(this.getPriceByShopID(id)), this.vouchers))
+    return StoreProxy.reqStorePay(id, 0, 0, this.vouchersFor(id))
   }
 
   payWithMoney(id: number) {
-    StoreProxy.reqStorePay(id)
+    return StoreProxy.reqStorePay(id)
   }
 
   // --- ads: no video plays here, but there is a pause between two
 
   private showAd() {
-    if (GData.myAdsDataPool.isCardSkipAd()) this.onAdPlayComplete()
-    else if (this.cooldownTimer > 0) GFun.showMessageNotice(adPausing)
-    else {
-      this.cooldownTimer = this.COOLDOWNTIME
-      this.onAdPlayComplete()
-      GTime.addTimerEvent(adTimer, 1000, this, this.updateAdTimer)
-    }
+    if (GData.myAdsDataPool.isCardSkipAd()) return this.onAdPlayComplete()
+    if (this.cooldownTimer > 0) return void GFun.showMessageNotice(adPausing)
+    this.cooldownTimer = this.COOLDOWNTIME
+    GTime.addTimerEvent(adTimer, 1000, this, this.updateAdTimer)
+    return this.onAdPlayComplete()
   }
 
   updateAdTimer() {
@@ -191,7 +191,7 @@ export class MyStoreDataPool implements PlayerPool {
   }
 
   onAdPlayComplete() {
-    if (this.adId) StoreProxy.reqStorePay(0, this.adId)
-    else if (this.curShopData) StoreProxy.reqStorePay(this.curShopData.id, this.curShopData.ad_id)
+    if (this.adId) return StoreProxy.reqStorePay(0, this.adId)
+    if (this.curShopData) return StoreProxy.reqStorePay(this.curShopData.id, this.curShopData.ad_id)
   }
 }

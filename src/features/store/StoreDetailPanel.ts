@@ -12,7 +12,7 @@ import type { Goods } from './MyStoreDataPool'
 const [allThereIs, bagFull, limitReached] = [151, 158, 220] as const
 
 /** Goods, also those of a shop that counts what is left itself and sells in its own way. */
-type Offer = Goods & { stock?: number; sell?(count: number): void }
+type Offer = Goods & { stock?: number; sell?(count: number): { sent: Promise<boolean> } }
 
 /** How many shall it be? For goods of any shop. */
 export class StoreDetailPanel extends PanelBase<StoreDetailPanelUI> {
@@ -72,8 +72,7 @@ export class StoreDetailPanel extends PanelBase<StoreDetailPanelUI> {
 
   private buy() {
     GLog.logD('购买物品')
-    if (this.goods.sell) this.goods.sell(this.count)
-    else GData.myStoreDataPool.reqStoreBuy(this.goods.id, this.count)
-    this.removeSelf()
+    const { id, sell } = this.goods
+    void this.closeAfter(sell ? sell(this.count) : GData.myStoreDataPool.reqStoreBuy(id, this.count))
   }
 }

@@ -6,7 +6,6 @@ import { ComfirmType, GFun } from '../../core/GFun'
 import { GLanguage } from '../../core/GLanguage'
 import { GModule } from '../../core/GModule'
 import { GView } from '../../core/GView'
-import { clock } from '../../engine/clock'
 import { hearAnswer } from '../../net/answers'
 import { GNet } from '../../net/GNet'
 import { ads } from '../ads/feature'
@@ -20,13 +19,16 @@ const voucher = 999
 
 /** What `reqStoreBuy` asks the server for, who has answered all before. */
 function buying(...order: Parameters<typeof pool.reqStoreBuy>) {
-  hearAnswer('RespStoreBuy', {})
+  GEvent.dispatch('EVENT_LOGIN_OUT')
   return tapping(...order)
 }
 
-function tapping(...order: Parameters<typeof pool.reqStoreBuy>) {
-  const sent = vi.spyOn(GNet, 'sendMsg').mockClear().mockReturnValue()
-  pool.reqStoreBuy(...order)
+const tapping = (...order: Parameters<typeof pool.reqStoreBuy>) =>
+  after(() => void pool.reqStoreBuy(...order))
+
+function after(act: () => void) {
+  const sent = vi.spyOn(GNet, 'sendMsg').mockClear().mockReturnValue(true)
+  act()
   return sent.mock.calls.map(([name, message]) => {
     const { appid: _, ...fields } = message as Record<string, number | string>
     return [name, Object.fromEntries(Object.entries(fields).filter(([, value]) => value))]
@@ -79,23 +81,21 @@ it('vouchers are offered, and spent unasked only for who said so; they are whole
   expect(buying(4), 'one for 0.99').toEqual([['ReqStorePay', { id: 4, use_item: 1 }]])
 })
 
-it('a purchase rests until the last one is answered or refused, or the line is restored', () => {
+it('a purchase waits for the answer to the last one, and is not paid twice', () => {
   start()
   buying(3)
-  expect([tapping(3), tapping(4)], 'on a slow line').toEqual([[], []])
-  expect(tapping(0, 1, 7, true), 'an ad is no purchase').toHaveLength(1)
-  for (const end of [
-    () => hearAnswer('RespStoreBuy', { id: 3, num: 1 }),
-    () => hearAnswer('RespStorePay', { id: 3 }),
-    () => hearAnswer('RespErr', { route: 'ReqStorePay' }),
-    () => {
-      GEvent.dispatch('EVENT_RECONNECT_FINISH')
-      clock.advance(2000)
-    },
-  ]) {
-    end()
-    expect([tapping(3), tapping(3)]).toEqual([[['ReqStorePay', { id: 3 }]], []])
-  }
+  expect([tapping(3), tapping(4), tapping(4), tapping(0, 1, 7, true)], 'on a slow line').toEqual([
+    [],
+    [],
+    [],
+    [],
+  ])
+  expect(tapping(1, 3), 'it asks for items, not for money').toHaveLength(1)
+  expect(after(() => hearAnswer('RespStoreBuy', { id: 1, num: 3 }))).toEqual([])
+  expect(after(() => hearAnswer('RespStoreBuy', { id: 3, num: 1 }))).toEqual([['ReqStorePay', { id: 4 }]])
+  expect([tapping(4), tapping(3)]).toEqual([[], []])
+  expect(after(() => hearAnswer('RespErr', { route: 'ReqStorePay' }))).toHaveLength(1)
+  expect(after(() => hearAnswer('RespAd', { ads: [{ id: 7 }] }))).toEqual([['ReqStorePay', { id: 3 }]])
 })
 
 it('who only taps on after a purchase does not pay again', () => {

@@ -1,4 +1,5 @@
 import { askForFight } from '../../common/fights'
+import { GData } from '../../core/GData'
 import { BaseProxy } from '../../net/BaseProxy'
 
 export class LingDiProxy extends BaseProxy {
@@ -24,7 +25,8 @@ export class LingDiProxy extends BaseProxy {
 
   /** Something else grows on the player's land. Each time costs more: the next one waits until that is known. */
   static reqLandSpawn() {
-    return this.ask('ReqLandSpawn', 'RespLandInfo')
+    const known = GData.myLingDiDataPool.lingdiInfo?.res_refresh_num
+    return this.ask('ReqLandSpawn', 'RespLandInfo', {}, ({ res_refresh_num }) => res_refresh_num !== known)
   }
 
   /** Lands to visit: 0 for those of the last time, 1 for others, 2 for the steward. */
@@ -63,6 +65,6 @@ export class LingDiProxy extends BaseProxy {
   }
 
   static reqLandCaveReward(cave_id: number) {
-    this.send('ReqLandCaveReward', { cave_id })
+    this.once('ReqLandCaveReward', 'RespLandCave', { cave_id })
   }
 }

@@ -53,8 +53,7 @@ export class LingDiResReflashPanel extends PanelBase<LingDiResReflashPanelUI> {
 
   private pay() {
     if (!GData.myBagInfoPool.checkItemEnough(this.price)) return GFun.showGetWay(this.price)
-    LingDiProxy.reqLandSpawn()
-    this.removeSelf()
+    void this.closeAfter(LingDiProxy.reqLandSpawn())
   }
 
   private watch() {

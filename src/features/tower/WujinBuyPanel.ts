@@ -57,7 +57,6 @@ export class WujinBuyPanel extends PanelBase<WujinBuyPanelUI> {
     const cost = this.goods.cost()
     if (cost && !GData.myBagInfoPool.checkItemEnough(cost))
       return GFun.showMessageNotice(this.goods.tooExpensive)
-    if (cost) this.goods.buy()
-    this.removeSelf()
+    void this.closeAfter(cost && this.goods.buy())
   }
 }

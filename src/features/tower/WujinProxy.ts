@@ -1,4 +1,5 @@
 import { askForFight } from '../../common/fights'
+import { GData } from '../../core/GData'
 import { BaseProxy } from '../../net/BaseProxy'
 
 export class WujinProxy extends BaseProxy {
@@ -9,7 +10,8 @@ export class WujinProxy extends BaseProxy {
 
   /** Each costs more than the last one: the next is only sold once that is known. */
   static reqEndlessBuyRetry() {
-    return this.ask('ReqEndlessBuyRetry', 'RespEndless')
+    const known = GData.myWujinDataPool.endlessData.retry_bought
+    return this.ask('ReqEndlessBuyRetry', 'RespEndless', {}, ({ retry_bought }) => retry_bought !== known)
   }
 
   static reqEndlessRank() {
@@ -18,7 +20,7 @@ export class WujinProxy extends BaseProxy {
 
   /** 0 takes none. Where all places are taken, a trophy that the player holds has to go. */
   static reqEndlessTrophyChoice(trophy_id: number, replace_id?: number) {
-    this.send('ReqEndlessTrophyChoice', { trophy_id, replace_id })
+    this.once('ReqEndlessTrophyChoice', 'RespEndlessTrophyChoice', { trophy_id, replace_id })
   }
 
   static reqEndlessReset() {
@@ -27,6 +29,6 @@ export class WujinProxy extends BaseProxy {
 
   /** Places are counted from 0, and the first one is open. */
   static reqEndlessUnlockSlot(slot: number) {
-    this.send('ReqEndlessUnlockSlot', { slot })
+    return this.ask('ReqEndlessUnlockSlot', 'RespEndlessTrophies', { slot })
   }
 }

@@ -1,7 +1,6 @@
 import { GData } from '../../core/GData'
 import { BaseProxy } from '../../net/BaseProxy'
 
-/** What pays for a step or a throw of the dice is asked: the next one waits for the answer to the last. */
 export class TreasureProxy extends BaseProxy {
   /** One search at a time: a second one would be paid as well. */
   static reqTreasureFind(probe_id: number) {
@@ -14,22 +13,22 @@ export class TreasureProxy extends BaseProxy {
   // --- what becomes of a find
 
   static reqTreasureArtifactSell(artifact_id: number) {
-    this.send('ReqTreasureArtifactSell', { artifact_id })
+    this.once('ReqTreasureArtifactSell', 'RespTreasureFind', { artifact_id })
   }
 
   static reqTreasureArtifactPutin(artifact_id: number, slot: number) {
-    this.send('ReqTreasureArtifactPutin', { artifact_id, slot })
+    this.once('ReqTreasureArtifactPutin', 'RespTreasureArtifact', { artifact_id, slot })
   }
 
   /** For the first order that asks for it. */
   static reqTreasureOrderCommit() {
-    this.send('ReqTreasureOrderCommit')
+    this.once('ReqTreasureOrderCommit', 'RespTreasureOrder')
   }
 
   // --- orders
 
   static reqTreasureOrderReward(slot: number) {
-    this.send('ReqTreasureOrderReward', { slot })
+    this.once('ReqTreasureOrderReward', 'RespTreasureOrder', { slot })
   }
 
   /** All of them with -1. */
@@ -40,15 +39,22 @@ export class TreasureProxy extends BaseProxy {
   // --- house, maps, handbook
 
   static reqTreasureLibLevelUp() {
-    this.ask('ReqTreasureLibLevelUp', 'RespTreasureLib')
+    // It also tells of probes that have grown meanwhile.
+    const { exp, next_exp_time } = GData.myTreasureDataPool.TreasureLib ?? {}
+    this.ask(
+      'ReqTreasureLibLevelUp',
+      'RespTreasureLib',
+      {},
+      house => house.exp !== exp || house.next_exp_time !== next_exp_time,
+    )
   }
 
   static reqTreasureLibSpeedUp(item: number, num: number) {
-    this.send('ReqTreasureLibSpeedUp', { item, num })
+    return this.ask('ReqTreasureLibSpeedUp', 'RespTreasureLib', { item, num })
   }
 
   static reqTreasureUnlockMap(map_id: number) {
-    this.send('ReqTreasureUnlockMap', { map_id })
+    this.ask('ReqTreasureUnlockMap', 'RespTreasureLib', { map_id })
   }
 
   static reqTreasureChangeMap(map_id: number) {
@@ -56,7 +62,7 @@ export class TreasureProxy extends BaseProxy {
   }
 
   static reqTreasureBookActive(id: number) {
-    this.send('ReqTreasureBookActive', { id })
+    this.once('ReqTreasureBookActive', 'RespTreasureBook', { id })
   }
 
   // --- tools
@@ -66,7 +72,7 @@ export class TreasureProxy extends BaseProxy {
   }
 
   static reqTreasureStaffBreak(staff_id: number) {
-    this.send('ReqTreasureStaffBreak', { staff_id })
+    this.ask('ReqTreasureStaffBreak', 'RespTreasureStaff', { staff_id })
   }
 
   static reqTreasureStaffReforge(staff_id: number, withDiamonds: boolean) {
@@ -74,6 +80,6 @@ export class TreasureProxy extends BaseProxy {
   }
 
   static reqTreasureStaffReforgeApply(staff_id: number) {
-    this.send('ReqTreasureStaffReforgeApply', { staff_id })
+    this.once('ReqTreasureStaffReforgeApply', 'RespTreasureStaff', { staff_id })
   }
 }

@@ -160,7 +160,7 @@ test('auto-hunt decides by the settings, asks again when no answer comes, and en
 })
 
 test('a hasty hunter on a slow line pays for one reforge and one new order', () => {
-  const send = vi.spyOn(GNet, 'sendMsg').mockReturnValue()
+  const send = vi.spyOn(GNet, 'sendMsg').mockReturnValue(true)
   for (const _ of [1, 2]) {
     TreasureProxy.reqTreasureStaffReforge(1, false)
     TreasureProxy.reqTreasureOrderReset(0)

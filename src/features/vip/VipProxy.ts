@@ -3,10 +3,10 @@ import { BaseProxy } from '../../net/BaseProxy'
 export class VipProxy extends BaseProxy {
   /** Buys a step towards the next level; when all are there, the wait for it begins. */
   static reqBuyVip() {
-    this.send('ReqBuyVip')
+    this.ask('ReqBuyVip', 'RespVipData')
   }
 
   static reqSpeedVip(item: number, num: number) {
-    this.send('ReqSpeedVip', { item, num })
+    return this.ask('ReqSpeedVip', 'RespVipData', { item, num })
   }
 }

@@ -3,11 +3,11 @@ import { BaseProxy } from '../../net/BaseProxy'
 export class WeekCardProxy extends BaseProxy {
   /** Today's gift for who has bought the card. */
   static reqWeekCardDay() {
-    this.send('ReqWeekCardDay')
+    this.once('ReqWeekCardDay', 'RespWeekCard')
   }
 
   /** Today's gift for everybody. */
   static reqWeekCardDaily() {
-    this.send('ReqWeekCardDaily')
+    this.once('ReqWeekCardDaily', 'RespWeekCard')
   }
 }

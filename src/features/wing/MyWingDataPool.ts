@@ -21,10 +21,8 @@ export class MyWingDataPool implements PlayerPool {
   }
 
   /** True when a step has led to it. */
-  onRespWing(message: RespWing): boolean {
-    const before = this.wingInfo
+  onRespWing(message: RespWing) {
     this.wingInfo = message
-    return before?.level !== message.level || before.exp !== message.exp
   }
 
   onRespWingExpAdd(message: RespWingExpAdd) {

@@ -64,9 +64,8 @@ export class WingLevelUpComp extends WingLevelUpCompUI {
     panel.onEvent('EVENT_WING_INFO', () => this.refresh())
     panel.onEvent('EVENT_WING_RANKUP', () => GView.showUI('WingRankSuccessPanel'))
     panel.onEvent('EVENT_ROLE_RES_UPDATE', () => this.showCosts())
-    panel.onEvent('EVENT_REFUSED', (_, { route }: RespErr) => route === 'ReqWingUpgrade' && this.letGo())
-    panel.onEvent('EVENT_RECONNECT_FINISH', () => this.letGo())
-    WingProxy.endStep()
+    panel.onEvent('EVENT_REFUSED', (_, { route }: RespErr) => route === 'ReqWingUpgrade' && this.stop())
+    panel.onEvent('EVENT_RECONNECT_FINISH', () => this.stop())
   }
 
   setInfo() {
@@ -157,15 +156,8 @@ export class WingLevelUpComp extends WingLevelUpCompUI {
     celebrations.release(this)
   }
 
-  /** The last step will not be answered any more. */
-  private letGo() {
-    WingProxy.endStep()
-    this.stop()
-  }
-
   /** Pays for whatever comes next, or says where the missing things are found. */
   private step() {
-    if (WingProxy.isStepping) return
     const { cost } = this
     if (!cost) return this.stop()
     const short = GData.myBagInfoPool.checkItemsEnough(cost)

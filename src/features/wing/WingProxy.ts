@@ -1,21 +1,14 @@
+import { GData } from '../../core/GData'
 import { BaseProxy } from '../../net/BaseProxy'
 
 export class WingProxy extends BaseProxy {
-  static isStepping = false
-
   /**
-   * A step to the next level, or the rank-up that is due. One waits for the other: a second tap, sent while the first
-   * still fills a rank's bar, would pay for the rank-up.
+   * A step to the next level, or the rank-up that is due: a second tap, sent while the first still fills a rank's bar,
+   * would pay for the rank-up. Other changes of the wings are no answer.
    */
   static reqWingUpgrade() {
-    if (this.isStepping) return
-    this.isStepping = true
-    this.send('ReqWingUpgrade')
-  }
-
-  /** The last step was answered or refused, or got lost. */
-  static endStep() {
-    this.isStepping = false
+    const { level, exp } = GData.myWingDataPool.wingInfo ?? {}
+    return this.ask('ReqWingUpgrade', 'RespWing', {}, wing => wing.level !== level || wing.exp !== exp)
   }
 
   /** Slots count from 0. One attempt waits for the other. */
@@ -24,7 +17,7 @@ export class WingProxy extends BaseProxy {
   }
 
   static reqWingBuySkin(skin: number) {
-    this.send('ReqWingBuySkin', { skin })
+    this.ask('ReqWingBuySkin', 'RespWingBuySkin', { skin })
   }
 
   static reqWingChangeSkin(skin: number) {

@@ -51,7 +51,6 @@ export class WingRankUsePanel extends PanelBase<WingRankUsePanelUI> {
     if (!cost) return
     const short = GData.myBagInfoPool.checkItemsEnough(cost)
     if (short) return void GFun.showGetWay(short)
-    WingProxy.reqWingUpgrade()
-    this.removeSelf()
+    void this.closeAfter(WingProxy.reqWingUpgrade())
   }
 }

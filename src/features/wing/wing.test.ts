@@ -4,6 +4,7 @@ import { startPlayer } from '../../common/testing'
 import { GData } from '../../core/GData'
 import type { RedPointCheck } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
+import { hearAnswer } from '../../net/answers'
 import { GNet } from '../../net/GNet'
 import { wing as feature } from './feature'
 import { WingProxy } from './WingProxy'
@@ -14,8 +15,11 @@ GData.addPools(feature.pools!)
 
 const [gold, fire, phoenix, stone] = [1, 6, 7, 8]
 const own = (id: number, num: number) => GData.myUserInfoPool.onRespCoin({ coins: [{ id, num }] })
-const become = (fields: Partial<RespWing>) =>
-  hub.RespWing!({ level: 1, exp: 0, skin: 0, inject: [0, 0, 0, 0, 0, 0], ...fields })
+const become = (fields: Partial<RespWing>) => {
+  const wing = { level: 1, exp: 0, skin: 0, inject: [0, 0, 0, 0, 0, 0], ...fields }
+  hub.RespWing!(wing)
+  hearAnswer('RespWing', wing)
+}
 const isOn = (key: RedPoint) => !!(feature.redPoints![key] as RedPointCheck).isOn()
 
 beforeEach(() => {
@@ -53,7 +57,7 @@ it('points at the next step or rank that can be paid, though not in the last ran
 })
 
 it('sends a step only when the last one was answered, whatever else changes the wings', () => {
-  const send = vi.spyOn(GNet, 'sendMsg').mockReturnValue()
+  const send = vi.spyOn(GNet, 'sendMsg').mockReturnValue(true)
   const sent = () => send.mock.calls.length
   become({})
   WingProxy.reqWingUpgrade()
@@ -64,7 +68,6 @@ it('sends a step only when the last one was answered, whatever else changes the 
   become({ skin: 3, exp: 2 })
   WingProxy.reqWingUpgrade()
   expect(sent()).toBe(2)
-  WingProxy.endStep()
 })
 
 it('knows the skins of this player alone', () => {

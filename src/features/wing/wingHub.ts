@@ -3,11 +3,10 @@ import { GEvent } from '../../core/GEvent'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
 import type { HubSlice } from '../../net/DataCenter'
-import { WingProxy } from './WingProxy'
 
 export const wingHub: HubSlice = {
   RespWing(message) {
-    if (GData.myWingDataPool.onRespWing(message)) WingProxy.endStep()
+    GData.myWingDataPool.onRespWing(message)
     GRedPoint.check(RedPoint.MODULE_WINGPANEL)
     GEvent.dispatch('EVENT_WING_INFO')
   },

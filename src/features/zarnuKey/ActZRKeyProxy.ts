@@ -4,6 +4,6 @@ import type { Key } from './MyActZRDataPool'
 export class ActZRKeyProxy extends BaseProxy {
   /** The next level of a key. */
   static reqZarnuKeyActive(group: Key) {
-    this.send('ReqZarnuKeyActive', { group })
+    this.ask('ReqZarnuKeyActive', 'RespZarnuKey', { group })
   }
 }

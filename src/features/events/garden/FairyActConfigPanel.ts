@@ -74,7 +74,7 @@ export class FairyActConfigPanel extends PanelBase<FairyActConfigPanelUI> {
   }
 
   private confirm() {
-    FairyActProxy.reqGardenPuton(GData.myFairyActDataPool.fairyDispatchedList.map(({ msg }) => msg.id))
-    this.removeSelf()
+    const seated = GData.myFairyActDataPool.fairyDispatchedList.map(({ msg }) => msg.id)
+    void this.closeAfter(FairyActProxy.reqGardenPuton(seated))
   }
 }

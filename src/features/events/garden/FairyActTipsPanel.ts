@@ -74,11 +74,12 @@ export class FairyActTipsPanel extends PanelBase<FairyActTipsPanelUI> {
     const pool = GData.myFairyActDataPool
     const isGather = this.question === Question.GATHER
     if (isGather && !pool.quickLeft) return GFun.showMessageNotice(noneLeft)
+    let wish: ReturnType<typeof FairyActProxy.reqGardenUnlock> | undefined
     if (!GData.myBagInfoPool.checkItemEnough(this.cost))
       GFun.showMessage(`${this.costName}${noticeText(notEnough)}`)
-    else if (!isGather) FairyActProxy.reqGardenUnlock()
-    else if (pool.getCurEffic() > 0) FairyActProxy.reqGardenGather(1)
+    else if (!isGather) wish = FairyActProxy.reqGardenUnlock()
+    else if (pool.getCurEffic() > 0) wish = FairyActProxy.reqGardenGather(1)
     else GFun.showMessageNotice(nobodyGathers)
-    this.removeSelf()
+    void this.closeAfter(wish)
   }
 }

@@ -53,7 +53,7 @@ export class ActShimoMineItemComp extends ActShimoMineItemCompUI {
     const hurry = () => GData.myActShimoDataPool.horn()
     const { item, held } = hurry()
     if (!held) return GFun.showGetWay(item)
-    const speedUp = (_: number, count: number) => void ActShimoProxy.reqMineSpeedUp(slot, count)
+    const speedUp = (_: number, count: number) => ActShimoProxy.reqMineSpeedUp(slot, count)
     GModule.openPanel('Common', 'SpeedUpPanel', { param: { end, hurry, speedUp } })
   }
 

@@ -6,7 +6,7 @@ export class ActShimoProxy extends BaseProxy {
   }
 
   static reqMineReward(slot: number) {
-    return this.ask('ReqMineReward', 'RespMineData', { slot })
+    return this.once('ReqMineReward', 'RespMineData', { slot })
   }
 
   /** Blows so many horns. */
