@@ -3,9 +3,13 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { expect, inject, onTestFinished, test } from 'vitest'
 import { startServer } from '../server/main'
+import { TestClient } from '../server/testing'
 import { open } from './browser'
 import { openLine } from './line'
+import type { GamePage } from './pages/game'
 import { enterGame, sendCommand } from './player'
+
+declare const { GData, GModule, GView }: GamePage
 
 /** Seconds between two heartbeats; the line counts as dead after two. */
 const heartbeat = 1
@@ -83,4 +87,95 @@ test('a double tap on a claim is paid without an error', async () => {
   await tasks.getByText('学 习').filter({ visible: true }).first().dblclick()
   await tasks.getByText('已学会').filter({ visible: true }).first().waitFor()
   expect(refused).toEqual([])
+})
+
+test('on a slow line nothing that was wanted is lost, and nothing is paid twice', async () => {
+  const [diamond, ticket, hourglass, meal] = [2, 5, 16, 99] as const
+  const hero = await TestClient.login(inject('game'), `patient${process.env.AGAIN ?? ''}`)
+  const begin = [
+    'level 40',
+    'unlock',
+    'mineevent',
+    'minekind 0 1',
+    'minekind 1 1',
+    'servitor 3 1',
+    'servitor 3 1',
+  ]
+  const supplies = [`item 1 ${diamond} 5000`, `item 1 ${meal} 5`, 'rune 1 1', 'rune 7 1']
+  for (const command of [...begin, ...supplies]) await hero.command(command)
+  const crew = hero.all('RespServitor').flatMap(({ servitors }) => servitors)
+  for (const slot of [0, 1])
+    await hero.ask('ReqMineGather', { slot, servitor_id: [crew.at(-1 - slot)!.pid] }, 'RespMineData')
+  await hero.command(`timemock ${Math.floor(Date.now() / 1000) + 4 * 3600}`)
+  hero.close()
+
+  const line = await openLine(inject('game'))
+  const page = await open(`${line.url}test/pages/game.html`)
+  await enterGame(page, 'patient')
+  const panel = (name: string) => page.locator(`[data-ui="${name}"]`)
+  const held = (id: number) => page.evaluate(id => GData.myUserInfoPool.getRes(id).count, id)
+  const before = { hourglass: await held(hourglass), ticket: await held(ticket) }
+
+  // Two things from the shop: the second window stays until its turn comes.
+  await page.evaluate(() => GModule.openPanel('Store', 'StorePanel', { page: 1 }))
+  const buy = panel('Store/StoreDetailPanel').locator('[name=btn_goumai]')
+  const tile = (name: string) =>
+    panel('Store/StorePanel').locator('[data-ui="Common/IconItemStore"]').filter({ hasText: name }).first()
+  await tile('加速沙漏').waitFor()
+  await line.hold(async () => {
+    await tile('加速沙漏').click()
+    await buy.click()
+    await buy.waitFor({ state: 'hidden' })
+    await tile('挑战券').click()
+    await buy.click()
+    await page.waitForTimeout(500)
+    expect(await buy.isVisible()).toBe(true)
+  })
+  await buy.waitFor({ state: 'hidden' })
+  await expect.poll(() => held(hourglass)).toBeGreaterThan(before.hourglass)
+  await expect.poll(() => held(ticket)).toBeGreaterThan(before.ticket)
+  await page.evaluate(() => GView.closeUI('StorePanel'))
+
+  // Three taps before anything shows are one step.
+  await page.evaluate(() => GModule.openPanel('Vip', 'VipPanel'))
+  const vip = panel('Vip/VipPanel')
+  await vip.getByText('0/6').waitFor()
+  const diamonds = await held(diamond)
+  await line.hold(async () => {
+    for (let tap = 0; tap < 3; tap++) {
+      await vip.locator('[name=btn_buy]').click()
+      await page.waitForTimeout(1200)
+    }
+  })
+  await vip.getByText('1/6').waitFor()
+  await vip.locator('[name=btn_buy]').click()
+  await vip.getByText('2/6').waitFor()
+  expect(diamonds - (await held(diamond))).toBe(2 * 20)
+  await page.evaluate(() => GView.closeUI('VipPanel'))
+
+  // Two runes find a slot each.
+  const wear = (id: number) =>
+    page.evaluate(id => {
+      GModule.openPanel('FuShi', 'FuShiLevelUpPanel', { param: GData.aaa.sRuneDataPool.getLine(id)! })
+    }, id)
+  const rune = panel('FuShi/FuShiLevelUpPanel').locator('[name=btn_chuandai]')
+  await wear(1)
+  await rune.waitFor()
+  await line.hold(async () => {
+    await rune.click()
+    await rune.waitFor({ state: 'hidden' })
+    await wear(7)
+    await rune.click()
+  })
+  await rune.waitFor({ state: 'hidden' })
+  const worn = () => page.evaluate(() => GData.myFuShiDataPool.equipedRune.filter(Boolean))
+  await expect.poll(worn).toEqual([1, 7])
+
+  await page.evaluate(() => GModule.openPanel('ActShimo', 'ActShimoMainPanel'))
+  const mine = (slot: number) => panel('ActShimo/ActShimoMineItemComp').nth(slot)
+  await mine(1).locator('[name=btn_get]').waitFor()
+  await line.hold(async () => {
+    for (const slot of [0, 1]) await mine(slot).locator('[name=btn_get]').click()
+  })
+  for (const slot of [0, 1]) await mine(slot).locator('[name=btn_set]').waitFor()
 })

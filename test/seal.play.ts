@@ -89,20 +89,25 @@ test('each event is met once, also on a slow line, and waits over a new login', 
   await fell('monster3')
   await fell('monster4')
 
-  line.slowDown(200)
-  await place(page, 'monster2', 'event').click()
-  await ui(page, 'FYYWBoxPanel').getByText('打 开').click()
-  await reward(page).waitFor()
-  await tapBeside(page, reward(page))
-  await place(page, 'monster2', 'event').waitFor({ state: 'hidden' })
-
-  await place(page, 'monster1', 'event').click()
+  // The wise man judges what he has heard: the chest has not been opened yet.
   const right = await page.evaluate(id => GData.aaa.sDevilQuestionDataPool.getLine(id)!.right, asked)
-  await ui(page, 'FYYWQuestionPanel')
-    .locator(`[name=btn_${'ABCD'[right - 1]}]`)
-    .dblclick()
-  await reward(page).waitFor()
-  await tapBeside(page, reward(page))
+  const quiz = ui(page, 'FYYWQuestionPanel')
+  await line.hold(async () => {
+    await place(page, 'monster2', 'event').click()
+    await ui(page, 'FYYWBoxPanel').getByText('打 开').click()
+    await ui(page, 'FYYWBoxPanel').waitFor({ state: 'hidden' })
+    await place(page, 'monster1', 'event').click()
+    await quiz.locator(`[name=btn_${'ABCD'[right - 1]}]`).dblclick()
+    await page.waitForTimeout(500)
+    expect(await quiz.getByText('恭喜您回答正确').isVisible()).toBe(false)
+  })
+  await quiz.getByText('恭喜您回答正确').waitFor()
+  for (const name of ['monster2', 'monster1']) {
+    await reward(page).waitFor()
+    await tapBeside(page, reward(page))
+    await place(page, name, 'event').waitFor({ state: 'hidden' })
+  }
+  line.slowDown(200)
 
   await place(page, 'monster3', 'event').click()
   const dice = ui(page, 'FYYWGuessPanel')

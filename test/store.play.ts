@@ -2,7 +2,10 @@ import type { Page } from 'playwright-core'
 import { expect, inject, test } from 'vitest'
 import { open } from './browser'
 import { openLine } from './line'
+import type { GamePage } from './pages/game'
 import { enterGame } from './player'
+
+declare const { GData }: GamePage
 
 const panel = (page: Page, name: string) => page.locator(`[data-ui="${name}"]`)
 const reward = (page: Page) => panel(page, 'Common/RewardPanel')
@@ -45,7 +48,8 @@ test('items: no more than the limit, one purchase for two taps, then sold out an
 })
 
 test('offers: for nothing, for ads with a pause between them, for money with vouchers or without', async () => {
-  const { page, store, tile } = await enterStore('saver', ['item 1 999 3'])
+  const address = `${inject('game')}test/pages/game.html`
+  const { page, store, tile } = await enterStore('saver', ['item 1 999 3'], address)
   const dialog = panel(page, 'Common/DJJCostPanel')
   await store.getByText('每 日').click()
   await tile('每日礼物').click()
@@ -56,14 +60,15 @@ test('offers: for nothing, for ads with a pause between them, for money with vou
   await page.getByText('广告准备中，请稍后再试').waitFor()
 
   await tile('每日精选').click()
-  await dialog.getByText('需要 6，拥有 4，还差 2').waitFor()
+  await dialog.getByText('代金券 4 张').waitFor()
+  await dialog.getByText('差额需支付 ￥ 2.00').waitFor()
   await dialog.locator('[name=btn_check]').click()
   await dialog.locator('[name=btn_cancel]').dblclick()
   await closeReward(page, '2')
+  // Who keeps his vouchers, and will not be asked again, goes on keeping them.
   await tile('每日热卖').click()
-  await dialog.locator('[name=btn_check].selected').waitFor({ state: 'detached' })
-  await dialog.locator('[name=btn_confirm]').click()
   await closeReward(page, '100')
+  expect(await page.evaluate(() => GData.myUserInfoPool.getRes(999).count)).toBe(4)
 
   await store.getByText('钻 石').click()
   await tile('1500钻石').getByText('89.00').waitFor()

@@ -2,7 +2,7 @@ import { BaseProxy } from '../../net/BaseProxy'
 
 export class ActKnightProxy extends BaseProxy {
   static reqKnightUpgrade(cur_level: number) {
-    this.once('ReqKnightUpgrade', 'RespTitle', { cur_level })
+    this.once('ReqKnightUpgrade', 'RespRole', { cur_level })
   }
 
   /** Today's salary. */

@@ -1,5 +1,12 @@
+import type { RespTreasureLib } from '#gen/proto'
 import { GData } from '../../core/GData'
 import { BaseProxy } from '../../net/BaseProxy'
+
+/** The server also tells of the house when probes have grown back. */
+function hasGrown() {
+  const { exp, next_exp_time } = GData.myTreasureDataPool.TreasureLib ?? {}
+  return (house: RespTreasureLib) => house.exp !== exp || house.next_exp_time !== next_exp_time
+}
 
 export class TreasureProxy extends BaseProxy {
   /** One search at a time: a second one would be paid as well. */
@@ -39,22 +46,17 @@ export class TreasureProxy extends BaseProxy {
   // --- house, maps, handbook
 
   static reqTreasureLibLevelUp() {
-    // It also tells of probes that have grown meanwhile.
-    const { exp, next_exp_time } = GData.myTreasureDataPool.TreasureLib ?? {}
-    this.ask(
-      'ReqTreasureLibLevelUp',
-      'RespTreasureLib',
-      {},
-      house => house.exp !== exp || house.next_exp_time !== next_exp_time,
-    )
+    return this.ask('ReqTreasureLibLevelUp', 'RespTreasureLib', {}, hasGrown())
   }
 
   static reqTreasureLibSpeedUp(item: number, num: number) {
-    return this.ask('ReqTreasureLibSpeedUp', 'RespTreasureLib', { item, num })
+    return this.ask('ReqTreasureLibSpeedUp', 'RespTreasureLib', { item, num }, hasGrown())
   }
 
   static reqTreasureUnlockMap(map_id: number) {
-    this.ask('ReqTreasureUnlockMap', 'RespTreasureLib', { map_id })
+    this.ask('ReqTreasureUnlockMap', 'RespTreasureLib', { map_id }, house =>
+      house.unlocked_map.includes(map_id),
+    )
   }
 
   static reqTreasureChangeMap(map_id: number) {

@@ -1,9 +1,16 @@
+import { GData } from '../../../core/GData'
 import { BaseProxy } from '../../../net/BaseProxy'
 
 export class FairyActProxy extends BaseProxy {
   /** 0 takes what lies in the store, 1 gathers for hours at once. */
   static reqGardenGather(quick: 0 | 1) {
-    return this.ask('ReqGardenGather', 'RespGardenData', { quick })
+    const known = GData.myFairyActDataPool.gardenData.quick_gather_num
+    return this.ask(
+      'ReqGardenGather',
+      'RespGardenData',
+      { quick },
+      ({ quick_gather_num }) => !quick || quick_gather_num !== known,
+    )
   }
 
   /** All who shall sit in the garden. */
@@ -13,7 +20,8 @@ export class FairyActProxy extends BaseProxy {
 
   /** One more seat. */
   static reqGardenUnlock() {
-    return this.ask('ReqGardenUnlock', 'RespGardenData')
+    const known = GData.myFairyActDataPool.gardenData.unlock_slots
+    return this.ask('ReqGardenUnlock', 'RespGardenData', {}, ({ unlock_slots }) => unlock_slots !== known)
   }
 
   /** One draw, or ten at once. */
