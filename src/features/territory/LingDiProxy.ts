@@ -31,7 +31,7 @@ export class LingDiProxy extends BaseProxy {
 
   /** Lands to visit: 0 for those of the last time, 1 for others, 2 for the steward. */
   static reqLandList(refresh: 0 | 1 | 2) {
-    this.send('ReqLandList', { refresh })
+    this.once('ReqLandList', 'RespLandList', { refresh })
   }
 
   static reqLandMyRecord() {
