@@ -102,11 +102,9 @@ test('each event is met once, also on a slow line, and waits over a new login', 
     expect(await quiz.getByText('恭喜您回答正确').isVisible()).toBe(false)
   })
   await quiz.getByText('恭喜您回答正确').waitFor()
-  for (const name of ['monster2', 'monster1']) {
-    await reward(page).waitFor()
-    await tapBeside(page, reward(page))
-    await place(page, name, 'event').waitFor({ state: 'hidden' })
-  }
+  // The one comes as the other goes.
+  await tapBeside(page, reward(page))
+  for (const name of ['monster2', 'monster1']) await place(page, name, 'event').waitFor({ state: 'hidden' })
   line.slowDown(200)
 
   await place(page, 'monster3', 'event').click()
