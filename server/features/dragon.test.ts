@@ -154,6 +154,14 @@ it('sells tries until the price list ends; then an ad brings one', () => {
   ann.ask('ReqStorePay', { id: 0, ad: 11 })
   expect(ann.last('RespLegionBossData').fight).toMatchObject({ num: 5, num_bought: 5 })
   expect(() => ann.ask('ReqStorePay', { id: 0, ad: 11 })).toThrow('190')
+
+  // Without a legion none of them could be used.
+  ann.ask('ReqLegionBossFight')
+  ann.ask('ReqLegionQuit')
+  const left = ann.diamonds()
+  expect(() => ann.ask('ReqStorePay', { id: 0, ad: 11 })).toThrow('130')
+  for (const hunt of [0, 1]) expect(() => ann.ask('ReqLegionBossBuyNum', { hunt })).toThrow('130')
+  expect(ann.diamonds()).toBe(left)
 })
 
 it('pays everybody once at midnight: who is online, who is away, and after a stop', () => {

@@ -185,6 +185,7 @@ export function expectRivals({ realm, uid }: Player) {
 
 /** One more, as long as there are fewer than at the beginning. */
 function addTry(player: Player, isSnipe: boolean) {
+  needLegion(player)
   needDragon(player)
   const { battle_count, hunt_count } = dragonOf(player.realm).row
   const { fight, hunt } = fighterOf(player)

@@ -40,6 +40,8 @@ export class MaoXianResultPanel extends PanelBase<MaoXianResultPanelUI> {
     const isWon = result?.win === 1
     this.baseui.c1.page = isWon ? 1 : 0
     if (!isWon) return this.showWays()
+    // Nobody brings down the legions' dragon: he may as well have struck the hero down.
+    this.baseui.lbl_result.text = row?.battle_type === FightType.XIELONG ? '挑战结束' : '胜 利'
     this.baseui.lbl_title.text = row?.name ?? ''
     this.baseui.lbl_none.text = row?.battle_type === FightType.LINGDI ? '小偷落荒而逃' : '这次没有奖励'
     this.showScore(row?.battle_type)
@@ -111,7 +113,7 @@ function showUsual(icon: IconRewardIconItem, item: MyItemData) {
 
 /** Out of the stage gift: what it has given, or what waits for who buys it. */
 function showGift(icon: IconRewardIconItem, item: MyItemData, isBought: boolean) {
-  icon.setInfo(item, IconSize.SIZE100, true, false)
+  icon.setInfo(item, IconSize.SIZE100, item.count > 0, false)
   icon.setStage(2)
   icon.c3.page = isBought ? 0 : 1
   icon.off('tap', openGift)

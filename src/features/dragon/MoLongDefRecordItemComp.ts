@@ -14,7 +14,8 @@ export class MoLongDefRecordItemComp extends MoLongDefRecordItemCompUI {
   override onCreate() {
     this.btn_fuchou.on('tap', () => {
       const pool = GData.myMoLongDataPool
-      if (pool.triesOf('hunt') <= 0) GFun.showMessageNotice(noneLeft)
+      if (pool.obstacle) GFun.showMessageNotice(pool.obstacle)
+      else if (pool.triesOf('hunt') <= 0) GFun.showMessageNotice(noneLeft)
       else if (pool.restOf('hunt') > 0) GFun.showMessageNotice(rests)
       else MoLongProxy.reqLegionBossRevenge(this.id)
     })

@@ -13,7 +13,7 @@ import { MoLongProxy } from './MoLongProxy'
 import { snipeOffer } from './offers'
 
 /** Rows of Notice. */
-const [buysOne, enough, soldOut, notHere] = [114, 190, 208, 246] as const
+const [buysOne, enough, soldOut] = [114, 190, 208] as const
 
 /** Whom the player can snipe to take some of his points. */
 export class MoLongJuJiDetailPanel extends PanelBase<MoLongJuJiDetailPanelUI> {
@@ -75,8 +75,9 @@ export class MoLongJuJiDetailPanel extends PanelBase<MoLongJuJiDetailPanelUI> {
   }
 
   private buySnipe() {
+    const { obstacle } = this.pool
     const { price, left, max } = snipeOffer()
-    if (!this.pool.isOpen) return GFun.showMessageNotice(notHere)
+    if (obstacle) return GFun.showMessageNotice(obstacle)
     if (this.pool.triesOf('hunt') >= this.pool.getMoLongCfg().hunt_count)
       return GFun.showMessageNotice(enough)
     if (price === undefined) return GFun.showMessageNotice(soldOut)

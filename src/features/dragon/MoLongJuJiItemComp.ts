@@ -13,7 +13,9 @@ export class MoLongJuJiItemComp extends MoLongJuJiItemCompUI {
 
   override onCreate() {
     this.btn_juji.on('tap', () => {
-      if (GData.myMoLongDataPool.restOf('hunt') > 0) GFun.showMessageNotice(rests)
+      const pool = GData.myMoLongDataPool
+      if (pool.obstacle) GFun.showMessageNotice(pool.obstacle)
+      else if (pool.restOf('hunt') > 0) GFun.showMessageNotice(rests)
       else MoLongProxy.reqLegionBossHunt(this.uid)
     })
   }

@@ -17,7 +17,7 @@ import { challengeOffer } from './offers'
 /** Row of Description. */
 const rules = 10005
 /** Rows of Notice. */
-const [enough, rests, notHere, soldOut] = [190, 192, 246, 208] as const
+const [enough, rests, soldOut] = [190, 192, 208] as const
 
 const topRows = 10
 const figureHeight = 310
@@ -157,14 +157,16 @@ export class MoLongPanel extends PanelBase<MoLongPanelUI> {
   // --- challenges
 
   private challenge() {
-    if (!this.pool.isOpen) GFun.showMessageNotice(notHere)
+    const { obstacle } = this.pool
+    if (obstacle) GFun.showMessageNotice(obstacle)
     else if (this.pool.restOf('fight') > 0) GFun.showMessageNotice(rests)
     else MoLongProxy.reqLegionBossFight()
   }
 
   private buyChallenge() {
+    const { obstacle } = this.pool
     const { price, ads } = challengeOffer()
-    if (!this.pool.isOpen) GFun.showMessageNotice(notHere)
+    if (obstacle) GFun.showMessageNotice(obstacle)
     else if (this.pool.triesOf('fight') >= this.pool.getMoLongCfg().battle_count)
       GFun.showMessageNotice(enough)
     else if (price === undefined && ads <= 0) GFun.showMessageNotice(soldOut)

@@ -15,6 +15,8 @@ import { GServer } from '../../core/GServer'
 import { bandOf } from '../../tables'
 
 const deedsKept = 100
+/** Rows of Notice. */
+const [noLegion, notHere] = [130, 246] as const
 
 /** The legions' dragon, and who fights him, as the server told it last. */
 export class MyMoLongDataPool implements PlayerPool {
@@ -99,6 +101,12 @@ export class MyMoLongDataPool implements PlayerPool {
 
   get isOpen() {
     return this.molongBossInfo?.boss_info?.open === 1
+  }
+
+  /** Why the player cannot fight now, whatever he pays: a row of Notice. */
+  get obstacle() {
+    if (!GData.myJunTuanDataPool.isJoinJunTuan) return noLegion
+    return this.isOpen ? undefined : notHere
   }
 
   getMoLongCfg() {
