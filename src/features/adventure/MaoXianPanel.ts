@@ -93,8 +93,10 @@ export class MaoXianPanel extends PanelBase<MaoXianPanelUI> {
     c1.page = hasGift ? 1 : 0
     if (!hasGift) return
     const isBought = groupData(normalGroup).gift_bought > 0
-    nd_item.setInfo(isBought ? stageGift() : savedGift(1), IconSize.SIZE100, true, false)
-    nd_item.setStage(isBought ? 2 : 1)
+    const saved = savedGift()
+    const isSaved = !isBought && saved.count > 0
+    nd_item.setInfo(isSaved ? saved : stageGift(), IconSize.SIZE100, true, false)
+    nd_item.setStage(isBought ? 2 : isSaved ? 1 : 0)
   }
 }
 

@@ -21,9 +21,9 @@ export function currentStage(group: number) {
 /** What each gift stage holds. */
 export const stageGift = () => configItem('stageGiftItem')
 
-/** What the stages behind the player hold for those who buy the stage gift; `more` with the one before him. */
-export function savedGift(more = 0): MyItemData {
-  const count = Math.floor((groupData(normalGroup).id - 1) / configNumber('stageGiftEvery')) + more
+/** What the stages behind the player hold for those who buy the stage gift. */
+export function savedGift(): MyItemData {
+  const count = Math.floor((groupData(normalGroup).id - 1) / configNumber('stageGiftEvery'))
   return { ...stageGift(), count }
 }
 
