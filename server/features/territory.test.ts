@@ -224,6 +224,38 @@ it('lets the steward send who is idle, until the farmers are tired', () => {
   expect(hours).toBeLessThan(12)
 })
 
+it('tires farmers by what they have worked, also when they are called back or driven off', () => {
+  const place = (hero: Hero) =>
+    hero.land().find(({ res_id, status }) => res_id > wildBerries && status === 1)!
+  const weariness = (hero: Hero) => hero.latest('RespLandInfo').worker_process
+  const { land_id } = place(ann!)
+  const recall = () => ann!.ask('ReqLandGatherCancel', { land_id })
+  ann!.send(land_id)
+  const whole = weariness(ann!)
+  expect(whole).toBeGreaterThan(20)
+  recall()
+  expect(weariness(ann!)).toBe(0)
+  for (let time = 0; time < 20; time++) {
+    ann!.send(land_id)
+    recall()
+  }
+  expect(weariness(ann!)).toBe(0)
+
+  // In half an hour he has worked for 25, and 15 have worn off.
+  ann!.send(land_id)
+  pass(1800)
+  recall()
+  expect(weariness(ann!)).toBeGreaterThanOrEqual(9)
+  expect(weariness(ann!)).toBeLessThanOrEqual(10)
+
+  const [, stolen] = visit(ben!, ann!)
+  ann!.command('level 60')
+  ben!.send(stolen!.land_id)
+  expect(weariness(ben!)).toBeGreaterThan(20)
+  ann!.ask('ReqLandFight', { land_id: stolen!.land_id })
+  expect(weariness(ben!)).toBe(0)
+})
+
 it('digs in caves for harvests from abroad alone', () => {
   const progress = () => ann!.latest('RespLandCave').caves[0]?.progess
   ann!.ask('ReqStorePay', { id: 1211, ad: 0, use_item: 0 })

@@ -149,7 +149,8 @@ export const territory: Feature = {
     /** One farmer each. The steward asks every minute, so what fails is passed over without words. */
     ReqLandGatherBatch(player, { gather_land }) {
       needSteward(player)
-      if (wearinessOf(player) >= configNumber('stewardCalls')) refuse('The farmers rest')
+      // He tells the player that the farmers rest.
+      if (wearinessOf(player) >= configNumber('stewardCalls')) return sendInfo(player)
       for (const land_id of new Set(gather_land.slice(0, idleFarmers(player)))) {
         try {
           needNamed(player, ownerOf(land_id))

@@ -40,6 +40,13 @@ const hour = 3600
 interface Job extends Pick<Work, 'farmers' | 'ends' | 'fails'> {
   land_id: number
   resource: number
+  tired?: Tired
+}
+
+/** What work has added to their weariness when it began, an hour of one farmer, and when that has worn off. */
+interface Tired {
+  hourly: number
+  until: number
 }
 
 /** Times are those of the server's clock, but for `stewardUntil`. */
@@ -71,10 +78,23 @@ function exactWeariness(player: Player) {
 /** As the client knows it: it tells the player how long work will take. */
 export const wearinessOf = (player: Player) => Math.floor(exactWeariness(player))
 
-function tire(player: Player, hours: number) {
+function tire(player: Player, hours: number): Tired {
   const estate = estateOf(player)
-  estate.weariness = Math.min(mostWeary, exactWeariness(player) + (tiring * hours) / estate.farmers)
-  estate.wearyAt = player.realm.now
+  const { now } = player.realm
+  const before = exactWeariness(player)
+  const weariness = Math.min(mostWeary, before + (tiring * hours) / estate.farmers)
+  Object.assign(estate, { weariness, wearyAt: now })
+  return { hourly: (weariness - before) / hours, until: now + (weariness * hour) / rest }
+}
+
+/** What was not worked does not tire. */
+function relieve(player: Player, { farmers, ends, tired }: Job) {
+  if (!tired) return
+  const { now } = player.realm
+  const unworked = (tired.hourly * farmers * Math.max(0, ends - now)) / hour
+  const left = (rest * Math.max(0, tired.until - now)) / hour
+  const weariness = exactWeariness(player) - Math.min(unworked, left)
+  Object.assign(estateOf(player), { weariness, wearyAt: now })
 }
 
 // --- what the player is told
@@ -128,11 +148,11 @@ export function gather(player: Player, land_id: number, farmers: number) {
     const seconds = gatheringTime(row, farmers, gatheringRate(wearinessOf(player), player.role.vip))
     const fails = owner !== uid && isInhabitant(owner) && isBeatenBy(player, owner)
     const work = { farmers, ends: realm.now + seconds, ...(fails && { fails }) }
-    tire(player, (farmers * seconds) / hour)
+    const tired = tire(player, (farmers * seconds) / hour)
     place.work = { worker: uid, ...work }
     // Of a land that was lost nothing is known but what its farmers remember.
     const others = estate.jobs.filter(other => other !== job)
-    estate.jobs = [...others, { land_id, resource: place.resource, ...work }]
+    estate.jobs = [...others, { land_id, resource: place.resource, ...work, tired }]
   }
   tellPlace(realm, land_id, place)
   watchLand(player, owner)
@@ -146,6 +166,7 @@ export function recall(player: Player, land_id: number) {
   const estate = estateOf(player)
   const job = estate.jobs.find(job => job.land_id === land_id) ?? refuse(`Nobody works on ${land_id}`)
   estate.jobs = estate.jobs.filter(other => other !== job)
+  relieve(player, job)
   const place = placeAt(player.realm, land_id)
   if (place.work?.worker === player.uid) delete place.work
   tellPlace(player.realm, land_id, place, player.uid)
@@ -227,6 +248,7 @@ function flee(player: Player, land_id: number) {
   const job = estate.jobs.find(job => job.land_id === land_id)
   if (!job) return
   estate.jobs = estate.jobs.filter(other => other !== job)
+  relieve(player, job)
   const { resource } = job
   note(player, { event: LandEvent.beaten, resource, other: ownerOf(land_id), time: player.realm.now })
   sendWork(player)

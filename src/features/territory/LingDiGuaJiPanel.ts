@@ -16,7 +16,7 @@ import { steward } from './steward'
 import { listenToOffers, showOffers } from './stewardOffers'
 
 /** Rows of Notice. */
-const [askTrial, notYet, tryHim] = [325, 326, 327] as const
+const [askTrial, notYet, tryHim, askWearyTrial] = [325, 326, 327, 3507] as const
 /** Row of Description. */
 const help = 10018
 
@@ -58,11 +58,12 @@ export class LingDiGuaJiPanel extends PanelBase<LingDiGuaJiPanelUI> {
 
   private showHire() {
     const { c1, c2, lbl_trytime, lbl_hiretime, lbl_countdown } = this.baseui
-    const { lingdiInfo, isGuaJi } = GData.myLingDiDataPool
+    const { lingdiInfo, isGuaJi, isWeary } = GData.myLingDiDataPool
     const deadline = lingdiInfo?.auto_deadline ?? 0
     const left = GServer.getCountDown(deadline)
     c1.page = !deadline ? Hire.NEVER : left > 0 ? Hire.RUNS : Hire.ENDED
     c2.page = isGuaJi ? 1 : 0
+    this.baseui.element.classList.toggle('weary', isWeary)
     lbl_trytime.setVar('value', TimeTool.formatTime5(configNumber('stewardTrial'))).flushVars()
     lbl_hiretime.setVar('value', TimeTool.formatTime5(Math.max(0, left))).flushVars()
     lbl_countdown.setVar('value', TimeTool.formatTime(steward.wait, TimeTool.TYPE_MS)).flushVars()
@@ -70,6 +71,7 @@ export class LingDiGuaJiPanel extends PanelBase<LingDiGuaJiPanelUI> {
 
   private tryOut() {
     const onConfirm = Handler.create(null, () => LingDiProxy.reqLandAutoTrial())
-    GFun.showTip2(onConfirm, undefined, noticeText(askTrial), noticeText(tryHim), noticeText(notYet))
+    const question = noticeText(GData.myLingDiDataPool.isWeary ? askWearyTrial : askTrial)
+    GFun.showTip2(onConfirm, undefined, question, noticeText(tryHim), noticeText(notYet))
   }
 }

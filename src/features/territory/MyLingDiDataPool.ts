@@ -15,7 +15,7 @@ import type {
 } from '#gen/proto'
 import { GData, type PlayerPool } from '../../core/GData'
 import { GServer } from '../../core/GServer'
-import { gatheringRate, type Row } from '../../tables'
+import { configNumber, gatheringRate, type Row } from '../../tables'
 
 /** `status` of a place. */
 export enum PlaceState {
@@ -156,6 +156,11 @@ export class MyLingDiDataPool implements PlayerPool {
   /** Farmers with nothing to do. */
   get idle() {
     return this.lingdiInfo?.worker_remain ?? 0
+  }
+
+  /** The steward lets them rest. */
+  get isWeary() {
+    return (this.lingdiInfo?.worker_process ?? 0) >= configNumber('stewardCalls')
   }
 
   /** The player's farmers are at work on another place of the land on show. */

@@ -2,7 +2,7 @@ import { GData } from '../../core/GData'
 import { GServer } from '../../core/GServer'
 import type { RedPointChecks } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
-import { configNumber, FunctionUnLockType } from '../../tables'
+import { FunctionUnLockType } from '../../tables'
 import { CaveState } from './MyLingDiDataPool'
 
 export const lingDiRedPoints: RedPointChecks = {
@@ -15,10 +15,10 @@ export const lingDiRedPoints: RedPointChecks = {
   [RedPoint.MODULE_LINGDIPANEL_GUAJI]: {
     gate: FunctionUnLockType.LINGDIGUAJI,
     isOn() {
-      const { isGuaJi, lingdiInfo: info } = GData.myLingDiDataPool
+      const { isGuaJi, isWeary, lingdiInfo: info } = GData.myLingDiDataPool
       if (isGuaJi || !info) return false
       const isHired = GServer.getCountDown(info.auto_deadline) > 0
-      return !info.auto_deadline || (isHired && info.worker_process < configNumber('stewardCalls'))
+      return !info.auto_deadline || (isHired && !isWeary)
     },
   },
 
