@@ -113,6 +113,22 @@ it('takes an attempt for a lost fight alone, sells five more, and gives two each
   await expect(buy()).rejects.toThrow('refused with 238')
 })
 
+it('gives the retries of a new privilege at once, and no more than fit', async () => {
+  const ann = await enter('patron', 2)
+  const retries = async (command: string) => {
+    await ann.command(command)
+    return state(ann).retry_num
+  }
+  await ann.command('attempts 10')
+  expect(await retries('vip 9')).toBe(12)
+  expect(await retries('vip 9')).toBe(12)
+  expect(await retries('vip 10')).toBe(13)
+  expect(await retries('attempts 20')).toBe(20)
+  expect(await retries('vip 12')).toBe(20)
+  expect(await retries('attempts 19')).toBe(20)
+  expect(await retries(`servertime ${time('2040-01-09T12:00')}`)).toBe(15)
+})
+
 it('pays a floor once ever and once a week, however often it is climbed', async () => {
   const ann = await enter('runner', 2, 10 ** 7)
   await fight(ann, 1)

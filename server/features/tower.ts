@@ -27,11 +27,11 @@ const offered = 3
 /** Rows of Notice. */
 const [boughtAll, enoughAttempts, noAttempt] = [237, 238, 239] as const
 
-const state = part('tower', ({ realm }) => ({
+const state = part('tower', player => ({
   /** The week that the run and the counts belong to, and what of it the player knows. */
-  week: towerWeek(realm).number,
-  midnights: towerWeek(realm).midnights,
-  isOpen: towerWeek(realm).isOpen,
+  week: towerWeek(player.realm).number,
+  midnights: towerWeek(player.realm).midnights,
+  isOpen: towerWeek(player.realm).isOpen,
 
   /** The last floor of this run that was won. */
   floor: 0,
@@ -42,6 +42,8 @@ const state = part('tower', ({ realm }) => ({
 
   weekBest: 0,
   attempts: firstAttempts,
+  /** Those among them that his privileges have brought. */
+  granted: vipBonus(player, 'towerRetries'),
   bought: 0,
 
   best: 0,
@@ -97,14 +99,25 @@ function followWeek(player: Player) {
   if (own.week === number && own.midnights === midnights && own.isOpen === isOpen) return
   if (own.week !== number) {
     endRun(player)
-    const attempts = firstAttempts + vipBonus(player, 'towerRetries')
-    Object.assign(own, { week: number, midnights: 0, weekBest: 0, attempts, bought: 0 })
+    const granted = vipBonus(player, 'towerRetries')
+    const attempts = firstAttempts + granted
+    Object.assign(own, { week: number, midnights: 0, weekBest: 0, attempts, granted, bought: 0 })
     sellAnew(player, goods())
   }
   const added = attemptsADay * Math.max(0, midnights - own.midnights)
   own.attempts = Math.max(own.attempts, Math.min(towerAttemptsMost, own.attempts + added))
   Object.assign(own, { midnights, isOpen })
   sendRun(player)
+}
+
+/** A new privilege counts at once; what finds no room comes when there is some. */
+function followPrivileges(player: Player) {
+  const own = state(player)
+  const more = Math.min(vipBonus(player, 'towerRetries') - own.granted, towerAttemptsMost - own.attempts)
+  if (more <= 0) return
+  own.granted += more
+  own.attempts += more
+  sendTower(player)
 }
 
 const goods = () =>
@@ -208,7 +221,10 @@ export const tower: Feature = {
     sendOffer(player)
   },
 
-  settle: followWeek,
+  settle(player) {
+    followWeek(player)
+    followPrivileges(player)
+  },
 
   /** A second later the clock of the server is past it, too, and what settles by itself then is all there is to do. */
   nextAt: player => player.fromRealm(towerWeek(player.realm).turns) + 1,
