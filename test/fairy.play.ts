@@ -94,4 +94,15 @@ test('a fairy at work helps another one to rank up; a released one comes back as
   await question.locator('[name=btn_confirm]').click()
   await expect.poll(() => main.locator('[name=nd_res0] [name=lbl_num]').textContent()).toBe('10')
   await main.getByText('出战中').waitFor(isSeen)
+
+  // Who has ranked up stays chosen, though one before her is gone.
+  await tapBeside(page, page.locator('[data-ui="Common/RewardPanel"]'))
+  await receive(page, 'fairy 7 1', 'fairy 1 26', 'fairy 2 1', 'item 1 17 20')
+  await icons.nth(2).click()
+  await main.getByText('升 阶').click()
+  await take(0)
+  await take(1)
+  await material.locator('[name=btn_confirm]').click()
+  await main.getByText('2阶6级').waitFor(isSeen)
+  await main.getByText('糯米').waitFor(isSeen)
 })

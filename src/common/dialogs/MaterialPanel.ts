@@ -31,6 +31,7 @@ export abstract class MaterialPanel<Companion> extends PanelBase<MaterialPanelUI
     this.onTap(btn_cancel, this.removeSelf)
     this.onTap(btn_confirm, this.confirm)
     this.onItem(ls_item, this.choose)
+    this.onEvent('EVENT_ROLE_RES_UPDATE', this.recount)
   }
 
   override beforeAdd(companion: Companion) {
@@ -46,6 +47,13 @@ export abstract class MaterialPanel<Companion> extends PanelBase<MaterialPanelUI
     ls_item.scrollTo(0)
   }
 
+  /** He has bought some of the item meanwhile. */
+  private recount() {
+    const item = GData.myBagInfoPool.getItemInfo(this.cost)!
+    Object.assign(this.material[0]!, { item, worth: item.count })
+    this.redraw()
+  }
+
   private get sum() {
     return this.chosen.reduce((sum, { worth }) => sum + worth, 0)
   }
@@ -59,7 +67,8 @@ export abstract class MaterialPanel<Companion> extends PanelBase<MaterialPanelUI
 
   /** Once there is enough, nothing more is taken. */
   private choose({ data: { material } }: UIEvent<MaterialIcon>) {
-    if (this.chosen.includes(material)) this.chosen = this.chosen.filter(other => other !== material)
+    if (material.item && !material.worth) GFun.showGetWay(this.cost)
+    else if (this.chosen.includes(material)) this.chosen = this.chosen.filter(other => other !== material)
     else if (this.sum < this.cost.count && material.worth) this.chosen.push(material)
     this.redraw()
   }

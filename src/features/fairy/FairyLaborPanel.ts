@@ -18,7 +18,7 @@ const slots = [0, 1, 2, 3]
 /** The wages grow while the player looks at them. */
 const wagesMs = 30_000
 /** Rows of Notice. */
-const [noAdsLeft, nobodyWorks] = [141, 142] as const
+const [noAdsLeft, nobodyWorks, nothingEarned] = [141, 142, 3601] as const
 
 /** Who works, and what he has earned. */
 export class FairyLaborPanel extends PanelBase<FairyLaborPanelUI> {
@@ -33,7 +33,7 @@ export class FairyLaborPanel extends PanelBase<FairyLaborPanelUI> {
     const { btn_close, btn_info, btn_get, btn_speed, ls_labor } = this.baseui
     this.onTap(btn_close, this.removeSelf)
     this.onTap(btn_info, () => GView.showUI('FairyTipsPanel', { page: 1 }))
-    this.onTap(btn_get, () => FairyProxy.reqFairyLaborGain())
+    this.onTap(btn_get, this.collect)
     this.onTap(btn_speed, this.speedUp)
     this.onItem(ls_labor, this.openSlot)
     this.onEvent('EVENT_FAIRY_LABORINFO', this.refresh)
@@ -73,6 +73,11 @@ export class FairyLaborPanel extends PanelBase<FairyLaborPanelUI> {
   private openSlot({ data: slot }: UIEvent<FairyLaborComp>) {
     if (GData.myFairyDataPool.isSlotOpen(slot.index)) GView.showUI('FairyChoosePanel', { param: slot.index })
     else GModule.openPanel('ActivityDaily', 'ActCardPanel', { page: 0 })
+  }
+
+  private collect() {
+    if (GData.myFairyDataPool.fairyLaborGain > 0) FairyProxy.reqFairyLaborGain()
+    else GFun.showMessageNotice(this.wages ? nothingEarned : nobodyWorks)
   }
 
   private speedUp() {

@@ -35,6 +35,8 @@ const [isOutside, askRelease] = [135, 136] as const
 export class FairyMainPanel extends PanelBase<FairyMainPanelUI> {
   static view = FairyMainPanelUI
   private figure!: FigurePreview
+  /** The chosen one. */
+  private fairy?: OwnFairy
 
   override initView() {
     const { btn_lvup, btn_tujian, btn_paiqian, btn_fudan } = this.baseui
@@ -60,14 +62,10 @@ export class FairyMainPanel extends PanelBase<FairyMainPanelUI> {
     this.onTap(ui.btn_chuzhan, () => this.fairy && FairyProxy.reqFairySetOut(this.fairy.msg.id))
     this.onTap(ui.btn_release, this.askForRelease)
     this.onItem(ui.ls_fairy, this.choose)
-    this.onEvent('EVENT_FAIRY_GET', this.refresh)
+    this.onEvent('EVENT_FAIRY_GET', this.stay)
     this.onEvent('EVENT_FAIRY_LABORINFO', this.refresh)
-    // Her neighbour, not the best one: another tap would send that one away.
-    this.onEvent('EVENT_FAIRY_REMOVE', () => {
-      const { fairyOwnList, _fairyselectindex } = GData.myFairyDataPool
-      this.select(Math.max(0, Math.min(_fairyselectindex, fairyOwnList.length - 1)))
-    })
-    this.onEvent('EVENT_FAIRY_CURFRESH', () => this.select(0))
+    this.onEvent('EVENT_FAIRY_REMOVE', this.stay)
+    this.onEvent('EVENT_FAIRY_CURFRESH', this.stay)
     this.onEvent('EVENT_FAIRY_LEVELUP', this.shine)
     this.onEvent('EVENT_ROLE_RES_UPDATE', this.showCosts)
   }
@@ -83,18 +81,23 @@ export class FairyMainPanel extends PanelBase<FairyMainPanelUI> {
     GRedPoint.check(RedPoint.MODULE_FAIRY_LVUP)
   }
 
-  /** The chosen one. */
-  private get fairy(): OwnFairy | undefined {
-    const { fairyOwnList, _fairyselectindex } = GData.myFairyDataPool
-    return fairyOwnList[_fairyselectindex]
-  }
-
   private choose({ data: icon }: UIEvent<IconFairy>) {
     if (icon.fairydata) this.select(icon.index)
   }
 
+  /**
+   * With the chosen one, wherever the list has her now. When she is gone, with her neighbour, not with the best one:
+   * another tap would send that one away.
+   */
+  private stay() {
+    const { fairyOwnList, _fairyselectindex } = GData.myFairyDataPool
+    const place = this.fairy ? fairyOwnList.indexOf(this.fairy) : 0
+    this.select(place >= 0 ? place : Math.max(0, Math.min(_fairyselectindex, fairyOwnList.length - 1)))
+  }
+
   private select(index: number) {
     GData.myFairyDataPool._fairyselectindex = index
+    this.fairy = GData.myFairyDataPool.fairyOwnList[index]
     GRedPoint.check(RedPoint.MODULE_FAIRY_LVUP)
     this.refresh()
   }
