@@ -31,6 +31,7 @@ export const dig: EventProfile = {
     const { name } = GData.aaa.sItemDataPool.getLine(itemid)!
     return fillTemplate('每次抽奖\n另得{count}{name}', { count, name })
   },
+  scoreName: '累计消耗勇气值',
   scoreItem: ResType.YONGQIZHI,
   draw: num => ActDigProxy.reqDigLottery(num),
   askRanks: () => ActDigProxy.reqDigRank(),

@@ -28,6 +28,7 @@ export const garden: EventProfile = {
   laps: 2,
   preview: 'FairyActRewardPanel',
   paysWith: Missing.GARDEN_COINS,
+  scoreName: '当前森林精华',
   scoreItem: ResType.GARDENPRIME,
   draw: num => FairyActProxy.reqGardenLottory(num),
   askRanks: () => FairyActProxy.reqGardenRank(),

@@ -25,6 +25,7 @@ export const mine: EventProfile = {
   laps: 2,
   preview: 'ActShimoRewardPanel',
   paysWith: Missing.ORE,
+  scoreName: '累计消耗星矿',
   scoreItem: ResType.MAX,
   draw: num => ActShimoProxy.reqMineLottery(num),
   askRanks: () => ActShimoProxy.reqMineRank(),

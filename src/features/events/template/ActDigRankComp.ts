@@ -15,6 +15,7 @@ export class ActDigRankComp extends ActDigRankCompUI implements EventTab {
 
   setInfo(event: EventProfile) {
     this.event = event
+    this.lbl_score.text = event.scoreName
     this.ls_reward.show(event.pool.rankCfg, (row, band) => row.setInfo(band))
     this.refresh()
     this.ls_role.scrollTo(0)

@@ -61,8 +61,10 @@ export class ActLotteryComp extends ActLotteryCompUI implements EventTab {
     const { pool, drawGives } = this.event
     const { cells } = pool
     this.ls_slot.show(cells, (cell, prizes, at) => cell.setInfo(prizes, at / cells.length, this.event!))
-    const isGone = !pool.getLeft(...pool.grandPrizes)
-    this.c1.page = isGone ? 1 : drawGives ? 2 : 0
+    this.c1.page = pool.getLeft(...pool.grandPrizes) ? 0 : 1
+    // Who is promised a grand prize gets it, whatever is left of today's.
+    this.lbl_reserve.visible = !drawGives
+    this.lbl_get.visible = !!drawGives
     this.lbl_get.text = drawGives?.() ?? ''
     this.lbl_reserve.setVar('value', pool.curReserveNum).flushVars()
   }

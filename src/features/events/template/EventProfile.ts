@@ -32,7 +32,8 @@ export interface EventProfile {
   paysWith: Missing
   /** What a draw brings besides its prize. */
   drawGives?: () => string
-  /** What a score counts. */
+  /** What a score counts, in the ranking's heading and in its picture. */
+  scoreName: string
   scoreItem: ResType
 
   /** Comes to its end when the answer is there, or there is none. */
