@@ -11,6 +11,7 @@ const all = {
   territory: [5, '领地采集', 8, 'LingDi', 'LingDiPanel'],
   treasure: [6, '寻宝', 25, 'Treasure', 'TreasureMainPanel'],
   eggs: [7, '孵化宠物', 21, 'Fairy', 'FairyFudanPanel'],
+  eggChances: [53, '宠物蛋概率', 21, 'Fairy', 'FairyRefreshInfoPanel'],
   shop: [8, '道具商店', 28, 'Store', 'StorePanel', 1],
   diamonds: [Way.diamonds, '钻石商店', 28, 'Store', 'StorePanel', 3],
   legion: [11, '军团', 13, 'JunTuan', 'JunTuanPanel'],

@@ -41,6 +41,13 @@ export const getWingAttrsAll = wingAttributes
 export const getFuShiAttrs = (rune: Rune | null | undefined) =>
   rune ? runeAttributes(rune.id, rune.level) : []
 
+/** A rune's skill grows with some of its levels. */
+export function getFuShiSkill({ id, level }: Rune) {
+  const { sRuneDataPool, sRuneLevelDataPool, sSpellDataPool } = GData.aaa
+  const { quality, skill } = sRuneDataPool.getLine(id)!
+  return sSpellDataPool.getLine(skill + (sRuneLevelDataPool.getLine(`${quality}_${level}`)?.skill_level ?? 0))
+}
+
 /** What a list is worth. */
 export function calcAttrScore(attrs: Attrs): number {
   const { sBasicAttributeDataPool } = GData.aaa

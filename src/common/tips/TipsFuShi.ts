@@ -2,16 +2,8 @@ import type { Rune } from '#gen/proto'
 import { TipsFuShiUI } from '#gen/ui/Common'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
-import type { Row } from '../../tables'
 import { CommonFunction } from '../CommonFunction'
 import { RuneLook } from '../icons/runeStates'
-
-/** A rune's skill grows with some of its levels. */
-function skillOf({ quality, skill }: Row<'Rune'>, level: number) {
-  const { sRuneLevelDataPool, sSpellDataPool } = GData.aaa
-  const step = sRuneLevelDataPool.getLine(`${quality}_${level}`)?.skill_level ?? 0
-  return sSpellDataPool.getLine(skill + step)
-}
 
 export class TipsFuShi extends PanelBase<TipsFuShiUI> {
   static view = TipsFuShiUI
@@ -22,7 +14,7 @@ export class TipsFuShi extends PanelBase<TipsFuShiUI> {
 
   override beforeAdd(rune: Rune) {
     const row = GData.aaa.sRuneDataPool.getLine(rune.id)!
-    const skill = skillOf(row, rune.level)
+    const skill = CommonFunction.getFuShiSkill(rune)
     const { img_quality, nd_item, lbl_name, ls_attr, lbl_title, lbl_desc } = this.baseui
     img_quality.url = `ui://Common/tips_quality${row.quality}`
     nd_item.setJiHuStatus(RuneLook.OWNED)

@@ -10,6 +10,7 @@ import { runesOf } from './otherFeatures'
 
 function showRune(icon: IconFuShi, rune?: ReturnType<typeof runesOf>[number]) {
   icon.setJiHuStatus(RuneLook.OWNED)
+  icon.showName(true)
   icon.setInfo(rune ?? null)
 }
 

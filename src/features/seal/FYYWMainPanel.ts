@@ -62,7 +62,7 @@ export class FYYWMainPanel extends PanelBase<FYYWMainPanelUI> {
     this.onTap(ui.btn_rank, () => GView.showUI('FYYWRankPanel'))
     this.onTap(ui.btn_level, () => GView.showUI('FYYWLevelRewardPanel'))
     this.onTap(ui.btn_target, () => GView.showUI('FYYWTargetRewardsPanel'))
-    this.onTap(ui.btn_info, () => GModule.openPanel('Common', 'TipsPanel', { param: rules }))
+    this.onTap(ui.btn_info, () => GModule.openPanel('Common', 'DescriptionPanel', { param: rules }))
     this.onTap(ui.nd_boss.btn_fight, () => this.fight(0))
     for (const [index, minion] of this.minions.entries())
       this.onTap(minion.btn_fight, () => this.fight(index + 1))

@@ -95,11 +95,9 @@ export class ShiMoZhaoMuComp extends ShiMoZhaoMuCompUI {
   }
 
   private redrawNormal() {
-    if (redrawsLeft() <= 0) return void GFun.showMessageNotice(noneLeft)
-    askForFine(RecruitPool.NORMAL, () => {
-      if (GTime.hasTimer(timer)) GFun.showMessageNotice(tooEarly)
-      else ShiMoProxy.reqServitorRecruitRefresh(RecruitPool.NORMAL)
-    })
+    if (redrawsLeft() <= 0) GFun.showMessageNotice(noneLeft)
+    else if (GTime.hasTimer(timer)) GFun.showMessageNotice(tooEarly)
+    else askForFine(RecruitPool.NORMAL, () => ShiMoProxy.reqServitorRecruitRefresh(RecruitPool.NORMAL))
   }
 
   private redrawHigh() {

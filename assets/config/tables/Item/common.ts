@@ -42,7 +42,7 @@ const items: Record<number, Line> = {
   16: ['加速沙漏', 'hourglass', 4, ['shop', 'adventure'], `让时间走得更快，每个可以缩短${saved / 60}分钟的等待。`],
   17: ['灵宠石', 'fairyStone', 4, ['releaseFairy', 'quests', 'shop'], '凝聚着灵气的石头，用于宠物升阶。'],
   18: ['龙鳞', 'dragonScale', 4, ['labor', 'wildBoss', 'legionBoss'], '宠物们打工时捡回来的龙鳞，用于宠物升级。'],
-  19: ['唤宠铃', 'fairyBell', 4, ['wildBoss', 'shop'], '清脆的铃声能引来新的宠物蛋。'],
+  19: ['唤宠铃', 'fairyBell', 4, ['wildBoss', 'shop', 'eggChances'], '清脆的铃声能引来新的宠物蛋。'],
   20: ['赤焰原石', 'stoneFire', 3, ['wildBoss', 'shop'], '触手温热的原石，打开后也许藏着宝石。', rawStones],
   21: ['沧海原石', 'stoneSea', 3, ['wildBoss', 'shop'], '能听见潮声的原石，打开后也许藏着宝石。', rawStones],
   22: ['翠风原石', 'stoneWind', 3, ['wildBoss', 'shop'], '轻如落叶的原石，打开后也许藏着宝石。', rawStones],
