@@ -85,7 +85,9 @@ export async function startServer(options: ServerOptions) {
       if (!isWelcome(request, origins)) return void socket.end('HTTP/1.1 403 Forbidden\r\n\r\n')
       // Followed by the number of the server.
       const [platform] = /(?<=[?&]psid=)[a-z]+/i.exec(request.url!) ?? ['']
-      const mayBegin = () => register.admit(request.socket.remoteAddress ?? '')
+      // The request itself is not kept for as long as somebody plays.
+      const { remoteAddress = '' } = request.socket
+      const mayBegin = () => register.admit(remoteAddress)
       sockets.handleUpgrade(
         request,
         socket,

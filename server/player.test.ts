@@ -154,6 +154,37 @@ it('rings at its time, while the player is there or when he comes back', () => {
   expect(bell(enter()).rings).toBe(2)
 })
 
+it('begins the day of each in his turn, and before whatever he asks for', () => {
+  const players = ['ann', 'ben', 'cid'].map(name => enter(name))
+  const days = () => players.map(player => bell(player).days)
+  const asked = () => {
+    const seen: number[] = []
+    for (const player of players.slice(1)) player.answer('Req', () => void seen.push(bell(player).days))
+    return seen
+  }
+  // The server has so much to do that no timer has run since.
+  vi.setSystemTime(dayEnd(players[0]!) * 1000 + 500)
+  expect([asked(), asked(), days()]).toEqual([
+    [1, 1],
+    [1, 1],
+    [0, 1, 1],
+  ])
+  vi.advanceTimersByTime(13 * 3600_000)
+  expect(days()).toEqual([1, 1, 1])
+
+  // What could not be saved is no day yet.
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  vi.advanceTimersByTime((dayEnd(players[0]!) - players[0]!.now - 1) * 1000)
+  const write = vi.spyOn(world.files, 'write').mockImplementation(() => {
+    throw new Error('The disk is full')
+  })
+  vi.advanceTimersByTime(2000)
+  expect(days()).toEqual([1, 1, 1])
+  write.mockRestore()
+  vi.advanceTimersByTime(60_000)
+  expect(days()).toEqual([2, 2, 2])
+})
+
 it('begins a new day at midnight, by the player’s own clock', () => {
   const player = enter()
   vi.advanceTimersByTime((dayEnd(player) - player.now - 1) * 1000)

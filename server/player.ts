@@ -128,8 +128,12 @@ export class Player extends Timekeeper {
     this.world.changes.run(rule, this)
   }
 
-  /** The same for a request. It is saved and answered in a moment, together with those of others. */
+  /**
+   * The same for a request. It is saved and answered in a moment, together with those of others. What has come due comes
+   * before it, so that nothing counts for a day that is over.
+   */
   answer(route: string, rule: () => void) {
+    if (this.next() <= this.now) this.proceed()
     this.world.changes.runSoon(rule, this, error => this.answerError(route, error))
   }
 
@@ -190,6 +194,15 @@ export class Player extends Timekeeper {
     super.waitUntil(this.line ? time : Number.POSITIVE_INFINITY)
   }
 
+  protected override wake() {
+    this.world.turns.add(this)
+  }
+
+  override stopWaiting() {
+    super.stopWaiting()
+    this.world.turns.drop(this)
+  }
+
   protected deadline(feature: Feature) {
     return feature.nextAt?.(this)
   }
@@ -198,7 +211,7 @@ export class Player extends Timekeeper {
     this.world.changes.runSoon(
       () => feature.due?.(this),
       this,
-      error => this.report(error),
+      error => this.retry(error),
     )
   }
 

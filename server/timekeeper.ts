@@ -74,11 +74,22 @@ export abstract class Timekeeper {
     this.report(error)
   }
 
+  /** What came due could not be saved. */
+  protected retry(error: unknown) {
+    this.report(error)
+    this.waitUntil(this.now + retryAfter)
+  }
+
   protected waitUntil(time: number) {
     this.stopWaiting()
     if (time === Number.POSITIVE_INFINITY) return
     const wait = Math.max(0, (time - this.exactNow) * 1000)
-    this.timer = setTimeout(() => this.proceed(), Math.min(Math.ceil(wait), longestWait)).unref()
+    this.timer = setTimeout(() => this.wake(), Math.min(Math.ceil(wait), longestWait)).unref()
+  }
+
+  /** The time has come that was waited for. */
+  protected wake() {
+    this.proceed()
   }
 
   stopWaiting() {

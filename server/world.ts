@@ -10,6 +10,7 @@ import { type Line, Player, roleFrom } from './player'
 import { Realm, SharedPart } from './realm'
 import { gameServers, ServerStatus } from './servers'
 import { acknowledged, ended, missedAfter, newSession, opens, restored } from './session'
+import { Turns } from './turns'
 
 export const LoginCode = { ok: 0, fault: 5, wrongToken: 8, full: 10, damaged: 11 } as const
 export const ReconnectCode = { ok: 0, refused: 1, wrongToken: 2 } as const
@@ -24,8 +25,11 @@ const endedAtOnce = 20
 /** All players of this process: those online, and where the others lie on disk. */
 export class World {
   readonly changes = new Changes(this)
+  readonly turns = new Turns()
   readonly requests: NonNullable<Feature['requests']>
   private readonly heads: Map<number, Head>
+  /** The roles of each account, by uid. */
+  private readonly roles = new Map<string, number[]>()
   private readonly online = new Map<number, Player>()
   /** Whoever is in memory still: nobody may be there twice. */
   private readonly loaded = new Map<number, WeakRef<Player>>()
@@ -50,6 +54,7 @@ export class World {
     if (twice) throw new Error(`Two features answer ${twice}`)
     this.requests = Object.assign({}, ...features.map(feature => feature.requests))
     this.heads = new Map(files.heads().map(head => [head.uid, { ...head, role: roleFrom(head.role) }]))
+    for (const head of this.heads.values()) this.addRole(head)
     this.realms = new Map(gameServers.map(({ id }) => [id, new Realm(this, id)]))
     for (const realm of this.realms.values()) realm.catchUp()
     const heads = [...this.heads.values()]
@@ -85,9 +90,14 @@ export class World {
     return this.realms.get(sid)!
   }
 
+  private addRole({ uid, account }: Head) {
+    this.roles.set(account, [...(this.roles.get(account) ?? []), uid])
+  }
+
   /** The roles of an account, the one played last first. */
   rolesOf(account: string): Head[] {
-    return [...this.heads.values()].filter(head => head.account === account).sort((a, b) => b.seen - a.seen)
+    const heads = (this.roles.get(account) ?? []).map(uid => this.heads.get(uid)!)
+    return heads.sort((a, b) => b.seen - a.seen)
   }
 
   /** All players of a server, online or away, as they were saved last. */
@@ -348,7 +358,10 @@ export class World {
       saved,
       parts.map(({ realm, name, text }) => ({ sid: realm.sid, name, text })),
     )
-    for (const { head } of saved) this.heads.set(head.uid, head)
+    for (const { head } of saved) {
+      if (!this.heads.has(head.uid)) this.addRole(head)
+      this.heads.set(head.uid, head)
+    }
     for (const realm of new Set(parts.map(({ realm }) => realm))) realm.changed()
   }
 }

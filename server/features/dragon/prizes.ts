@@ -1,7 +1,7 @@
 import { bandOf } from '../../../src/tables'
 import type { Realm } from '../../realm'
 import { tables } from '../../tables'
-import { Position, positionIn } from '../legion/legions'
+import { Position } from '../legion/legions'
 import { sendMail } from '../mail'
 import { payout } from '../payouts'
 import { legionRanking, ranking } from './hunt'
@@ -34,14 +34,15 @@ const prizes = payout<Standing>('dragon', (player, { rank, legion, isLeader }, s
 
 /** The ranks of this moment count, for all who have points. */
 export function payPrizes(realm: Realm) {
-  const legions = legionRanking(realm).map(({ legion }) => legion)
-  const standing = (uid: number, rank: number) => {
-    const legion = legions.findIndex(({ members }) => members.some(member => member.uid === uid))
-    const isLeader = legion >= 0 && positionIn(legions[legion]!, uid) === Position.owner
-    return { uid, rank, legion: legion + 1, isLeader }
-  }
+  const members = legionRanking(realm).flatMap(({ legion }, index) =>
+    legion.members.map(
+      ({ uid, position }) => [uid, { legion: index + 1, isLeader: position === Position.owner }] as const,
+    ),
+  )
+  const standings = new Map(members)
+  const loner = { legion: 0, isLeader: false }
   prizes(
     realm,
-    ranking(realm).map(({ uid }, index) => standing(uid, index + 1)),
+    ranking(realm).map(({ uid }, index) => ({ uid, rank: index + 1, ...(standings.get(uid) ?? loner) })),
   )
 }

@@ -111,9 +111,19 @@ export const legionsOf = (realm: Realm) => upToDate(realm).list
 export const legionOf = (realm: Realm, uid: number) =>
   legionsOf(realm).find(({ members }) => members.some(member => member.uid === uid))
 
+const madeUp = new WeakMap<KnownLegion, readonly number[]>()
+
+/** Members whom the server makes up. They are looked for among all players of a server, again and again. */
+export function othersIn(legion: KnownLegion) {
+  const others = madeUp.get(legion) ?? legion.members.map(({ uid }) => uid).filter(isInhabitant)
+  madeUp.set(legion, others)
+  return others
+}
+
 /** A legion to be changed: the list of all is saved with the rule. */
 export function opened(realm: Realm, legion: KnownLegion) {
   book(realm)
+  madeUp.delete(legion)
   return legion as Legion
 }
 
@@ -214,8 +224,8 @@ export function sittings(uid: number, dayEnd: number): { at: number; pieces: num
 export const summonedBy = (uid: number, { day, now }: Moment) =>
   sittings(uid, day).reduce((sum, { at, pieces }) => sum + (at <= now ? pieces : 0), 0)
 
-const summonedByOthers = ({ members }: KnownLegion, moment: Moment) =>
-  members.reduce((sum, { uid }) => sum + (isInhabitant(uid) ? summonedBy(uid, moment) : 0), 0)
+const summonedByOthers = (legion: KnownLegion, moment: Moment) =>
+  othersIn(legion).reduce((sum, uid) => sum + summonedBy(uid, moment), 0)
 
 // --- points
 

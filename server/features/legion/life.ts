@@ -5,7 +5,16 @@ import { roll } from '../../random'
 import type { Realm } from '../../realm'
 import { sayToLegion } from '../chat/lines'
 import { lendHand, post } from './help'
-import { hasOldDay, type KnownLegion, legionOf, legionsOf, opened, Position, remove } from './legions'
+import {
+  hasOldDay,
+  type KnownLegion,
+  legionOf,
+  legionsOf,
+  opened,
+  othersIn,
+  Position,
+  remove,
+} from './legions'
 import { apply, crown, enter, hasRoom, merge } from './members'
 import { tellMembers } from './messages'
 
@@ -39,7 +48,7 @@ function* plansOf(realm: Realm, legion: KnownLegion): Generator<Plan> {
     for (const { id, at } of merges) yield [at + thinks(id), () => decideMerge(realm, legion, id)]
   } else yield [legion.appliesAt, () => applyTo(realm, legion)]
 
-  const others = members.map(({ uid }) => uid).filter(isInhabitant)
+  const others = othersIn(legion)
   if (others.length === members.length || !others.length) return
   yield [legion.asksAt, () => askIn(realm, legion, others)]
   for (const help of helps.filter(({ uid }) => realm.world.has(uid))) {
