@@ -52,8 +52,11 @@ test('a layer is dug empty, each dig paid once; a light that nobody watches hold
   await ui(page, 'ActDigPanel').locator('[name=btn_main]').click()
   for (let left = 5; left > 0; left--) {
     await button(1).click()
-    await layer(1).locator('.pick').waitFor()
-    await passLight(page)
+    // For the last thing there is nothing to choose from: no light runs.
+    if (left > 1) {
+      await layer(1).locator('.pick').waitFor()
+      await passLight(page)
+    }
     await closeReward(page)
   }
   await button(1).click()

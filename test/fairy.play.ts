@@ -47,7 +47,6 @@ test('the first fairy hatches, grows to level 3 and goes with the hero', async (
   await main.getByText('出战中').waitFor(isSeen)
   await main.locator('[name=btn_close]').click()
   await main.waitFor(isGone)
-  await tapBeside(page, panel('FairyPanel'))
   expect(await page.locator('[name=btn_lilian2]').textContent()).toContain('3')
   await expect.poll(() => figures.count()).toBe(alone + 1)
 })

@@ -42,11 +42,11 @@ test('a player activates two runes, which wakes their bond, changes the one that
     .and(page.locator('[data-c1="1"]'))
     .waitFor()
   await panel('FuShiMainPanel').locator('[name=btn_close]').click()
+  await entry.click()
   await panel('FuShiPanel').getByText('羁绊属性').waitFor(isSeen)
   expect(await panel('FuShiPanel').locator('[name=ls_attrall]').innerText()).toContain('80')
 
-  const goHome = () => tapBeside(page, panel('FuShiPanel'))
-  await goHome()
+  await tapBeside(page, panel('FuShiPanel'))
   const picture = () => entry.locator('[name=icon]').innerHTML()
   const worn = await picture()
   await entry.click()
@@ -61,7 +61,6 @@ test('a player activates two runes, which wakes their bond, changes the one that
   await expect.poll(picture).not.toBe(bare)
   await panel('FuShiMainPanel').locator('[name=btn_close]').click()
   await panel('FuShiMainPanel').waitFor({ state: 'hidden' })
-  await goHome()
 
   await page.locator('[name=btn_maoxian]').click()
   await page.locator('[data-ui="MaoXian/MaoXianPanel"] [name=btn_tiaozhan]').click()

@@ -155,6 +155,11 @@ export class GModule {
     else GLoading.offerRestart()
   }
 
+  /** Somebody waits for a module. */
+  static get isLoading() {
+    return [...GModule.entries.values()].some(({ calls }) => calls && !calls.isForgotten)
+  }
+
   // --- letting go
 
   /** The player has left: calls that wait for a module are dropped. */

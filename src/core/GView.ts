@@ -124,6 +124,11 @@ export class GView {
     return GView.isTappingSince(time) && GView.strayTaps.latest.at > time
   }
 
+  /** Milliseconds since the player has touched anything. */
+  static get rest() {
+    return GView.strayTaps.rest
+  }
+
   /** Whether a panel is about to close, or on its way out. */
   static isLeaving(name: string) {
     return GView.waiting.has(name) || !!GView.closing(name)

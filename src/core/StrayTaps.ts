@@ -73,6 +73,11 @@ export class StrayTaps {
     )
   }
 
+  /** Milliseconds since the last touch. */
+  get rest() {
+    return clock.now - this.latest.at
+  }
+
   onOpen(panel: PanelBase) {
     this.openedAt.set(panel, clock.now)
   }

@@ -81,6 +81,15 @@ export class List<Row extends Component = Component> extends Component {
     this.scroll(this.element.scrollWidth, this.element.scrollHeight, animated)
   }
 
+  /** Brings a part of a row, such as a cell of its own list, to the middle of what can be seen. */
+  reveal({ element }: Component) {
+    const part = element.getBoundingClientRect()
+    const view = this.element.getBoundingClientRect()
+    // The stage is scaled, and a panel that opens still grows.
+    const scale = view.height / this.element.offsetHeight || 1
+    this.element.scrollTop += (part.top + part.height / 2 - view.top - view.height / 2) / scale
+  }
+
   /** How far a row is from the first. */
   protected startOf(index: number) {
     const first = this.rows[0]!.element

@@ -20,13 +20,18 @@ export class FairyPanel extends PanelBase<FairyPanelUI> {
   }
 
   override addListeners() {
-    this.onTap(this.baseui.btn_enter, () => GView.showUI('FairyMainPanel'))
+    this.onTap(this.baseui.btn_enter, this.enter)
     this.onEvent('EVENT_FAIRY_GET', this.refresh)
     this.onEvent('EVENT_FAIRY_CURFRESH', this.refresh)
   }
 
   override beforeAdd() {
     this.refresh()
+  }
+
+  private enter() {
+    GView.showUI('FairyMainPanel')
+    this.removeSelf()
   }
 
   private refresh() {

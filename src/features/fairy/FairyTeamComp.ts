@@ -32,6 +32,6 @@ export class FairyTeamComp extends FairyTeamCompUI {
     this.btn_active.grayed = !isComplete
     this.btn_active.touchable = isComplete
     this.btn_active.img_reward.visible = isComplete
-    this.btn_active.img_red.visible = isComplete && !isActive
+    this.btn_active.img_red.visible = GData.myFairyDataPool.canActivate(team)
   }
 }

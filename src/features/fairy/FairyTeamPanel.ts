@@ -11,8 +11,16 @@ export class FairyTeamPanel extends PanelBase<FairyTeamPanelUI> {
     this.onEvent('EVENT_FAIRY_GET', this.refresh)
   }
 
+  /** Begins with the first team that can be activated: its red point has led here. */
   override beforeAdd() {
     this.refresh()
+    const pool = GData.myFairyDataPool
+    this.baseui.ls_team.scrollTo(
+      Math.max(
+        0,
+        pool.fairyTeamCfg.findIndex(team => pool.canActivate(team)),
+      ),
+    )
   }
 
   private refresh() {

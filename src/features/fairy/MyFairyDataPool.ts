@@ -169,6 +169,12 @@ export class MyFairyDataPool implements PlayerPool {
     }
   }
 
+  /** Each member has been the player's once. */
+  canActivate({ id, combination }: Row<'FairyHandbook'>): boolean {
+    const isKnown = combination.every(kind => this.fairyList[kind - 1]?.Roster)
+    return isKnown && !this.fairyActiveTeam.includes(id)
+  }
+
   /** What the active teams give together, by ascending ids. */
   get teamAttrs(): MyAttrData[] {
     const teams = this.fairyActiveTeam.map(id => GData.aaa.sFairyHandbookDataPool.getLine(id)?.attr)

@@ -15,7 +15,7 @@ export class FuShiPanel extends PanelBase<FuShiPanelUI> {
   }
 
   override addListeners() {
-    this.onTap(this.baseui.btn_enter, () => GView.showUI('FuShiMainPanel'))
+    this.onTap(this.baseui.btn_enter, this.enter)
     this.onEvent('EVENT_FUSHI_INFO', this.redraw)
     this.onEvent('EVENT_FUSHI_EQUIPED', this.redraw)
     this.onEvent('EVENT_FUSHI_COMBOUPDATE', this.redraw)
@@ -24,6 +24,11 @@ export class FuShiPanel extends PanelBase<FuShiPanelUI> {
   override beforeAdd() {
     GRedPoint.check(RedPoint.MODULE_FUSHI)
     this.redraw()
+  }
+
+  private enter() {
+    GView.showUI('FuShiMainPanel')
+    this.removeSelf()
   }
 
   private redraw() {

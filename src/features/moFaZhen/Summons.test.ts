@@ -73,12 +73,13 @@ test('the proposed quality rises with the circle until the player chooses one', 
 const sent: unknown[] = []
 const events: string[] = []
 let isFree: boolean
+let rests: boolean
 let isOpen: boolean
 
 beforeEach(() => {
   pool.init()
   pool.onRespSummonGate({ level: 1, exp: 0, next_exp_time: 0, assisted: 0 })
-  isFree = true
+  isFree = rests = true
   isOpen = false
   vi.spyOn(GData, 'getLocalData').mockReturnValue(JSON.stringify({ equip_quality: 4, summonnum: 3 }))
   vi.spyOn(GNet, 'sendMsg').mockImplementation((_, message) => {
@@ -89,6 +90,7 @@ beforeEach(() => {
   vi.spyOn(GFun, 'showGetWay').mockImplementation(item => void sent.push(item))
   vi.spyOn(GData.myBagInfoPool, 'checkItemEnough').mockReturnValue(true)
   vi.spyOn(home, 'isHomeFree').mockImplementation(() => isFree)
+  vi.spyOn(home, 'isAtRest').mockImplementation(() => rests)
   vi.spyOn(GView, 'isLeaving').mockReturnValue(false)
   const layer = () => ({ panels: isOpen ? [{ name: 'MoFaZhenEquipGetPanel' }] : [] })
   vi.spyOn(GStage, 'getLayer').mockImplementation(layer as never)
@@ -183,25 +185,50 @@ test('auto-summon sells up to the first good piece, asks until that one is decid
   expect(sent.at(-1)).toBe(3)
 })
 
-test('what is left when auto-summon stops is sold by the player alone, or by auto-summon when it starts again', () => {
+test('once auto-summon has stopped, what its rule would sell is sold, but for what makes stronger', () => {
+  const weaker = { battle_if_used: -1 }
   startAuto()
-  answer(told(1, 4), told(2, 1), told(3, 4))
-  summons.onShown()
+  answer(told(1, 1, weaker), told(2, 1), told(3, 1, weaker))
   stopAuto()
-  pool.decide(1)
-  answer(told(2, 1), told(3, 4))
-  pass(1000)
-  expect([sent, summons.piece!.id]).toEqual([[3], 2])
-  startAuto()
-  expect(sent).toEqual([3, [2]])
-  // Gifts, and what he has taken off, are never sold for him.
-  pool.init()
-  const own = [told(4, 1, { is_summon: 0, is_auto: 0 }), told(5, 1, { is_replace: 1, is_auto: 0 })]
-  for (const piece of own) {
-    answer(piece)
+  summons.onShown()
+  expect(sent).toEqual([3, [1]])
+  // The player decides about the stronger one; then nothing is left for him.
+  answer(told(2, 1), told(3, 1, weaker))
+  expect([events.at(-1), summons.piece!.id]).toEqual(['window', 2])
+  pool.decide(2)
+  answer(told(3, 1, weaker))
+  expect(sent).toEqual([3, [1], [3]])
+  // So it is when he comes back, unless the device does not know his filters.
+  for (const [setting, sales] of [
+    ['{}', 0],
+    ['{"equip_quality":4}', 1],
+  ] as const) {
+    pool.init()
+    sent.length = 0
+    vi.spyOn(GData, 'getLocalData').mockReturnValue(setting)
+    answer(told(4, 1, weaker))
+    expect([setting, sent.length]).toEqual([setting, sales])
+  }
+  // Gifts, what he has taken off and what he has summoned by hand are never sold for him.
+  sent.length = 0
+  for (const flags of [{ is_summon: 0 }, { is_replace: 1 }, {}]) {
+    pool.init()
+    answer(told(5, 1, { ...weaker, ...flags, is_auto: 0 }))
     startAuto()
   }
-  expect(sent).toHaveLength(2)
+  expect(sent).toEqual([])
+})
+
+test('the window of auto-summon does not come between a tap and what it opens', () => {
+  startAuto()
+  answer(told(1, 4))
+  rests = false
+  summons.onShown()
+  pass(1000)
+  expect(events).toEqual(['light'])
+  rests = true
+  pass(400)
+  expect(events).toEqual(['light', 'window'])
 })
 
 test('auto-summon ends with a refusal, a broken line, without star sand, or with full tickets', () => {

@@ -6,7 +6,7 @@ import { GLog } from '../../core/GLog'
 import { GStage } from '../../core/GStage'
 import { GTime } from '../../core/GTime'
 import { GView } from '../../core/GView'
-import { isHomeFree } from '../../hud/home/isHomeFree'
+import { isAtRest, isHomeFree } from '../../hud/home/isHomeFree'
 import type { MyEquipData } from '../../net/MsgStructAdapter'
 import { Shortage } from '../../tables'
 import { loadSetting } from './autoSummonSetting'
@@ -14,7 +14,8 @@ import { MoFaZhenProxy } from './MoFaZhenProxy'
 import { firstKept } from './worthKeeping'
 
 /** Rows of Notice. */
-const [runsAlready, nobodyFights, autoStops, autoNeedsTeam, ticketsFull] = [175, 176, 177, 186, 187] as const
+const [runsAlready, nobodyFights, autoStops, autoNeedsTeam] = [175, 176, 177, 186] as const
+const [ticketsFull, outOfSand] = [187, 4901] as const
 
 /** What the server has told of the pieces. */
 interface Queue {
@@ -64,8 +65,7 @@ export class Summons {
 
   /** The one to be decided next. */
   get piece(): MyEquipData | undefined {
-    const pieces = this.queue.newEquipData
-    return pieces[this.isAuto ? Math.max(0, this.firstKept()) : 0]
+    return this.queue.newEquipData[Math.max(0, this.firstKept())]
   }
 
   // --- what happens to it
@@ -84,10 +84,10 @@ export class Summons {
     if (!this.phase) this.goOn()
   }
 
-  /** All that is left is the player's to decide. */
+  /** What is left that is worth a look is the player's to decide. */
   private onStop() {
     this.isAuto = false
-    if (this.step === 'deciding') this.offer()
+    if (this.step === 'deciding' && !this.queue.isDeciding) this.goOn()
   }
 
   /** The server has told anew which pieces wait. */
@@ -143,9 +143,8 @@ export class Summons {
   private goOn() {
     const isWaiting = this.queue.newEquipData.length > 0
     if (!this.hasScene || !GData.myUserInfoPool.isLogin) return
-    if (this.isAuto && isWaiting) this.sort()
+    if (isWaiting) this.sort()
     else if (this.isAuto) this.summonOn()
-    else if (isWaiting) this.offer()
   }
 
   private summonOn() {
@@ -160,7 +159,10 @@ export class Summons {
     return true
   }
 
-  /** Sells up to the first piece worth keeping. The player decides about that one when it is the first. */
+  /**
+   * Sells what auto-summon has brought up to the first piece worth keeping, also after it has stopped. The player
+   * decides about that one when it is the first.
+   */
   private sort() {
     const pieces = this.queue.newEquipData
     const kept = this.firstKept()
@@ -169,8 +171,12 @@ export class Summons {
       MoFaZhenProxy.reqSummonGateSummonSell(pieces.slice(0, kept < 0 ? undefined : kept).map(({ id }) => id))
   }
 
+  private get isFromAuto() {
+    return !!this.queue.mofazhenequipInfo.equip[0]?.is_auto
+  }
+
   private firstKept() {
-    return firstKept(this.queue.newEquipData, this.queue.mofazhenequipInfo.equip)
+    return firstKept(this.queue.newEquipData, this.queue.mofazhenequipInfo.equip, this.isAuto)
   }
 
   /** Asks the player about the next piece, once; auto-summon, which cannot go on without him, until he answers. */
@@ -189,6 +195,8 @@ export class Summons {
     if (this.step !== 'deciding') return GTime.clearAll(this)
     if (!isDialogOpen()) {
       if (!isHomeFree(dialog) || this.pause-- > 0) return
+      // What comes by itself takes no tap that was meant for something else.
+      if (this.isFromAuto && !isAtRest()) return
       GEvent.dispatch('EVENT_GET_EQUIP')
     }
     this.pause = breath
@@ -207,7 +215,8 @@ function canSummon(count: number, isAuto: boolean): boolean {
   const [price] = GData.myMoFaZhenDataPool.row.call_cost
   const cost = { ...price!, count: price!.count * count }
   if (!GData.myBagInfoPool.checkItemEnough(cost)) {
-    GFun.showGetWay(cost)
+    if (isHomeFree('AutoSummonPanel')) GFun.showGetWay(cost)
+    else GFun.showMessageNotice(outOfSand)
     GData.myLimitGiftDataPool.sendTimelyGiftReq(Shortage.STAR_SAND)
     return false
   }

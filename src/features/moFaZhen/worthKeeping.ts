@@ -6,13 +6,19 @@ import { type AutoSummonSetting, loadSetting, proposedQuality, SaleWay } from '.
 /** The row of `Auto` with the quality that is never sold. */
 const keptQuality = 6
 
-/** Which of the pieces that wait auto-summon leaves to the player: the first one, or -1. */
-export function firstKept(pieces: MyEquipData[], told: SummonEquip[]): number {
+/**
+ * Which of the pieces that wait auto-summon leaves to the player: the first one, or -1. Once it has stopped, it clears
+ * away only what would make him weaker, and nothing on a device that does not know his filters.
+ */
+export function firstKept(pieces: MyEquipData[], told: SummonEquip[], isRunning: boolean): number {
   const setting = loadSetting()
+  const knowsFilters = Object.keys(setting).length > 0
   return pieces.findIndex((piece, at) => {
-    const { is_auto, is_replace, battle_if_used } = told[at]!
+    const { is_auto, is_replace, battle_if_used: gain } = told[at]!
     // Gifts, what he has worn and what he has summoned himself are his own affair.
-    return !is_auto || !!is_replace || isWorthKeeping(piece, battle_if_used, setting)
+    if (!is_auto || is_replace) return true
+    if (!isRunning && (gain >= 0 || !knowsFilters)) return true
+    return isWorthKeeping(piece, gain, setting)
   })
 }
 

@@ -69,12 +69,13 @@ export class LooksPage<Cfg extends LookRow> {
     })
   }
 
-  /** Begins with the one that the player wears. */
+  /** Begins with the one that the player wears; the list with the first that he has not seen. */
   setInfo() {
     const looks = this.kind.looks()
     this.selected = (looks.find(({ cur }) => cur) ?? looks[0]!).cfg.id
     this.refresh()
-    this.view.ls_look.scrollTo(looks.findIndex(({ cfg }) => cfg.id === this.selected))
+    const fresh = looks.findIndex(isNew)
+    this.view.ls_look.scrollTo(fresh >= 0 ? fresh : looks.findIndex(({ cfg }) => cfg.id === this.selected))
   }
 
   refresh() {

@@ -23,6 +23,9 @@ export class RoleTouXiangComp extends RoleTouXiangCompUI {
     this.selected = GData.myRoleDataPool.roleTouXiangList.find(({ cur }) => cur)
     this.refresh()
     this.ls_touxiang.scrollTo(0)
+    const cells = this.ls_touxiang.rows.flatMap(group => group.ls_touxiang.rows)
+    const fresh = cells.find(cell => cell.img_red.visible)
+    if (fresh) this.ls_touxiang.reveal(fresh)
   }
 
   refresh() {

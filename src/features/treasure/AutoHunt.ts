@@ -12,7 +12,7 @@ import { housedTypes } from './kinds'
 import { TreasureProxy } from './TreasureProxy'
 
 /** Rows of Notice: why it stops, and what it says of a find. */
-const [noDetectors, needsCard] = [221, 226] as const
+const [noDetectors, needsCard, noMap] = [221, 226, 4720] as const
 const [isFirst, isFlawless, sold, handedIn, waitsForYou] = [222, 223, 224, 285, 4704] as const
 
 const searchTimer = 'TREASUREAUTOPANEL_AUTOFIND'
@@ -72,7 +72,8 @@ export class AutoHunt {
       GFun.showMessageNotice(needsCard)
     } else if (!GData.myBagInfoPool.checkItemEnough(cost)) {
       this.stop()
-      GFun.showGetWay(cost)
+      if (GView.getTopUI()?.moduleName === 'Treasure') GFun.showGetWay(cost)
+      else GFun.showMessageNotice(noMap)
     } else if (!pool.isDetectorEnough()) {
       this.stop()
       GFun.showMessageNotice(noDetectors)

@@ -17,7 +17,7 @@ export class WingPanel extends PanelBase<WingPanelUI> {
   }
 
   override addListeners() {
-    this.onTap(this.baseui.btn_shengji, () => GView.showUI('WingLevelPanel'))
+    this.onTap(this.baseui.btn_shengji, this.enter)
     this.onTap(this.baseui.btn_genhuan, () => GView.showUI('WingChangeSkinPanel'))
     this.onEvent('EVENT_WING_INFO', this.refresh)
   }
@@ -25,6 +25,11 @@ export class WingPanel extends PanelBase<WingPanelUI> {
   override beforeAdd() {
     this.refresh()
     GRedPoint.check(RedPoint.MODULE_WINGPANEL)
+  }
+
+  private enter() {
+    GView.showUI('WingLevelPanel')
+    this.removeSelf()
   }
 
   private refresh() {

@@ -1,8 +1,12 @@
 import { GData } from '../../core/GData'
 import { GLoading } from '../../core/GLoading'
+import { GModule } from '../../core/GModule'
 import { GStage } from '../../core/GStage'
 import { GView, type PanelName } from '../../core/GView'
 import type { LayerName } from '../../core/SFLayer'
+
+/** Who has touched nothing for so long reads, or looks on. */
+const moment = 1500
 
 const layers: LayerName[] = ['gui', 'top', 'pop', 'topmax']
 
@@ -14,3 +18,6 @@ export const isHomeFree = (besides?: PanelName) =>
   !GView.isMenuOpen &&
   !GData.myGuideDataPool.showingForceGuide &&
   !GLoading.isShown
+
+/** He is about nothing: he has not touched the screen for a moment, and what he touched last is there. */
+export const isAtRest = () => GView.rest > moment && !GModule.isLoading

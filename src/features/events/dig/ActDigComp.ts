@@ -102,10 +102,11 @@ export class ActDigComp extends ActDigCompUI implements EventTab {
     this.showButtons()
   }
 
-  /** On another tab the reward shows at once. */
+  /** On another tab the reward shows at once, and so does the last thing of a layer: there is nothing to wait for. */
   private turn() {
     if (!this.isShown) return
-    const { curLevel, rewardSlot } = this.pool
+    const { curLevel, openRewardSlot, rewardSlot } = this.pool
+    if (!openRewardSlot.length) return this.refresh()
     const places = this.current?.ls_item.count ?? 6
     LotteryEffect.init(places, laps, this, this.light)
     LotteryEffect.start([rewardSlot])

@@ -55,7 +55,7 @@ export class FairyActGardenComp extends FairyActGardenCompUI implements EventTab
   }
 
   private showNumbers() {
-    const { gardenCfg, gardenData, quickLeft } = GData.myFairyActDataPool
+    const { gardenCfg, gardenData, quickLeft, hasFreeGather, hasFreeSeat, isFull } = GData.myFairyActDataPool
     this.lbl_effic.setVar('value', GData.myFairyActDataPool.getCurEffic()).flushVars()
     this.progress_count.max = gardenCfg.top_limit
     this.progress_count.value = gardenData.value
@@ -63,6 +63,9 @@ export class FairyActGardenComp extends FairyActGardenCompUI implements EventTab
     this.lbl_num.text = StringTool.formatNumberThousand(count)
     this.c1.page = quickLeft ? 0 : 1
     this.btn_get_quick.grayed = !quickLeft
+    this.btn_get_quick.img_red.visible = hasFreeGather
+    this.btn_set.img_red.visible = hasFreeSeat
+    this.btn_get.img_red.visible = isFull
   }
 
   private showTime() {

@@ -58,6 +58,23 @@ export class MyFairyActDataPool extends EventPool {
     return Math.max(0, this.quickPrices.length - this.gardenData.quick_gather_num)
   }
 
+  // --- what there is to do
+
+  get hasFreeGather(): boolean {
+    return this.quickPrices[this.gardenData.quick_gather_num] === 0
+  }
+
+  /** And somebody who could take it. */
+  get hasFreeSeat(): boolean {
+    const { unlock_slots, fairies_puton } = this.gardenData
+    const isIdle = ({ msg }: FairyEntry) => !fairies_puton.includes(msg.id)
+    return unlock_slots > fairies_puton.length && GData.myFairyDataPool.fairyOwnList.some(isIdle)
+  }
+
+  get isFull(): boolean {
+    return this.gardenData.value >= this.gardenCfg.top_limit
+  }
+
   // --- arranging who sits there
 
   /** Begins with those who do. */

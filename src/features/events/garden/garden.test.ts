@@ -66,6 +66,7 @@ it.each<[string, Partial<RespGardenData>, boolean]>([
   ['a free gather', { fairies_puton: [11, 12], quick_gather_num: 0 }, true],
   ['none left', { fairies_puton: [11, 12], quick_gather_num: 2 }, false],
   ['an empty seat', { fairies_puton: [11], quick_gather_num: 1 }, true],
+  ['no seat for nobody', { unlock_slots: 5, fairies_puton: [11, 12, 13, 14], quick_gather_num: 1 }, false],
   ['a full store', { fairies_puton: [11, 12], quick_gather_num: 1, value: 100 }, true],
 ])('its red point tells of %s', (_, fields, isOn) => {
   const check = feature.redPoints![RedPoint.MODULE_ACTFAIRY_GARDEN] as RedPointCheck

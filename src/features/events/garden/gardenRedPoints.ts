@@ -10,12 +10,10 @@ export const gardenRedPoints: RedPointChecks = {
 
   [RedPoint.MODULE_ACTFAIRY_GARDEN]: {
     gate: FunctionUnLockType.ACT_FAIRY,
-    /** A free quick gather, an empty seat, a full store. */
+    /** The buttons of the garden say which it is. */
     isOn() {
-      const { letsIn, gardenData, gardenCfg, quickPrices } = GData.myFairyActDataPool
-      const { unlock_slots, fairies_puton, value, quick_gather_num } = gardenData
-      const isFree = quickPrices[quick_gather_num] === 0
-      return letsIn && (isFree || unlock_slots > fairies_puton.length || value >= gardenCfg.top_limit)
+      const pool = GData.myFairyActDataPool
+      return pool.letsIn && (pool.hasFreeGather || pool.hasFreeSeat || pool.isFull)
     },
   },
 }
