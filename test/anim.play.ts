@@ -84,3 +84,31 @@ test('music waits for the first touch; then the piece asked for last is heard, h
   })
   expect(await page.evaluate(() => stage.heard)).toEqual([3])
 })
+
+test('music rests while nobody looks and goes on where it was; what would have sounded meanwhile does not', async () => {
+  const page = await openStage()
+  const turn = (hidden: boolean, state: string) =>
+    page.evaluate(
+      async ([hidden, state]) => {
+        Object.defineProperty(document, 'hidden', { value: hidden, configurable: true })
+        document.dispatchEvent(new Event('visibilitychange'))
+        while ([...stage.speakers].some(speaker => speaker.state !== state)) await stage.pass(20)
+      },
+      [hidden, state] as const,
+    )
+  await page.mouse.click(9, 9)
+  const play = (name: string, loop: boolean) =>
+    page.evaluate(([name, loop]) => stage.channel.play(`media/sound/${name}`, { loop }), [
+      name,
+      loop,
+    ] as const)
+  await play('coins', true)
+  await turn(true, 'suspended')
+  await play('coins', true)
+  await turn(false, 'running')
+  await play('coins', true)
+  expect(await page.evaluate(() => stage.heard)).toHaveLength(1)
+  await turn(true, 'suspended')
+  await play('shengli', false)
+  expect(await page.evaluate(() => stage.heard)).toHaveLength(1)
+})

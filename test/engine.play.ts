@@ -251,3 +251,18 @@ test('a long list keeps few rows, and shows the right ones wherever it is', asyn
   expect(await edges()).toEqual(['New 47', 'New 49'])
   expect(await rows.count()).toBeLessThan(20)
 })
+
+test('the Enter that ends a word of an input method sends nothing, in Safari neither', async () => {
+  const page = await openGallery()
+  const sent = await page.evaluate(() => {
+    const input = new gallery.TextInput()
+    const press = (keys: KeyboardEventInit) => {
+      let times = 0
+      input.on('submit', () => times++)
+      input.element.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', keyCode: 13, ...keys }))
+      return times
+    }
+    return [press({ isComposing: true, keyCode: 229 }), press({ keyCode: 229 }), press({})]
+  })
+  expect(sent).toEqual([0, 0, 1])
+})

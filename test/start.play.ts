@@ -26,6 +26,16 @@ test('each file on the way to the login screen is lost, announced and asked for:
     expect([...lost.keys()].some(path => path.endsWith(file))).toBe(true)
 })
 
+test('a browser that lacks what the game needs is told so, and which would do', async () => {
+  const page = await open()
+  await page.addInitScript(() => {
+    CSS.supports = () => false
+  })
+  await page.reload().catch(() => {})
+  await page.getByText('浏览器版本太旧').waitFor()
+  expect(await page.getByRole('listitem').first().textContent()).toContain('Chrome')
+})
+
 test('when the home screen does not load, the next tap goes on with the session, another account with its own', async () => {
   const page = await open()
   const sessions: string[] = []

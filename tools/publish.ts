@@ -21,6 +21,8 @@ export function loadedFiles(): Plugin {
     name: 'loaded-files',
     apply: 'build',
     buildStart() {
+      // As it is written: no browser is too old for it.
+      this.emitFile({ type: 'asset', fileName: 'too-old.html', source: readFileSync('too-old.html') })
       for (const path of filesBelow(generated, '')) {
         const file = relative(generated, path)
         const source = readFileSync(path)

@@ -12,15 +12,27 @@ function wake(): Promise<AudioContext> {
   awake ??= new Promise(resolve => {
     const start = () => {
       speaker ??= new AudioContext()
-      // A phone call or another app silences the page until it is touched again.
-      if (speaker.state !== 'running') speaker.resume()
+      followPage()
       resolve(speaker)
     }
     for (const touch of ['pointerup', 'keydown']) addEventListener(touch, start, true)
+    document.addEventListener('visibilitychange', followPage)
     if (navigator.userActivation?.hasBeenActive) start()
   })
   return awake
 }
+
+/**
+ * Whoever is in another tab or has locked his phone hears nothing, and the music goes on where it was when he is back.
+ * A phone call or another app may silence the page until it is touched again.
+ */
+function followPage() {
+  if (document.hidden) speaker?.suspend()
+  else if (speaker && speaker.state !== 'running') speaker.resume()
+}
+
+/** Silence until the page is touched or shown again; then all goes on where it was. */
+export const pauseSounds = () => speaker?.suspend()
 
 function load(path: string) {
   let sound = sounds.get(path)
@@ -40,23 +52,27 @@ function load(path: string) {
 /** Plays one sound at a time; the last one asked for is heard, however long it loads. */
 export class SoundChannel {
   private asked?: symbol
-  private playing?: { source: AudioBufferSourceNode; level: GainNode }
+  private playing?: { path: string; source: AudioBufferSourceNode; level: GainNode }
   private loudness = 1
 
-  /** Before the first touch a sound that loops waits, any other is dropped. A missing file is silent. */
+  /**
+   * Before the first touch and while nobody looks a sound that loops waits, any other is dropped. One that loops
+   * already just goes on. A missing file is silent.
+   */
   async play(path: string, { loop = false } = {}) {
+    if (loop && this.playing?.source.loop && this.playing.path === path) return
     this.stop()
     const waking = wake()
     if (!loop && !speaker) return
     const asked = Symbol(path)
     this.asked = asked
     const [context, sound] = await Promise.all([waking, load(path)])
-    if (this.asked !== asked || !sound) return
+    if (this.asked !== asked || !sound || (document.hidden && !loop)) return
     const level = new GainNode(context, { gain: this.loudness })
     const source = new AudioBufferSourceNode(context, { buffer: sound, loop })
     source.connect(level).connect(context.destination)
     source.start()
-    this.playing = { source, level }
+    this.playing = { path, source, level }
   }
 
   stop() {

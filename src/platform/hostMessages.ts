@@ -1,7 +1,7 @@
 import { GEvent } from '../core/GEvent'
 import { GFun } from '../core/GFun'
 import { GLog } from '../core/GLog'
-import { GSound } from '../core/GSound'
+import { pauseSounds } from '../engine/sound'
 import { apkLoginCallBack } from './accountService'
 import { apkShowAdCallBack } from './adResult'
 import { GPlatform } from './GPlatform'
@@ -54,11 +54,8 @@ const messages: Record<string, (message: Message, text: string) => void> = {
     GPlatform.userId = ''
     location.reload()
   },
-  /** A web view in the background rests by itself; the next touch brings the music back. */
-  pause() {
-    GSound.bgmStop()
-    addEventListener('pointerdown', () => GSound.playBgm(), { once: true })
-  },
+  /** A web view in the background rests by itself, except for its sounds. */
+  pause: pauseSounds,
 
   adplaycomplet: ({ code = '' }) => apkShowAdCallBack(Number.parseInt(code, 10)),
   readQrcodeResult: ({ result }) => GEvent.dispatch('EVENT_PLATFORM_QRCODERESULT', result),

@@ -26,11 +26,15 @@ const pass = (time: number) =>
 
 /** Seconds of every sound that the page was heard to begin. */
 const heard: number[] = []
+const speakers = new Set<BaseAudioContext>()
 const { start } = AudioBufferSourceNode.prototype
 AudioBufferSourceNode.prototype.start = function (...args) {
-  if (this.context instanceof AudioContext) heard.push(Math.round(this.buffer!.duration))
+  if (this.context instanceof AudioContext) {
+    heard.push(Math.round(this.buffer!.duration))
+    speakers.add(this.context)
+  }
   start.apply(this, args)
 }
 
-export const stage = { add, loadAnimation, pass, heard, channel: new SoundChannel() }
+export const stage = { add, loadAnimation, pass, heard, speakers, channel: new SoundChannel() }
 Object.assign(globalThis, { stage })

@@ -10,7 +10,7 @@ export const flightPlaces = new Map<FlightPlace, () => Component | undefined>()
 /** On the stage: the middle of the place, or the end of a bar's filled part. Nothing while it cannot be seen. */
 export function flightPoint(place: FlightPlace) {
   const component = flightPlaces.get(place)?.()
-  if (!component?.element.checkVisibility({ visibilityProperty: true })) return
+  if (!component?.isDrawn) return
   const { width, height } = component
   const share = component instanceof ProgressBar ? Math.min(component.value / component.max, 1) : 0.5
   return component.toStage(width * share, height / 2)

@@ -1,7 +1,7 @@
 import { stageElement, stagePoint, stageScale } from '../stage'
 import { drag } from './drag'
 import { Emitter, type EventType } from './Emitter'
-import { homeOfHidden } from './hidden'
+import { homeOfHidden, isDrawn } from './hidden'
 import { componentTag } from './kinds'
 import { ownerOf, owners } from './owners'
 import { Transition } from './Transition'
@@ -325,6 +325,11 @@ export class Component extends Emitter {
   }
   set visible(value: boolean) {
     this.element.hidden = !value
+  }
+
+  /** Unlike `visible`, this knows what hides all that is around it. */
+  get isDrawn() {
+    return isDrawn(this.element)
   }
 
   /** A look only: something grey still takes taps. */

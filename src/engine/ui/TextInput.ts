@@ -26,9 +26,10 @@ export class TextInput extends Component {
     if (type === 'input' || type === 'change') this.element.addEventListener(type, () => this.emit(type))
     if (type !== 'submit') return
     this.element.addEventListener('keydown', event => {
-      const { key, isComposing } = event as KeyboardEvent
-      // An input method takes Enter for itself while a word is being composed.
-      if (key === 'Enter' && !isComposing) this.emit('submit')
+      const { key, keyCode, isComposing } = event as KeyboardEvent
+      // An input method takes Enter for itself while a word is being composed. Safari calls the word done by then,
+      // but tells by the code that the key was not for the page.
+      if (key === 'Enter' && !isComposing && keyCode !== 229) this.emit('submit')
     })
   }
 }

@@ -23,7 +23,7 @@ export class Walk {
   ) {
     const { element } = walker
     // Nobody sees one whom a panel covers, and the browser would work on each frame of him.
-    if (element.checkVisibility({ visibilityProperty: true })) {
+    if (walker.isDrawn) {
       this.motion = element.animate({ translate: [from, element.style.translate] }, milliseconds)
       this.motion.startTime = document.timeline.currentTime
     }

@@ -1,5 +1,10 @@
 import { stageElement } from '../stage'
 
+/** Whether an element is drawn at all; something may still lie over it. Safari has a word for it since 17.4. */
+export const isDrawn = (element: Element) =>
+  element.checkVisibility?.({ visibilityProperty: true }) ??
+  (element.getClientRects().length > 0 && getComputedStyle(element).visibility === 'visible')
+
 /**
  * Where something that does not show would stand in its parent. For a moment everything around it shows, which
  * nobody sees: the page draws nothing before the code is done.

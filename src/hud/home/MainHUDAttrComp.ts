@@ -47,8 +47,7 @@ export class MainHUDAttrComp extends MainHUDAttrCompUI {
 
   private onUpdate() {
     this.setInfo()
-    if (this.element.checkVisibility())
-      for (const item of this.items.slice(0, mainAttributes)) item.playChangeAnim()
+    if (this.isDrawn) for (const item of this.items.slice(0, mainAttributes)) item.playChangeAnim()
   }
 
   private open() {
