@@ -28,7 +28,7 @@ const paid = part('payouts', player => ({
   ),
 }))
 
-const countOf = (player: Player, { name, home }: Kind) => settled(home(player)).counts[name] ?? 0
+const countOf = (player: Player, { name, home }: Kind) => settled.read(home(player)).counts[name] ?? 0
 
 /** Those online whose turn comes. */
 const waiting = new WeakSet<Player>()
@@ -70,7 +70,11 @@ function missing(player: Player, kind: Kind) {
   return Array.from({ length: Math.max(0, count - last) }, (_, index) => last + 1 + index)
 }
 
-const isOwed = (player: Player) => kinds.some(kind => missing(player, kind).length)
+/** It is asked after every rule, and of all who are online. */
+function isOwed(player: Player) {
+  const { last } = paid(player)
+  return kinds.some(kind => countOf(player, kind) > (last[kind.name] ?? 0))
+}
 
 function payInTurn(players: Player[]) {
   for (const player of players) waiting.add(player)

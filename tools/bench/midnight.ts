@@ -46,7 +46,7 @@ export async function run() {
       // What has come due on the way there is done before it counts.
       for (const left of [60, 4]) {
         ahead += (time - left - realm.now) * 1000
-        for (const other of [1, 2, 3, 4, 5]) world.realm(other).catchUp()
+        for (const realm of world.realms.values()) realm.catchUp()
         for (const player of players) player.proceed()
         world.changes.saveNow()
       }

@@ -4,10 +4,12 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { startProcess, TestClient } from '../../server/testing'
 
-const sessions = 3000
+const sessions = 10_000
+/** Milliseconds between two requests of a third of them. */
+const pause = 10_000
 /** Logins under way at the same time. */
 const abreast = 50
-const longest = 60_000
+const longest = 300_000
 
 /** How many players one server process holds at once, what each takes of its memory, and how fast it still answers. */
 export async function run() {
@@ -17,26 +19,41 @@ export async function run() {
   try {
     const before = memory()
     const start = performance.now()
-    const players: TestClient[] = []
+    const players: { client: TestClient; mail_id: number }[] = []
     let next = 0
     const enter = async () => {
       while (next < sessions && performance.now() - start < longest) {
-        players.push(await TestClient.login(url, `player${next++}`))
+        const client = await TestClient.login(url, `player${next++}`)
+        const { mail_id } = client.latest('RespMails').mails[0]!
+        client.received.length = 0
+        players.push({ client, mail_id })
       }
     }
     await Promise.all(Array.from({ length: abreast }, enter))
     const seconds = (performance.now() - start) / 1000
     const each = (memory() - before) / players.length / 1024
 
-    const waits: number[] = []
-    for (const player of players.slice(0, 1000)) {
-      const { mail_id } = player.latest('RespMails').mails[0]!
+    const open = async ({ client, mail_id }: (typeof players)[0]) => {
       const asked = performance.now()
-      await player.ask('ReqMailOpen', { mail_id }, 'RespMails')
-      waits.push(performance.now() - asked)
+      await client.ask('ReqMailOpen', { mail_id }, 'RespMails')
+      return performance.now() - asked
     }
-    const slowest = waits.sort((a, b) => a - b)[Math.floor(waits.length * 0.99)]!
-    const there = players.filter(player => player.closes.length === 0).length
+    const slowestOf = (waits: number[]) => waits.sort((a, b) => a - b)[Math.floor(waits.length * 0.99)]!
+    const alone: number[] = []
+    for (const player of players.slice(0, 1000)) alone.push(await open(player))
+
+    const busy = players.filter((_, place) => place % 3 === 0)
+    const together: number[] = []
+    const begins = performance.now()
+    const act = async (player: (typeof players)[0], place: number) => {
+      const first = begins + (place * pause) / busy.length
+      for (const at of [first, first + pause, first + 2 * pause]) {
+        await new Promise(resolve => setTimeout(resolve, at - performance.now()))
+        together.push(await open(player))
+      }
+    }
+    await Promise.all(busy.map(act))
+    const there = players.filter(({ client }) => client.closes.length === 0).length
     return [
       {
         what: 'sessions in one server process',
@@ -52,9 +69,15 @@ export async function run() {
       { what: 'logins a second', measured: `${Math.round(players.length / seconds)}`, ok: true },
       {
         what: 'answer to a request among them, 99 of 100',
-        measured: `${slowest.toFixed(1)} ms`,
+        measured: `${slowestOf(alone).toFixed(1)} ms`,
         limit: '50 ms',
-        ok: slowest <= 50,
+        ok: slowestOf(alone) <= 50,
+      },
+      {
+        what: 'the same while a third of them acts each ten seconds',
+        measured: `${slowestOf(together).toFixed(1)} ms`,
+        limit: '100 ms',
+        ok: slowestOf(together) <= 100,
       },
     ]
   } finally {
