@@ -58,9 +58,12 @@ export const diceOf = (uid: number, purpose: number): Dice => ({ seed: Math.imul
 /** When the inhabitants of a server began to grow. */
 const village = shared('inhabitants', realm => ({ since: realm.now }))
 
+/** Of those who are made up; players go on. */
+const lastLevel = 100
+
 /** The first have just come, the last have been here for months; all grow, the longer the slower. */
 function levelOf(realm: Realm, uid: number) {
-  const highest = tables.sRoleUpgradeDataPool.getLines().length || 1
+  const highest = Math.min(lastLevel, tables.sRoleUpgradeDataPool.getLines().length || 1)
   const first = Math.min(highest, 3 + 0.00235 * placeOf(uid) ** 2)
   const days = Math.max(0, (dayEnd(realm) - dayEnd({ now: village(realm).since })) / daySeconds)
   const patience = 200 + 400 * roll(diceOf(uid, 1))

@@ -97,7 +97,7 @@ const errands = [
  */
 function round(number: number): MainQuest[] {
   const deeds = [0, 1, 2, 3].map(place => errands[(4 * number + place) % errands.length]!)
-  return [quest('summon', Math.min(600, 200 + 10 * number)), ...deeds]
+  return [quest('summon', Math.min(500, 200 + 5 * number)), ...deeds]
 }
 
 /**

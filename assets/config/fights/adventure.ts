@@ -45,6 +45,11 @@ const normal: Region[] = [
   ['熔金炉心', 'volcano', [21, 30, 5, 29, 25], 9],
   ['时光回廊', 'ruins', [16, 22, 24, 19, 30], 2],
   ['无光之海', 'abyss', [25, 28, 18, 26, 22], 1],
+  ['彩虹天桥', 'hills', [23, 9, 14, 11, 24], 4],
+  ['银沙月湾', 'bay', [17, 2, 28, 18, 15], 6],
+  ['古神花庭', 'meadow', [12, 27, 7, 19, 11], 5],
+  ['星骸荒漠', 'desert', [20, 29, 5, 26, 16], 7],
+  ['万象之源', 'snow', [14, 10, 24, 28, 30], 8],
   ['创世星环', 'abyss', [30, 24, 29, 26, 25], 10],
 ]
 
@@ -65,6 +70,10 @@ const high: Region[] = [
   ['业火炼狱', 'volcano', [21, 30, 5, 25, 20], 9],
   ['逆流星河', 'bay', [28, 24, 18, 14, 30], 3],
   ['混沌裂隙', 'abyss', [26, 25, 22, 30, 16], 1],
+  ['幽火沼泽', 'forest', [6, 27, 16, 25, 7], 2],
+  ['碎镜冰湖', 'snow', [28, 10, 2, 29, 15], 8],
+  ['怨歌废都', 'ruins', [16, 22, 20, 30, 24], 7],
+  ['暗潮深渊', 'abyss', [25, 18, 26, 28, 30], 9],
   ['终末之环', 'abyss', [30, 29, 26, 28, 25], 10],
 ]
 
@@ -75,11 +84,11 @@ type Strength = (stage: number) => [level: number, resistance: number]
 
 /** Newcomers walk through the first ones. Each that comes after the first weeks is a small step, so that there is one every day. */
 const normalStrength: Strength = stage => [
-  1 + 0.62 * Math.min(stage, 200) ** 0.87 + 0.2 * Math.max(0, stage - 200),
+  1 + 0.62 * Math.min(stage, 150) ** 0.87 + 0.17 * Math.max(0, stage - 150),
   Math.min(0.95, 0.5 + 0.009 * stage) + 0.0008 * Math.max(0, stage - 50),
 ]
 const highStrength: Strength = stage => [
-  40 + 0.75 * Math.min(stage, 50) + 0.25 * Math.max(0, stage - 50),
+  40 + 0.75 * Math.min(stage, 20) + 0.3 * Math.max(0, stage - 20),
   Math.min(0.95, 0.75 + 0.004 * stage) + 0.0008 * Math.max(0, stage - 50),
 ]
 

@@ -98,8 +98,8 @@ const others = [4.6, 3.7, 2.75, 1.3]
 const othersAt = (level: number, place: number) => 1 + others[place]! * Math.min(1, (level - 1) / 36) ** 0.45
 
 /**
- * Life, attack, defence and speed of a hero of a level as a busy player has him by then. Above the last level it tells
- * how strong the enemies are whom he meets there.
+ * Life, attack, defence and speed of a hero of a level as a busy player has him by then. The strongest enemies are made
+ * for levels that nobody reaches.
  */
 export function heroAt(level: number): number[] {
   return attributesOfLevel(level).map((own, place) => {

@@ -7,7 +7,7 @@ const stones: Record<number, number> = { 2: 10, 3: 20, 4: 50, 5: 120, 6: 300 }
 
 const levelsOfRank = 25
 /** By quality: who is rare grows for months. */
-const ranks: Record<number, number> = { 2: 2, 3: 3, 4: 4, 5: 8, 6: 10 }
+const ranks: Record<number, number> = { 2: 2, 3: 3, 4: 4, 5: 10, 6: 12 }
 
 export default numbered(
   fairies.map(({ id, name, quality, special }) => {

@@ -1,7 +1,7 @@
 import { ladder } from '../goods'
 import { attributesOfLevel, experienceOfLevel } from '../growth'
 
-export default ladder(100, level => ({
+export default ladder(150, level => ({
   exp: experienceOfLevel(level),
   attributes: attributesOfLevel(level).map((value, place) => [place + 1, value]),
 }))

@@ -9,9 +9,9 @@ export default ladder(lastLevelOf(ranks), place => ({
   ...wingStage(place),
   cost: pack({ gold: round(30 * place ** 1.6 + (place / 11) ** 6), fireFeather: Math.ceil(place / 8) }),
   attr: [
-    [1, round(60 * place ** 1.25)],
-    [2, round(12 * place ** 1.25)],
-    [3, round(6 * place ** 1.25)],
+    [1, Math.round(60 * place ** 1.25)],
+    [2, Math.round(12 * place ** 1.25)],
+    [3, Math.round(6 * place ** 1.25)],
     [4, 2 * place],
   ],
 }))

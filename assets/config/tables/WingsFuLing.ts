@@ -17,7 +17,7 @@ export default Object.fromEntries(
           rank: Math.max(1, Math.ceil(level / levelsOfRank)),
           level: level ? place + 1 : 0,
           rate: Math.max(2000, 10000 - 700 * place - 100 * level),
-          cost: level ? pack({ gold: round(2000 * level ** 1.2 + 8 * level ** 3), dropStone: Math.ceil(level / 3) }) : [],
+          cost: level ? pack({ gold: round(2000 * level ** 1.2 + 2 * level ** 3), dropStone: Math.ceil(level / 3) }) : [],
           attr: [[attribute, 40 * level]],
         },
       ]

@@ -2,6 +2,7 @@ import { AbilityItemCompUI } from '#gen/ui/Task'
 import { smallPicture } from '../../common/icons/pictures'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
+import { StringTool } from '../../core/StringTool'
 import type { Row } from '../../tables'
 import { canLearn } from './MyTaskDataPool'
 import { TaskProxy } from './TaskProxy'
@@ -31,7 +32,7 @@ export class AbilityItemComp extends AbilityItemCompUI {
     this.lbl_title.text = desc
     this.lbl_desc.markup = detailed_desc
     this.img_costicon.url = smallPicture(price ? GData.myBagInfoPool.getItemStaticInfo(price) : null)
-    this.lbl_cost.text = price?.count ?? 0
+    this.lbl_cost.text = StringTool.formatNumberThousand(price?.count ?? 0)
     if (GData.myTaskDataPool.stageActivation.includes(id)) this.c1.page = Page.LEARNED
     else this.c1.page = canLearn(ability) ? Page.OPEN : Page.LOCKED
   }
