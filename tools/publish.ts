@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto'
 import { existsSync, readdirSync, readFileSync, rmdirSync, rmSync, writeFileSync } from 'node:fs'
 import { dirname, join, relative } from 'node:path'
-import type { Plugin } from 'vite'
+import type { Plugin, Rolldown } from 'vite'
 import { filesBelow } from './generate/files.ts'
 
 const generated = 'generated/public'
@@ -73,6 +73,12 @@ const first = {
   ],
 }
 
+const sizeOf = (names: string[], bundle: Rolldown.OutputBundle) =>
+  names.reduce((sum, name) => {
+    const file = bundle[name]!
+    return sum + Buffer.byteLength(file.type === 'chunk' ? file.code : file.source)
+  }, 0)
+
 /** Lets the page announce what it needs, so that nothing waits until something else has found out. */
 export function announcements(): Plugin {
   return {
@@ -105,14 +111,23 @@ export function announcements(): Plugin {
           if (!found) throw new Error(`There is no file ${file}`)
           return found
         })
+        const font = Object.keys(bundle).find(name => /^assets\/login-[\w-]+\.woff2$/.test(name))!
         const link = (href: string, attrs: Record<string, string>) => ({
           tag: 'link',
           attrs: { ...attrs, crossorigin: true, href },
           injectTo: 'head' as const,
         })
+        const entries = Object.values(bundle).filter(file => file.type === 'chunk' && file.isEntry)
+        const announced = [...entries.map(({ fileName }) => fileName), ...chunks, ...styles, ...files, font]
         return [
+          {
+            tag: 'meta',
+            attrs: { name: 'announced', content: String(sizeOf(announced, bundle)) },
+            injectTo: 'head',
+          },
           ...[...chunks].map(name => link(name, { rel: 'modulepreload' })),
           ...[...styles].map(name => link(name, { rel: 'preload', as: 'style' })),
+          link(font, { rel: 'preload', as: 'font', type: 'font/woff2' }),
           ...files.map(name => link(name, { rel: 'preload', as: 'fetch' })),
         ]
       },

@@ -10,6 +10,7 @@ export enum LoadingType {
 }
 
 export const loadingText = '资源加载中...'
+export const startingText = '正在启动...'
 
 /** What the loading panel can do. The module "Loading" makes it. */
 export interface LoadingDisplay {
@@ -33,6 +34,9 @@ export class GLoading {
   /** The message to begin anew stays, whatever else may still load. */
   private static isOver = false
 
+  /** While the game starts, its bar goes one way: whatever a step tells of itself is a part of that. */
+  private static part?: { from: number; to: number }
+
   static get isShown() {
     return GLoading.shown !== undefined
   }
@@ -41,11 +45,19 @@ export class GLoading {
     const { panel, shown } = GLoading
     if (!panel || GLoading.isOver || shown === LoadingType.CLOUD) return
     const form = shown === LoadingType.SCENE ? shown : type
-    if (form === LoadingType.SCENE) panel.showMsg(text, current, total)
+    const { from, to } = GLoading.part ?? { from: 0, to: total }
+    if (form === LoadingType.SCENE)
+      panel.showMsg(text, from + ((to - from) * current) / total, GLoading.part ? 1 : total)
     else if (form === shown) return
     else if (form === LoadingType.MOUDLE) panel.showJuHua()
     else panel.showCloudAnim()
     GLoading.shown = form
+  }
+
+  /** A step of the start begins, which takes the bar from one share to another. */
+  static showStep(from: number, to: number) {
+    GLoading.part = { from, to }
+    GLoading.showMsg(startingText)
   }
 
   /** The game cannot go on without what did not load: a tap begins it anew. */
@@ -60,6 +72,7 @@ export class GLoading {
   /** Takes the overlay off the screen, whoever put it there. */
   static removeLoading() {
     if (GLoading.isOver) return
+    GLoading.part = undefined
     if (GLoading.shown === LoadingType.CLOUD) GLoading.panel?.hideCloudAnim()
     GLoading.shown = undefined
     if (GLoading.isOffline) GLoading.showOffline()

@@ -47,10 +47,7 @@ const steps: Step[] = [
   },
   {
     name: 'Step 3 平台初始化',
-    run({ startPlatform }) {
-      GLoading.showMsg('正在启动...')
-      startPlatform()
-    },
+    run: ({ startPlatform }) => startPlatform(),
   },
   {
     name: 'Step 4 打点初始化',
@@ -97,12 +94,21 @@ export class InitManager {
     this.doStep()
   }
 
+  /** The bar goes on from the share of the page's files that had come, and ends with the first scene. */
+  private showStep(done: number) {
+    const loaded = Number(globalThis.document?.documentElement.style.getPropertyValue('--loaded'))
+    const at = (step: number) => loaded + ((1 - loaded) * step) / (steps.length + 1)
+    GLoading.showStep(at(done), at(done + 1))
+  }
+
   private doStep() {
-    const step = steps[GCore.getInitStep() - 1]
+    const done = GCore.getInitStep() - 1
+    const step = steps[done]
     if (!step) {
       this.startGame()
       return
     }
+    this.showStep(done)
     GLog.logFramework(step.name)
     step.run(this.services)
   }
@@ -116,6 +122,7 @@ export class InitManager {
     GEvent.dispatch('CORE_INIT_COMPLETE')
     GLog.logFramework('框架初始化完成,开始加载游戏场景')
     GLog.logW(GStage.needsUpdate ? '启动热更模块' : '启动登录模块')
+    this.showStep(steps.length)
     GModule.call(GStage.needsUpdate ? 'Start' : 'Login')
   }
 }

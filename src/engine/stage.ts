@@ -24,8 +24,15 @@ function resize() {
   readSafeArea(scale)
 }
 
+/** The letters of all that comes after the first screens: these do not wait for them. */
+function loadMoreFonts() {
+  import('../../generated/moreFonts.css').catch(() => setTimeout(loadMoreFonts, 10_000))
+}
+
 export function mountStage() {
   if (element) return element
+  if (document.readyState === 'complete') loadMoreFonts()
+  else addEventListener('load', loadMoreFonts)
   element = document.createElement('main')
   element.id = 'stage'
   document.body.append(element)

@@ -1,17 +1,167 @@
-import { readFileSync } from 'node:fs'
+import { existsSync, readFileSync, rmSync } from 'node:fs'
 import { basename } from 'node:path'
-import { write } from './files'
+import { Font, woff2 } from 'fonteditor-core'
+import { filesBelow, write } from './files'
 
 const font = 'node_modules/lxgw-wenkai-screen-webfont'
 
+/** New texts show with the package's own slices until all is generated again. */
 export const inputs = [font]
 
-/** The font in slices: the page loads those whose characters it shows. */
-export function run() {
-  const css = readFileSync(`${font}/lxgwwenkaigbscreen.css`, 'utf8').replace(/\/\*.*?\*\/\n/g, '')
-  for (const [, file] of css.matchAll(/url\('\.\/(.*?)'\)/g)) {
-    write(`generated/public/fonts/${basename(file!)}`, readFileSync(`${font}/${file}`))
-  }
+const out = 'generated/fonts'
+const language = 'generated/public/config/language'
+const textOf = (files: string[]) => files.map(file => readFileSync(file, 'utf8')).join('')
+
+/** The game's texts in the order in which players meet them. A slice has what is new in them. */
+const texts: { slice: string; isLarge?: boolean; text: (known: Set<string>) => string }[] = [
+  {
+    slice: 'login',
+    text: () =>
+      textOf([
+        'index.html',
+        'src/core/GLoading.ts',
+        'server/servers.ts',
+        'assets/ui/Loading/LoadingPanel.html',
+        'assets/ui/Login/LoginPanel.html',
+      ]) + String.fromCharCode(...Array(127).keys()),
+  },
+  {
+    slice: 'home',
+    text: () =>
+      textOf([
+        'assets/config/lessons.ts',
+        'server/announcements.ts',
+        ...['Guide', 'MainHUD', 'MoFaZhen'].flatMap(name => filesBelow(`assets/ui/${name}`, '.html')),
+        ...filesBelow('src/hud', '.ts'),
+      ]),
+  },
+  {
+    slice: 'translatedHome',
+    text: known =>
+      Object.entries<string>(JSON.parse(textOf([`${language}/zh_tw.json`])))
+        .map(([text, translated]) => ([...text].every(character => known.has(character)) ? translated : ''))
+        .join(''),
+  },
+  {
+    slice: 'game',
+    isLarge: true,
+    text: () =>
+      textOf([
+        ...filesBelow('assets/ui', '.html'),
+        ...filesBelow('src', '.ts'),
+        ...filesBelow('server', '.ts'),
+        'generated/public/config/gamedata.json',
+      ]),
+  },
+  { slice: 'translated', text: () => textOf(filesBelow(language, '.json')) },
+]
+
+interface Slice {
+  file: string
+  characters: string[]
+}
+
+/**
+ * The font in slices: the page loads those whose characters it shows. Players see the game's own texts, so these are
+ * cut out together; what they type themselves is in the package's slices, which the page hears of later.
+ */
+export async function run() {
+  const css = readFileSync(`${font}/lxgwwenkaigbscreen.css`, 'utf8')
+  const sources = [...css.matchAll(/url\('\.\/(.*?)'\)[^}]*?unicode-range: ([^;}]*)/g)].map(
+    ([, file, range]) => ({
+      file: `${font}/${file}`,
+      characters: charactersOf(range!.trim()),
+    }),
+  )
+  const slices = cut(sources)
+  await writeSlices(slices, sources)
+  const own = new Set(slices.flatMap(({ characters }) => characters))
+  const rest = sources.flatMap(({ file, characters }) => {
+    const left = characters.filter(character => !own.has(character))
+    if (left.length) write(`${out}/${basename(file)}`, readFileSync(file))
+    return left.length ? { file: basename(file), characters: left } : []
+  })
+  const isFirst = ({ file }: Slice) => /login|home/i.test(file)
+  write('generated/fonts.css', slices.filter(isFirst).map(faceOf).join(''))
+  write('generated/moreFonts.css', [...slices.filter(slice => !isFirst(slice)), ...rest].map(faceOf).join(''))
+  rmSync('generated/public/fonts', { recursive: true, force: true })
   write('generated/public/fonts/OFL.txt', readFileSync(`${font}/OFL.txt`))
-  write('generated/fonts.css', css.replaceAll("url('./files/", "url('/fonts/"))
+}
+
+/** Which characters come together. A new text changes no slices but those that get its characters. */
+function cut(sources: Slice[]) {
+  // The package begins with what is rare.
+  const ranks = new Map(
+    sources.flatMap(({ characters }, index) =>
+      characters.map(each => [each, sources.length - index] as const),
+    ),
+  )
+  const known = new Set<string>()
+  return texts.flatMap(({ slice, isLarge, text }) => {
+    const fresh = [...new Set(text(known))].filter(each => ranks.has(each) && !known.has(each)).sort()
+    for (const character of fresh) known.add(character)
+    const partOf = (each: string) => (isLarge ? Math.min(3, Math.floor(ranks.get(each)! / 4)) : 0)
+    return [0, 1, 2, 3].flatMap(part => {
+      const characters = fresh.filter(each => partOf(each) === part)
+      return characters.length ? { file: `${slice}${part || ''}.woff2`, characters } : []
+    })
+  })
+}
+
+/** Cutting takes its time: what has not changed stays. */
+async function writeSlices(slices: Slice[], sources: Slice[]) {
+  const list = `${out}/slices.json`
+  const before: Record<string, string> = existsSync(list) ? JSON.parse(readFileSync(list, 'utf8')) : {}
+  const version = readFileSync(`${font}/VERSION`, 'utf8')
+  const now = Object.fromEntries(slices.map(({ file, characters }) => [file, version + characters.join('')]))
+  const changed = slices.filter(({ file }) => now[file] !== before[file])
+  if (changed.length) await woff2.init()
+  for (const slice of changed) write(`${out}/${slice.file}`, glyphsOf(slice, sources))
+  write(list, JSON.stringify(now))
+}
+
+/** Unpacked once for all slices. */
+const unpacked = new Map<string, Buffer>()
+
+function glyphsOf({ characters }: Slice, sources: Slice[]) {
+  let whole: ReturnType<typeof Font.create> | undefined
+  for (const { file, characters: has } of sources) {
+    const subset = has.filter(each => characters.includes(each)).map(each => each.codePointAt(0)!)
+    if (!subset.length) continue
+    const bytes = unpacked.get(file) ?? Buffer.from(woff2.decode(readFileSync(file)))
+    unpacked.set(file, bytes)
+    const part = Font.create(bytes, { type: 'ttf', subset })
+    whole = whole?.merge(part, { scale: 1 }) ?? part
+  }
+  return whole!.write({ type: 'woff2', toBuffer: true }) as Buffer
+}
+
+const faceOf = ({ file, characters }: Slice) => `@font-face {
+  font-family: "LXGW WenKai Screen";
+  font-display: swap;
+  src: url("./fonts/${file}") format("woff2");
+  unicode-range: ${rangeOf(characters)};
+}
+`
+
+/** From `U+41-43, U+61` to A, B, C, a. */
+function charactersOf(range: string) {
+  return range.split(', ').flatMap(part => {
+    const [first = 0, last = first] = part
+      .slice(2)
+      .split('-')
+      .map(code => Number.parseInt(code, 16))
+    return Array.from({ length: last - first + 1 }, (_, index) => String.fromCodePoint(first + index))
+  })
+}
+
+function rangeOf(characters: string[]) {
+  const runs: [first: number, last: number][] = []
+  for (const code of characters.map(each => each.codePointAt(0)!).sort((a, b) => a - b)) {
+    const run = runs.at(-1)
+    if (run?.[1] === code - 1) run[1] = code
+    else runs.push([code, code])
+  }
+  const hex = (code: number) => code.toString(16)
+  return runs.map(([first, last]) => `U+${hex(first)}${last > first ? `-${hex(last)}` : ''}`).join()
 }

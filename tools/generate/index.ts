@@ -20,13 +20,13 @@ interface Generator {
 
 export const generators: Record<string, Generator> = {
   anim,
-  fonts,
   pictures,
   proto,
   sounds,
   ui,
   tables,
   names,
+  fonts,
 }
 
 export async function generate(names = Object.keys(generators)) {
