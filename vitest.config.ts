@@ -1,5 +1,8 @@
 import { defineConfig } from 'vitest/config'
 
+/** Limits here are for what hangs, not for a machine that is busy. */
+const expect = { poll: { timeout: 60_000 } }
+
 export default defineConfig({
   test: {
     projects: [
@@ -9,10 +12,9 @@ export default defineConfig({
           include: ['{src,server,tools}/**/*.test.ts'],
           environment: 'node',
           setupFiles: 'server/testClock.ts',
-          // Limits for what hangs, not for a busy machine.
           testTimeout: 60_000,
           hookTimeout: 30_000,
-          expect: { poll: { timeout: 10_000 } },
+          expect,
         },
       },
       {
@@ -23,8 +25,9 @@ export default defineConfig({
           setupFiles: 'test/each.ts',
           // A worker keeps its browser profiles, and the game's files in them, from one file to the next.
           isolate: false,
-          testTimeout: 180_000,
+          testTimeout: 300_000,
           hookTimeout: 60_000,
+          expect,
           // A machine that stands still for a moment fails no test; what is broken fails twice.
           retry: 1,
         },

@@ -131,10 +131,16 @@ if (process.argv[1] === import.meta.filename) {
     newcomers: NEWCOMERS ? Number(NEWCOMERS) : undefined,
     origins: ORIGINS?.split(/[\s,]+/),
   }
-  const { url } = await startServer(options).catch(error => {
+  const { url, close } = await startServer(options).catch(error => {
     if (error instanceof FolderTaken) console.error(`${error.message}: DATA=… chooses another.`)
     else console.error(error.code === 'EADDRINUSE' ? `Port ${PORT} is taken: PORT=… chooses another.` : error)
     process.exit(1)
   })
   console.log(`The game is at ${url}`)
+  let isClosing = false
+  const end = () => {
+    if (!isClosing) close().finally(() => process.exit())
+    isClosing = true
+  }
+  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, end)
 }

@@ -86,8 +86,9 @@ test('an event that settles its ranks or ends takes its window along, and what w
     await icon(page, '精灵矿场').click()
     await window.getByText('派 遣').first().click()
     await crew.waitFor()
+    const said = page.getByText(word).waitFor()
     await sendCommand(page, `servertime ${Math.floor(Date.now() / 1000 + days * 24 * 3600)}`)
-    await page.getByText(word).waitFor()
+    await said
     for (const panel of [crew, window]) await panel.waitFor({ state: 'hidden' })
     await sendCommand(page, 'servertime 0')
   }

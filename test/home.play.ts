@@ -110,7 +110,7 @@ test('attributes and power follow the server, and all attributes show on a tap',
 })
 
 test('new equipment fills its slots', async () => {
-  const page = await open()
+  const page = await open('', {})
   const say = await joinServer(page)
   await enterGame(page, 'collector')
   const level = (slot: number) => child(page, `nd_equip${slot}`).locator('[name=lbl_lv]')

@@ -56,7 +56,7 @@ test('a line that falls silent, refuses and comes back is noticed at once and re
 
 test('a double tap on a claim is paid without an error', async () => {
   const line = await openLine(inject('game'))
-  const page = await open(line.url)
+  const page = await open(line.url, {})
   const refused: string[] = []
   page.on('console', message => message.text().includes('错误协议') && refused.push(message.text()))
   await enterGame(page, 'hasty', 'unlock', 'stage 7', 'mail 来信', 'progress summon')

@@ -1,6 +1,9 @@
 import { type AddressInfo, connect, createServer, type Socket } from 'node:net'
 import { onTestFinished } from 'vitest'
 
+/** The last one's port: a page knows the game's files by their addresses. */
+let lastPort = 0
+
 /** A line to the game that a test can cut: `silent` like a tunnel, `refused` like a server that is down. */
 export async function openLine(game: string) {
   const target = Number(new URL(game).port)
@@ -29,7 +32,11 @@ export async function openLine(game: string) {
       })
     }
   })
-  await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve))
+  await new Promise<void>(resolve => {
+    server.once('error', () => server.listen(0, '127.0.0.1'))
+    server.listen(lastPort, '127.0.0.1', resolve)
+  })
+  lastPort = (server.address() as AddressInfo).port
   const cut = () => {
     for (const end of ends) end.destroy()
   }
@@ -38,7 +45,7 @@ export async function openLine(game: string) {
     cut()
   })
   return {
-    url: `http://127.0.0.1:${(server.address() as AddressInfo).port}/`,
+    url: `http://127.0.0.1:${lastPort}/`,
     /** From now on an answer takes this many milliseconds. */
     slowDown(time: number) {
       delay = time

@@ -118,7 +118,7 @@ async function answerLogins(page: Page) {
 }
 
 test('a login that fails says why, and the player may try again', async () => {
-  const page = await open()
+  const page = await open('', {})
   const next = await answerLogins(page)
   await logIn(page, 'unlucky')
   const full = '当前服务器爆满，请更换区服后重试'

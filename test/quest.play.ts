@@ -117,7 +117,9 @@ test('the new-player gift pulses every six seconds, however often the column cha
   const page = await enterHome('eager', 'level 2')
   const pulses = await page.evaluate(async () => {
     const seconds: number[] = []
-    for (let second = 1; second <= 13; second++) {
+    // One may have begun before.
+    document.querySelector('[data-ui="MainHUD/MainHUDRUComp"] [name=nd_anim]')?.replaceChildren()
+    for (let second = 1; second <= 12; second++) {
       GEvent.dispatch('EVENT_ON_ACT_UPDATE')
       clock.advance(1000)
       const holder = document.querySelector('[data-ui="MainHUD/MainHUDRUComp"] [name=nd_anim]')

@@ -73,8 +73,6 @@ test('a title and a fashion are worn, and the look of a dagger takes the fashion
   await looks.locator('[name=btn_set]').click()
   await looks.locator('.used').waitFor(isSeen)
   await looks.locator('[name=btn_close]').click()
-  // Beside the tip of the dagger, which closes it.
-  await page.mouse.click(20, 1300)
   await page.locator('[name=btn_more]').click()
   await window.locator('[name=btn_shizhuang]').click()
   await none!.getByText('使用中').waitFor(isSeen)

@@ -1,7 +1,6 @@
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { chromium } from 'playwright-core'
 import type { TestProject } from 'vitest/node'
 import { startServer } from '../server/main'
 import { findBrowser } from '../tools/browser.mjs'
@@ -13,7 +12,7 @@ declare module 'vitest' {
   }
 }
 
-/** One game server and one browser for all play-throughs; each of them plays an account of its own. */
+/** One game server for all play-throughs; each of them plays an account of its own. */
 export default async function setup(project: TestProject) {
   const data = mkdtempSync(join(tmpdir(), 'players-'))
   const server = await startServer({
@@ -23,11 +22,9 @@ export default async function setup(project: TestProject) {
     debug: true,
     taught: true,
   })
-  const browser = await chromium.launchServer({ executablePath: findBrowser() })
   project.provide('game', server.url)
-  project.provide('browser', browser.wsEndpoint())
+  project.provide('browser', findBrowser())
   return async () => {
-    await browser.close()
     await server.close()
     rmSync(data, { recursive: true, force: true })
   }

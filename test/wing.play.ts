@@ -64,7 +64,9 @@ test('at the end of a rank quick taps on a slow line stop at the preview; a run 
   await levels.getByText('39/40').waitFor(isSeen)
   line.slowDown(300)
   await button.evaluate(async element => {
-    for (let tap = 0; tap < 8; tap++) {
+    // Some more after it has opened.
+    for (let late = 0; late < 5; ) {
+      if (document.querySelector('[data-ui="Wing/WingRankUsePanel"]')?.checkVisibility()) late++
       ;(element as HTMLElement).click()
       await new Promise(resolve => setTimeout(resolve, 60))
     }

@@ -12,7 +12,7 @@ process.env.CHROMIUM = findBrowser()
 let broken = false
 async function check(name, command) {
   const start = Date.now()
-  const { code, output } = await run(command, { quiet: true })
+  const { code, output } = await run(command.split(' '), { quiet: true })
   console.log(`${code ? '✗' : '✓'} ${name} (${((Date.now() - start) / 1000).toFixed(1)} s)`)
   if (code) console.log(output.trim())
   broken ||= code !== 0
@@ -27,9 +27,8 @@ await Promise.all([
   check('client for the tests', 'vite build --mode test --outDir generated/test --logLevel warn'),
 ])
 
-const { code } = await run(
-  `vitest run ${process.argv.slice(2).join(' ')} --reporter=default --reporter=json --outputFile.json=generated/test.json`,
-)
+const report = ['--reporter=default', '--reporter=json', '--outputFile.json=generated/test.json']
+const { code } = await run(['vitest', 'run', ...process.argv.slice(2), ...report])
 const { numPassedTests, numFailedTests } = JSON.parse(readFileSync('generated/test.json', 'utf8'))
 console.log(`\n${numPassedTests} passed, ${numFailedTests} failed`)
 process.exit(broken || code ? 1 : 0)
