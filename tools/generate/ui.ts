@@ -93,16 +93,36 @@ function readPackage(folder: string, classes: Map<string, string>): Part[] {
   })
 }
 
-/** One that is `like` another of its package has all of that one, then what it says itself. */
+/**
+ * One that is `like` another, `Name` of its package or `Package/Name`, has all of that one. What it says itself comes
+ * at the end, or in the place of what has the same name there.
+ */
 function readTemplate(where: string): HTMLElement {
-  const template = parse(readFileSync(where, 'utf8')).querySelector('template')
+  const file = parse(readFileSync(where, 'utf8'))
+  const template = file.querySelector('template')
   if (!template) throw new Error(`${where}: has no <template>`)
+  if (file.children.length > 1) throw new Error(`${where}: only what stands in the <template> counts`)
   const { like, ...own } = template.attributes
   if (!like) return template
-  const whole = readTemplate(join(dirname(where), `${like}.html`))
+  const folder = dirname(where)
+  const whole = readTemplate(join(like.includes('/') ? dirname(folder) : folder, `${like}.html`))
+  if (like.includes('/')) nameFully(whole, dirname(like))
   whole.setAttributes({ ...whole.attributes, ...own })
-  whole.insertAdjacentHTML('beforeend', template.innerHTML)
+  for (const child of template.children) {
+    const same = child.hasAttribute('name') && whole.querySelector(`[name=${child.getAttribute('name')}]`)
+    if (same) same.replaceWith(child)
+    else whole.appendChild(child)
+  }
   return whole
+}
+
+/** Components that a template takes from its own package are named for others. */
+function nameFully(template: HTMLElement, packageName: string) {
+  for (const attribute of ['of', 'item', 'folder'])
+    for (const child of template.querySelectorAll(`[${attribute}]`)) {
+      const address = child.getAttribute(attribute)!
+      if (!address.includes('/')) child.setAttribute(attribute, `${packageName}/${address}`)
+    }
 }
 
 // --- what the client loads
