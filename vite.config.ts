@@ -25,6 +25,7 @@ export default defineConfig(({ mode }) => ({
     // The picture that covers the wait does not come after it.
     assetsInlineLimit: path => path.endsWith('/loading.svg') || undefined,
     chunkSizeWarningLimit: 1000,
+    license: { fileName: 'licenses.txt' },
     rolldownOptions: {
       input: ['index.html', ...(mode === 'test' ? workshop() : [])],
       // What all screens share comes in one file: each more is a request for whoever opens the first one.

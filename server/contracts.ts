@@ -36,6 +36,7 @@ export function sendContract(response: ServerResponse, id: string): boolean {
 </style>
 <h1>${title}</h1>
 ${text.map(line => `<p>${line}</p>`).join('\n')}
+<p><a href="../NOTICE.txt">游戏所用的他人作品及其许可</a></p>
 `)
   return true
 }

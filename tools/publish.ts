@@ -23,6 +23,7 @@ export function loadedFiles(): Plugin {
     buildStart() {
       // As it is written: no browser is too old for it.
       this.emitFile({ type: 'asset', fileName: 'too-old.html', source: readFileSync('too-old.html') })
+      this.emitFile({ type: 'asset', fileName: 'NOTICE.txt', source: readFileSync('NOTICE') })
       for (const path of filesBelow(generated, '')) {
         const file = relative(generated, path)
         const source = readFileSync(path)

@@ -15,6 +15,8 @@ export const addresses = {
   socialPage: env.VITE_SOCIAL_PAGE ?? '',
   userAgreement: `${contracts}?id=1167`,
   privacyPolicy: `${contracts}?id=1166`,
+  /** Whose works the game uses, served beside it. */
+  notice: './NOTICE.txt',
   siteRecord: 'https://beian.miit.gov.cn/',
 }
 

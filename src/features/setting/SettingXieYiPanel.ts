@@ -1,6 +1,7 @@
 import { SettingXieYiPanelUI } from '#gen/ui/Setting'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
+import { addresses, openPage } from '../../platform/addresses'
 import { SettingProxy } from './SettingProxy'
 
 /** User agreement and privacy policy. No button opens them yet: the platforms have pages for both. */
@@ -9,6 +10,7 @@ export class SettingXieYiPanel extends PanelBase<SettingXieYiPanelUI> {
 
   override addListeners() {
     this.onTap(this.baseui.btn_close, this.removeSelf)
+    this.onTap(this.baseui.btn_notice, () => openPage(addresses.notice))
     this.onChange(this.baseui.c1, this.reflashUI)
     this.onEvent('EVENT_USER_PROTOCOL', this.reflashUI)
   }
