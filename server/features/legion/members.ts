@@ -190,7 +190,8 @@ export function apply(realm: Realm, legion: KnownLegion, uid: number, acting?: P
 export function answerJoins(player: Player, uids: readonly number[], isAllowed: boolean) {
   const { realm } = player
   const legion = legionLedBy(player, Position.elder)
-  const waiting = uids.filter(uid => legion.joins.some(other => other.uid === uid))
+  const asked = new Set(uids)
+  const waiting = legion.joins.map(({ uid }) => uid).filter(uid => asked.has(uid))
   const isMember = (uid: number) => positionIn(legion, uid) !== undefined
   if (isAllowed && !waiting.length && !uids.some(isMember)) refuse(isWithdrawn)
   if (isAllowed && !hasRoom(legion, waiting.length)) refuse(isFull)
