@@ -255,10 +255,22 @@ export class Changes {
   }
 
   private write(kept: Kept) {
-    const text = JSON.stringify(kept.state)
+    const text = narrow(JSON.stringify(kept.state))
     if (this.world.debug && text !== kept.text) expectPlain(kept.state, 'state')
     return text
   }
+}
+
+/**
+ * The same JSON without wide letters: with one of them in it, a text takes twice the memory as long as the player is here.
+ */
+function narrow(text: string) {
+  const escaped = text.replace(
+    /[\u0100-\uffff]/g,
+    letter => `\\u${letter.charCodeAt(0).toString(16).padStart(4, '0')}`,
+  )
+  // Replacing alone leaves room for them.
+  return escaped === text ? text : Buffer.from(escaped, 'latin1').toString('latin1')
 }
 
 /** Throws when a rule has changed what it may only look at. Looking may fill in what is new. */
