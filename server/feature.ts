@@ -137,10 +137,10 @@ const sharedParts = new Set<string>()
  * `read` is for a rule that goes through many players to find a few: whom it has looked at otherwise is read anew when
  * it is refused.
  */
-export function part<T extends object>(name: string, create: (player: Player) => T) {
+export function part<T extends object>(name: string, create: (player: Player) => T, entries?: Entries<T>) {
   if (parts.has(name)) throw new Error(`Two features keep their state as "${name}"`)
   parts.add(name)
-  const complete = completer(create)
+  const complete = completer(create, entries)
   const change = (player: Player): T => {
     player.state[name] ??= {}
     return complete(player, player.state[name] as object)
@@ -155,11 +155,11 @@ export function part<T extends object>(name: string, create: (player: Player) =>
  * and undone together with the player's own state. What is written grows with the part, even when little changes:
  * `legions.read(player.realm)` is for who looks at it only, and nothing may be changed there.
  */
-export function shared<T extends object>(name: string, create: (realm: Realm) => T) {
+export function shared<T extends object>(name: string, create: (realm: Realm) => T, entries?: Entries<T>) {
   if (sharedParts.has(name)) throw new Error(`Two features share what they call "${name}"`)
   sharedParts.add(name)
   if (!/^\w+$/.test(name)) throw new Error(`"${name}" becomes the name of a file`)
-  const complete = completer(create)
+  const complete = completer(create, entries)
   const change = (realm: Realm): T => complete(realm, realm.part(name))
   const read = (realm: Realm): Known<T> => complete(realm, realm.part(name, true)) as Known<T>
   return Object.assign(change, { read })
@@ -173,8 +173,9 @@ export function shared<T extends object>(name: string, create: (realm: Realm) =>
 export function sharedEach<T extends object, Id extends number | string = number>(
   name: string,
   create: (realm: Realm, id: Id) => T,
+  entries?: Entries<T>,
 ) {
-  const complete = completer(create)
+  const complete = completer(create, entries)
   const get = (realm: Realm, id: Id, isRead: boolean) => {
     const file = `${name}_${id}`
     if (!/^\w+$/.test(file)) throw new Error(`"${file}" becomes the name of a file`)
@@ -185,16 +186,34 @@ export function sharedEach<T extends object, Id extends number | string = number
   return Object.assign(change, { read })
 }
 
-/** Fills in the fields that a saved part lacks. */
+type Entry<List> = List extends readonly (infer Item)[]
+  ? Item
+  : List extends Record<PropertyKey, infer Item>
+    ? Item
+    : never
+
+/** What a field of an entry is in all that were saved before there was one, by list. */
+export type Entries<T> = { readonly [Field in keyof T]?: Readonly<Partial<Entry<T[Field]>>> }
+
+/** Fills in the fields that a saved part lacks, and those that entries of its lists lack. */
 function completer<Owner, T extends object, Rest extends unknown[]>(
   create: (owner: Owner, ...rest: Rest) => T,
+  entries: Entries<T> = {},
 ) {
   let fields: string[] | undefined
+  const whole = new WeakSet<object>()
+  const lists = Object.entries<object | undefined>(entries)
   return (owner: Owner, saved: object, ...rest: Rest): T => {
     if (!fields?.every(field => field in saved)) {
       const fresh = create(owner, ...rest)
       fields ??= Object.entries(fresh).flatMap(([field, value]) => (value === undefined ? [] : [field]))
       Object.assign(saved, { ...fresh, ...saved })
+    }
+    if (lists.length && !whole.has(saved)) {
+      for (const [field, blank] of lists)
+        for (const entry of Object.values((saved as Record<string, object[]>)[field]!))
+          Object.assign(entry, { ...structuredClone(blank), ...entry })
+      whole.add(saved)
     }
     return saved as T
   }

@@ -15,7 +15,11 @@ import { newPlayer } from './testing'
 import { Tickets } from './tickets'
 import { World } from './world'
 
-const bell = part('bell', () => ({ rings: 0, next: 0, days: 0 }))
+const bell = part(
+  'bell',
+  () => ({ rings: 0, next: 0, days: 0, heard: [] as { by: string; times: number }[] }),
+  { heard: { times: 1 } },
+)
 
 const feature: Feature = {
   nextAt: player => bell(player).next || undefined,
@@ -226,7 +230,7 @@ it('lets a player in whose features have changed since', () => {
   const report = vi.spyOn(console, 'error').mockImplementation(() => {})
   const player = enter()
   player.run(() => {
-    player.state.bell = { rings: 3 }
+    player.state.bell = { rings: 3, heard: [{ by: 'ben' }] }
     Object.assign(player.role, { power: undefined })
   })
   const broken = { settle: () => refuse('broken') }
@@ -235,7 +239,7 @@ it('lets a player in whose features have changed since', () => {
   away.run(() => addCounts(away, [{ id: 1, num: 10 }]))
   const back = enter()
   expect(report).toHaveBeenCalledOnce()
-  expect(bell(back)).toEqual({ rings: 3, next: 0, days: 0 })
+  expect(bell(back)).toEqual({ rings: 3, next: 0, days: 0, heard: [{ by: 'ben', times: 1 }] })
   expect(back.role.power).toBe(0)
   back.run(() => addCounts(back, [{ id: 1, num: 10 }]))
   expect(countOf(back, 1)).toBe(20)
