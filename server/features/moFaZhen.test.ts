@@ -1,5 +1,6 @@
 import { afterAll, expect, it } from 'vitest'
 import type { SummonEquip } from '#gen/proto'
+import { tables } from '../tables'
 import { startTestServer, TestClient } from '../testing'
 
 const server = await startTestServer()
@@ -35,7 +36,7 @@ it('rises by paid steps and then in its own time, which hourglasses shorten', as
   const back = await TestClient.login(server.url, 'circle')
   expect(back.latest('RespSummonGate')).toMatchObject({ level: 3, exp: 0, next_exp_time: 0 })
 
-  await back.command('circle 30')
+  await back.command(`circle ${tables.sServitorMagicCircleDataPool.getLines().length}`)
   await expect(back.ask('ReqSummonGateUpgrade', {}, 'RespSummonGate')).rejects.toThrow('no higher')
 })
 
