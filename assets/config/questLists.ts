@@ -80,16 +80,19 @@ const knightRank = (rank: number): QuestList => ({
 
 /** The events of a week: their last steps take a busy hero until Sunday. */
 const eventDays = steps(1, 7)
-const eventSummons = [50, 150, 300, 500, 800, 2500, 6000, 12000]
+const eventSummons = [50, 150, 300, 500, 800, 2500, 6000, 10000]
 const eventDiamonds = [200, 600, 1500, 3000, 6000, 11000]
-/** The first five steps pay for the event itself. */
+/** The first five steps pay for the event itself; beyond them only coming every day does. */
 const thenStarSand =
   (reward: Reward): Reward =>
   step =>
     step <= 5 ? reward(step) : [[1, 4, 50 * (step - 4)]]
 
 /** A week without money pays for some 30 draws. */
-const gardenTickets = thenStarSand(both(item(97, 1), once(5, [1, 97, 1])))
+const gardenTickets = both(item(97, 1), once(5, [1, 97, 1]))
+
+/** All of them fill the pass. Who comes every day gets something else in the end. */
+const passMedals: Reward = step => (step <= 5 ? [[1, 33, 200 + 100 * step]] : [[1, 2, 100], [1, 4, 200]])
 
 const growing = both(diamonds(20, 10), item(4, 50, 10))
 
@@ -167,20 +170,20 @@ export const questLists = {
   ],
   garden: [
     chain(9101, 'garden', 'login', eventDays, gardenTickets),
-    chain(9111, 'garden', 'summon', eventSummons, gardenTickets),
+    chain(9111, 'garden', 'summon', eventSummons, thenStarSand(gardenTickets)),
     chain(9121, 'garden', 'draw', [5, 15, 30, 60, 100], item(98, 1000, 1000)),
-    chain(9131, 'garden', 'spendDiamonds', eventDiamonds, gardenTickets),
+    chain(9131, 'garden', 'spendDiamonds', eventDiamonds, thenStarSand(gardenTickets)),
   ],
   mine: [
-    chain(10001, 'mine', 'login', eventDays, thenStarSand(item(99, 3))),
+    chain(10001, 'mine', 'login', eventDays, item(99, 3)),
     chain(10011, 'mine', 'summon', eventSummons, thenStarSand(item(99, 3, 1))),
-    chain(10021, 'mine', 'sendMiners', [2, 6, 12, 20, 30, 40], thenStarSand(item(101, 50, 50))),
+    chain(10021, 'mine', 'sendMiners', [2, 6, 12, 20, 30, 50], thenStarSand(item(101, 50, 50))),
     chain(10031, 'mine', 'spendDiamonds', eventDiamonds, thenStarSand(item(35, 3, 2))),
   ],
   dig: [
-    chain(13001, 'dig', 'login', eventDays, thenStarSand(item(28, 100))),
+    chain(13001, 'dig', 'login', eventDays, item(28, 100)),
     chain(13011, 'dig', 'summon', eventSummons, thenStarSand(item(28, 100, 50))),
-    chain(13021, 'dig', 'dig', [10, 30, 60, 100, 150], item(102, 5, 5)),
+    chain(13021, 'dig', 'dig', [10, 30, 60, 100, 150, 220], thenStarSand(item(102, 5, 5))),
     chain(13031, 'dig', 'spendDiamonds', eventDiamonds, thenStarSand(item(28, 200, 100))),
   ],
 
@@ -189,24 +192,24 @@ export const questLists = {
       11001,
       'seal',
       'sealLevel',
-      [...steps(5, 12), ...steps(75, 16, 15)],
+      [...steps(5, 12), ...steps(75, 9, 15)],
       both(item(10, 100, 20), diamonds(30, 5), once(6, [5, 33, 1])),
       1,
     ),
   ],
-  sealLevels: [list(11101, 'seal', 'sealLevel', [...steps(2, 30), ...steps(65, 48, 5)], item(10, 40, 5))],
+  sealLevels: [list(11101, 'seal', 'sealLevel', [...steps(2, 30), ...steps(65, 28, 5)], item(10, 40, 5))],
   knights: steps(1, 11, 1).map(knightRank),
 
   shareDaily: [list(14001, 'shareDaily', 'share', [1], both(diamonds(20), item(4, 20)))],
   shareOnce: [list(15001, 'shareOnce', 'visitPage', [1, 3], diamonds(50, 50))],
 
   pass: [
-    chain(16001, 'pass', 'login', [1, 4, 9, 16, 24], item(33, 300, 100)),
-    chain(16011, 'pass', 'summon', [300, 1300, 3100, 5600, 8600], item(33, 300, 100)),
-    chain(16021, 'pass', 'fightArena', [20, 100, 250, 430, 650], item(33, 300, 100)),
-    chain(16031, 'pass', 'findTreasure', [50, 250, 650, 1250, 1850], item(33, 300, 100)),
-    chain(16041, 'pass', 'gather', [10, 50, 120, 200, 290], item(33, 300, 100)),
-    chain(16051, 'pass', 'spendDiamonds', [300, 1800, 4300, 7800, 12300], item(33, 300, 100)),
+    chain(16001, 'pass', 'login', [1, 4, 9, 16, 24, 28], passMedals),
+    chain(16011, 'pass', 'summon', [300, 1300, 3100, 5600, 8600], passMedals),
+    chain(16021, 'pass', 'fightArena', [20, 100, 250, 430, 650], passMedals),
+    chain(16031, 'pass', 'findTreasure', [50, 250, 650, 1250, 1850], passMedals),
+    chain(16041, 'pass', 'gather', [10, 50, 120, 200, 290], passMedals),
+    chain(16051, 'pass', 'spendDiamonds', [300, 1800, 4300, 7800, 12300], passMedals),
   ],
   rechargeDaysFirst: [
     list(17001, 'rechargeDays', 'paidDays', [1, 2, 3, 5, 7], both(item(4, 100, 50), item(19, 5, 5))),

@@ -100,7 +100,10 @@ it('sends at the end of a season what was earned and not fetched, and begins ane
   expect(quest(back, 16011)).toMatchObject({ count: 0, rewarded: 0 })
   expect(quest(back, 16001)).toMatchObject({ count: 1, rewarded: 0 })
   await pay(back, passGoods)
+  // Nine levels, and what the last day brings besides points.
+  await back.command('progress login 28')
   await back.command(`timemock ${dead_line + 70 * day}`)
   await back.next('RespDailyReset')
-  expect(letters(back)).toHaveLength(2)
+  const diamonds = letters(back).map(({ attachment }) => attachment.find(({ id }) => id === diamond)?.num)
+  expect(diamonds.sort()).toEqual([120, 830])
 })

@@ -1,4 +1,4 @@
-import { FunctionUnLockType, isFree, passPointGoods, type Row } from '../../src/tables'
+import { FunctionUnLockType, isFree, type MyItemData, passPointGoods, type Row } from '../../src/tables'
 import { daySeconds, midnight, today } from '../clock'
 import { type Feature, part } from '../feature'
 import { addCounts, countOf, give } from '../items'
@@ -62,10 +62,9 @@ function begin(player: Player) {
 /** What he has earned and not fetched comes by mail, also what the points of finished tasks still open. */
 function settleSeason(player: Player) {
   const { exp_id } = row()
-  const earned = finishQuests(player, unfetchedOf(player, questIds())).filter(
-    ({ itemid }) => itemid === exp_id,
-  )
-  const total = earned.reduce((sum, { count }) => sum + count, points(player))
+  const found = finishQuests(player, unfetchedOf(player, questIds()))
+  const isPoints = ({ itemid }: MyItemData) => itemid === exp_id
+  const total = found.filter(isPoints).reduce((sum, { count }) => sum + count, points(player))
   const rewards = levels()
     .filter(({ param }) => total >= param)
     .flatMap(level => takeStep(passOf(player), level.slot, level))
@@ -73,7 +72,8 @@ function settleSeason(player: Player) {
     .filter(({ param }) => total > param)
     .map(packOf)
     .filter(pack => isFree(pack) && boughtCount(player, pack.id) < pack.limit)
-  const items = [...rewards, ...packs.flatMap(({ goods }) => goods)]
+  const others = found.filter(item => !isPoints(item))
+  const items = [...others, ...rewards, ...packs.flatMap(({ goods }) => goods)]
   if (items.length) sendMail(player, { template: seasonLetter, items })
   addCounts(player, [{ id: exp_id, num: -points(player) }])
   sellAnew(

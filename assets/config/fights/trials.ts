@@ -22,17 +22,15 @@ export const towerFights = count(150).map((floor): Fight => {
   }
 })
 
-const sealFloors = 300
+const sealFloors = 200
 const sealLevel = (floor: number) => 20 + 1.1 * floor
 const seal = { title: '封印魔王', kind: FightType.FENGYINYAOWANG, ground: 'seal' } as const
 
 /** How far the seal of a demon king has come off: each of them is met once in every state. */
 const moods = [
-  ...['沉睡的', '苏醒的', '愤怒的', '狂暴的', '堕落的', '永恒的'],
-  ...['饥饿的', '嗜血的', '燃烧的', '冰封的', '雷鸣的', '剧毒的'],
-  ...['诅咒的', '噩梦的', '混沌的', '虚空的', '远古的', '禁忌的'],
-  ...['漆黑的', '癫狂的', '绝望的', '无尽的', '崩坏的', '破封的'],
-  ...['无情的', '不死的', '灭世的', '吞星的', '至高的', '终焉的'],
+  ...['沉睡的', '苏醒的', '愤怒的', '狂暴的', '堕落的', '永恒的', '饥饿的'],
+  ...['嗜血的', '燃烧的', '冰封的', '雷鸣的', '剧毒的', '诅咒的', '噩梦的'],
+  ...['混沌的', '虚空的', '远古的', '不死的', '灭世的', '至高的'],
 ]
 
 export const sealBosses = count(sealFloors).map((floor): Fight => {

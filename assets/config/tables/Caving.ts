@@ -12,7 +12,7 @@ const best: Pack[] = [
 ]
 const chest: Pack = { boneCoin: 5, diamond: 200 }
 
-/** Deeper layers cost more courage and hold more; a busy week without money brings courage for some 185 digs. */
+/** Deeper layers cost more courage and hold more; a busy week without money brings courage for some 230 digs. */
 export default ladder(layers, layer => {
   const depth = 1 + Math.floor(layer / 20)
   return {

@@ -11,18 +11,14 @@ const ranking = shared('seal', () => ({ climbers: [] as Climber[] }))
 
 /** Who is made up gets as far as a hero of his power. */
 const leastLevel = 22
-const firstPower = 13_700
-const steepness = 26
+const powerAFloor = 2000
 
 function madeUp(realm: Realm): Climber[] {
   const top = tables.sDevilDataPool.getLines().length
   return realm.residents
     .filter(({ uid, role }) => isInhabitant(uid) && role.level >= leastLevel)
     .sort((a, b) => b.role.power - a.role.power)
-    .map(({ uid, role }) => ({
-      uid,
-      floor: Math.min(top, Math.floor(steepness * Math.log(role.power / firstPower))),
-    }))
+    .map(({ uid, role }) => ({ uid, floor: Math.min(top, Math.floor(role.power / powerAFloor)) }))
     .filter(({ floor }) => floor > 1)
 }
 
