@@ -7,6 +7,7 @@
  *   --home             no panel: the home screen
  */
 import { parseArgs } from 'node:util'
+import type { Request } from 'playwright-core'
 import { enterGame } from '../test/player'
 import { onLocalGame } from './localGame'
 
@@ -26,16 +27,32 @@ const height = values.tall ? 1624 : 1334
 await onLocalGame(
   async tab => {
     tab.on('pageerror', error => console.error(error))
+    const underWay = new Set<Request>()
+    tab.on('request', request => underWay.add(request))
+    tab.on('requestfinished', request => underWay.delete(request))
+    tab.on('requestfailed', request => underWay.delete(request))
     await tab.goto('/')
     await enterGame(tab, 'painter', ...values.do)
     if (panel) {
-      // The page's own instance: while developing, modules are served as they stand.
-      await tab.evaluate(
-        `import('/src/core/GModule.ts').then(({ GModule }) =>
-        GModule.openPanel('${module}', '${panel}', { param: ${values.param}, page: ${page} }))`,
-      )
+      // The page's own instances: while developing, modules are served as they stand.
+      const open = `(async () => {
+        const { GModule } = await import('/src/core/GModule.ts')
+        globalThis.GView = (await import('/src/core/GView.ts')).GView
+        GModule.openPanel('${module}', '${panel}', { param: ${values.param}, page: ${page} })
+      })()`
+      try {
+        await tab.evaluate(open)
+        await tab.waitForFunction(`GView.isShowUI('${panel}')`)
+      } catch (error) {
+        throw new Error(`${panel} has not opened: it may need --param, or --do first`, { cause: error })
+      }
     }
-    await tab.waitForTimeout(1500)
+    // All is there once nothing has been loaded for a while; then it stops moving in.
+    for (let quiet = 0; quiet < 5; quiet = underWay.size ? 0 : quiet + 1) await tab.waitForTimeout(100)
+    await tab.waitForFunction(() =>
+      [...document.querySelectorAll('.panel')].every(panel => !panel.getAnimations().length),
+    )
+    await tab.evaluate(() => document.fonts.ready.then(() => {}))
     const path = `shots/${panel ?? 'home'}.png`
     await tab.screenshot({ path })
     console.log(path)
