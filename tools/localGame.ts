@@ -40,9 +40,9 @@ export const onGallery = <Result>(path: string, name: string, play: (page: Page)
   })
 
 /** Logs in to a home screen with all that it can hold. What is named of the core is there for `page.evaluate`. */
-export async function enterRichGame(page: Page, core: string[] = []) {
+export async function enterRichGame(page: Page, core: string[] = [], account = 'watcher') {
   await page.goto('/')
-  await enterGame(page, 'watcher')
+  await enterGame(page, account)
   await sendCommand(page, 'unlock')
   await page.evaluate(`(async () => {
     for (const name of ${JSON.stringify(['GLog', ...core])})

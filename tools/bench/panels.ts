@@ -15,12 +15,14 @@ const listed = 3
 const others = 150
 /** How much longer an opening may take after them. */
 const mostTimes = 1.1
+const mostRounds = 8
+const core = ['GModule', 'GStage', 'GView']
 
 /** Opens every panel that needs no data of its own, and looks for the longest task of the page meanwhile. */
 export const run = () =>
   onLocalGame(async (page): Promise<Measurement[]> => {
-    await enterRichGame(page, ['GModule', 'GStage', 'GView'])
-    const { workOf, plainList } = await watchWork(page)
+    await enterRichGame(page, core)
+    const { plainList } = await watchWork(page)
     const panels = await loadPanels(page)
     const longest = await longestTasks(page, panels)
     const slowest = () => [...longest].sort((a, b) => b[1] - a[1])
@@ -35,14 +37,7 @@ export const run = () =>
     const worst = slowest().slice(0, listed)
 
     const opened = panels.filter(([, panel]) => longest.has(panel))
-    // Beside a plain list, for the machine may be busier by then.
-    const open = async () =>
-      (await least(() => workOf(() => page.evaluate(openOften)), 15)) / (await least(plainList, 15))
-    // What runs for the first time is slow.
-    await open()
-    const before = await open()
-    await page.evaluate(openOthers, { opened, others })
-    const times = (await open()) / before
+    const times = await timesSlower(page, opened)
     return [
       ...worst.map(([name, milliseconds]) =>
         inPlainLists(`longest task while ${name} opens`, milliseconds, plain, 1),
@@ -55,6 +50,37 @@ export const run = () =>
       },
     ]
   })
+
+/**
+ * How much longer a panel takes to open where many have been open than where none has. Both pages open it in turns,
+ * until two rounds agree: what else the machine does meanwhile slows one or the other.
+ */
+async function timesSlower(old: Page, opened: [string, PanelName][]) {
+  await old.evaluate(openOthers, { opened, others })
+  const context = await old
+    .context()
+    .browser()!
+    .newContext({
+      baseURL: new URL('/', old.url()).href,
+      viewport: old.viewportSize(),
+    })
+  const fresh = await context.newPage()
+  await enterRichGame(fresh, core, 'newcomer')
+  await fresh.evaluate(() => GModule.call('Mail'))
+  await fresh.waitForFunction(() => GModule.getModule('Mail'))
+  const works = [await watchWork(old), await watchWork(fresh)]
+  let last = 0
+  for (let round = 0; ; round++) {
+    const least = [Number.POSITIVE_INFINITY, Number.POSITIVE_INFINITY]
+    for (let turn = 0; turn < 5; turn++)
+      for (const [index, page] of [old, fresh].entries())
+        least[index] = Math.min(least[index]!, await works[index]!.workOf(() => page.evaluate(openOften)))
+    const times = least[0]! / least[1]!
+    // What runs for the first time is slow: the first round counts for nothing.
+    if ((round > 1 && Math.abs(times / last - 1) < 0.04) || round === mostRounds) return times
+    last = times
+  }
+}
 
 /** Loads all modules that are no scenes, and names the panels that they brought for players. */
 async function loadPanels(page: Page): Promise<[module: string, panel: PanelName][]> {
