@@ -1,4 +1,4 @@
-import { type Pack, pack } from './goods'
+import { type Pack, pack, one } from './goods'
 import { money } from './prices'
 import type { Items } from './quests'
 
@@ -29,14 +29,14 @@ const lists = {
   newPlayer: {
     first: 1401,
     gifts: [
-      gift('见面礼', 1, { gold: 30000, starSand: 60 }, { special: [[10, 4, 1]] }),
-      gift('樱花礼包', 6, { gold: 60000, starSand: 160 }, { special: [[6, 103, 1]] }),
-      gift('伙伴礼包', 12, { gold: 120000, fairyBell: 30 }, { special: [[8, 10, 1]] }),
-      gift('羽翼礼包', 18, { gold: 150000, phoenixFeather: 45 }, { special: [[16, 3, 1]] }),
-      gift('精灵礼包', 30, { gold: 200000, honeyCake: 40 }, { special: [[10, 12, 1]] }),
-      gift('宝石礼包', 45, { gold: 300000, gemEssence: 45 }, { special: [[12, 5, 1]] }),
-      gift('符石礼包', 68, { gold: 500000, starSand: 1500 }, { special: [[4, 9, 1]] }),
-      gift('圣兽礼包', 98, { gold: 800000, fairyStone: 2300 }, { special: [[8, 16, 1]] }),
+      gift('见面礼', 1, { gold: 30000, starSand: 60 }, { special: one({ servitor: 4 }) }),
+      gift('樱花礼包', 6, { gold: 60000, starSand: 160 }, { special: one({ fashion: 103 }) }),
+      gift('伙伴礼包', 12, { gold: 120000, fairyBell: 30 }, { special: one({ fairy: 10 }) }),
+      gift('羽翼礼包', 18, { gold: 150000, phoenixFeather: 45 }, { special: one({ wing: 3 }) }),
+      gift('精灵礼包', 30, { gold: 200000, honeyCake: 40 }, { special: one({ servitor: 12 }) }),
+      gift('宝石礼包', 45, { gold: 300000, gemEssence: 45 }, { special: one({ drawing: 5 }) }),
+      gift('符石礼包', 68, { gold: 500000, starSand: 1500 }, { special: one({ rune: 9 }) }),
+      gift('圣兽礼包', 98, { gold: 800000, fairyStone: 2300 }, { special: one({ fairy: 16 }) }),
     ],
   },
 
@@ -69,7 +69,7 @@ const lists = {
       gift('培育珍藏', 45, { honeyCake: 60, fairyStone: 900, diamond: 450 }, { limit: 2 }),
       gift('宝石珍藏', 68, { gemEssence: 60, gemShard: 300 }, { limit: 2, look: 2 }),
       gift('寻宝珍藏', 98, { mapPiece: 500, treasureCoin: 1200, craftHammer: 60 }, { look: 2 }),
-      gift('星环珍藏', 198, { summons: 30, diamond: 3000, voucher: 18 }, { special: [[15, 3, 1]], look: 3 }),
+      gift('星环珍藏', 198, { summons: 30, diamond: 3000, voucher: 18 }, { special: one({ rareServitor: 3 }), look: 3 }),
     ],
   },
 

@@ -1,4 +1,4 @@
-import { ResType } from '../../src/tables/ids'
+import { ItemClazz, ResType } from '../../src/tables/ids'
 import type { Items } from './quests'
 
 /**
@@ -8,6 +8,8 @@ import type { Items } from './quests'
 const goods = {
   gold: [ResType.GOLD, 0.002],
   diamond: [ResType.DIAMOND, 1],
+  /** Nobody sells it. */
+  experience: [ResType.EXP_ROLE, 0],
   starSand: [ResType.MENPIAO, 1],
   arenaTicket: [ResType.JJC_MENPIAO, 10],
   fireFeather: [ResType.HUOYU, 1],
@@ -72,9 +74,26 @@ export type Pack = Partial<Record<Good, number>>
 
 export const idOf = (name: Good) => goods[name][0]
 
+const classes = {
+  rune: ItemClazz.FUSHI,
+  title: ItemClazz.TITLE,
+  fashion: ItemClazz.SHIZHUANG,
+  frame: ItemClazz.TOUXIANGKUANG,
+  fairy: ItemClazz.FAIRY,
+  servitor: ItemClazz.SHIMO,
+  drawing: ItemClazz.GEM_TUZHI,
+  bag: ItemClazz.LIBAO,
+  rareServitor: ItemClazz.ZHUNSHUSHIMO,
+  wing: ItemClazz.WING,
+}
+
 /** `{ diamond: 100, starSand: 50 }` as a list of items. */
 export const pack = (contents: Pack): Items =>
   Object.entries(contents).map(([name, count]) => [1, idOf(name as Good), count])
+
+/** One each of what is not counted, by its row: `{ title: 21, frame: 205 }`. */
+export const one = (things: Partial<Record<keyof typeof classes, number>>): Items =>
+  Object.entries(things).map(([name, id]) => [classes[name as keyof typeof classes], id, 1])
 
 /** The same of single items, by id. */
 export const worthOf: ReadonlyMap<number, number> = new Map(Object.values(goods).map(([id, worth]) => [id, worth]))

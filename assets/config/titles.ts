@@ -1,3 +1,4 @@
+import { one } from './goods'
 import type { Items } from './quests'
 import type { WayName } from './ways'
 
@@ -37,4 +38,4 @@ export const otherTitles: Record<number, Line> = {
 }
 
 /** Comes with the card that never ends. */
-export const foreverTitle: Items = [[5, 4101, 1]]
+export const foreverTitle: Items = one({ title: 4101 })

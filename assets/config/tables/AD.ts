@@ -1,3 +1,4 @@
+import { pack } from '../goods'
 import { passAd, passAdsADay } from '../pass'
 import rules from './Config/common'
 import unitRules from './Config/units'
@@ -12,7 +13,7 @@ const ad = (purpose: string, daily_limit: number, cd = 0, cost = 10, daily_free 
   daily_limit,
   daily_free,
   cd,
-  cost: [[1, 2, cost]],
+  cost: pack({ diamond: cost }),
 })
 
 const levelUpAd = (purpose: string) => ({

@@ -1,15 +1,15 @@
-import { numbered, type Pack, pack } from '../goods'
+import { numbered, type Pack, pack, one } from '../goods'
 import type { Items } from '../quests'
 
 /** What a day is called after, what else it brings, and what stands first when it is not counted. */
 const days: [name: string, contents: Pack, special?: Items][] = [
   ['钻石', { diamond: 100, starSand: 50 }],
   ['星星糖', { starCandy: 20, gold: 20000 }],
-  ['精灵·青瓷', { starSand: 50 }, [[10, 7, 1]]],
+  ['精灵·青瓷', { starSand: 50 }, one({ servitor: 7 })],
   ['唤宠铃', { fairyBell: 15, fairyStone: 100 }],
-  ['时装·森林之歌', { hourglass: 20, diamond: 100 }, [[6, 101, 1]]],
+  ['时装·森林之歌', { hourglass: 20, diamond: 100 }, one({ fashion: 101 })],
   ['召集令', { summons: 5, honeyCake: 5 }],
-  ['樱之角兽', { diamond: 300 }, [[8, 13, 1], [5, 51, 1]]],
+  ['樱之角兽', { diamond: 300 }, one({ fairy: 13, title: 51 })],
 ]
 
 export default numbered(

@@ -1,10 +1,10 @@
-import { numbered } from '../goods'
+import { numbered, one } from '../goods'
 import { rankBands } from '../ranks'
 
 const personal = rankBands({ dragonScale: 30, phoenixFeather: 10, dragonPiece: 4, diamond: 60 }, [
-  [[5, 31, 1], [7, 204, 1]],
-  [[7, 204, 1]],
-  [[7, 204, 1]],
+  one({ title: 31, frame: 204 }),
+  one({ frame: 204 }),
+  one({ frame: 204 }),
 ])
 const legion = rankBands({ dragonScale: 15, diamond: 30, gold: 20000 })
 const master = rankBands({ diamond: 60 })

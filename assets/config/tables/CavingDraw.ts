@@ -1,13 +1,13 @@
-import { numbered, pack } from '../goods'
+import { numbered, pack, one } from '../goods'
 import type { Items } from '../quests'
 
 type Line = [reward: Items, chance: number, limit: number]
 
 /** The grand prizes share the first place of the wheel, which shows a chest. */
 const grand: Line[] = [
-  [[[8, 16, 1]], 20, 1],
-  [[[16, 8, 1]], 30, 1],
-  [[[15, 4, 1]], 30, 1],
+  [one({ fairy: 16 }), 20, 1],
+  [one({ wing: 8 }), 30, 1],
+  [one({ rareServitor: 4 }), 30, 1],
   [pack({ diamond: 5000 }), 20, 2],
 ]
 const others: Line[] = [
@@ -27,7 +27,7 @@ const row =
   ([reward, show_pro, limit]: Line) => ({
     reward_level,
     reward,
-    icon: reward_level ? [[13, 6, 1]] : [],
+    icon: reward_level ? one({ bag: 6 }) : [],
     show_pro,
     limit,
   })

@@ -8,10 +8,12 @@ const extras: Pack[] = [{ starCandy: 2 }, { fireFeather: 5 }, { starCandy: 2 }, 
 function reward({ order, level }: Stage) {
   const sand = 5 + Math.floor(level / 8)
   const extra = order === 10 ? Object.assign({}, ...extras) : extras[(order - 1) % extras.length]!
-  return [
-    [1, 3, round(0.012 * experienceOfLevel(Math.floor(level)))],
-    ...pack({ gold: round(300 + 160 * (level - 1)), starSand: order === 10 ? 3 * sand : sand, ...extra }),
-  ]
+  return pack({
+    experience: round(0.012 * experienceOfLevel(Math.floor(level))),
+    gold: round(300 + 160 * (level - 1)),
+    starSand: order === 10 ? 3 * sand : sand,
+    ...extra,
+  })
 }
 
 export default Object.fromEntries(

@@ -1,3 +1,4 @@
+import { pack } from '../goods'
 import { saleExperience, saleGold, strength } from '../growth'
 import { qualityNames } from '../quests'
 
@@ -24,14 +25,8 @@ const row = (name: string, index: number) => {
     name,
     color: colors[index],
     quality_anim: `guangzhuchuxian${light[index]}`,
-    cost: [
-      [1, 1, times(saleGold.first)],
-      [1, 3, times(saleExperience.first)],
-    ],
-    cost_2: [
-      [1, 1, times(saleGold.more)],
-      [1, 3, times(saleExperience.more)],
-    ],
+    cost: pack({ gold: times(saleGold.first), experience: times(saleExperience.first) }),
+    cost_2: pack({ gold: times(saleGold.more), experience: times(saleExperience.more) }),
     attr: [
       [1, times(22), times(10.5)],
       [2, times(4.5), times(2.2)],

@@ -1,4 +1,4 @@
-import { numbered, type Pack, pack } from '../goods'
+import { numbered, type Pack, pack, one } from '../goods'
 import type { Items } from '../quests'
 
 const bands: [upper: number, lower: number, share: number][] = [
@@ -12,12 +12,12 @@ const bands: [upper: number, lower: number, share: number][] = [
 ]
 /** Each event has something for its winner alone, and something of its own for all. */
 const events: [unlock: number, first: Items, share: Pack][] = [
-  [117, [[5, 43, 1]], { diamond: 200, servitorHeart: 2 }],
-  [118, [[5, 44, 1], [7, 203, 1]], { diamond: 200, dragonScale: 20 }],
-  [119, [[5, 42, 1]], { diamond: 200, gemEssence: 4 }],
+  [117, one({ title: 43 }), { diamond: 200, servitorHeart: 2 }],
+  [118, one({ title: 44, frame: 203 }), { diamond: 200, dragonScale: 20 }],
+  [119, one({ title: 42 }), { diamond: 200, gemEssence: 4 }],
 ]
 /** The winners of all events look like stars: a fashion, and a frame for the next ones too. */
-const [starDress, starFrame]: Items = [[6, 106, 1], [7, 208, 1]]
+const [starDress, starFrame]: Items = one({ fashion: 106, frame: 208 })
 const looks: Record<number, Items> = { 1: [starDress!, starFrame!], 2: [starFrame!], 3: [starFrame!] }
 
 export default numbered(

@@ -1,12 +1,12 @@
-import { numbered, pack } from '../goods'
+import { numbered, pack, one } from '../goods'
 import type { Items } from '../quests'
 
 type Line = [reward: Items, chance: number, limit: number]
 
 const mineGrand: Line[] = [
-  [[[15, 5, 1]], 30, 1],
-  [[[10, 15, 1]], 50, 1],
-  [[[16, 9, 1]], 20, 1],
+  [one({ rareServitor: 5 }), 30, 1],
+  [one({ servitor: 15 }), 50, 1],
+  [one({ wing: 9 }), 20, 1],
 ]
 const mine: Line[] = [
   [pack({ diamond: 500 }), 200, 10],
@@ -22,8 +22,8 @@ const mine: Line[] = [
   [pack({ gold: 20000 }), 1700, 200],
 ]
 const gardenGrand: Line[] = [
-  [[[8, 15, 1]], 30, 1],
-  [[[8, 14, 1]], 70, 2],
+  [one({ fairy: 15 }), 30, 1],
+  [one({ fairy: 14 }), 70, 2],
 ]
 const garden: Line[] = [
   [pack({ diamond: 500 }), 200, 10],
@@ -43,7 +43,7 @@ const wheel = (unlock_id: number, grand: Line[], others: Line[], shared: boolean
   [...grand, ...others].map(([reward, show_pro, limit], index) => {
     const type_id = index < grand.length ? 1 : 0
     const slot = shared ? Math.max(1, index - grand.length + 2) : index + 1
-    return { unlock_id, type_id, slot, reward, icon: type_id ? [[13, 6, 1]] : [], show_pro, limit }
+    return { unlock_id, type_id, slot, reward, icon: type_id ? one({ bag: 6 }) : [], show_pro, limit }
   })
 
 export default {

@@ -1,3 +1,4 @@
+import { pack } from '../goods'
 import { round } from '../growth'
 import { qualityNames } from '../quests'
 
@@ -29,10 +30,10 @@ function row(level: number) {
   const atLeast = (quality: number) => parts.slice(quality - 1).reduce((sum, part) => sum + part, 0)
   const choices = qualityNames.map((_, index) => index + 1).filter(quality => atLeast(quality) >= oftenEnough)
   return {
-    cost: [[1, 1, round(300 * level ** 1.7 + 2 * level ** 3.2)]],
+    cost: pack({ gold: round(300 * level ** 1.7 + 2 * level ** 3.2) }),
     schedule: 3 + Math.floor(level / 2),
     time: level < 4 ? level * 60 : round(700 * (level - 3) ** 2),
-    call_cost: [[1, 4, 1]],
+    call_cost: pack({ starSand: 1 }),
     quality_probability: parts.map((part, index) => [index + 1, part]),
     quality_show: [[parts.findIndex(part => part > 0) + 1], [best(level + 1)]],
     upper: Math.min(12, 2 + Math.floor(level / 2)),

@@ -1,11 +1,10 @@
 import { wildBosses } from '../fights/wildBosses'
 import { type Good, numbered, type Pack, pack } from '../goods'
-import type { Items } from '../quests'
 
 const stones: Good[] = ['stoneFire', 'stoneSea', 'stoneWind', 'stoneLight', 'stoneNight']
 
 /** Diamonds for the sweeps of a day: the first one is free. */
-const price: Items = [0, 20, 40, 60, 100].map(diamonds => [1, 2, diamonds])
+const price = [0, 20, 40, 60, 100].flatMap(diamond => pack({ diamond }))
 
 export default numbered(
   wildBosses.map(({ chapter, level, fight }, index) => {

@@ -1,3 +1,5 @@
+import { pack } from '../../goods'
+
 export default {
   /** Wing experience that fills a level, in some twelve steps. */
   24: [[40]],
@@ -24,5 +26,5 @@ export default {
     [40, 5, 5],
   ],
   /** Free gift of the raw stones' week card. */
-  145: [[1, 25, 50]],
+  145: pack({ gemDust: 50 }),
 }

@@ -1,7 +1,9 @@
+import { pack } from '../../goods'
+
 export default {
   /** Founding, renaming, player level for changing the notice. */
-  33: [[1, 2, 500]],
-  34: [[1, 2, 300]],
+  33: pack({ diamond: 500 }),
+  34: pack({ diamond: 300 }),
   35: [[20]],
   /** Legions on a page of the list. */
   38: [[10]],

@@ -1,3 +1,5 @@
+import { pack } from '../../goods'
+
 export default {
   /** Fairies' wages that can pile up. */
   28: [[300]],
@@ -14,7 +16,7 @@ export default {
   /** Full luck of the eggs. */
   57: [[100]],
   /** Renaming a servitor, and from which level. */
-  83: [[1, 2, 50]],
+  83: pack({ diamond: 50 }),
   85: [[10]],
   /** Equipment that flits past while recruiting. */
   129: {

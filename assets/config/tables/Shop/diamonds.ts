@@ -1,3 +1,4 @@
+import { pack } from '../../goods'
 import { money } from '../../prices'
 
 /** The diamond shop. 105 is cheaper until it was bought once. The more diamonds, the greater the heap. */
@@ -19,7 +20,7 @@ export default Object.fromEntries(
     {
       name: `${diamonds}钻石`,
       icon: `diamond${heap}`,
-      goods: [[1, 2, diamonds]],
+      goods: pack({ diamond: diamonds }),
       ...money(yuan),
       shop_type: 4,
       product_id: `diamond_${id}`,

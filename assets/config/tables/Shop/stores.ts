@@ -1,5 +1,5 @@
 import { drawings } from '../../drawings'
-import { type Good, idOf, pack, worth } from '../../goods'
+import { type Good, idOf, pack, worth, one } from '../../goods'
 import { money } from '../../prices'
 import type { Items } from '../../quests'
 import common from '../Item/common'
@@ -162,7 +162,7 @@ export default {
         700 + id,
         single(
           name,
-          [[12, id, 1]],
+          one({ drawing: id }),
           quality < 6 ? pack({ gemShard: price }) : pack({ gemEssence: price / 10 }),
           store.drawings,
           drawingHeading(quality),

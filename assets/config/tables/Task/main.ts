@@ -1,4 +1,4 @@
-import { type Pack, pack } from '../../goods'
+import { type Pack, pack, one } from '../../goods'
 import { mainLine, mainQuestId } from '../../progress'
 import { type Items, quest } from '../../quests'
 
@@ -45,7 +45,7 @@ function reward(place: number, opens: number[]): Items {
 export default Object.fromEntries(
   mainLine.map(({ goal, count, param, opens = [], frame }, index) => {
     const place = index + 1
-    const special: Items = frame ? [[7, frame, 1]] : []
+    const special: Items = frame ? one({ frame }) : []
     const row = quest('main', goal, count, [...special, ...reward(place, opens)], param)
     // Without a panel to jump to, a finger shows the summon button.
     const guide_id = row.getway.length ? -1 : 1
