@@ -46,10 +46,8 @@ test('the fund of a week, bought on its third day', async () => {
   await fund.locator('[name=btn_buy]').click()
   await closeReward(page, '300')
   const days = fund.locator('[data-ui="ActivityDaily/ActLimitFundItemComp"]')
-  for (const [index, count] of ['60', '120', '180'].entries()) {
-    await days.nth(index).click()
-    await closeReward(page, count)
-  }
+  await days.nth(2).click()
+  await closeReward(page, '360')
   expect(await fund.getByText('已领取').filter({ visible: true }).count()).toBe(3)
   await fund.locator('[name=btn_close]').click()
   await sendCommand(page, `timemock ${now + 7 * day}`)

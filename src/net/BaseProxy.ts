@@ -5,7 +5,8 @@ import { GNet } from './GNet'
 const requests: { [Name in RequestName]?: Draft<Messages[Name]> } = {}
 
 /**
- * What a feature asks of the server, a function a request:
+ * What a feature asks of the server, a function a request. What is looked at or set may come twice, and the last one
+ * counts:
  * `static reqMailRead(id: number) { this.send('ReqMailRead', { id }) }`
  * What can be had only once names its answer: until that comes, a second tap sends nothing.
  * `static reqMailAttachment(id: number) { this.once('ReqMailAttachment', 'RespMails', { id }) }`

@@ -44,8 +44,11 @@ export class GemPanel extends PanelBase<GemPanelUI> {
     this.onEvent('EVENT_GEM_INFO', () => ui.nd_bag.refreshUI())
     this.onEvent('EVENT_HECHENG_RESULT', () => ui.nd_bag.refreshUI())
     this.onEvent('EVENT_FANGAN_INFO', this.onScheme)
-    // The choice of another one may be lost with the line.
-    this.onEvent('EVENT_RECONNECT_FINISH', this.showSchemes)
+    // The choice of another one may be lost with the line, and what was changed meanwhile was not sent.
+    this.onEvent('EVENT_RECONNECT_FINISH', () => {
+      this.showSchemes()
+      void this.save()
+    })
   }
 
   override beforeAdd() {

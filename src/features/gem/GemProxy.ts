@@ -17,15 +17,15 @@ export class GemProxy extends BaseProxy {
   }
 
   static reqGemDrawingModify(id: number, drawing: number) {
-    this.once('ReqGemDrawingModify', 'RespGemScheme', { id, drawing })
+    this.send('ReqGemDrawingModify', { id, drawing })
   }
 
   static reqGemSchemeRename(id: number, nickname: string) {
-    this.once('ReqGemSchemeRename', 'RespGemScheme', { id, nickname })
+    this.send('ReqGemSchemeRename', { id, nickname })
   }
 
   /** Puts a scheme to use. */
   static reqGemSchemeDefault(id: number) {
-    this.once('ReqGemSchemeDefault', 'RespGemScheme', { id })
+    this.send('ReqGemSchemeDefault', { id })
   }
 }
