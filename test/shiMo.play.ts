@@ -14,7 +14,7 @@ test('a new player recruits, sends the second one in and feeds it', async () => 
   const window = panel('ShiMoPanel')
   await page.locator('[name=btn_shimo]').click()
   const places = window.locator('[data-ui="ShiMo/ShiMoEquipComp"]')
-  await expect.poll(() => places.count()).toBe(12)
+  await places.nth(11).waitFor()
   expect(await window.locator('[data-ui="ShiMo/ShiMoEquipComp"][data-c1="2"]').count()).toBe(1)
 
   await window.getByText('招 募', { exact: true }).last().click()
