@@ -50,8 +50,14 @@ export function loadedFiles(): Plugin {
   }
 }
 
+interface Need {
+  modules: string[]
+  files: string[]
+  font: string
+}
+
 /** What everybody needs up to the login, in the order in which it is used. */
-const first = {
+const login: Need = {
   modules: [
     'src/platform/loading/Loading.ts',
     'src/common/Common.ts',
@@ -59,6 +65,7 @@ const first = {
     'src/platform/login/Login.ts',
     'src/hud/guide/Guide.ts',
   ],
+  font: 'login',
   files: [
     'ui/Loading.html',
     'anim/uieffect/jindutiao.html',
@@ -74,11 +81,69 @@ const first = {
   ],
 }
 
-const sizeOf = (names: string[], bundle: Rolldown.OutputBundle) =>
-  names.reduce((sum, name) => {
-    const file = bundle[name]!
-    return sum + Buffer.byteLength(file.type === 'chunk' ? file.code : file.source)
-  }, 0)
+/** What home needs besides: it comes while the player types his account. */
+const home: Need = {
+  modules: [
+    'src/hud/home/MainHUD.ts',
+    'src/features/moFaZhen/MoFaZhen.ts',
+    'src/features/moFaZhen/panels.ts',
+  ],
+  font: 'home',
+  files: [
+    'ui/MainHUD.html',
+    'ui/MoFaZhen.html',
+    'pictures/MainHUD.json',
+    'pictures/Common.json',
+    'pictures/MoFaZhen.json',
+    'pictures/Portrait.json',
+    'anim/uieffect/weijihuochuansongmeng.html',
+    'anim/uieffect/jihuochuanshongmeng.html',
+    'anim/unit/skin1.html',
+    'anim/unit/weapon1.html',
+    'anim/unit/dun1.html',
+    'pictures/IconEquip.json',
+    'pictures/IconItemSmall.json',
+    'pictures/IconItemBig.json',
+  ],
+}
+
+/** Everything that meets a need, by its address. */
+function filesFor({ modules, files, font }: Need, bundle: Rolldown.OutputBundle) {
+  const names = Object.keys(bundle)
+  const find = (what: string, is: (name: string) => boolean | undefined) => {
+    const name = names.find(is)
+    if (!name) throw new Error(`The build has no ${what}`)
+    return name
+  }
+  const found = new Set<string>()
+  const add = (name: string) => {
+    const chunk = bundle[name]
+    if (chunk?.type !== 'chunk' || chunk.isEntry || found.has(name)) return
+    for (const file of [name, ...(chunk.viteMetadata?.importedCss ?? [])]) found.add(file)
+    chunk.imports.forEach(add)
+  }
+  for (const module of modules)
+    add(
+      find(module, name => {
+        const chunk = bundle[name]!
+        return chunk.type === 'chunk' && chunk.facadeModuleId?.endsWith(module)
+      }),
+    )
+  found.add(find(font, name => name.startsWith(`assets/${font}-`) && name.endsWith('.woff2')))
+  for (const file of files)
+    found.add(find(file, name => name.startsWith('assets/') && name.slice('assets/'.length + 9) === file))
+  return [...found]
+}
+
+/** How a page announces a file, by its ending. */
+const announced: Record<string, Record<string, string>> = {
+  js: { rel: 'modulepreload' },
+  css: { rel: 'preload', as: 'style' },
+  woff2: { rel: 'preload', as: 'font', type: 'font/woff2' },
+}
+
+const sizeOf = (file: Rolldown.OutputBundle[string]) =>
+  Buffer.byteLength(file.type === 'chunk' ? file.code : file.source)
 
 /** Lets the page announce what it needs, so that nothing waits until something else has found out. */
 export function announcements(): Plugin {
@@ -89,47 +154,29 @@ export function announcements(): Plugin {
       order: 'post',
       handler(_, { path, bundle = {} }) {
         if (path !== '/index.html') return
-        const chunks = new Set<string>()
-        const styles = new Set<string>()
-        const add = (name: string) => {
-          const chunk = bundle[name]
-          if (chunk?.type !== 'chunk' || chunk.isEntry || chunks.has(name)) return
-          chunks.add(name)
-          for (const style of chunk.viteMetadata?.importedCss ?? []) styles.add(style)
-          for (const imported of chunk.imports) add(imported)
-        }
-        for (const module of first.modules) {
-          const found = Object.values(bundle).find(
-            file => file.type === 'chunk' && file.facadeModuleId?.endsWith(module),
-          )
-          if (!found) throw new Error(`No script begins with ${module}`)
-          add(found.fileName)
-        }
-        const files = first.files.map(file => {
-          const found = Object.keys(bundle).find(
-            name => /^assets\/[^/]+\//.test(name) && name.endsWith(`/${file}`),
-          )
-          if (!found) throw new Error(`There is no file ${file}`)
-          return found
-        })
-        const font = Object.keys(bundle).find(name => /^assets\/login-[\w-]+\.woff2$/.test(name))!
-        const link = (href: string, attrs: Record<string, string>) => ({
-          tag: 'link',
-          attrs: { ...attrs, crossorigin: true, href },
-          injectTo: 'head' as const,
-        })
-        const entries = Object.values(bundle).filter(file => file.type === 'chunk' && file.isEntry)
-        const announced = [...entries.map(({ fileName }) => fileName), ...chunks, ...styles, ...files, font]
+        const first = filesFor(login, bundle)
+        const next = filesFor(home, bundle).filter(name => !first.includes(name))
+        const needed = Object.values(bundle).filter(
+          file => first.includes(file.fileName) || (file.type === 'chunk' && file.isEntry),
+        )
+        const size = needed.reduce((sum, file) => sum + sizeOf(file), 0)
         return [
+          { tag: 'meta', attrs: { name: 'announced', content: String(size) }, injectTo: 'head' },
+          ...first.map(name => ({
+            tag: 'link',
+            attrs: {
+              ...(announced[name.split('.').at(-1)!] ?? { rel: 'preload', as: 'fetch' }),
+              crossorigin: true,
+              href: name,
+            },
+            injectTo: 'head' as const,
+          })),
           {
-            tag: 'meta',
-            attrs: { name: 'announced', content: String(sizeOf(announced, bundle)) },
-            injectTo: 'head',
+            tag: 'script',
+            attrs: { type: 'application/json', id: 'next' },
+            children: JSON.stringify(next),
+            injectTo: 'body',
           },
-          ...[...chunks].map(name => link(name, { rel: 'modulepreload' })),
-          ...[...styles].map(name => link(name, { rel: 'preload', as: 'style' })),
-          link(font, { rel: 'preload', as: 'font', type: 'font/woff2' }),
-          ...files.map(name => link(name, { rel: 'preload', as: 'fetch' })),
         ]
       },
     },

@@ -7,6 +7,20 @@ const hashes: Record<string, string> = JSON.parse(list?.textContent || '{}')
 /** Where to load a file such as `ui/Mail.html` from. */
 export const addressOf = (file: string) => (hashes[file] ? `assets/${hashes[file]}/${file}` : file)
 
+const next: string[] = JSON.parse(globalThis.document?.getElementById('next')?.textContent || '[]')
+
+/** Brings what the page names for later into the browser's memory, and leaves most of the line to others. */
+export function loadAhead() {
+  const load = async () => {
+    for (let file = next.shift(); file; file = next.shift())
+      await fetch(file, { priority: 'low' }).then(
+        answer => answer.arrayBuffer(),
+        () => {},
+      )
+  }
+  for (let lane = 0; lane < 3; lane++) load()
+}
+
 // --- when a newer version has taken the page's place
 
 const version = list?.dataset.version

@@ -3,6 +3,7 @@ import { LoginBinder } from '#gen/ui/LoginBinder'
 import { GSound } from '../../core/GSound'
 import { GStage } from '../../core/GStage'
 import { ModuleBase } from '../../core/ModuleBase'
+import { loadAhead } from '../../engine/files'
 import { DebugLoginPanel } from './DebugLoginPanel'
 import { LoginAgePanel } from './LoginAgePanel'
 import { LoginPanel } from './LoginPanel'
@@ -22,6 +23,8 @@ export class Login extends ModuleBase {
 
   override start() {
     GStage.changeScene('Login')
+    // While the player types his account.
+    loadAhead()
   }
 
   override update() {
