@@ -28,6 +28,8 @@ export interface Manifest {
 /** In the host's storage. Files wait in the second until all of them are there. */
 const storage = 'asset-mote/'
 const incoming = 'asset-mote-incoming/'
+/** Files that come at the same time. */
+const atOnce = 6
 
 /** Brings the changed files of a newer version into the host's storage, each checked before it is kept. */
 export class HotUpdate {
@@ -84,10 +86,13 @@ export class HotUpdate {
     await GPlatform.callNative('removeFiles', { path: incoming })
     for (;;) {
       const before = this.kept.size
-      for (const path of changed.filter(path => !this.kept.has(path))) {
-        if (await this.fetchAsset(path)) onProgress(size ? this.sizeOf(this.kept) / size : 1)
-        if (this.stopped) return false
+      const missing = changed.filter(path => !this.kept.has(path))
+      const fetchNext = async () => {
+        for (let path = missing.shift(); path && !this.stopped; path = missing.shift())
+          if (await this.fetchAsset(path)) onProgress(size ? this.sizeOf(this.kept) / size : 1)
       }
+      await Promise.all(Array.from({ length: atOnce }, fetchNext))
+      if (this.stopped) return false
       if (this.kept.size === changed.length) return this.finish()
       if (this.kept.size === before) return false
     }

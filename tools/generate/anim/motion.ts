@@ -10,26 +10,23 @@ export interface Action {
   parts: Record<string, Keyframes>
   easing?: string
   /**
-   * For who moves by a few pixels a second: ten pictures a second show that as well as sixty, and the page rests in
-   * between.
+   * Milliseconds between two pictures. For who moves by a few pixels a second: ten show that as well as sixty, and
+   * the page rests in between.
    */
-  isCalm?: boolean
+  beat?: number
 }
 
 export type Actions = Record<string, Action>
 
 const declaration = (value: string) => (/^[a-z-]+:/.test(value) ? value : `transform:${value || 'none'}`)
 
-/** Milliseconds between two pictures of a calm motion. */
-const calmBeat = 100
-
-function calmly(frames: Keyframes, length: number) {
+function inBeats(frames: Keyframes, length: number, beat: number) {
   const places = Object.entries(frames)
     .flatMap(([at, value]) => at.split(' ').map(percent => [Number(percent), value] as const))
     .sort(([a], [b]) => a - b)
   return places.map(([percent, value], index) => {
     const milliseconds = (((places[index + 1]?.[0] ?? percent) - percent) / 100) * length
-    const beats = Math.max(1, Math.round(milliseconds / calmBeat))
+    const beats = Math.max(1, Math.round(milliseconds / beat))
     return `${percent}%{${declaration(value)};animation-timing-function:steps(${beats})}`
   })
 }
@@ -40,11 +37,11 @@ function styleSheet({ actions, pivots = {}, picture }: Drawn) {
   const rules = Object.entries(pivots)
     .filter(isDrawn)
     .map(([part, point]) => `.${part}{transform-origin:${point}}`)
-  for (const [action, { length, parts, easing = 'ease-in-out', isCalm }] of Object.entries(actions)) {
+  for (const [action, { length, parts, easing = 'ease-in-out', beat }] of Object.entries(actions)) {
     for (const [part, frames] of Object.entries(parts).filter(isDrawn)) {
       const name = `${action}-${part}`
-      const steps = isCalm
-        ? calmly(frames, length)
+      const steps = beat
+        ? inBeats(frames, length, beat)
         : Object.entries(frames).map(
             ([at, value]) => `${at.replace(/\d+/g, '$&%').replaceAll(' ', ',')}{${declaration(value)}}`,
           )

@@ -26,6 +26,7 @@ export const pivots = {
 export const heroActions: Actions = {
   idle: {
     length: 3200,
+    beat: 100,
     parts: {
       torso: { '0 50 100': '', '25 75': 'translateY(3px)' },
       eyes: { '0 88 96 100': '', 92: 'scaleY(.1)' },

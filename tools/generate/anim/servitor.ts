@@ -24,7 +24,7 @@ const actions: Actions = {
   /** Who stands breathes as a whole: whoever puts the parts together moves them. */
   idle: {
     length: 2800,
-    isCalm: true,
+    beat: 100,
     parts: {
       eyes: { '0 87 95 100': '', 91: 'scaleY(.1)' },
     },

@@ -150,9 +150,13 @@ const circleSigns = ({ main, bright }: Ink) =>
 
 /** It breathes. */
 export const sleepingCircle = (ink: Ink): Drawn => ({
-  actions: looped(4000, {
-    core: { '0 100': 'transform:scale(.9);opacity:.7', 50: 'transform:scale(1.06);opacity:1' },
-  }),
+  actions: {
+    animation: {
+      length: 4000,
+      beat: 100,
+      parts: { core: { '0 100': 'transform:scale(.9);opacity:.7', 50: 'transform:scale(1.06);opacity:1' } },
+    },
+  },
   picture:
     flat(circleRings(ink, 0.5) + circleSigns(ink)) + group('core', flat(glow('core', ink.bright, 46, 0.7))),
 })

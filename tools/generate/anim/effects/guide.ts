@@ -56,7 +56,7 @@ export const finger = ({ main, bright }: Ink): Drawn => ({
   actions: {
     animation: {
       length: 1000,
-      easing: 'ease-in-out',
+      beat: 50,
       parts: {
         hand: { '0 100': 'translate(22px,26px)', 45: '' },
         ring: {
