@@ -1,11 +1,14 @@
 import { FairyChoosePanelUI } from '#gen/ui/Fairy'
 import type { FairyEntry, IconFairy } from '../../common/icons/IconFairy'
 import { GData } from '../../core/GData'
+import { GFun } from '../../core/GFun'
 import { PanelBase } from '../../core/PanelBase'
 import type { UIEvent } from '../../engine/ui'
 import { FairyProxy } from './FairyProxy'
 
 const nobodyYet = -1
+/** Row of Notice. */
+const chooseFirst = 3602
 
 /** Chooses who works in a slot, or that nobody does. */
 export class FairyChoosePanel extends PanelBase<FairyChoosePanelUI> {
@@ -42,7 +45,7 @@ export class FairyChoosePanel extends PanelBase<FairyChoosePanelUI> {
   }
 
   private confirm() {
-    if (this.chosen === nobodyYet) return
+    if (this.chosen === nobodyYet) return void GFun.showMessageNotice(chooseFirst)
     FairyProxy.reqFairyLaborSet(this.slot, this.choices[this.chosen]?.msg?.id ?? 0)
     this.removeSelf()
   }

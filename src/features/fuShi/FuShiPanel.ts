@@ -40,6 +40,7 @@ export class FuShiPanel extends PanelBase<FuShiPanelUI> {
     nd_fushi.setInfo(worn[0] ?? null)
     ls_fushi.show(worn, (icon, rune) => {
       icon.setJiHuStatus(RuneLook.OWNED)
+      icon.showName(true)
       icon.setInfo(rune)
     })
     ls_attr.show(pool.getAttrs(), (row, attribute) => row.setInfo(attribute))

@@ -11,8 +11,8 @@ import { gatheringTime } from '../../tables'
 import { showFights } from './fightHistory'
 import { LingDiProxy } from './LingDiProxy'
 
-/** Row of Notice. */
-const oneEach = 172
+/** Rows of Notice. */
+const [oneEach, allBusy, chooseFarmers] = [172, 3505, 3508] as const
 
 enum History {
   NONE,
@@ -111,7 +111,7 @@ export class LingDiResGetPanel extends PanelBase<LingDiResGetPanelUI> {
   }
 
   private gather() {
-    if (this.baseui.btn_caiji.grayed) return
+    if (this.baseui.btn_caiji.grayed) return void GFun.showMessageNotice(this.most ? chooseFarmers : allBusy)
     if (this.isBusyHere) return void GFun.showMessageNotice(oneEach)
     LingDiProxy.reqLandGather(this.place.land_id, this.count)
     this.removeSelf()

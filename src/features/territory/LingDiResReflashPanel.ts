@@ -6,9 +6,10 @@ import { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
 import { AdType, configItems } from '../../tables'
 import { LingDiProxy } from './LingDiProxy'
+import { PlaceState } from './MyLingDiDataPool'
 
-/** Row of Notice. */
-const noAds = 217
+/** Rows of Notice. */
+const [noAds, pauses, allTaken] = [217, 252, 3502] as const
 
 /** Lets something else grow on the player's land. */
 export class LingDiResReflashPanel extends PanelBase<LingDiResReflashPanelUI> {
@@ -51,13 +52,22 @@ export class LingDiResReflashPanel extends PanelBase<LingDiResReflashPanelUI> {
     btn_ad.grayed = this.pause > 0 || !left
   }
 
+  /** Somebody works on every place: an ad or a purchase would change nothing. */
+  private get isTaken() {
+    const own = GData.myLingDiDataPool.getLingdiResInfoByUid(GData.myUserInfoPool.uid)
+    return !!own && own.res.every(({ status }) => status === PlaceState.AT_WORK)
+  }
+
   private pay() {
+    if (this.isTaken) return void GFun.showMessageNotice(allTaken)
     if (!GData.myBagInfoPool.checkItemEnough(this.price)) return GFun.showGetWay(this.price)
     void this.closeAfter(LingDiProxy.reqLandSpawn())
   }
 
   private watch() {
-    if (this.baseui.btn_ad.grayed) return void GFun.showMessageNotice(noAds)
+    if (this.isTaken) return void GFun.showMessageNotice(allTaken)
+    if (!GData.myAdsDataPool.leftOf(AdType.LINGDI_REFRESH)) return void GFun.showMessageNotice(noAds)
+    if (this.pause > 0) return void GFun.showMessageNotice(pauses)
     GData.myStoreDataPool.reqStoreBuy(0, 1, AdType.LINGDI_REFRESH)
     this.removeSelf()
   }
