@@ -84,7 +84,7 @@ const opening = (opens: number[], goal: GoalName, count: number, param?: number)
 const errands = [
   quest('fightArena', 15),
   quest('findTreasure', 30),
-  quest('fightStage', 5),
+  quest('spendDiamonds', 200),
   quest('gather', 5),
   quest('treasureOrder', 1),
   quest('fightWildBoss', 1),

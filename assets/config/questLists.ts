@@ -118,7 +118,7 @@ export const questLists = {
       1001,
       'stage',
       'stage',
-      steps(stagesPerStep, 90),
+      steps(stagesPerStep, 100),
       both(diamonds(50, 5), item(4, 20, 2), item(1, 2000, 1000), milestone),
     ),
   ],

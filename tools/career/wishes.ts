@@ -1,4 +1,3 @@
-import { stageOf } from '../../server/features/stage'
 import { tables } from '../../server/tables'
 import type { GoalName } from '../../src/tables/goals'
 import {
@@ -31,7 +30,7 @@ import {
   wings,
 } from './deeds'
 import { arena, boss, highStage, lostAt, seal, stage, sweep, tower } from './fights'
-import { ask, clock, hero } from './hero'
+import { ask, clock } from './hero'
 import { buy, mainQuest, own } from './state'
 
 /** What a main quest asks for comes before all wishes. */
@@ -41,7 +40,6 @@ const ways: { [Name in GoalName]?: () => boolean } = {
   equipWorn: summon,
   level: summon,
   stage,
-  fightStage: () => ask('ReqChallengeFight', { group: 1, id: stageOf(hero).id }, 14),
   recruit: () => recruit() || redraw(),
   fairyLevel: fairy,
   gather: land,

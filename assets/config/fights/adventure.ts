@@ -50,6 +50,11 @@ const normal: Region[] = [
   ['古神花庭', 'meadow', [12, 27, 7, 19, 11], 5],
   ['星骸荒漠', 'desert', [20, 29, 5, 26, 16], 7],
   ['万象之源', 'snow', [14, 10, 24, 28, 30], 8],
+  ['极昼草原', 'meadow', [8, 9, 26, 14, 23], 4],
+  ['深空灯塔', 'bay', [18, 28, 24, 15, 2], 3],
+  ['镜中王都', 'ruins', [22, 19, 16, 29, 20], 7],
+  ['炽星熔海', 'volcano', [30, 21, 25, 5, 24], 9],
+  ['寂静边境', 'abyss', [26, 16, 28, 25, 22], 2],
   ['创世星环', 'abyss', [30, 24, 29, 26, 25], 10],
 ]
 
@@ -82,14 +87,16 @@ const stagesOfRegion = 10
 /** How strong a stage is: the level of the hero whom it is made for, and what is asked of him. */
 type Strength = (stage: number) => [level: number, resistance: number]
 
+const beyond = (first: number, stage: number) => Math.max(0, stage - first)
+
 /** Newcomers walk through the first ones. Each that comes after the first weeks is a small step, so that there is one every day. */
 const normalStrength: Strength = stage => [
-  1 + 0.62 * Math.min(stage, 150) ** 0.87 + 0.17 * Math.max(0, stage - 150),
-  Math.min(0.95, 0.5 + 0.009 * stage) + 0.0008 * Math.max(0, stage - 50),
+  1 + 0.62 * Math.min(stage, 150) ** 0.87 + 0.17 * beyond(150, stage) + 0.15 * beyond(400, stage),
+  Math.min(0.95, 0.5 + 0.009 * stage) + 0.0008 * beyond(50, stage),
 ]
 const highStrength: Strength = stage => [
-  40 + 0.75 * Math.min(stage, 20) + 0.3 * Math.max(0, stage - 20),
-  Math.min(0.95, 0.75 + 0.004 * stage) + 0.0008 * Math.max(0, stage - 50),
+  40 + 0.75 * Math.min(stage, 20) + 0.3 * beyond(20, stage) + 0.15 * beyond(100, stage),
+  Math.min(0.95, 0.75 + 0.004 * stage) + 0.0008 * beyond(50, stage),
 ]
 
 /** A king is hardly stronger than his people: else all wait for him. */
@@ -131,7 +138,7 @@ function group(id: number, regions: Region[], kind: FightType, strengthOf: Stren
   return { id, regions: regions.map(([name]) => name), stages }
 }
 
-/** A busy player passes 40 on his first day, 130 in the first week and 300 in two months. */
+/** A busy player passes 40 on his first day, 150 in the first week and 430 in two months. */
 export const adventure = [
   group(1, normal, FightType.PVE, normalStrength),
   group(2, high, FightType.MAOXIAN_HIGH, highStrength),
