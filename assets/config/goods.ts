@@ -80,6 +80,7 @@ const classes = {
   fashion: ItemClazz.SHIZHUANG,
   frame: ItemClazz.TOUXIANGKUANG,
   fairy: ItemClazz.FAIRY,
+  equipment: ItemClazz.EQUIP,
   servitor: ItemClazz.SHIMO,
   drawing: ItemClazz.GEM_TUZHI,
   bag: ItemClazz.LIBAO,

@@ -1,3 +1,4 @@
+import { type Good, one, pack } from './goods'
 import type { GoalName } from '../../src/tables/goals'
 import { type Items, type Kind, quest } from './quests'
 
@@ -31,10 +32,10 @@ function chain(...parameters: Parameters<typeof list>): QuestList {
 
 const diamonds =
   (start: number, more = 0): Reward =>
-  step => [[1, 2, start + more * (step - 1)]]
+  step => pack({ diamond: start + more * (step - 1) })
 const item =
-  (id: number, start: number, more = 0): Reward =>
-  step => [[1, id, start + more * (step - 1)]]
+  (good: Good, start: number, more = 0): Reward =>
+  step => pack({ [good]: start + more * (step - 1) })
 const both =
   (...rewards: Reward[]): Reward =>
   step =>
@@ -42,7 +43,7 @@ const both =
 
 /** What one of the steps brings besides. */
 const once =
-  (at: number, ...gift: Items): Reward =>
+  (at: number, gift: Items): Reward =>
   step =>
     step === at ? gift : []
 
@@ -61,21 +62,21 @@ const toolGoals: [goal: GoalName, counts: number[]][] = [
 ]
 const toolRows = toolGoals.flatMap(([goal, counts], index) =>
   counts.map((count, step) =>
-    list(toolQuest(index + 1, step + 2), 'treasure', goal, [count], item(53, 50 * (step + 1))),
+    list(toolQuest(index + 1, step + 2), 'treasure', goal, [count], item('treasureCoin', 50 * (step + 1))),
   ),
 )
 
 /** What opens the maps of the treasure hunt from the second on. */
-const mapQuests = (map: number, finds: number, level: number, ...gift: Items): QuestList => ({
-  ...list(7500 + map * 10, 'treasure', 'findTreasure', [finds], both(item(51, 20), once(1, ...gift))),
-  ...list(7501 + map * 10, 'treasure', 'houseLevel', [level], item(52, 2000)),
+const mapQuests = (map: number, finds: number, level: number, gift: Items = []): QuestList => ({
+  ...list(7500 + map * 10, 'treasure', 'findTreasure', [finds], both(item('mapPiece', 20), once(1, gift))),
+  ...list(7501 + map * 10, 'treasure', 'houseLevel', [level], item('silver', 2000)),
 })
 
 /** Knight ranks: three quests each. */
 const knightRank = (rank: number): QuestList => ({
   ...list(12000 + rank * 10, 'knight', 'level', [10 + rank * 4], diamonds(20, 0)),
-  ...list(12001 + rank * 10, 'knight', 'summon', [rank * 200], item(4, 20 + rank * 10)),
-  ...list(12002 + rank * 10, 'knight', 'fightArena', [rank * 8], item(5, 2)),
+  ...list(12001 + rank * 10, 'knight', 'summon', [rank * 200], item('starSand', 20 + rank * 10)),
+  ...list(12002 + rank * 10, 'knight', 'fightArena', [rank * 8], item('arenaTicket', 2)),
 })
 
 /** The events of a week: their last steps take a busy hero until Sunday. */
@@ -86,29 +87,31 @@ const eventDiamonds = [200, 600, 1500, 3000, 6000, 11000]
 const thenStarSand =
   (reward: Reward): Reward =>
   step =>
-    step <= 5 ? reward(step) : [[1, 4, 50 * (step - 4)]]
+    step <= 5 ? reward(step) : pack({ starSand: 50 * (step - 4) })
 
 /** A week without money pays for some 30 draws. */
-const gardenTickets = both(item(97, 1), once(5, [1, 97, 1]))
+const gardenTickets = both(item('gardenTicket', 1), once(5, pack({ gardenTicket: 1 })))
 
 /** All of them fill the pass. Who comes every day gets something else in the end. */
-const passMedals: Reward = step => (step <= 5 ? [[1, 33, 200 + 100 * step]] : [[1, 2, 100], [1, 4, 200]])
+const passMedals: Reward = step => (step <= 5 ? pack({ passPoint: 200 + 100 * step }) : pack({ diamond: 100, starSand: 200 }))
 
-const growing = both(diamonds(20, 10), item(4, 50, 10))
+const growing = both(diamonds(20, 10), item('starSand', 50, 10))
 
 /** Every third step of the adventure brings a piece of equipment, the others friends and packs. */
 export const stagesPerStep = 5
 export const stepsPerPiece = 3
 const pieces = 12
-const finds: Record<number, [clazz: number, id: number]> = {
-  ...{ 1: [13, 1], 4: [13, 2], 7: [13, 3], 10: [13, 4], 13: [13, 5] },
-  ...{ 2: [10, 1], 5: [10, 2], 8: [10, 3], 11: [10, 5], 14: [10, 6], 17: [10, 8], 20: [10, 9], 23: [10, 10] },
-  ...{ 26: [10, 11], 29: [15, 1], 32: [10, 16], 38: [15, 2] },
+const finds = {
+  bag: { 1: 1, 4: 2, 7: 3, 10: 4, 13: 5 },
+  servitor: { 2: 1, 5: 2, 8: 3, 11: 5, 14: 6, 17: 8, 20: 9, 23: 10, 26: 11, 32: 16 },
+  rareServitor: { 29: 1, 38: 2 },
 }
 const milestone: Reward = step => {
   const piece = step / stepsPerPiece
-  const find = Number.isInteger(piece) && piece <= pieces ? [9, piece] : finds[step]
-  return find ? [[find[0]!, find[1]!, 1]] : []
+  if (Number.isInteger(piece) && piece <= pieces) return one({ equipment: piece })
+  return Object.entries<Record<number, number>>(finds).flatMap(([kind, rows]) =>
+    rows[step] ? one({ [kind]: rows[step] }) : [],
+  )
 }
 
 /** All quests beside the main line, under the name of who lists them. A chain stands in a list of its own. */
@@ -119,7 +122,7 @@ export const questLists = {
       'stage',
       'stage',
       steps(stagesPerStep, 100),
-      both(diamonds(50, 5), item(4, 20, 2), item(1, 2000, 1000), milestone),
+      both(diamonds(50, 5), item('starSand', 20, 2), item('gold', 2000, 1000), milestone),
     ),
   ],
 
@@ -129,32 +132,32 @@ export const questLists = {
       'recharge',
       'paid',
       [6, 30, 68, 128, 328, 648, 1000, 2000],
-      both(diamonds(120, 200), item(16, 10, 5)),
+      both(diamonds(120, 200), item('hourglass', 10, 5)),
     ),
   ],
   rechargeToday: [
-    list(4001, 'rechargeToday', 'paidToday', [6, 30, 68, 128, 328], both(item(4, 100, 100), item(14, 2, 2))),
+    list(4001, 'rechargeToday', 'paidToday', [6, 30, 68, 128, 328], both(item('starSand', 100, 100), item('honeyCake', 2, 2))),
   ],
   targets: [
-    list(5001, 'target', 'level', [10, 14, 18, 22, 26, 30, 34], both(diamonds(50, 25), item(13, 5, 5))),
-    list(5011, 'target', 'circleLevel', [3, 5, 7, 9, 12], item(16, 10, 5)),
-    list(5021, 'target', 'stage', [10, 25, 50, 75, 100], item(4, 100, 50)),
+    list(5001, 'target', 'level', [10, 14, 18, 22, 26, 30, 34], both(diamonds(50, 25), item('starCandy', 5, 5))),
+    list(5011, 'target', 'circleLevel', [3, 5, 7, 9, 12], item('hourglass', 10, 5)),
+    list(5021, 'target', 'stage', [10, 25, 50, 75, 100], item('starSand', 100, 50)),
   ],
   limitedFirst: [
-    list(6001, 'limited', 'summon', [50, 500, 2000], item(4, 50, 50)),
-    list(6011, 'limited', 'fightArena', [5, 25, 60], item(5, 3, 2)),
+    list(6001, 'limited', 'summon', [50, 500, 2000], item('starSand', 50, 50)),
+    list(6011, 'limited', 'fightArena', [5, 25, 60], item('arenaTicket', 3, 2)),
     list(6021, 'limited', 'level', [12, 22, 30], diamonds(50, 50)),
   ],
   limitedSecond: [
-    list(6101, 'limited', 'hatch', [3, 15, 30], item(19, 10, 5)),
-    list(6111, 'limited', 'findTreasure', [10, 100, 250], item(51, 20, 10)),
-    list(6121, 'limited', 'circleLevel', [5, 8, 11], item(16, 10, 10)),
+    list(6101, 'limited', 'hatch', [3, 15, 30], item('fairyBell', 10, 5)),
+    list(6111, 'limited', 'findTreasure', [10, 100, 250], item('mapPiece', 20, 10)),
+    list(6121, 'limited', 'circleLevel', [5, 8, 11], item('hourglass', 10, 10)),
   ],
 
   tools: toolRows,
   secondMap: [mapQuests(2, 30, 2)],
   thirdMap: [mapQuests(3, 80, 4)],
-  fourthMap: [mapQuests(4, 150, 6, [5, 41, 1])],
+  fourthMap: [mapQuests(4, 150, 6, one({ title: 41 }))],
   fifthMap: [mapQuests(5, 250, 8)],
   sixthMap: [mapQuests(6, 400, 10)],
 
@@ -171,20 +174,20 @@ export const questLists = {
   garden: [
     chain(9101, 'garden', 'login', eventDays, gardenTickets),
     chain(9111, 'garden', 'summon', eventSummons, thenStarSand(gardenTickets)),
-    chain(9121, 'garden', 'draw', [5, 15, 30, 60, 100], item(98, 1000, 1000)),
+    chain(9121, 'garden', 'draw', [5, 15, 30, 60, 100], item('forestEssence', 1000, 1000)),
     chain(9131, 'garden', 'spendDiamonds', eventDiamonds, thenStarSand(gardenTickets)),
   ],
   mine: [
-    chain(10001, 'mine', 'login', eventDays, item(99, 3)),
-    chain(10011, 'mine', 'summon', eventSummons, thenStarSand(item(99, 3, 1))),
-    chain(10021, 'mine', 'sendMiners', [2, 6, 12, 20, 30, 50], thenStarSand(item(101, 50, 50))),
-    chain(10031, 'mine', 'spendDiamonds', eventDiamonds, thenStarSand(item(35, 3, 2))),
+    chain(10001, 'mine', 'login', eventDays, item('minerFood', 3)),
+    chain(10011, 'mine', 'summon', eventSummons, thenStarSand(item('minerFood', 3, 1))),
+    chain(10021, 'mine', 'sendMiners', [2, 6, 12, 20, 30, 50], thenStarSand(item('starOre', 50, 50))),
+    chain(10031, 'mine', 'spendDiamonds', eventDiamonds, thenStarSand(item('minerHorn', 3, 2))),
   ],
   dig: [
-    chain(13001, 'dig', 'login', eventDays, item(28, 100)),
-    chain(13011, 'dig', 'summon', eventSummons, thenStarSand(item(28, 100, 50))),
-    chain(13021, 'dig', 'dig', [10, 30, 60, 100, 150, 220], thenStarSand(item(102, 5, 5))),
-    chain(13031, 'dig', 'spendDiamonds', eventDiamonds, thenStarSand(item(28, 200, 100))),
+    chain(13001, 'dig', 'login', eventDays, item('courage', 100)),
+    chain(13011, 'dig', 'summon', eventSummons, thenStarSand(item('courage', 100, 50))),
+    chain(13021, 'dig', 'dig', [10, 30, 60, 100, 150, 220], thenStarSand(item('boneCoin', 5, 5))),
+    chain(13031, 'dig', 'spendDiamonds', eventDiamonds, thenStarSand(item('courage', 200, 100))),
   ],
 
   sealTargets: [
@@ -193,14 +196,14 @@ export const questLists = {
       'seal',
       'sealLevel',
       [...steps(5, 12), ...steps(75, 9, 15)],
-      both(item(10, 100, 20), diamonds(30, 5), once(6, [5, 33, 1])),
+      both(item('sealMark', 100, 20), diamonds(30, 5), once(6, one({ title: 33 }))),
       1,
     ),
   ],
-  sealLevels: [list(11101, 'seal', 'sealLevel', [...steps(2, 30), ...steps(65, 28, 5)], item(10, 40, 5))],
+  sealLevels: [list(11101, 'seal', 'sealLevel', [...steps(2, 30), ...steps(65, 28, 5)], item('sealMark', 40, 5))],
   knights: steps(1, 11, 1).map(knightRank),
 
-  shareDaily: [list(14001, 'shareDaily', 'share', [1], both(diamonds(20), item(4, 20)))],
+  shareDaily: [list(14001, 'shareDaily', 'share', [1], both(diamonds(20), item('starSand', 20)))],
   shareOnce: [list(15001, 'shareOnce', 'visitPage', [1, 3], diamonds(50, 50))],
 
   pass: [
@@ -212,10 +215,10 @@ export const questLists = {
     chain(16051, 'pass', 'spendDiamonds', [300, 1800, 4300, 7800, 12300], passMedals),
   ],
   rechargeDaysFirst: [
-    list(17001, 'rechargeDays', 'paidDays', [1, 2, 3, 5, 7], both(item(4, 100, 50), item(19, 5, 5))),
+    list(17001, 'rechargeDays', 'paidDays', [1, 2, 3, 5, 7], both(item('starSand', 100, 50), item('fairyBell', 5, 5))),
   ],
   rechargeDaysSecond: [
-    list(17101, 'rechargeDays', 'paidDays', [1, 3, 5, 7, 10], both(item(13, 5, 5), item(17, 50, 50))),
+    list(17101, 'rechargeDays', 'paidDays', [1, 3, 5, 7, 10], both(item('starCandy', 5, 5), item('fairyStone', 50, 50))),
   ],
 } satisfies Record<string, QuestList[]>
 
