@@ -167,7 +167,7 @@ test('a rune says what it does, and the meter of a dragon counts the damage', as
   await tip.waitFor({ state: 'hidden' })
   await watch(page, 90_000)
   // Nobody beats it, and yet it was worth it.
-  await result(page).getByText('胜 利').waitFor()
+  await result(page).getByText('挑战结束').waitFor()
 })
 
 test('a fight that was asked for on a lost line can be asked for again, and is paid once', async () => {

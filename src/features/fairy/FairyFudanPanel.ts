@@ -154,10 +154,10 @@ export class FairyFudanPanel extends PanelBase<FairyFudanPanelUI> {
   }
 
   private refresh(kind: EggRefresh) {
+    if (!this.left(kind)) return void GFun.showMessageNotice(noneLeft)
+    const cost = this.cost(kind)
+    if (!GData.myBagInfoPool.checkItemEnough(cost)) return GFun.showGetWay(cost)
     this.ask(() => {
-      if (!this.left(kind)) return void GFun.showMessageNotice(noneLeft)
-      const cost = this.cost(kind)
-      if (!GData.myBagInfoPool.checkItemEnough(cost)) return void GFun.showGetWay(cost)
       FairyProxy.reqFairyEggRefresh(kind)
       this.baseui.btn_ref.touchable = this.baseui.btn_highref.touchable = false
       GTime.once(lockTime, this, this.unlock)
