@@ -5,7 +5,7 @@ import { startTestServer, TestClient } from './testing'
 const server = await startTestServer()
 afterAll(() => server.close())
 
-/** The client reads the left one while it takes in the right one. */
+/** Clients of earlier versions read the left one while they take in the right one. */
 const order: [MessageName, MessageName][] = [
   ['RespReToken', 'RespUnlock'],
   ['RespRole', 'RespUnlock'],
@@ -34,7 +34,7 @@ const serverList = async (account: string) => {
 }
 
 describe('login', () => {
-  it('sends all state in the order that the client needs', async () => {
+  it('sends all state in the order that clients have needed', async () => {
     const ann = await TestClient.login(server.url, 'order')
     const names = ann.received.map(({ name }) => name)
     expect(names[0]).toBe('RespSysConf')

@@ -68,7 +68,8 @@ const nobody: Line = { send: () => {}, close: () => {} }
 
 /** Logs a player in without a socket: `line` gets what is sent to him. */
 export function enter(world: World, account: string, line = nobody) {
-  const player = world.login(line, decode('ReqLogin', encode('ReqLogin', { account, sid: 1 })))!
+  const login = encode('ReqLogin', { account, sid: 1, client_keys: clientKeys })
+  const player = world.login(line, decode('ReqLogin', login))!
   world.changes.saveNow()
   return player
 }

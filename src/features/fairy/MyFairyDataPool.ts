@@ -42,6 +42,8 @@ export class MyFairyDataPool implements PlayerPool {
   readonly fairyOwnMap = new Map<number, OwnFairy>()
   /** The one beside the hero. */
   fairyCurinfo: OwnFairy | typeof nobody = nobody
+  /** Its id, which may be told before the fairies are. */
+  private current?: number
   /** What the fairy screen shows: a place in the list. */
   _fairyselectindex = 0
   fairyActiveTeam: number[] = []
@@ -56,6 +58,7 @@ export class MyFairyDataPool implements PlayerPool {
     this.fairyOwnList.length = 0
     this.fairyOwnMap.clear()
     this.fairyCurinfo = nobody
+    this.current = undefined
     this._fairyselectindex = 0
     this.fairyActiveTeam = []
     this.fairyEgg = null
@@ -68,6 +71,7 @@ export class MyFairyDataPool implements PlayerPool {
 
   /** True when the player had one of them already. */
   onRespFairy({ fairy_bag }: RespFairy): boolean {
+    const areLate = !this.fairyOwnList.length && this.current !== undefined
     let wasKnown = false
     for (const msg of fairy_bag) {
       const cfg = GData.aaa.sFairyDataPool.getLine(msg.tid)
@@ -82,13 +86,15 @@ export class MyFairyDataPool implements PlayerPool {
       this.fairyOwnList.push(fresh)
       this.fairyOwnMap.set(msg.id, fresh)
     }
+    this.place()
+    if (areLate) this.fairyListSort()
     return wasKnown
   }
 
   onRespFairyInfo({ cur_fairy, actived_team }: RespFairyInfo) {
     this.fairyActiveTeam = actived_team
-    for (const fairy of this.fairyOwnList) fairy.cur = fairy.msg.id === cur_fairy
-    this.fairyCurinfo = this.fairyOwnMap.get(cur_fairy) ?? nobody
+    this.current = cur_fairy
+    this.place()
     this.fairyListSort()
   }
 
@@ -101,7 +107,16 @@ export class MyFairyDataPool implements PlayerPool {
   onRespFairyLaborInfo({ labors, gain }: RespFairyLaborInfo) {
     this.fairyLaborInfo = labors
     this.fairyLaborGain = gain
-    for (const fairy of this.fairyOwnList) fairy.dispach = labors.includes(fairy.msg.id)
+    this.place()
+  }
+
+  /** Who is beside the hero, and who is at work. */
+  private place() {
+    for (const fairy of this.fairyOwnList) {
+      fairy.cur = fairy.msg.id === this.current
+      fairy.dispach = this.fairyLaborInfo.includes(fairy.msg.id)
+    }
+    this.fairyCurinfo = this.fairyOwnMap.get(this.current ?? 0) ?? nobody
   }
 
   onRespFairyRoster({ tid }: RespFairyRoster) {

@@ -10,8 +10,11 @@ const checkEggs = () => GRedPoint.check(RedPoint.MODULE_FAIRY_FUDAN)
 
 export const fairyHub: HubSlice = {
   RespFairy(message) {
-    if (GData.myFairyDataPool.onRespFairy(message)) GEvent.dispatch('EVENT_FAIRY_LEVELUP')
+    const pool = GData.myFairyDataPool
+    const before = pool.fairyCurinfo
+    if (pool.onRespFairy(message)) GEvent.dispatch('EVENT_FAIRY_LEVELUP')
     GEvent.dispatch('EVENT_FAIRY_GET')
+    if (pool.fairyCurinfo !== before) GEvent.dispatch('EVENT_FAIRY_CURFRESH')
     checkFairies()
   },
   RespFairyInfo(message) {

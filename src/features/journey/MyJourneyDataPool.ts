@@ -13,7 +13,7 @@ export enum StopState {
 
 /** The features in the order in which the player meets them, and the gifts that he has taken. */
 export class MyJourneyDataPool implements PlayerPool {
-  /** By the ids that open the features. */
+  /** By the ids that open the features. None of them is ever taken back. */
   dealed: readonly number[] = []
 
   init() {
@@ -21,7 +21,7 @@ export class MyJourneyDataPool implements PlayerPool {
   }
 
   onRespFuncReward({ dealed }: RespFuncReward) {
-    this.dealed = dealed
+    this.dealed = [...new Set([...this.dealed, ...dealed])]
   }
 
   stateOf({ unlock, staytuned }: Row<'Journey'>): StopState {

@@ -52,6 +52,13 @@ export class MyFYYWDataPool implements PlayerPool {
     this.rankData = undefined
   }
 
+  /** Who stands where goes by the floor, which may be told after the places. */
+  onRespSealInfo(info: RespSealInfo) {
+    const isOther = info.level !== this.sealInfo.level
+    this.sealInfo = info
+    if (isOther) this.onRespSealMonster({ slots: this.sealNowMonsterList })
+  }
+
   /** Places that the message leaves out stay as they are. */
   onRespSealMonster({ slots }: RespSealMonster) {
     const floor = GData.aaa.sDevilDataPool.getLine(this.sealInfo.level)!

@@ -6,7 +6,7 @@ import type { HubSlice } from '../../net/DataCenter'
 
 export const sealHub: HubSlice = {
   RespSealInfo(message) {
-    GData.myFYYWDataPool.sealInfo = message
+    GData.myFYYWDataPool.onRespSealInfo(message)
     GRedPoint.check(RedPoint.MODULE_FYYW)
     GEvent.dispatch('EVENT_SEALINFO_REFRESH')
   },

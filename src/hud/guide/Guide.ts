@@ -26,6 +26,7 @@ export class Guide extends ModuleBase {
   private overlay?: GuideForcePanel
 
   private readonly listeners = Object.entries({
+    EVENT_GUIDE_KNOWN: this.onTask,
     EVENT_GUIDE_DONE: this.guideEnd,
     EVENT_GUIDE_REMOVE_ALL: this.removeAllGuide,
     EVENT_GUIDE_REFRESH: this.showWaiting,
@@ -58,7 +59,8 @@ export class Guide extends ModuleBase {
 
   /** Begins a guide that the player has not done, now or as soon as he can follow it. */
   checkGuideData(id: number): boolean {
-    if (GData.myGuideDataPool.isGuideDone(id)) return false
+    const pool = GData.myGuideDataPool
+    if (!pool.areDoneKnown || pool.isGuideDone(id)) return false
     this.showGuide(id)
     return true
   }

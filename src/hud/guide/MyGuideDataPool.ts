@@ -1,4 +1,5 @@
 import { GData, type PlayerPool } from '../../core/GData'
+import { GEvent } from '../../core/GEvent'
 import { MySettingInfoKey } from '../../platform/settings/MySettingInfoKey'
 import type { Row } from '../../tables'
 import type { GuideAttchType } from './GuideConst'
@@ -13,12 +14,15 @@ export class MyGuideDataPool implements PlayerPool {
   guideTodoList: readonly number[] = []
   /** Forced guides that have ended, in this order; the server keeps them. */
   guidedoneList: readonly number[] = []
+  /** The server has told them. A new player's are none. */
+  areDoneKnown = false
 
   init() {
     this.showingForceGuide = false
     this.gid = 0
     this.guideTodoList = []
     this.guidedoneList = []
+    this.areDoneKnown = false
   }
 
   /** Whether a panel may open now. */
@@ -38,6 +42,8 @@ export class MyGuideDataPool implements PlayerPool {
 
   loadGuideData() {
     this.guidedoneList = GData.mySettingDataPool.getCustomCfg(MySettingInfoKey.GUIDE).guidedone ?? []
+    this.areDoneKnown = true
+    GEvent.dispatch('EVENT_GUIDE_KNOWN')
   }
 
   saveGuideData() {

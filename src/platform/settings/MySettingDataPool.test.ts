@@ -16,6 +16,7 @@ beforeEach(() => {
   vi.spyOn(console, 'warn').mockReturnValue()
   settings = new MySettingDataPool()
   Object.assign(GData, {
+    myMoFaZhenDataPool: { mofazhenInfo: { level: 2 } },
     myShiMoDataPool: { getShiMoOpenNum: () => 3 },
     myGuideDataPool: { loadGuideData: guide },
   })
@@ -27,6 +28,17 @@ it('a note that the server lacks starts with its default there, too', () => {
   expect(send).toHaveBeenCalledTimes(data.length)
   expect(send).toHaveBeenCalledWith([{ key: 'SHIMO_UNLOCK', value: '{"openNum":3}' }])
   expect(guide).toHaveBeenCalledOnce()
+})
+
+it('a default that goes by other state waits for it', () => {
+  GData.myMoFaZhenDataPool.mofazhenInfo = {}
+  settings.onRespClientData({ data: [{ key: 'SHIMO_UNLOCK', value: '' }] })
+  expect(settings.getCustomCfg(MySettingInfoKey.SHIMO_UNLOCK)).toEqual({})
+  expect(send).not.toHaveBeenCalled()
+  GData.myMoFaZhenDataPool.mofazhenInfo = { level: 2 }
+  for (let times = 0; times < 2; times++)
+    expect(settings.getCustomCfg(MySettingInfoKey.SHIMO_UNLOCK)).toEqual({ openNum: 3 })
+  expect(send).toHaveBeenCalledOnce()
 })
 
 it('a note that cannot be read stops no other and is not overwritten', () => {

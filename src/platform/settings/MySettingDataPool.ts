@@ -24,16 +24,20 @@ export class MySettingDataPool implements PlayerPool {
   yongHuXieYi = ''
   yinSiXieYi = ''
   private notes: Partial<ClientNotes> = {}
+  /** Notes that the server lacks and that go by something it has not told yet. */
+  private readonly due = new Set<MySettingInfoKey>()
 
   init() {
     this.confirmList = {}
     this.notes = {}
+    this.due.clear()
     this.yongHuXieYi = ''
     this.yinSiXieYi = ''
   }
 
   /** Empty until the server has sent it. */
   getCustomCfg<Key extends MySettingInfoKey>(key: Key): Partial<ClientNotes[Key]> {
+    if (!this.notes[key] && this.due.delete(key)) this.begin(key)
     return this.notes[key] ?? {}
   }
 
@@ -56,8 +60,14 @@ export class MySettingDataPool implements PlayerPool {
       const note = parse(text)
       if (!note) return
       this.notes[key] = note as ClientNotes[Key]
-    } else this.setCustomCfg(key, defaults[key]())
+    } else this.begin(key)
     tellFeatures[key]?.()
+  }
+
+  private begin<Key extends MySettingInfoKey>(key: Key) {
+    const note = defaults[key]()
+    if (note) this.setCustomCfg(key, note)
+    else this.due.add(key)
   }
 
   /** The text may carry a mark where its first page ends. */

@@ -1,9 +1,12 @@
 import { GData } from '../../core/GData'
 import { type ClientNotes, MySettingInfoKey as Key } from './MySettingInfoKey'
 
-/** What a player starts with who has no such note yet. */
-export const defaults: { [K in Key]: () => ClientNotes[K] } = {
-  [Key.SHIMO_UNLOCK]: () => ({ openNum: GData.myShiMoDataPool?.getShiMoOpenNum() ?? 0 }),
+/** What a player starts with who has no such note yet; nothing while that cannot be said. */
+export const defaults: { [K in Key]: () => ClientNotes[K] | undefined } = {
+  [Key.SHIMO_UNLOCK]: () =>
+    GData.myMoFaZhenDataPool?.mofazhenInfo.level === undefined
+      ? undefined
+      : { openNum: GData.myShiMoDataPool.getShiMoOpenNum() },
   [Key.GUIDE]: () => ({ guidedone: [] }),
   [Key.DETECTOR_SET]: () => ({ curid: GData.myTreasureDataPool?.getSetDetctorId() ?? 0 }),
   [Key.ROLE]: () => ({ id: [] }),

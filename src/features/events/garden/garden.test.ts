@@ -79,3 +79,11 @@ it.each<[string, Partial<RespGardenData>, boolean]>([
   pool.deadline = GServer.systemTime + 100
   expect(check.isOn()).toBe(isOn)
 })
+
+it('promises the grand prize anew when a draw has brought it', () => {
+  const left = [7, 0, -1, undefined].map(reserve => {
+    pool.onLottery([], reserve)
+    return pool.curReserveNum
+  })
+  expect(left).toEqual([7, 100, 100, 100])
+})

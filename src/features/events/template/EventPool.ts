@@ -54,7 +54,7 @@ export abstract class EventPool implements PlayerPool {
   }
 
   onLottery(prizes: readonly number[], reserve = 0) {
-    this.curReserveNum = reserve || promisedDraws
+    this.curReserveNum = reserve > 0 ? reserve : promisedDraws
     const cells = prizes.map(id => this.lotteryCfg.find(prize => prize.id === id)?.cell ?? 0)
     this.lotterySlot = cells.sort((a, b) => a - b)
   }
