@@ -9,10 +9,11 @@ const workshop = () => [...filesBelow('test/pages', '.html'), ...filesBelow('too
 const game = { name: 'game', tags: ['$initial' as const], priority: 1 }
 const shared = { name: 'shared', test: /src\/common\//, minShareCount: 2 }
 
+// Tests lose files of the home screen when it opens: there nothing comes ahead.
 export default defineConfig(({ mode }) => ({
   base: './',
   publicDir: 'generated/public',
-  plugins: [loadedFiles(), announcements(), mode !== 'test' && earlierFiles()],
+  plugins: [loadedFiles(), announcements(mode !== 'test'), mode !== 'test' && earlierFiles()],
   // A build for the tests is no reason to load the page anew.
   server: { watch: { ignored: ['**/generated/test/**'] } },
   build: {

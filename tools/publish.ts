@@ -146,7 +146,7 @@ const sizeOf = (file: Rolldown.OutputBundle[string]) =>
   Buffer.byteLength(file.type === 'chunk' ? file.code : file.source)
 
 /** Lets the page announce what it needs, so that nothing waits until something else has found out. */
-export function announcements(): Plugin {
+export function announcements(loadsAhead: boolean): Plugin {
   return {
     name: 'announcements',
     apply: 'build',
@@ -155,7 +155,7 @@ export function announcements(): Plugin {
       handler(_, { path, bundle = {} }) {
         if (path !== '/index.html') return
         const first = filesFor(login, bundle)
-        const next = filesFor(home, bundle).filter(name => !first.includes(name))
+        const next = filesFor(home, bundle).filter(name => loadsAhead && !first.includes(name))
         const needed = Object.values(bundle).filter(
           file => first.includes(file.fileName) || (file.type === 'chunk' && file.isEntry),
         )
