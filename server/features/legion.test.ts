@@ -303,3 +303,19 @@ it('goes on without a member whose file is damaged', () => {
   expect(heard.map(({ members }) => members.length)).toEqual([1])
   world.close()
 })
+
+it('gives no new legion the number, and so the lines and the level, of one whose list was lost', () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  const { data, open } = inFolder()
+  let world = open()
+  const [ann] = foundIn(world, 'ann')
+  ask(ann!, 'ReqGmCmd', { gmCmd: 'pieces 90' })
+  world.close()
+  writeFileSync(join(data, 'servers', '1', 'legions.json'), '')
+
+  world = open()
+  const ben = foundIn(world, 'ben')[0]!
+  expect(legionIdOf(ben)).not.toBe(legionIdOf(ann!))
+  expect(tallyOf(ben.realm, legionOf(ben.realm, ben.uid)!)).toEqual({ exp: 0, days: {} })
+  world.close()
+})

@@ -1,4 +1,4 @@
-import { mkdtempSync, rmSync } from 'node:fs'
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
@@ -56,4 +56,21 @@ it('pays who is online one after the other and who is away when he comes, each o
     vi.advanceTimersByTime(1000)
     expect([...back, late].map(player => countOf(player, gold))).toEqual([15, 15, 15, 15, 5])
   }
+})
+
+it('goes on paying when the count of payouts was lost', () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  const ann = enter(world, 'ann')
+  for (const prize of [1, 2]) settle([ann], prize)
+  vi.advanceTimersByTime(1000)
+  world.close()
+  writeFileSync(join(data, 'servers', '1', 'payouts.json'), '{"counts":')
+
+  world = start()
+  const back = enter(world, 'ann')
+  for (const prize of [10, 20, 40]) {
+    settle([back], prize)
+    vi.advanceTimersByTime(1000)
+  }
+  expect(countOf(back, gold)).toBe(73)
 })

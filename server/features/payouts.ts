@@ -30,6 +30,12 @@ const paid = part('payouts', player => ({
 
 const countOf = (player: Player, { name, home }: Kind) => settled.read(home(player)).counts[name] ?? 0
 
+/** A count that was lost begins anew: nothing of it has been paid yet. */
+function lastOf(player: Player, kind: Kind) {
+  const last = paid(player).last[kind.name] ?? 0
+  return last > countOf(player, kind) ? 0 : last
+}
+
 /** Those online whose turn comes. */
 const waiting = new WeakSet<Player>()
 
@@ -66,15 +72,12 @@ export function payout<Owed extends object>(
 /** Numbers of the payouts of a kind that the player has not got, the first of them first. */
 function missing(player: Player, kind: Kind) {
   const count = countOf(player, kind)
-  const last = Math.max(paid(player).last[kind.name] ?? 0, count - kept)
+  const last = Math.max(lastOf(player, kind), count - kept)
   return Array.from({ length: Math.max(0, count - last) }, (_, index) => last + 1 + index)
 }
 
 /** It is asked after every rule, and of all who are online. */
-function isOwed(player: Player) {
-  const { last } = paid(player)
-  return kinds.some(kind => countOf(player, kind) > (last[kind.name] ?? 0))
-}
+const isOwed = (player: Player) => kinds.some(kind => countOf(player, kind) > lastOf(player, kind))
 
 function payInTurn(players: Player[]) {
   for (const player of players) waiting.add(player)

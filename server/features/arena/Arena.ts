@@ -148,7 +148,7 @@ export class Arena {
   }
 
   scoreOf(player: Player) {
-    const { rows } = this.ladder(this.rules.home(player))
+    const { rows } = this.ladder.read(this.rules.home(player))
     return rankOf(rows, player.uid) ? rowOf(rows, player.uid).score : 0
   }
 

@@ -232,7 +232,7 @@ export class WeekEvent {
   /** The run that a server is in. */
   private runOf(realm: Realm): Run | undefined {
     const { now } = realm
-    const early = begun(realm).runs[this.rules.name]
+    const early = begun.read(realm).runs[this.rules.name]
     if (early && early.start <= now && now < early.end) return early
     const { number, start } = weekAt(now)
     if (eventOf(number) === this.rules.event && now < start + length) return { start, end: start + length }
@@ -341,7 +341,7 @@ export class WeekEvent {
 
   /** How many of a prize are left today. */
   private left(player: Player, { id, isGrand, limit }: Prize) {
-    const used = isGrand ? this.board(player.realm).taken : this.own(player).drawn
+    const used = isGrand ? this.board.read(player.realm).taken : this.own(player).drawn
     return Math.max(0, limit - (used[id] ?? 0))
   }
 
@@ -399,7 +399,7 @@ export class WeekEvent {
 
   /** The best first; nobody without a score. */
   private rank(realm: Realm): Row[] {
-    const { run, isClosed, scores, rivals: closed } = this.board(realm)
+    const { run, isClosed, scores, rivals: closed } = this.board.read(realm)
     const players = Object.entries(scores)
       .map(([uid, score]) => ({ uid: Number(uid), score }))
       .filter(({ uid }) => realm.world.has(uid))
@@ -419,7 +419,7 @@ export class WeekEvent {
   // --- what happens to all players of a server
 
   private nextOf(realm: Realm) {
-    const { next } = this.board(realm)
+    const { next } = this.board.read(realm)
     // A clock that was set back has another next day.
     return next > dayEnd(realm) ? 0 : next
   }

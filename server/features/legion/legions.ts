@@ -1,4 +1,5 @@
 import type { Draft, MessageName, Messages } from '../../../src/proto'
+import { idOn } from '../../../src/tables'
 import { dayEnd, daySeconds, today } from '../../clock'
 import { type Known, part, shared, sharedEach } from '../../feature'
 import { diceOf, firstLegions, isInhabitant } from '../../inhabitants'
@@ -134,6 +135,12 @@ export const isLeader = ({ position }: { position: number }) => position > Posit
 
 /** A number for something new on a server. */
 export const newNumber = (realm: Realm) => ++book(realm).lastNumber
+
+/** For a legion: one that none has had, also when the list of all was lost. */
+export function newLegionId(realm: Realm): number {
+  const id = idOn(realm.sid, newNumber(realm))
+  return tallyOf(realm, { id }).exp ? newLegionId(realm) : id
+}
 
 export const addLegion = (realm: Realm, legion: Legion) => void book(realm).list.push(legion)
 

@@ -1,4 +1,4 @@
-import { configGroups, configItem, configNumber, idOn } from '../../../src/tables'
+import { configGroups, configItem, configNumber } from '../../../src/tables'
 import { daySeconds } from '../../clock'
 import { isInhabitant } from '../../inhabitants'
 import { countOf, take } from '../../items'
@@ -20,7 +20,7 @@ import {
   membership,
   momentAt,
   newLegion,
-  newNumber,
+  newLegionId,
   opened,
   ownLegion,
   Position,
@@ -132,7 +132,7 @@ export function found(player: Player, text: string): number {
   const fault = faultOf(player, name, 'legionFounding')
   if (fault) return fault
   take(player, configItem('legionFounding'))
-  const id = idOn(realm.sid, newNumber(realm))
+  const id = newLegionId(realm)
   const legion = newLegion({ id, name, members: [], appliesAt: realm.now + between(player, 50, 110) })
   addLegion(realm, legion)
   enter(realm, legion, player.uid, player, Position.owner)
