@@ -16,14 +16,16 @@ const manifest = {
   assets: { 'old.txt': { md5: md5('old'), size: 3 }, 'same.txt': { md5: md5('same'), size: 4 } },
 }
 
-/** The app around the page: it keeps what it is asked, and says what it is at the second question. */
+/** The app around the page: it keeps what it is asked. Not ready at first, it says what it is at the second question. */
 async function openInApp(config: Record<string, string>) {
   const calls: [name: string, text: string][] = []
   let questions = 0
   const page = await open('api/contract?id=1166', android)
   await page.exposeFunction('askHost', (name: string, text: string) => {
     calls.push([name, text])
-    return name === 'getGameConfig' && ++questions > 1 ? JSON.stringify({ app_isLatest: '1', ...config }) : ''
+    if (name !== 'getGameConfig') return ''
+    if (!questions++) throw new Error('Not ready')
+    return JSON.stringify({ app_isLatest: '1', ...config })
   })
   await page.addInitScript('hostApp = { call: askHost }')
   await page.route('**/project.json', route => route.fulfill({ json: manifest }))
@@ -84,13 +86,11 @@ test('the host app logs the player in, and hears of the role', async () => {
 
 test('the publisher is made ready first, then logs in, and hears who plays', async () => {
   const { page, names, hears, said } = await openInApp({ operation_plat: 'zelpo', app_version: '0.30' })
+  await page.evaluate(() => localStorage.setItem('combo_agree', '1'))
   await page.goto(game)
-  await page.locator('[name=combo_agree]').click()
-  await page.locator('[name=btn_login]').click()
   await hears('zelpoSDKInit')
-  await tell(page, { name: 'zelpoInitSuccess' })
   expect(names()).not.toContain('zelpoLogin')
-  await page.locator('[name=btn_login]').click()
+  await tell(page, { name: 'zelpoInitSuccess' })
   await hears('zelpoLogin')
   await tell(page, { name: 'zelpoLoginSuccess', userId: 'publisher player', token: 'secret' })
   await page.locator('[data-ui="Setting/SettingGongGaoPanel"] [name=btn_close]').click()

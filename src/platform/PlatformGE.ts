@@ -4,6 +4,8 @@ import type { GiftCodeReply } from './accountService'
 declare module '../core/GEvent' {
   interface Events {
     EVENT_SDK_LOGIN_SUCCESS: undefined
+    /** The publisher's SDK is ready: its login can begin. */
+    EVENT_ZELPO_READY: undefined
     EVENT_ZELPO_LOGIN_SUCCESS: undefined
     /** The events of a payment carry the order's id. The game server delivers what was bought. */
     EVENT_ZELPO_PAY_SUCCESS: string | undefined

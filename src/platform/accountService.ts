@@ -12,8 +12,8 @@ import { GPlatform } from './GPlatform'
 import type { ServerListReply } from './login/MyLoginInfoPool'
 import type { ServerDetail } from './settings/MySettingDataPool'
 
-/** Row of Notice. */
-const updateFirst: NoticeId = 314
+/** Rows of Notice. */
+const [updateFirst, inMaintenance] = [314, 265] as const satisfies NoticeId[]
 
 /*
  * Requests to the account service beside the game servers. Replies come as events. A request that fails is
@@ -40,14 +40,14 @@ function get<Reply>(
   path: string,
   values: QueryValues,
   onReply: (reply: Reply) => void,
-  onFailure = () => {},
+  onFailure: (reason: unknown) => void = () => {},
 ) {
   const query = Object.fromEntries(
     Object.entries(values).map(([name, value]) => [name, encodeURIComponent(value)]),
   )
   const fail = (reason: unknown) => {
     GLog.logSDK(`请求失败:${path} ${reason}`)
-    onFailure()
+    onFailure(reason)
   }
   const read = (text = '') => {
     let reply: Reply
@@ -69,11 +69,17 @@ function getNow<Reply>(path: string, values: QueryValues, onReply: (reply: Reply
     GLoading.removeLoading()
     onReply(reply)
   }
-  const tellFailure = () => {
+  const fail = (reason: unknown) => {
     GLoading.removeLoading()
-    GFun.showMessage('网络异常，请稍后重试')
+    tellFailure(reason)
   }
-  get(path, values, answer, tellFailure)
+  get(path, values, answer, fail)
+}
+
+/** The code of a reply and an HTTP status mean the same. */
+function tellFailure(code: unknown) {
+  if (Number(code) === 503) GFun.showMessageNotice(inMaintenance)
+  else GFun.showMessage('网络异常，请稍后重试')
 }
 
 /** A refusal is logged, and the screens decide what it means to them. */
@@ -138,6 +144,7 @@ export function checkNeedApkUpdate() {
 export function reqServerList(openId: string) {
   const take = (reply: ServerListReply) => {
     logRefusal(reply, 'servers')
+    if (reply.code !== 200) tellFailure(reply.code)
     GData.myLoginInfoPool.allServerInfo = reply
     GEvent.dispatch('EVENT_GET_SERVER_LIST')
   }
@@ -147,6 +154,7 @@ export function reqServerList(openId: string) {
 export function reqServerDetail(id: number) {
   const take = (reply: ServerDetail) => {
     logRefusal(reply, 'server')
+    if (reply.code !== 200) tellFailure(reply.code)
     GEvent.dispatch('EVENT_GET_SERVER_DETAIL', reply)
   }
   getNow(`api/servers/${id}`, {}, take)

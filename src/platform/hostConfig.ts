@@ -26,7 +26,10 @@ const retryDelay = 2000
 
 /** Asks the host what it is, until it answers. A host that has to be updated first says so itself: the game waits. */
 export async function askHostConfig(onKnown: () => void) {
-  const text = await GPlatform.toNativeCall('getGameConfig')
+  const text = await GPlatform.toNativeCall('getGameConfig').catch(error => {
+    GLog.logE('宿主尚未就绪', error)
+    return ''
+  })
   if (!text) {
     GTime.once(retryDelay, GPlatform, askHostConfig, [onKnown])
     return

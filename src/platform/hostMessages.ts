@@ -34,6 +34,7 @@ const messages: Record<string, (message: Message, text: string) => void> = {
   zelpoProtocolRejected: () => GLog.logSDK('玩家拒绝了隐私协议'),
   zelpoInitSuccess() {
     GPlatform.isZelpoSDKInited = true
+    GEvent.dispatch('EVENT_ZELPO_READY')
   },
   zelpoInitFailed: ({ error }) => GLog.logSDK(`SDK初始化失败 ${error}`),
 

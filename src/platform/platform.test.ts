@@ -4,7 +4,7 @@ import { GEvent } from '../core/GEvent'
 import { GFun } from '../core/GFun'
 import { GServer } from '../core/GServer'
 import { GSound } from '../core/GSound'
-import { checkNeedApkUpdate } from './accountService'
+import { checkNeedApkUpdate, reqServerDetail, reqServerList } from './accountService'
 import { apkShowAdCallBack } from './adResult'
 import { apkShowAd } from './ads'
 import { GPlatform } from './GPlatform'
@@ -111,6 +111,21 @@ it.each([
   checkNeedApkUpdate()
   await vi.waitFor(() => expect(events).toEqual(['EVENT_PLATFORM_APPUPDATERESULT']))
   expect([GPlatform.needUpdateApk, dialog.mock.calls.length]).toEqual([tooOld, tooOld ? 1 : 0])
+})
+
+it.each([
+  ['maintenance', 'notice 265', { code: 503 }, 200],
+  ['maintenance of the service itself', 'notice 265', {}, 503],
+  ['any other refusal', '网络异常，请稍后重试', { code: 500, msg: 'Broken' }, 200],
+])('who waits for the account service hears of %s', async (_, text, reply, status) => {
+  GData.myLoginInfoPool = new MyLoginInfoPool()
+  const told: string[] = []
+  vi.spyOn(GFun, 'showMessage').mockImplementation(text => void told.push(text))
+  vi.spyOn(GFun, 'showMessageNotice').mockImplementation(id => void told.push(`notice ${id}`))
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async () => Response.json(reply, { status }))
+  reqServerList('ann')
+  reqServerDetail(3)
+  await vi.waitFor(() => expect(told).toEqual([text, text]))
 })
 
 it('an unknown server stands for the first that players can enter', () => {

@@ -71,6 +71,7 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
     this.onTap(ui.btn_beian, () => openPage(addresses.siteRecord))
     this.onTap(ui.img_bg, this.onBackgroundTap)
     this.onEvent('EVENT_PLATFORM_APPUPDATERESULT', this.chooseLogin)
+    this.onEvent('EVENT_ZELPO_READY', () => this.baseui.c2.page === Step.WAITING && GPlatform.zelpoLogin())
     this.onEvent('EVENT_SDK_LOGIN_SUCCESS', this.onAccount)
     this.onEvent('EVENT_GET_SERVER_LIST', this.onServerList)
     this.onEvent('EVENT_CHOOSE_SERVER', this.onServerChosen)
@@ -114,14 +115,15 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
 
   /** Starts the publisher's login by itself, where there is one. */
   private chooseLogin() {
-    const { c2, t0 } = this.baseui
-    c2.page = Step.DIRECT
-    if (!GPlatform.isSDKLogin()) return
-    c2.page = Step.SDK
-    if (!this.checkAgreement()) return
+    this.baseui.c2.page = GPlatform.isSDKLogin() ? Step.SDK : Step.DIRECT
+    if (!GPlatform.isSDKLogin() || !this.checkAgreement()) return
+    this.waitForSdk()
     GPlatform.checkNeedSDKLogin(false)
-    c2.page = Step.WAITING
-    t0.play({ times: Number.POSITIVE_INFINITY })
+  }
+
+  private waitForSdk() {
+    this.baseui.c2.page = Step.WAITING
+    this.baseui.t0.play({ times: Number.POSITIVE_INFINITY })
     GTime.once(sdkTimeout, this, this.onSdkTimeout, null, true)
   }
 
@@ -133,8 +135,10 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
 
   private onLogin() {
     if (!this.checkAgreement()) return
-    if (GPlatform.checkNeedSDKLogin(true)) {
+    if (GPlatform.isSDKLogin()) {
       if (GPlatform.isZelpoSDKInited) this.lockButton()
+      else if (GPlatform.operation_plat === GamePlatChannel.ZELPO) this.waitForSdk()
+      GPlatform.checkNeedSDKLogin(true)
       return
     }
     const account = this.baseui.input_username.text.trim()
