@@ -19,8 +19,8 @@ async function closeReward(page: Page) {
 test('packs of the day, for new players, and for who runs out of star sand: that one waits until he is home', async () => {
   const page = await open('test/pages/game.html')
   await enterGame(page, 'giftee', 'level 10')
-  await icon(page, '每日礼包').locator('.dot').waitFor()
-  await icon(page, '每日礼包').click()
+  await icon(page, '礼包').locator('.dot').waitFor()
+  await icon(page, '礼包').click()
   await panel(page, 'ActGiftListPanel').locator('[name=btn_daily]').click()
   const daily = panel(page, 'ActDailyPanel')
   const pack = panel(page, 'ActDailyGiftComp').first()

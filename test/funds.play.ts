@@ -11,7 +11,7 @@ const icon = (page: Page, name: string) =>
 test('a fund and a card from the hub: what was reached before is paid as well, each once', async () => {
   const page = await open()
   await enterGame(page, 'investor', 'unlock', 'level 18')
-  await icon(page, '每日礼包').click()
+  await icon(page, '礼包').click()
   await panel(page, 'ActGiftListPanel').locator('[name=btn_fund]').click()
   const fund = panel(page, 'ActFundPanel')
   const first = fund.locator('[data-ui="ActivityDaily/ActFundItemComp"]').first()

@@ -75,7 +75,7 @@ test('the column folds and keeps its dots', async () => {
   await expect.poll(() => dots.count()).toBeGreaterThan(1)
   const all = await dots.count()
   await column.locator('[name=btn_hide]').click()
-  expect(await icons.allTextContents()).toEqual(expect.arrayContaining(['新手礼包', '每日礼包']))
+  expect(await icons.allTextContents()).toEqual(expect.arrayContaining(['新手礼包', '礼包']))
   await expect.poll(() => dots.count()).toBeLessThan(all)
   await column.locator('[name=btn_show]').click()
   await expect.poll(() => dots.count()).toBeGreaterThanOrEqual(all)

@@ -61,7 +61,7 @@ const goals: Record<GoalName, [text: (count: number, param: number) => string, w
   dig: [n => `挖掘${n}次`, 'dig'],
   sendMiners: [n => `派遣精灵采矿${n}次`, 'mine'],
   gatherGarden: [n => `采集森林精华${n}次`, 'garden'],
-  draw: [n => `抽奖${n}次`],
+  draw: [n => `抽奖${n}次`, 'gardenWheel'],
   takeMail: [n => `领取${n}封邮件的礼物`, 'mail'],
 }
 

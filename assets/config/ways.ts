@@ -39,6 +39,7 @@ const all = {
   mineTasks: [4501, '矿场任务', 117, 'ActShimo', 'ActShimoMainPanel', 1],
   minePacks: [4502, '矿场礼包', 117, 'ActShimo', 'ActShimoMainPanel', 2],
   garden: [35, '宠物花园', 118, 'FairyAct', 'FairyActPanel'],
+  gardenWheel: [4503, '花园抽奖', 118, 'FairyAct', 'FairyActPanel', 3],
   dig: [36, '勇者挖宝', 119, 'ActDig', 'ActDigPanel'],
   loop: [38, '限时庆典', 116, 'ActivityCircle', 'ActCirclePanel'],
   treasureShop: [39, '寻宝商店', 25, 'Treasure', 'TreasureStorePanel', 1],

@@ -52,6 +52,7 @@ import { whenOpen } from './unlock'
 /** `param` of the list: for who looks for a legion, or just looks. */
 const toJoin = 0
 const mostFound = 50
+const withoutSpaces = (text: string) => text.replace(/\s/g, '')
 
 reached.inLegion = player => (legionIdOf(player) ? 1 : 0)
 
@@ -117,8 +118,9 @@ export const legion: Feature = {
 
     /** By a part of the name, or by the number that a legion's home shows. */
     ReqLegionSearch(player, { target }) {
+      const wanted = withoutSpaces(target)
       const found = legionsOf(player.realm).filter(
-        ({ id, name }) => String(id) === target || name.includes(target),
+        ({ id, name }) => String(id) === wanted || withoutSpaces(name).includes(wanted),
       )
       const legions = found.slice(0, mostFound).map(legion => offerTo(player, legion))
       player.send('RespLegionSearch', { target, legions })

@@ -25,8 +25,8 @@ export function fromatAttrValueWithZero(attr: MyAttrData, decimals = 2, factor =
 export function fromatTreasureAttrValue(attr: MyAttrData, decimals = 2, factor = 1): string {
   const full = configNumber('flawless') / 10_000
   const value = (Math.floor(attr.value) / full) * factor
-  if (!isPercent(attr)) return String(Math.round(value))
-  const scaled = (value * 10 ** decimals) / 100
   // 100 times 0.57 must not become 56.
-  return `${Math.floor(Number(scaled.toFixed(6))) / 10 ** decimals}%`
+  const whole = (number: number) => Math.floor(Number(number.toFixed(6)))
+  if (!isPercent(attr)) return String(whole(value))
+  return `${whole((value * 10 ** decimals) / 100) / 10 ** decimals}%`
 }

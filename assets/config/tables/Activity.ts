@@ -6,7 +6,7 @@ const icons: Record<number, [icon: string, sort: number, name?: string]> = {
   1: ['act_daily', -1],
   2: ['act_newgift', 1],
   5: ['act_seven', 1],
-  6: ['act_gifts', 1],
+  6: ['act_gifts', 1, '礼包'],
   7: ['act_limit', 1],
   8: ['act_sect', 2],
   9: ['act_mine', 2],

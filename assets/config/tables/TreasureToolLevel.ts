@@ -22,7 +22,7 @@ export default Object.fromEntries(
           level,
           cost: pack({ treasureCoin: round(4 + place ** 1.35) }),
           tattr_level: [
-            [tool_id, tool_id === 4 ? Math.ceil((place + 1) / 4) : 20 * (place + 1)],
+            [tool_id, (tool_id === 4 ? 1 : 20) * (place + 1)],
             [(tool_id % 3) + 1, 6 * (place + 1)],
           ],
         },

@@ -154,7 +154,8 @@ export function rename(player: Player, text: string): number {
 export function changeNotice(player: Player, text: string) {
   const legion = legionLedBy(player, Position.owner)
   if (player.role.level < configNumber('legionNoticeLevel')) refuse('His level is too low')
-  const notice = visible(text)
+  // Its lines become one.
+  const notice = visible(text.replace(/\s+/g, ' '))
   if (notice.length > longestNotice) refuse('The notice is too long')
   opened(player.realm, legion).notice = notice
   tellMembers(player.realm, legion)

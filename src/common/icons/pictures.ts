@@ -1,5 +1,6 @@
 import { GData } from '../../core/GData'
-import { ItemClazz, type Row } from '../../tables'
+import type { Component } from '../../engine/ui'
+import { ItemClazz, type MyItemData, type Row } from '../../tables'
 import type { ItemStaticInfo } from '../itemInfo'
 
 /** Groups of portraits: people, servitors, fairies. */
@@ -26,6 +27,11 @@ const itemPackages: { [clazz: number]: string } = {
 
 /** An amount against what is needed; reads on pictures and on night. */
 export const costColor = (isEnough: boolean) => (isEnough ? '#8dff7a' : '#ffa594')
+
+/** What says a price turns red while the player cannot pay it. */
+export function markPrice(text: Component, price?: MyItemData) {
+  text.element.classList.toggle('bad', !!price && !GData.myBagInfoPool.checkItemEnough(price))
+}
 
 /** Qualities beyond it have its colour, and marks that set them apart. */
 export const lastFrame = 8

@@ -27,6 +27,7 @@ export abstract class LayeredLook<Owner = unknown> extends SkinAdapter<Owner> {
     super(target)
     this.rootNode.addChild(img_yinyingUI.create()).setPivot(0.5, 0.5)
     this.rootNode.addChild(this.skinRootNode).touchable = false
+    this.skinRootNode.visible = false
     // What still loads is not on the stage yet, so it does not go with the rest.
     this.skinRootNode.onDispose = () => {
       for (const { node } of this.layers.values()) node?.release()
@@ -49,12 +50,20 @@ export abstract class LayeredLook<Owner = unknown> extends SkinAdapter<Owner> {
     const complete = Handler.create(this, this.onLoaded, [at])
     const node = name ? this.load(name, this.skinRootNode, complete) : undefined
     this.layers.set(at, { name, node })
+    this.reveal()
     return node
   }
 
   private onLoaded(at: number, node: AnimationNode) {
     node.depth = at
     this.play(node)
+    this.reveal()
+  }
+
+  /** It first shows as a whole: no sword hangs in the air until its hero comes. */
+  private reveal() {
+    const isThere = [...this.layers.values()].some(({ node }) => node)
+    if (isThere && !this.isLoading) this.skinRootNode.visible = true
   }
 
   private play(node?: AnimationNode) {

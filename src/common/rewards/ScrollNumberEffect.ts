@@ -3,8 +3,8 @@ import { GStage } from '../../core/GStage'
 import { type Tween, tween } from '../../engine/tween'
 import type { ScrollNumberComp } from './ScrollNumberComp'
 
-/** Below the summoning circle, where the next piece may rise already. */
-const y = 610
+/** Above the middle of the screen: the next piece is compared below, and announcements pass above. */
+const height = 431
 const holdMs = 1000
 const fadeMs = 500
 
@@ -16,7 +16,7 @@ export const ScrollNumberEffect = {
   showScrollAnim(before: number, after: number) {
     if (!shown) {
       shown = ScrollNumberCompUI.create()
-      shown.setPosition(GStage.halfScreenWidth, y)
+      shown.setPosition(GStage.halfScreenWidth, GStage.halfScreenHeight - height)
     }
     const number = shown
     fade?.kill()

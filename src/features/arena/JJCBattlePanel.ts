@@ -1,5 +1,5 @@
 import { JJCBattlePanelUI } from '#gen/ui/JJC'
-import { smallPicture } from '../../common/icons/pictures'
+import { markPrice, smallPicture } from '../../common/icons/pictures'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { GServer } from '../../core/GServer'
@@ -38,8 +38,9 @@ export class JJCBattlePanel extends PanelBase<JJCBattlePanelUI> {
   }
 
   private reflashUI() {
-    const { nd_count, ls_player } = this.baseui
+    const { nd_count, ls_player, btn_reflash } = this.baseui
     nd_count.setInfo(this.arena)
+    markPrice(btn_reflash, this.arena.refreshCost())
     ls_player.show(this.arena.pool.arenaRival?.rivals ?? [], (row, rival) => row.setInfo(rival, this.arena))
     this.showLock()
   }

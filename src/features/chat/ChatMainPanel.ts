@@ -8,6 +8,7 @@ import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import { clock } from '../../engine/clock'
 import type { UIEvent } from '../../engine/ui'
+import { FunctionUnLockType } from '../../tables'
 import type { ChatEmojItemComp } from './ChatEmojItemComp'
 
 /** Row of Notice. */
@@ -42,6 +43,7 @@ export class ChatMainPanel extends PanelBase<ChatMainPanelUI> {
     ] as const)
       this.onEvent(event, () => this.baseui.nd_content.redraw())
     this.onEvent('EVENT_JUNTUAN_MYINFO', this.followLegion)
+    this.onEvent('EVENT_FUNCTION_OPEN', this.invite)
     this.onEvent('EVENT_REFUSED', (_, { route }: RespErr) => route === 'ReqChat' && this.giveBack())
     this.onEvent('EVENT_RECONNECT_FINISH', () => GTime.once(lostMs, this, this.giveBack, null, true))
   }
@@ -68,6 +70,16 @@ export class ChatMainPanel extends PanelBase<ChatMainPanelUI> {
     this.channel = isAlone ? ChatChannel.world : channel
     this.baseui.c1.page = this.channel - 1
     this.baseui.nd_content.show(this.channel)
+    this.invite()
+  }
+
+  /** Who is too young for the world reads so before he types. */
+  private invite() {
+    const user = GData.myUserInfoPool
+    const isOpen = this.channel !== ChatChannel.world || user.getFunctionUnlock(FunctionUnLockType.CHAT)
+    this.baseui.input_feild.prompt = isOpen
+      ? '说点什么吧'
+      : user.getFunctionUnlockTips(FunctionUnLockType.CHAT)
   }
 
   /** He has left the legion whose lines he reads. */

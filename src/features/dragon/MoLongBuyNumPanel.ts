@@ -35,7 +35,7 @@ export class MoLongBuyNumPanel extends PanelBase<MoLongBuyNumPanelUI> {
     c2.page = price === undefined ? 1 : 0
     lbl_count.setVar('value', left).setVar('max', max).flushVars()
     lbl_ad_num.setVar('value', ads).flushVars()
-    nd_cost.setInfo({ restype: ResType.DIAMOND, count: price ?? 0 })
+    nd_cost.setInfoItem(counted(ResType.DIAMOND, price ?? 0))
   }
 
   private buy() {

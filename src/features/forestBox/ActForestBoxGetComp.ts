@@ -1,5 +1,5 @@
 import { ActForestBoxGetCompUI } from '#gen/ui/ActForestBox'
-import { smallPicture } from '../../common/icons/pictures'
+import { markPrice, smallPicture } from '../../common/icons/pictures'
 import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
 import type { MyItemData } from '../../tables'
@@ -14,5 +14,6 @@ export class ActForestBoxGetComp extends ActForestBoxGetCompUI {
     this.img_cost.visible = !!cost?.count
     this.img_cost.url = cost ? smallPicture(GData.myBagInfoPool.getItemInfoById(cost.itemid)) : ''
     this.lbl_num.text = !cost ? '---' : cost.count ? String(cost.count) : noticeText(free)
+    markPrice(this.lbl_num, cost)
   }
 }

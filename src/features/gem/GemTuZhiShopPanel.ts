@@ -1,6 +1,6 @@
 import { GemTuZhiShopPanelUI } from '#gen/ui/Gem'
 import { CommonFunction } from '../../common/CommonFunction'
-import { smallPicture } from '../../common/icons/pictures'
+import { markPrice, smallPicture } from '../../common/icons/pictures'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { PanelBase } from '../../core/PanelBase'
@@ -48,6 +48,7 @@ export class GemTuZhiShopPanel extends PanelBase<GemTuZhiShopPanelUI> {
     lbl_notice.text = drawing.desc
     btn_buy.icon = smallPicture(GData.myBagInfoPool.getItemStaticInfo(cost!))
     btn_buy.title = StringTool.formatNumberThousand(cost!.count)
+    markPrice(btn_buy, cost)
     c1.page = isOwned(this.selected) ? 1 : 0
     c2.page = drawing.usable ? 1 : 0
 

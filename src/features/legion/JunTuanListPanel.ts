@@ -49,7 +49,7 @@ export class JunTuanListPanel extends PanelBase<JunTuanListPanelUI> {
   }
 
   private search() {
-    const { text } = this.baseui.input_search
+    const text = this.baseui.input_search.text.trim()
     if (text) JunTuanProxy.reqLegionSearch(text)
   }
 

@@ -51,6 +51,7 @@ export class JunTuanMainComp extends JunTuanMainCompUI {
     this.progress_exp.value = exp
     this.btn_changename.visible = this.btn_changenotice.visible = myPosition === JunTuanPos.OWNER
     this.btn_shengqiliebiao.visible = myPosition !== JunTuanPos.MEMBER
+    this.btn_shouliemonong.grayed = !GData.myUserInfoPool.getFunctionUnlock(FunctionUnLockType.XIELONG)
     this.showChests()
   }
 

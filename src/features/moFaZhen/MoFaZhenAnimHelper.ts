@@ -9,12 +9,12 @@ import type { MyEquipData } from '../../net/MsgStructAdapter'
 import { UnitShiMo } from './UnitShiMo'
 
 /**
- * Where servitors stand: in six rows before the circle, each beside the one before it; nobody in the hero's light or
- * behind the icons on the right.
+ * Where servitors stand: in six rows before the circle, each beside the one before it; nobody behind the hero, his
+ * weapon or the icons on the right.
  */
-const walkPoints = [60, 158, 256, 354, 452]
+const walkPoints = [75, 165, 255, 345, 435]
   .flatMap(x => [496, 542, 588, 634, 680, 726].map((y, row) => ({ x: x + (row % 2) * 45, y })))
-  .filter(({ x, y }) => y < 680 || Math.abs(x - 375) > 90)
+  .filter(({ x, y }) => y < 588 || x < 285)
 const circle = { x: 375, y: 350 }
 /** Above a servitor's feet. */
 const headHeight = 150

@@ -185,7 +185,7 @@ export class Summons {
     const isNew = id !== this.offered
     this.offered = id
     if (!isNew) return
-    if (this.isAuto && !isDialogOpen()) GFun.showMessageNotice(autoStops)
+    if (this.isAuto && !isDialogOpen() && isHomeFree(dialog)) GFun.showMessageNotice(autoStops)
     this.pause = 0
     GTime.loop(lookMs, this, this.look, null, true)
     this.look()

@@ -1,5 +1,5 @@
 import { ActPassPanelUI } from '#gen/ui/ActivityPass'
-import { smallPicture } from '../../common/icons/pictures'
+import { markPrice, smallPicture } from '../../common/icons/pictures'
 import { noticeText } from '../../common/notice'
 import { atOnceText, priceText } from '../../common/offers'
 import { GData } from '../../core/GData'
@@ -103,6 +103,7 @@ export class ActPassPanel extends PanelBase<ActPassPanelUI> {
     if (season) lbl_now.setVar('value', atOnceText(season.order_shop)).flushVars()
     img_cost.url = smallPicture(GData.myBagInfoPool.getItemStaticInfo(this.pointPrice))
     lbl_price.text = this.pointPrice.count
+    markPrice(lbl_price, this.pointPrice)
   }
 
   private buy() {

@@ -16,16 +16,20 @@ const longestName = 7
 export class SettingRenamePanel extends PanelBase<SettingRenamePanelUI> {
   static view = SettingRenamePanelUI
   private isFree = false
+  /** He was on his way to the arena. */
+  private leadsOn = false
 
   override addListeners() {
     const ui = this.baseui
-    for (const button of [ui.btn_close, ui.btn_cancle]) this.onTap(button, this.removeSelf)
+    for (const button of [ui.btn_close, ui.btn_cancle]) this.onTap(button, this.decline)
     this.onTap(ui.btn_ok, this.rename)
     this.onEvent('EVENT_RENAME_RESULT', this.onResult)
   }
 
-  override beforeAdd(isFree?: boolean) {
+  /** Page 1 leads on to the arena, whether he takes a new name or not. */
+  override beforeAdd(isFree?: boolean, page = 0) {
     const ui = this.baseui
+    this.leadsOn = page === 1
     this.isFree = !!isFree
     ui.c2.page = isFree ? 1 : 0
     ui.input_name.text = isFree ? GData.myUserInfoPool.name.slice(0, longestName) : ''
@@ -41,6 +45,15 @@ export class SettingRenamePanel extends PanelBase<SettingRenamePanelUI> {
     if (!this.isFree && !GData.myBagInfoPool.checkItemEnough(this.cost)) GFun.showGetWay(this.cost)
     else if (GLanguage.isMaskWords(name)) GFun.showMessageNotice(badWords)
     else SettingProxy.reqRename(name)
+  }
+
+  override onMaskTap() {
+    this.decline()
+  }
+
+  private decline() {
+    if (this.leadsOn) GModule.openPanel('JJC', 'JJCMainPanel')
+    this.removeSelf()
   }
 
   private onResult(_: string, { code }: RespRename) {

@@ -75,7 +75,7 @@ export class ShiMoInfoTitileComp extends ShiMoInfoTitileCompUI {
     // It rises beside the score, where nothing is to be read.
     const { x, y } = this.progress_exp.toStage(320, 112)
     LabelEffect.moveUpAndFadeOut(`${noticeText(gained)}+${more}`, x, y)
-    ProgressEffect.smoothMoveToValue(this.progress_exp, exp)
+    ProgressEffect.smoothMoveToValue(this.progress_exp, Math.min(exp, this.progress_exp.max))
   }
 
   playLevelUpEffect() {

@@ -1,5 +1,4 @@
 import { WujinBuyPanelUI } from '#gen/ui/Wujin'
-import { ResInfoShowMode } from '../../common/icons/ResInfoCost'
 import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
@@ -25,10 +24,6 @@ export class WujinBuyPanel extends PanelBase<WujinBuyPanelUI> {
   static view = WujinBuyPanelUI
   private goods: typeof place | typeof attempt = place
 
-  override initView() {
-    this.baseui.nd_cost.setShowMode(ResInfoShowMode.SHOW_NUM)
-  }
-
   override addListeners() {
     this.onTap(this.baseui.btn_close, this.removeSelf)
     this.onTap(this.baseui.btn_confin, this.confirm)
@@ -50,7 +45,7 @@ export class WujinBuyPanel extends PanelBase<WujinBuyPanelUI> {
       .setVar('name', GData.myBagInfoPool.getItemStaticInfo(cost)?.name ?? '')
       .setVar('desc', noticeText(this.goods.desc))
       .flushVars()
-    this.baseui.nd_cost.setInfo({ restype: cost.itemid, count: cost.count })
+    this.baseui.nd_cost.setInfoItem(cost)
   }
 
   private confirm() {

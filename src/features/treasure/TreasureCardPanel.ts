@@ -107,17 +107,19 @@ export class TreasureCardPanel extends PanelBase<TreasureCardPanelUI> {
     const { daily_limit } = GData.aaa.sADDataPool.getLine(AdType.TREASURE_AUTO)!
     const left = GData.myAdsDataPool.leftOf(AdType.TREASURE_AUTO)
     ui.lbl_num.setVar('num', left).setVar('max', daily_limit).flushVars()
-    ui.c2.page = !card && (this.trialLeft > 0 || left > 0) ? View.TRIAL : View.CARD
     this.showTimes()
   }
 
   private showTimes() {
-    const { lbl_count1, lbl_time, c3 } = this.baseui
+    const { lbl_count1, lbl_time, c2, c3 } = this.baseui
     const left = this.card ? GServer.getCountDown(this.card.deadline) : 0
     lbl_count1.text = left
       ? noticeText(timeLeft, { value: TimeTool.formatTime4(left) })
       : noticeText(lastsAMonth)
-    c3.page = this.trialLeft > 0 ? 0 : 1
+    const isTrying = this.trialLeft > 0
+    const canTry = isTrying || GData.myAdsDataPool.leftOf(AdType.TREASURE_AUTO) > 0
+    c2.page = canTry && !this.card ? View.TRIAL : View.CARD
+    c3.page = isTrying ? 0 : 1
     lbl_time.setVar('value', TimeTool.formatTime3(Math.max(0, this.trialLeft))).flushVars()
   }
 

@@ -32,11 +32,10 @@ export class VipPanel extends PanelBase<VipPanelUI> {
   }
 
   override addListeners() {
-    const { btn_close, btn_left, btn_right, btn_jianshao } = this.baseui
+    const { btn_close, btn_left, btn_right } = this.baseui
     this.onTap(btn_close, this.removeSelf)
     this.onTap(btn_left, () => this.browse(this.shownLevel - 1))
     this.onTap(btn_right, () => this.browse(this.shownLevel + 1))
-    this.onTap(btn_jianshao, () => GFun.showMessage('还没接入广告系统'))
     this.onEvent('EVENT_ROLE_RES_UPDATE', () => this.levelUp.showCost())
     this.onEvent('EVENT_VIP_DETAIL_UPDATE', this.refresh)
     this.onEvent('EVENT_VIP_LV_UPDATE', () => {

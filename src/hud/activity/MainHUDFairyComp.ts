@@ -11,8 +11,8 @@ import { SimpleTool } from '../../core/SimpleTool'
 import { type Tween, tween } from '../../engine/tween'
 import { AdType, FunctionUnLockType } from '../../tables'
 
-/** Where it flies, around the component's place. */
-const places = [-330, -130, 50, 200, 300].flatMap(x => [-230, -130, -30, 70].map(y => ({ x, y })))
+/** Where it flies, around the component's place: between the icons at both edges. */
+const places = [-180, -110, -40, 30, 100].flatMap(x => [-230, -130, -30, 70].map(y => ({ x, y })))
 /** Design pixels a second. */
 const speed = 100
 const restMs = 3000

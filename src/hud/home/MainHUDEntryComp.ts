@@ -49,11 +49,11 @@ export class MainHUDEntryComp extends MainHUDEntryCompUI {
   }
 
   private refresh(id: EntryID, item: MainHUDEntryItem) {
-    const { gate, hidesLock, count, countGate, word } = entries[id]
+    const { gate, count, countGate, word } = entries[id]
     const isOpen = (gate?: FunctionUnLockType) =>
       gate === undefined || GData.myUserInfoPool.getFunctionUnlock(gate)
     const said = word?.()
-    if (!hidesLock && !isOpen(gate)) item.setLock('未解锁')
+    if (!isOpen(gate)) item.setLock('未解锁')
     else if (said) item.setWord(said)
     else item.setLock()
     item.setCount(count?.() ?? 0)
@@ -68,7 +68,7 @@ export class MainHUDEntryComp extends MainHUDEntryCompUI {
     // Rivals see the hero's name: whoever still has the first one is asked for his own, and may keep it.
     else if (id === EntryID.JJC && GData.myRoleDataPool.renameFreeNum && askedForName !== user.uid) {
       askedForName = user.uid
-      GModule.openPanel('Setting', 'SettingRenamePanel', { param: true })
+      GModule.openPanel('Setting', 'SettingRenamePanel', { param: true, page: 1 })
     } else GModule.openPanel(...panel)
     GView.simulateAlphaMaskClick()
   }

@@ -2,6 +2,7 @@ import { MainHudChatCompUI } from '#gen/ui/MainHUD'
 import { readChatLine } from '../../common/chat'
 import { GData } from '../../core/GData'
 import type { PanelBase } from '../../core/PanelBase'
+import { FunctionUnLockType } from '../../tables'
 import { chatLineText } from './chatLine'
 
 const channels: Record<number, string> = { 1: '世界', 2: '军团' }
@@ -9,16 +10,21 @@ const channels: Record<number, string> = { 1: '世界', 2: '军团' }
 /** The newest line of the chat. */
 export class MainHudChatComp extends MainHudChatCompUI {
   addListeners(home: PanelBase) {
-    home.onEvent('EVENT_Chat_RECEIVE_MSG', () => this.setInfo())
+    for (const event of ['EVENT_Chat_RECEIVE_MSG', 'EVENT_FUNCTION_OPEN'] as const)
+      home.onEvent(event, () => this.setInfo())
   }
 
   setInfo() {
     const line = GData.myChatDataPool.lastMsg
     const said = line && readChatLine(line)
-    // In a world in which nobody has spoken yet it invites the player to.
+    // In a world in which nobody has spoken yet it invites the player to, once he can.
+    const user = GData.myUserInfoPool
+    const invitation = user.getFunctionUnlock(FunctionUnLockType.CHAT)
+      ? '和大家打个招呼吧'
+      : user.getFunctionUnlockTips(FunctionUnLockType.CHAT)
     const [channel, name, text] = said
       ? [channels[line.data!.channel] ?? '未定义', line.sender!.name, chatLineText(said)]
-      : (['聊天', '星环', '和大家打个招呼吧'] as const)
+      : (['聊天', '星环', invitation] as const)
     this.lbl_channel.setVar('value', channel).flushVars()
     this.lbl_text.setVar('name', name).setVar('value', text).flushVars()
   }

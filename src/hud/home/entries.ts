@@ -1,6 +1,7 @@
 import { GData } from '../../core/GData'
 import type { OpenOptions, PanelName } from '../../core/GView'
 import { FunctionUnLockType } from '../../tables'
+import { GRedPoint } from '../GRedPoint'
 import { RedPoint } from '../RedPoint'
 
 /** The tutorial points at entries by these numbers. */
@@ -28,8 +29,6 @@ export interface Entry {
   word?(): string | undefined
   /** Opens the panel; without one it is always open. */
   gate?: FunctionUnLockType
-  /** Looks open also while it is locked. */
-  hidesLock?: boolean
   panel: [module: string, name: PanelName, options?: OpenOptions]
   redPoint?: RedPoint
 }
@@ -39,8 +38,10 @@ export const entries: Record<EntryID, Entry> = {
   [EntryID.STORE]: {
     name: '商店',
     gate: FunctionUnLockType.SHOP,
-    hidesLock: true,
-    panel: ['Store', 'StorePanel', { page: 1 }],
+    /** The dot stands for today's present, on the first page. */
+    get panel(): Entry['panel'] {
+      return ['Store', 'StorePanel', { page: GRedPoint.getRedPointCnt(RedPoint.MODULE_STORE) ? 0 : 1 }]
+    },
     redPoint: RedPoint.MODULE_STORE,
   },
   [EntryID.ENDLESS]: {

@@ -1,5 +1,5 @@
 import { AbilityItemCompUI } from '#gen/ui/Task'
-import { smallPicture } from '../../common/icons/pictures'
+import { markPrice, smallPicture } from '../../common/icons/pictures'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { StringTool } from '../../core/StringTool'
@@ -33,6 +33,7 @@ export class AbilityItemComp extends AbilityItemCompUI {
     this.lbl_desc.markup = detailed_desc
     this.img_costicon.url = smallPicture(price ? GData.myBagInfoPool.getItemStaticInfo(price) : null)
     this.lbl_cost.text = StringTool.formatNumberThousand(price?.count ?? 0)
+    markPrice(this.lbl_cost, price)
     if (GData.myTaskDataPool.stageActivation.includes(id)) this.c1.page = Page.LEARNED
     else this.c1.page = canLearn(ability) ? Page.OPEN : Page.LOCKED
   }

@@ -23,6 +23,7 @@ export class TaskPanel extends PanelBase<TaskPanelUI> {
     this.onChange(this.baseui.c1, this.turnToAbilities)
     this.onEvent('EVENT_TASK_UPDATE', this.showQuests)
     this.onEvent('EVENT_STAGE_ACTIVATION_UPDATE', this.showAbilities)
+    this.onEvent('EVENT_ROLE_RES_UPDATE', this.showAbilities)
   }
 
   override beforeAdd() {

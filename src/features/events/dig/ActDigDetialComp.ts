@@ -1,7 +1,8 @@
 import { ActDigDetialCompUI } from '#gen/ui/ActDig'
+import { markPrice } from '../../../common/icons/pictures'
 import type { AnimationNode } from '../../../core/AnimationNode'
 import { GAnim } from '../../../core/GAnim'
-import type { Row } from '../../../tables'
+import { configItem, type Row } from '../../../tables'
 
 /** How a layer lies to the one in which the player digs. */
 export enum Layer {
@@ -31,6 +32,7 @@ export class ActDigDetialComp extends ActDigDetialCompUI {
     this.img_chest.visible = id % chestEvery === 0
     this.lbl_name.setVar('value', id).flushVars()
     this.lbl_cost.setVar('value', cost).flushVars()
+    markPrice(this.lbl_cost, { ...configItem('dig'), count: cost })
     this.btn_buy.title = layer === Layer.NEXT ? '下一层' : '挖 掘'
     const isFresh = layer === Layer.NEXT || layer === Layer.FAR
     this.ls_item.show([...show_box, ...reward], (place, item, index) =>

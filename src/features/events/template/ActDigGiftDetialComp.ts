@@ -1,7 +1,7 @@
 import { ActDigGiftDetialCompUI } from '#gen/ui/ActDig'
 import { CommonFunction } from '../../../common/CommonFunction'
 import { IconSize } from '../../../common/icons/IconItem'
-import { smallPicture } from '../../../common/icons/pictures'
+import { markPrice, smallPicture } from '../../../common/icons/pictures'
 import { noticeText } from '../../../common/notice'
 import { GData } from '../../../core/GData'
 import { GFun } from '../../../core/GFun'
@@ -31,6 +31,7 @@ export class ActDigGiftDetialComp extends ActDigGiftDetialCompUI {
     if (cost) {
       this.btn_buy.title = ''
       this.lbl_cost.text = StringTool.formatNumberThousand(cost.count)
+      markPrice(this.lbl_cost, cost)
       this.img_cost.url = smallPicture(GData.myBagInfoPool.getItemStaticInfo(cost))
     } else {
       const price = GData.myStoreDataPool.getPriceByShopCfg(pack)
