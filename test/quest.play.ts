@@ -81,7 +81,7 @@ test('the column folds and keeps its dots', async () => {
   await expect.poll(() => dots.count()).toBeGreaterThanOrEqual(all)
 })
 
-test('with all offers open, none covers another, the chat or the bar below, and the fairy is above them', async () => {
+test('with all offers open, none covers another, the chat or the bar below, and the fairy takes no tap from them', async () => {
   const page = await enterHome('busy', 'unlock', 'level 60')
   await page.evaluate(() => {
     for (const activity of Object.values(activities)) activity.isOpen = () => true
@@ -101,16 +101,16 @@ test('with all offers open, none covers another, the chat or the bar below, and 
   const pairs = covered.flatMap((a, index) => covered.slice(index + 1).filter(b => meet(a, b)))
   expect(pairs).toEqual([])
 
-  const isFree = await page.evaluate(() => {
+  const isTapped = await page.evaluate(() => {
     const fairy = document.querySelector('[name=nd_fairy]')!
     fairy.classList.remove('untouchable')
     const icon = document.querySelector('[data-ui="MainHUD/MainHUDRUIconComp"] .plate')!
     const { x, y } = icon.getBoundingClientRect()
     const at = fairy.getBoundingClientRect()
     ;(fairy as HTMLElement).style.translate = `${x - at.x + 30}px ${y - at.y + 90}px`
-    return fairy.contains(document.elementFromPoint(x + 30, y + 30))
+    return icon.contains(document.elementFromPoint(x + 30, y + 30))
   })
-  expect(isFree).toBe(true)
+  expect(isTapped).toBe(true)
 })
 
 test('the new-player gift pulses every six seconds, however often the column changes', async () => {

@@ -52,6 +52,10 @@ it('founds a legion, takes in who applies, and changes hands', async () => {
   const { legion_id } = mine(ann).my_legion!
   expect(mine(ann)).toMatchObject({ my_legion: { name: '两人团', member_number: 1 }, my_position: 2 })
   expect(legion_id % 4096).toBe(1)
+  const found = (await bob.ask('ReqLegionSearch', { target: ' 两 人' }, 'RespLegionSearch')).legions
+  expect(found).toMatchObject([{ legion_id }])
+  ann.send('ReqLegionNotice', { notice: '每天召唤\n\n讨伐魔龙' })
+  await hears(ann, { my_legion: { notice: '每天召唤 讨伐魔龙' } })
 
   const join = () => bob.ask('ReqLegionJoin', { target_legion_id: legion_id }, 'RespLegionJoin')
   expect((await join()).result).toBe(1)

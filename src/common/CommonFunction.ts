@@ -23,7 +23,11 @@ function gotoFunction(jump: JumpType, getway: number): boolean {
 }
 
 /** `#rrggbb` */
-const getQualityColor = (quality: number) => GData.aaa.sEquipQualityDataPool.getLine(quality)?.color ?? ''
+/** On paper it is darker: the style sheets say how much. */
+const getQualityColor = (quality: number) => {
+  const color = GData.aaa.sEquipQualityDataPool.getLine(quality)?.color
+  return color ? `color-mix(in oklab, ${color}, black var(--ink-share, 0%))` : ''
+}
 
 const getQualityName = (quality: number) => GData.aaa.sEquipQualityDataPool.getLine(quality)?.name ?? ''
 

@@ -20,7 +20,7 @@ const levelTooLow = 171
 export class JunTuanMainComp extends JunTuanMainCompUI {
   override onCreate() {
     const pool = GData.myJunTuanDataPool
-    this.progress_reward.max = pool.getJunTuanMaxExp()
+    this.progress_reward.max = 1
     GRedPoint.show(RedPoint.MODULE_BANGPAI_XIELONGFIGHT, this.btn_shouliemonong.img_red)
     GRedPoint.show(RedPoint.MODULE_BANGPAI_HELP, this.btn_juntuanqiuzhu.img_red)
     GRedPoint.show(RedPoint.MODULE_BANGPAI_REQ, this.btn_shengqiliebiao.img_red)
@@ -57,7 +57,9 @@ export class JunTuanMainComp extends JunTuanMainCompUI {
 
   showChests() {
     const pool = GData.myJunTuanDataPool
-    this.progress_reward.value = pool.myJunTuanInfo?.my_legion?.daily_score ?? 0
+    const score = pool.myJunTuanInfo?.my_legion?.daily_score ?? 0
+    this.progress_reward.value = wayAlongChests(score)
+    this.progress_reward.title.text = String(score)
     this.ls_reward.show(pool.junTuanRewardStatus, (chest, state, index) => chest.setInfo(index + 1, state))
   }
 
@@ -81,4 +83,14 @@ export class JunTuanMainComp extends JunTuanMainCompUI {
     if (user.getFunctionUnlock(FunctionUnLockType.XIELONG)) GModule.openPanel('MoLong', 'MoLongPanel')
     else GFun.showMessage(user.getFunctionUnlockTips(FunctionUnLockType.XIELONG))
   }
+}
+
+/** Where a bar below the chests ends, 0 to 1: each stands in the middle of its part. */
+function wayAlongChests(score: number) {
+  const steps = GData.aaa.sLegionRewardDataPool.getLines().map(({ reward_exp }) => reward_exp)
+  const next = steps.findIndex(step => score < step)
+  if (next < 0) return 1
+  const before = steps[next - 1] ?? 0
+  const part = (score - before) / (steps[next]! - before)
+  return (next ? next - 0.5 + part : part / 2) / steps.length
 }

@@ -27,8 +27,8 @@ export class FYYWGuessPanel extends SealEventPanel<FYYWGuessPanelUI> {
 
   override initView() {
     const { nd_anim1, nd_anim2 } = this.baseui
-    GAnim.playSpineAnimLoop('anniushang', nd_anim1)
-    GAnim.playSpineAnimLoop('anniuxia', nd_anim2)
+    GAnim.playSpineAnimLoop('anniuxia', nd_anim1)
+    GAnim.playSpineAnimLoop('anniushang', nd_anim2)
   }
 
   override addListeners() {

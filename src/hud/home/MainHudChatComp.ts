@@ -18,13 +18,10 @@ export class MainHudChatComp extends MainHudChatCompUI {
     const line = GData.myChatDataPool.lastMsg
     const said = line && readChatLine(line)
     // In a world in which nobody has spoken yet it invites the player to, once he can.
-    const user = GData.myUserInfoPool
-    const invitation = user.getFunctionUnlock(FunctionUnLockType.CHAT)
-      ? '和大家打个招呼吧'
-      : user.getFunctionUnlockTips(FunctionUnLockType.CHAT)
+    const canSpeak = GData.myUserInfoPool.getFunctionUnlock(FunctionUnLockType.CHAT)
     const [channel, name, text] = said
       ? [channels[line.data!.channel] ?? '未定义', line.sender!.name, chatLineText(said)]
-      : (['聊天', '星环', invitation] as const)
+      : (['聊天', '星环', canSpeak ? '和大家打个招呼吧' : '欢迎来到星环'] as const)
     this.lbl_channel.setVar('value', channel).flushVars()
     this.lbl_text.setVar('name', name).setVar('value', text).flushVars()
   }
