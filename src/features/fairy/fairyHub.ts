@@ -4,8 +4,14 @@ import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
 import type { HubSlice } from '../../net/DataCenter'
 
+/** The garden may have a free seat for a new one. */
 const checkFairies = () =>
-  GRedPoint.check(RedPoint.MODULE_FAIRY_LVUP, RedPoint.MODULE_FAIRY_BOOK, RedPoint.MODULE_FAIRY_LABOR)
+  GRedPoint.check(
+    RedPoint.MODULE_FAIRY_LVUP,
+    RedPoint.MODULE_FAIRY_BOOK,
+    RedPoint.MODULE_FAIRY_LABOR,
+    RedPoint.MODULE_ACTFAIRY_GARDEN,
+  )
 const checkEggs = () => GRedPoint.check(RedPoint.MODULE_FAIRY_FUDAN)
 
 export const fairyHub: HubSlice = {

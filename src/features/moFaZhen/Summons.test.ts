@@ -219,6 +219,14 @@ test('once auto-summon has stopped, what its rule would sell is sold, but for wh
   expect(sent).toEqual([])
 })
 
+test("what the server refuses to buy is the player's to decide", () => {
+  answer(told(1, 1, { battle_if_used: -1 }))
+  const refuse = () =>
+    GEvent.dispatch('EVENT_REFUSED', { route: 'ReqSummonGateSummonSell', code: 7, info: '' })
+  for (let answers = 0; answers < 5; answers++) refuse()
+  expect([sent, events]).toEqual([[[1], [1]], ['window']])
+})
+
 test('the window of auto-summon does not come between a tap and what it opens', () => {
   startAuto()
   answer(told(1, 4))

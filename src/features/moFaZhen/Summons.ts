@@ -43,6 +43,8 @@ export class Summons {
   private offered?: number
   /** Looks until the window may come back. */
   private pause = 0
+  /** In a row, since the server last told of the pieces. */
+  private refusals = 0
 
   constructor(private readonly queue: Queue) {
     GEvent.on('EVENT_MOFAZHEN_DIANJI', this, this.onTap)
@@ -56,6 +58,7 @@ export class Summons {
     GTime.clearAll(this)
     this.isAuto = false
     this.phase = this.offered = undefined
+    this.refusals = 0
   }
 
   /** A request is on its way, the circle shows what has come, the player decides, or nothing is going on. */
@@ -92,6 +95,7 @@ export class Summons {
 
   /** The server has told anew which pieces wait. */
   onPieces() {
+    this.refusals = 0
     const [head] = this.queue.mofazhenequipInfo.equip
     if (this.phase === 'asked') {
       // An answer to the decisions before.
@@ -126,7 +130,9 @@ export class Summons {
   }
 
   private onRefused(_: string, { route }: RespErr) {
-    if (route.startsWith('ReqSummonGateSummon')) this.onLost()
+    if (!route.startsWith('ReqSummonGateSummon')) return
+    this.refusals++
+    this.onLost()
   }
 
   /** No answer comes any more: what still waits is decided anew. */
@@ -161,12 +167,13 @@ export class Summons {
 
   /**
    * Sells what auto-summon has brought up to the first piece worth keeping, also after it has stopped. The player
-   * decides about that one when it is the first.
+   * decides about that one when it is the first. So he does about what the server will not buy: behind a broken line it
+   * refuses once what it has bought already.
    */
   private sort() {
     const pieces = this.queue.newEquipData
     const kept = this.firstKept()
-    if (!kept) this.offer()
+    if (!kept || this.refusals > 1) this.offer()
     else
       MoFaZhenProxy.reqSummonGateSummonSell(pieces.slice(0, kept < 0 ? undefined : kept).map(({ id }) => id))
   }
@@ -215,7 +222,7 @@ function canSummon(count: number, isAuto: boolean): boolean {
   const [price] = GData.myMoFaZhenDataPool.row.call_cost
   const cost = { ...price!, count: price!.count * count }
   if (!GData.myBagInfoPool.checkItemEnough(cost)) {
-    if (isHomeFree('AutoSummonPanel')) GFun.showGetWay(cost)
+    if (!isAuto || isHomeFree('AutoSummonPanel')) GFun.showGetWay(cost)
     else GFun.showMessageNotice(outOfSand)
     GData.myLimitGiftDataPool.sendTimelyGiftReq(Shortage.STAR_SAND)
     return false
