@@ -13,7 +13,7 @@ import { roll } from '../../server/random'
 import { tables } from '../../server/tables'
 import { configGroups, countSet, coveredCells, drawingAttributes, ResType } from '../../src/tables'
 import { ask, clock, hero } from './hero'
-import { buy, indices, mainQuest, own, questRow, tally } from './state'
+import { buy, indices, mainQuest, own, questRow, quests, tally } from './state'
 
 // What he does beside fights. Each answers whether he has done something.
 
@@ -21,7 +21,7 @@ import { buy, indices, mainQuest, own, questRow, tally } from './state'
 export const rewards = () =>
   (own('mail').mails.some(({ attachment, extract }) => attachment.length && !extract) &&
     ask('ReqMailAttachment', { mail_id: 0 }, 5)) ||
-  own('quests').list.some(
+  quests().some(
     ({ id, count, rewarded }) =>
       !rewarded &&
       count >= questRow(id).count &&

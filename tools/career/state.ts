@@ -34,14 +34,13 @@ export interface Parts {
 export const own = <Name extends keyof Parts>(name: Name) => hero.state[name] as Parts[Name]
 
 export const questRow = (id: number) => tables.sTaskDataPool.getLine(id)!
+/** Those that the tables still know: he may come from an earlier run. */
+export const quests = () => own('quests').list.filter(({ id }) => questRow(id))
 /** Of the quest that he is at: one more than there are when all are done. */
 export const mainPlace = () => {
-  const [quest] = own('quests').list.filter(({ id, rewarded }) => questRow(id).typp === 2 && !rewarded)
+  const [quest] = quests().filter(({ id, rewarded }) => questRow(id).typp === 2 && !rewarded)
   return quest ? quest.id - mainQuestId(0) : mainLine.length + 1
 }
-/** Whether only its reward is left to be taken. */
-export const mainQuestDone = () =>
-  own('quests').list.some(({ id, count }) => questRow(id).typp === 2 && count >= questRow(id).count)
 /** When all are done he goes on as for the last one. */
 export const mainQuest = () => mainLine[Math.min(mainPlace(), mainLine.length) - 1]!
 

@@ -1,7 +1,7 @@
 import { mainLine } from '../../assets/config/progress'
 import { tables } from '../../server/tables'
 import { TaskType } from '../../src/tables/tasks'
-import { mainPlace, own, questRow, type Tally } from './state'
+import { mainPlace, own, questRow, quests, type Tally } from './state'
 
 // What each week is to hold, lest a player finds nothing to do. What it does not hold is marked.
 
@@ -12,6 +12,7 @@ export const percent = (part: number, whole: number, digits = 1) =>
 const marked = (value: number | string, holds: boolean) => `${value}${holds ? '' : '!'}`
 
 const daysOfWeek = 7
+const weeksOfPass = 4
 /** Friday: what ends with the week has something left for its last two days. */
 const almostOver = 5
 
@@ -27,11 +28,11 @@ const newWeek = () => ({
 let week = newWeek()
 const lines = [head]
 
-/** How many tasks of an event wait for him; nothing while there is none. */
-function tasksLeft(...kinds: number[]) {
-  const given = own('quests').list.filter(({ id }) => kinds.includes(questRow(id).typp))
+/** How many tasks of an event wait for him; nothing while there is none. In its last week it may end. */
+function tasksLeft(kinds: number[], mayEnd = false) {
+  const given = quests().filter(({ id }) => kinds.includes(questRow(id).typp))
   const left = given.filter(({ count, id }) => count < questRow(id).count).length
-  return given.length ? marked(left, left > 0) : '-'
+  return given.length ? marked(left, left > 0 || mayEnd) : '-'
 }
 
 function sealLeft() {
@@ -50,9 +51,9 @@ export function note(day: number, { stages, arena }: Tally, hours: number, gold:
   const dayOfWeek = ((day - 1) % daysOfWeek) + 1
   if (dayOfWeek === almostOver)
     week.left = [
-      tasksLeft(TaskType.FAIRY_TASK, TaskType.SHIMO_TASK, TaskType.DIG_TASK),
+      tasksLeft([TaskType.FAIRY_TASK, TaskType.SHIMO_TASK, TaskType.DIG_TASK]),
       sealLeft(),
-      tasksLeft(TaskType.ACTPASS_TASK),
+      tasksLeft([TaskType.ACTPASS_TASK], Math.ceil(day / daysOfWeek) % weeksOfPass === 0),
     ]
   if (dayOfWeek < daysOfWeek) return
   const won = week.won / (week.fights || 1)

@@ -91,8 +91,8 @@ const beyond = (first: number, stage: number) => Math.max(0, stage - first)
 
 /** Newcomers walk through the first ones. Each that comes after the first weeks is a small step, so that there is one every day. */
 const normalStrength: Strength = stage => [
-  1 + 0.62 * Math.min(stage, 150) ** 0.87 + 0.17 * beyond(150, stage) + 0.15 * beyond(400, stage),
-  Math.min(0.95, 0.5 + 0.009 * stage) + 0.0008 * beyond(50, stage),
+  1 + 0.62 * Math.min(stage, 150) ** 0.87 + 0.15 * beyond(150, stage) + 0.15 * beyond(400, stage),
+  Math.min(0.95, 0.5 + 0.0082 * stage) + 0.0008 * beyond(50, stage),
 ]
 const highStrength: Strength = stage => [
   40 + 0.75 * Math.min(stage, 20) + 0.3 * beyond(20, stage) + 0.15 * beyond(100, stage),
