@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { beforeEach, expect, test } from 'vitest'
 import { nameOf } from '../server/inhabitants'
+import { TestClient } from '../server/testing'
 import { open } from './browser'
 import type { GamePage } from './pages/game'
 import { enterGame, sendCommand } from './player'
@@ -38,14 +39,15 @@ test('a gift code is redeemed once; a wrong one can be mended', async () => {
   await redeem('XINGHUAN', '礼包码已被使用')
 })
 
+async function choose(language: string, meanwhile = async () => {}) {
+  await openSettings()
+  await page.locator('[name=combox_language]').click()
+  await meanwhile()
+  await page.locator('.popup').getByText(language).dispatchEvent('click')
+}
+
 test('another language changes the texts of the running game, and is kept', async () => {
   await enterGame(page, 'languages')
-  const choose = async (language: string, meanwhile = async () => {}) => {
-    await openSettings()
-    await page.locator('[name=combox_language]').click()
-    await meanwhile()
-    await page.locator('.popup').getByText(language).dispatchEvent('click')
-  }
   const home = page.locator('[data-ui="MainHUD/MainHUDPanel"]')
   // What did not load can be chosen again.
   await page.route('**/zh_tw*', route => route.abort())
@@ -75,6 +77,34 @@ test('another language changes the texts of the running game, and is kept', asyn
   )
   await home.getByText('召唤').first().waitFor()
   await page.getByText('获得奖励').waitFor()
+})
+
+test('a language that takes its time lets nobody do what it would undo, and who is sent away hears why', async () => {
+  await enterGame(page, 'traveller', 'vip 1')
+  const files: (() => void)[] = []
+  await page.route('**/*zh_tw*', async route => {
+    await new Promise<void>(resolve => files.push(resolve))
+    await route.continue()
+  })
+  await choose('繁體中文')
+  await expect.poll(() => files.length).toBe(2)
+  const isInReach = (button: Element) => {
+    const { x, y, width, height } = button.getBoundingClientRect()
+    return button.contains(document.elementFromPoint(x + width / 2, y + height / 2))
+  }
+  expect(await panel('SettingPanel').locator('[name=btn_xuanfu]').evaluate(isInReach)).toBe(false)
+  const elsewhere = await TestClient.login(
+    new URL('/', page.url()).href,
+    `traveller${process.env.AGAIN ?? ''}`,
+  )
+  await page.waitForFunction(() => !GData.myUserInfoPool.isLogin)
+  for (const send of files) send()
+  await page.getByText('您的帳號在其他地方登入').waitFor()
+  await page.locator('[data-ui="Common/CommonTip"] [name=btn_confirm]').click()
+  await page.getByText('登 入').click()
+  await page.locator('[name=btn_enter]').click()
+  await page.locator('[data-ui="MainHUD/MainHUDPanel"]').getByText('召喚').first().waitFor()
+  elsewhere.close()
 })
 
 test('a new name: given once, then paid for, and never that of another', async () => {

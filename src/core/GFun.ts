@@ -55,6 +55,8 @@ export class GFun extends GMessage {
   static clearNet?: () => void
   /** The dialog that shows leads to the login screen. No other question may take its place. */
   private static isFarewell = false
+  /** Questions that wait until the screens are there again. */
+  private static held?: CommonTipParam[]
 
   // --- questions. They return the dialog, if one has opened
 
@@ -90,6 +92,10 @@ export class GFun extends GMessage {
       onConfirm?.run()
       return
     }
+    if (GFun.held) {
+      GFun.held.push(param)
+      return
+    }
     if (GFun.isFarewell && GFun.isAsking()) return
     GFun.isFarewell = onCancel?.method === GFun.forceReLoad
     return GView.showUI('CommonTip', {
@@ -97,6 +103,17 @@ export class GFun extends GMessage {
       tweenType: OpenPanelTweenType.BOTTLE,
       param,
     })
+  }
+
+  /** Nobody is asked anything while all screens are made anew. */
+  static holdQuestions() {
+    GFun.held ??= []
+  }
+
+  static askHeld() {
+    const held = GFun.held ?? []
+    GFun.held = undefined
+    for (const param of held) GFun.open(param)
   }
 
   private static isAsking() {

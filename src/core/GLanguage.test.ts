@@ -11,6 +11,8 @@ vi.mock('../engine/ui', async original => ({ ...(await original<object>()), ...s
 
 GLog.LOG_ENABLE = false
 let stored: string | null
+const kept = vi.fn()
+
 let files: Record<string, object>
 
 beforeEach(() => {
@@ -19,7 +21,8 @@ beforeEach(() => {
     'config/language/Language_zh_tw.json': { 'Item#name#1': { desc: '劍' } },
     'config/language/zh_tw.json': { 购买: '購買' },
   }
-  vi.stubGlobal('localStorage', { getItem: () => stored })
+  vi.stubGlobal('localStorage', { getItem: () => stored, setItem: kept })
+  Object.assign(GData, { myUserInfoPool: { isLogin: true } })
   vi.stubGlobal('navigator', { language: 'en-GB' })
   vi.stubGlobal('fetch', async (file: string) =>
     files[file] ? Response.json(files[file]) : new Response('', { status: 404 }),
@@ -77,8 +80,17 @@ test('a change while the game runs makes all screens anew', async () => {
   expect(call).not.toHaveBeenCalled()
   GLanguage.setLanguageType(LanguageType.ZH_TW)
   await vi.waitFor(() => expect(call.mock.calls.flat()).toEqual(['Common', 'Guide', 'MainHUD']))
+  expect(kept.mock.calls).toEqual([['language', '1']])
   expect(GLanguage.getTranslated('Item', 'name', 1)).toBe('劍')
   expect(GLanguage.getTranslated('Item', 'name', 2)).toBe('unkown')
+})
+
+test('a change whose files do not come is not kept', async () => {
+  delete files['config/language/zh_tw.json']
+  const onFailure = vi.fn()
+  GLanguage.setLanguageType(LanguageType.ZH_TW, onFailure)
+  await vi.waitFor(() => expect(onFailure).toHaveBeenCalledOnce())
+  expect([GLanguage.curLangType, kept.mock.calls]).toEqual([LanguageType.ZH_CN, []])
 })
 
 test('of two changes the later one counts, also while files are on their way', async () => {

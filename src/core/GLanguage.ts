@@ -2,11 +2,14 @@ import { setPackageTexts } from '../engine/ui'
 import { setLanguageSource } from '../tables'
 import { GData } from './GData'
 import { GEvent } from './GEvent'
+import { GFun } from './GFun'
 import { GLoading } from './GLoading'
 import { GLog } from './GLog'
 import { GModule } from './GModule'
 import { GPath } from './GPath'
 import { GRes } from './GRes'
+import { GStage } from './GStage'
+import { GTime } from './GTime'
 import { Handler } from './Handler'
 import { tellLoadFailure } from './loadFailure'
 import { StringTool } from './StringTool'
@@ -53,23 +56,43 @@ export class GLanguage {
     GLanguage.load(known, () => GEvent.dispatch('CORE_INIT_STEP_COMPLETE'))
   }
 
-  /** Changes the language while the game runs: all screens are made anew. Without its files the old one stays. */
+  /**
+   * Changes the language while the game runs: all screens are made anew, and the player waits until they are. Without
+   * its files the old one stays.
+   */
   static setLanguageType(type: LanguageType, onFailure = () => {}) {
     GLog.logD(`设置语言:当前语言:${GLanguage.curLangTypeStr}目标语言:${nameOf(type)}`)
     GLanguage.asked = type
     if (type === GLanguage.curLangType) return
+    GLoading.setCovered(true)
+    GFun.holdQuestions()
     GLanguage.load(type, isTaken => {
-      if (!isTaken) {
-        // Or it was taken back, or has come by an earlier request.
-        if (GLanguage.asked !== type || GLanguage.curLangType === type) return
-        tellLoadFailure()
-        onFailure()
+      if (isTaken) {
+        GData.setLocalData('language', String(type), false)
+        GLanguage.showScreens()
         return
       }
-      GLoading.showMsg('language change...')
-      GModule.disposeAll()
-      for (const name of ['Common', 'Guide', 'MainHUD']) GModule.call(name)
+      endChange()
+      // Or it was taken back, or has come by an earlier request.
+      if (GLanguage.asked !== type || GLanguage.curLangType === type) return
+      tellLoadFailure()
+      onFailure()
     })
+  }
+
+  /** Home, or the login screen for whom the server has sent away meanwhile. */
+  private static showScreens() {
+    GLoading.showMsg('language change...')
+    GModule.disposeAll()
+    GEvent.on('SCENE_READY', GLanguage, endChange)
+    GEvent.on('MODULE_LOAD_FAILED', GLanguage, endChange)
+    const { isLogin } = GData.myUserInfoPool
+    if (!isLogin) {
+      GStage.sceneManager.clearCurSceneData()
+      GFun.forceReLoad()
+    }
+    for (const name of ['Common', 'Guide']) GModule.call(name)
+    if (isLogin) GModule.call('MainHUD')
   }
 
   /** Without its files a language is not taken: the client stays in the one in which it is written. */
@@ -124,6 +147,13 @@ export class GLanguage {
   static delectMaskWords(text: string): string {
     return GLanguage.replaceMaskWords(text, '')
   }
+}
+
+function endChange() {
+  GEvent.off('SCENE_READY', GLanguage, endChange)
+  GEvent.off('MODULE_LOAD_FAILED', GLanguage, endChange)
+  GLoading.setCovered(false)
+  GTime.nextFrame(null, GFun.askHeld)
 }
 
 const nameOf = (type: LanguageType) => GLanguage.languageTypeStr[type] ?? GLanguage.languageTypeStr[0]!

@@ -30,6 +30,8 @@ export class GLoading {
   private static isOffline = false
   /** What plays needs no line. */
   private static isWatching = false
+  /** All screens are about to change: nothing that finishes loading meanwhile gives the game back. */
+  private static isCovered = false
   private static shown?: LoadingType
   /** The message to begin anew stays, whatever else may still load. */
   private static isOver = false
@@ -73,27 +75,34 @@ export class GLoading {
   static removeLoading() {
     if (GLoading.isOver) return
     GLoading.part = undefined
+    if (GLoading.isCovered) return
     if (GLoading.shown === LoadingType.CLOUD) GLoading.panel?.hideCloudAnim()
     GLoading.shown = undefined
-    if (GLoading.isOffline) GLoading.showOffline()
+    if (GLoading.isOffline) GLoading.showSpinner()
     else GLoading.panel?.hideLoading()
   }
 
   static setOffline(isOffline: boolean) {
     if (isOffline === GLoading.isOffline) return
     GLoading.isOffline = isOffline
-    if (!isOffline) GLoading.removeLoading()
-    else if (GLoading.shown !== LoadingType.SCENE) GLoading.showOffline()
+    if (!isOffline && !GLoading.isCovered) GLoading.removeLoading()
+    else if (GLoading.shown !== LoadingType.SCENE) GLoading.showSpinner()
+  }
+
+  static setCovered(isCovered: boolean) {
+    GLoading.isCovered = isCovered
+    if (isCovered) GLoading.showMsg('', 0, 1, LoadingType.MOUDLE)
+    else GLoading.removeLoading()
   }
 
   /** While the player watches what is there already, a lost line covers nothing; it does when that is over. */
   static setWatching(isWatching: boolean) {
     GLoading.isWatching = isWatching
-    if (GLoading.isOffline && GLoading.shown === LoadingType.MOUDLE) GLoading.showOffline()
+    if (GLoading.isOffline && GLoading.shown === LoadingType.MOUDLE) GLoading.showSpinner()
   }
 
-  private static showOffline() {
-    GLoading.panel?.showJuHua(true, GLoading.isWatching)
+  private static showSpinner() {
+    GLoading.panel?.showJuHua(GLoading.isOffline, GLoading.isWatching)
     GLoading.shown = LoadingType.MOUDLE
   }
 

@@ -73,7 +73,6 @@ export class SettingPanel extends PanelBase<SettingPanelUI> {
 
   private changeLanguage() {
     const box = this.baseui.combox_language
-    GData.setLocalData('language', String(box.index), false)
     GLanguage.setLanguageType(box.index, () => {
       box.index = GLanguage.curLangType
     })
