@@ -8,7 +8,7 @@ declare const { GData, GServer }: GamePage
 
 const panel = (page: Page, name: string) => page.locator(`[data-ui="ActivityDaily/${name}"]`)
 const icon = (page: Page, name: string) =>
-  page.locator('[data-ui="MainHUD/MainHUDRUIconComp"]').filter({ hasText: name })
+  page.locator('[data-ui="MainHUD/MainHUDRUIconComp"]').filter({ has: page.getByText(name, { exact: true }) })
 
 async function closeReward(page: Page) {
   const reward = page.locator('[data-ui="Common/RewardPanel"]')

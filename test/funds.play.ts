@@ -6,7 +6,7 @@ import { closeReward, enterGame, sendCommand } from './player'
 const isSeen = { state: 'visible' } as const
 const panel = (page: Page, name: string) => page.locator(`[data-ui="ActivityDaily/${name}"]`)
 const icon = (page: Page, name: string) =>
-  page.locator('[data-ui="MainHUD/MainHUDRUIconComp"]').filter({ hasText: name })
+  page.locator('[data-ui="MainHUD/MainHUDRUIconComp"]').filter({ has: page.getByText(name, { exact: true }) })
 
 test('a fund and a card from the hub: what was reached before is paid as well, each once', async () => {
   const page = await open()
