@@ -62,7 +62,10 @@ test('another account typed on the way back is the one that logs in', async () =
 })
 
 test('without a network the player hears of it, and goes on when it is back', async () => {
-  const page = await open()
+  const page = await open('', {})
+  // What is new may come up before he is logged in.
+  const news = page.locator('[data-ui="Setting/SettingGongGaoPanel"]')
+  await page.addLocatorHandler(news, () => news.locator('[name=btn_close]').click())
   await page.locator('[name=combo_agree]').click()
   await page.context().setOffline(true)
   const toast = page.getByText('网络异常，请稍后重试').waitFor()
