@@ -273,13 +273,22 @@ function narrow(text: string) {
   return escaped === text ? text : Buffer.from(escaped, 'latin1').toString('latin1')
 }
 
+/** Whether all is there as it was: fields of it may be new, but no entries, which have numbers. */
+function holds(now: unknown, before: unknown): boolean {
+  if (typeof before !== 'object' || !before || typeof now !== 'object' || !now) return now === before
+  return (
+    Object.keys(now).every(key => key in before || Number.isNaN(Number(key))) &&
+    Object.entries(before).every(([key, value]) => holds((now as typeof before)[key as never], value))
+  )
+}
+
 /** Throws when a rule has changed what it may only look at. Looking may fill in what is new. */
 function expectSame({ text, state }: Kept, owner: string) {
   const now = state as Record<string, Record<string, unknown>>
   for (const [name, part] of Object.entries(JSON.parse(text) as typeof now)) {
     if (typeof part !== 'object') continue
     for (const [field, value] of Object.entries(part)) {
-      if (JSON.stringify(value) !== JSON.stringify(now[name]![field]))
+      if (!holds(now[name]![field], value))
         throw new Error(`The rule has changed ${name}.${field} of ${owner}`)
     }
   }

@@ -245,6 +245,15 @@ it('lets a player in whose features have changed since', () => {
   expect(countOf(back, 1)).toBe(20)
 })
 
+it('lets others look at a player whose saved lists lack a field, and change nothing', () => {
+  const [ann, ben] = [enter('ann'), enter('ben')]
+  ann.run(() => bell(ann).heard.push({ by: 'ben', times: 1 }))
+  ann.kept.goBack(ann.kept.text.replace(',"times":1', ''))
+  ben.run(() => expect(bell(ann).heard).toEqual([{ by: 'ben', times: 1 }]))
+  expect(() => ben.run(() => (bell(ann).heard[0]!.by += '!'))).toThrow('changed bell.heard')
+  expect(() => ben.run(() => bell(ann).heard.pop())).toThrow('changed bell.heard')
+})
+
 it('takes a session up again for half an hour', () => {
   const player = logIn()
   const token = (sent.find(([name]) => name === 'RespReToken')![1] as { reToken: string }).reToken
