@@ -62,6 +62,10 @@ export async function openLine(game: string) {
     silence() {
       state = 'silent'
     },
+    /** Who asks anew gets answers; what hung meanwhile hangs for good. */
+    wake() {
+      state = 'open'
+    },
     refuse() {
       state = 'refused'
       cut()

@@ -1,5 +1,6 @@
 import { expect, inject, test } from 'vitest'
 import { open } from './browser'
+import { openLine } from './line'
 import { comeBack, enterGame } from './player'
 
 test('each file on the way to the login screen is lost, announced and asked for: taps on the screen are enough', async () => {
@@ -26,8 +27,27 @@ test('each file on the way to the login screen is lost, announced and asked for:
     expect([...lost.keys()].some(path => path.endsWith(file))).toBe(true)
 })
 
+test('a start whose requests hang begins anew at a tap, though they hang on', async () => {
+  const line = await openLine(inject('game'))
+  const page = await open(line.url)
+  await page.locator('[name=btn_login]').waitFor()
+  await page.route(
+    /\/assets\//,
+    route => {
+      line.silence()
+      return route.continue()
+    },
+    { times: 1 },
+  )
+  await page.reload({ waitUntil: 'commit' })
+  await page.getByText('资源加载失败，点击屏幕重试').waitFor()
+  line.wake()
+  await page.mouse.click(375, 600)
+  await page.locator('[name=btn_login]').waitFor({ timeout: 20_000 })
+})
+
 test('a browser that lacks what the game needs is told so, and which would do', async () => {
-  const page = await open()
+  const page = await open('', {})
   await page.addInitScript(() => {
     CSS.supports = () => false
   })

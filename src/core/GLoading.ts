@@ -68,7 +68,12 @@ export class GLoading {
     if (GLoading.panel) GLoading.showMsg(text)
     else document.getElementById('splash')!.innerHTML = `<p>${text}</p>`
     GLoading.isOver = true
-    addEventListener('pointerdown', () => location.reload(), { once: true })
+    const restart = () => {
+      // Requests that hang would keep the line from the new page.
+      stop()
+      location.reload()
+    }
+    addEventListener('pointerdown', restart, { once: true })
   }
 
   /** Takes the overlay off the screen, whoever put it there. */

@@ -10,7 +10,11 @@ export const inputs = [font]
 
 const out = 'generated/fonts'
 const language = 'generated/public/config/language'
-const textOf = (files: string[]) => files.map(file => readFileSync(file, 'utf8')).join('')
+const textOf = (files: string[]) =>
+  files
+    .filter(file => !file.endsWith('.test.ts'))
+    .map(file => readFileSync(file, 'utf8'))
+    .join('')
 
 /** The game's texts in the order in which players meet them. A slice has what is new in them. */
 const texts: { slice: string; isLarge?: boolean; text: (known: Set<string>) => string }[] = [
@@ -31,6 +35,8 @@ const texts: { slice: string; isLarge?: boolean; text: (known: Set<string>) => s
       textOf([
         'assets/config/lessons.ts',
         'server/announcements.ts',
+        'assets/config/tables/Activity.ts',
+        'assets/config/tables/BasicAttribute.ts',
         ...['Guide', 'MainHUD', 'MoFaZhen'].flatMap(name => filesBelow(`assets/ui/${name}`, '.html')),
         ...filesBelow('src/hud', '.ts'),
       ]),
@@ -98,7 +104,10 @@ function cut(sources: Slice[]) {
   )
   const known = new Set<string>()
   return texts.flatMap(({ slice, isLarge, text }) => {
-    const fresh = [...new Set(text(known))].filter(each => ranks.has(each) && !known.has(each)).sort()
+    const all = [...new Set(text(known))]
+    const missing = all.filter(each => /\p{Script=Han}/u.test(each) && !ranks.has(each))
+    if (missing.length) throw new Error(`The font has no ${missing.join('')}`)
+    const fresh = all.filter(each => ranks.has(each) && !known.has(each)).sort()
     for (const character of fresh) known.add(character)
     const partOf = (each: string) => (isLarge ? Math.min(3, Math.floor(ranks.get(each)! / 4)) : 0)
     return [0, 1, 2, 3].flatMap(part => {
