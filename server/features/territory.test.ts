@@ -163,6 +163,10 @@ it('closes the land of who is away after three thefts, and leaves nothing bare',
   expect(ann!.latest('RespLandList').hostile[0]!.player!.uid).toBe(ben!.player.uid)
   const free = ann!.land().find(({ status }) => status === 1)!
   ben!.send(free.land_id)
+
+  // Midnight comes while her list is open.
+  pass(86400)
+  expect(ann!.refusal(() => ann!.land(ben!.player.uid))).toBeUndefined()
 })
 
 it('drives a thief off, who comes home with nothing', () => {

@@ -8,7 +8,7 @@ import { pick, random } from '../../random'
 import { refuse } from '../../refusal'
 import { tables } from '../../tables'
 import { isOpen, needOpen } from '../unlock'
-import { cardIn, LandEvent, landOf, placesOf, tellPlace, thievesOn } from './land'
+import { cardIn, LandEvent, landOf, placesOf, shown, tellPlace, thievesOn } from './land'
 
 /** Rows of Notice. */
 const [oneEach, robbedOften] = [172, 3503] as const
@@ -36,9 +36,13 @@ const lists = part('territoryLists', () => ({
   thieves: 0,
 }))
 
+/** What his screens show at midnight is open to him still. */
 export function forgetNames(player: Player) {
   const own = lists(player)
-  Object.assign(own, { named: [...own.neighbours], thieves: 0 })
+  const rivals = isOpen(player, FunctionUnLockType.LINGDI_LUEDUO) ? rivalsOf(player) : []
+  Object.assign(own, { named: [], thieves: 0 })
+  const { owner } = shown(player)
+  name(player, [...own.neighbours, ...rivals, ...(owner ? [owner] : [])])
 }
 
 export function name(player: Player, uids: readonly number[]) {
