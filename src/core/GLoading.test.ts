@@ -18,3 +18,18 @@ test('a message takes the place of a spinner and stays one, until the overlay go
   GLoading.showMsg('module', 0, 1, LoadingType.MOUDLE)
   expect(showJuHua).toHaveBeenCalledTimes(2)
 })
+
+test('a covered game is given back by nobody else, not even by a line that was lost meanwhile', () => {
+  const calls: string[] = []
+  GLoading.panel = {
+    showJuHua: (isOffline: boolean) => calls.push(isOffline ? 'offline' : 'spinner'),
+    hideLoading: () => calls.push('hidden'),
+  } as unknown as LoadingDisplay
+  GLoading.removeLoading()
+  GLoading.setCovered(true)
+  GLoading.removeLoading()
+  GLoading.setOffline(true)
+  GLoading.setOffline(false)
+  GLoading.setCovered(false)
+  expect(calls).toEqual(['hidden', 'spinner', 'offline', 'spinner', 'hidden'])
+})
