@@ -14,7 +14,7 @@ import { UnitShiMo } from './UnitShiMo'
  */
 const walkPoints = [75, 165, 255, 345, 435]
   .flatMap(x => [496, 542, 588, 634, 680, 726].map((y, row) => ({ x: x + (row % 2) * 45, y })))
-  .filter(({ x, y }) => y < 588 || x < 285)
+  .filter(({ x, y }) => y < 588 || x < 240)
 const circle = { x: 375, y: 350 }
 /** Above a servitor's feet. */
 const headHeight = 150
