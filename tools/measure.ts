@@ -33,13 +33,16 @@ export async function record<Result>(page: Page, categories: string[], act: () =
 }
 
 /** How many frames a second come to the screen; a page that counts them itself has to work for each. */
-async function framesDrawn(page: Page) {
+export async function framesDrawn(page: Page) {
   const { entries } = await record(page, ['viz'], () => page.waitForTimeout(turnMs))
   const times = entries.filter(({ name }) => name === 'Display::FrameDisplayed').map(({ ts }) => ts)
   return ((times.length - 1) * 1e6) / (Math.max(...times) - Math.min(...times))
 }
 
-/** The share of the frames of a plain page, with one thing that moves, that this one does not get. */
+/**
+ * The share of the frames of a plain page, with one thing that moves, that this one does not get. It moves over this
+ * one as well: what takes its steps now and then asks for few frames.
+ */
 export async function missedFrames(page: Page) {
   const missed: number[] = []
   for (let turn = 0; turn < turns; turn++) {
@@ -53,12 +56,10 @@ export async function missedFrames(page: Page) {
       plain.animate({ translate: ['0', '300px'] }, { duration: 1000, iterations: Number.POSITIVE_INFINITY })
     })
     const plain = await framesDrawn(page)
-    await page.evaluate(() => {
-      document.getElementById('plain')!.remove()
-      document.body.style.setProperty('content-visibility', '')
-    })
+    await page.evaluate(() => document.body.style.setProperty('content-visibility', ''))
     await page.waitForTimeout(300)
     missed.push(Math.max(0, 1 - (await framesDrawn(page)) / plain))
+    await page.evaluate(() => document.getElementById('plain')!.remove())
   }
   return Math.min(...missed)
 }

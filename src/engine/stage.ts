@@ -1,4 +1,5 @@
 import './stage.css'
+import { keepBeat } from './anim/beat'
 import { readSafeArea } from './safeArea'
 
 /** Width of every screen in design pixels; the height follows the window, within limits. */
@@ -38,6 +39,7 @@ export function mountStage() {
   document.body.append(element)
   resize()
   addEventListener('resize', resize)
+  keepBeat()
   return element
 }
 

@@ -2,13 +2,16 @@ import type { Page } from 'playwright-core'
 import { encode } from '../../src/proto'
 import { encodePackage, encodeRouted, PackageType, RouteType } from '../../src/proto/frames'
 import { enterRichGame, onLocalGame } from '../localGame'
-import { asMissed, inPlainLists, least, missedFrames, type Watch, watchWork } from '../measure'
+import { asMissed, framesDrawn, inPlainLists, least, missedFrames, type Watch, watchWork } from '../measure'
 import type { Measurement } from './index'
 
 const messages = 20
+/** A second, while everybody stands: they move in steps, ten a second. */
+const mostAtRest = 12
 
 /** The game's own connection, as the page holds it. */
 declare const gameSocket: WebSocket
+declare const GTime: typeof import('../../src/core/GTime')['GTime']
 
 const keepSocket = `
   const Original = WebSocket
@@ -23,7 +26,7 @@ const keepSocket = `
 export const run = () =>
   onLocalGame(async (page): Promise<Measurement[]> => {
     await page.addInitScript(keepSocket)
-    await enterRichGame(page)
+    await enterRichGame(page, ['GTime'])
     const watch = await watchWork(page)
     const cost = await messageCost(page, watch)
     const plain = await least(watch.plainList)
@@ -31,8 +34,23 @@ export const run = () =>
     return [
       asMissed('frames missed on the home screen, processor slowed four times', await missedFrames(page)),
       inPlainLists('new count of coins, from the socket to the screen', cost, plain, 0.3),
+      await framesAtRest(page),
     ]
   })
+
+/** Nobody walks about; between two turns, a light may run over an icon. */
+async function framesAtRest(page: Page): Promise<Measurement> {
+  await page.evaluate(() => GTime.removeTimerEvent('startRandomMove'))
+  // Who was on his way arrives.
+  await page.waitForTimeout(5000)
+  const frames = await least(() => framesDrawn(page))
+  return {
+    what: 'frames a second on the home screen while everybody stands',
+    measured: frames.toFixed(0),
+    limit: String(mostAtRest),
+    ok: frames <= mostAtRest,
+  }
+}
 
 /** What the page works more when a message comes with each frame than when none does, for one of them. */
 async function messageCost(page: Page, { workOf }: Watch) {

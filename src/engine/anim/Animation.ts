@@ -1,5 +1,6 @@
 import { clock } from '../clock'
 import { Component } from '../ui/Component'
+import { onBeat } from './beat'
 import { type Drawing, drawingOf } from './files'
 
 export interface PlayOptions {
@@ -21,12 +22,6 @@ function putInStep() {
   const motions = [...started].flatMap(animation => animation.motions)
   for (const { motion, start } of motions) motion.startTime = start
   started.clear()
-}
-
-/** Those who only stand move ten times a second, all at once: the page rests in between. */
-function beatOf(action: string) {
-  const now = Number(document.timeline.currentTime)
-  return action === 'idle' ? now - (now % 100) : now
 }
 
 let frame: CSSStyleSheet | undefined
@@ -100,12 +95,13 @@ export class Animation extends Component {
     style.setProperty('--passes', loop ? 'infinite' : '1')
     this.element.toggleAttribute('data-loop', loop)
 
+    const now = Number(document.timeline.currentTime)
     this.beat = (loop && isFigure && this.beatOfLook()) || {
-      drawn: beatOf(action),
+      drawn: loop ? onBeat(now) : now,
       since: clock.now,
     }
     // Otherwise the style sheet starts them by itself, with the next frame.
-    if (isFigure || again) {
+    if (isFigure || loop || again) {
       if (!started.size) queueMicrotask(putInStep)
       started.add(this)
     }

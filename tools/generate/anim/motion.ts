@@ -10,8 +10,8 @@ export interface Action {
   parts: Record<string, Keyframes>
   easing?: string
   /**
-   * Milliseconds between two pictures. For who moves by a few pixels a second: ten show that as well as sixty, and
-   * the page rests in between.
+   * Milliseconds between two pictures: 100 or 50, and `length` a multiple of it. For who moves by a few pixels a
+   * second: ten show that as well as sixty, and the page rests in between.
    */
   beat?: number
 }
@@ -23,10 +23,11 @@ const declaration = (value: string) => (/^[a-z-]+:/.test(value) ? value : `trans
 function inBeats(frames: Keyframes, length: number, beat: number) {
   const places = Object.entries(frames)
     .flatMap(([at, value]) => at.split(' ').map(percent => [Number(percent), value] as const))
-    .sort(([a], [b]) => a - b)
-  return places.map(([percent, value], index) => {
-    const milliseconds = (((places[index + 1]?.[0] ?? percent) - percent) / 100) * length
-    const beats = Math.max(1, Math.round(milliseconds / beat))
+    .map(([percent, value]) => ({ at: Math.round(((percent / 100) * length) / beat), value }))
+    .sort((a, b) => a.at - b.at)
+  return places.map(({ at, value }, index) => {
+    const beats = Math.max(1, (places[index + 1]?.at ?? at) - at)
+    const percent = +((at * beat * 100) / length).toFixed(4)
     return `${percent}%{${declaration(value)};animation-timing-function:steps(${beats})}`
   })
 }

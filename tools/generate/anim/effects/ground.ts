@@ -150,13 +150,11 @@ const circleSigns = ({ main, bright }: Ink) =>
 
 /** It breathes. */
 export const sleepingCircle = (ink: Ink): Drawn => ({
-  actions: {
-    animation: {
-      length: 4000,
-      beat: 100,
-      parts: { core: { '0 100': 'transform:scale(.9);opacity:.7', 50: 'transform:scale(1.06);opacity:1' } },
-    },
-  },
+  actions: looped(
+    4000,
+    { core: { '0 100': 'transform:scale(.9);opacity:.7', 50: 'transform:scale(1.06);opacity:1' } },
+    100,
+  ),
   picture:
     flat(circleRings(ink, 0.5) + circleSigns(ink)) + group('core', flat(glow('core', ink.bright, 46, 0.7))),
 })

@@ -53,20 +53,18 @@ export const spark = ({ main, bright }: Ink): Drawn => ({
 
 /** A hand that shows where to tap: its finger touches the origin. */
 export const finger = ({ main, bright }: Ink): Drawn => ({
-  actions: {
-    animation: {
-      length: 1000,
-      beat: 50,
-      parts: {
-        hand: { '0 100': 'translate(22px,26px)', 45: '' },
-        ring: {
-          '0 40': 'transform:scale(.15);opacity:0',
-          50: 'transform:scale(.3);opacity:1',
-          100: 'transform:scale(1);opacity:0',
-        },
+  actions: looped(
+    1000,
+    {
+      hand: { '0 100': 'translate(22px,26px)', 45: '' },
+      ring: {
+        '0 40': 'transform:scale(.15);opacity:0',
+        50: 'transform:scale(.3);opacity:1',
+        100: 'transform:scale(1);opacity:0',
       },
     },
-  },
+    50,
+  ),
   picture:
     group(
       'ring',

@@ -13,8 +13,9 @@ export const once = (length: number, parts: Record<string, Keyframes>, easing = 
   animation: { length, parts, easing },
 })
 
-export const looped = (length: number, parts: Record<string, Keyframes>): Actions =>
-  once(length, parts, 'linear')
+export const looped = (length: number, parts: Record<string, Keyframes>, beat?: number): Actions => ({
+  animation: { length, parts, easing: 'linear', beat },
+})
 
 /** The same shapes several times around the origin; `part` moves each along its own direction. */
 export const around = (count: number, part: string, shapes: string, start = 0) =>

@@ -119,10 +119,14 @@ export const rays = ({ main, bright }: Ink): Drawn => ({
 
 /** A soft light that breathes, and stars in it. */
 export const breath = ({ main, bright }: Ink): Drawn => ({
-  actions: looped(2000, {
-    core: { '0 100': 'transform:scale(.82);opacity:.5', 50: 'transform:scale(1);opacity:1' },
-    ...twinkle,
-  }),
+  actions: looped(
+    2000,
+    {
+      core: { '0 100': 'transform:scale(.82);opacity:.5', 50: 'transform:scale(1);opacity:1' },
+      ...twinkle,
+    },
+    100,
+  ),
   picture:
     group('core', glow('core', main, 98)) +
     twinkles(
@@ -167,11 +171,15 @@ export const frame = ({ main, bright }: Ink): Drawn => {
   const edge = (inset: number, width: number, colour: string, opacity: number) =>
     `<rect x="${-100 + inset}" y="${-100 + inset}" width="${200 - inset * 2}" height="${200 - inset * 2}" rx="${34 - inset}" fill="none" stroke="${colour}" stroke-width="${width}" opacity="${opacity}"/>`
   return {
-    actions: looped(2200, {
-      first: run(corners[0]!),
-      second: run(corners[1]!),
-      edge: { '0 50 100': 'opacity:.55', '25 75': 'opacity:1' },
-    }),
+    actions: looped(
+      2200,
+      {
+        first: run(corners[0]!),
+        second: run(corners[1]!),
+        edge: { '0 50 100': 'opacity:.55', '25 75': 'opacity:1' },
+      },
+      50,
+    ),
     picture:
       group('edge', edge(0, 20, main, 0.25), edge(4, 11, main, 0.55), edge(7, 4, bright, 1)) +
       ['first', 'second']
