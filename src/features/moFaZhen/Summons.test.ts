@@ -169,6 +169,8 @@ test('auto-summon sells up to the first good piece, asks until that one is decid
   answer(good, late)
   pass(1000)
   expect(events).toEqual(['light'])
+  // Over other screens it doesn't say either that it waits.
+  expect(GFun.showMessageNotice).not.toHaveBeenCalled()
   isFree = true
   pass(400)
   expect(events).toEqual(['light', 'window'])

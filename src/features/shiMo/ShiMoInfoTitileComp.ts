@@ -71,11 +71,15 @@ export class ShiMoInfoTitileComp extends ShiMoInfoTitileCompUI {
       this.lbl_levelnext.visible = hasNext && level > this.servitor!.level
       this.lbl_levelnext.setVar('value', level).flushVars()
     }
-    this.progress_exp.max = GData.aaa.sServitorLevelDataPool.getLine(level)!.exp
+    const { progress_exp } = this
+    const needed = GData.aaa.sServitorLevelDataPool.getLine(level)!.exp
+    progress_exp.max = needed
+    // A level before this one, or the end of a rank, may have had more.
+    progress_exp.value = Math.min(progress_exp.value, needed)
     // It rises beside the score, where nothing is to be read.
-    const { x, y } = this.progress_exp.toStage(320, 112)
+    const { x, y } = progress_exp.toStage(320, 112)
     LabelEffect.moveUpAndFadeOut(`${noticeText(gained)}+${more}`, x, y)
-    ProgressEffect.smoothMoveToValue(this.progress_exp, Math.min(exp, this.progress_exp.max))
+    ProgressEffect.smoothMoveToValue(progress_exp, Math.min(exp, needed))
   }
 
   playLevelUpEffect() {
