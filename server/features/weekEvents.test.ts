@@ -1,8 +1,14 @@
-import { afterAll, expect, it } from 'vitest'
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { afterAll, expect, it, onTestFinished, vi } from 'vitest'
 import type { Mail } from '#gen/proto'
 import { ResType } from '../../src/tables'
 import { weekAt } from '../clock'
-import { goToWeekAfter, startTestServer, TestClient } from '../testing'
+import { features } from '../features'
+import { Files } from '../files'
+import { enter as enterWorld, goToWeekAfter, startTestServer, TestClient } from '../testing'
+import { World } from '../world'
 
 goToWeekAfter('dig')
 const server = await startTestServer()
@@ -186,4 +192,22 @@ it('sends what nobody fetched when the next theme begins', async () => {
   await ann.command(`servertime ${theme!.dead_line}`)
   expect((await letterOf(ann, 3101)).attachment.length).toBeGreaterThan(0)
   expect(ann.latest('RespActivityLoop').data[0]!.activity_id).toBe((theme!.activity_id % 4) + 1)
+})
+
+it('takes everybody back into a ranking that was lost', () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  const data = mkdtempSync(join(tmpdir(), 'players-'))
+  onTestFinished(() => rmSync(data, { recursive: true, force: true }))
+  const open = () => {
+    const world = new World(features, new Files(data), true)
+    return { world, ann: enterWorld(world, 'ann') }
+  }
+  const { world, ann } = open()
+  for (const gmCmd of ['unlock', 'digevent', 'digscore 700'])
+    ann.run(() => world.requests.ReqGmCmd!(ann, { gmCmd }))
+  world.close()
+  writeFileSync(join(data, 'servers', '1', 'eventDig.json'), '')
+  const again = open()
+  expect(again.ann.realm.parts.get('eventDig')!.state.scores).toEqual({ [ann.uid]: 700 })
+  again.world.close()
 })

@@ -268,6 +268,13 @@ export class WeekEvent {
     const isNew = run && !own.start && run.start !== own.over
     if (isNew && !isNewDay && isOpen(player, this.gate)) this.begin(player, run)
     if (own.start && own.told !== this.endOf(player)) this.sendDeadline(player)
+    if (own.score) this.returnToRanking(player, own)
+  }
+
+  /** Where the ranking was lost, everybody takes his place in it again. */
+  private returnToRanking({ realm, uid }: Player, { start, score }: { start: number; score: number }) {
+    const { run, isClosed, scores } = this.board.read(realm)
+    if (run.start === start && !isClosed && !(uid in scores)) this.board(realm).scores[uid] = score
   }
 
   private begin(player: Player, { start, end }: Run) {
