@@ -16,7 +16,8 @@ async function receive(page: Page, ...commands: string[]) {
 
 async function openFairies(page: Page) {
   await page.locator('[name=btn_lilian2]').click()
-  await panelsOf(page)('FairyPanel').locator('[name=btn_enter]').click()
+  // The second tap falls on the button that levels up.
+  await panelsOf(page)('FairyPanel').locator('[name=btn_enter]').dblclick()
   return panelsOf(page)('FairyMainPanel')
 }
 
