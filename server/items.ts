@@ -1,12 +1,10 @@
-import { ItemClazz, type MyItemData, ResType } from '../src/tables'
+import { ItemClazz, type MyItemData, notices, ResType } from '../src/tables'
 import { part } from './feature'
 import type { Player } from './player'
 import { refuse } from './refusal'
 import { tables } from './tables'
 
 const most = 2 ** 31 - 1
-/** Row of Notice. */
-const notEnough = 161
 
 /** What a new hero has on him. */
 const start: Record<number, number> = { [ResType.DIAMOND]: 200, [ResType.MENPIAO]: 60, [ResType.NAMECARD]: 1 }
@@ -27,7 +25,7 @@ export function addCounts(player: Player, changes: { id: number; num: number }[]
   for (const { id, num } of changes) {
     if (!Number.isInteger(num)) throw new Error(`${num} of item ${id}`)
     counts[id] = Math.min(most, countOf(player, id) + num)
-    if (counts[id] < 0) refuse(`Not enough of item ${id}`, notEnough)
+    if (counts[id] < 0) refuse(`Not enough of item ${id}`, notices.notEnough)
   }
   const ids = new Set(changes.map(({ id }) => id))
   if (ids.size) player.send('RespCoin', { coins: [...ids].map(id => ({ id, num: countOf(player, id) })) })

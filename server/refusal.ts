@@ -29,7 +29,7 @@ export class Refusal extends Error {
 }
 
 /**
- * What a player can run into gets its row of Notice, which he then reads: `refuse(161)`. What only a client gone
+ * What a player can run into gets its row of Notice, which he then reads: `refuse(notices.notEnough)`. What only a client gone
  * astray asks for gets a reason for its log, and no words on the screen: `refuse('No such mail')`.
  */
 export function refuse(notice: NoticeId): never

@@ -1,5 +1,5 @@
 import type { AdData } from '#gen/proto'
-import { AdType, adGift, FunctionUnLockType } from '../../src/tables'
+import { AdType, adGift, FunctionUnLockType, notices } from '../../src/tables'
 import { type Feature, part } from '../feature'
 import { give, take } from '../items'
 import type { Player } from '../player'
@@ -8,9 +8,6 @@ import { tables } from '../tables'
 import { skipsAds } from './cards'
 import { progress } from './quest'
 import { needOpen } from './unlock'
-
-/** Rows of Notice. */
-const [noneLeft, stillPausing] = [208, 252] as const
 
 /** Ads that the player has used, by row of AD. */
 const used = part('ads', () => ({}) as Record<number, AdData>)
@@ -36,9 +33,9 @@ export function useFreeAd(player: Player, id: number): boolean {
 export function useAd(player: Player, id: number, paysInstead = false) {
   const { daily_limit, cd, cost } = rowOf(id)
   const record = recordOf(player, id)
-  if (record.ad_num >= daily_limit) refuse(noneLeft)
+  if (record.ad_num >= daily_limit) refuse(notices.timesUsedUp)
   const isWatched = !paysInstead && !skipsAds(player)
-  if (isWatched && !player.isDue(record.cooldown)) refuse(stillPausing)
+  if (isWatched && !player.isDue(record.cooldown)) refuse(notices.adPauses)
   keep(player, {
     ...record,
     ad_num: record.ad_num + 1,

@@ -1,5 +1,5 @@
 import { type ChatMsg, MessageType, readChatMsg, writeChatMsg } from '../../src/proto/chatLine'
-import { configNumber, FunctionUnLockType } from '../../src/tables'
+import { configNumber, FunctionUnLockType, notices } from '../../src/tables'
 import { type Feature, part } from '../feature'
 import type { Player } from '../player'
 import type { Realm } from '../realm'
@@ -10,8 +10,6 @@ import { legionIdOf, ownLegion } from './legion/legions'
 import { spelled, unseen } from './rename'
 import { needOpen } from './unlock'
 
-/** Rows of Notice. */
-const [noLegion, empty, tooFast, tooLong] = [130, 131, 132, 338] as const
 const longest = 60
 /** A picture, its shade and its form. */
 const longestPicture = 5
@@ -39,8 +37,8 @@ const visibleText = (text: string) =>
 function check(player: Player, { typ, pS, pN }: ChatMsg, channel: number): ChatMsg | undefined {
   if (typ === MessageType.text) {
     const text = visibleText(pS)
-    if (!text) refuse(empty)
-    if ([...text].length > longest) refuse(tooLong)
+    if (!text) refuse(notices.nothingWritten)
+    if ([...text].length > longest) refuse(notices.cannotBeSent)
     return { typ, pS: text, pN: 0 }
   }
   if (typ === MessageType.emoj) {
@@ -57,7 +55,7 @@ function check(player: Player, { typ, pS, pN }: ChatMsg, channel: number): ChatM
 /** The client waits a second longer: two lines may arrive closer together than they left. */
 function needPause(player: Player) {
   const now = Date.now() / 1000
-  if (now - (spokenAt.get(player) ?? 0) < configNumber('chatPause') - 1) refuse(tooFast)
+  if (now - (spokenAt.get(player) ?? 0) < configNumber('chatPause') - 1) refuse(notices.speaksTooFast)
   spokenAt.set(player, now)
 }
 
@@ -65,7 +63,7 @@ function needQuiet(realm: Realm) {
   const second = Math.floor(Date.now() / 1000)
   const last = heard.get(realm)
   const lines = last?.second === second ? last.lines + 1 : 1
-  if (lines > linesASecond) refuse(tooFast)
+  if (lines > linesASecond) refuse(notices.speaksTooFast)
   heard.set(realm, { second, lines })
 }
 
@@ -87,7 +85,7 @@ export const chat: Feature = {
       const legion = legionIdOf(player)
       if (channel === Channel.world) needOpen(player, FunctionUnLockType.CHAT)
       else if (channel !== Channel.legion) refuse(`No channel ${channel}`)
-      else if (!legion) refuse(noLegion)
+      else if (!legion) refuse(notices.joinLegionFirst)
       const message = check(player, readChatMsg(content) ?? refuse('Nothing that a player can say'), channel)
       if (!message) return
       if (message.typ !== MessageType.help) needPause(player)

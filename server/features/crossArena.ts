@@ -1,4 +1,4 @@
-import { configGroups, configNumber, FunctionUnLockType } from '../../src/tables'
+import { configGroups, configNumber, FunctionUnLockType, notices } from '../../src/tables'
 import { type Feature, part } from '../feature'
 import { isInhabitant } from '../inhabitants'
 import { take } from '../items'
@@ -10,9 +10,6 @@ import { whenOpen } from './unlock'
 
 /** Fights of today, and those that were bought for it. */
 const counts = part('crossFights', () => ({ fought: 0, bought: 0 }))
-
-/** Rows of Notice. */
-const [noneLeft, noMore] = [141, 208] as const
 
 /** So many of each group wait for players, out of the strongest of each server: the last are no match for newcomers. */
 const strangers = 60
@@ -40,7 +37,7 @@ const legendary = new Arena({
 
   pay(player) {
     const today = counts(player)
-    if (today.fought >= configNumber('crossArenaFights') + today.bought) refuse(noneLeft)
+    if (today.fought >= configNumber('crossArenaFights') + today.bought) refuse(notices.usedUp)
     today.fought++
     legendary.sendInfo(player)
   },
@@ -91,7 +88,8 @@ export const crossArena: Feature = {
 
     ReqCrossArenaBuyFight(player) {
       const today = counts(player)
-      const [itemclazz, itemid, count] = configGroups('crossArenaPrices')[today.bought] ?? refuse(noMore)
+      const [itemclazz, itemid, count] =
+        configGroups('crossArenaPrices')[today.bought] ?? refuse(notices.timesUsedUp)
       take(player, { itemclazz: itemclazz!, itemid: itemid!, count: count! })
       today.bought++
       legendary.sendInfo(player)

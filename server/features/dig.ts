@@ -1,4 +1,4 @@
-import { configItem, counted, ResType } from '../../src/tables'
+import { configItem, counted, notices, ResType } from '../../src/tables'
 import { part } from '../feature'
 import { fight } from '../fights/fight'
 import { give, giveQuietly, take } from '../items'
@@ -23,8 +23,6 @@ const spoils = [counted(ResType.BONECOIN, 2), counted(ResType.YONGQIZHI, 50)]
 
 /** The client shows such a reward when its light has stopped. */
 const dugOut = 81
-/** Row of Notice. */
-const nothingLeft = 245
 
 const siteOf = part('dig', () => ({
   layer: 1,
@@ -56,7 +54,7 @@ function digIn(player: Player, layer: number) {
   const site = siteOf(player)
   if (layer === site.layer + 1) enter(player, layer)
   if (layer !== site.layer) refuse(`He digs in layer ${site.layer}, not in ${layer}`)
-  if (!site.slots.length) refuse(nothingLeft)
+  if (!site.slots.length) refuse(notices.layerEmpty)
   const { cost, box } = rowOf(layer)
   take(player, { ...configItem('dig'), count: cost })
   // The places of `box` count from 1.

@@ -1,4 +1,4 @@
-import { configItems, FunctionUnLockType } from '../../src/tables'
+import { configItems, FunctionUnLockType, notices } from '../../src/tables'
 import { thisWeek } from '../clock'
 import { type Feature, part } from '../feature'
 import { give, take } from '../items'
@@ -13,8 +13,6 @@ const weeksPerBox = 4
 
 /** The client shows such a reward when its light has stopped. */
 const wheelReward = 90
-/** Rows of Notice. */
-const [allDrawn, notChosen] = [331, 332] as const
 
 const boxOf = part('forestBox', () => ({
   /** Which of all boxes it is; 0 before the first one. */
@@ -50,10 +48,10 @@ function open(player: Player) {
     const choice = options.find(other => other.id === id)
     return { id, item: reward[0] ?? (choice && option[choice.index]) }
   })
-  if (contents.some(({ item }) => !item)) refuse(notChosen)
+  if (contents.some(({ item }) => !item)) refuse(notices.choosePrizesFirst)
   const price = configItems('forestBoxPrices')[drawn.length]
   const left = contents.filter(({ id }) => !drawn.includes(id))
-  if (!price || !left.length) refuse(allDrawn)
+  if (!price || !left.length) refuse(notices.allBoxesOpen)
   take(player, price)
   const { id, item } = pick(player, left)
   drawn.push(id)

@@ -1,4 +1,11 @@
-import { configNumber, FunctionUnLockType, ItemClazz, type Row, runeAttributes } from '../../src/tables'
+import {
+  configNumber,
+  FunctionUnLockType,
+  ItemClazz,
+  notices,
+  type Row,
+  runeAttributes,
+} from '../../src/tables'
 import { type Feature, part } from '../feature'
 import { reached } from '../goals'
 import { onlyOnce, take } from '../items'
@@ -9,8 +16,6 @@ import { tables } from '../tables'
 import { needOpen } from './unlock'
 
 const slots = 4
-/** Row of Notice. */
-const noSlot = 144
 
 const state = part('runes', () => ({
   /** Levels of the runes that the player has, by row. */
@@ -126,7 +131,7 @@ export const fuShi: Feature = {
     ReqRuneEquip(player, { rune_id, slot }) {
       within(slot, 0, slots - 1)
       if (rune_id && !levelOf(player, rune_id)) refuse(`Rune ${rune_id} is not his`)
-      if (rune_id && !isSlotOpen(player, slot)) refuse(noSlot)
+      if (rune_id && !isSlotOpen(player, slot)) refuse(notices.noRuneSlot)
       const own = state(player)
       own.worn = own.worn.map((id, at) => (at === slot ? rune_id : id === rune_id ? 0 : id))
       sendWorn(player)

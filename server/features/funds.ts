@@ -1,4 +1,4 @@
-import { FunctionUnLockType, fundGoods } from '../../src/tables'
+import { FunctionUnLockType, fundGoods, notices } from '../../src/tables'
 import type { GoalName } from '../../src/tables/goals'
 import { type Feature, part } from '../feature'
 import { reached } from '../goals'
@@ -13,8 +13,6 @@ import { isOpen, needOpen, whenOpen } from './unlock'
 const goals: GoalName[] = ['level', 'circleLevel', 'towerFloor']
 const tower = 3
 const gate = FunctionUnLockType.ACT_FUND
-/** Row of Notice. */
-const stillLocked = 263
 
 /** Of each fund, whether it is bought, and the steps whose free and paid rewards were taken. */
 const state = part('funds', () => ({
@@ -49,7 +47,8 @@ export const funds: Feature = {
       goods: ({ id }) => fundGoods.includes(id),
       check(player, { id }) {
         needOpen(player, gate)
-        if (id === fundGoods[tower - 1] && !isOpen(player, FunctionUnLockType.ENDLESS)) refuse(stillLocked)
+        if (id === fundGoods[tower - 1] && !isOpen(player, FunctionUnLockType.ENDLESS))
+          refuse(notices.stillLocked)
       },
       paid(player, { id }) {
         state(player).funds[fundGoods.indexOf(id)]!.bought = 1

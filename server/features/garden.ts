@@ -1,4 +1,12 @@
-import { configGroups, configItem, counted, gardenYield, quickYield, ResType } from '../../src/tables'
+import {
+  configGroups,
+  configItem,
+  counted,
+  gardenYield,
+  notices,
+  quickYield,
+  ResType,
+} from '../../src/tables'
 import { part } from '../feature'
 import { countOf, give, take } from '../items'
 import type { Player } from '../player'
@@ -9,8 +17,6 @@ import { findFairy, kindOf, needFairy } from './fairy/state'
 import { progress } from './quest'
 
 const hour = 3600
-/** Rows of Notice. */
-const [allSeats, nothingToCollect, noneLeft, nobodyGathers] = [139, 140, 141, 143] as const
 
 const gardenOf = part('garden', () => ({
   /** Open seats. Those that were bought stay for all later gardens. */
@@ -66,7 +72,7 @@ function store(player: Player, time: number) {
 function collect(player: Player) {
   const garden = gardenOf(player)
   const { value } = garden
-  if (!value) refuse(nothingToCollect)
+  if (!value) refuse(notices.nothingToCollect)
   garden.value = 0
   send(player)
   give(player, essence(value))
@@ -75,9 +81,9 @@ function collect(player: Player) {
 /** The yield of some hours at once, beside what lies in the store. */
 function gatherQuickly(player: Player) {
   const garden = gardenOf(player)
-  const price = configGroups('gardenGathering')[0]![garden.used] ?? refuse(noneLeft)
+  const price = configGroups('gardenGathering')[0]![garden.used] ?? refuse(notices.usedUp)
   const gain = quickYield(garden.rate)
-  if (!gain) refuse(nobodyGathers)
+  if (!gain) refuse(notices.sendFairiesFirst)
   if (price) take(player, counted(ResType.DIAMOND, price))
   garden.used++
   send(player)
@@ -125,7 +131,7 @@ export const garden = event.feature({
 
     ReqGardenUnlock(player) {
       const garden = gardenOf(player)
-      if (garden.slots >= rules().dispatch_total) refuse(allSeats)
+      if (garden.slots >= rules().dispatch_total) refuse(notices.allSeatsOpen)
       take(player, configItem('gardenSeat'))
       garden.slots++
       send(player)

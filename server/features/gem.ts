@@ -8,6 +8,7 @@ import {
   FunctionUnLockType,
   ItemClazz,
   type MyItemData,
+  notices,
   StoreType,
 } from '../../src/tables'
 import { type Feature, part } from '../feature'
@@ -25,9 +26,6 @@ const colours = 4
 const highestLevel = 6
 /** Composing all leaves the better gems alone. */
 const highestOfAll = 3
-/** Rows of Notice. */
-const [notThree, inScheme, otherLevel, notEnough] = [152, 153, 154, 341] as const
-const [bagFull, knownDrawing] = [158, 159] as const
 
 /** `reason` of messages: all there is, or what has changed. */
 const [all, changed] = [0, 1] as const
@@ -191,13 +189,13 @@ export const gem: Feature = {
     {
       goods: ({ shop_type }) => shop_type === StoreType.BAOSHI,
       check(player, _, count) {
-        if (state(player).gems.length + count > configNumber('gemsKept')) refuse(bagFull)
+        if (state(player).gems.length + count > configNumber('gemsKept')) refuse(notices.gemBagFull)
       },
     },
     {
       goods: ({ shop_type }) => shop_type === StoreType.BAOSHITUZHI,
       check(player, { goods }, count) {
-        if (count > 1 || state(player).drawings.includes(goods[0]!.itemid)) refuse(knownDrawing)
+        if (count > 1 || state(player).drawings.includes(goods[0]!.itemid)) refuse(notices.drawingKnown)
       },
     },
   ],
@@ -229,10 +227,10 @@ export const gem: Feature = {
 
     ReqGemCompose(player, { ids }) {
       const three = state(player).gems.filter(gem => ids.includes(gem.id))
-      if (ids.length !== 3 || three.length !== 3) refuse(notThree)
+      if (ids.length !== 3 || three.length !== 3) refuse(notices.threeGemsFirst)
       const [first] = three as [Gem]
-      if (three.some(gem => !isFree(player, gem))) refuse(inScheme)
-      if (three.some(gem => levelOf(gem) !== levelOf(first))) refuse(otherLevel)
+      if (three.some(gem => !isFree(player, gem))) refuse(notices.gemIsSet)
+      if (three.some(gem => levelOf(gem) !== levelOf(first))) refuse(notices.gemsOfOneLevel)
       if (levelOf(first) >= highestLevel) refuse('There is no higher level')
       composeAll(player, [ids.map(id => three.find(gem => gem.id === id)!)])
     },
@@ -242,7 +240,7 @@ export const gem: Feature = {
       const levels = level ? [level] : [1, 2, 3]
       const free = state(player).gems.filter(gem => isFree(player, gem))
       const threes = levels.flatMap(level => inThrees(free.filter(gem => levelOf(gem) === level)))
-      if (!threes.length) refuse(notEnough)
+      if (!threes.length) refuse(notices.threeGemsNeeded)
       composeAll(player, threes)
     },
   },

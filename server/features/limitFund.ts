@@ -1,4 +1,4 @@
-import { FunctionUnLockType, limitFundGoods } from '../../src/tables'
+import { FunctionUnLockType, limitFundGoods, notices } from '../../src/tables'
 import { daySeconds, midnight, weekSeconds } from '../clock'
 import { type Feature, part } from '../feature'
 import { give } from '../items'
@@ -10,8 +10,7 @@ import { isOpen } from './unlock'
 
 /** Each runs for a week, and the next one comes after another. */
 const issues = 3
-/** Rows of Notice and of Mail. */
-const over = 3302
+/** Row of Mail. */
 const lastDays = 4102
 
 /** The issue, by the midnight at which it began: 0 before the first one. */
@@ -66,7 +65,7 @@ export const limitFund: Feature = {
     {
       goods: ({ id }) => id === limitFundGoods,
       check(player) {
-        if (!isRunning(player)) refuse(over)
+        if (!isRunning(player)) refuse(notices.eventEnded)
         if (fundOf(player).bought) refuse('The fund is his already')
       },
       paid(player) {
@@ -80,7 +79,7 @@ export const limitFund: Feature = {
     /** Gives all days that have come. */
     ReqTimeLimitFund(player) {
       const fund = fundOf(player)
-      if (!isRunning(player)) refuse(over)
+      if (!isRunning(player)) refuse(notices.eventEnded)
       if (!fund.bought) refuse('The fund is not his')
       const come = 1 + Math.floor(age(player) / daySeconds)
       const days = rewardsOf(fund.issue).slice(fund.taken, come)

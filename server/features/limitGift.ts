@@ -1,4 +1,4 @@
-import { FunctionUnLockType } from '../../src/tables'
+import { FunctionUnLockType, notices } from '../../src/tables'
 import { midnight } from '../clock'
 import { type Feature, part } from '../feature'
 import type { Player } from '../player'
@@ -7,8 +7,6 @@ import { tables } from '../tables'
 import { isOpen } from './unlock'
 
 const hour = 3600
-/** Row of Notice. */
-const offerIsOver = 178
 
 /** When each gift was offered last, and whether it was bought then; by row of ActTimelyGift. */
 const offers = part('limitGift', () => ({}) as Record<number, { at: number; bought: boolean }>)
@@ -38,7 +36,7 @@ export const limitGift: Feature = {
   sales: [
     {
       goods: ({ id }) => !!giftOfGoods(id),
-      check: (player, { id }) => endOf(player, giftOfGoods(id)!.id) || refuse(offerIsOver),
+      check: (player, { id }) => endOf(player, giftOfGoods(id)!.id) || refuse(notices.noLimitedGifts),
       paid(player, { id }) {
         const gift = giftOfGoods(id)!.id
         offers(player)[gift]!.bought = true

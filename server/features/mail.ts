@@ -1,5 +1,5 @@
 import type { Mail } from '#gen/proto'
-import { configNumber, counted, type MyItemData, ResType } from '../../src/tables'
+import { configNumber, counted, type MyItemData, notices, ResType } from '../../src/tables'
 import { daySeconds } from '../clock'
 import { type Feature, part } from '../feature'
 import { reached } from '../goals'
@@ -32,8 +32,6 @@ reached.takeMail = player => mailbox(player).taken
 const life = 30 * daySeconds
 /** For 1 the client says that the bag is full, for others that taking has failed. */
 const nothingToTake = 2
-/** Row of Notice. */
-const giftFirst = 1601
 
 interface Letter {
   title?: string
@@ -146,7 +144,7 @@ export const mail: Feature = {
     /** Removing all leaves what is unread or still has something to take. */
     ReqMailRemove(player, { mail_id }) {
       const mails = chosen(player, mail_id)
-      if (mail_id && mails.some(hasGift)) refuse(giftFirst)
+      if (mail_id && mails.some(hasGift)) refuse(notices.giftFirst)
       remove(
         player,
         mails.filter(mail => mail_id || (mail.readed && !hasGift(mail))),

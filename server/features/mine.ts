@@ -1,4 +1,12 @@
-import { configItem, configNumber, type MyItemData, miningTime, ResType, type Row } from '../../src/tables'
+import {
+  configItem,
+  configNumber,
+  type MyItemData,
+  miningTime,
+  notices,
+  ResType,
+  type Row,
+} from '../../src/tables'
 import { part } from '../feature'
 import { give, take, times } from '../items'
 import type { Player } from '../player'
@@ -26,8 +34,6 @@ interface Mine {
 const count = 6
 /** Each row of Ore is so much rarer than the one before it. */
 const rarer = 0.75
-/** Row of Notice. */
-const wrongCrew = 127
 
 const siteOf = part('mine', () => ({
   /** By slot. */
@@ -78,7 +84,7 @@ function sendCrew(player: Player, slot: number, pids: readonly number[]) {
   const mine = mineAt(player, slot)
   const row = rowOf(mine)
   if (!isIdle(mine)) refuse(`Somebody works in mine ${slot}`)
-  if (pids.length !== row.miner) refuse(wrongCrew)
+  if (pids.length !== row.miner) refuse(notices.tooFewMiners)
   if (new Set(pids).size < pids.length) refuse('Nobody counts twice')
   const atWork = siteOf(player).mines.flatMap(({ servitors }) => servitors)
   if (pids.some(pid => atWork.includes(pid))) refuse('Nobody works in two mines')

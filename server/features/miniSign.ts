@@ -1,4 +1,4 @@
-import { FunctionUnLockType, miniSignGoods, type Row } from '../../src/tables'
+import { FunctionUnLockType, miniSignGoods, notices, type Row } from '../../src/tables'
 import { daySeconds, midnight, weekSeconds } from '../clock'
 import { type Feature, part } from '../feature'
 import { give } from '../items'
@@ -12,8 +12,7 @@ import { isOpen } from './unlock'
 
 /** From one sign-in to the next. */
 const pause = 4 * weekSeconds
-/** Rows of Notice and of Mail. */
-const over = 3302
+/** Row of Mail. */
 const unfetched = 3601
 
 /** The last sign-in, by the midnight at which it began: 0 before the first one. Days count from 1. */
@@ -79,7 +78,7 @@ export const miniSign: Feature = {
     {
       goods: ({ id }) => id === miniSignGoods,
       check(player) {
-        if (!isRunning(player)) refuse(over)
+        if (!isRunning(player)) refuse(notices.eventEnded)
         if (signOf(player).paid) refuse('The second line is his already')
       },
       paid(player) {
@@ -91,7 +90,7 @@ export const miniSign: Feature = {
 
   requests: {
     ReqMiniCheckIn(player, { day }) {
-      if (!isRunning(player)) refuse(over)
+      if (!isRunning(player)) refuse(notices.eventEnded)
       if (day > dayOf(player)) refuse(`Day ${day} has not come`)
       const row = tables.sMiniSignDataPool.getLine(day) ?? refuse(`No day ${day}`)
       const items = take(player, row)

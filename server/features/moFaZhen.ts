@@ -8,6 +8,7 @@ import {
   ItemClazz,
   type MyItemData,
   mostAtOnce,
+  notices,
   ResType,
 } from '../../src/tables'
 import { type Feature, part } from '../feature'
@@ -41,8 +42,6 @@ export const circleOf = part('circle', () => ({
 const slots = 12
 /** What is sold flies to the hero's head. */
 const sale = 45
-/** Row of Notice. */
-const noServitor = 176
 
 const rowOf = (level: number) => tables.sServitorMagicCircleDataPool.getLine(level)
 const qualityOf = (quality: number) => tables.sEquipQualityDataPool.getLine(quality)!
@@ -141,7 +140,7 @@ export const moFaZhen: Feature = {
     ReqSummonGateSummon(player, { num, is_auto }) {
       const circle = circleOf(player)
       if (circle.waiting.length) refuse('Pieces wait for a decision')
-      if (!reached.servitorsInTeam?.(player, 0)) refuse(noServitor)
+      if (!reached.servitorsInTeam?.(player, 0)) refuse(notices.teamFirst)
       within(num, 1, is_auto ? mostAtOnce(circle.level) : 1)
       take(player, ...rowOf(circle.level)!.call_cost.map(item => ({ ...item, count: item.count * num })))
       const flags = { is_summon: 1, is_auto: is_auto ? 1 : 0, is_replace: 0 }

@@ -1,4 +1,4 @@
-import { FunctionUnLockType } from '../../src/tables'
+import { FunctionUnLockType, notices } from '../../src/tables'
 import { dayEnd, daySeconds, midnight } from '../clock'
 import { type Feature, part } from '../feature'
 import { give } from '../items'
@@ -9,8 +9,6 @@ import { sendMail } from './mail'
 import { isOpen, needOpen } from './unlock'
 
 const days = 7
-/** Row of Notice. */
-const isOver = 4201
 /** Row of Mail. */
 const unfetched = 4201
 
@@ -80,14 +78,14 @@ export const newServer: Feature = {
   sales: [
     {
       goods: ({ id }) => goods().includes(id),
-      check: player => isRunning(player) || refuse(isOver),
+      check: player => isRunning(player) || refuse(notices.newServerOver),
     },
   ],
 
   requests: {
     ReqActCheckIn(player, { day }) {
       needOpen(player, FunctionUnLockType.ACT_SEVEN)
-      if (!isRunning(player)) refuse(isOver)
+      if (!isRunning(player)) refuse(notices.newServerOver)
       const { checked } = weekOf(player)
       const row = tables.sActSignDataPool.getLine(day)
       if (!row || day > dayOf(player) || checked.includes(day)) refuse(`Day ${day} has no gift now`)

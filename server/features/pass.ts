@@ -1,4 +1,11 @@
-import { FunctionUnLockType, isFree, type MyItemData, passPointGoods, type Row } from '../../src/tables'
+import {
+  FunctionUnLockType,
+  isFree,
+  type MyItemData,
+  notices,
+  passPointGoods,
+  type Row,
+} from '../../src/tables'
 import { daySeconds, midnight, today } from '../clock'
 import { type Feature, part } from '../feature'
 import { addCounts, countOf, give } from '../items'
@@ -16,8 +23,6 @@ type Level = Row<'WarOrder'>
 const seasonDays = 28
 /** Row of Mail. */
 const seasonLetter = 4101
-/** Row of Notice. */
-const stillLocked = 263
 
 /** Key of OrderTask, and the first half of those of WarOrder. */
 const kind = 1
@@ -140,7 +145,7 @@ export const pass: Feature = {
       check(player, { id }) {
         needSeason(player)
         const { param } = levels().find(({ order_shop }) => order_shop === id)!
-        if (points(player) <= param) refuse(stillLocked)
+        if (points(player) <= param) refuse(notices.stillLocked)
       },
     },
   ],

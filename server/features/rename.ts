@@ -1,4 +1,4 @@
-import { configItem, SMaskWordsDataPool } from '../../src/tables'
+import { configItem, notices, SMaskWordsDataPool } from '../../src/tables'
 import { type Feature, part } from '../feature'
 import { take } from '../items'
 import { firstName } from '../names'
@@ -19,8 +19,6 @@ export function isMasked(text: string) {
 
 /** Characters that nobody sees would let one player look like another. */
 export const unseen = /[\p{C}\p{Default_Ignorable_Code_Point}\u2800]/gu
-/** Rows of Notice. */
-const [blank, improper] = [1603, 287] as const
 
 /** More than any field takes. To bring accents into one order takes the longer the more there are, and more than that. */
 const longestTyped = 500
@@ -42,9 +40,9 @@ export const visible = (text: string) =>
 /** The name that a player typed, as others will read it; refused with the reason where it is none. */
 export function nameFrom(text: string): string {
   const name = visible(text)
-  if (!name) refuse(blank)
+  if (!name) refuse(notices.enterName)
   if (name.length > longestName) refuse(`${name} is too long`, ErrorCode.nameLong)
-  if (isMasked(name)) refuse(improper)
+  if (isMasked(name)) refuse(notices.improperName)
   return name
 }
 

@@ -5,6 +5,7 @@ import {
   FunctionUnLockType,
   FYYWEvent,
   type MyAttrData,
+  notices,
   sealFloorsADay,
   sealStrength,
   sumAttributes,
@@ -27,8 +28,6 @@ import { climb, sendRanking } from './seal/ranking'
 import { fillUp, newStore } from './seal/store'
 import { isOpen, needOpen, whenOpen } from './unlock'
 
-/** Rows of Notice. */
-const [noTarget, noCharms, soldOut, enoughFloors] = [149, 150, 151, 243] as const
 /** Row of Mail. */
 const periodEnded = 7
 /** The reward waits until the screen of the event has closed. */
@@ -150,8 +149,8 @@ function fall(player: Player, slot: number) {
 function strike(player: Player, slot: number) {
   const own = state(player)
   const place = slot === king ? undefined : own.places[slot]
-  if (!place || !isAlive(place)) refuse(noTarget)
-  if (own.charmsUsed >= configNumber('sealCharmUses')) refuse(noCharms)
+  if (!place || !isAlive(place)) refuse(notices.chooseTarget)
+  if (own.charmsUsed >= configNumber('sealCharmUses')) refuse(notices.usedUpThisPeriod)
   take(player, configItem('sealCharm'))
   own.charmsUsed++
   sendInfo(player)
@@ -174,7 +173,7 @@ function goOn(player: Player) {
   const own = state(player)
   if (isAlive(own.places[king]!)) refuse('The king stands')
   if (!hasNext(own)) refuse('This is the last floor')
-  if (own.floorsToday >= sealFloorsADay) refuse(enoughFloors)
+  if (own.floorsToday >= sealFloorsADay) refuse(notices.floorsOfToday)
   const items_total = giveQuietly(player, floorRow(own.floor)!.reward)
   own.floorsToday++
   enter(player, own.floor + 1)
@@ -196,7 +195,7 @@ function buy(player: Player, slot: number, count: number) {
   const place = state(player).store[slot] ?? refuse(`No goods at ${slot}`)
   const { price, goods } = tables.sShopDataPool.getLine(place.store_id) ?? refuse('They are sold no more')
   if (!price.length) refuse('They cost money')
-  if (count > place.stock) refuse(soldOut)
+  if (count > place.stock) refuse(notices.stockReached)
   take(player, ...times(price, within(count, 1, place.stock)))
   place.stock -= count
   player.send('RespSealStoreBuy', { slot, data: place })

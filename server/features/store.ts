@@ -5,6 +5,7 @@ import {
   isDouble,
   type MyItemData,
   moneyPrice,
+  notices,
   ResType,
   type Row,
   StoreType,
@@ -20,9 +21,6 @@ import { useAd, useFreeAd } from './ads'
 import { progress } from './quest'
 
 type Goods = Row<'Shop'>
-
-/** Rows of Notice. */
-const [limitReached, soldOutToday] = [220, 249] as const
 
 /** More of anything at once is a mistake. */
 const mostAtOnce = 10_000
@@ -62,7 +60,8 @@ function sell(player: Player, goods: Goods, count: number, cost: readonly MyItem
   const sales = player.world.features.flatMap(feature => feature.sales ?? [])
   const sale = sales.find(sale => sale.goods(goods)) ?? refuse(`Nobody sells ${id}`)
   const bought = boughtCount(player, id)
-  if (limit && bought + count > limit) refuse(isDailyOffer(goods) ? soldOutToday : limitReached)
+  if (limit && bought + count > limit)
+    refuse(isDailyOffer(goods) ? notices.soldOutToday : notices.purchaseLimit)
   sale.check?.(player, goods, count)
 
   const contents = sale.contents?.(player, goods, count) ?? times(goods.goods, count)

@@ -5,6 +5,7 @@ import {
   configNumber,
   FunctionUnLockType,
   MyDataHelper,
+  notices,
   stewardGoods,
 } from '../../src/tables'
 import { daySeconds, weekSeconds } from '../clock'
@@ -40,9 +41,6 @@ import { forgetNames, ListKind, name, needNamed, sendList, sendThief, surprise }
 import { dig, offers, renewGifts, sendCaves, sendGift, takeTreasure } from './territory/offers'
 import { isOpen, needOpen, whenOpen } from './unlock'
 
-/** Row of Notice. */
-const allTaken = 3502
-
 /** What the steward's goods add to his time. */
 const contracts: Record<number, number> = {
   [stewardGoods.week]: weekSeconds,
@@ -74,7 +72,7 @@ function needSteward(player: Player) {
 }
 
 function renewLand(player: Player) {
-  if (!growAnew(player.realm, player.uid)) refuse(allTaken)
+  if (!growAnew(player.realm, player.uid)) refuse(notices.allPlacesTaken)
   estateOf(player).landChanges = nextChange(player.realm, player.uid)
   sendLand(player, player.uid)
 }

@@ -1,4 +1,4 @@
-import { FunctionUnLockType, type Row } from '../../src/tables'
+import { FunctionUnLockType, notices, type Row } from '../../src/tables'
 import { weekAt, weekSeconds } from '../clock'
 import { type Feature, part } from '../feature'
 import type { Player } from '../player'
@@ -10,8 +10,6 @@ import { isOpen } from './unlock'
 
 /** Themes begin on Thursdays. */
 const thursday = 3
-/** Row of Notice. */
-const over = 3301
 
 const own = part('theme', () => ({
   /** When the running one began, on the clock of the server; 0 before the first one. */
@@ -72,7 +70,7 @@ export const theme: Feature = {
       goods: ({ id }) =>
         tables.sActivityLoopDataPool.getLines().some(({ loop_gift }) => loop_gift.includes(id)),
       check: (player, { id }) => {
-        if (!rowOf(player)?.loop_gift.includes(id)) refuse(over)
+        if (!rowOf(player)?.loop_gift.includes(id)) refuse(notices.eventClosed)
       },
     },
   ],

@@ -3,6 +3,7 @@ import {
   configItems,
   FunctionUnLockType,
   type MyAttrData,
+  notices,
   type Row,
   StoreType,
   towerAttemptsMost,
@@ -24,8 +25,6 @@ import { vipBonus } from './vip'
 const firstAttempts = 10
 const attemptsADay = 2
 const offered = 3
-/** Rows of Notice. */
-const [boughtAll, enoughAttempts, noAttempt] = [237, 238, 239] as const
 
 const state = part('tower', player => ({
   /** The week that the run and the counts belong to, and what of it the player knows. */
@@ -144,7 +143,7 @@ function fightFloor(player: Player, order: number, isQuick: boolean) {
   const row = tables.sEndlessTowerDataPool.getLine(own.floor + 1)
   if (row?.order !== order) refuse(`Floor ${order} is not the next one`)
   if (isQuick && row.id > own.best) refuse(`Floor ${order} was never won`)
-  if (!isQuick && own.attempts <= 0) refuse(noAttempt)
+  if (!isQuick && own.attempts <= 0) refuse(notices.noRetries)
 
   const { record, isWon } = isQuick
     ? { record: recordOf(row), isWon: true }
@@ -259,8 +258,8 @@ export const tower: Feature = {
 
     ReqEndlessBuyRetry(player) {
       const own = state(player)
-      if (own.attempts >= towerAttemptsMost) refuse(enoughAttempts)
-      take(player, configItems('towerRetries')[own.bought] ?? refuse(boughtAll))
+      if (own.attempts >= towerAttemptsMost) refuse(notices.enoughRetries)
+      take(player, configItems('towerRetries')[own.bought] ?? refuse(notices.boughtUpThisWeek))
       own.bought++
       own.attempts++
       sendTower(player)

@@ -1,4 +1,4 @@
-import { CardType, FunctionUnLockType } from '../../src/tables'
+import { CardType, FunctionUnLockType, notices } from '../../src/tables'
 import { type Feature, part } from '../feature'
 import { fight } from '../fights/fight'
 import { giveQuietly, take } from '../items'
@@ -8,9 +8,6 @@ import { tables } from '../tables'
 import { hasCard } from './cards'
 import { progress } from './quest'
 import { needOpen } from './unlock'
-
-/** Rows of Notice. */
-const [othersFirst, noneLeft] = [179, 180] as const
 
 const state = part('wildBoss', () => ({
   /** The one that may be challenged; all before it are beaten. */
@@ -36,7 +33,7 @@ function send(player: Player) {
 
 function challenge(player: Player, id: number) {
   const row = rowOf(id)
-  if (!row || id !== state(player).next) refuse(othersFirst)
+  if (!row || id !== state(player).next) refuse(notices.earlierBossFirst)
   if (player.role.level < row.unlock_level) refuse(`Boss ${id} comes at level ${row.unlock_level}`)
   const { record, isWon } = fight(player, row.battle_id)
   progress(player, 'fightWildBoss')
@@ -55,7 +52,7 @@ function sweep(player: Player, id: number) {
   if (!row || id >= boss.next) refuse(`Boss ${id} is not beaten`)
   if (cardSweeps(player)) boss.hasUsedCard = true
   else {
-    take(player, row.price[boss.sweeps] ?? refuse(noneLeft))
+    take(player, row.price[boss.sweeps] ?? refuse(notices.sweepsUsedUp))
     boss.sweeps++
   }
   progress(player, 'fightWildBoss')

@@ -1,4 +1,4 @@
-import { counted, FunctionUnLockType, ItemClazz, type MyItemData, ResType } from '../../src/tables'
+import { counted, FunctionUnLockType, ItemClazz, type MyItemData, notices, ResType } from '../../src/tables'
 import { type Feature, part } from '../feature'
 import { countOf, give, sumItems, take } from '../items'
 import type { Player } from '../player'
@@ -14,8 +14,6 @@ const stonesForAGem = 30
 const [leastPoints, mostPoints] = [1, 3]
 /** The client shows it without frames. */
 const cutting = 32
-/** Row of Notice. */
-const noStones = 240
 
 /** The points that stones have given, and the prize that comes next. */
 const scoreOf = part('stones', () => ({ score: 0, level: 1 }))
@@ -48,7 +46,7 @@ export const yuanShi: Feature = {
       const row = tables.sRoughDataPool.getLine(stone_id) ?? refuse(`No stone ${stone_id}`)
       const { itemid } = row.cost[0]!
       const stones = Math.min(within(num, 1, mostAtOnce), countOf(player, itemid))
-      if (!stones) refuse(noStones)
+      if (!stones) refuse(notices.noStones)
       take(player, counted(itemid, stones))
       const opened = Array.from({ length: stones }, () => contents(player, stone_id))
       for (const _ of opened) scoreOf(player).score += between(player, leastPoints, mostPoints)

@@ -13,6 +13,7 @@ import { ModuleBase } from '../core/ModuleBase'
 import type { UIEvent } from '../engine/ui'
 import { GNet } from '../net/GNet'
 import { GPlatform } from '../platform/GPlatform'
+import { notices } from '../tables'
 import { HornEffect } from './dialogs/HornEffect'
 import { MessageEffect } from './dialogs/MessageEffect'
 import { endFight, onLineBack, onLineLost, onNoFight, showFight, showFightResult } from './fights'
@@ -25,9 +26,6 @@ import { TipsDesc } from './tips/TipsDesc'
 
 /** Until the hero's power has been read. */
 const powerMs = 1000
-
-/** Rows of Notice: the legion was asked for help with a wait, or cannot be asked. */
-const [helpAsked, helpRefused] = [115, 116] as const
 
 /** What is shown whatever the player does: rewards, fights, announcements. */
 const events: { [Name in EventName]?: (name: Name, data: EventData<Name>) => void } = {
@@ -48,7 +46,7 @@ const events: { [Name in EventName]?: (name: Name, data: EventData<Name>) => voi
   EVENT_GET_EQUIP: () => GModule.openPanel('MoFaZhen', 'MoFaZhenEquipGetPanel'),
   EVENT_QUERY_ROLE: () => GModule.openPanel('Role', 'RoleOtherInfoPanel'),
   EVENT_JUNTUAN_ASSIST_RESULT: (_, { result }: RespLegionAssistCreate) =>
-    GFun.showMessageNotice(result ? helpRefused : helpAsked),
+    GFun.showMessageNotice(result ? notices.helpRefused : notices.helpAsked),
   EVENT_SHOW_RACENOTIFY: (_, { id, param }: { id: number; param: string[] }) => announce(id, param),
   EVENT_CONNECT_DISSCONNECT() {
     onLineLost()

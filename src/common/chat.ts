@@ -3,11 +3,8 @@ import { GData } from '../core/GData'
 import { GFun } from '../core/GFun'
 import { GNet } from '../net/GNet'
 import { type ChatMsg, MessageType, readChatMsg, writeChatMsg } from '../proto/chatLine'
-import { configNumber, FunctionUnLockType } from '../tables'
+import { configNumber, FunctionUnLockType, notices } from '../tables'
 import { noticeText } from './notice'
-
-/** Rows of Notice. */
-const [joinLegion, isEmpty, tooFast, paysFirst] = [130, 131, 132, 333] as const
 
 export { type ChatMsg, MessageType }
 
@@ -42,15 +39,16 @@ function refusalOf({ typ, pS }: ChatMsg, channel: ChatChannel): string | undefin
   const user = GData.myUserInfoPool
   if (!user.canChat()) {
     const rate = configNumber('paidPoint')
-    return noticeText(paysFirst, { value: Math.floor(user.chatLimit! / rate) })
+    return noticeText(notices.speakAfterPaying, { value: Math.floor(user.chatLimit! / rate) })
   }
   if (channel === ChatChannel.world && !user.getFunctionUnlock(FunctionUnLockType.CHAT)) {
     return user.getFunctionUnlockTips(FunctionUnLockType.CHAT)
   }
   if (channel === ChatChannel.legion && !GData.myJunTuanDataPool?.myJunTuanInfo?.my_legion?.legion_id) {
-    return noticeText(joinLegion)
+    return noticeText(notices.joinLegionFirst)
   }
-  if (typ === MessageType.text && !pS) return noticeText(isEmpty)
+  if (typ === MessageType.text && !pS) return noticeText(notices.nothingWritten)
   // Asked last, since asking takes the turn. Who needs help has none to wait for.
-  if (typ !== MessageType.help && !GData.myChatDataPool.isAllowedSend()) return noticeText(tooFast)
+  if (typ !== MessageType.help && !GData.myChatDataPool.isAllowedSend())
+    return noticeText(notices.speaksTooFast)
 }

@@ -1,10 +1,7 @@
 import { GData } from '../core/GData'
 import { GLog } from '../core/GLog'
-import { FunctionUnLockType } from '../tables'
+import { FunctionUnLockType, notices } from '../tables'
 import { noticeText } from './notice'
-
-/** Rows of Notice. */
-const [afterQuests, afterStage, afterLevel, autoAfterQuests] = [120, 121, 122, 339] as const
 
 function unlockRow(id: FunctionUnLockType) {
   const row = GData.aaa.sUnlockDataPool.getLine(id)
@@ -18,18 +15,21 @@ export function unlockTip(id: FunctionUnLockType, stageId: number): string {
   if (!row) return ''
   const quests = questsUntil(row.task)
   if (quests > 0)
-    return noticeText(id === FunctionUnLockType.AUTOZHAOHUAN ? autoAfterQuests : afterQuests, {
-      value: quests,
-    })
-  if (stageId < row.stage) return noticeText(afterStage, { value1: row.stage, value2: row.name })
-  return noticeText(afterLevel, { value1: row.level, value2: row.name })
+    return noticeText(
+      id === FunctionUnLockType.AUTOZHAOHUAN ? notices.autoSummonOpens : notices.opensAfterQuests,
+      {
+        value: quests,
+      },
+    )
+  if (stageId < row.stage) return noticeText(notices.opensAfterStage, { value1: row.stage, value2: row.name })
+  return noticeText(notices.opensAtLevel, { value1: row.level, value2: row.name })
 }
 
 /** How many quests are left until a function opens; nothing when it waits for none. */
 export function unlockQuestTip(id: FunctionUnLockType): string | undefined {
   const row = unlockRow(id)
   const quests = row ? questsUntil(row.task) : 0
-  return quests > 0 ? noticeText(afterQuests, { value: quests }) : undefined
+  return quests > 0 ? noticeText(notices.opensAfterQuests, { value: quests }) : undefined
 }
 
 /** How many quests of the main line are left, the one that opens the function among them. */

@@ -60,7 +60,7 @@ export class GFun extends GMessage {
 
   // --- questions. They return the dialog, if one has opened
 
-  /** Asks before something is done: `GFun.ask(noticeText(110), () => …, ComfirmType.SHIMOFANGZHU)`. */
+  /** Asks before something is done: `GFun.ask(noticeText(notices.banishQuestion), () => …, ComfirmType.SHIMOFANGZHU)`. */
   static ask(text: string, onConfirm: () => unknown, type = ComfirmType.NONE) {
     return GFun.showTip2(Handler.create(null, onConfirm), undefined, text, undefined, undefined, type)
   }

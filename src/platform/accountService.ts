@@ -1,4 +1,3 @@
-import type { NoticeId } from '#gen/names'
 import type { RespRole } from '#gen/proto'
 import { GData } from '../core/GData'
 import { GEvent } from '../core/GEvent'
@@ -8,12 +7,10 @@ import { GLog } from '../core/GLog'
 import { Handler } from '../core/Handler'
 import type { QueryValues } from '../net/HtmlTool'
 import { HttpTool } from '../net/HttpTool'
+import { notices } from '../tables'
 import { GPlatform } from './GPlatform'
 import type { ServerListReply } from './login/MyLoginInfoPool'
 import type { ServerDetail } from './settings/MySettingDataPool'
-
-/** Rows of Notice. */
-const [updateFirst, inMaintenance] = [314, 265] as const satisfies NoticeId[]
 
 /*
  * Requests to the account service beside the game servers. Replies come as events. A request that fails is
@@ -78,7 +75,7 @@ function getNow<Reply>(path: string, values: QueryValues, onReply: (reply: Reply
 
 /** The code of a reply and an HTTP status mean the same. */
 function tellFailure(code: unknown) {
-  if (Number(code) === 503) GFun.showMessageNotice(inMaintenance)
+  if (Number(code) === 503) GFun.showMessageNotice(notices.inMaintenance)
   else GFun.showMessage('网络异常，请稍后重试')
 }
 
@@ -132,7 +129,7 @@ export function checkNeedApkUpdate() {
     if (code === 1 && installed < Number(data?.version_min_code)) {
       GPlatform.needUpdateApk = true
       const update = Handler.create(null, () => GPlatform.callNative('updateApk', {}))
-      GFun.showTip1(update, GData.aaa.sNoticeDataPool.getLine(updateFirst)!.notice)
+      GFun.showTip1(update, GData.aaa.sNoticeDataPool.getLine(notices.updateFirst)!.notice)
     }
     done()
   }

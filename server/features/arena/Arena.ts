@@ -6,6 +6,7 @@ import {
   configItems,
   type FunctionUnLockType,
   type MyItemData,
+  notices,
 } from '../../../src/tables'
 import type { GoalName } from '../../../src/tables/goals'
 import { dayEnd, daySeconds, isSunday } from '../../clock'
@@ -62,8 +63,6 @@ interface Rules {
 /** An attack that the player has suffered. */
 type Attack = Omit<ArenaRecord, 'attacker'> & { attacker: number }
 
-/** Row of Notice. */
-const notNow = 196
 const listed = 100
 const podium = 3
 const recordsKept = 30
@@ -239,7 +238,7 @@ export class Arena {
 
   private fight(player: Player, rival: number): boolean {
     const { rules } = this
-    if (!rankOf(this.rowsOf(player), rival)) refuse(notNow)
+    if (!rankOf(this.rowsOf(player), rival)) refuse(notices.notPossibleNow)
     rules.pay(player)
     const { record, isWon } = computeFight({
       battle: rival < 0 ? botOf(rival).battle_id : rules.battle,

@@ -1,5 +1,5 @@
 import type { LegionBossNum } from '#gen/proto'
-import { type ConfigName, configGroups, counted, ResType } from '../../../src/tables'
+import { type ConfigName, configGroups, counted, notices, ResType } from '../../../src/tables'
 import { part } from '../../feature'
 import { computeFight } from '../../fights/computeFight'
 import { heroOf, monsterOf } from '../../fights/fight'
@@ -19,11 +19,16 @@ import { dragonOf, visitOf } from './visit'
 /** Seconds between two challenges, and between two snipes. */
 export const cooldown = 300
 
-/** Rows of Notice. */
-const [noLegion, notHere] = [130, 246] as const
-const [enough, noMore] = [190, 208] as const
-const challenges = { none: 141, rests: 192, prices: 'legionBossPrices' } as const
-export const snipes = { none: 188, rests: 191, prices: 'legionSnipePrices' } as const
+const challenges = {
+  none: notices.usedUp,
+  rests: notices.challengeRests,
+  prices: 'legionBossPrices',
+} as const
+export const snipes = {
+  none: notices.noSnipes,
+  rests: notices.snipeRests,
+  prices: 'legionSnipePrices',
+} as const
 
 const mostListed = 100
 /** Of the ranking that comes with a fight. */
@@ -127,11 +132,11 @@ export function sendRecords(player: Player, hunt: number) {
 // --- the dragon
 
 export function needLegion(player: Player) {
-  if (!legionIdOf(player)) refuse(noLegion)
+  if (!legionIdOf(player)) refuse(notices.joinLegionFirst)
 }
 
 export function needDragon(player: Player) {
-  if (!visitOf(player.realm).isHere) refuse(notHere)
+  if (!visitOf(player.realm).isHere) refuse(notices.dragonAway)
 }
 
 export function spend(
@@ -190,7 +195,7 @@ function addTry(player: Player, isSnipe: boolean) {
   const { battle_count, hunt_count } = dragonOf(player.realm).row
   const { fight, hunt } = fighterOf(player)
   const held = isSnipe ? hunt : fight
-  if (held.num >= (isSnipe ? hunt_count : battle_count)) refuse(enough)
+  if (held.num >= (isSnipe ? hunt_count : battle_count)) refuse(notices.enoughTries)
   held.num++
   return held
 }
@@ -198,7 +203,7 @@ function addTry(player: Player, isSnipe: boolean) {
 export function buyTry(player: Player, isSnipe: boolean) {
   const held = addTry(player, isSnipe)
   const name: ConfigName = (isSnipe ? snipes : challenges).prices
-  const price = configGroups(name)[0]![held.num_bought] ?? refuse(noMore)
+  const price = configGroups(name)[0]![held.num_bought] ?? refuse(notices.timesUsedUp)
   held.num_bought++
   take(player, counted(ResType.DIAMOND, price))
   sendData(player)

@@ -1,3 +1,4 @@
+import { notices } from '../../../src/tables'
 import { fight } from '../../fights/fight'
 import type { Player } from '../../player'
 import { roleAt } from '../../ranking'
@@ -20,8 +21,6 @@ import { visitOf } from './visit'
 
 /** Row of BattleId for a snipe. */
 export const duel = 4
-/** Row of Notice. */
-const noPrey = 3801
 
 const preyOffered = 5
 /** Places in the ranking, up and down, from which they come. */
@@ -71,8 +70,8 @@ function attack(player: Player, victim: number): boolean {
   needDragon(player)
   const own = fighterOf(player)
   spend(player, own.hunt, snipes)
-  if (!preyOf(realm, uid).some(row => row.uid === victim)) refuse(noPrey)
-  const { record, isWon } = fight(player, duel, { rival: world.find(victim) ?? refuse(noPrey) })
+  if (!preyOf(realm, uid).some(row => row.uid === victim)) refuse(notices.noPrey)
+  const { record, isWon } = fight(player, duel, { rival: world.find(victim) ?? refuse(notices.noPrey) })
   expectRivals(player)
   const taken = isWon ? rob(realm, uid, victim) : 0
   own.done = remember(player, own.done, victim, isWon, taken)

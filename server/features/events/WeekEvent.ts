@@ -4,6 +4,7 @@ import {
   type FunctionUnLockType,
   isFree,
   type MyItemData,
+  notices,
   type Prize,
   promisedDraws,
   ResType,
@@ -67,8 +68,6 @@ const hour = 3600
 const length = weekSeconds - 2 * hour
 /** The client shows such a reward when its wheel has stopped. */
 const wheelReward = 87
-/** Rows of Notice. */
-const [settling, over] = [250, 3301] as const
 /** Rows of Mail. */
 const [rankLetter, endLetter] = [9, 3301] as const
 
@@ -246,8 +245,8 @@ export class WeekEvent {
   private needRunning(player: Player) {
     needOpen(player, this.gate)
     const left = this.own(player).end - player.realm.now
-    if (!this.isRunning(player) || left <= 0) refuse(over)
-    if (left <= settlement.begins && left > settlement.ends) refuse(settling)
+    if (!this.isRunning(player) || left <= 0) refuse(notices.eventClosed)
+    if (left <= settlement.begins && left > settlement.ends) refuse(notices.eventSettles)
   }
 
   /** On his own clock; infinity while it is closed. */

@@ -1,4 +1,11 @@
-import { configNumber, type DrawItem, fairiesMost, refreshCost, refreshesLeft } from '../../../src/tables'
+import {
+  configNumber,
+  type DrawItem,
+  fairiesMost,
+  notices,
+  refreshCost,
+  refreshesLeft,
+} from '../../../src/tables'
 import { today } from '../../clock'
 import { part } from '../../feature'
 import { take } from '../../items'
@@ -15,8 +22,6 @@ export const Refresh = { normal: 1, super: 2 } as const
 const luckOf: Record<number, number> = { [Refresh.normal]: 1, [Refresh.super]: 5 }
 const freeAfter = 8 * 3600
 const nests = 6
-/** Rows of Notice. */
-const [tooMany, noneLeft] = [133, 280] as const
 
 const eggsOf = part('fairyEggs', () => ({
   /** The level of each; negative once it is hatched. The first ones are cheap. */
@@ -54,7 +59,7 @@ export function refreshEggs(player: Player, kind: number) {
   const state = eggsOf(player)
   const row = rowOf(kind)
   const used = state.used[kind]!
-  if (!refreshesLeft(row, used)) refuse(noneLeft)
+  if (!refreshesLeft(row, used)) refuse(notices.refreshesUsedUp)
   if (!state.free[kind]) take(player, refreshCost(row, used))
   else if (kind === Refresh.normal) state.freeAt = player.now + freeAfter
   state.free[kind] = false
@@ -78,7 +83,7 @@ export function layEggs(player: Player, kind: number) {
 export function hatch(player: Player, nest: number) {
   const { eggs } = eggsOf(player)
   const egg = tables.sFairyIncubateDataPool.getLine(eggs[nest] ?? 0) ?? refuse(`No egg ${nest}`)
-  if (fairiesOf(player).owned.length >= fairiesMost) refuse(tooMany)
+  if (fairiesOf(player).owned.length >= fairiesMost) refuse(notices.fairyBagFull)
   take(player, ...egg.cost)
   const [fairy] = addFairies(player, [drawOne(player, egg.incubate)])
   eggs[nest] = -egg.id

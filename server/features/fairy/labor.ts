@@ -1,4 +1,4 @@
-import { CardType, configNumber, counted, fairyWages, ResType } from '../../../src/tables'
+import { CardType, configNumber, counted, fairyWages, notices, ResType } from '../../../src/tables'
 import { part } from '../../feature'
 import { give } from '../../items'
 import type { Player } from '../../player'
@@ -11,8 +11,6 @@ const closed = -1
 const cardSlot = 3
 /** Wages are reckoned exactly: by the second, and with a bonus in per cent. */
 const whole = 3600 * 100
-/** Row of Notice. */
-const nobodyWorks = 142
 
 const laborOf = part('fairyLabor', () => ({
   /** Who works there, 0 for nobody, `closed`. */
@@ -105,6 +103,6 @@ export function collect(player: Player) {
 /** The wages of some hours at once, beside what has piled up. */
 export function payAhead(player: Player, hours: number) {
   const gain = Math.floor((rateOf(player) * hours * 3600) / whole)
-  if (!gain) refuse(nobodyWorks)
+  if (!gain) refuse(notices.nobodyGathers)
   give(player, scales(gain))
 }

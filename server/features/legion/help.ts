@@ -1,4 +1,4 @@
-import { configGroups, configNumber } from '../../../src/tables'
+import { configGroups, configNumber, notices } from '../../../src/tables'
 import { give } from '../../items'
 import type { Player } from '../../player'
 import type { Realm } from '../../realm'
@@ -27,8 +27,6 @@ const levels: Record<number, TimedLevel> = { 1: circleLevel, 2: houseLevel }
 const mostHelpers = 10
 /** The window of the gain closes by itself. */
 const closesItself = 50
-/** Row of Notice. */
-const isOver = 295
 
 const AskResult = { posted: 0, refused: 1 } as const
 
@@ -67,7 +65,8 @@ export function lendHand(realm: Realm, legion: KnownLegion, { id }: { id: number
 
 export function helpMember(player: Player, id: number) {
   const legion = ownLegion(player) ?? refuse('In no legion')
-  const help = legion.helps.find(help => help.id === id && player.world.find(help.uid)) ?? refuse(isOver)
+  const help =
+    legion.helps.find(help => help.id === id && player.world.find(help.uid)) ?? refuse(notices.helpIsOver)
   if (help.uid === player.uid || help.helpers.includes(player.uid)) refuse('Not his own, and not twice')
   const isPaid = membership(player).helped++ < configNumber('legionHelpsPaid')
   player.send('RespLegionAssistAssist', { assist_id: id, no_reward: isPaid ? 0 : 1 })

@@ -1,4 +1,4 @@
-import { configGroups, configItem, configNumber } from '../../../src/tables'
+import { configGroups, configItem, configNumber, notices } from '../../../src/tables'
 import { daySeconds } from '../../clock'
 import { isInhabitant } from '../../inhabitants'
 import { countOf, take } from '../../items'
@@ -33,9 +33,6 @@ import { sendAll, sendJoins, sendMembers, tellLeaders, tellMembers } from './mes
 
 /** Rows of Mail. */
 const [welcome, farewell] = [10, 11]
-/** Rows of Notice. */
-const [hasLegion, isResting, isFull] = [164, 182, 169] as const
-const [isGone, isWithdrawn, hasLeft] = [3401, 3406, 3407] as const
 const longestNotice = 60
 /** After leaving a legion. */
 const rest = daySeconds
@@ -44,7 +41,7 @@ export const hasRoom = ({ members, level }: KnownLegion, count = 1) =>
   members.length + count <= legionRow(level).member
 
 export const legionBy = (realm: Realm, id: number) =>
-  legionsOf(realm).find(legion => legion.id === id) ?? refuse(isGone)
+  legionsOf(realm).find(legion => legion.id === id) ?? refuse(notices.legionGone)
 
 /** The player's legion, of which he is at least this. */
 export function legionLedBy(player: Player, least: number): KnownLegion {
@@ -167,8 +164,8 @@ export const JoinResult = { joined: 0, waits: 1, full: 2, level: 3 } as const
 
 export function join(player: Player, id: number): number {
   const { realm, uid } = player
-  if (ownLegion(player)) refuse(hasLegion)
-  if (membership(player).restsUntil > player.now) refuse(isResting)
+  if (ownLegion(player)) refuse(notices.hasLegion)
+  if (membership(player).restsUntil > player.now) refuse(notices.legionRest)
   const legion = legionBy(realm, id)
   if (!hasRoom(legion)) return JoinResult.full
   if (player.role.level < legion.joinLevel) return JoinResult.level
@@ -194,8 +191,8 @@ export function answerJoins(player: Player, uids: readonly number[], isAllowed: 
   const asked = new Set(uids)
   const waiting = legion.joins.map(({ uid }) => uid).filter(uid => asked.has(uid))
   const isMember = (uid: number) => positionIn(legion, uid) !== undefined
-  if (isAllowed && !waiting.length && !uids.some(isMember)) refuse(isWithdrawn)
-  if (isAllowed && !hasRoom(legion, waiting.length)) refuse(isFull)
+  if (isAllowed && !waiting.length && !uids.some(isMember)) refuse(notices.requestWithdrawn)
+  if (isAllowed && !hasRoom(legion, waiting.length)) refuse(notices.legionFull)
   for (const uid of waiting) {
     if (isAllowed && !legionOf(realm, uid)) enter(realm, legion, uid)
     else remove(opened(realm, legion).joins, other => other.uid === uid)
@@ -216,7 +213,7 @@ export function setCondition(player: Player, isOpen: boolean, level: number) {
 
 /** A member of the player's own legion. */
 const memberOf = ({ members }: KnownLegion, uid: number) =>
-  members.find(member => member.uid === uid) ?? refuse(hasLeft)
+  members.find(member => member.uid === uid) ?? refuse(notices.memberHasLeft)
 
 /** The owner makes elders and takes it back; an elder may resign. */
 export function promote(player: Player, uid: number, position: number) {
@@ -279,7 +276,7 @@ export function askToMerge(player: Player, id: number) {
   const legion = legionLedBy(player, Position.owner)
   const other = legionBy(realm, id)
   if (other === legion) refuse('It is his own')
-  if (!hasRoom(other, legion.members.length)) refuse(isFull)
+  if (!hasRoom(other, legion.members.length)) refuse(notices.legionFull)
   if (!other.merges.some(({ id }) => id === legion.id)) {
     opened(realm, other).merges.push({ id: legion.id, at: realm.now })
     tellLeaders(realm, other, 1)
@@ -297,9 +294,9 @@ export function merge(realm: Realm, legion: KnownLegion, other: KnownLegion) {
 export function answerMerge(player: Player, id: number, isAllowed: boolean) {
   const legion = legionLedBy(player, Position.owner)
   const isWaiting = legion.merges.some(other => other.id === id)
-  if (isAllowed && !isWaiting) refuse(isWithdrawn)
+  if (isAllowed && !isWaiting) refuse(notices.requestWithdrawn)
   const other = isAllowed ? legionBy(player.realm, id) : undefined
-  if (other && !hasRoom(legion, other.members.length)) refuse(isFull)
+  if (other && !hasRoom(legion, other.members.length)) refuse(notices.legionFull)
   remove(opened(player.realm, legion).merges, other => other.id === id)
   if (other) merge(player.realm, legion, other)
 }

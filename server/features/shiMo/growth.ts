@@ -1,5 +1,5 @@
 import type { ItemGain } from '#gen/proto'
-import { configGroups, configItem, configNumber, counted } from '../../../src/tables'
+import { configGroups, configItem, configNumber, counted, notices } from '../../../src/tables'
 import { give, take } from '../../items'
 import type { Player } from '../../player'
 import { refuse, within } from '../../refusal'
@@ -9,8 +9,6 @@ import { type Kept, learn, toMessage } from './kinds'
 import { isInTeam, needOthersInTeam, ownServitor, removeServitors, sendServitors } from './team'
 
 const mostItems = 2 ** 31 - 1
-/** Rows of Notice. */
-const [highestLevel, nothingChosen] = [201, 202] as const
 
 const kindOf = ({ conf_id }: Kept) => tables.sServitorDataPool.getLine(conf_id)!
 const highestOf = ({ rank }: Kept) => tables.sServitorRankDataPool.getLine(rank)!.level
@@ -35,7 +33,7 @@ function missing(servitor: Kept) {
 /** Takes only as much food as the rank's highest level asks for. */
 export function feed(player: Player, pid: number, items: readonly ItemGain[]) {
   const servitor = ownServitor(player, pid)
-  if (servitor.level >= highestOf(servitor)) refuse(highestLevel)
+  if (servitor.level >= highestOf(servitor)) refuse(notices.rankLevelReached)
   const { exp_item_addon } = toMessage(servitor)
   const eaten = items.map(({ id, num }) => {
     const [, experience] =
@@ -45,7 +43,7 @@ export function feed(player: Player, pid: number, items: readonly ItemGain[]) {
     servitor.exp = Math.floor(servitor.exp + count * each)
     return counted(id, count)
   })
-  if (!eaten.some(({ count }) => count)) refuse(nothingChosen)
+  if (!eaten.some(({ count }) => count)) refuse(notices.chooseFood)
   take(player, ...eaten)
   grow(servitor)
   sendServitors(player, [servitor])

@@ -1,5 +1,5 @@
 import type { ServitorRecruitInfo } from '#gen/proto'
-import type { DrawItem } from '../../../src/tables'
+import { type DrawItem, notices } from '../../../src/tables'
 import { part } from '../../feature'
 import { begun } from '../../goals'
 import { take } from '../../items'
@@ -18,8 +18,6 @@ const candidatesInRow = 3
 const pause = 30 * 60
 /** Players ask twice before they send one of this quality away. */
 const fine = 6
-/** Rows of Notice. */
-const [noneLeft, tooEarly] = [217, 219] as const
 
 interface Candidates {
   /** Redraws of today, for free. */
@@ -104,8 +102,8 @@ export function redraw(player: Player, row: number) {
     return
   }
   const candidates = candidatesOf(player, row)
-  if (candidates.daily >= rowOf(row).times) refuse(noneLeft)
-  if (!player.isDue(candidates.next)) refuse(tooEarly)
+  if (candidates.daily >= rowOf(row).times) refuse(notices.noneNow)
+  if (!player.isDue(candidates.next)) refuse(notices.servitorsOnTheirWay)
   candidates.daily++
   candidates.next = player.now + pause
   candidates.list = drawn(player, row)

@@ -1,4 +1,5 @@
 import { randomBytes } from 'node:crypto'
+import { notices } from '../../../src/tables'
 import { daySeconds, today } from '../../clock'
 import { part, shared } from '../../feature'
 import type { Player } from '../../player'
@@ -21,8 +22,6 @@ const Result = { lent: 0, expired: 1, enough: 2, gone: 3, again: 4, unknown: 5 }
 const guestsADay = 3
 /** Days after which nobody needs to hear that a card has expired. */
 const remembered = 2
-/** Row of Notice. */
-const oneAtATime = 196
 
 interface Card {
   uid: number
@@ -48,7 +47,7 @@ export function sendShares(player: Player) {
 
 export function share(player: Player, pid: number) {
   ownServitor(player, pid)
-  if (state(player).lent) refuse(oneAtATime)
+  if (state(player).lent) refuse(notices.notPossibleNow)
   const deadline = today(player)
   const token = randomBytes(16).toString('base64url')
   const { byToken } = cards(player.realm)

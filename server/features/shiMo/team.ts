@@ -1,4 +1,4 @@
-import { configNumber, servitorStats } from '../../../src/tables'
+import { configNumber, notices, servitorStats } from '../../../src/tables'
 import { part } from '../../feature'
 import { reached } from '../../goals'
 import type { Player } from '../../player'
@@ -7,8 +7,6 @@ import { tables } from '../../tables'
 import { highestLevel, type Kept, makeServitor, raise, toMessage } from './kinds'
 
 const firstQuality = 2
-/** Rows of Notice. */
-const [noPlace, twin, noRoom, lastOfTeam] = [213, 214, 215, 216] as const
 
 /** The servitors that a player has, own and borrowed, and the team: a `pid` for each place, 0 for none. */
 const state = part('servitors', player => {
@@ -33,7 +31,7 @@ export const teamOf = (player: Player): Kept[] =>
 /** For what makes servitors rest: without room for one more it is refused. */
 export function needRoom(player: Player) {
   const atRest = allServitors(player).filter(({ pid }) => !isInTeam(player, pid))
-  if (atRest.length >= configNumber('servitorsAtRest')) refuse(noRoom)
+  if (atRest.length >= configNumber('servitorsAtRest')) refuse(notices.servitorBagFull)
 }
 
 export function sendServitors(player: Player, servitors: readonly Kept[]) {
@@ -77,10 +75,10 @@ export function equip(player: Player, pid: number) {
   if (isInTeam(player, pid)) refuse(`Servitor ${pid} is in the team`)
   const { sp_id, share_info } = servitor
   if (sp_id && !share_info && teamOf(player).some(other => other.sp_id === sp_id && !other.share_info))
-    refuse(twin)
+    refuse(notices.twinInTeam)
   const { team } = state(player)
   const free = Array.from({ length: openPlaces(player) }, (_, place) => team[place] ?? 0).indexOf(0)
-  if (free < 0) refuse(noPlace)
+  if (free < 0) refuse(notices.teamFull)
   team[free] = pid
   sendTeam(player)
 }
@@ -104,7 +102,7 @@ export function unequip(player: Player, pid: number) {
 
 /** The team is never left empty by the player's own doing. */
 export function needOthersInTeam(player: Player, pid: number) {
-  if (isInTeam(player, pid) && teamOf(player).length === 1) refuse(lastOfTeam)
+  if (isInTeam(player, pid) && teamOf(player).length === 1) refuse(notices.lastOfTeam)
 }
 
 /** A made-up hero has a team that fits his level. */

@@ -1,4 +1,4 @@
-import { gatheringRate, gatheringTime, type MyItemData } from '../../../src/tables'
+import { gatheringRate, gatheringTime, type MyItemData, notices } from '../../../src/tables'
 import { part } from '../../feature'
 import { fight } from '../../fights/fight'
 import { reached } from '../../goals'
@@ -24,9 +24,6 @@ import {
 } from './land'
 import { checkPlunder } from './neighbours'
 import { dig } from './offers'
-
-/** Rows of Notice. */
-const [notNow, taken, foughtAlready, allBusy, hasLeft] = [196, 3501, 3504, 3505, 3506] as const
 
 /** Row of BattleId. */
 const battle = 3
@@ -134,10 +131,10 @@ export function gather(player: Player, land_id: number, farmers: number) {
   const owner = ownerOf(land_id)
   const place = placeAt(realm, land_id)
   const job = estate.jobs.find(job => job.land_id === land_id)
-  if (!place.resource || (place.work && place.work.worker !== uid)) refuse(taken)
+  if (!place.resource || (place.work && place.work.worker !== uid)) refuse(notices.placeTaken)
   const row = resourceRow(place.resource)
   if (farmers > row.amount) refuse(`${row.name} has no room for ${farmers} farmers`)
-  if (farmers > idleFarmers(player) + (job?.farmers ?? 0)) refuse(allBusy)
+  if (farmers > idleFarmers(player) + (job?.farmers ?? 0)) refuse(notices.farmersBusy)
 
   if (job && place.work) {
     const ends = realm.now + Math.ceil(((job.ends - realm.now) * job.farmers) / farmers)
@@ -227,10 +224,12 @@ export function driveOff(player: Player, land_id: number) {
   if (ownerOf(land_id) !== uid) refuse(`${land_id} is not his`)
   const place = placeAt(realm, land_id)
   const { work, resource } = place
-  if (!work || work.worker === uid) refuse(hasLeft)
-  if (work.fought) refuse(foughtAlready)
+  if (!work || work.worker === uid) refuse(notices.farmersHaveLeft)
+  if (work.fought) refuse(notices.foughtAlready)
   const thief = work.worker
-  const { record, isWon } = fight(player, battle, { rival: world.find(thief) ?? refuse(notNow) })
+  const { record, isWon } = fight(player, battle, {
+    rival: world.find(thief) ?? refuse(notices.notPossibleNow),
+  })
   const [winner, loser] = isWon ? [uid, thief] : [thief, uid]
   rememberFight(place, winner, loser, realm.now)
   if (isWon) {

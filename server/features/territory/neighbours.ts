@@ -1,4 +1,4 @@
-import { FunctionUnLockType } from '../../../src/tables'
+import { FunctionUnLockType, notices } from '../../../src/tables'
 import { daySeconds } from '../../clock'
 import { part } from '../../feature'
 import type { Head } from '../../files'
@@ -9,9 +9,6 @@ import { refuse } from '../../refusal'
 import { tables } from '../../tables'
 import { isOpen, needOpen } from '../unlock'
 import { cardIn, LandEvent, landOf, placesOf, shown, tellPlace, thievesOn } from './land'
-
-/** Rows of Notice. */
-const [oneEach, robbedOften] = [172, 3503] as const
 
 const listed = 8
 /** Lands that are looked at for places that are free. */
@@ -64,8 +61,8 @@ const isFair = ({ uid, role }: Pick<Head, 'uid' | 'role'>) =>
 function barrier(player: Player, owner: number) {
   const land = landOf(player.realm, owner)
   const thieves = thievesOn(land, owner)
-  if (land.places.some(({ work }) => work?.worker === player.uid)) return oneEach
-  if (thieves >= mostThieves || land.stolen + thieves >= mostStolen) return robbedOften
+  if (land.places.some(({ work }) => work?.worker === player.uid)) return notices.oneResourceEach
+  if (thieves >= mostThieves || land.stolen + thieves >= mostStolen) return notices.landRobbedOften
 }
 
 export function checkPlunder(player: Player, owner: number) {

@@ -1,5 +1,5 @@
 import type { TreasureArtifact } from '#gen/proto'
-import { configItem, configNumber, counted, ResType } from '../../../src/tables'
+import { configItem, configNumber, counted, notices, ResType } from '../../../src/tables'
 import { give, take } from '../../items'
 import type { Player } from '../../player'
 import { between, draw, random } from '../../random'
@@ -32,8 +32,6 @@ const [leastFlawless, mostFlawless] = [1000, 5000]
 const lastKept = 4
 /** Flies to the silver of the hunt. */
 const sale = 71
-/** Row of Notice. */
-const usedUp = 221
 
 const kindOf = ({ tid }: TreasureArtifact) => treasureRow(tid).treasure_type
 
@@ -42,7 +40,7 @@ export function search(player: Player, detector: number) {
   if (hunt.find) refuse('A find waits for a decision')
   take(player, configItem('treasureSearch'))
   if (detector) {
-    if (!hunt.detectors[detector]) refuse(usedUp)
+    if (!hunt.detectors[detector]) refuse(notices.noDetectors)
     hunt.detectors[detector]--
     sendDetectors(player, [detector])
     if (!hunt.detectors[detector]) delete hunt.detectors[detector]

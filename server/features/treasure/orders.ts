@@ -1,5 +1,5 @@
 import type { TreasureOrder } from '#gen/proto'
-import { configItem, type Row } from '../../../src/tables'
+import { configItem, notices, type Row } from '../../../src/tables'
 import { give, take } from '../../items'
 import type { Player } from '../../player'
 import { pick } from '../../random'
@@ -7,9 +7,6 @@ import { refuse, within } from '../../refusal'
 import { tables } from '../../tables'
 import { progress } from '../quest'
 import { huntOf, mapRow, sendOrders } from './state'
-
-/** Row of Notice. */
-const claimFirst = 2401
 
 const rowOf = ({ order_id }: TreasureOrder) => tables.sTreasureOrderDataPool.getLine(order_id)!
 
@@ -57,7 +54,7 @@ export function claimOrder(player: Player, slot: number) {
 /** One order, or all of them with -1. */
 export function resetOrders(player: Player, slot: number) {
   const slots = within(slot, -1, 2) < 0 ? [0, 1, 2] : [slot]
-  if (slots.every(slot => isDue(huntOf(player).orders[slot]!))) refuse(claimFirst)
+  if (slots.every(slot => isDue(huntOf(player).orders[slot]!))) refuse(notices.claimOrderFirst)
   take(player, configItem(slot < 0 ? 'ordersRefresh' : 'orderRefresh'))
   renewOrders(player, slots)
 }

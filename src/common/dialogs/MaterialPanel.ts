@@ -3,12 +3,9 @@ import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { PanelBase } from '../../core/PanelBase'
 import type { UIEvent } from '../../engine/ui'
-import type { MyItemData } from '../../tables'
+import { type MyItemData, notices } from '../../tables'
 import type { Material, MaterialIcon } from '../icons/MaterialIcon'
 import { noticeText } from '../notice'
-
-/** Row of Notice. */
-const notEnough = 125
 
 /** Chooses what a rank-up takes: the item that it costs, and companions in its place. */
 export abstract class MaterialPanel<Companion> extends PanelBase<MaterialPanelUI> {
@@ -74,7 +71,7 @@ export abstract class MaterialPanel<Companion> extends PanelBase<MaterialPanelUI
   }
 
   private confirm() {
-    if (this.sum < this.cost.count) return void GFun.showMessage(this.itemName + noticeText(notEnough))
+    if (this.sum < this.cost.count) return void GFun.showMessage(this.itemName + noticeText(notices.isShort))
     void this.closeAfter(this.rankUp(this.chosen))
   }
 }

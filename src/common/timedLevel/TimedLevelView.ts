@@ -6,7 +6,7 @@ import { GTime } from '../../core/GTime'
 import { TimeTool } from '../../core/TimeTool'
 import type { Component, Controller, Label, ProgressBar } from '../../engine/ui'
 import { CommonProxy } from '../../net/CommonProxy'
-import type { MyItemData } from '../../tables'
+import { type MyItemData, notices } from '../../tables'
 import type { ResInfoCost } from '../icons/ResInfoCost'
 import type { Wait } from './SpeedUpPanel'
 import { hourglass, type TimedLevel } from './timedLevel'
@@ -49,9 +49,6 @@ interface Kind {
   /** The player has too few of an item; unless said otherwise, he reads where to get more. */
   lacks?(item: MyItemData): void
 }
-
-/** Rows of Notice. */
-const [noAdLeft, noLegion, adPausing] = [208, 244, 252] as const
 
 /** The way to the next level of something, on whatever screen it is shown. */
 export class TimedLevelView {
@@ -123,13 +120,13 @@ export class TimedLevelView {
 
   private watchAd() {
     const ad = this.kind.ad!
-    if (!GData.myAdsDataPool.leftOf(ad)) GFun.showMessageNotice(noAdLeft)
-    else if (this.adPause > 0) GFun.showMessageNotice(adPausing)
+    if (!GData.myAdsDataPool.leftOf(ad)) GFun.showMessageNotice(notices.timesUsedUp)
+    else if (this.adPause > 0) GFun.showMessageNotice(notices.adPauses)
     else GModule.openPanel('Common', 'TipsAdSkipPanel', { param: ad })
   }
 
   private askLegion() {
     if (GData.myJunTuanDataPool?.isJoinJunTuan) CommonProxy.reqLegionAssistCreate(this.kind.help!)
-    else GFun.showMessageNotice(noLegion)
+    else GFun.showMessageNotice(notices.legionBeforeHelp)
   }
 }

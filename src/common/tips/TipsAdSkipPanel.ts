@@ -2,7 +2,7 @@ import { TipsAdSkipPanelUI } from '#gen/ui/Common'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { PanelBase } from '../../core/PanelBase'
-import { AdType } from '../../tables'
+import { AdType, notices } from '../../tables'
 
 /** What each ad speeds up: the page, and what the paying button says. */
 const offers: { [ad: number]: [page: number, button: string] } = {
@@ -10,9 +10,6 @@ const offers: { [ad: number]: [page: number, button: string] } = {
   [AdType.MOFAZHEN_SPEED]: [1, '快速升级'],
   [AdType.TREASURE_LIB_SPEED]: [2, '快速升级'],
 }
-
-/** Row of Notice. */
-const tooExpensive = 161
 
 /** Offers to pay instead of watching an ad. */
 export class TipsAdSkipPanel extends PanelBase<TipsAdSkipPanelUI> {
@@ -42,7 +39,7 @@ export class TipsAdSkipPanel extends PanelBase<TipsAdSkipPanelUI> {
   private onPay() {
     const { cost } = GData.aaa.sADDataPool.getLine(this.ad)!
     if (GData.myBagInfoPool.checkItemEnough(cost[0]!)) return this.buy(true)
-    GFun.showMessageNotice(tooExpensive)
+    GFun.showMessageNotice(notices.notEnough)
     this.removeSelf()
   }
 

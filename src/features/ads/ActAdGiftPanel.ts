@@ -6,13 +6,11 @@ import { GFun } from '../../core/GFun'
 import { GServer } from '../../core/GServer'
 import { PanelBase } from '../../core/PanelBase'
 import { apkShowAd } from '../../platform/ads'
-import { configNumber } from '../../tables'
+import { configNumber, notices } from '../../tables'
 import { AdsProxy } from './AdsProxy'
 
 /** Pages of `c1`. */
 const Level = { some: 0, last: 1 } as const
-/** Row of Notice. */
-const stillPausing = 252
 /** What `apkShowAd` says of an ad that the player has closed early; hosts differ in what they say of others. */
 const closedEarly = 0
 
@@ -67,7 +65,7 @@ export class ActAdGiftPanel extends PanelBase<ActAdGiftPanelUI> {
   }
 
   private watch() {
-    if (this.isPausing) GFun.showMessageNotice(stillPausing)
+    if (this.isPausing) GFun.showMessageNotice(notices.adPauses)
     else if (this.owedTo === GData.myUserInfoPool.uid || GData.myAdsDataPool.isCardSkipAd()) this.take()
     else
       apkShowAd(

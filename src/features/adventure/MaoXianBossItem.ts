@@ -3,11 +3,8 @@ import { IconSize } from '../../common/icons/IconItem'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { GView } from '../../core/GView'
-import type { Row } from '../../tables'
+import { notices, type Row } from '../../tables'
 import { MaoXianProxy } from './MaoXianProxy'
-
-/** Row of Notice. */
-const othersFirst = 179
 
 enum State {
   LOCKED,
@@ -56,6 +53,6 @@ export class MaoXianBossItem extends MaoXianBossItemUI {
 
   private challenge() {
     if (this.isNext) MaoXianProxy.reqBossFight(this.boss.id, 0)
-    else GFun.showMessageNotice(othersFirst)
+    else GFun.showMessageNotice(notices.earlierBossFirst)
   }
 }

@@ -2,11 +2,8 @@ import { MaoXianBossSaoDangPanelUI } from '#gen/ui/MaoXian'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { PanelBase } from '../../core/PanelBase'
-import type { Row } from '../../tables'
+import { notices, type Row } from '../../tables'
 import { MaoXianProxy } from './MaoXianProxy'
-
-/** Rows of Notice. */
-const [notEnough, noneLeft] = [161, 180] as const
 
 /** The spoils of a beaten boss, without a fight. */
 export class MaoXianBossSaoDangPanel extends PanelBase<MaoXianBossSaoDangPanelUI> {
@@ -47,8 +44,9 @@ export class MaoXianBossSaoDangPanel extends PanelBase<MaoXianBossSaoDangPanelUI
   private sweep() {
     const { swept, hasCard } = this.info
     const price = this.boss.price[swept]
-    if (!hasCard && !price) GFun.showMessageNotice(noneLeft)
-    else if (!hasCard && !GData.myBagInfoPool.checkItemEnough(price!)) GFun.showMessageNotice(notEnough)
+    if (!hasCard && !price) GFun.showMessageNotice(notices.sweepsUsedUp)
+    else if (!hasCard && !GData.myBagInfoPool.checkItemEnough(price!))
+      GFun.showMessageNotice(notices.notEnough)
     else MaoXianProxy.reqBossFight(this.boss.id, 1)
   }
 }

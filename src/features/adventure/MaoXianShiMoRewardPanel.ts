@@ -1,8 +1,9 @@
 import { MaoXianShiMoRewardPanelUI } from '#gen/ui/MaoXian'
-import { noticeText, taken } from '../../common/notice'
+import { noticeText } from '../../common/notice'
 import { priceText } from '../../common/offers'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
+import { notices } from '../../tables'
 import { currentStage, giftShop, groupData, normalGroup, savedGift } from './stages'
 
 /** What the stages hold for those who buy it once. */
@@ -36,7 +37,7 @@ export class MaoXianShiMoRewardPanel extends PanelBase<MaoXianShiMoRewardPanelUI
     nd_reward.setInfo(savedGift())
     nd_reward.setStage(0)
     btn_buy.grayed = isBought
-    btn_buy.title = isBought ? noticeText(taken) : priceText(gift)
+    btn_buy.title = isBought ? noticeText(notices.taken) : priceText(gift)
   }
 
   private buy() {

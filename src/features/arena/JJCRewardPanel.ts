@@ -1,10 +1,11 @@
 import { JJCRewardPanelUI } from '#gen/ui/JJC'
-import { noticeText, take, taken } from '../../common/notice'
+import { noticeText } from '../../common/notice'
 import { GServer } from '../../core/GServer'
 import { GTime } from '../../core/GTime'
 import { PanelBase } from '../../core/PanelBase'
 import { daySeconds, TimeTool } from '../../core/TimeTool'
 import { GRedPoint } from '../../hud/GRedPoint'
+import { notices } from '../../tables'
 import { type Arena, jjc } from './arenas'
 
 /** Ranks are settled at 22:00, so long before the day or the week ends. */
@@ -66,7 +67,7 @@ export class JJCRewardPanel extends PanelBase<JJCRewardPanelUI> {
     const reward = this.arena.pool.getArenaRewardInofByType(this.type)
     const canTake = reward?.rewarded === 0
     lbl_rank.text = reward?.rank ?? this.arena.unranked
-    btn_get.title = noticeText(reward?.rewarded ? taken : take)
+    btn_get.title = noticeText(reward?.rewarded ? notices.taken : notices.take)
     btn_get.grayed = !canTake
     btn_get.touchable = canTake
   }

@@ -6,7 +6,15 @@ import type { EventName } from '../../core/GEvent'
 import { ComfirmType, GFun } from '../../core/GFun'
 import type { PanelName } from '../../core/GView'
 import { RedPoint } from '../../hud/RedPoint'
-import { configGroups, configItem, configItems, configNumber, type MyItemData, type Row } from '../../tables'
+import {
+  configGroups,
+  configItem,
+  configItems,
+  configNumber,
+  type MyItemData,
+  notices,
+  type Row,
+} from '../../tables'
 import { JJCProxy } from './JJCProxy'
 import { LegendaryJJCProxy } from './LegendaryJJCProxy'
 
@@ -90,23 +98,24 @@ export const jjc: Arena = {
   claim: type => JJCProxy.reqArenaReward(type),
 }
 
-/** Rows of Notice. */
-const [noneLeft, noMore, buysOne] = [141, 208, 323] as const
-
 /** Asks whether the player wants one more fight, whose price rises each time. */
 function buyFight() {
   const { arenaInfo } = GData.myLegendaryJJCDataPool
   if (!arenaInfo) return
   const prices = configGroups('crossArenaPrices')
   const price = prices[arenaInfo.buy_num]
-  if (!price) return GFun.showMessageNotice(noMore)
+  if (!price) return GFun.showMessageNotice(notices.timesUsedUp)
   const [itemclazz, itemid, count] = price as [number, number, number]
   const buy = () => {
     const cost = { itemclazz, itemid, count }
     if (GData.myBagInfoPool.checkItemEnough(cost)) LegendaryJJCProxy.reqCrossArenaBuyFight()
     else GFun.showGetWay(cost)
   }
-  const dialog = GFun.ask(noticeText(buysOne, { value: count }), buy, ComfirmType.LEGENDARYJJC_BUYFIGHT)
+  const dialog = GFun.ask(
+    noticeText(notices.buyChallenge, { value: count }),
+    buy,
+    ComfirmType.LEGENDARYJJC_BUYFIGHT,
+  )
   ;(dialog as CommonTip | undefined)?.setCount(`${prices.length - arenaInfo.buy_num}/${prices.length}`)
 }
 
@@ -143,7 +152,7 @@ export const legendary: Arena = {
   left: () => GData.myLegendaryJJCDataPool.getFightNum(),
   most: () => configNumber('crossArenaFights'),
   getMore: buyFight,
-  refuse: () => GFun.showMessageNotice(noneLeft),
+  refuse: () => GFun.showMessageNotice(notices.usedUp),
 
   askRanks: () => LegendaryJJCProxy.reqCrossArenaRankList(),
   askRecords: () => LegendaryJJCProxy.reqCrossArenaRecord(),

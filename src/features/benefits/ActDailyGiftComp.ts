@@ -3,9 +3,7 @@ import { IconSize } from '../../common/icons/IconItem'
 import { type Goods, Offer, offerOf, priceText } from '../../common/offers'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
-
-/** Row of Notice. */
-const soldOutToday = 249
+import { notices } from '../../tables'
 
 /** A pack of the day, for money, an ad or nothing. */
 export class ActDailyGiftComp extends ActDailyGiftCompUI {
@@ -30,7 +28,7 @@ export class ActDailyGiftComp extends ActDailyGiftCompUI {
   }
 
   private buy() {
-    if (offerOf(this.data).offer === Offer.SOLD_OUT) GFun.showMessageNotice(soldOutToday)
+    if (offerOf(this.data).offer === Offer.SOLD_OUT) GFun.showMessageNotice(notices.soldOutToday)
     else GData.myStoreDataPool.reqStoreBuy(this.data.id)
   }
 }

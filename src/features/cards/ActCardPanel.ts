@@ -1,5 +1,5 @@
 import { ActCardPanelUI } from '#gen/ui/ActivityDaily'
-import { noticeText, take, taken } from '../../common/notice'
+import { noticeText } from '../../common/notice'
 import { priceText } from '../../common/offers'
 import { GData } from '../../core/GData'
 import { GServer } from '../../core/GServer'
@@ -7,7 +7,7 @@ import { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
-import { cardExperience, configGroups } from '../../tables'
+import { cardExperience, configGroups, notices } from '../../tables'
 
 enum Page {
   MONTH,
@@ -18,9 +18,6 @@ enum Status {
   CLAIM,
   CLAIMED,
 }
-
-/** Row of Notice. */
-const lastsAMonth = 4706
 
 /** What the month card and the one for ever bring, a page each, and today's gift for who has them. */
 export class ActCardPanel extends PanelBase<ActCardPanelUI> {
@@ -61,7 +58,9 @@ export class ActCardPanel extends PanelBase<ActCardPanelUI> {
     const { status, btn_card, ls_now, ls_daily } = this.baseui
     const { row, owned } = this
     status.page = !owned ? Status.BUY : owned.today_dealed ? Status.CLAIMED : Status.CLAIM
-    btn_card.title = owned ? noticeText(owned.today_dealed ? taken : take) : priceText(row.shop_id)
+    btn_card.title = owned
+      ? noticeText(owned.today_dealed ? notices.taken : notices.take)
+      : priceText(row.shop_id)
     btn_card.grayed = status.page === Status.CLAIMED
     ls_now.show(row.reward, (icon, item) => icon.setInfo(item))
     ls_daily.show(row.daily_reward, (icon, item) => icon.setInfo(item))
@@ -78,7 +77,7 @@ export class ActCardPanel extends PanelBase<ActCardPanelUI> {
     else
       lbl_timer.text = owned
         ? TimeTool.formatTime4(GServer.getCountDown(owned.deadline))
-        : noticeText(lastsAMonth)
+        : noticeText(notices.lastsAMonth)
   }
 
   private onCard() {

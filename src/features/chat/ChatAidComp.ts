@@ -2,9 +2,7 @@ import { ChatAidCompUI } from '#gen/ui/Chat'
 import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
 import { CommonProxy } from '../../net/CommonProxy'
-
-/** Row of Notice. */
-const isOver = 295
+import { notices } from '../../tables'
 
 /** A member of the legion asks for help. */
 export class ChatAidComp extends ChatAidCompUI {
@@ -21,7 +19,7 @@ export class ChatAidComp extends ChatAidCompUI {
     this.btn_help.visible = !!request && request.assist_role?.uid !== GData.myUserInfoPool.uid
     this.lbl_msg.text = request
       ? GData.aaa.sLegionAidDataPool.getLine(request.assist_type)!.desc
-      : noticeText(isOver)
+      : noticeText(notices.helpIsOver)
     if (!request) return
     this.id = request.assist_id
     this.progress.setProgress(request.assister.length)

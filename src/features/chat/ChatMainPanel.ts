@@ -8,11 +8,9 @@ import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import { clock } from '../../engine/clock'
 import type { UIEvent } from '../../engine/ui'
-import { FunctionUnLockType } from '../../tables'
+import { FunctionUnLockType, notices } from '../../tables'
 import type { ChatEmojItemComp } from './ChatEmojItemComp'
 
-/** Row of Notice. */
-const noLegion = 128
 /** After a line was lost with the connection, what was said meanwhile comes. */
 const lostMs = 1000
 
@@ -66,7 +64,7 @@ export class ChatMainPanel extends PanelBase<ChatMainPanelUI> {
 
   private turnTo(channel: ChatChannel) {
     const isAlone = channel === ChatChannel.legion && !GData.myJunTuanDataPool.isJoinJunTuan
-    if (isAlone) GFun.showMessageNotice(noLegion)
+    if (isAlone) GFun.showMessageNotice(notices.legionChatLocked)
     this.channel = isAlone ? ChatChannel.world : channel
     this.baseui.c1.page = this.channel - 1
     this.baseui.nd_content.show(this.channel)

@@ -2,12 +2,9 @@ import { MoLongBuyNumPanelUI } from '#gen/ui/MoLong'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { PanelBase } from '../../core/PanelBase'
-import { AdType, counted, ResType } from '../../tables'
+import { AdType, counted, notices, ResType } from '../../tables'
 import { MoLongProxy } from './MoLongProxy'
 import { challengeOffer } from './offers'
-
-/** Row of Notice. */
-const notEnough = 229
 
 /** Sells one more challenge, for diamonds or for an ad. */
 export class MoLongBuyNumPanel extends PanelBase<MoLongBuyNumPanelUI> {
@@ -41,7 +38,7 @@ export class MoLongBuyNumPanel extends PanelBase<MoLongBuyNumPanelUI> {
   private buy() {
     const { price } = challengeOffer()
     if (price === undefined || !GData.myBagInfoPool.checkItemEnough(counted(ResType.DIAMOND, price)))
-      return GFun.showMessageNotice(notEnough)
+      return GFun.showMessageNotice(notices.itemsShort)
     void this.closeAfter(MoLongProxy.reqLegionBossBuyNum(0))
   }
 }

@@ -2,10 +2,8 @@ import type { ArenaRecord } from '#gen/proto'
 import { MoLongDefRecordItemCompUI } from '#gen/ui/MoLong'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
+import { notices } from '../../tables'
 import { MoLongProxy } from './MoLongProxy'
-
-/** Rows of Notice. */
-const [noneLeft, rests] = [188, 189] as const
 
 /** A snipe: lost or won, in defence or attack. A lost defence can be avenged. */
 export class MoLongDefRecordItemComp extends MoLongDefRecordItemCompUI {
@@ -15,8 +13,8 @@ export class MoLongDefRecordItemComp extends MoLongDefRecordItemCompUI {
     this.btn_fuchou.on('tap', () => {
       const pool = GData.myMoLongDataPool
       if (pool.obstacle) GFun.showMessageNotice(pool.obstacle)
-      else if (pool.triesOf('hunt') <= 0) GFun.showMessageNotice(noneLeft)
-      else if (pool.restOf('hunt') > 0) GFun.showMessageNotice(rests)
+      else if (pool.triesOf('hunt') <= 0) GFun.showMessageNotice(notices.noSnipes)
+      else if (pool.restOf('hunt') > 0) GFun.showMessageNotice(notices.noRevengeYet)
       else MoLongProxy.reqLegionBossRevenge(this.id)
     })
   }

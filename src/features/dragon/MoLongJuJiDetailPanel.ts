@@ -9,11 +9,9 @@ import { PanelBase } from '../../core/PanelBase'
 import { StringTool } from '../../core/StringTool'
 import { TimeTool } from '../../core/TimeTool'
 import { fillTemplate } from '../../engine/ui/template'
+import { notices } from '../../tables'
 import { MoLongProxy } from './MoLongProxy'
 import { snipeOffer } from './offers'
-
-/** Rows of Notice. */
-const [buysOne, enough, soldOut] = [114, 190, 208] as const
 
 /** Whom the player can snipe to take some of his points. */
 export class MoLongJuJiDetailPanel extends PanelBase<MoLongJuJiDetailPanelUI> {
@@ -79,9 +77,9 @@ export class MoLongJuJiDetailPanel extends PanelBase<MoLongJuJiDetailPanelUI> {
     const { price, left, max } = snipeOffer()
     if (obstacle) return GFun.showMessageNotice(obstacle)
     if (this.pool.triesOf('hunt') >= this.pool.getMoLongCfg().hunt_count)
-      return GFun.showMessageNotice(enough)
-    if (price === undefined) return GFun.showMessageNotice(soldOut)
-    const text = noticeText(buysOne, { value1: fillTemplate('{price}钻石', { price }) })
+      return GFun.showMessageNotice(notices.enoughTries)
+    if (price === undefined) return GFun.showMessageNotice(notices.timesUsedUp)
+    const text = noticeText(notices.buySnipe, { value1: fillTemplate('{price}钻石', { price }) })
     // The last purchase may have raised the price while he was asked.
     const buy = () => (snipeOffer().price === price ? MoLongProxy.reqLegionBossBuyNum(1) : this.buySnipe())
     const dialog = GFun.ask(text, buy)

@@ -2,10 +2,8 @@ import type { ArenaRole } from '#gen/proto'
 import { MoLongJuJiItemCompUI } from '#gen/ui/MoLong'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
+import { notices } from '../../tables'
 import { MoLongProxy } from './MoLongProxy'
-
-/** Row of Notice. */
-const rests = 191
 
 /** Somebody whom the player can snipe. */
 export class MoLongJuJiItemComp extends MoLongJuJiItemCompUI {
@@ -15,7 +13,7 @@ export class MoLongJuJiItemComp extends MoLongJuJiItemCompUI {
     this.btn_juji.on('tap', () => {
       const pool = GData.myMoLongDataPool
       if (pool.obstacle) GFun.showMessageNotice(pool.obstacle)
-      else if (pool.restOf('hunt') > 0) GFun.showMessageNotice(rests)
+      else if (pool.restOf('hunt') > 0) GFun.showMessageNotice(notices.snipeRests)
       else MoLongProxy.reqLegionBossHunt(this.uid)
     })
   }

@@ -11,13 +11,12 @@ import { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
+import { notices } from '../../tables'
 import { MoLongProxy } from './MoLongProxy'
 import { challengeOffer } from './offers'
 
 /** Row of Description. */
 const rules = 10005
-/** Rows of Notice. */
-const [enough, rests, soldOut] = [190, 192, 208] as const
 
 const topRows = 10
 const figureHeight = 310
@@ -159,7 +158,7 @@ export class MoLongPanel extends PanelBase<MoLongPanelUI> {
   private challenge() {
     const { obstacle } = this.pool
     if (obstacle) GFun.showMessageNotice(obstacle)
-    else if (this.pool.restOf('fight') > 0) GFun.showMessageNotice(rests)
+    else if (this.pool.restOf('fight') > 0) GFun.showMessageNotice(notices.challengeRests)
     else MoLongProxy.reqLegionBossFight()
   }
 
@@ -168,8 +167,8 @@ export class MoLongPanel extends PanelBase<MoLongPanelUI> {
     const { price, ads } = challengeOffer()
     if (obstacle) GFun.showMessageNotice(obstacle)
     else if (this.pool.triesOf('fight') >= this.pool.getMoLongCfg().battle_count)
-      GFun.showMessageNotice(enough)
-    else if (price === undefined && ads <= 0) GFun.showMessageNotice(soldOut)
+      GFun.showMessageNotice(notices.enoughTries)
+    else if (price === undefined && ads <= 0) GFun.showMessageNotice(notices.timesUsedUp)
     else GModule.openPanel('MoLong', 'MoLongBuyNumPanel')
   }
 }

@@ -12,11 +12,9 @@ import type {
 } from '#gen/proto'
 import { GData, type PlayerPool } from '../../core/GData'
 import { GServer } from '../../core/GServer'
-import { bandOf } from '../../tables'
+import { bandOf, notices } from '../../tables'
 
 const deedsKept = 100
-/** Rows of Notice. */
-const [noLegion, notHere] = [130, 246] as const
 
 /** The legions' dragon, and who fights him, as the server told it last. */
 export class MyMoLongDataPool implements PlayerPool {
@@ -105,8 +103,8 @@ export class MyMoLongDataPool implements PlayerPool {
 
   /** Why the player cannot fight now, whatever he pays: a row of Notice. */
   get obstacle() {
-    if (!GData.myJunTuanDataPool.isJoinJunTuan) return noLegion
-    return this.isOpen ? undefined : notHere
+    if (!GData.myJunTuanDataPool.isJoinJunTuan) return notices.joinLegionFirst
+    return this.isOpen ? undefined : notices.dragonAway
   }
 
   getMoLongCfg() {

@@ -7,13 +7,11 @@ import { questState, taskRow } from '../../hud/task/MyTaskDataPool'
 import { TaskProxy } from '../../hud/task/TaskProxy'
 import { addresses, openPage } from '../../platform/addresses'
 import { GPlatform } from '../../platform/GPlatform'
-import { type Row, TaskType } from '../../tables'
+import { notices, type Row, TaskType } from '../../tables'
 import { FaceBookProxy } from './FaceBookProxy'
 
 /** Nobody tells whether the player has shared: he gets the time for it. */
 const shareMs = 3000
-/** Row of Notice: a browser has nothing to share with. */
-const askFriends = 4750
 
 export class FaceBookComp extends FaceBookCompUI {
   declare data: Row<'Share'>
@@ -45,7 +43,7 @@ export class FaceBookComp extends FaceBookCompUI {
     const { id, link } = this.data
     const address = link || addresses.socialPage || `${location.origin}${location.pathname}`
     const { typp } = taskRow(this.quest)!
-    if (typp === TaskType.FACEBOOK_DAY && !GPlatform.isPhone()) GFun.showMessageNotice(askFriends)
+    if (typp === TaskType.FACEBOOK_DAY && !GPlatform.isPhone()) GFun.showMessageNotice(notices.askFriends)
     else if (typp === TaskType.FACEBOOK_DAY) GPlatform.callNative('shareUrl', { link: address, talk: '' })
     else if (typp === TaskType.FACEBOOK_ALL) openPage(address)
     const { uid } = GData.myUserInfoPool

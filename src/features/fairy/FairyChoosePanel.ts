@@ -4,11 +4,10 @@ import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { PanelBase } from '../../core/PanelBase'
 import type { UIEvent } from '../../engine/ui'
+import { notices } from '../../tables'
 import { FairyProxy } from './FairyProxy'
 
 const nobodyYet = -1
-/** Row of Notice. */
-const chooseFirst = 3602
 
 /** Chooses who works in a slot, or that nobody does. */
 export class FairyChoosePanel extends PanelBase<FairyChoosePanelUI> {
@@ -45,7 +44,7 @@ export class FairyChoosePanel extends PanelBase<FairyChoosePanelUI> {
   }
 
   private confirm() {
-    if (this.chosen === nobodyYet) return void GFun.showMessageNotice(chooseFirst)
+    if (this.chosen === nobodyYet) return void GFun.showMessageNotice(notices.chooseFairy)
     FairyProxy.reqFairyLaborSet(this.slot, this.choices[this.chosen]?.msg?.id ?? 0)
     this.removeSelf()
   }

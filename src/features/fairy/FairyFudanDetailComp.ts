@@ -1,11 +1,8 @@
 import { FairyFudanDetailCompUI } from '#gen/ui/Fairy'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
-import { fairiesMost, type Row, Shortage } from '../../tables'
+import { fairiesMost, notices, type Row, Shortage } from '../../tables'
 import { FairyProxy } from './FairyProxy'
-
-/** Row of Notice. */
-const tooMany = 133
 
 /** What an egg may hold. */
 export class FairyFudanDetailComp extends FairyFudanDetailCompUI {
@@ -30,7 +27,7 @@ export class FairyFudanDetailComp extends FairyFudanDetailCompUI {
   private async hatch() {
     const [cost] = this.row.cost
     if (this.isHatching) return
-    if (GData.myFairyDataPool.fairyOwnList.length >= fairiesMost) GFun.showMessageNotice(tooMany)
+    if (GData.myFairyDataPool.fairyOwnList.length >= fairiesMost) GFun.showMessageNotice(notices.fairyBagFull)
     else if (GData.myBagInfoPool.checkItemEnough(cost!)) {
       this.isHatching = true
       this.btn_fuhua.grayed = true

@@ -12,7 +12,7 @@ import { TimeTool } from '../../core/TimeTool'
 import type { UIEvent } from '../../engine/ui'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
-import { AdType, configNumber, plainEggs, ResType, refreshCost, refreshesLeft } from '../../tables'
+import { AdType, configNumber, notices, plainEggs, ResType, refreshCost, refreshesLeft } from '../../tables'
 import type { FairyFudanComp } from './FairyFudanComp'
 import { EggRefresh, FairyProxy } from './FairyProxy'
 
@@ -20,8 +20,6 @@ const countdown = 'FAIRY_FUDANPANEL_COUNTDOWN'
 /** Row of Description. */
 const help = 10014
 const lockTime = 1000
-/** Rows of Notice. */
-const [alreadyHatched, noneLeft, returns, watchAd, losesFine] = [134, 280, 293, 303, 336] as const
 
 /** The eggs that lie here, and how others come. */
 export class FairyFudanPanel extends PanelBase<FairyFudanPanelUI> {
@@ -102,7 +100,7 @@ export class FairyFudanPanel extends PanelBase<FairyFudanPanelUI> {
     const left = Math.max(0, GServer.getCountDown(next_regen))
     lbl_freetime
       .setVar('value', free_num ? '' : TimeTool.formatTime(left))
-      .setVar('text', free_num ? '' : noticeText(returns))
+      .setVar('text', free_num ? '' : noticeText(notices.freeAgain))
       .flushVars()
   }
 
@@ -119,11 +117,11 @@ export class FairyFudanPanel extends PanelBase<FairyFudanPanelUI> {
     const { daily_limit } = GData.aaa.sADDataPool.getLine(AdType.FAIRY_EGG_REFRESH)!
     const left = GData.myAdsDataPool.leftOf(AdType.FAIRY_EGG_REFRESH)
     btn_ad.visible = left > 0
-    btn_ad.title = `${noticeText(watchAd)}(${left}/${daily_limit})`
+    btn_ad.title = `${noticeText(notices.refreshFree)}(${left}/${daily_limit})`
   }
 
   private showDetail({ data: nest }: UIEvent<FairyFudanComp>) {
-    if (nest.egg <= 0) return void GFun.showMessageNotice(alreadyHatched)
+    if (nest.egg <= 0) return void GFun.showMessageNotice(notices.noEggThere)
     this.baseui.nd_detail.setInfo(nest.index, nest.row)
     this.baseui.c1.page = 1
   }
@@ -154,7 +152,7 @@ export class FairyFudanPanel extends PanelBase<FairyFudanPanelUI> {
   }
 
   private refresh(kind: EggRefresh) {
-    if (!this.left(kind)) return void GFun.showMessageNotice(noneLeft)
+    if (!this.left(kind)) return void GFun.showMessageNotice(notices.refreshesUsedUp)
     const cost = this.cost(kind)
     if (!GData.myBagInfoPool.checkItemEnough(cost)) return GFun.showGetWay(cost)
     this.ask(() => {
@@ -170,7 +168,7 @@ export class FairyFudanPanel extends PanelBase<FairyFudanPanelUI> {
 
   /** New eggs take the place of all that lie here. */
   private ask(refresh: () => void) {
-    if (this.eggs.eggs.some(egg => egg > plainEggs)) GFun.ask(noticeText(losesFine), refresh)
+    if (this.eggs.eggs.some(egg => egg > plainEggs)) GFun.ask(noticeText(notices.losesFineEggs), refresh)
     else refresh()
   }
 }

@@ -10,15 +10,13 @@ import { PanelBase } from '../../core/PanelBase'
 import type { UIEvent } from '../../engine/ui'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
-import { AdType, configNumber, ResType } from '../../tables'
+import { AdType, configNumber, notices, ResType } from '../../tables'
 import { cardTimer, type FairyLaborComp } from './FairyLaborComp'
 import { FairyProxy } from './FairyProxy'
 
 const slots = [0, 1, 2, 3]
 /** The wages grow while the player looks at them. */
 const wagesMs = 30_000
-/** Rows of Notice. */
-const [noAdsLeft, nobodyWorks, nothingEarned] = [141, 142, 3601] as const
 
 /** Who works, and what he has earned. */
 export class FairyLaborPanel extends PanelBase<FairyLaborPanelUI> {
@@ -77,12 +75,12 @@ export class FairyLaborPanel extends PanelBase<FairyLaborPanelUI> {
 
   private collect() {
     if (GData.myFairyDataPool.fairyLaborGain > 0) FairyProxy.reqFairyLaborGain()
-    else GFun.showMessageNotice(this.wages ? nothingEarned : nobodyWorks)
+    else GFun.showMessageNotice(this.wages ? notices.nothingEarned : notices.nobodyGathers)
   }
 
   private speedUp() {
-    if (!GData.myAdsDataPool.leftOf(AdType.FAIRY_LABOR)) GFun.showMessageNotice(noAdsLeft)
-    else if (!this.wages) GFun.showMessageNotice(nobodyWorks)
+    if (!GData.myAdsDataPool.leftOf(AdType.FAIRY_LABOR)) GFun.showMessageNotice(notices.usedUp)
+    else if (!this.wages) GFun.showMessageNotice(notices.nobodyGathers)
     else GModule.openPanel('Common', 'TipsAdSkipPanel', { param: AdType.FAIRY_LABOR })
   }
 }

@@ -22,15 +22,12 @@ import {
   fairyGains,
   fairyGrade,
   levelsOfGrade,
+  notices,
   ResType,
   stepsOfGrade,
 } from '../../tables'
 import { FairyProxy } from './FairyProxy'
 import type { OwnFairy } from './MyFairyDataPool'
-
-/** Rows of Notice. */
-const [levelUp, rankUp, fullyGrown] = [290, 291, 292] as const
-const [isOutside, askRelease] = [135, 136] as const
 
 /** All fairies, and how the chosen one grows. */
 export class FairyMainPanel extends PanelBase<FairyMainPanelUI> {
@@ -155,8 +152,8 @@ export class FairyMainPanel extends PanelBase<FairyMainPanelUI> {
     if (nd_res2.visible) nd_res2.setInfoItem(this.levelCost)
     btn_lvup.visible = !this.isGrown
     lbl_grown.visible = this.isGrown
-    btn_lvup.title = noticeText(this.isRankDue ? rankUp : levelUp)
-    lbl_grown.text = noticeText(fullyGrown)
+    btn_lvup.title = noticeText(this.isRankDue ? notices.rankUp : notices.levelUp)
+    lbl_grown.text = noticeText(notices.fullyGrown)
   }
 
   private grow() {
@@ -191,11 +188,11 @@ export class FairyMainPanel extends PanelBase<FairyMainPanelUI> {
   private askForRelease() {
     const { fairy } = this
     if (!fairy) return
-    if (fairy.cur) return void GFun.showMessageNotice(isOutside)
+    if (fairy.cur) return void GFun.showMessageNotice(notices.fairyIsOut)
     const share = configNumber('fairyReleaseShare') / 100
     const gift = fairy.cfg.release_items[0]?.count ?? 0
     GFun.ask(
-      noticeText(askRelease, { value1: share, value2: gift }),
+      noticeText(notices.releaseFairyQuestion, { value1: share, value2: gift }),
       () => FairyProxy.reqFairyRelease(fairy.msg.id),
       // Whoever was trained is asked about each time.
       fairy.msg.level > 1 ? ComfirmType.NONE : ComfirmType.JINGLINGFANGSHENG,

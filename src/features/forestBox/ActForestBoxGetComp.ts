@@ -2,10 +2,7 @@ import { ActForestBoxGetCompUI } from '#gen/ui/ActForestBox'
 import { markPrice, smallPicture } from '../../common/icons/pictures'
 import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
-import type { MyItemData } from '../../tables'
-
-/** Row of Notice. */
-const free = 279
+import { type MyItemData, notices } from '../../tables'
 
 /** The button of a draw, with its price. */
 export class ActForestBoxGetComp extends ActForestBoxGetCompUI {
@@ -13,7 +10,7 @@ export class ActForestBoxGetComp extends ActForestBoxGetCompUI {
     this.title = title
     this.img_cost.visible = !!cost?.count
     this.img_cost.url = cost ? smallPicture(GData.myBagInfoPool.getItemInfoById(cost.itemid)) : ''
-    this.lbl_num.text = !cost ? '---' : cost.count ? String(cost.count) : noticeText(free)
+    this.lbl_num.text = !cost ? '---' : cost.count ? String(cost.count) : noticeText(notices.free)
     markPrice(this.lbl_num, cost)
   }
 }

@@ -5,7 +5,7 @@ import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { PanelBase } from '../../core/PanelBase'
 import { StringTool } from '../../core/StringTool'
-import { counted, ResType } from '../../tables'
+import { counted, notices, ResType } from '../../tables'
 import { ActForestBoxProxy } from './ActForestBoxProxy'
 
 enum Page {
@@ -22,8 +22,6 @@ const titles = {
   [Page.FINISHED]: '已完成',
   [Page.RESET]: '重 置',
 }
-/** Rows of Notice. */
-const [allDrawn, notChosen, tooFew] = [331, 332, 229] as const
 const laps = 2
 const key = counted(ResType.FORESTKEY, 1)
 
@@ -103,9 +101,9 @@ export class ActForestBoxPanel extends PanelBase<ActForestBoxPanelUI> {
   private draw() {
     const cost = this.pool.getCurCost()
     if (this.baseui.c1.page === Page.RESET) return this.ask(ActForestBoxProxy.reqForestBoxReset())
-    if (!this.pool.checkIsReady()) return GFun.showMessageNotice(notChosen)
-    if (!cost || this.pool.checkIsAllDone()) return GFun.showMessageNotice(allDrawn)
-    if (!GData.myBagInfoPool.checkItemEnough(cost)) return GFun.showMessageNotice(tooFew)
+    if (!this.pool.checkIsReady()) return GFun.showMessageNotice(notices.choosePrizesFirst)
+    if (!cost || this.pool.checkIsAllDone()) return GFun.showMessageNotice(notices.allBoxesOpen)
+    if (!GData.myBagInfoPool.checkItemEnough(cost)) return GFun.showMessageNotice(notices.itemsShort)
     this.ask(ActForestBoxProxy.reqForestBox())
   }
 

@@ -5,11 +5,8 @@ import { RuneLook } from '../../common/icons/runeStates'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { PanelBase } from '../../core/PanelBase'
-import type { Row } from '../../tables'
+import { notices, type Row } from '../../tables'
 import { FuShiProxy } from './FuShiProxy'
-
-/** Row of Notice. */
-const noSlot = 144
 
 /** Activates, raises, wears and takes off a rune. */
 export class FuShiLevelUpPanel extends PanelBase<FuShiLevelUpPanelUI> {
@@ -103,7 +100,7 @@ export class FuShiLevelUpPanel extends PanelBase<FuShiLevelUpPanelUI> {
   }
 
   private equip() {
-    if (GData.myFuShiDataPool.getEmptySlot() < 0) GFun.showMessageNotice(noSlot)
+    if (GData.myFuShiDataPool.getEmptySlot() < 0) GFun.showMessageNotice(notices.noRuneSlot)
     else void this.closeAfter(FuShiProxy.reqRuneWear(this.row.id))
   }
 

@@ -6,10 +6,8 @@ import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { GView } from '../../core/GView'
 import type { UIEvent } from '../../engine/ui'
-import type { Row } from '../../tables'
+import { notices, type Row } from '../../tables'
 
-/** Row of Notice. */
-const opensAt = 145
 const looks = {
   [RuneStatus.MISSING]: RuneLook.MISSING,
   [RuneStatus.OWNED]: RuneLook.OWNED,
@@ -36,7 +34,9 @@ export class FuShiMainComp extends FuShiMainCompUI {
     for (const [slot, { icon, lock }] of this.slots.entries()) {
       icon.on('tap', () => openRune(icon.staticFuShiData))
       lock.on('tap', () => {
-        GFun.showMessage(noticeText(opensAt, { value: GData.myFuShiDataPool.slotLevels[slot]! }))
+        GFun.showMessage(
+          noticeText(notices.opensAtHeroLevel, { value: GData.myFuShiDataPool.slotLevels[slot]! }),
+        )
       })
     }
   }

@@ -10,14 +10,11 @@ import { GView } from '../../core/GView'
 import { Handler } from '../../core/Handler'
 import { PanelBase } from '../../core/PanelBase'
 import { fillTemplate } from '../../engine/ui/template'
-import { configGroups, gemGrades } from '../../tables'
+import { configGroups, gemGrades, notices } from '../../tables'
 import type { GemComp } from './GemComp'
 import { GemProxy } from './GemProxy'
 import { GemBagType, GemLevelType } from './MyGemDataPool'
 
-/** Rows of Notice. */
-const [notThree, isSet, otherLevel, chosenAlready] = [152, 153, 154, 155] as const
-const [askForAll, tooFew, failed] = [340, 341, 4705] as const
 /** Longer than any answer takes. */
 const patienceMs = 8000
 const places = [0, 1, 2]
@@ -65,9 +62,9 @@ export class GemHeChengPanel extends PanelBase<GemHeChengPanelUI> {
   private choose(_: string, { gem: { id } }: GemComp) {
     const pool = GData.myGemDataPool
     const level = pool.getHeChengLevel()
-    if (pool.isInAllFangAn(id)) return void GFun.showMessageNotice(isSet)
-    if (level && level !== pool.getGemLevel(id)) return void GFun.showMessageNotice(otherLevel)
-    if (pool.isInHeCheng(id)) return void GFun.showMessageNotice(chosenAlready)
+    if (pool.isInAllFangAn(id)) return void GFun.showMessageNotice(notices.gemIsSet)
+    if (level && level !== pool.getGemLevel(id)) return void GFun.showMessageNotice(notices.gemsOfOneLevel)
+    if (pool.isInHeCheng(id)) return void GFun.showMessageNotice(notices.gemChosenAlready)
     const empty = places.find(place => !pool.getHeCheng(place))
     if (empty !== undefined) this.put(empty, id)
   }
@@ -114,7 +111,7 @@ export class GemHeChengPanel extends PanelBase<GemHeChengPanelUI> {
   private compose() {
     const pool = GData.myGemDataPool
     const ids = places.map(place => pool.getHeCheng(place))
-    if (ids.includes(0)) return void GFun.showMessageNotice(notThree)
+    if (ids.includes(0)) return void GFun.showMessageNotice(notices.threeGemsFirst)
     const level = pool.getHeChengLevel()
     this.rememberLevels()
     this.rest()
@@ -128,7 +125,7 @@ export class GemHeChengPanel extends PanelBase<GemHeChengPanelUI> {
     this.rest()
     this.play(result ? 'hechengchenggong' : 'hechengshibai', () => {
       this.end()
-      if (lost) GFun.showMessage(noticeText(failed, { value: lost }))
+      if (lost) GFun.showMessage(noticeText(notices.composeFailed, { value: lost }))
       if (gems.length) GView.showUI('GemRewardPanel', { param: gems })
     })
   }
@@ -156,13 +153,13 @@ export class GemHeChengPanel extends PanelBase<GemHeChengPanelUI> {
     const free = this.baseui.nd_bag.getShowList().filter(({ id }) => !pool.isInAllFangAn(id))
     const levels = [GemLevelType.CHUJI, GemLevelType.ZHONGJI, GemLevelType.GAOJI]
     const ready = levels.filter(level => free.filter(({ id }) => pool.getGemLevel(id) === level).length >= 3)
-    if (!ready.length) return void GFun.showMessageNotice(tooFew)
+    if (!ready.length) return void GFun.showMessageNotice(notices.threeGemsNeeded)
     const value = ready
       .map(level =>
         fillTemplate('{grade}（成功率{chance}）', { grade: gradeOf(level), chance: chanceFor(level) }),
       )
       .join('、')
-    GFun.ask(noticeText(askForAll, { value }), () => {
+    GFun.ask(noticeText(notices.composeAllQuestion, { value }), () => {
       this.rememberLevels()
       this.rest()
       GemProxy.reqGemComposeAuto(level)

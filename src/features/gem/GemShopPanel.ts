@@ -5,11 +5,9 @@ import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { PanelBase } from '../../core/PanelBase'
 import type { UIEvent } from '../../engine/ui'
-import { ResType, Shortage, StoreType } from '../../tables'
+import { notices, ResType, Shortage, StoreType } from '../../tables'
 import { GemBagType } from './MyGemDataPool'
 
-/** Row of Notice. */
-const bagFull = 158
 /** What gems cost. */
 const currencies = [ResType.GEMDUST, ResType.GEMSHARD, ResType.GEMESSENCE, ResType.DIAMOND]
 
@@ -46,7 +44,7 @@ export class GemShopPanel extends PanelBase<GemShopPanelUI> {
   }
 
   private choose({ data: { goods } }: UIEvent<IconItemStore>) {
-    if (GData.myGemDataPool.isBagFull) return void GFun.showMessageNotice(bagFull)
+    if (GData.myGemDataPool.isBagFull) return void GFun.showMessageNotice(notices.gemBagFull)
     GFun.showShopBuy(goods)
     if (!GData.myBagInfoPool.checkItemEnough(goods!.price[0]!))
       GData.myLimitGiftDataPool.sendTimelyGiftReq(Shortage.GEM_DUST)

@@ -5,11 +5,8 @@ import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { PanelBase } from '../../core/PanelBase'
 import { StringTool } from '../../core/StringTool'
-import { type Row, StoreType } from '../../tables'
+import { notices, type Row, StoreType } from '../../tables'
 import { effectsOf } from './GemAddonComp'
-
-/** Rows of Notice. */
-const [isKnown, tooExpensive] = [159, 160] as const
 
 const drawingOf = ({ goods }: Row<'Shop'>) => GData.aaa.sGemDrawingDataPool.getLine(goods[0]!.itemid)!
 const isOwned = ({ goods }: Row<'Shop'>) => GData.myGemDataPool.isTuZhiOwned(goods[0]!.itemid)
@@ -63,8 +60,8 @@ export class GemTuZhiShopPanel extends PanelBase<GemTuZhiShopPanelUI> {
 
   private buy() {
     const { id, price } = this.selected
-    if (isOwned(this.selected)) GFun.showMessageNotice(isKnown)
+    if (isOwned(this.selected)) GFun.showMessageNotice(notices.drawingKnown)
     else if (GData.myBagInfoPool.checkItemEnough(price[0]!)) GData.myStoreDataPool.reqStoreBuy(id)
-    else GFun.showMessageNotice(tooExpensive)
+    else GFun.showMessageNotice(notices.tooExpensive)
   }
 }

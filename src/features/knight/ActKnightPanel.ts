@@ -5,11 +5,8 @@ import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
-import type { Row } from '../../tables'
+import { notices, type Row } from '../../tables'
 import { ActKnightProxy } from './ActKnightProxy'
-
-/** Row of Notice. */
-const tasksLeft = 126
 
 /** The hero's rank and the next one, what they add, and the tasks between them. */
 export class ActKnightPanel extends PanelBase<ActKnightPanelUI> {
@@ -74,7 +71,7 @@ export class ActKnightPanel extends PanelBase<ActKnightPanelUI> {
   private promote() {
     const pool = GData.myActKnightDataPool
     if (pool.isTaskDone()) ActKnightProxy.reqKnightUpgrade(pool.curKnightLv)
-    else GFun.showMessageNotice(tasksLeft)
+    else GFun.showMessageNotice(notices.promotionTasksLeft)
   }
 }
 

@@ -4,12 +4,10 @@ import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { GLanguage } from '../../core/GLanguage'
 import { PanelBase } from '../../core/PanelBase'
-import { configItem, configNumber } from '../../tables'
+import { configItem, configNumber, notices } from '../../tables'
 import { JunTuanProxy } from './JunTuanProxy'
 import { JunTuanPos } from './MyJunTuanDataPool'
 
-/** Rows of Notice. */
-const [notEnough, improper, notPaid] = [161, 287, 334] as const
 /** Why the server refuses a name, by its result. */
 const refusals = [undefined, 162, 163, 164, 165, 166] as const
 
@@ -50,9 +48,9 @@ export class JunTuanCreatePanel extends PanelBase<JunTuanCreatePanelUI> {
     const user = GData.myUserInfoPool
     if (!user.canCreateGang()) {
       const value = Math.floor(user.gangLimit! / configNumber('paidPoint'))
-      GFun.showMessage(noticeText(notPaid, { value }))
-    } else if (!GData.myBagInfoPool.checkItemEnough(this.cost)) GFun.showMessageNotice(notEnough)
-    else if (GLanguage.isMaskWords(name)) GFun.showMessageNotice(improper)
+      GFun.showMessage(noticeText(notices.foundAfterPaying, { value }))
+    } else if (!GData.myBagInfoPool.checkItemEnough(this.cost)) GFun.showMessageNotice(notices.notEnough)
+    else if (GLanguage.isMaskWords(name)) GFun.showMessageNotice(notices.improperName)
     else if (this.isRenaming) JunTuanProxy.reqLegionRename(name)
     else JunTuanProxy.reqLegionCreate(name)
   }

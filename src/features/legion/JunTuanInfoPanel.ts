@@ -5,11 +5,9 @@ import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { GLanguage } from '../../core/GLanguage'
 import { PanelBase } from '../../core/PanelBase'
+import { notices } from '../../tables'
 import { JunTuanProxy } from './JunTuanProxy'
 import { JunTuanPos } from './MyJunTuanDataPool'
-
-/** Rows of Notice. */
-const [mergeQuestion, mergeAsked] = [109, 183] as const
 
 /** A legion with its members. */
 export class JunTuanInfoPanel extends PanelBase<JunTuanInfoPanelUI> {
@@ -50,8 +48,8 @@ export class JunTuanInfoPanel extends PanelBase<JunTuanInfoPanelUI> {
   }
 
   private merge() {
-    GFun.ask(noticeText(mergeQuestion), async () => {
-      if (await JunTuanProxy.reqLegionMerge(this.id)) GFun.showMessageNotice(mergeAsked)
+    GFun.ask(noticeText(notices.mergeQuestion), async () => {
+      if (await JunTuanProxy.reqLegionMerge(this.id)) GFun.showMessageNotice(notices.mergeAsked)
     })
   }
 }

@@ -4,6 +4,7 @@ import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { GServer } from '../../core/GServer'
 import { GView } from '../../core/GView'
+import { notices } from '../../tables'
 import { JunTuanProxy } from './JunTuanProxy'
 
 export enum ListMode {
@@ -12,8 +13,6 @@ export enum ListMode {
 }
 
 const applied = 2
-/** Row of Notice. */
-const isResting = 182
 
 /** A legion in the list. */
 export class JunTuanListItemComp extends JunTuanListItemCompUI {
@@ -38,7 +37,8 @@ export class JunTuanListItemComp extends JunTuanListItemCompUI {
 
   private apply() {
     const { myJunTuanInfo } = GData.myJunTuanDataPool
-    if (GServer.getCountDown(myJunTuanInfo?.quit_cooldown_time ?? 0) > 0) GFun.showMessageNotice(isResting)
+    if (GServer.getCountDown(myJunTuanInfo?.quit_cooldown_time ?? 0) > 0)
+      GFun.showMessageNotice(notices.legionRest)
     else JunTuanProxy.reqLegionJoin(this.data.legion_id)
   }
 }

@@ -4,12 +4,12 @@ import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { GFun } from '../../core/GFun'
 import { PanelBase } from '../../core/PanelBase'
-import { configNumber } from '../../tables'
+import { configNumber, notices } from '../../tables'
 import { ListMode } from './JunTuanListItemComp'
 import { JunTuanProxy } from './JunTuanProxy'
 
-/** What has become of a request to join: rows of Notice, by the server's result. */
-const answers = [167, 168, 169, 170] as const
+/** What has become of a request to join, by the server's result. */
+const answers = [notices.legionJoined, notices.legionAsked, notices.legionFull, notices.legionBarred] as const
 
 /** The legions of the server, to join one or to look at them. */
 export class JunTuanListPanel extends PanelBase<JunTuanListPanelUI> {

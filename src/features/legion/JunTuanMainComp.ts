@@ -9,12 +9,9 @@ import { GView } from '../../core/GView'
 import { Handler } from '../../core/Handler'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
-import { configNumber, FunctionUnLockType } from '../../tables'
+import { configNumber, FunctionUnLockType, notices } from '../../tables'
 import { ListMode } from './JunTuanListItemComp'
 import { JunTuanPos } from './MyJunTuanDataPool'
-
-/** Row of Notice. */
-const levelTooLow = 171
 
 /** The home of the player's legion. */
 export class JunTuanMainComp extends JunTuanMainCompUI {
@@ -75,7 +72,7 @@ export class JunTuanMainComp extends JunTuanMainCompUI {
   private changeNotice() {
     const level = configNumber('legionNoticeLevel')
     if (GData.myUserInfoPool.level >= level) GView.showUI('JunTuanNoticeChangePanel')
-    else GFun.showMessage(noticeText(levelTooLow, { value: level }))
+    else GFun.showMessage(noticeText(notices.noticeNeedsLevel, { value: level }))
   }
 
   private openDragon() {

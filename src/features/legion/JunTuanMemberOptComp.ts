@@ -6,11 +6,9 @@ import { queryRole } from '../../common/queryRole'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { escapeMarkup } from '../../engine/ui'
+import { notices } from '../../tables'
 import { JunTuanProxy } from './JunTuanProxy'
 import { JunTuanPos } from './MyJunTuanDataPool'
-
-/** Questions before what cannot be taken back: rows of Notice. */
-const [dismissQuestion, leaveQuestion, transferQuestion, removeQuestion] = [3402, 3403, 3404, 3405] as const
 
 /** What the player can do with a member of his legion, or on his own row for himself. */
 export class JunTuanMemberOptComp extends JunTuanMemberOptCompUI {
@@ -22,10 +20,10 @@ export class JunTuanMemberOptComp extends JunTuanMemberOptCompUI {
       ['btn_up', uid => JunTuanProxy.reqLegionPromote(JunTuanPos.ELDER, uid)],
       ['btn_down', uid => JunTuanProxy.reqLegionPromote(JunTuanPos.MEMBER, uid)],
       ['btn_qingci', uid => JunTuanProxy.reqLegionPromote(JunTuanPos.MEMBER, uid)],
-      ['btn_delmember', uid => JunTuanProxy.reqLegionKick(uid), removeQuestion],
-      ['btn_zhuanrang', uid => JunTuanProxy.reqLegionTransfer(uid), transferQuestion],
-      ['btn_leave', () => JunTuanProxy.reqLegionQuit(), leaveQuestion],
-      ['btn_deljuntuan', () => JunTuanProxy.reqLegionDismiss(), dismissQuestion],
+      ['btn_delmember', uid => JunTuanProxy.reqLegionKick(uid), notices.removeMemberQuestion],
+      ['btn_zhuanrang', uid => JunTuanProxy.reqLegionTransfer(uid), notices.transferLegionQuestion],
+      ['btn_leave', () => JunTuanProxy.reqLegionQuit(), notices.leaveLegionQuestion],
+      ['btn_deljuntuan', () => JunTuanProxy.reqLegionDismiss(), notices.dismissLegionQuestion],
     ]
     for (const [button, act, question] of acts)
       this.getChild(button)!.on('tap', () => {

@@ -2,11 +2,9 @@ import type { LegionMergeReq } from '#gen/proto'
 import { JunTuanReqJunTuanItemCompUI } from '#gen/ui/JunTuan'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
+import { notices } from '../../tables'
 import { JunTuanProxy } from './JunTuanProxy'
 import { JunTuanPos } from './MyJunTuanDataPool'
-
-/** Row of Notice. */
-const mergeAllowed = 184
 
 /** A legion that wants to become part of this one. Its owner decides. */
 export class JunTuanReqJunTuanItemComp extends JunTuanReqJunTuanItemCompUI {
@@ -14,7 +12,7 @@ export class JunTuanReqJunTuanItemComp extends JunTuanReqJunTuanItemCompUI {
 
   override onCreate() {
     this.btn_pizhun.on('tap', async () => {
-      if (await this.answer(true)) GFun.showMessageNotice(mergeAllowed)
+      if (await this.answer(true)) GFun.showMessageNotice(notices.mergeAllowed)
     })
     this.btn_jujue.on('tap', () => this.answer(false))
   }

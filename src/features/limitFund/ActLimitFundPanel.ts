@@ -6,12 +6,9 @@ import { GServer } from '../../core/GServer'
 import { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
 import type { UIEvent } from '../../engine/ui'
-import { limitFundGoods } from '../../tables'
+import { limitFundGoods, notices } from '../../tables'
 import { type ActLimitFundItemComp, DayState } from './ActLimitFundItemComp'
 import { LimitFundProxy } from './LimitFundProxy'
-
-/** Row of Notice. */
-const over = 3302
 
 /** Bought once, it pays for seven days, also for those that have passed. */
 export class ActLimitFundPanel extends PanelBase<ActLimitFundPanelUI> {
@@ -60,7 +57,7 @@ export class ActLimitFundPanel extends PanelBase<ActLimitFundPanelUI> {
 
   private buy() {
     if (this.pool.isLimitFundOpen() >= 0) GData.myStoreDataPool.reqStoreBuy(limitFundGoods)
-    else GFun.showMessageNotice(over)
+    else GFun.showMessageNotice(notices.eventEnded)
   }
 
   private takeReward({ data: { state } }: UIEvent<ActLimitFundItemComp>) {

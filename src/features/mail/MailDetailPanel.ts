@@ -7,12 +7,10 @@ import { GServer } from '../../core/GServer'
 import { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
 import { MsgStructAdapter } from '../../net/MsgStructAdapter'
+import { notices } from '../../tables'
 import { MailProxy } from './MailProxy'
 import { isClaimable } from './MyMailDataPool'
 import { contentOf, titleOf } from './mailTexts'
-
-/** Row of Notice. */
-const holdsGift = 1602
 
 export class MailDetailPanel extends PanelBase<MailDetailPanelUI> {
   static view = MailDetailPanelUI
@@ -53,7 +51,7 @@ export class MailDetailPanel extends PanelBase<MailDetailPanelUI> {
   private remove() {
     const mail = GData.myMailDataPool.getMailInfoById(this.id)
     if (mail && isClaimable(mail)) {
-      GFun.ask(noticeText(holdsGift), () => {
+      GFun.ask(noticeText(notices.deleteGiftQuestion), () => {
         MailProxy.reqMailAttachment(mail.mail_id)
         MailProxy.reqMailRemove(mail.mail_id)
         this.removeSelf()

@@ -6,12 +6,9 @@ import { PanelBase } from '../../core/PanelBase'
 import type { UIEvent } from '../../engine/ui'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
-import { configNumber } from '../../tables'
+import { configNumber, notices } from '../../tables'
 import type { MailItemComp } from './MailItemComp'
 import { MailProxy } from './MailProxy'
-
-/** Rows of Notice. */
-const [notNow, failed] = [173, 174] as const
 
 export class MailPanel extends PanelBase<MailPanelUI> {
   static view = MailPanelUI
@@ -54,6 +51,6 @@ export class MailPanel extends PanelBase<MailPanelUI> {
   }
 
   private showError(_: string, { code }: { code: number }) {
-    GFun.showMessageNotice(code === 1 ? notNow : failed)
+    GFun.showMessageNotice(code === 1 ? notices.mailNotNow : notices.mailFailed)
   }
 }

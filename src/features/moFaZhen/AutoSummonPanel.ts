@@ -7,11 +7,8 @@ import { PanelBase } from '../../core/PanelBase'
 import type { ComboBox } from '../../engine/ui'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
-import { circleForCount } from '../../tables'
+import { circleForCount, notices } from '../../tables'
 import { type AutoSummonSetting, loadSetting, proposedQuality, saveSetting } from './autoSummonSetting'
-
-/** Row of Notice. */
-const opensLater = 181
 
 /** A box, the list behind it, and the member of the setting that keeps what was chosen. */
 interface Choice {
@@ -103,7 +100,7 @@ export class AutoSummonPanel extends PanelBase<AutoSummonPanelUI> {
   private allows(index: number) {
     const needed = circleForCount(index)
     const isAllowed = (GData.myMoFaZhenDataPool.mofazhenInfo.level ?? 0) >= needed
-    if (!isAllowed) GFun.showMessage(noticeText(opensLater, { value: needed }))
+    if (!isAllowed) GFun.showMessage(noticeText(notices.opensAtCircleLevel, { value: needed }))
     return isAllowed
   }
 

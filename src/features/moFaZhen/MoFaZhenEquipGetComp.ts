@@ -6,10 +6,8 @@ import { GEvent } from '../../core/GEvent'
 import { ComfirmType, GFun } from '../../core/GFun'
 import type { PanelBase } from '../../core/PanelBase'
 import type { MyEquipData } from '../../net/MsgStructAdapter'
+import { notices } from '../../tables'
 import { MoFaZhenProxy } from './MoFaZhenProxy'
-
-/** Rows of Notice. */
-const [wearsWeaker, sellsStronger] = [300, 301] as const
 
 const sellKey = () => `AUTO_EQUIP_SELL${GData.myUserInfoPool.uid}`
 
@@ -53,7 +51,7 @@ export class MoFaZhenEquipGetComp extends MoFaZhenEquipGetCompUI {
       // The old piece is offered next, in this same dialog.
       if (worn) this.touchable = false
       else this.close()
-    } else if (this.gain < 0) this.ask(wearsWeaker, () => this.wearAndSell(worn))
+    } else if (this.gain < 0) this.ask(notices.wearWeakerQuestion, () => this.wearAndSell(worn))
     else this.wearAndSell(worn)
   }
 
@@ -69,7 +67,7 @@ export class MoFaZhenEquipGetComp extends MoFaZhenEquipGetCompUI {
       MoFaZhenProxy.reqSummonGateSummonSell([this.offered.id])
       this.close()
     }
-    if (this.gain > 0) this.ask(sellsStronger, sell)
+    if (this.gain > 0) this.ask(notices.sellStrongerQuestion, sell)
     else sell()
   }
 

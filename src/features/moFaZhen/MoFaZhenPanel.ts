@@ -10,10 +10,8 @@ import { GTime } from '../../core/GTime'
 import { PanelBase } from '../../core/PanelBase'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
+import { notices } from '../../tables'
 import { MoFaZhenAnimHelper } from './MoFaZhenAnimHelper'
-
-/** Row of Notice. */
-const hasRisen = 304
 
 /** The debug console keeps here whether to leave out the summon's animation. */
 const testSwitch = 'LOCALDATR_MOFAZHENANIM'
@@ -88,7 +86,7 @@ export class MoFaZhenPanel extends PanelBase<MoFaZhenPanelUI> {
   private tellLevel() {
     const { level = 0 } = GData.myMoFaZhenDataPool.mofazhenInfo
     if (level > this.level)
-      GFun.showMessage(noticeText(hasRisen, { name: GData.myUserInfoPool.name, value: level }))
+      GFun.showMessage(noticeText(notices.circleHasRisen, { name: GData.myUserInfoPool.name, value: level }))
     this.level = level
   }
 }

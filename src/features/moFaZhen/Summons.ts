@@ -8,14 +8,10 @@ import { GTime } from '../../core/GTime'
 import { GView } from '../../core/GView'
 import { isAtRest, isHomeFree } from '../../hud/home/isHomeFree'
 import type { MyEquipData } from '../../net/MsgStructAdapter'
-import { Shortage } from '../../tables'
+import { notices, Shortage } from '../../tables'
 import { loadSetting } from './autoSummonSetting'
 import { MoFaZhenProxy } from './MoFaZhenProxy'
 import { firstKept } from './worthKeeping'
-
-/** Rows of Notice. */
-const [runsAlready, nobodyFights, autoStops, autoNeedsTeam] = [175, 176, 177, 186] as const
-const [ticketsFull, outOfSand] = [187, 4901] as const
 
 /** What the server has told of the pieces. */
 interface Queue {
@@ -76,7 +72,7 @@ export class Summons {
   private onTap() {
     if (this.step === 'showing') return
     if (this.step === 'deciding') GEvent.dispatch('EVENT_GET_EQUIP')
-    else if (this.isAuto) GFun.showMessageNotice(runsAlready)
+    else if (this.isAuto) GFun.showMessageNotice(notices.autoSummonRuns)
     else if (this.step === 'resting' && this.summon(1)) GEvent.dispatch('EVENT_MOFAZHEN_ASKED')
   }
 
@@ -192,7 +188,7 @@ export class Summons {
     const isNew = id !== this.offered
     this.offered = id
     if (!isNew) return
-    if (this.isAuto && !isDialogOpen() && isHomeFree(dialog)) GFun.showMessageNotice(autoStops)
+    if (this.isAuto && !isDialogOpen() && isHomeFree(dialog)) GFun.showMessageNotice(notices.autoSummonPaused)
     this.pause = 0
     GTime.loop(lookMs, this, this.look, null, true)
     this.look()
@@ -216,20 +212,20 @@ const isDialogOpen = () =>
 
 function canSummon(count: number, isAuto: boolean): boolean {
   if (!GData.myShiMoDataPool.getEquipCount()) {
-    GFun.showMessageNotice(isAuto ? autoNeedsTeam : nobodyFights)
+    GFun.showMessageNotice(isAuto ? notices.autoSummonNeedsTeam : notices.teamFirst)
     return false
   }
   const [price] = GData.myMoFaZhenDataPool.row.call_cost
   const cost = { ...price!, count: price!.count * count }
   if (!GData.myBagInfoPool.checkItemEnough(cost)) {
     if (!isAuto || isHomeFree('AutoSummonPanel')) GFun.showGetWay(cost)
-    else GFun.showMessageNotice(outOfSand)
+    else GFun.showMessageNotice(notices.outOfSand)
     GData.myLimitGiftDataPool.sendTimelyGiftReq(Shortage.STAR_SAND)
     return false
   }
   const arena = GData.myJJCDataPool
   if (isAuto && loadSetting().isstop && arena.getChallengeTicketNum() >= arena.getChallengeTicketMaxNum()) {
-    GFun.showMessageNotice(ticketsFull)
+    GFun.showMessageNotice(notices.ticketsFull)
     return false
   }
   if (isAuto) GLog.logD('自动召唤中...')

@@ -5,9 +5,7 @@ import { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
-
-/** Row of Notice. */
-const isOver = 4201
+import { notices } from '../../tables'
 
 /** A new hero's first seven days: sign-in, packs, targets and tasks. */
 export class ActivityXFHDPanel extends PanelBase<ActivityXFHDPanelUI> {
@@ -37,7 +35,7 @@ export class ActivityXFHDPanel extends PanelBase<ActivityXFHDPanelUI> {
   /** Items name this window as their source for good. */
   override checkNeedOpen() {
     const isOpen = !!GData.myActivityDataPool.getActChekIn
-    if (!isOpen) GFun.showMessageNotice(isOver)
+    if (!isOpen) GFun.showMessageNotice(notices.newServerOver)
     return isOpen
   }
 

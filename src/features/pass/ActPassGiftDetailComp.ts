@@ -1,15 +1,13 @@
 import { ActPassGiftDetailCompUI } from '#gen/ui/ActivityPass'
 import { CommonFunction } from '../../common/CommonFunction'
 import { IconSize } from '../../common/icons/IconItem'
-import { noticeText, take } from '../../common/notice'
+import { noticeText } from '../../common/notice'
 import { type Goods, Offer, offerOf } from '../../common/offers'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { fillTemplate } from '../../engine/ui/template'
+import { notices } from '../../tables'
 import type { Level } from './MyActivityPassDataPool'
-
-/** Rows of Notice. */
-const [soldOut, locked] = [249, 263] as const
 
 /** The pack of a level, for money, for an ad or for nothing. */
 export class ActPassGiftDetailComp extends ActPassGiftDetailCompUI {
@@ -42,12 +40,12 @@ export class ActPassGiftDetailComp extends ActPassGiftDetailCompUI {
 
   private get price() {
     const price = GData.myStoreDataPool.getPriceByShopCfg(this.pack)
-    return price ? CommonFunction.fromatPayPrice(price) : noticeText(take)
+    return price ? CommonFunction.fromatPayPrice(price) : noticeText(notices.take)
   }
 
   private buy() {
-    if (this.missing) GFun.showMessageNotice(locked)
-    else if (offerOf(this.pack).offer === Offer.SOLD_OUT) GFun.showMessageNotice(soldOut)
+    if (this.missing) GFun.showMessageNotice(notices.stillLocked)
+    else if (offerOf(this.pack).offer === Offer.SOLD_OUT) GFun.showMessageNotice(notices.soldOutToday)
     else GData.myStoreDataPool.reqStoreBuy(this.pack.id)
   }
 }

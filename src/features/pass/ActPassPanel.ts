@@ -10,7 +10,7 @@ import { TimeTool } from '../../core/TimeTool'
 import type { UIEvent } from '../../engine/ui'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
-import { passPointGoods } from '../../tables'
+import { notices, passPointGoods } from '../../tables'
 import type { ActPassItemComp } from './ActPassItemComp'
 import { LevelState } from './MyActivityPassDataPool'
 import { PassProxy } from './PassProxy'
@@ -20,9 +20,6 @@ enum Tab {
   TASKS,
   GIFTS,
 }
-
-/** Rows of Notice. */
-const [bought, buyLevels, question] = [231, 302, 309] as const
 
 /** The battle pass: its ladder of levels, the tasks that lead up, and a pack for each level. */
 export class ActPassPanel extends PanelBase<ActPassPanelUI> {
@@ -44,9 +41,9 @@ export class ActPassPanel extends PanelBase<ActPassPanelUI> {
     this.onEvent('EVENT_TASK_UPDATE', this.refresh)
     this.onEvent('EVENT_STORE_INFO', this.refresh)
     this.onEvent('EVENT_ACT_AD', this.refresh)
-    this.onEvent('EVENT_ACTIVITYPASS_BUY', () => GFun.showMessageNotice(bought))
+    this.onEvent('EVENT_ACTIVITYPASS_BUY', () => GFun.showMessageNotice(notices.bought))
     this.onEvent('EVENT_STORE_BUY', () => {
-      if (GData.myStoreDataPool.lastStoreID === passPointGoods) GFun.showMessageNotice(bought)
+      if (GData.myStoreDataPool.lastStoreID === passPointGoods) GFun.showMessageNotice(notices.bought)
     })
   }
 
@@ -98,7 +95,7 @@ export class ActPassPanel extends PanelBase<ActPassPanelUI> {
   private showPrice() {
     const { btn_buy, lbl_now, img_cost, lbl_price } = this.baseui
     const { isBought, isHighest, season } = this.pass
-    btn_buy.title = isBought ? noticeText(buyLevels) : priceText(season?.order_shop ?? 0)
+    btn_buy.title = isBought ? noticeText(notices.buyLevels) : priceText(season?.order_shop ?? 0)
     btn_buy.grayed = isBought && isHighest
     if (season) lbl_now.setVar('value', atOnceText(season.order_shop)).flushVars()
     img_cost.url = smallPicture(GData.myBagInfoPool.getItemStaticInfo(this.pointPrice))
@@ -115,7 +112,7 @@ export class ActPassPanel extends PanelBase<ActPassPanelUI> {
     else {
       const [points] = GData.aaa.sShopDataPool.getLine(passPointGoods)!.goods
       const value = this.pass.levelAt(score + points!.count)
-      const text = noticeText(question, { value })
+      const text = noticeText(notices.passLevelsQuestion, { value })
       GFun.ask(text, () => GData.myStoreDataPool.reqStoreBuy(passPointGoods), ComfirmType.ACTPASSLVUP)
     }
   }

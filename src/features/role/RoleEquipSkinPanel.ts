@@ -4,13 +4,10 @@ import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { PanelBase } from '../../core/PanelBase'
 import type { UIEvent } from '../../engine/ui'
-import type { EquipType } from '../../tables'
+import { type EquipType, notices } from '../../tables'
 import { type EquipLook, noEquipLook } from './looks'
 import type { RoleEquipItemComp } from './RoleEquipItemComp'
 import { RoleProxy } from './RoleProxy'
-
-/** Row of Notice. */
-const locked = 263
 
 /** Gives what the hero wears in a slot another look. */
 export class RoleEquipSkinPanel extends PanelBase<RoleEquipSkinPanelUI> {
@@ -70,7 +67,7 @@ export class RoleEquipSkinPanel extends PanelBase<RoleEquipSkinPanelUI> {
 
   private use() {
     const { cfg, isGet } = this.selected
-    if (!isGet) return void GFun.showMessageNotice(locked)
+    if (!isGet) return void GFun.showMessageNotice(notices.stillLocked)
     // A fashion would hide it.
     RoleProxy.reqRoleAvatar(0)
     RoleProxy.reqEquipSkinUse(cfg.id, this.slot)

@@ -4,12 +4,11 @@ import { TouXiangType } from '../../common/icons/pictures'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import type { PanelBase } from '../../core/PanelBase'
+import { notices } from '../../tables'
 import { isNewPortrait, seePortraits } from './looks'
 import { RoleProxy } from './RoleProxy'
 
 const groups = [TouXiangType.Panda, TouXiangType.ShiMo, TouXiangType.Fairy]
-/** Row of Notice. */
-const notHeld = 193
 
 /** Portraits: the chosen one is the player's head everywhere. */
 export class RoleTouXiangComp extends RoleTouXiangCompUI {
@@ -51,6 +50,6 @@ export class RoleTouXiangComp extends RoleTouXiangCompUI {
 
   private use() {
     if (this.selected?.hold) RoleProxy.reqAvatar(this.selected.data.id)
-    else GFun.showMessageNotice(notHeld)
+    else GFun.showMessageNotice(notices.portraitNotHeld)
   }
 }

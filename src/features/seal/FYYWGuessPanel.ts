@@ -3,13 +3,10 @@ import { noticeText } from '../../common/notice'
 import type { AnimationNode } from '../../core/AnimationNode'
 import { GAnim } from '../../core/GAnim'
 import { GTime } from '../../core/GTime'
-import { configItems } from '../../tables'
+import { configItems, notices } from '../../tables'
 import { FYYWProxy } from './FYYWProxy'
 import type { SealFloorSlot } from './MyFYYWDataPool'
 import { SealEventPanel } from './SealEventPanel'
-
-/** Rows of Notice. */
-const [invitation, right, wrong] = [296, 297, 298] as const
 
 /** Pages of `c1`. */
 const Page = { choose: 0, guess: 1, result: 2, thrown: 3 } as const
@@ -42,7 +39,7 @@ export class FYYWGuessPanel extends SealEventPanel<FYYWGuessPanelUI> {
   override beforeAdd(place: SealFloorSlot) {
     super.beforeAdd(place)
     this.clearDie()
-    this.baseui.lbl_say.text = noticeText(invitation)
+    this.baseui.lbl_say.text = noticeText(notices.diceInvitation)
     this.choose(-1)
   }
 
@@ -85,7 +82,7 @@ export class FYYWGuessPanel extends SealEventPanel<FYYWGuessPanelUI> {
     const face = 1 + Math.floor(faces * (thrown + Math.random()))
     this.die = GAnim.playSpineAnimOnceNoRecover('shaizi', nd_anim)
     this.die.show(`animation${face}`)
-    lbl_result.text = noticeText(thrown === guessed ? right : wrong)
+    lbl_result.text = noticeText(thrown === guessed ? notices.guessedRight : notices.guessedWrong)
     c2.page = thrown
     GTime.once(resultMs, this, () => {
       c1.page = Page.result

@@ -18,13 +18,11 @@ import type { Component } from '../../engine/ui'
 import { fillTemplate } from '../../engine/ui/template'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
-import { configItem, configNumber, FYYWEvent, sealFloorsADay } from '../../tables'
+import { configItem, configNumber, FYYWEvent, notices, sealFloorsADay } from '../../tables'
 import { FYYWProxy } from './FYYWProxy'
 
 /** Row of Description. */
 const rules = 10010
-/** Rows of Notice. */
-const [skipsLater, strengthWon, itemWon, enoughFloors, leavesEvents] = [146, 147, 148, 243, 299] as const
 /** The reward shows for some seconds, and leaves by itself. */
 const passing = 84
 
@@ -174,10 +172,12 @@ export class FYYWMainPanel extends PanelBase<FYYWMainPanelUI> {
     const won = GData.myFYYWDataPool.sealAttrInfo
     if (won) {
       const { short_name } = GData.aaa.sBasicAttributeDataPool.getLine(won.id)!
-      this.say(`${noticeText(strengthWon)}${short_name}+${CommonFunction.fromatAttrValue(won)}`)
+      this.say(`${noticeText(notices.sealStrengthWon)}${short_name}+${CommonFunction.fromatAttrValue(won)}`)
     }
     for (const { id, num } of result.items)
-      GFun.showMessage(`${noticeText(itemWon)}${GData.myBagInfoPool.getItemInfoById(id)?.name}x${num}`)
+      GFun.showMessage(
+        `${noticeText(notices.itemWon)}${GData.myBagInfoPool.getItemInfoById(id)?.name}x${num}`,
+      )
   }
 
   private say(text: string) {
@@ -208,7 +208,7 @@ export class FYYWMainPanel extends PanelBase<FYYWMainPanelUI> {
     const { checkbox_skip } = this.baseui
     const needed = configNumber('sealSkipLevel')
     if (checkbox_skip.selected && GData.myFYYWDataPool.sealInfo.level_best < needed) {
-      GFun.showMessage(noticeText(skipsLater, { value: needed }))
+      GFun.showMessage(noticeText(notices.skipsFromFloor, { value: needed }))
       checkbox_skip.selected = false
     }
     setSkipsTrialFights(checkbox_skip.selected)
@@ -219,8 +219,13 @@ export class FYYWMainPanel extends PanelBase<FYYWMainPanelUI> {
   private goOn() {
     const { sealInfo, sealNowMonsterList } = GData.myFYYWDataPool
     const gone = [FYYWEvent.SlotEventEmpty, FYYWEvent.SlotEventStore]
-    if (sealInfo.today_level >= sealFloorsADay) GFun.showMessageNotice(enoughFloors)
+    if (sealInfo.today_level >= sealFloorsADay) GFun.showMessageNotice(notices.floorsOfToday)
     else if (sealNowMonsterList.every(({ event }) => gone.includes(event))) FYYWProxy.reqSealNextLevel()
-    else GFun.ask(noticeText(leavesEvents), () => FYYWProxy.reqSealNextLevel(), ComfirmType.FYYWNEXTLEVEL)
+    else
+      GFun.ask(
+        noticeText(notices.leaveEventsQuestion),
+        () => FYYWProxy.reqSealNextLevel(),
+        ComfirmType.FYYWNEXTLEVEL,
+      )
   }
 }

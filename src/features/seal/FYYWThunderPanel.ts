@@ -3,10 +3,7 @@ import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { GFun } from '../../core/GFun'
 import { PanelBase } from '../../core/PanelBase'
-import { configItem } from '../../tables'
-
-/** Rows of Notice. */
-const [chooseFirst, noneLeft] = [149, 150] as const
+import { configItem, notices } from '../../tables'
 
 /** A charm strikes a minion down without a fight. */
 export class FYYWThunderPanel extends PanelBase<FYYWThunderPanelUI> {
@@ -41,8 +38,8 @@ export class FYYWThunderPanel extends PanelBase<FYYWThunderPanelUI> {
   private confirm() {
     const charm = configItem('sealCharm')
     if (!GData.myBagInfoPool.checkItemEnough(charm)) return GFun.showGetWay(charm)
-    if (GData.myFYYWDataPool.remainNum <= 0) return GFun.showMessageNotice(noneLeft)
-    if (!this.selected) return GFun.showMessageNotice(chooseFirst)
+    if (GData.myFYYWDataPool.remainNum <= 0) return GFun.showMessageNotice(notices.usedUpThisPeriod)
+    if (!this.selected) return GFun.showMessageNotice(notices.chooseTarget)
     this.removeSelf()
     GEvent.dispatch('EVENT_SEALTHUNDER_TAP', this.selected)
   }

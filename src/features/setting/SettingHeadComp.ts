@@ -4,10 +4,7 @@ import { GEvent } from '../../core/GEvent'
 import { GFun } from '../../core/GFun'
 import { GModule } from '../../core/GModule'
 import { SimpleTool } from '../../core/SimpleTool'
-import { FunctionUnLockType } from '../../tables'
-
-/** Row of Notice. */
-const copied = 194
+import { FunctionUnLockType, notices } from '../../tables'
 
 /** Tab of the role's window with the portraits and their frames. */
 const looksPage = 4
@@ -57,6 +54,6 @@ export class SettingHeadComp extends SettingHeadCompUI {
 
   private onCopy() {
     SimpleTool.copyToClipboard(GData.mySettingInfoPool.getRoleInfoCopy())
-    GFun.showMessageNotice(copied)
+    GFun.showMessageNotice(notices.copied)
   }
 }

@@ -5,11 +5,8 @@ import { GFun } from '../../core/GFun'
 import { GLanguage } from '../../core/GLanguage'
 import { GModule } from '../../core/GModule'
 import { PanelBase } from '../../core/PanelBase'
-import { configItem, FunctionUnLockType } from '../../tables'
+import { configItem, FunctionUnLockType, notices } from '../../tables'
 import { SettingProxy } from './SettingProxy'
-
-/** Rows of Notice. */
-const [renamed, notNow, badWords] = [195, 196, 287] as const
 
 const longestName = 7
 
@@ -43,7 +40,7 @@ export class SettingRenamePanel extends PanelBase<SettingRenamePanelUI> {
   private rename() {
     const name = this.baseui.input_name.text
     if (!this.isFree && !GData.myBagInfoPool.checkItemEnough(this.cost)) GFun.showGetWay(this.cost)
-    else if (GLanguage.isMaskWords(name)) GFun.showMessageNotice(badWords)
+    else if (GLanguage.isMaskWords(name)) GFun.showMessageNotice(notices.improperName)
     else SettingProxy.reqRename(name)
   }
 
@@ -57,9 +54,9 @@ export class SettingRenamePanel extends PanelBase<SettingRenamePanelUI> {
   }
 
   private onResult(_: string, { code }: RespRename) {
-    if (code === 1) GFun.showMessageNotice(notNow)
+    if (code === 1) GFun.showMessageNotice(notices.notPossibleNow)
     if (code !== 0) return
-    GFun.showMessageNotice(renamed)
+    GFun.showMessageNotice(notices.renamed)
     // Rivals see the name.
     if (GData.myUserInfoPool.getFunctionUnlock(FunctionUnLockType.JJC))
       GModule.openPanel('JJC', 'JJCMainPanel')

@@ -6,12 +6,10 @@ import { PanelBase } from '../../core/PanelBase'
 import type { UIEvent } from '../../engine/ui'
 import { GPlatform } from '../../platform/GPlatform'
 import type { ServerInfo } from '../../platform/login/MyLoginInfoPool'
+import { notices } from '../../tables'
 import type { SettingServerGroupComp } from './SettingServerGroupComp'
 import type { SettingXuanFuComp } from './SettingXuanFuComp'
 import { groupServers, isWaiting, myServers } from './serverGroups'
-
-/** Row of Notice. */
-const notYetOpen = 262
 
 /** Servers to choose from, before the player enters the game. */
 export class SettingXuanFuPanel extends PanelBase<SettingXuanFuPanelUI> {
@@ -62,7 +60,7 @@ export class SettingXuanFuPanel extends PanelBase<SettingXuanFuPanelUI> {
 
   private choose({ data: row }: UIEvent<SettingXuanFuComp>) {
     if (isWaiting(row.data) && !GPlatform.isdebuguser) {
-      GFun.showMessageNotice(notYetOpen)
+      GFun.showMessageNotice(notices.notOpenYet)
       return
     }
     GEvent.dispatch('EVENT_CHOOSE_SERVER', row.data.id)

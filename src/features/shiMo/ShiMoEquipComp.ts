@@ -8,15 +8,13 @@ import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { GFun } from '../../core/GFun'
 import { GView } from '../../core/GView'
+import { notices } from '../../tables'
 
 interface Place {
   servitor?: Servitor
   /** By the circle's level. */
   isOpen: boolean
 }
-
-/** Row of Notice. */
-const opensAt = 197
 
 /** A place in the team. */
 export class ShiMoEquipComp extends ShiMoEquipCompUI {
@@ -78,7 +76,7 @@ export class ShiMoEquipComp extends ShiMoEquipCompUI {
     if (servitor) GView.showUI('ShiMoUsePanel', { param: { data: servitor, idx: 1 } })
     else if (!isOpen) {
       const value = GData.myMoFaZhenDataPool.getShiMoUnLockLevel(this.index + 1) ?? ''
-      GFun.showMessage(noticeText(opensAt, { value }))
+      GFun.showMessage(noticeText(notices.slotAtCircleLevel, { value }))
     } else if (this.isNew) {
       GData.myShiMoDataPool.seeOpen()
       GEvent.dispatch('EVENT_SHIMO_EQUIPPED')

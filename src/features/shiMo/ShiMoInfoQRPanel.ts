@@ -11,11 +11,9 @@ import { PanelBase } from '../../core/PanelBase'
 import { SimpleTool } from '../../core/SimpleTool'
 import { TimeTool } from '../../core/TimeTool'
 import { GPlatform } from '../../platform/GPlatform'
+import { notices } from '../../tables'
 import { ShiMoProxy } from './ShiMoProxy'
 import { codeAddress, readCode } from './shareCode'
-
-/** Rows of Notice. */
-const [sure, noCode, byHand, notSaved, oneAtATime] = [199, 200, 2102, 2103, 4702] as const
 
 /** The card is good until the end of this day. */
 const lastDay = (code: string) => TimeTool.getDate(Number(readCode(code).deadline) - 1)
@@ -73,9 +71,13 @@ export class ShiMoInfoQRPanel extends PanelBase<ShiMoInfoQRPanelUI> {
     if (lent) {
       const servitor = pool.getShiMoInofByPId(lent.servitor_id)
       const value1 = servitor ? pool.getShownName(servitor) : ''
-      return GFun.showMessage(noticeText(oneAtATime, { value1, value2: lastDay(lent.params) }))
+      return GFun.showMessage(noticeText(notices.oneShareAtATime, { value1, value2: lastDay(lent.params) }))
     }
-    GFun.ask(noticeText(sure), () => ShiMoProxy.reqServitorShare(this.servitor.pid), ComfirmType.SHIMOQR)
+    GFun.ask(
+      noticeText(notices.shareQuestion),
+      () => ShiMoProxy.reqServitorShare(this.servitor.pid),
+      ComfirmType.SHIMOQR,
+    )
   }
 
   private showCode(code: string) {
@@ -85,7 +87,7 @@ export class ShiMoInfoQRPanel extends PanelBase<ShiMoInfoQRPanelUI> {
     btn_creat.title = '分 享'
     lbl_deadline.visible = true
     lbl_deadline.setVar('value', lastDay(code)).flushVars()
-    this.drawCode(code).catch(() => GFun.showMessageNotice(noCode))
+    this.drawCode(code).catch(() => GFun.showMessageNotice(notices.noCodeMade))
   }
 
   private async drawCode(code: string) {
@@ -95,12 +97,12 @@ export class ShiMoInfoQRPanel extends PanelBase<ShiMoInfoQRPanelUI> {
   }
 
   private savePicture() {
-    if (!GPlatform.isPhone()) return void GFun.showMessageNotice(byHand)
+    if (!GPlatform.isPhone()) return void GFun.showMessageNotice(notices.saveCardByHand)
     const onCaptured = Handler.create(null, (fileName?: string) => {
       GLog.logD('截屏完成')
       GEvent.dispatch('EVENT_SHIMO_PICTURE_RESULT')
       if (fileName) GPlatform.callNative('saveImageToPhotosAlbum', { fileName })
-      else GFun.showMessageNotice(notSaved)
+      else GFun.showMessageNotice(notices.cardNotSaved)
     })
     SimpleTool.captureScreenshot(
       'test.png',

@@ -9,10 +9,7 @@ import { GAnim } from '../../core/GAnim'
 import { GData } from '../../core/GData'
 import { GView } from '../../core/GView'
 import type { PanelBase } from '../../core/PanelBase'
-import { configNumber } from '../../tables'
-
-/** Row of Notice. */
-const gained = 282
+import { configNumber, notices } from '../../tables'
 
 /** Who it is: figure, name, rank, level. */
 export class ShiMoInfoTitileComp extends ShiMoInfoTitileCompUI {
@@ -78,7 +75,7 @@ export class ShiMoInfoTitileComp extends ShiMoInfoTitileCompUI {
     progress_exp.value = Math.min(progress_exp.value, needed)
     // It rises beside the score, where nothing is to be read.
     const { x, y } = progress_exp.toStage(320, 112)
-    LabelEffect.moveUpAndFadeOut(`${noticeText(gained)}+${more}`, x, y)
+    LabelEffect.moveUpAndFadeOut(`${noticeText(notices.servitorExperience)}+${more}`, x, y)
     ProgressEffect.smoothMoveToValue(progress_exp, Math.min(exp, needed))
   }
 

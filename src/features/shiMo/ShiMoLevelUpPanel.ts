@@ -7,12 +7,9 @@ import { GTime } from '../../core/GTime'
 import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import type { UIEvent } from '../../engine/ui'
-import { configGroups, counted, servitorStats } from '../../tables'
+import { configGroups, counted, notices, servitorStats } from '../../tables'
 import { chooseFood, eat, type Food } from './feeding'
 import { ShiMoProxy } from './ShiMoProxy'
-
-/** Rows of Notice. */
-const [highestLevel, nothingChosen, nothingOwned] = [201, 202, 251] as const
 
 /** Feeds a servitor, piece by piece or up to its next level. */
 export class ShiMoLevelUpPanel extends PanelBase<ShiMoLevelUpPanelUI> {
@@ -91,7 +88,7 @@ export class ShiMoLevelUpPanel extends PanelBase<ShiMoLevelUpPanelUI> {
 
   private pick({ data: cell }: UIEvent<IconItemUse>) {
     const food = cell.customData as Food
-    if (this.preview.level >= this.highest) return void GFun.showMessageNotice(highestLevel)
+    if (this.preview.level >= this.highest) return void GFun.showMessageNotice(notices.rankLevelReached)
     if (!food.count) return void GFun.showGetWay(cell.itemData)
     if (food.count <= food.useCount) return
     food.useCount++
@@ -103,14 +100,14 @@ export class ShiMoLevelUpPanel extends PanelBase<ShiMoLevelUpPanelUI> {
 
   private feedPicked() {
     if (this.food.some(({ useCount }) => useCount)) ShiMoProxy.reqServitorExpUp(this.servitor.pid, this.food)
-    else GFun.showMessageNotice(nothingChosen)
+    else GFun.showMessageNotice(notices.chooseFood)
   }
 
   private feedToNextLevel() {
-    if (this.preview.level >= this.highest) return void GFun.showMessageNotice(highestLevel)
+    if (this.preview.level >= this.highest) return void GFun.showMessageNotice(notices.rankLevelReached)
     this.countFood()
     const gained = chooseFood(this.food, this.servitor)
-    if (!gained) return void GFun.showMessageNotice(nothingOwned)
+    if (!gained) return void GFun.showMessageNotice(notices.noFoodOwned)
     this.baseui.nd_title.setLevelAndExp(this.preview.level, this.preview.exp, gained, false)
     ShiMoProxy.reqServitorExpUp(this.servitor.pid, this.food)
   }

@@ -13,7 +13,7 @@ import type { UIEvent } from '../../engine/ui'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
 import { GPlatform } from '../../platform/GPlatform'
-import { configTexts, servitorStatIds } from '../../tables'
+import { configTexts, notices, servitorStatIds } from '../../tables'
 import type { ShiMoEquipComp } from './ShiMoEquipComp'
 import { ShiMoProxy } from './ShiMoProxy'
 import { codeIn, readCode, scanPhoto } from './shareCode'
@@ -24,10 +24,8 @@ const help = 10008
 const pieceTimer = 'SHIMOOPTCOMP_EQUIPANIMREFRESH'
 const pieceMs = 4000
 
-/** Rows of Notice. */
-const [noRoom, expired, ownCard, noCard] = [203, 205, 206, 211] as const
 /** What the server says to a card, by its result. */
-const results = [207, expired, 208, 209, 210, noCard] as const
+const results = [207, notices.codeExpired, 208, 209, 210, notices.codeInvalid] as const
 
 /** The places of the team around the circle, what they add up to, and who is at rest. */
 export class ShiMoOptComp extends ShiMoOptCompUI {
@@ -103,7 +101,7 @@ export class ShiMoOptComp extends ShiMoOptCompUI {
 }
 
 function scan() {
-  if (GData.myShiMoDataPool.isShiMoBagFull()) GFun.showMessageNotice(noRoom)
+  if (GData.myShiMoDataPool.isShiMoBagFull()) GFun.showMessageNotice(notices.noRoomForBorrowed)
   else if (GPlatform.isPhone()) GPlatform.callNative('readQrcode', {})
   else scanPhoto(text => GEvent.dispatch('EVENT_PLATFORM_QRCODERESULT', text))
 }
@@ -113,11 +111,11 @@ function borrow(text: string) {
   const code = codeIn(text)
   const { uid, deadline } = readCode(code)
   const obstacle = !code
-    ? noCard
+    ? notices.codeInvalid
     : uid === String(GData.myUserInfoPool.uid)
-      ? ownCard
+      ? notices.ownCard
       : deadline !== undefined && GServer.getCountDown(Number(deadline)) <= 0
-        ? expired
+        ? notices.codeExpired
         : 0
   if (obstacle) GFun.showMessageNotice(obstacle)
   else ShiMoProxy.reqServitorShareGain(code)

@@ -6,10 +6,7 @@ import { celebrations } from '../../common/rewards/celebrations'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 import type { Label } from '../../engine/ui'
-import { servitorStatIds } from '../../tables'
-
-/** Row of Notice. */
-const isNew = 256
+import { notices, servitorStatIds } from '../../tables'
 
 /** What a rank-up has changed. */
 export class ShiMoRankSuccessPanel extends PanelBase<ShiMoRankSuccessPanelUI> {
@@ -43,7 +40,7 @@ export class ShiMoRankSuccessPanel extends PanelBase<ShiMoRankSuccessPanelUI> {
       const isLast = index === now.talents.length - 1
       row.c1.page = isLast ? 1 : 0
       row.lbl_name.setVar('value', name).flushVars()
-      row.lbl_desc.markup = isLast ? desc + noticeText(isNew) : desc
+      row.lbl_desc.markup = isLast ? desc + noticeText(notices.newTalent) : desc
     })
     ls_telnet.scrollToEnd()
   }

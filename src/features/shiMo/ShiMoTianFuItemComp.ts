@@ -1,9 +1,7 @@
 import { ShiMoTianFuItemCompUI } from '#gen/ui/ShiMo'
 import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
-
-/** Rows of Notice. */
-const [afterRecruiting, afterRank] = [318, 319] as const
+import { notices } from '../../tables'
 
 /** A talent, or when its place opens. Slots are counted from the first one that a rank brings. */
 export class ShiMoTianFuItemComp extends ShiMoTianFuItemCompUI {
@@ -23,8 +21,8 @@ export class ShiMoTianFuItemComp extends ShiMoTianFuItemCompUI {
   setTipsInfo(slot: number, known: number, talent?: number) {
     this.grayed = false
     if (this.showTalent(talent)) return
-    if (slot <= known) this.lbl_unlock.text = noticeText(afterRecruiting)
-    else this.lbl_unlock.text = noticeText(afterRank, { value: slot - known + 1 })
+    if (slot <= known) this.lbl_unlock.text = noticeText(notices.talentAfterRecruiting)
+    else this.lbl_unlock.text = noticeText(notices.talentAfterRank, { value: slot - known + 1 })
   }
 
   private showTalent(id?: number) {
@@ -39,6 +37,6 @@ export class ShiMoTianFuItemComp extends ShiMoTianFuItemCompUI {
   }
 
   private showRank(rank: number) {
-    this.lbl_unlock.text = noticeText(afterRank, { value: rank })
+    this.lbl_unlock.text = noticeText(notices.talentAfterRank, { value: rank })
   }
 }

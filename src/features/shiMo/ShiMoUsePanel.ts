@@ -6,6 +6,7 @@ import { ComfirmType, GFun } from '../../core/GFun'
 import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import { fillTemplate } from '../../engine/ui/template'
+import { notices } from '../../tables'
 import { ShiMoProxy } from './ShiMoProxy'
 
 interface Param {
@@ -23,9 +24,6 @@ enum Mode {
   BORROWED,
   GROWN,
 }
-
-/** Rows of Notice. */
-const [letGo, newPlace, noPlace, twin, noRoom, lastOfTeam] = [110, 212, 213, 214, 215, 216] as const
 
 /** One servitor, and what can be done with it. */
 export class ShiMoUsePanel extends PanelBase<ShiMoUsePanelUI> {
@@ -99,16 +97,16 @@ export class ShiMoUsePanel extends PanelBase<ShiMoUsePanelUI> {
   private findObstacle() {
     const pool = GData.myShiMoDataPool
     if (pool.getEquipCount() >= (pool.seenOpen ?? Number.POSITIVE_INFINITY))
-      return pool.hasNewPlace ? newPlace : noPlace
+      return pool.hasNewPlace ? notices.newTeamSlot : notices.teamFull
     const { sp_id, share_info } = this.servitor
     const isTwin = (other?: Servitor) => other?.sp_id === sp_id && !other.share_info
-    return sp_id && !share_info && pool.getEquippedShiMoList().some(isTwin) ? twin : 0
+    return sp_id && !share_info && pool.getEquippedShiMoList().some(isTwin) ? notices.twinInTeam : 0
   }
 
   private unequip() {
     const pool = GData.myShiMoDataPool
-    if (pool.isShiMoBagFull()) return void GFun.showMessageNotice(noRoom)
-    if (pool.getEquipCount() <= 1) return void GFun.showMessageNotice(lastOfTeam)
+    if (pool.isShiMoBagFull()) return void GFun.showMessageNotice(notices.servitorBagFull)
+    if (pool.getEquipCount() <= 1) return void GFun.showMessageNotice(notices.lastOfTeam)
     ShiMoProxy.reqServitorUnequip(this.servitor.pid)
     this.removeSelf()
   }
@@ -120,7 +118,8 @@ export class ShiMoUsePanel extends PanelBase<ShiMoUsePanelUI> {
 
   private askToBanish() {
     const pool = GData.myShiMoDataPool
-    if (this.baseui.c1.page === 1 && pool.getEquipCount() <= 1) return void GFun.showMessageNotice(lastOfTeam)
+    if (this.baseui.c1.page === 1 && pool.getEquipCount() <= 1)
+      return void GFun.showMessageNotice(notices.lastOfTeam)
     const hearts = pool.getRankCost(this.servitor)
     if (!hearts) return this.banish()
     const name = GData.myBagInfoPool.getItemStaticInfo(hearts)?.name ?? ''
@@ -129,7 +128,7 @@ export class ShiMoUsePanel extends PanelBase<ShiMoUsePanelUI> {
     const isTrained = level > 1 || rank > 1 || exp > 0
     // Whoever was trained is asked about each time.
     const type = isTrained ? ComfirmType.NONE : ComfirmType.SHIMOFANGZHU
-    GFun.ask(noticeText(letGo, { value1: 1, value2 }), () => this.banish(), type)
+    GFun.ask(noticeText(notices.banishQuestion, { value1: 1, value2 }), () => this.banish(), type)
   }
 
   private banish() {

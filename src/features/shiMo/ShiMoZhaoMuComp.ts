@@ -11,7 +11,7 @@ import type { List } from '../../engine/ui'
 import { fillTemplate } from '../../engine/ui/template'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
-import { AdType } from '../../tables'
+import { AdType, notices } from '../../tables'
 import { RecruitPool, ShiMoProxy } from './ShiMoProxy'
 import type { ShiMoZhaoMuItemComp } from './ShiMoZhaoMuItemComp'
 
@@ -21,8 +21,6 @@ const lockTime = 1000
 const recruitOrders = 210
 /** Nobody sends one of this quality away without a question. */
 const fine = 6
-/** Rows of Notice. */
-const [noneLeft, losesFine, tooEarly, losesAll] = [217, 218, 219, 4701] as const
 
 const rulesOf = (pool: RecruitPool) => GData.aaa.sServitorRecruitDataPool.getLine(pool)!
 const infoOf = (pool: RecruitPool) => GData.myShiMoDataPool.zhaomuInfo.get(pool)
@@ -95,8 +93,8 @@ export class ShiMoZhaoMuComp extends ShiMoZhaoMuCompUI {
   }
 
   private redrawNormal() {
-    if (redrawsLeft() <= 0) GFun.showMessageNotice(noneLeft)
-    else if (GTime.hasTimer(timer)) GFun.showMessageNotice(tooEarly)
+    if (redrawsLeft() <= 0) GFun.showMessageNotice(notices.noneNow)
+    else if (GTime.hasTimer(timer)) GFun.showMessageNotice(notices.servitorsOnTheirWay)
     else askForFine(RecruitPool.NORMAL, () => ShiMoProxy.reqServitorRecruitRefresh(RecruitPool.NORMAL))
   }
 
@@ -129,8 +127,9 @@ const appear = (list: List<ShiMoZhaoMuItemComp>) => {
 function askForFine(pool: RecruitPool, redraw: () => void) {
   const candidates = infoOf(pool)?.servitors ?? []
   const waiting = candidates.filter(({ recruited }) => !recruited)
-  if (waiting.some(({ servitors }) => servitors!.conf_id >= fine)) GFun.ask(noticeText(losesFine), redraw)
+  if (waiting.some(({ servitors }) => servitors!.conf_id >= fine))
+    GFun.ask(noticeText(notices.losesFineServitors), redraw)
   else if (pool === RecruitPool.NORMAL && waiting.length && waiting.length === candidates.length)
-    GFun.ask(noticeText(losesAll), redraw)
+    GFun.ask(noticeText(notices.losesAllServitors), redraw)
   else redraw()
 }

@@ -3,15 +3,13 @@ import { ShiMoZhaoMuPanelUI } from '#gen/ui/ShiMo'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { PanelBase } from '../../core/PanelBase'
+import { notices } from '../../tables'
 import { type RecruitPool, ShiMoProxy } from './ShiMoProxy'
 
 interface Param {
   zhaomuType: RecruitPool
   info: Servitor
 }
-
-/** Row of Notice. */
-const noRoom = 215
 
 /** A candidate as he is, and whether he shall come. */
 export class ShiMoZhaoMuPanel extends PanelBase<ShiMoZhaoMuPanelUI> {
@@ -34,7 +32,7 @@ export class ShiMoZhaoMuPanel extends PanelBase<ShiMoZhaoMuPanelUI> {
 
   private recruit() {
     const { zhaomuType, info } = this.param
-    if (GData.myShiMoDataPool.isShiMoBagFull()) return void GFun.showMessageNotice(noRoom)
+    if (GData.myShiMoDataPool.isShiMoBagFull()) return void GFun.showMessageNotice(notices.servitorBagFull)
     ShiMoProxy.reqServitorRecruit(zhaomuType, info.pid)
     this.removeSelf()
   }

@@ -7,7 +7,15 @@ import { GModule } from '../../core/GModule'
 import { GTime } from '../../core/GTime'
 import { GView } from '../../core/GView'
 import { clock } from '../../engine/clock'
-import { configItem, configTexts, discountedGoods, moneyPrice, type Row, takesDollars } from '../../tables'
+import {
+  configItem,
+  configTexts,
+  discountedGoods,
+  moneyPrice,
+  notices,
+  type Row,
+  takesDollars,
+} from '../../tables'
 import { StoreProxy } from './StoreProxy'
 
 export type Goods = Row<'Shop'>
@@ -15,8 +23,6 @@ export type Goods = Row<'Shop'>
 /** Goods that are better the first time. */
 const firstTimeGoods = [discountedGoods, 108, 109]
 const adTimer = 'ShowAdCoolDownTimer'
-/** Row of Notice. */
-const adPausing = 252
 
 /** What the shops sell, how often the player has bought it, and the one way to buy. */
 export class MyStoreDataPool implements PlayerPool {
@@ -180,7 +186,7 @@ export class MyStoreDataPool implements PlayerPool {
 
   private showAd() {
     if (GData.myAdsDataPool.isCardSkipAd()) return this.onAdPlayComplete()
-    if (this.cooldownTimer > 0) return void GFun.showMessageNotice(adPausing)
+    if (this.cooldownTimer > 0) return void GFun.showMessageNotice(notices.adPauses)
     this.cooldownTimer = this.COOLDOWNTIME
     GTime.addTimerEvent(adTimer, 1000, this, this.updateAdTimer)
     return this.onAdPlayComplete()

@@ -5,11 +5,8 @@ import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { GLog } from '../../core/GLog'
 import { PanelBase } from '../../core/PanelBase'
-import { StoreType } from '../../tables'
+import { notices, StoreType } from '../../tables'
 import type { Goods } from './MyStoreDataPool'
-
-/** Rows of Notice. */
-const [allThereIs, bagFull, limitReached] = [151, 158, 220] as const
 
 /** Goods, also those of a shop that counts what is left itself and sells in its own way. */
 type Offer = Goods & { stock?: number; sell?(count: number): { sent: Promise<boolean> } }
@@ -23,8 +20,8 @@ export class StoreDetailPanel extends PanelBase<StoreDetailPanelUI> {
   override addListeners() {
     const ui = this.baseui
     this.onTap(ui.btn_close, this.removeSelf)
-    this.onTap(ui.btn_jiahao, () => this.add(1, bagFull))
-    this.onTap(ui.btn_jiashi, () => this.add(10, allThereIs))
+    this.onTap(ui.btn_jiahao, () => this.add(1, notices.gemBagFull))
+    this.onTap(ui.btn_jiashi, () => this.add(10, notices.stockReached))
     this.onTap(ui.btn_jianhao, () => this.choose(this.count - 1))
     this.onTap(ui.btn_jianshi, () => this.choose(this.count - 10))
     this.onTap(ui.btn_goumai, this.buy)
@@ -55,7 +52,7 @@ export class StoreDetailPanel extends PanelBase<StoreDetailPanelUI> {
       const left = stock ?? GData.myStoreDataPool.getLeft(this.goods)
       if (left >= 0 && count > left) {
         count = left
-        GFun.showMessageNotice(stock === undefined ? limitReached : allThereIs)
+        GFun.showMessageNotice(stock === undefined ? notices.purchaseLimit : notices.stockReached)
       }
       const owned = GData.myUserInfoPool.getRes(cost.itemid).count
       if (count * cost.count > owned) count = Math.floor(owned / cost.count)

@@ -10,13 +10,11 @@ import { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
-import { configNumber } from '../../tables'
+import { configNumber, notices } from '../../tables'
 import { LingDiProxy } from './LingDiProxy'
 import { steward } from './steward'
 import { listenToOffers, showOffers } from './stewardOffers'
 
-/** Rows of Notice. */
-const [askTrial, notYet, tryHim, askWearyTrial] = [325, 326, 327, 3507] as const
 /** Row of Description. */
 const help = 10018
 
@@ -71,7 +69,9 @@ export class LingDiGuaJiPanel extends PanelBase<LingDiGuaJiPanelUI> {
 
   private tryOut() {
     const onConfirm = Handler.create(null, () => LingDiProxy.reqLandAutoTrial())
-    const question = noticeText(GData.myLingDiDataPool.isWeary ? askWearyTrial : askTrial)
-    GFun.showTip2(onConfirm, undefined, question, noticeText(tryHim), noticeText(notYet))
+    const question = noticeText(
+      GData.myLingDiDataPool.isWeary ? notices.wearyTrialQuestion : notices.stewardTrial,
+    )
+    GFun.showTip2(onConfirm, undefined, question, noticeText(notices.tryHim), noticeText(notices.notYet))
   }
 }

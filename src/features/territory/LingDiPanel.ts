@@ -10,11 +10,8 @@ import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
-import { AdType, FunctionUnLockType } from '../../tables'
+import { AdType, FunctionUnLockType, notices } from '../../tables'
 import { LingDiProxy } from './LingDiProxy'
-
-/** Row of Notice. */
-const stewardStops = 330
 
 /** The land: five places where something grows, the player's own or somebody else's. */
 export class LingDiPanel extends PanelBase<LingDiPanelUI> {
@@ -119,7 +116,7 @@ export class LingDiPanel extends PanelBase<LingDiPanelUI> {
   }
 
   private sendStewardAway() {
-    GFun.showMessageNotice(stewardStops)
+    GFun.showMessageNotice(notices.stewardStopped)
     GEvent.dispatch('EVENT_LINGDI_GUAJI_END')
   }
 }

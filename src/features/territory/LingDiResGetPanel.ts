@@ -7,12 +7,9 @@ import { GFun } from '../../core/GFun'
 import { GServer } from '../../core/GServer'
 import { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
-import { gatheringTime } from '../../tables'
+import { gatheringTime, notices } from '../../tables'
 import { showFights } from './fightHistory'
 import { LingDiProxy } from './LingDiProxy'
-
-/** Rows of Notice. */
-const [oneEach, allBusy, chooseFarmers] = [172, 3505, 3508] as const
 
 enum History {
   NONE,
@@ -111,8 +108,9 @@ export class LingDiResGetPanel extends PanelBase<LingDiResGetPanelUI> {
   }
 
   private gather() {
-    if (this.baseui.btn_caiji.grayed) return void GFun.showMessageNotice(this.most ? chooseFarmers : allBusy)
-    if (this.isBusyHere) return void GFun.showMessageNotice(oneEach)
+    if (this.baseui.btn_caiji.grayed)
+      return void GFun.showMessageNotice(this.most ? notices.chooseFarmers : notices.farmersBusy)
+    if (this.isBusyHere) return void GFun.showMessageNotice(notices.oneResourceEach)
     LingDiProxy.reqLandGather(this.place.land_id, this.count)
     this.removeSelf()
   }

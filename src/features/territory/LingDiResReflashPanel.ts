@@ -4,12 +4,9 @@ import { GFun } from '../../core/GFun'
 import { GServer } from '../../core/GServer'
 import { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
-import { AdType, configItems } from '../../tables'
+import { AdType, configItems, notices } from '../../tables'
 import { LingDiProxy } from './LingDiProxy'
 import { PlaceState } from './MyLingDiDataPool'
-
-/** Rows of Notice. */
-const [noAds, pauses, allTaken] = [217, 252, 3502] as const
 
 /** Lets something else grow on the player's land. */
 export class LingDiResReflashPanel extends PanelBase<LingDiResReflashPanelUI> {
@@ -59,15 +56,16 @@ export class LingDiResReflashPanel extends PanelBase<LingDiResReflashPanelUI> {
   }
 
   private pay() {
-    if (this.isTaken) return void GFun.showMessageNotice(allTaken)
+    if (this.isTaken) return void GFun.showMessageNotice(notices.allPlacesTaken)
     if (!GData.myBagInfoPool.checkItemEnough(this.price)) return GFun.showGetWay(this.price)
     void this.closeAfter(LingDiProxy.reqLandSpawn())
   }
 
   private watch() {
-    if (this.isTaken) return void GFun.showMessageNotice(allTaken)
-    if (!GData.myAdsDataPool.leftOf(AdType.LINGDI_REFRESH)) return void GFun.showMessageNotice(noAds)
-    if (this.pause > 0) return void GFun.showMessageNotice(pauses)
+    if (this.isTaken) return void GFun.showMessageNotice(notices.allPlacesTaken)
+    if (!GData.myAdsDataPool.leftOf(AdType.LINGDI_REFRESH))
+      return void GFun.showMessageNotice(notices.noneNow)
+    if (this.pause > 0) return void GFun.showMessageNotice(notices.adPauses)
     GData.myStoreDataPool.reqStoreBuy(0, 1, AdType.LINGDI_REFRESH)
     this.removeSelf()
   }

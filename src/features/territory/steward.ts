@@ -6,11 +6,9 @@ import { GTime } from '../../core/GTime'
 import { GView } from '../../core/GView'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
+import { notices } from '../../tables'
 import { LingDiProxy } from './LingDiProxy'
 import { PlaceState, type StewardKind } from './MyLingDiDataPool'
-
-/** Rows of Notice. */
-const [chooseFirst, hasStopped] = [322, 330] as const
 
 const timer = 'LingDiGuaJiPanel'
 const filterKey = 'lingdi_guaji_cfg'
@@ -92,7 +90,7 @@ class Steward {
   /** False when the player has not said what for. */
   start(): boolean {
     if (!this.wishes.some(({ selected }) => selected)) {
-      GFun.showMessageNotice(chooseFirst)
+      GFun.showMessageNotice(notices.chooseResource)
       return false
     }
     GData.myLingDiDataPool.isGuaJi = true
@@ -119,7 +117,7 @@ class Steward {
   private look() {
     if (!this.isHired) {
       this.stop()
-      GFun.showMessageNotice(hasStopped)
+      GFun.showMessageNotice(notices.stewardStopped)
     } else if (this.wait <= 0) {
       this.askAt = GServer.systemTime + pause
       LingDiProxy.reqLandList(2)

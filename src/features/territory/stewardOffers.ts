@@ -3,11 +3,9 @@ import { atOnceText, priceText } from '../../common/offers'
 import { GData } from '../../core/GData'
 import type { PanelBase } from '../../core/PanelBase'
 import type { Button, Label } from '../../engine/ui'
-import { stewardGoods } from '../../tables'
+import { notices, stewardGoods } from '../../tables'
 
 const { week, month } = stewardGoods
-/** Rows of Notice. */
-const [weekText, monthText] = [328, 329] as const
 
 interface Offers {
   btn_qitian: Button
@@ -24,8 +22,8 @@ export function showOffers({ btn_qitian, btn_yiyue, lbl_t0, lbl_t1, lbl_now0, lb
   btn_yiyue.title = priceText(month)
   const full = GData.aaa.sShopDataPool.getLine(month)!.discount / 100
   btn_yiyue.lbl_original.setVar('value', full.toFixed(1)).flushVars()
-  lbl_t0.text = noticeText(weekText)
-  lbl_t1.text = noticeText(monthText)
+  lbl_t0.text = noticeText(notices.hireForWeek)
+  lbl_t1.text = noticeText(notices.hireForMonth)
   lbl_now0.setVar('value', atOnceText(week)).flushVars()
   lbl_now1.setVar('value', atOnceText(month)).flushVars()
 }

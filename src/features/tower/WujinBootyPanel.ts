@@ -3,10 +3,8 @@ import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
+import { notices } from '../../tables'
 import { WujinProxy } from './WujinProxy'
-
-/** Row of Notice. */
-const isHighest = 286
 
 /** After a floor was won: one of three trophies. Whoever closes it finds the same three later. */
 export class WujinBootyPanel extends PanelBase<WujinBootyPanelUI> {
@@ -56,7 +54,8 @@ export class WujinBootyPanel extends PanelBase<WujinBootyPanelUI> {
     else if (!level) {
       GView.showUI('WujinBootyReplacePanel', { param: selected })
       this.removeSelf()
-    } else if (level >= (pool.getTrophyDetialData(selected)?.lv_limit ?? 0)) GFun.showMessageNotice(isHighest)
+    } else if (level >= (pool.getTrophyDetialData(selected)?.lv_limit ?? 0))
+      GFun.showMessageNotice(notices.trophyHighest)
     else this.choose(selected)
   }
 

@@ -4,10 +4,8 @@ import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
+import { notices } from '../../tables'
 import { WujinProxy } from './WujinProxy'
-
-/** Row of Notice. */
-const chooseOne = 232
 
 /** All places are taken: the new trophy takes that of another. */
 export class WujinBootyReplacePanel extends PanelBase<WujinBootyReplacePanelUI> {
@@ -38,7 +36,7 @@ export class WujinBootyReplacePanel extends PanelBase<WujinBootyReplacePanelUI> 
 
   private confirm() {
     const replaced = GData.myWujinDataPool.selectedTrophy[this.baseui.nd_items.selected]
-    if (!replaced) return GFun.showMessageNotice(chooseOne)
+    if (!replaced) return GFun.showMessageNotice(notices.chooseTrophy)
     WujinProxy.reqEndlessTrophyChoice(this.id, replaced.id)
     this.removeSelf()
   }

@@ -8,11 +8,8 @@ import { GTime } from '../../core/GTime'
 import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import { SkinDir } from '../../core/SkinAdapter'
-import { towerAttemptsMost } from '../../tables'
+import { notices, towerAttemptsMost } from '../../tables'
 import { WujinProxy } from './WujinProxy'
-
-/** Rows of Notice. */
-const [boughtAll, enoughAttempts, noAttempt, closed] = [237, 238, 239, 3701] as const
 
 /** Until the next floor can be seen. */
 const risingMs = 400
@@ -117,7 +114,7 @@ export class WujinMainPanel extends PanelBase<WujinMainPanelUI> {
   }
 
   private close() {
-    GFun.showMessageNotice(closed)
+    GFun.showMessageNotice(notices.towerClosed)
     for (const name of dialogs) GView.removeUI(name)
     this.removeSelf()
   }
@@ -125,7 +122,7 @@ export class WujinMainPanel extends PanelBase<WujinMainPanelUI> {
   private start() {
     const { trophyChoiceList, endlessData } = GData.myWujinDataPool
     if (trophyChoiceList.length) GView.showUI('WujinBootyPanel')
-    else if (endlessData.retry_num <= 0) GFun.showMessageNotice(noAttempt)
+    else if (endlessData.retry_num <= 0) GFun.showMessageNotice(notices.noRetries)
     else this.fight(0)
   }
 
@@ -136,8 +133,8 @@ export class WujinMainPanel extends PanelBase<WujinMainPanelUI> {
 
   private buyAttempt() {
     const pool = GData.myWujinDataPool
-    if (pool.endlessData.retry_num >= towerAttemptsMost) GFun.showMessageNotice(enoughAttempts)
-    else if (!pool.getReteryCost()) GFun.showMessageNotice(boughtAll)
+    if (pool.endlessData.retry_num >= towerAttemptsMost) GFun.showMessageNotice(notices.enoughRetries)
+    else if (!pool.getReteryCost()) GFun.showMessageNotice(notices.boughtUpThisWeek)
     else GView.showUI('WujinBuyPanel', { param: 1 })
   }
 }

@@ -6,14 +6,10 @@ import { GEvent } from '../../core/GEvent'
 import { GFun } from '../../core/GFun'
 import { GTime } from '../../core/GTime'
 import { GView } from '../../core/GView'
-import { configItem } from '../../tables'
+import { configItem, notices } from '../../tables'
 import { loadSetting } from './autoHuntSetting'
 import { housedTypes } from './kinds'
 import { TreasureProxy } from './TreasureProxy'
-
-/** Rows of Notice: why it stops, and what it says of a find. */
-const [noDetectors, needsCard, noMap] = [221, 226, 4720] as const
-const [isFirst, isFlawless, sold, handedIn, waitsForYou] = [222, 223, 224, 285, 4704] as const
 
 const searchTimer = 'TREASUREAUTOPANEL_AUTOFIND'
 const answerTimer = 'TREASUREAUTOPANEL_ANSWER'
@@ -69,14 +65,14 @@ export class AutoHunt {
     const cost = configItem('treasureSearch')
     if (!pool.isAutoAllowed) {
       this.stop()
-      GFun.showMessageNotice(needsCard)
+      GFun.showMessageNotice(notices.huntNeedsCard)
     } else if (!GData.myBagInfoPool.checkItemEnough(cost)) {
       this.stop()
       if (GView.getTopUI()?.moduleName === 'Treasure') GFun.showGetWay(cost)
-      else GFun.showMessageNotice(noMap)
+      else GFun.showMessageNotice(notices.outOfMaps)
     } else if (!pool.isDetectorEnough()) {
       this.stop()
-      GFun.showMessageNotice(noDetectors)
+      GFun.showMessageNotice(notices.noDetectors)
     } else {
       pool.isAuto = true
       TreasureProxy.reqTreasureFind(pool.curDetectorId)
@@ -103,22 +99,23 @@ export class AutoHunt {
     const isHoused = housedTypes.includes(treasure_type)
     const isNew = isHoused && isstopnew && !!is_new
     const isBetter = isHoused && isstopflaw && !!is_flawless_up
-    if (isNew) this.tell(isFirst)
-    if (isBetter) this.tell(isFlawless)
+    if (isNew) this.tell(notices.huntFoundNew)
+    if (isBetter) this.tell(notices.huntFoundFlawless)
     const isAsked = isup && pool.isCommitted()
     const isWanted = quality >= artifact_quality || (fillsHouse && !isAsked && pool.hasRoom(treasure_type))
     if (isNew || isBetter || (isHoused && isWanted)) {
       // Until he decides the hunt rests, so he hears of it wherever he is.
-      if (!GView.isShowUI('TreasureMainPanel')) GFun.showMessage(noticeText(waitsForYou, { value: name }))
+      if (!GView.isShowUI('TreasureMainPanel'))
+        GFun.showMessage(noticeText(notices.findWaits, { value: name }))
       GEvent.dispatch('EVENT_TREASURE_GET')
       return
     }
     if (isAsked) {
       TreasureProxy.reqTreasureOrderCommit()
-      GFun.showMessage(noticeText(handedIn) + name)
+      GFun.showMessage(noticeText(notices.handedIn) + name)
     } else {
       TreasureProxy.reqTreasureArtifactSell(artifact!.artifact_id)
-      this.tell(sold, name)
+      this.tell(notices.sold, name)
     }
     this.await(this.decide)
   }

@@ -1,16 +1,13 @@
 import { TreasureCardPanelUI } from '#gen/ui/Treasure'
 import { smallPicture } from '../../common/icons/pictures'
-import { noticeText, take, taken } from '../../common/notice'
+import { noticeText } from '../../common/notice'
 import { priceText } from '../../common/offers'
 import { GData } from '../../core/GData'
 import { GServer } from '../../core/GServer'
 import { GTime } from '../../core/GTime'
 import { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
-import { AdType, CardType } from '../../tables'
-
-/** Rows of Notice. */
-const [lastsAMonth, timeLeft] = [4706, 4707] as const
+import { AdType, CardType, notices } from '../../tables'
 
 enum Tab {
   GIFTS,
@@ -102,7 +99,9 @@ export class TreasureCardPanel extends PanelBase<TreasureCardPanelUI> {
     const state = !card ? Card.BUY : card.today_dealed ? Card.CLAIMED : Card.CLAIM
     ui.card1.page = state
     ui.btn_month.title =
-      state === Card.BUY ? priceText(shop_id) : noticeText(state === Card.CLAIM ? take : taken)
+      state === Card.BUY
+        ? priceText(shop_id)
+        : noticeText(state === Card.CLAIM ? notices.take : notices.taken)
 
     const { daily_limit } = GData.aaa.sADDataPool.getLine(AdType.TREASURE_AUTO)!
     const left = GData.myAdsDataPool.leftOf(AdType.TREASURE_AUTO)
@@ -114,8 +113,8 @@ export class TreasureCardPanel extends PanelBase<TreasureCardPanelUI> {
     const { lbl_count1, lbl_time, c2, c3 } = this.baseui
     const left = this.card ? GServer.getCountDown(this.card.deadline) : 0
     lbl_count1.text = left
-      ? noticeText(timeLeft, { value: TimeTool.formatTime4(left) })
-      : noticeText(lastsAMonth)
+      ? noticeText(notices.timeLeft, { value: TimeTool.formatTime4(left) })
+      : noticeText(notices.lastsAMonth)
     const isTrying = this.trialLeft > 0
     const canTry = isTrying || GData.myAdsDataPool.leftOf(AdType.TREASURE_AUTO) > 0
     c2.page = canTry && !this.card ? View.TRIAL : View.CARD

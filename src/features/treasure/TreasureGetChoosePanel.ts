@@ -3,10 +3,10 @@ import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
 import { GTime } from '../../core/GTime'
 import { PanelBase } from '../../core/PanelBase'
+import { notices } from '../../tables'
 import { kindPicture } from './kinds'
 
-/** Names of the four kinds: rows of Notice. */
-const kinds = [310, 311, 312, 313] as const
+const kinds = [notices.crystals, notices.plants, notices.rarities, notices.relics] as const
 
 /** The slots into which a find may go. */
 export class TreasureGetChoosePanel extends PanelBase<TreasureGetChoosePanelUI> {

@@ -10,12 +10,10 @@ import { GEvent } from '../../core/GEvent'
 import { ComfirmType, GFun } from '../../core/GFun'
 import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
+import { notices } from '../../tables'
 import { housedTypes, kindPicture } from './kinds'
 import type { NewArtifactEntry } from './MyTreasureDataPool'
 import { TreasureProxy } from './TreasureProxy'
-
-/** Row of Notice. */
-const sellsFine = 253
 
 /** Better ones are not sold without a question. */
 const lastPlain = 3
@@ -98,7 +96,7 @@ export class TreasureGetPanel extends PanelBase<TreasureGetPanelUI> {
     const { artifact_id } = this.find.msg!.artifact!
     const sell = () => TreasureProxy.reqTreasureArtifactSell(artifact_id)
     if (this.find.cfg!.quality <= lastPlain) sell()
-    else GFun.ask(noticeText(sellsFine), sell, ComfirmType.TREASURESELL)
+    else GFun.ask(noticeText(notices.sellFineTreasureQuestion), sell, ComfirmType.TREASURESELL)
     this.removeSelf()
   }
 }

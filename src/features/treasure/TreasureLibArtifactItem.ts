@@ -3,12 +3,9 @@ import { CommonFunction } from '../../common/CommonFunction'
 import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
 import { ComfirmType, GFun } from '../../core/GFun'
-import { artifactAttributes } from '../../tables'
+import { artifactAttributes, notices } from '../../tables'
 import type { ArtifactEntry } from './MyTreasureDataPool'
 import { TreasureProxy } from './TreasureProxy'
-
-/** Rows of Notice. */
-const [sells, losing] = [266, 4703] as const
 
 /** What the hero's power gains by an artifact. */
 const powerOf = ({ msg }: ArtifactEntry) => CommonFunction.calcAttrScore(artifactAttributes(msg ? [msg] : []))
@@ -55,7 +52,7 @@ export class TreasureLibArtifactItem extends TreasureLibArtifactItemUI {
     const { cfg, msg } = this.entry
     this.rememberSale()
     GFun.ask(
-      noticeText(sells, { val1: GData.myTreasureDataPool.salePrice(cfg!) }),
+      noticeText(notices.sellTreasureQuestion, { val1: GData.myTreasureDataPool.salePrice(cfg!) }),
       () => TreasureProxy.reqTreasureArtifactSell(msg!.artifact_id),
       ComfirmType.TREASURESELL,
     )
@@ -73,7 +70,10 @@ export class TreasureLibArtifactItem extends TreasureLibArtifactItemUI {
     const old = this.entry.cfg
     const [power, oldPower] = [powerOf({ cfg, msg: find }), powerOf(this.entry)]
     if (!old || (power >= oldPower && cfg.quality >= old.quality)) return putIn()
-    GFun.ask(noticeText(losing, { name: cfg.name, power, oldName: old.name, oldPower }), putIn)
+    GFun.ask(
+      noticeText(notices.swapTreasureQuestion, { name: cfg.name, power, oldName: old.name, oldPower }),
+      putIn,
+    )
   }
 
   private rememberSale() {

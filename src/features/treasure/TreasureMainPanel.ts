@@ -12,13 +12,10 @@ import { GTime } from '../../core/GTime'
 import { GView, type PanelName } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
-import { configItem, configNumber, ResType } from '../../tables'
+import { configItem, configNumber, notices, ResType } from '../../tables'
 import { placeOfSale } from './placeOfSale'
 import { TreasureAnimHelper } from './TreasureAnimHelper'
 import { TreasureProxy } from './TreasureProxy'
-
-/** Rows of Notice. */
-const [noDetectors, autoNeedsCard, searchesAlready] = [221, 226, 227] as const
 
 const timer = 'TREASUREMAINPANEL'
 /** Lines of the summary. */
@@ -195,9 +192,9 @@ export class TreasureMainPanel extends PanelBase<TreasureMainPanelUI> {
     const cost = configItem('treasureSearch')
     if (pool.isFinding) return
     if (pool.hasFind) GView.showUI('TreasureGetPanel')
-    else if (pool.isAuto) GFun.showMessageNotice(searchesAlready)
+    else if (pool.isAuto) GFun.showMessageNotice(notices.huntRuns)
     else if (!GData.myBagInfoPool.checkItemEnough(cost)) GFun.showGetWay(cost)
-    else if (!pool.isDetectorEnough()) GFun.showMessageNotice(noDetectors)
+    else if (!pool.isDetectorEnough()) GFun.showMessageNotice(notices.noDetectors)
     else TreasureProxy.reqTreasureFind(pool.curDetectorId)
   }
 
@@ -205,7 +202,7 @@ export class TreasureMainPanel extends PanelBase<TreasureMainPanelUI> {
   private onAuto() {
     const pool = GData.myTreasureDataPool
     if (pool.isAuto) GEvent.dispatch('EVENT_TREASURE_AUTOFINDOFF')
-    else if (!pool.isAutoAllowed) GFun.showMessageNotice(autoNeedsCard)
+    else if (!pool.isAutoAllowed) GFun.showMessageNotice(notices.huntNeedsCard)
     else if (!pool.isFinding) GView.showUI(pool.hasFind ? 'TreasureGetPanel' : 'TreasureAutoPanel')
   }
 }

@@ -3,12 +3,9 @@ import { ResInfoShowMode } from '../../common/icons/ResInfoCost'
 import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { GFun } from '../../core/GFun'
-import { Shortage } from '../../tables'
+import { notices, Shortage } from '../../tables'
 import { TreasureProxy } from './TreasureProxy'
 import { raisedAt, ToolPage, toolPage } from './toolSteps'
-
-/** Row of Notice. */
-const breakFirst = 228
 
 /** The next level of a tool. */
 export class TreasureToolLvUpComp extends TreasureToolLvUpCompUI {
@@ -42,7 +39,7 @@ export class TreasureToolLvUpComp extends TreasureToolLvUpCompUI {
 
   private levelUp() {
     if (toolPage(this.state) !== ToolPage.RISING) {
-      GFun.showMessageNotice(breakFirst)
+      GFun.showMessageNotice(notices.breakThroughFirst)
       return
     }
     const short = GData.myBagInfoPool.checkItemsEnough(this.row!.cost)

@@ -5,11 +5,9 @@ import { GFun } from '../../core/GFun'
 import { PanelBase } from '../../core/PanelBase'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
+import { notices } from '../../tables'
 import { VipProxy } from './VipProxy'
 import { vipLevel } from './vipLevel'
-
-/** Row of Notice. */
-const tooLittle = 229
 
 /** What each VIP level brings, and the way to the next one. */
 export class VipPanel extends PanelBase<VipPanelUI> {
@@ -27,7 +25,7 @@ export class VipPanel extends PanelBase<VipPanelUI> {
       level: () => vipLevel()!,
       raise: () => VipProxy.reqBuyVip(),
       speedUp: (item, count) => VipProxy.reqSpeedVip(item, count),
-      lacks: () => GFun.showMessageNotice(tooLittle),
+      lacks: () => GFun.showMessageNotice(notices.itemsShort),
     })
   }
 

@@ -1,5 +1,5 @@
 import { YuanShiCardPanelUI } from '#gen/ui/YuanShi'
-import { noticeText, take, taken } from '../../common/notice'
+import { noticeText } from '../../common/notice'
 import { priceText } from '../../common/offers'
 import { GData } from '../../core/GData'
 import { GServer } from '../../core/GServer'
@@ -7,7 +7,7 @@ import { PanelBase } from '../../core/PanelBase'
 import { daySeconds } from '../../core/TimeTool'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
-import { configItem, weekCardGoods } from '../../tables'
+import { configItem, notices, weekCardGoods } from '../../tables'
 import { WeekCardProxy } from './WeekCardProxy'
 
 /** The week card: a gift a day for everybody, and a better one for who has bought it. */
@@ -46,7 +46,7 @@ export class YuanShiCardPanel extends PanelBase<YuanShiCardPanelUI> {
     c2.page = card.today_reward
     ls_reward_buy.show(goods.goods, (icon, item) => icon.setInfo(item))
     btn_buy.title = priceText(goods)
-    btn_get.title = noticeText(card.today_reward ? taken : take)
+    btn_get.title = noticeText(card.today_reward ? notices.taken : notices.take)
     btn_get.grayed = !!card.today_reward
     lbl_desc.setVar('value', day).flushVars()
     nd_free.setInfo(configItem('stoneCardGift'), !!card.daily_reward)

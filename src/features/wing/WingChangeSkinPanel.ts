@@ -6,11 +6,9 @@ import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { PanelBase } from '../../core/PanelBase'
 import type { UIEvent } from '../../engine/ui'
+import { notices } from '../../tables'
 import { WingProxy } from './WingProxy'
 import { showSkinName } from './wingTexts'
-
-/** Rows of Notice. */
-const [notEnough, isWorn, isBought] = [161, 230, 231] as const
 
 /** All skins: to look at, to buy, to wear. */
 export class WingChangeSkinPanel extends PanelBase<WingChangeSkinPanelUI> {
@@ -86,12 +84,12 @@ export class WingChangeSkinPanel extends PanelBase<WingChangeSkinPanelUI> {
   }
 
   private buy() {
-    if (GData.myBagInfoPool.checkItemsEnough(this.skin.price)) GFun.showMessageNotice(notEnough)
+    if (GData.myBagInfoPool.checkItemsEnough(this.skin.price)) GFun.showMessageNotice(notices.notEnough)
     else WingProxy.reqWingBuySkin(this.skin.id)
   }
 
   private onBought() {
-    GFun.showMessageNotice(isBought)
+    GFun.showMessageNotice(notices.bought)
     this.refresh()
   }
 
@@ -105,7 +103,7 @@ export class WingChangeSkinPanel extends PanelBase<WingChangeSkinPanelUI> {
     this.refresh()
     if (this.asked !== this.worn) return
     this.asked = undefined
-    GFun.showMessageNotice(isWorn)
+    GFun.showMessageNotice(notices.wingSkinWorn)
     this.removeSelf()
   }
 }

@@ -15,7 +15,7 @@ import { GTime } from '../../core/GTime'
 import { GView } from '../../core/GView'
 import type { PanelBase } from '../../core/PanelBase'
 import { clock } from '../../engine/clock'
-import { configNumber, isWingRankDue, ResType, Shortage, wingStepCost } from '../../tables'
+import { configNumber, isWingRankDue, notices, ResType, Shortage, wingStepCost } from '../../tables'
 import { WingProxy } from './WingProxy'
 import { showSkinName, showStage } from './wingTexts'
 
@@ -27,8 +27,6 @@ enum Page {
 
 const timer = 'WingLevelUpCompTimer'
 const stepMs = 200
-/** Row of Notice. */
-const gained = 281
 
 /** How a gain is told; other amounts say nothing. */
 const gainTexts: [amounts: number[], show: typeof LabelEffect.moveUpAndFadeOut][] = [
@@ -133,7 +131,7 @@ export class WingLevelUpComp extends WingLevelUpCompUI {
     const column = isClose ? (this.lastGain.column + 1) % columns.length : 0
     this.lastGain = { at: clock.now, column }
     const { x, y } = this.progress_exp.toStage(240 + columns[column]!, -20)
-    show(`${noticeText(gained)}+${gain}`, x, y)
+    show(`${noticeText(notices.wingExperience)}+${gain}`, x, y)
   }
 
   // --- steps

@@ -16,8 +16,7 @@ import { fillTemplate } from '../../engine/ui/template'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
 import { MySettingInfoKey } from '../../platform/settings/MySettingInfoKey'
-import type { MyItemData } from '../../tables'
-import { Shortage } from '../../tables'
+import { type MyItemData, notices, Shortage } from '../../tables'
 import type { Opening } from './YuanShiAnimPanel'
 import { YuanShiProxy } from './YuanShiProxy'
 
@@ -25,8 +24,6 @@ import { YuanShiProxy } from './YuanShiProxy'
 const stones = ['yuanshi_lv', 'yuanshi_lan', 'yuanshi_zi', 'yuanshi_cheng', 'yuanshi_hong']
 const mostAtOnce = 10
 const cardTimer = 'YuanShiCardTimer'
-/** Rows of Notice. */
-const [noStones, notYet] = [240, 241] as const
 /** Row of Description. */
 const help = 10001
 
@@ -115,14 +112,14 @@ export class YuanShiPanel extends PanelBase<YuanShiPanelUI> {
     this.baseui.lbl_count.setVar('value', count).flushVars()
     this.baseui.btn_open.title = count
       ? fillTemplate('打开{count}个原石', { count: Math.min(count, mostAtOnce) })
-      : noticeText(noStones)
+      : noticeText(notices.noStones)
   }
 
   private open() {
     const kind = this.baseui.c1.page
     const count = Math.min(GData.myYuanShiDataPool.countOf(kind), mostAtOnce)
     if (!count) {
-      GFun.showMessageNotice(noStones)
+      GFun.showMessageNotice(notices.noStones)
       GData.myLimitGiftDataPool.sendTimelyGiftReq(Shortage.RAW_STONES)
       return
     }
@@ -159,7 +156,7 @@ export class YuanShiPanel extends PanelBase<YuanShiPanelUI> {
   private takePrize() {
     const { prize, stoneInfo } = GData.myYuanShiDataPool
     if (!prize) return
-    if (prize.missing) GFun.showMessage(noticeText(notYet) + this.prizeInfo(prize.item).name)
+    if (prize.missing) GFun.showMessage(noticeText(notices.pointsFirst) + this.prizeInfo(prize.item).name)
     else YuanShiProxy.reqStoneScoreReward(stoneInfo!.score_level)
   }
 

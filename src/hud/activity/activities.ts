@@ -2,12 +2,9 @@ import type { NoticeId } from '#gen/names'
 import { GData } from '../../core/GData'
 import { GServer } from '../../core/GServer'
 import type { PanelName } from '../../core/GView'
-import { FunctionUnLockType as Gate, settlement } from '../../tables'
+import { FunctionUnLockType as Gate, notices, settlement } from '../../tables'
 import { RedPoint } from '../RedPoint'
 import { ActivityType } from './ActivityType'
-
-/** Rows of Notice. */
-const [noGifts, isSettling] = [178, 250] as const
 
 /** What stands behind an icon. */
 interface Activity {
@@ -27,7 +24,7 @@ const isUnlocked = (gate: Gate) => () => GData.myUserInfoPool.getFunctionUnlock(
 /** What refuses who wants to get into an event while its ranks are settled. */
 export function settling(deadline: number) {
   const left = GServer.getCountDown(deadline)
-  return left > settlement.ends && left < settlement.begins ? isSettling : undefined
+  return left > settlement.ends && left < settlement.begins ? notices.eventSettles : undefined
 }
 
 export const activities: { [type: number]: Activity } = {
@@ -53,7 +50,7 @@ export const activities: { [type: number]: Activity } = {
   [ActivityType.LIMIT]: {
     gate: Gate.ACT_LIMIT_GIFT,
     isOpen: () => GData.myLimitGiftDataPool.curLimitGifts.length > 0,
-    refusal: () => (GData.myLimitGiftDataPool.curLimitGifts.length ? undefined : noGifts),
+    refusal: () => (GData.myLimitGiftDataPool.curLimitGifts.length ? undefined : notices.noLimitedGifts),
     module: 'ActivityDaily',
     panel: 'ActLimitPanel',
   },

@@ -9,13 +9,10 @@ import { GModule } from '../../core/GModule'
 import type { PanelName } from '../../core/GView'
 import type { PanelBase } from '../../core/PanelBase'
 import type { Component } from '../../engine/ui'
-import { FunctionUnLockType, ResType } from '../../tables'
+import { FunctionUnLockType, notices, ResType } from '../../tables'
 import { GRedPoint } from '../GRedPoint'
 import { RedPoint } from '../RedPoint'
 import { MainHUDPanel } from './MainHUDPanel'
-
-/** Row of Notice. */
-const autoStops = 177
 
 /** The lower part of the home screen: summons, the ways to the features, the main quest, the equipment. */
 export class MainHUDRDComp extends MainHUDRDCompUI {
@@ -111,7 +108,7 @@ export class MainHUDRDComp extends MainHUDRDCompUI {
     if (!isOpen) {
       GFun.showMessage(user.getFunctionUnlockTips(FunctionUnLockType.AUTOZHAOHUAN))
     } else if (summons.isAuto) {
-      GFun.showMessageNotice(autoStops)
+      GFun.showMessageNotice(notices.autoSummonPaused)
       GEvent.dispatch('EVENT_OFFAUTOZHAOHUAN')
     } else if (summons.step !== 'showing') {
       GModule.openPanel('MoFaZhen', 'AutoSummonPanel')

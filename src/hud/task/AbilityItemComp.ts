@@ -3,12 +3,9 @@ import { markPrice, smallPicture } from '../../common/icons/pictures'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { StringTool } from '../../core/StringTool'
-import type { Row } from '../../tables'
+import { notices, type Row } from '../../tables'
 import { canLearn } from './MyTaskDataPool'
 import { TaskProxy } from './TaskProxy'
-
-/** Row of Notice. */
-const notEnough = 161
 
 enum Page {
   LEARNED,
@@ -40,7 +37,7 @@ export class AbilityItemComp extends AbilityItemCompUI {
 
   private learn() {
     const [price] = this.data.cost
-    if (price && !GData.myBagInfoPool.checkItemEnough(price)) GFun.showMessageNotice(notEnough)
+    if (price && !GData.myBagInfoPool.checkItemEnough(price)) GFun.showMessageNotice(notices.notEnough)
     else TaskProxy.reqBuyStageActivation(this.data.id)
   }
 }

@@ -9,6 +9,7 @@ import { GTime } from '../../core/GTime'
 import { PanelBase } from '../../core/PanelBase'
 import type { UIEvent } from '../../engine/ui'
 import { GNet } from '../../net/GNet'
+import { notices } from '../../tables'
 import { checkNeedApkUpdate, reqNotice, reqServerDetail, reqServerList } from '../accountService'
 import { addresses, branch, keys, openPage } from '../addresses'
 import { GamePlatChannel, GPlatform } from '../GPlatform'
@@ -17,9 +18,6 @@ import type { ServerDetail } from '../settings/MySettingDataPool'
 import { LoginNotices } from './LoginNotices'
 import { LoginProxy } from './LoginProxy'
 import { recommended, type ServerInfo, ServerStatus } from './MyLoginInfoPool'
-
-/** Rows of Notice. */
-const [agreeFirst, inMaintenance] = [335, 265] as const
 
 /** What the lower part of the screen shows. */
 enum Step {
@@ -109,7 +107,7 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
 
   private checkAgreement() {
     const { selected } = this.baseui.combo_agree
-    if (!selected) GFun.showMessageNotice(agreeFirst)
+    if (!selected) GFun.showMessageNotice(notices.agreeFirst)
     return selected
   }
 
@@ -215,7 +213,7 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
     // The home screen did not load the last time, but the server has let the player in.
     if (this.isInside()) GModule.call('MainHUD')
     else if (this.server.status === ServerStatus.MAINTENANCE && !GPlatform.isdebuguser)
-      GFun.showMessageNotice(inMaintenance)
+      GFun.showMessageNotice(notices.inMaintenance)
     else reqServerDetail(this.server.id)
   }
 

@@ -8,14 +8,12 @@ import { GFun } from '../../../core/GFun'
 import { GModule } from '../../../core/GModule'
 import type { PanelBase } from '../../../core/PanelBase'
 import { StringTool } from '../../../core/StringTool'
-import { configItem, type Row } from '../../../tables'
+import { configItem, notices, type Row } from '../../../tables'
 import type { EventTab } from '../template/EventPanel'
 import { Missing } from '../template/EventProfile'
 import { type ActDigDetialComp, Layer } from './ActDigDetialComp'
 import { ActDigProxy } from './ActDigProxy'
 
-/** Row of Notice. */
-const nothingLeft = 245
 const laps = 5
 
 /** The cut through the earth: a dig costs courage, and a light runs over the layer to what it has brought. */
@@ -92,7 +90,7 @@ export class ActDigComp extends ActDigCompUI implements EventTab {
 
   private async dig({ id, cost }: Row<'Caving'>) {
     const { curLevel, openRewardSlot } = this.pool
-    if (id === curLevel && !openRewardSlot.length) return GFun.showMessageNotice(nothingLeft)
+    if (id === curLevel && !openRewardSlot.length) return GFun.showMessageNotice(notices.layerEmpty)
     if (!GData.myBagInfoPool.checkItemEnough({ ...configItem('dig'), count: cost }))
       return GModule.openPanel('ActDig', 'ActDigTipsPanel', { param: Missing.COURAGE })
     this.isWaiting = true

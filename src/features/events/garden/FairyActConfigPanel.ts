@@ -5,13 +5,10 @@ import { GFun } from '../../../core/GFun'
 import { GView } from '../../../core/GView'
 import { PanelBase } from '../../../core/PanelBase'
 import type { UIEvent } from '../../../engine/ui'
-import { fairiesMost, ResType } from '../../../tables'
+import { fairiesMost, notices, ResType } from '../../../tables'
 import { type FairyActIconComp, Place } from './FairyActIconComp'
 import { FairyActProxy } from './FairyActProxy'
 import { Question } from './FairyActTipsPanel'
-
-/** Row of Notice. */
-const allSeats = 139
 
 /** Chooses who sits in the garden: a tap seats a fairy, another one takes her back. */
 export class FairyActConfigPanel extends PanelBase<FairyActConfigPanelUI> {
@@ -69,7 +66,7 @@ export class FairyActConfigPanel extends PanelBase<FairyActConfigPanelUI> {
 
   private addSeat() {
     const { gardenCfg, gardenData } = GData.myFairyActDataPool
-    if (gardenData.unlock_slots >= gardenCfg.dispatch_total) GFun.showMessageNotice(allSeats)
+    if (gardenData.unlock_slots >= gardenCfg.dispatch_total) GFun.showMessageNotice(notices.allSeatsOpen)
     else GView.showUI('FairyActTipsPanel', { param: Question.SEAT })
   }
 

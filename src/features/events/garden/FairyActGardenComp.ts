@@ -8,14 +8,11 @@ import { GServer } from '../../../core/GServer'
 import type { PanelBase } from '../../../core/PanelBase'
 import { StringTool } from '../../../core/StringTool'
 import { TimeTool } from '../../../core/TimeTool'
-import { ResType } from '../../../tables'
+import { notices, ResType } from '../../../tables'
 import type { EventTab } from '../template/EventPanel'
 import { FairyActProxy } from './FairyActProxy'
 import { Question } from './FairyActTipsPanel'
 import { FairyAnimHelper } from './FairyAnimHelper'
-
-/** Rows of Notice. */
-const [nothingToCollect, noneLeft, nobodyGathers] = [140, 141, 142] as const
 
 /** The garden: fairies wander about in it, and around them stands what they have gathered. */
 export class FairyActGardenComp extends FairyActGardenCompUI implements EventTab {
@@ -71,16 +68,18 @@ export class FairyActGardenComp extends FairyActGardenCompUI implements EventTab
   private showTime() {
     const { fairies_puton, next_balance } = GData.myFairyActDataPool.gardenData
     const left = Math.max(0, GServer.getCountDown(next_balance))
-    this.lbl_timer_next.text = fairies_puton.length ? TimeTool.formatTime6(left) : noticeText(nobodyGathers)
+    this.lbl_timer_next.text = fairies_puton.length
+      ? TimeTool.formatTime6(left)
+      : noticeText(notices.nobodyGathers)
   }
 
   private collect() {
-    if (GData.myFairyActDataPool.gardenData.value <= 0) GFun.showMessageNotice(nothingToCollect)
+    if (GData.myFairyActDataPool.gardenData.value <= 0) GFun.showMessageNotice(notices.nothingToCollect)
     else FairyActProxy.reqGardenGather(0)
   }
 
   private gatherQuickly() {
-    if (!GData.myFairyActDataPool.quickLeft) GFun.showMessageNotice(noneLeft)
+    if (!GData.myFairyActDataPool.quickLeft) GFun.showMessageNotice(notices.usedUp)
     else GModule.openPanel('FairyAct', 'FairyActTipsPanel', { param: Question.GATHER })
   }
 }

@@ -4,7 +4,7 @@ import { GData } from '../../../core/GData'
 import { GFun } from '../../../core/GFun'
 import { PanelBase } from '../../../core/PanelBase'
 import { fillTemplate } from '../../../engine/ui/template'
-import { configItem, counted, type MyItemData, quickYield, ResType } from '../../../tables'
+import { configItem, counted, type MyItemData, notices, quickYield, ResType } from '../../../tables'
 import { FairyActProxy } from './FairyActProxy'
 
 /** What the dialog asks: its pages. */
@@ -13,8 +13,6 @@ export enum Question {
   SEAT,
 }
 
-/** Rows of Notice. */
-const [notEnough, noneLeft, nobodyGathers] = [125, 141, 143] as const
 const hour = 3600
 
 /** Offers to gather for hours at once, or one more seat. */
@@ -73,13 +71,13 @@ export class FairyActTipsPanel extends PanelBase<FairyActTipsPanelUI> {
   private confirm() {
     const pool = GData.myFairyActDataPool
     const isGather = this.question === Question.GATHER
-    if (isGather && !pool.quickLeft) return GFun.showMessageNotice(noneLeft)
+    if (isGather && !pool.quickLeft) return GFun.showMessageNotice(notices.usedUp)
     let wish: ReturnType<typeof FairyActProxy.reqGardenUnlock> | undefined
     if (!GData.myBagInfoPool.checkItemEnough(this.cost))
-      GFun.showMessage(`${this.costName}${noticeText(notEnough)}`)
+      GFun.showMessage(`${this.costName}${noticeText(notices.isShort)}`)
     else if (!isGather) wish = FairyActProxy.reqGardenUnlock()
     else if (pool.getCurEffic() > 0) wish = FairyActProxy.reqGardenGather(1)
-    else GFun.showMessageNotice(nobodyGathers)
+    else GFun.showMessageNotice(notices.sendFairiesFirst)
     void this.closeAfter(wish)
   }
 }

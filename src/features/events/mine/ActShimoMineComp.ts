@@ -5,12 +5,9 @@ import { GData } from '../../../core/GData'
 import { GFun } from '../../../core/GFun'
 import type { PanelBase } from '../../../core/PanelBase'
 import { StringTool } from '../../../core/StringTool'
-import { configItem } from '../../../tables'
+import { configItem, notices } from '../../../tables'
 import type { EventTab } from '../template/EventPanel'
 import { ActShimoProxy } from './ActShimoProxy'
-
-/** Rows of Notice. */
-const [notEnough, refreshFree, refreshPaid, allAtWork] = [125, 4502, 4503, 4504] as const
 
 /** The cave with the six mines, the meals that the player has, and the way to other mines. */
 export class ActShimoMineComp extends ActShimoMineCompUI implements EventTab {
@@ -54,12 +51,12 @@ export class ActShimoMineComp extends ActShimoMineCompUI implements EventTab {
     const price = { itemclazz, itemid, count: count * num }
     const { name } = GData.myBagInfoPool.getItemInfoById(itemid)!
     const refresh = () => ActShimoProxy.reqMineRefresh()
-    if (!num) GFun.showMessageNotice(allAtWork)
-    else if (this.pool.isFlushFree) GFun.ask(noticeText(refreshFree, { num }), refresh)
+    if (!num) GFun.showMessageNotice(notices.allMinesAtWork)
+    else if (this.pool.isFlushFree) GFun.ask(noticeText(notices.refreshMinesFree, { num }), refresh)
     else
-      GFun.ask(noticeText(refreshPaid, { value: `${price.count}${name}`, num }), () => {
+      GFun.ask(noticeText(notices.refreshMinesPaid, { value: `${price.count}${name}`, num }), () => {
         if (GData.myBagInfoPool.checkItemEnough(price)) refresh()
-        else GFun.showMessage(name + noticeText(notEnough))
+        else GFun.showMessage(name + noticeText(notices.isShort))
       })
   }
 }

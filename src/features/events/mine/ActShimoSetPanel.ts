@@ -11,13 +11,10 @@ import { GModule } from '../../../core/GModule'
 import { PanelBase } from '../../../core/PanelBase'
 import { StringTool } from '../../../core/StringTool'
 import type { UIEvent } from '../../../engine/ui'
-import { configItem, configNumber, miningTime } from '../../../tables'
+import { configItem, configNumber, miningTime, notices } from '../../../tables'
 import { Missing } from '../template/EventProfile'
 import { ActShimoProxy } from './ActShimoProxy'
 import type { MineInfo } from './MyActShimoDataPool'
-
-/** Rows of Notice. */
-const [tooFew, question] = [127, 4501] as const
 
 /** Who shall work in a mine: its places above, the free servitors below, and what fitting ones add. */
 export class ActShimoSetPanel extends PanelBase<ActShimoSetPanelUI> {
@@ -106,8 +103,8 @@ export class ActShimoSetPanel extends PanelBase<ActShimoSetPanelUI> {
   private confirm() {
     if (!GData.myBagInfoPool.checkItemEnough(this.meal))
       return GModule.openPanel('ActDig', 'ActDigTipsPanel', { param: Missing.MEALS })
-    if (this.crew.length < this.mine.cfg.miner) return GFun.showMessageNotice(tooFew)
-    GFun.ask(noticeText(question, { value: this.meal.count }), () => this.send())
+    if (this.crew.length < this.mine.cfg.miner) return GFun.showMessageNotice(notices.tooFewMiners)
+    GFun.ask(noticeText(notices.sendMinersQuestion, { value: this.meal.count }), () => this.send())
   }
 
   /** Refused or lost, the crew stands here still. */

@@ -6,10 +6,7 @@ import { noticeText } from '../../../common/notice'
 import { GData } from '../../../core/GData'
 import { GFun } from '../../../core/GFun'
 import { StringTool } from '../../../core/StringTool'
-import type { Row } from '../../../tables'
-
-/** Rows of Notice. */
-const [soldOut, tooFew, free] = [124, 161, 247] as const
+import { notices, type Row } from '../../../tables'
 
 /** A pack: what it holds, how often it can still be bought, and what it costs. */
 export class ActDigGiftDetialComp extends ActDigGiftDetialCompUI {
@@ -35,14 +32,14 @@ export class ActDigGiftDetialComp extends ActDigGiftDetialCompUI {
       this.img_cost.url = smallPicture(GData.myBagInfoPool.getItemStaticInfo(cost))
     } else {
       const price = GData.myStoreDataPool.getPriceByShopCfg(pack)
-      this.btn_buy.title = price ? CommonFunction.fromatPayPrice(price) : noticeText(free)
+      this.btn_buy.title = price ? CommonFunction.fromatPayPrice(price) : noticeText(notices.take)
     }
   }
 
   private buy() {
     const [cost] = this.pack.price
-    if (GData.myStoreDataPool.isSoldOut(this.pack)) GFun.showMessageNotice(soldOut)
-    else if (cost && !GData.myBagInfoPool.checkItemEnough(cost)) GFun.showMessageNotice(tooFew)
+    if (GData.myStoreDataPool.isSoldOut(this.pack)) GFun.showMessageNotice(notices.packSoldOut)
+    else if (cost && !GData.myBagInfoPool.checkItemEnough(cost)) GFun.showMessageNotice(notices.notEnough)
     else GData.myStoreDataPool.reqStoreBuy(this.pack.id)
   }
 }

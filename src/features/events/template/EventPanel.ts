@@ -1,4 +1,5 @@
 import { fillTemplate } from '../../../engine/ui/template'
+import { notices } from '../../../tables'
 import './event.css'
 import type { NoticeId } from '#gen/names'
 import { LotteryEffect } from '../../../common/effects/LotteryEffect'
@@ -41,9 +42,6 @@ interface Window extends Component {
   nd_rank: EventTab
 }
 
-/** Rows of Notice. */
-const [closed, ended] = [3301, 3302] as const
-
 /**
  * The window of an event: its own tab, tasks, packs, the wheel and the ranking. A new event is a copy of `dig`:
  * - its folder, with its `EventProfile`, its hub (`messagesOf`), red points (`redPointsOf`) and pool (`EventPool`);
@@ -76,7 +74,7 @@ export abstract class EventPanel<View extends Window> extends PanelBase<View> {
   /** Sources of event items lead here all year round. */
   override checkNeedOpen() {
     const { pool } = this.event
-    const notice = pool.isOpen ? settling(pool.deadline) : closed
+    const notice = pool.isOpen ? settling(pool.deadline) : notices.eventClosed
     if (notice) GFun.showMessageNotice(notice)
     return !notice
   }
@@ -127,7 +125,7 @@ export abstract class EventPanel<View extends Window> extends PanelBase<View> {
   private showTime() {
     const { deadline } = this.event.pool
     const left = GServer.getCountDown(deadline)
-    const notice = left < 0 ? ended : settling(deadline)
+    const notice = left < 0 ? notices.eventEnded : settling(deadline)
     if (notice) this.leave(notice)
     else this.baseui.lbl_timer.text = fillTemplate('活动倒计时：{time}', { time: TimeTool.formatTime6(left) })
   }
