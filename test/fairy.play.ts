@@ -77,7 +77,7 @@ test('a fairy at work helps another one to rank up; a released one comes back as
   await take(1)
   await take(0)
   await material.locator('[name=btn_confirm]').click()
-  await page.getByText('灵宠石不足').waitFor(isSeen)
+  await page.getByText('请先选够升阶所需的材料').waitFor(isSeen)
   await take(2)
   await material.getByText('50/50').waitFor(isSeen)
   await take(3)

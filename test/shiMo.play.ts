@@ -97,7 +97,7 @@ test('a grown servitor ranks up with hearts and another one, and is let go after
   const choice = page.locator('[data-ui="Common/MaterialPanel"]')
   await choice.locator('[data-ui="Common/MaterialIcon"]').nth(1).click()
   await choice.locator('[name=btn_confirm]').click()
-  await page.getByText('精灵之心不足').waitFor(isSeen)
+  await page.getByText('请先选够升阶所需的材料').waitFor(isSeen)
   await choice.locator('[data-ui="Common/MaterialIcon"]').first().click()
   await choice.locator('[name=btn_confirm]').click()
   const result = panel('ShiMoRankSuccessPanel')

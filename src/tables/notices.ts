@@ -173,6 +173,7 @@ export const notices = {
   autoSummonOpens: 339,
   composeAllQuestion: 340,
   threeGemsNeeded: 341,
+  chooseMaterialFirst: 343,
   giftFirst: 1601,
   deleteGiftQuestion: 1602,
   enterName: 1603,

@@ -52,7 +52,7 @@ export abstract class MaterialPanel<Companion> extends PanelBase<MaterialPanelUI
   }
 
   private get sum() {
-    return this.chosen.reduce((sum, { worth }) => sum + worth, 0)
+    return worthOf(this.chosen)
   }
 
   private redraw() {
@@ -71,7 +71,10 @@ export abstract class MaterialPanel<Companion> extends PanelBase<MaterialPanelUI
   }
 
   private confirm() {
-    if (this.sum < this.cost.count) return void GFun.showMessage(this.itemName + noticeText(notices.isShort))
-    void this.closeAfter(this.rankUp(this.chosen))
+    if (this.sum >= this.cost.count) void this.closeAfter(this.rankUp(this.chosen))
+    else if (worthOf(this.material) >= this.cost.count) GFun.showMessageNotice(notices.chooseMaterialFirst)
+    else GFun.showMessage(this.itemName + noticeText(notices.isShort))
   }
 }
+
+const worthOf = (material: readonly Material[]) => material.reduce((sum, { worth }) => sum + worth, 0)
