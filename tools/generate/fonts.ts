@@ -46,6 +46,9 @@ const texts: { slice: string; isLarge?: boolean; text: (known: Set<string>) => s
     text: known =>
       Object.entries<string>(JSON.parse(textOf([`${language}/zh_tw.json`])))
         .map(([text, translated]) => ([...text].every(character => known.has(character)) ? translated : ''))
+        .join('') +
+      Object.entries<{ desc: string }>(JSON.parse(textOf([`${language}/Language_zh_tw.json`])))
+        .map(([row, { desc }]) => (/^(GuideTalk|Activity|BasicAttribute)#/.test(row) ? desc : ''))
         .join(''),
   },
   {
