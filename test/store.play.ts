@@ -31,6 +31,8 @@ async function closeReward(page: Page, text: string) {
 
 test('items: no more than the limit, one purchase for two taps, then sold out and last', async () => {
   const { page, store, tile } = await enterStore('shopper')
+  // A free gift of the day has opened the shop on its first page.
+  await store.locator('[name=btn_daoju]').click()
   await tile('星砂').click()
   const dialog = panel(page, 'Store/StoreDetailPanel')
   await dialog.locator('[name=btn_jiashi]').click()
@@ -92,7 +94,8 @@ test('over a slow line two taps pay once', async () => {
 })
 
 test('the way to VIP: from an item, step by step, with hourglasses', async () => {
-  const { page, tile } = await enterStore('noble', ['item 1 16 2'])
+  const { page, store, tile } = await enterStore('noble', ['item 1 16 2'])
+  await store.locator('[name=btn_daoju]').click()
   await tile('召集令').click()
   await panel(page, 'Store/IconItemStoreDetail').locator('[name=nd_item]').click()
   const source = panel(page, 'Common/GetPathPanel').locator('.row').filter({ hasText: '特权' })
