@@ -15,13 +15,16 @@ export function findBrowser() {
   if (named) return named
   const found = known.find(existsSync)
   if (found) return found
+  console.log('Installing Chromium …')
+  const install = 'apt-get install -y -qq'
   try {
-    console.log('Installing Chromium …')
-    execSync('apt-get update -qq && apt-get install -y -qq chromium-headless-shell', {
+    // Not every system has the first one.
+    execSync(`apt-get update -qq && (${install} chromium-headless-shell || ${install} chromium)`, {
       stdio: ['ignore', 'ignore', 'inherit'],
     })
   } catch {}
-  if (existsSync(known[0])) return known[0]
+  const installed = known.find(existsSync)
+  if (installed) return installed
   console.error('The tests need Chromium: install it, or name one with CHROMIUM=/path/to/chromium.')
   process.exit(1)
 }
