@@ -17,9 +17,7 @@ export function unlockTip(id: FunctionUnLockType, stageId: number): string {
   if (quests > 0)
     return noticeText(
       id === FunctionUnLockType.AUTOZHAOHUAN ? notices.autoSummonOpens : notices.opensAfterQuests,
-      {
-        value: quests,
-      },
+      { value: quests },
     )
   if (stageId < row.stage) return noticeText(notices.opensAfterStage, { value1: row.stage, value2: row.name })
   return noticeText(notices.opensAtLevel, { value1: row.level, value2: row.name })
