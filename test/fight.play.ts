@@ -5,7 +5,7 @@ import { openLine } from './line'
 import type { GamePage } from './pages/game'
 import { enterGame, sendCommand } from './player'
 
-declare const { clock, GData, GEvent }: GamePage
+declare const { clock, GData, GEvent, GView }: GamePage
 
 const ui = (page: Page, name: string) => page.locator(`[data-ui="${name}"]`)
 const fight = (page: Page) => ui(page, 'PvpFight/PvpFightPanel')
@@ -152,8 +152,10 @@ test('a lost fight shows ways to grow, and a beaten boss is swept free once', as
   await sweep.locator('[name=nd_cost]').getByText('20').waitFor()
 })
 
-test('a rune says what it does, and the meter of a dragon counts the damage', async () => {
+test('a rune says what it does, and the meter of a dragon counts the damage; no menu outlives its screen', async () => {
   const page = await enter('dragon hunter', 'unlock', 'level 40', 'attr 1 100000', 'attr 2 3000')
+  const home = ui(page, 'MainHUD/MainHUDPanel')
+  await home.locator('[name=btn_yewai]').click()
   await sendCommand(page, 'fight 301')
   await fight(page).waitFor()
   const stage = () => fight(page).locator('[name=nd_unit1] [name=lbl_status]').textContent()
@@ -165,9 +167,15 @@ test('a rune says what it does, and the meter of a dragon counts the damage', as
   await tip.getByText('LV.10').waitFor()
   await page.mouse.click(375, 300)
   await tip.waitFor({ state: 'hidden' })
+  await fight(page).locator('[name=nd_left2]').click()
+  await tip.waitFor()
   await watch(page, 90_000)
   // Nobody beats it, and yet it was worth it.
   await result(page).getByText('挑战结束').waitFor()
+  await closeResult(page)
+  await result(page).waitFor({ state: 'hidden' })
+  expect(await home.locator('[name=nd_entry]').getByText('邮件').isVisible()).toBe(false)
+  expect(await page.evaluate(() => GView.isMenuOpen)).toBe(false)
 })
 
 test('a fight that was asked for on a lost line can be asked for again, and is paid once', async () => {

@@ -81,17 +81,28 @@ test.each([
   expect(pass(2000)).toEqual(['asked again'])
 })
 
-test('a boss who was dug out comes after what was dug out with him', () => {
+test('a boss who was dug out comes after what was dug out with him, and after a fight that was asked for before', () => {
   const wheel = {}
   celebrations.hold(wheel)
   gain('reward')
   record(9)
   showFight()
   expect(pass(2000)).toEqual([])
+  askForFight(() => see('asked'))
+  record(1)
+  showFight()
+  showFightResult()
+  expect(pass(2000)).toEqual(['asked', 'PvpFightPanel', 'MaoXianResultPanel'])
   celebrations.release(wheel)
   gain('from the fight')
   expect(pass(1000)).toEqual(['reward'])
+  // Neither another wish nor a line that breaks just then takes his place.
+  askForFight(() => see('asked too late'))
+  onLineLost()
+  onLineBack()
+  onNoFight()
   expect(pass(1000)).toEqual(['PvpFightPanel'])
+  expect(GData.myUserInfoPool.fightInfo?.battle_id).toBe(9)
   showFightResult()
   expect(pass(2000)).toEqual(['MaoXianResultPanel', 'from the fight'])
 })

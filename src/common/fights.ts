@@ -1,4 +1,5 @@
 import './outcome.css'
+import type { RespFight } from '#gen/proto'
 import { GData } from '../core/GData'
 import { GEvent } from '../core/GEvent'
 import { GModule } from '../core/GModule'
@@ -74,17 +75,23 @@ export function endFight() {
 /** The record of a fight has come: shows it, or its result at once where the player has asked for that. */
 export function showFight() {
   const { type } = currentFight()
+  const record = GData.myUserInfoPool.fightInfo!
   // Nobody has asked for this one: it comes when the player has seen what he has dug out.
-  if (type === FightType.DIGBOSS) celebrations.add(warn)
+  if (type === FightType.DIGBOSS) celebrations.add(onEnd => warn(record, onEnd))
   else if (type === FightType.FENGYINYAOWANG && skipsTrialFights())
     GEvent.dispatch('EVENT_MAOXIAN_FIGHT_RESULT')
   else openFight()
 }
 
-function warn(onEnd: () => void) {
+/** From here on it is his turn: no other fight is asked for. One that came before him has left its own record. */
+function warn(record: RespFight, onEnd: () => void) {
   GEvent.dispatch('EVENT_ACTDIG_LOCAL_FIGHTEFFECT')
+  isAsked = isOn = true
   hold()
-  GTime.once(warningMs, holder, openFight)
+  GTime.once(warningMs, holder, () => {
+    GData.myUserInfoPool.onRespFight(record)
+    openFight()
+  })
   onEnd()
 }
 

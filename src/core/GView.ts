@@ -241,6 +241,7 @@ export class GView {
     panel.beforeRemove()
     GView.strayTaps.onClose(panel)
     ComboBox.closeIn(panel.gui.element)
+    GView.clearMask.closeIn(panel.gui.element)
     GView.move(panel, false, panel.layer ? effect : OpenPanelTweenType.NONE, callBacks, () => {
       ;(panel.gui.parent as SFLayer | undefined)?.hide(panel.gui)
       panel.shown = false

@@ -46,15 +46,20 @@ export class DarkMask {
 
 /** Lies unseen under an open menu and catches the tap beside it. */
 export class ClearMask {
+  private menu?: Component
   private onTap?: Handler
   private readonly component = makeMask('topMask', 'position: absolute; inset: -2000px', () => this.tap())
 
-  place(under: Component, onTap: Handler) {
-    this.onTap?.recover()
+  place(menu: Component, onTap: Handler) {
+    // It catches taps for one menu: another one that is still open closes.
+    if (menu === this.menu) this.onTap?.recover()
+    else this.onTap?.run()
+    GTime.clearAll(this.component)
+    this.menu = menu
     this.onTap = onTap
-    const { parent } = under
+    const { parent } = menu
     const others = parent?.children.filter(child => child !== this.component)
-    parent?.addChild(this.component, others?.indexOf(under))
+    parent?.addChild(this.component, others?.indexOf(menu))
   }
 
   get isPlaced() {
@@ -67,5 +72,10 @@ export class ClearMask {
     this.onTap = undefined
     onTap?.run()
     GTime.nextFrame(this.component, this.component.removeFromParent)
+  }
+
+  /** Closes a menu that lies in an element. */
+  closeIn(element: HTMLElement) {
+    if (element.contains(this.component.element)) this.tap()
   }
 }

@@ -76,7 +76,6 @@ export class PvpFightPanel extends PanelBase<PvpFightPanelUI> {
     if (this.playback) endFight()
     this.playback?.stop()
     this.playback = undefined
-    this.baseui.nd_fushi.onTipsClose()
     celebrations.release(this)
     GLoading.setWatching(false)
   }
