@@ -1,11 +1,12 @@
 import type { Locator, Page } from 'playwright-core'
 import { expect, inject, test } from 'vitest'
+import { TestClient } from '../server/testing'
 import { open } from './browser'
 import { openLine } from './line'
 import type { GamePage } from './pages/game'
 import { comeBack, enterGame, tapBeside } from './player'
 
-declare const { GEvent }: GamePage
+declare const { GEvent, GModule }: GamePage
 
 const isSeen = { state: 'visible' } as const
 const cell = 76
@@ -124,8 +125,12 @@ test('a player buys gems, sets two, moves one, composes three, and changes drawi
   for (const text of ['火之心', '烈火图纸']) await board.getByText(text).waitFor(isSeen)
 })
 
-test('a gem in hand stays there, whatever the server says meanwhile', async () => {
+test('a gem in hand stays there, whatever the server says; the next player finds his own board', async () => {
   const page = await open('test/pages/game.html')
+  const heir = `heir of steady${process.env.AGAIN}`
+  const other = await TestClient.login(inject('game'), heir)
+  await other.command('unlock')
+  other.close()
   await enterGame(page, 'steady', 'unlock', pair)
   await openBoard(page)
   const board = panelsOf(page)('GemPanel')
@@ -138,6 +143,15 @@ test('a gem in hand stays there, whatever the server says meanwhile', async () =
     expect(await board.locator('[name=nd_drag] [name=nd_drag]').isVisible()).toBe(true)
   })
   await expect.poll(() => placesOf(page)).toEqual([1])
+  await board.locator('[name=btn_close]').click()
+
+  await page.evaluate(() => GModule.openPanel('Setting', 'SettingPanel'))
+  await page.locator('[name=btn_xuanfu]').click()
+  await page.locator('[name=input_username]').fill(heir)
+  await page.locator('[name=btn_login]').click()
+  await page.getByText('进入游戏').click()
+  await openBoard(page)
+  expect(await placesOf(page)).toEqual([])
 })
 
 test('on a slow line each gem stays where it was dropped', async () => {

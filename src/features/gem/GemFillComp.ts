@@ -51,9 +51,12 @@ export class GemFillComp extends GemFillCompUI {
     return this.slots
   }
 
+  /** Before it is told what lies there, the board may still hold gems of the last player. */
   private draw() {
-    this.ls_gems.show(this.slots, (view, { slot, gem }) => {
-      view.setInfo(GData.myGemDataPool.getGem(gem)!)
+    const pool = GData.myGemDataPool
+    const known = this.slots.filter(({ gem }) => pool.getGem(gem))
+    this.ls_gems.show(known, (view, { slot, gem }) => {
+      view.setInfo(pool.getGem(gem)!)
       view.visible = gem !== this.lifted
       view.draggable = this.canLift
       Object.assign(view.element.style, {
