@@ -43,10 +43,10 @@ export const hasRoom = ({ members, level }: KnownLegion, count = 1) =>
 export const legionBy = (realm: Realm, id: number) =>
   legionsOf(realm).find(legion => legion.id === id) ?? refuse(notices.legionGone)
 
-/** The player's legion, of which he is at least this. */
+/** The player's legion, of which he is at least this: he may have been when he was asked whether he wants it. */
 export function legionLedBy(player: Player, least: number): KnownLegion {
-  const legion = ownLegion(player) ?? refuse('In no legion')
-  if (positionIn(legion, player.uid)! < least) refuse('That is for others to decide')
+  const legion = ownLegion(player) ?? refuse(notices.joinLegionFirst)
+  if (positionIn(legion, player.uid)! < least) refuse(notices.officeLost)
   return legion
 }
 
@@ -246,7 +246,7 @@ export function crown(realm: Realm, legion: KnownLegion, heir: number) {
 
 export function kick(player: Player, uid: number) {
   const legion = legionLedBy(player, Position.elder)
-  if (memberOf(legion, uid).position >= positionIn(legion, player.uid)!) refuse('He is not below him')
+  if (memberOf(legion, uid).position >= positionIn(legion, player.uid)!) refuse(notices.officeChanged)
   expel(player.realm, legion, uid)
   tellOffices(player, legion)
 }
@@ -258,7 +258,7 @@ function tellOffices(player: Player, legion: KnownLegion) {
 
 export function quit(player: Player) {
   const legion = legionLedBy(player, Position.member)
-  if (positionIn(legion, player.uid) === Position.owner) refuse('The owner stays')
+  if (positionIn(legion, player.uid) === Position.owner) refuse(notices.ownerStays)
   expel(player.realm, legion, player.uid, player)
   tellMembers(player.realm, legion)
 }

@@ -20,6 +20,9 @@ const funds = [
   { title: 269, promise: 'endlessFund' },
 ] as const
 
+/** When the hero, the circle or the tower may have reached the next step, by itself as well. */
+const reached = ['EVENT_MAINHUD_ROLELEVEL_UPDATE', 'EVENT_MOFAZHEN_ZHAOHUAN', 'EVENT_WUJIN_INFO'] as const
+
 /** Three funds, a page each: gifts for what the player reaches, and better ones for who has bought the fund. */
 export class ActFundPanel extends PanelBase<ActFundPanelUI> {
   static view = ActFundPanelUI
@@ -38,6 +41,7 @@ export class ActFundPanel extends PanelBase<ActFundPanelUI> {
     this.onItem(ls_item, this.takeReward)
     this.onChange(c1, this.refresh)
     this.onEvent('EVENT_ACT_FUND_REFRESHUI', this.refresh)
+    for (const event of reached) this.onEvent(event, this.showSteps)
   }
 
   override beforeAdd(_: unknown, page = 0) {
@@ -52,7 +56,7 @@ export class ActFundPanel extends PanelBase<ActFundPanelUI> {
   private refresh() {
     const { type } = this
     const { title, promise } = funds[type - 1]!
-    const { c2, lbl_tittle, btn_buy, lbl_now, ls_item, nd_icon1, lbl_res1, nd_icon2, lbl_res2 } = this.baseui
+    const { c2, lbl_tittle, btn_buy, lbl_now, nd_icon1, lbl_res1, nd_icon2, lbl_res2 } = this.baseui
     const pool = GData.myFundsDataPool
     c2.page = pool.isBought(type) ? 1 : 0
     lbl_tittle.text = noticeText(title)
@@ -67,11 +71,14 @@ export class ActFundPanel extends PanelBase<ActFundPanelUI> {
     btn_buy.title = priceText(fundGoods[type - 1]!)
     lbl_now.setVar('value', atOnceText(fundGoods[type - 1]!)).flushVars()
 
-    const steps = pool.steps(type)
-    ls_item.show(steps, (row, step) => row.setInfo(step))
-    const states = steps.map(step => pool.stateOf(step))
+    this.showSteps()
+    const states = pool.steps(type).map(step => pool.stateOf(step))
     const claimable = states.indexOf(StepState.CLAIMABLE)
-    ls_item.scrollTo(claimable < 0 ? Math.max(0, states.lastIndexOf(StepState.TAKEN)) : claimable)
+    this.baseui.ls_item.scrollTo(claimable < 0 ? Math.max(0, states.lastIndexOf(StepState.TAKEN)) : claimable)
+  }
+
+  private showSteps() {
+    this.baseui.ls_item.show(GData.myFundsDataPool.steps(this.type), (row, step) => row.setInfo(step))
     GRedPoint.check(RedPoint.MODULE_ACTGIFT_FUND)
   }
 

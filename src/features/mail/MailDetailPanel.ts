@@ -18,7 +18,7 @@ export class MailDetailPanel extends PanelBase<MailDetailPanelUI> {
 
   override addListeners() {
     this.onTap(this.baseui.btn_close, this.removeSelf)
-    this.onTap(this.baseui.btn_lingqu, () => MailProxy.reqMailAttachment(this.id))
+    this.onTap(this.baseui.btn_lingqu, this.take)
     this.onTap(this.baseui.btn_shanchu, this.remove)
     this.onEvent('EVENT_MAIL_INFO', this.reflashUI)
     this.onEvent('EVENT_MAIL_ATTACHMENTERROR', this.reflashUI)
@@ -46,6 +46,13 @@ export class MailDetailPanel extends PanelBase<MailDetailPanelUI> {
       icon.setInfo(item, IconSize.SIZE80)
       icon.setGetted(mail.extract === 1)
     })
+  }
+
+  private take() {
+    if (GData.myMailDataPool.getMailInfoById(this.id)) return MailProxy.reqMailAttachment(this.id)
+    // It has expired while he read it.
+    GFun.showMessageNotice(notices.mailLapsed)
+    this.removeSelf()
   }
 
   private remove() {
