@@ -69,6 +69,9 @@ test('a newcomer is asked for his name, beats a rival once for two hasty taps, a
 test('who was beaten finds it in his records, and avenges it once', async () => {
   const ann = await enter('bully', ['unlock', 'item 1 5 5', 'item 1 1 2000', 'arenascore 9000', ...strong])
   const ben = await enter('victim', ['unlock', 'item 1 5 5', 'arenascore 9005'])
+  await ben.evaluate("GModule.openPanel('JJC', 'JJCMainPanel')")
+  await main(ben).locator('[name=btn_record]').click()
+  await records(ben).waitFor()
   const names = await Promise.all([ann, ben].map(page => page.evaluate(() => GData.myUserInfoPool.name)))
   await ann.evaluate("GModule.openPanel('JJC', 'JJCMainPanel')")
   await main(ann).locator('[name=btn_fight]').click()
@@ -77,10 +80,9 @@ test('who was beaten finds it in his records, and avenges it once', async () => 
   await row.locator('[name=btn_taozhan]').click()
   await watch(ann)
 
-  await sendCommand(ben, 'attr 1 100000000', 'attr 2 100000000')
-  await ben.evaluate("GModule.openPanel('JJC', 'JJCMainPanel')")
-  await main(ben).locator('[name=btn_record]').click()
+  // He looks at them all the while.
   await records(ben).getByText(names[0]!).waitFor()
+  await sendCommand(ben, 'attr 1 100000000', 'attr 2 100000000')
   await records(ben).getByText('防守失败').waitFor()
   await records(ben).locator('[name=btn_taozhan]').click()
   await watch(ben)

@@ -272,6 +272,8 @@ export class Arena {
       date,
     }
     own.records = [record, ...own.records].slice(0, recordsKept)
+    // What he looks at he asks for anew.
+    this.sendInfo(player)
   }
 
   /** Somebody attacks who is no player. After a long absence only the last attacks count. */

@@ -41,8 +41,8 @@ export abstract class ArenaHomePanel<View extends Home> extends PanelBase<View> 
     this.onTap(btn_reward, () => GView.showUI(panels.rewards))
     this.onEvent(events.ranks, this.showRanks)
     this.onEvent(events.records, this.showRecords)
-    // Rivals come after each fight, which has moved the ranks.
-    this.onEvent(events.rivals, () => this.arena.askRanks())
+    // Rivals come after each fight, which has moved the ranks; so has an attack, after which the player is told.
+    for (const event of [events.rivals, events.info]) this.onEvent(event, () => this.arena.askRanks())
   }
 
   override beforeAdd() {

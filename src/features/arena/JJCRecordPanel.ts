@@ -13,6 +13,8 @@ export class JJCRecordPanel extends PanelBase<JJCRecordPanelUI> {
     this.onTap(btn_close, this.removeSelf)
     for (const event of [events.info, events.records, 'EVENT_ROLE_RES_UPDATE'] as const)
       this.onEvent(event, this.reflashUI)
+    // Somebody may just have attacked him.
+    this.onEvent(events.info, () => this.arena.askRecords())
   }
 
   override beforeAdd() {

@@ -20,6 +20,8 @@ const rules = 10005
 
 const topRows = 10
 const figureHeight = 310
+/** Seconds after which the ranks follow the news. */
+const followTime = 5
 /** When the end comes near, the seconds are counted. */
 const lastHours = 3 * 3600
 /** Pages of `c4`. */
@@ -30,6 +32,8 @@ export class MoLongPanel extends PanelBase<MoLongPanelUI> {
   static view = MoLongPanelUI
   private figure!: FigurePreview
   private hasNews = false
+  /** Seconds until the ranks are asked for. */
+  private ranksIn = Number.POSITIVE_INFINITY
   private deeds: readonly LegionBossTrends[] = []
 
   private get pool() {
@@ -63,8 +67,7 @@ export class MoLongPanel extends PanelBase<MoLongPanelUI> {
   }
 
   override beforeAdd() {
-    MoLongProxy.reqLegionBossRank(topRows)
-    MoLongProxy.reqLegionBossLegionRank(topRows)
+    this.askRanks()
     this.showDragon()
     this.showRanks()
     this.showLastDeeds()
@@ -75,8 +78,15 @@ export class MoLongPanel extends PanelBase<MoLongPanelUI> {
   private onInfo() {
     this.showDragon()
     this.showTimes()
-    MoLongProxy.reqLegionBossRank()
-    MoLongProxy.reqLegionBossLegionRank()
+    this.askRanks()
+  }
+
+  /** The window of the ranks lists them all. */
+  private askRanks() {
+    this.ranksIn = Number.POSITIVE_INFINITY
+    const rows = GView.isShowUI('MoLongRankPanel') ? 0 : topRows
+    MoLongProxy.reqLegionBossRank(rows)
+    MoLongProxy.reqLegionBossLegionRank(rows)
   }
 
   private showDragon() {
@@ -103,6 +113,7 @@ export class MoLongPanel extends PanelBase<MoLongPanelUI> {
   private onSecond() {
     this.showTimes()
     if (this.hasNews) this.showDeeds()
+    if (--this.ranksIn <= 0) this.askRanks()
   }
 
   private showTimes() {
@@ -118,6 +129,7 @@ export class MoLongPanel extends PanelBase<MoLongPanelUI> {
   /** On a busy evening many come in a second: they are drawn together. */
   private noteNews() {
     this.hasNews = true
+    this.ranksIn = Math.min(this.ranksIn, followTime)
   }
 
   /** Who reads older ones goes on where he is. */
