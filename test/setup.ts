@@ -1,4 +1,4 @@
-import { mkdtempSync, rmSync } from 'node:fs'
+import { existsSync, mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import type { TestProject } from 'vitest/node'
@@ -14,10 +14,13 @@ declare module 'vitest' {
 
 /** One game server for all play-throughs; each of them plays an account of its own. */
 export default async function setup(project: TestProject) {
+  const client = process.env.CLIENT ?? 'generated/test'
+  if (!existsSync(join(client, 'index.html')))
+    throw new Error('Build the client first: npx vite build --mode test --outDir generated/test')
   const data = mkdtempSync(join(tmpdir(), 'players-'))
   const server = await startServer({
     port: 0,
-    client: process.env.CLIENT ?? 'generated/test',
+    client,
     data,
     debug: true,
     taught: true,

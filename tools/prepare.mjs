@@ -5,9 +5,14 @@ import { join } from 'node:path'
 /** Installs the project's packages where they are missing or older than the lock file. */
 export function installPackages() {
   const installed = 'node_modules/.package-lock.json'
-  const fresh = existsSync(installed) && statSync(installed).mtimeMs >= statSync('package-lock.json').mtimeMs
-  if (!fresh) execSync('npm ci --ignore-scripts --loglevel=error', { stdio: 'inherit' })
+  // Where NODE_ENV is "production", npm leaves out those that build the game.
+  const isWhole = existsSync(installed) && existsSync('node_modules/tsx')
+  const fresh = isWhole && statSync(installed).mtimeMs >= statSync('package-lock.json').mtimeMs
+  if (!fresh) execSync('npm ci --include=dev --ignore-scripts --loglevel=error', { stdio: 'inherit' })
 }
+
+/** Whether all generators have run: this is the last file that they write. */
+export const isGenerated = () => existsSync('generated/public/fonts/OFL.txt')
 
 const signals = ['SIGINT', 'SIGTERM', 'SIGHUP']
 

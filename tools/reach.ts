@@ -1,5 +1,5 @@
 /**
- * `npx tsx tools/reach.ts`: the last stage of the adventure that a hero of each level can win, the boss, and the rival
+ * `npm run reach`: the last stage of the adventure that a hero of each level can win, the boss, and the rival
  * in the arena, in the equipment of his time. Shows what follows when numbers of growth, enemies or fights change.
  */
 import { adventure } from '../assets/config/fights/adventure'

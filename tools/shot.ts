@@ -10,6 +10,7 @@ import { parseArgs } from 'node:util'
 import type { Request } from 'playwright-core'
 import { enterGame } from '../test/player'
 import { onLocalGame } from './localGame'
+import { tellMistake } from './mistakes'
 
 const { values, positionals } = parseArgs({
   allowPositionals: true,
@@ -21,12 +22,18 @@ const { values, positionals } = parseArgs({
   },
 })
 const [module, panel, page = '0'] = positionals
-if (!panel && !values.home) throw new Error('npm run shot -- MODULE PANEL [page]')
+if (!panel && !values.home) tellMistake(new Error('npm run shot -- MODULE PANEL [page]'))
+
+const isOpen = `GView.isShowUI('${panel}')`
+function fail(what: string): never {
+  throw new Error(`${panel} ${what}: it may need --param, or --do first`)
+}
 
 const height = values.tall ? 1624 : 1334
 await onLocalGame(
   async tab => {
     tab.on('pageerror', error => console.error(error))
+    tab.on('console', message => message.type() === 'error' && console.error(message.text()))
     const underWay = new Set<Request>()
     tab.on('request', request => underWay.add(request))
     tab.on('requestfinished', request => underWay.delete(request))
@@ -40,12 +47,8 @@ await onLocalGame(
         globalThis.GView = (await import('/src/core/GView.ts')).GView
         GModule.openPanel('${module}', '${panel}', { param: ${values.param}, page: ${page} })
       })()`
-      try {
-        await tab.evaluate(open)
-        await tab.waitForFunction(`GView.isShowUI('${panel}')`)
-      } catch (error) {
-        throw new Error(`${panel} has not opened: it may need --param, or --do first`, { cause: error })
-      }
+      await tab.evaluate(open)
+      await tab.waitForFunction(isOpen).catch(() => fail('has not opened'))
     }
     // All is there once nothing has been loaded for a while; then it stops moving in.
     for (let quiet = 0; quiet < 5; quiet = underWay.size ? 0 : quiet + 1) await tab.waitForTimeout(100)
@@ -53,9 +56,10 @@ await onLocalGame(
       [...document.querySelectorAll('.panel')].every(panel => !panel.getAnimations().length),
     )
     await tab.evaluate(() => document.fonts.ready.then(() => {}))
+    if (panel && !(await tab.evaluate(isOpen))) fail('has closed itself')
     const path = `shots/${panel ?? 'home'}.png`
     await tab.screenshot({ path })
     console.log(path)
   },
   { height },
-)
+).catch(tellMistake)

@@ -5,6 +5,7 @@
 import { basename } from 'node:path'
 import { pathToFileURL } from 'node:url'
 import { filesBelow } from '../generate/files'
+import { tellMistake } from '../mistakes'
 
 export interface Measurement {
   what: string
@@ -14,10 +15,14 @@ export interface Measurement {
 }
 
 const wanted = process.argv.slice(2)
+const files = new Map(filesBelow('tools/bench', '.ts').map(file => [basename(file, '.ts'), file]))
+files.delete('index')
+const wrong = wanted.find(name => !files.has(name))
+if (wrong) tellMistake(new Error(`Nothing measures ${wrong}. There are: ${[...files.keys()].join(', ')}`))
+
 let isWithin = true
-for (const file of filesBelow('tools/bench', '.ts')) {
-  const name = basename(file, '.ts')
-  if (name === 'index' || (wanted.length && !wanted.includes(name))) continue
+for (const [name, file] of files) {
+  if (wanted.length && !wanted.includes(name)) continue
   const { run } = (await import(pathToFileURL(file).href)) as { run(): Promise<Measurement[]> }
   for (const { what, measured, limit, ok } of await run()) {
     console.log(`${ok ? '✓' : '✗'} ${what}: ${measured}${limit ? ` (at most ${limit})` : ''}`)

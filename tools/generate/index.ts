@@ -3,6 +3,7 @@
  * pictures, animations, sounds. Each generator is a file of this folder with `inputs` and `run`.
  * `npm run generate` runs all; `npm run generate ui tables` runs those two.
  */
+import { tellMistake } from '../mistakes'
 import * as anim from './anim'
 import * as fonts from './fonts'
 import * as names from './names'
@@ -40,6 +41,6 @@ export async function generate(names = Object.keys(generators)) {
 if (process.argv[1] && import.meta.filename === process.argv[1]) {
   const names = process.argv.slice(2)
   const wrong = names.find(name => !generators[name])
-  if (wrong) throw new Error(`No generator ${wrong}. There are: ${Object.keys(generators).join(', ')}`)
-  await generate(names.length ? names : undefined)
+  if (wrong) tellMistake(new Error(`No generator ${wrong}. There are: ${Object.keys(generators).join(', ')}`))
+  await generate(names.length ? names : undefined).catch(tellMistake)
 }
