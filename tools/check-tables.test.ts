@@ -2,7 +2,8 @@ import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { dirname, join } from 'node:path'
 import { afterEach, beforeEach, expect, it } from 'vitest'
-import { checkCode, checkTables } from './check-tables'
+import { Goal } from '../src/tables/goals'
+import { checkCode, checkGoals, checkTables } from './check-tables'
 import { documentOf, readTables } from './generate/tableSource'
 
 let folder: string
@@ -94,4 +95,13 @@ it('finds rows that code names and the tables lack', async () => {
   put('Config.json', { 9: { parameter: [[1, 2, 3]] } })
   const code = put('a.ts', 'aaa.sConfigDataPool.getLine(9); pools.sConfigDataPool.getLine("54")')
   expect(checkCode(await readTables(folder), [code])).toEqual([`${code}: there is no Config 54`])
+})
+
+it('finds quests whose goal no rule counts', async () => {
+  const asks = (condition: number) => ({ desc: '', count: 1, typp: 2, condition })
+  put('Task.json', { 1: asks(Goal.summon), 2: asks(Goal.level), 3: asks(Goal.sell), 4: asks(Goal.share) })
+  put('Share.json', { 1: 4 })
+  const rule = put('a.ts', "progress(player, 'summon')\nreached.level = ({ role }) => role.level")
+  const lines = checkGoals(await readTables(folder), [rule])
+  expect(lines).toEqual([`${folder}/Task.json: row 3: condition: no rule of the server counts "sell"`])
 })

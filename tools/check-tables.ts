@@ -7,6 +7,7 @@ import { basename } from 'node:path'
 import { type HTMLElement, parse } from 'node-html-parser'
 import { configRows, type MyItemData, type TableName, TablePool } from '../src/tables'
 import type { Field } from '../src/tables/fields'
+import { Goal } from '../src/tables/goals'
 import { filesBelow } from './generate/files'
 import { documentOf, readTables, type Source, tableOf } from './generate/tableSource'
 import { checkItems, kinds } from './itemRules'
@@ -102,6 +103,30 @@ export function checkCode(source: Source, files: string[]): string[] {
   })
 }
 
+/** How rules count goals: `progress(player, 'summon')`, `reached.level = …`, `goal: 'fightArena'` of an `Arena`. */
+const countedGoal =
+  /\bprogress\(player, '(\w+)'|\breached\.(\w+) = |\bgoal: '(\w+)'|\bgoalOf\(quest\) === '(\w+)'/g
+
+/** Quests with a goal that nothing counts would never end. Those for sharing count by themselves. */
+export function checkGoals({ tables }: Source, files: string[]): string[] {
+  const counted = new Set(
+    files.flatMap(file =>
+      [...readFileSync(file, 'utf8').matchAll(countedGoal)].map(([, ...names]) => names.find(Boolean)),
+    ),
+  )
+  const shares = new Set([...(tables.get('Share')?.values() ?? [])].map(({ cells }) => cells.task))
+  const asking = new Map<unknown, string>()
+  for (const [key, { cells, file }] of tables.get('Task') ?? [])
+    if (!shares.has(Number(key)) && !asking.has(cells.condition))
+      asking.set(cells.condition, `${file}: row ${key}: condition`)
+  return Object.entries(Goal).flatMap(([name, id], index) => {
+    const taken = Object.values(Goal).indexOf(id) < index
+    if (taken) return [`src/tables/goals.ts: ${name}: another goal has the number ${id}`]
+    const isIdle = asking.has(id) && !counted.has(name)
+    return isIdle ? [`${asking.get(id)}: no rule of the server counts "${name}"`] : []
+  })
+}
+
 const packages = new Map<string, Set<string> | undefined>()
 
 /** The names of a package's pictures; nothing when there is no such package yet. */
@@ -172,7 +197,12 @@ if (process.argv[1] === import.meta.filename) {
   const unnamed = Object.entries(configRows)
     .filter(([, row]) => !source.tables.get('Config')?.has(String(row)))
     .map(([name, row]) => `src/tables/config.ts: there is no Config ${row}, ${name}`)
-  const lines = [...checkTables(source, await lookAround()), ...checkCode(source, code), ...unnamed]
+  const lines = [
+    ...checkTables(source, await lookAround()),
+    ...checkCode(source, code),
+    ...checkGoals(source, code),
+    ...unnamed,
+  ]
   for (const line of lines) console.error(line)
   process.exit(lines.length ? 1 : 0)
 }

@@ -80,23 +80,29 @@ const opening = (opens: number[], goal: GoalName, count: number, param?: number)
   opens,
 })
 
-/** Something to do that can always be done. */
-const errands = [
-  quest('fightArena', 15),
-  quest('findTreasure', 30),
-  quest('spendDiamonds', 200),
-  quest('gather', 5),
-  quest('treasureOrder', 1),
-  quest('fightWildBoss', 1),
-  quest('recruit', 2),
-]
+/**
+ * Something to do that can always be done, by the first round that asks for it. Players are on their way through the
+ * rounds, and a new errand changes all from its first one on: that is one that nobody has reached.
+ */
+const errands: Record<number, MainQuest[]> = {
+  1: [
+    quest('fightArena', 15),
+    quest('findTreasure', 30),
+    quest('spendDiamonds', 200),
+    quest('gather', 5),
+    quest('treasureOrder', 1),
+    quest('fightWildBoss', 1),
+    quest('recruit', 2),
+  ],
+}
 
 /**
  * What comes when everything is open, five quests at a time. What players have by then differs more and more, so the
  * line asks for deeds: they count from the moment at which it names them.
  */
 function round(number: number): MainQuest[] {
-  const deeds = [0, 1, 2, 3].map(place => errands[(4 * number + place) % errands.length]!)
+  const known = Object.entries(errands).flatMap(([first, added]) => (Number(first) <= number ? added : []))
+  const deeds = [0, 1, 2, 3].map(place => known[(4 * number + place) % known.length]!)
   return [quest('summon', Math.min(500, 200 + 5 * number)), ...deeds]
 }
 

@@ -12,7 +12,7 @@ export const qualityNames = ['普通', '优秀', '稀有', '史诗', '传说', '
 /** As the adventure calls a stage, ten to a region. */
 export const stageName = (stage: number) => `${Math.ceil(stage / 10)}-${((stage - 1) % 10) + 1}`
 
-/** How a quest for each goal reads, and where it is done. */
+/** How a quest for each goal reads, and where it is done: without a place the main line points at the summon button. */
 const goals: Record<GoalName, [text: (count: number, param: number) => string, way?: WayName]> = {
   level: [n => `角色升到${n}级`],
   stage: [n => `通过冒险${stageName(n)}`, 'adventure'],

@@ -17,12 +17,10 @@ const flyingReward = 1
 /** Row of Mail. */
 const unfetched = 3101
 
-Object.assign(reached, {
-  level: player => player.role.level,
-  stage: player => stageOf(player).id - 1,
-  power: player => player.role.power,
-  vip: player => player.role.vip,
-} satisfies typeof reached)
+reached.level = player => player.role.level
+reached.stage = player => stageOf(player).id - 1
+reached.power = player => player.role.power
+reached.vip = player => player.role.vip
 
 const goalNames = Object.fromEntries(Object.entries(Goal).map(([name, id]) => [id, name as GoalName]))
 
