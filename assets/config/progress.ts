@@ -236,4 +236,5 @@ export const mainLine: MainQuest[] = [
   ...Array.from({ length: 175 }, (_, index) => round(index + 1)).flat(),
 ]
 
+/** Other quests begin at 3001. */
 export const mainQuestId = (place: number) => 2000 + place

@@ -3,7 +3,6 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterAll, afterEach, beforeAll, expect, it, onTestFinished, vi } from 'vitest'
 import { decode, type MessageName, type Messages, type RequestName } from '../../src/proto'
-import { dayEnd } from '../clock'
 import { features } from '../features'
 import { Files } from '../files'
 import { isInhabitant } from '../inhabitants'
@@ -259,34 +258,6 @@ function foundIn(world: World, ...accounts: string[]) {
   for (const player of others) ask(player, 'ReqLegionJoin', { target_legion_id: legionIdOf(founder!) })
   return [founder!, ...others]
 }
-
-it('keeps what legions have done that were saved all in one', () => {
-  vi.useFakeTimers({ now: new Date('2026-06-01T02:15:00Z') })
-  const { data, open } = inFolder()
-  let world = open()
-  const id = legionIdOf(foundIn(world, 'ann')[0]!)
-  const day = dayEnd(world.realm(1))
-  world.close()
-  const file = join(data, 'servers', '1', 'legions.json')
-  const { list, ...rest } = JSON.parse(readFileSync(file, 'utf8')) as { list: { id: number }[] }
-  const old = list.map(legion => ({ ...legion, exp: 70, days: { [day]: legion.id === id ? 90 : 80 } }))
-  writeFileSync(file, JSON.stringify({ ...rest, list: old }))
-
-  for (const [exp, sum] of [
-    [75, 95],
-    [80, 100],
-  ]) {
-    world = open()
-    const ann = enter(world, 'ann')
-    ask(ann, 'ReqGmCmd', { gmCmd: 'pieces 5' })
-    const { days, ...tally } = tallyOf(ann.realm, legionOf(ann.realm, ann.uid)!)
-    expect([tally.exp, Object.values(days).reduce((all, points) => all + points, 0)]).toEqual([exp, sum])
-    world.close()
-    // Once the day is closed, the list is rid of it.
-    vi.setSystemTime(Date.now() + 86400_000)
-  }
-  expect(readFileSync(file, 'utf8')).not.toContain('"days"')
-})
 
 it('goes on without a member whose file is damaged', () => {
   vi.spyOn(console, 'error').mockImplementation(() => {})

@@ -139,18 +139,29 @@ it('brings on a new day what was written since somebody began, and nothing twice
   const stages = list().filter(quest => !isMain(quest)).length
   // He had taken the last quest of a shorter line, and one of fewer stages.
   const first = { ...list().find(quest => !isMain(quest))!, rewarded: 1 }
-  player.run(() => Object.assign(player.state.quests!, { list: [first] }))
+  const end = quest(572, 1, 1)
+  player.run(() => Object.assign(player.state.quests!, { list: [first, end] }))
   sleep()
-  expect(main()).toEqual([quest(573, 0)])
-  expect(list()).toHaveLength(stages + 1)
+  expect(main()).toEqual([end, quest(573, 0)])
+  expect(list()).toHaveLength(stages + 2)
   expect(list()).toContainEqual(first)
   sleep()
-  expect(list()).toHaveLength(stages + 1)
+  expect(list()).toHaveLength(stages + 2)
+
+  const finish = ({ id, count }: { id: number; count: number }) => {
+    Object.assign(player.state.quests!, {
+      list: [...list().filter(quest => quest.id !== id), { id, count, rewarded: 0 }],
+    })
+    questFeature.requests!.ReqQuestGetReward!(player, { id } as Messages['ReqQuestGetReward'])
+  }
+  player.run(() => finish(tables.sTaskDataPool.getLine(2573)!))
+  sleep()
+  expect(main(), 'he goes on from where he is').toEqual([end, quest(574, 0)])
 
   const last = tables.sTaskDataPool.getLines().findLast(isMain)!
   player.run(() => {
-    Object.assign(player.state.quests!, { list: [{ id: last.id, count: last.count, rewarded: 0 }] })
-    questFeature.requests!.ReqQuestGetReward!(player, { id: last.id } as Messages['ReqQuestGetReward'])
+    Object.assign(player.state.quests!, { list: [] })
+    finish(last)
   })
   sleep()
   expect(main(), 'the end of the line is remembered').toEqual([

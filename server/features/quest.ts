@@ -45,21 +45,18 @@ function begin(player: Player, id: number): Quest {
 
 const goalOf = ({ id }: Quest) => goalNames[rowOf(id)?.condition ?? 0]
 
-/** Where the main line ended at first: whoever was through with it kept nothing of it. */
-const firstEnd = 2572
-
 /** What was written since he began: quests of new stages, and the main line behind its former end. */
 function newQuests(player: Player) {
   const { list } = quests(player)
   const isGiven = (id: number) => list.some(quest => quest.id === id)
-  const main = list.find(({ id }) => rowOf(id)?.typp === TaskType.MAIN) ?? { id: firstEnd, rewarded: 1 }
+  const main = list.findLast(({ id }) => rowOf(id)?.typp === TaskType.MAIN)
   return tables.sTaskDataPool
     .getLines()
     .filter(
       ({ id, typp, pre_task }) =>
         !isGiven(id) &&
         (typp === TaskType.GUANQIA_TASK ||
-          (typp === TaskType.MAIN && !!main.rewarded && pre_task === main.id)),
+          (typp === TaskType.MAIN && !!main?.rewarded && pre_task === main.id)),
     )
     .map(({ id }) => id)
 }

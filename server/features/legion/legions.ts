@@ -36,9 +36,6 @@ export interface Legion {
   /** When somebody whom the server makes up applies, or asks for help. */
   appliesAt: number
   asksAt: number
-  /** What is kept for each legion by itself now, as servers saved it before. */
-  exp?: number
-  days?: Record<number, number>
 }
 
 export interface Help {
@@ -94,15 +91,12 @@ const book = shared('legions', realm => ({
 }))
 
 /** What each legion does all the time: the list of all would be written with every piece. */
-const talliesOf = sharedEach('legion', (realm, id) => {
-  const { exp = 0, days = {} } = book.read(realm).list.find(legion => legion.id === id) ?? {}
-  return {
-    /** Towards the next level. */
-    exp,
-    /** What players have brought, by day, and for days that are over also what all others have. */
-    days: { ...days } as Record<number, number>,
-  }
-})
+const talliesOf = sharedEach('legion', () => ({
+  /** Towards the next level. */
+  exp: 0,
+  /** What players have brought, by day, and for days that are over also what all others have. */
+  days: {} as Record<number, number>,
+}))
 export const tallyOf = (realm: Realm, { id }: Pick<Legion, 'id'>) => talliesOf.read(realm, id)
 
 /** All legions of a server. Only the rules of the legion change them: see `opened`. */
@@ -269,12 +263,6 @@ function closeDays(realm: Realm) {
       addScore(realm, legion, state.day, summonedByOthers(legion, { day: state.day, now: state.day }))
       Object.assign(legion, { chests: 0, helps: [] })
     }
-  for (const legion of state.list) {
-    if (!legion.days) continue
-    talliesOf(realm, legion.id)
-    delete legion.days
-    delete legion.exp
-  }
 }
 
 export const legionRow = (level: number) => tables.sLegionDataPool.getLine(level)!
