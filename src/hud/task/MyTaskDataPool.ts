@@ -48,7 +48,7 @@ export class MyTaskDataPool implements PlayerPool {
     [TaskType.FACEBOOK_ALL]: this.facebookTaskMap,
     [TaskType.ACTPASS_TASK]: this.actPassTaskMap,
     [TaskType.RECHARGE_DAYS_TASK]: this.daysRechargeTaskMap,
-  } as Record<TaskType, Map<number, Quest>>
+  } satisfies Record<TaskType, QuestMap> as Record<TaskType, Map<number, Quest>>
 
   init() {
     for (const map of Object.values(this.maps)) map.clear()
