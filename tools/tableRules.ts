@@ -1,3 +1,4 @@
+import { ActivityType } from '../src/hud/activity/ActivityType'
 import {
   type ConfigName,
   configRows,
@@ -6,6 +7,9 @@ import {
   sealFloorsADay,
   type TableName,
   towerAttemptsMost,
+  type WeekEventName,
+  weekEvent,
+  weekEvents,
 } from '../src/tables'
 import { comparesState, Goal } from '../src/tables/goals'
 import type { Complain, Rows } from './check-tables'
@@ -68,8 +72,28 @@ export const idRules: [
   ['hiddenDiamondGoods', 'Shop', groups => groups[1] ?? []],
 ]
 
+/** Packs, prizes and ranks of each event: without them a page of its window stays empty. */
+const forEach =
+  (events: WeekEventName[]): Rule =>
+  (rows, complain) => {
+    const gates = new Set([...rows.values()].map(row => row.unlock_id))
+    for (const event of rows.size ? events : [])
+      if (!gates.has(weekEvent.gate(event))) complain(`for ${event}`, 'unlock_id', 'is missing')
+  }
+
 /** What the readers of single tables count on, beyond the references that the fields declare. */
 export const rules: Partial<Record<TableName, Rule>> = {
+  GardenGift: forEach(weekEvents),
+  GardenRanking: forEach(weekEvents),
+  /** The wheel of the dig has a table of its own. */
+  GardenRoulette: forEach(weekEvents.filter(event => event !== 'dig')),
+
+  Activity(rows, complain) {
+    for (const [name, type] of Object.entries(ActivityType))
+      if (typeof type === 'number' && rows.size && !rows.has(String(type)))
+        complain(String(type), 'key', `is missing: home has no icon for ${name}`)
+  },
+
   Config(rows, complain, tables) {
     const keyOf = (rule: ConfigName) => String(configRows[rule])
     const check = (rule: ConfigName, table: TableName, ids: (number | undefined)[]) => {

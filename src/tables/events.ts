@@ -20,6 +20,8 @@ const tablesOf: Record<WeekEventName, Tables> = {
   dig: { gate: FunctionUnLockType.ACT_DIG, draw: 'digDraw', tasks: [4] },
 }
 
+export const weekEvents = Object.keys(tablesOf) as WeekEventName[]
+
 /** Seconds before the end of an event: its ranking closes, and nobody gets in until its ranks are settled. */
 export const settlement = { begins: 48 * 3600, ends: 38 * 3600 } as const
 

@@ -43,14 +43,16 @@ interface Window extends Component {
 }
 
 /**
- * The window of an event: its own tab, tasks, packs, the wheel and the ranking. A new event is a copy of `dig`:
+ * The window of an event: its own tab, tasks, packs, the wheel and the ranking. A new event is a copy of `mine`:
  * - its folder, with its `EventProfile`, its hub (`messagesOf`), red points (`redPointsOf`) and pool (`EventPool`);
  * - its view in `assets/ui/`, with the first tab, an `EventTab`: `<use name="nd_main" of="…">`, and `btn_main`;
  * - on the server its rules, `event.feature({ … })` of a `WeekEvent`, and a new order in `events/calendar.ts`.
  *
- * Tables that all share name it in one line each: `src/tables/events.ts`, `ids.ts` (its gate) and `tasks.ts`,
- * `ModuleConfig`, `RedPoint`, `MyTaskDataPool`, `hud/activity/activities.ts`, and in `assets/config/` `ways.ts`,
- * `quests.ts` and `questLists.ts`, `gifts.ts` and the tables `Garden…`, `Config/events.ts`, `Item`, `Description`.
+ * What all share names it in a line or two each: `vum.proto` (its messages), `src/tables/events.ts`, `ids.ts` (its gate),
+ * `tasks.ts`, `config.ts`, `ModuleConfig`, `RedPoint`, `MyTaskDataPool`, in `hud/activity/` `ActivityType`, `activities`
+ * and `MainHUDRUComp` (its news), and in `assets/config/` `progress.ts` (its gate), `ways.ts`, `quests.ts`,
+ * `questLists.ts`, `gifts.ts` and the tables `Activity`, `Garden…`, `Config/events.ts`, `Item`, `Description`. `tsc` and
+ * `npm run check-tables` name most of what is missing.
  */
 export abstract class EventPanel<View extends Window> extends PanelBase<View> {
   protected abstract readonly event: EventProfile
