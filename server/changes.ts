@@ -273,7 +273,7 @@ function narrow(text: string) {
   return escaped === text ? text : Buffer.from(escaped, 'latin1').toString('latin1')
 }
 
-/** Whether all is there as it was: fields of it may be new, but no entries, which have numbers. */
+/** Whether all of `before` is still the same. Fields may have been added to it, entries (their keys are numbers) may not. */
 function holds(now: unknown, before: unknown): boolean {
   if (typeof before !== 'object' || !before || typeof now !== 'object' || !now) return now === before
   return (

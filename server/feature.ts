@@ -134,8 +134,8 @@ const sharedParts = new Set<string>()
  * A feature's part of a player's state, created when it is first asked for. It is saved as JSON, so it holds
  * plain data only. A field that a saved part does not have yet comes from `create`.
  *
- * `read` is for a rule that goes through many players to find a few: whom it has looked at otherwise is read anew when
- * it is refused.
+ * `shown.read(player)` only looks, which is fast: for a rule that goes through many players to find a few. When a rule is
+ * refused, all players whom it has asked for otherwise are put back to what was saved.
  */
 export function part<T extends object>(name: string, create: (player: Player) => T, entries?: Entries<T>) {
   if (parts.has(name)) throw new Error(`Two features keep their state as "${name}"`)
@@ -192,7 +192,7 @@ type Entry<List> = List extends readonly (infer Item)[]
     ? Item
     : never
 
-/** What a field of an entry is in all that were saved before there was one, by list. */
+/** By list, what new fields are in entries that were saved without them: `{ gems: { isLocked: 0 } }`. */
 export type Entries<T> = { readonly [Field in keyof T]?: Readonly<Partial<Entry<T[Field]>>> }
 
 /** Fills in the fields that a saved part lacks, and those that entries of its lists lack. */

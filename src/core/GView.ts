@@ -109,7 +109,7 @@ export class GView {
     return GStage.getLayer(layer).panels.at(-1)
   }
 
-  /** What the player has just tapped makes way for something else, which he has not meant if he taps on. */
+  /** Something else takes the place of what the player has just tapped: until he pauses, his taps there do nothing. */
   static replaceTapped() {
     GView.strayTaps?.onReplace()
   }
