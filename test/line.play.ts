@@ -90,7 +90,7 @@ test('a double tap on a claim is paid without an error', async () => {
 })
 
 test('on a slow line nothing that was wanted is lost, and nothing is paid twice', async () => {
-  const [diamond, ticket, hourglass, meal] = [2, 5, 16, 99] as const
+  const [diamond, ticket, hourglass, meal, voucher] = [2, 5, 16, 99, 999] as const
   const hero = await TestClient.login(inject('game'), `patient${process.env.AGAIN ?? ''}`)
   const begin = [
     'level 40',
@@ -101,7 +101,13 @@ test('on a slow line nothing that was wanted is lost, and nothing is paid twice'
     'servitor 3 1',
     'servitor 3 1',
   ]
-  const supplies = [`item 1 ${diamond} 5000`, `item 1 ${meal} 5`, 'rune 1 1', 'rune 7 1']
+  const supplies = [
+    `item 1 ${diamond} 5000`,
+    `item 1 ${meal} 5`,
+    `item 1 ${voucher} 300`,
+    'rune 1 1',
+    'rune 7 1',
+  ]
   for (const command of [...begin, ...supplies]) await hero.command(command)
   const crew = hero.all('RespServitor').flatMap(({ servitors }) => servitors)
   for (const slot of [0, 1])
@@ -116,7 +122,7 @@ test('on a slow line nothing that was wanted is lost, and nothing is paid twice'
   const held = (id: number) => page.evaluate(id => GData.myUserInfoPool.getRes(id).count, id)
   const before = { hourglass: await held(hourglass), ticket: await held(ticket) }
 
-  // Two things from the shop: the second window stays until its turn comes.
+  // Two things from the shop: the second waits for its turn, and its window closes at the tap as well.
   await page.evaluate(() => GModule.openPanel('Store', 'StorePanel', { page: 1 }))
   const buy = panel('Store/StoreDetailPanel').locator('[name=btn_goumai]')
   const tile = (name: string) =>
@@ -128,13 +134,30 @@ test('on a slow line nothing that was wanted is lost, and nothing is paid twice'
     await buy.waitFor({ state: 'hidden' })
     await tile('挑战券').click()
     await buy.click()
-    await page.waitForTimeout(500)
-    expect(await buy.isVisible()).toBe(true)
+    await buy.waitFor({ state: 'hidden' })
   })
-  await buy.waitFor({ state: 'hidden' })
   await expect.poll(() => held(hourglass)).toBeGreaterThan(before.hourglass)
   await expect.poll(() => held(ticket)).toBeGreaterThan(before.ticket)
   await page.evaluate(() => GView.closeUI('StorePanel'))
+
+  // What is being paid with vouchers is not paid with money as well.
+  await page.evaluate(() => GModule.openPanel('LingDi', 'LingDiGuaJiPanel'))
+  const [week, month] = ['btn_qitian', 'btn_yiyue'].map(name =>
+    panel('LingDi/LingDiGuaJiPanel').locator(`[name=${name}]`),
+  )
+  const price = panel('Common/DJJCostPanel')
+  await month!.waitFor()
+  await line.hold(async () => {
+    for (const offer of [week!, month!]) {
+      await offer.click()
+      await price.locator('[name=btn_confirm]').click()
+      await price.waitFor({ state: 'hidden' })
+    }
+    await month!.click()
+    await page.getByText('正在处理，请稍候').waitFor()
+  })
+  await expect.poll(() => held(voucher)).toBe(300 - 30 - 68)
+  await page.evaluate(() => GView.closeUI('LingDiGuaJiPanel'))
 
   // Three taps before anything shows are one step.
   await page.evaluate(() => GModule.openPanel('Vip', 'VipPanel'))

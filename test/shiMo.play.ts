@@ -1,14 +1,17 @@
 import type { Page } from 'playwright-core'
-import { expect, test } from 'vitest'
+import { expect, inject, test } from 'vitest'
 import { open } from './browser'
+import type { GamePage } from './pages/game'
 import { enterGame, sendCommand } from './player'
+
+declare const { GData }: GamePage
 
 const isSeen = { state: 'visible' } as const
 
 const panelsOf = (page: Page) => (name: string) => page.locator(`[data-ui="ShiMo/${name}"]`)
 
 test('a new player recruits, sends the second one in and feeds it', async () => {
-  const page = await open()
+  const page = await open(`${inject('game')}test/pages/game.html`)
   await enterGame(page, 'keeper')
   const panel = panelsOf(page)
   const window = panel('ShiMoPanel')
@@ -20,8 +23,19 @@ test('a new player recruits, sends the second one in and feeds it', async () => 
   await window.getByText('招 募', { exact: true }).last().click()
   const candidate = window.locator('[name=ls_normal] [data-ui="ShiMo/ShiMoZhaoMuItemComp"]').first()
   await candidate.click()
-  await panel('ShiMoZhaoMuPanel').locator('[name=btn_zhaomu]').click()
+  const button = panel('ShiMoZhaoMuPanel').locator('[name=btn_zhaomu]')
+  // It stands still by then.
+  await button.click({ trial: true })
+  const recruit = (await button.boundingBox())!
+  const tap = () => page.mouse.click(recruit.x + recruit.width / 2, recruit.y + recruit.height / 2)
+  const fine = () => page.evaluate(() => JSON.stringify(GData.myShiMoDataPool.zhaomuInfo.get(2)?.servitors))
+  const before = await fine()
+  // The second tap hits the button that would call others.
+  await tap()
+  await page.waitForTimeout(400)
+  await tap()
   await candidate.getByText('已招募').waitFor(isSeen)
+  expect(await fine()).toBe(before)
 
   await window.getByText('精 灵', { exact: true }).last().click()
   await window.locator('[name=ls_shimo] [data-ui="Common/IconShiMo"]').first().click()

@@ -3,7 +3,7 @@ import { expect, inject, test } from 'vitest'
 import { open } from './browser'
 import { openLine } from './line'
 import type { GamePage } from './pages/game'
-import { enterGame } from './player'
+import { enterGame, passTime } from './player'
 
 declare const { GData }: GamePage
 
@@ -94,7 +94,8 @@ test('over a slow line two taps pay once', async () => {
 })
 
 test('the way to VIP: from an item, step by step, with hourglasses', async () => {
-  const { page, store, tile } = await enterStore('noble', ['item 1 16 2'])
+  const address = `${inject('game')}test/pages/game.html`
+  const { page, store, tile } = await enterStore('noble', ['item 1 16 2'], address)
   await store.locator('[name=btn_daoju]').click()
   await tile('召集令').click()
   await panel(page, 'Store/IconItemStoreDetail').locator('[name=nd_item]').click()
@@ -102,8 +103,10 @@ test('the way to VIP: from an item, step by step, with hourglasses', async () =>
   await source.locator('[name=btn_go]').click()
   const vip = panel(page, 'Vip/VipPanel')
   for (let step = 1; step <= 6; step++) {
-    await vip.locator('[name=btn_buy]').click()
+    await vip.locator('[name=btn_buy]').dblclick({ delay: 50 })
     await vip.getByText(`${step}/6`).waitFor()
+    // Who only taps on buys no other step.
+    await passTime(page, 1000)
   }
   await vip.locator('[name=btn_levelup]').click()
   await vip.locator('[name=btn_speedup]').click()

@@ -26,7 +26,7 @@ async function openLand(account: string, ...commands: string[]) {
 }
 
 test('a farmer brings berries, a second one is hired, and the steward keeps them busy', async () => {
-  const page = await openLand('settler', 'level 30', 'item 1 11 20')
+  const page = await openLand('settler', 'level 30', 'item 1 11 60')
   await map(page, 'nd_res0').locator('[name=img_res]').click()
   await panel(page, 'LingDiResGetPanel').locator('[name=btn_caiji]').click()
   await map(page, 'nd_res0').getByText('×1').waitFor()
@@ -41,7 +41,7 @@ test('a farmer brings berries, a second one is hired, and the steward keeps them
 
   await map(page, 'btn_worker').click()
   const farmers = panel(page, 'LingDiWorkerPanel')
-  await farmers.locator('[name=btn_get]').click()
+  await farmers.locator('[name=btn_get]').dblclick({ delay: 50 })
   await farmers.getByText('共有2名农夫').waitFor()
   await farmers.locator('[name=btn_close]').click()
 

@@ -138,7 +138,7 @@ test('who cannot pay instead of watching an ad buys nothing', async () => {
     GData.myAdsDataPool.onRespAd({ ads: [ad] })
   })
   const choose = async (button: string) => {
-    await openPanel('TipsAdSkipPanel', 4)
+    await openPanel('TipsAdSkipPanel', { ad: 4 })
     expect(await panel('TipsAdSkipPanel').innerText()).toContain('(3/5)')
     await panel('TipsAdSkipPanel').locator(`[name=${button}]`).click()
     await panel('TipsAdSkipPanel').waitFor({ state: 'hidden' })

@@ -1,7 +1,9 @@
 import type { Component, Emitter, EventType, List, Listener, UIEvent } from '../engine/ui'
+import { notices } from '../tables'
 import './panel.css'
 import type { AnimationNode } from './AnimationNode'
 import { type EventData, type EventName, GEvent } from './GEvent'
+import { GFun } from './GFun'
 import { GModule } from './GModule'
 import { GRes } from './GRes'
 import { GStage } from './GStage'
@@ -157,15 +159,12 @@ export abstract class PanelBase<View extends Component = Component> {
   }
 
   /**
-   * Closes the panel once what the player wants of the server is on its way. It stays when that was not sent: the line is
-   * gone, or the same was asked for before.
+   * Closes the panel at the tap that asks the server for something, also where that waits for its turn: nothing in it can
+   * change the wish any more. It stays when the wish was not taken, as when the same is on its way already.
    */
-  async closeAfter(wish: { sent: Promise<boolean> } | undefined) {
-    let isOpen = true
-    this.listening.push(() => {
-      isOpen = false
-    })
-    if ((await wish?.sent) !== false && isOpen) this.removeSelf()
+  closeAfter(wish: { isTaken: boolean } | undefined) {
+    if (wish?.isTaken === false) GFun.showMessageNotice(notices.stillOnItsWay)
+    else this.removeSelf()
   }
 
   /** Runs once, at the next close; a second one takes the place of the first. */

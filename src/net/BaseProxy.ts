@@ -12,6 +12,8 @@ const requests: { [Name in RequestName]?: Draft<Messages[Name]> } = {}
  * `static reqMailAttachment(id: number) { this.once('ReqMailAttachment', 'RespMails', { id }) }`
  * So does what costs something, and the next one waits for its turn:
  * `static reqGemCompose(ids: number[]) { return this.ask('ReqGemCompose', 'RespGemCompose', { ids }) }`
+ * Where that is dear, and another tap on the button would pay again, he who only taps on buys nothing more:
+ * `static reqBuyVip() { this.buy('ReqBuyVip', 'RespVipData') }`
  *
  * A field that is left out keeps its value from the last request of that name; `undefined` clears it.
  */
@@ -37,6 +39,15 @@ export class BaseProxy {
     isAnswer?: (message: Messages[Answer]) => boolean,
   ): Outcome<Answer> {
     return wishFor({ ...fill(name, fields), answer, isAnswer })
+  }
+
+  protected static buy<N extends RequestName, Answer extends ResponseName>(
+    name: N,
+    answer: Answer | readonly Answer[],
+    fields?: Draft<Messages[N]>,
+    isAnswer?: (message: Messages[Answer]) => boolean,
+  ): Outcome<Answer> {
+    return wishFor({ ...fill(name, fields), answer, isAnswer, isPurchase: true })
   }
 }
 

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import { afterEach, beforeEach, describe, expect, it, type MockInstance, vi } from 'vitest'
 import type { RespErr } from '#gen/proto'
 import { GData } from '../core/GData'
 import { GEvent } from '../core/GEvent'
@@ -297,20 +297,23 @@ describe('a wish', () => {
         { uid },
         answer => !('code' in answer) || answer.code === uid,
       )
+    static purchase = (gmCmd: string) => this.buy('ReqGmCmd', 'RespGmCmd', { gmCmd })
     static claim = (gmCmd: string) => this.once('ReqGmCmd', 'RespGmCmd', { gmCmd })
   }
   let socket: FakeSocket
   let results: unknown[]
+  let told: MockInstance
 
   beforeEach(() => {
     results = []
+    told = vi.spyOn(GFun, 'showMessageNotice').mockReturnValue(undefined)
     GEvent.dispatch('EVENT_LOGIN_OUT')
     socket = connect()
   })
 
   const wish = (text: string) => {
     const outcome = Console.reqCommand(text)
-    outcome.sent.then(isSent => isSent && results.push(`${text} sent`))
+    if (outcome.isTaken) results.push(`${text} taken`)
     outcome.then(message => results.push(`${text} ${message?.code ?? 'nothing'}`))
   }
   const sent = () => socket.requests.map(([, fields]) => Object.values(fields!)[0])
@@ -326,24 +329,25 @@ describe('a wish', () => {
       pass(1200)
     }
     expect(sent()).toEqual(['a'])
-    expect(await settled()).toEqual(['a sent'])
+    expect(await settled()).toEqual(['a taken', 'b taken', 'c taken'])
     answer(7)
     expect(sent()).toEqual(['a', 'b'])
-    expect(await settled()).toEqual(['a 7', 'a nothing', 'b sent'])
+    expect(await settled()).toEqual(['a 7', 'a nothing'])
     wish('a')
     socket.receive(message('RespErr', 2, { code: 7, route: 'ReqGmCmd' }))
     expect(sent(), 'a refusal is an answer').toEqual(['a', 'b', 'c'])
     answer(8)
     expect(sent()).toEqual(['a', 'b', 'c', 'a'])
     answer(9)
-    expect(await settled()).toEqual(['a 9', 'a sent', 'b nothing', 'b nothing', 'c 8', 'c sent'])
+    expect(await settled()).toEqual(['a 9', 'a taken', 'b nothing', 'b nothing', 'c 8'])
+    expect(told).not.toHaveBeenCalled()
   })
 
-  it('that waits when the line is lost, the player leaves or no answer comes is never sent', async () => {
-    for (const [end, left] of [
-      [() => socket.end(), 1],
-      [() => GEvent.dispatch('EVENT_LOGIN_OUT'), 0],
-      [() => pass(10_100), 0],
+  it('that waits when the line is lost, the player leaves or no answer comes is never sent, and he is told once', async () => {
+    for (const [end, left, tells] of [
+      [() => socket.end(), 1, 1],
+      [() => GEvent.dispatch('EVENT_LOGIN_OUT'), 0, 0],
+      [() => pass(10_100), 0, 1],
     ] as const) {
       wish('a')
       pass(1000)
@@ -356,6 +360,8 @@ describe('a wish', () => {
       GEvent.dispatch('EVENT_RECONNECT_FINISH')
       pass(2000)
       expect(await settled()).toEqual(left ? ['a nothing'] : [])
+      expect(told).toHaveBeenCalledTimes(tells)
+      told.mockClear()
     }
     socket.end()
     wish('a')
@@ -371,7 +377,21 @@ describe('a wish', () => {
     answer(7)
     expect(sent()).toEqual(['a', 'c'])
     answer(8)
-    expect(await settled()).toEqual(['a 7', 'a sent', 'b nothing', 'c 8', 'c sent'])
+    expect(await settled()).toEqual(['a 7', 'a taken', 'b nothing', 'c 8', 'c taken'])
+  })
+
+  it('for something dear is not what a player only taps on for, also after the answer', () => {
+    const tapsSince = vi.spyOn(GView, 'isTappingSince').mockImplementation(time => time > 0)
+    Console.purchase('a')
+    answer(7)
+    Console.purchase('a')
+    Console.purchase('b')
+    wish('c')
+    tapsSince.mockReturnValue(false)
+    answer(8)
+    Console.purchase('a')
+    expect(sent()).toEqual(['a', 'c', 'a'])
+    tapsSince.mockRestore()
   })
 
   it('ends with its own answer: the first of two that fit, and none that came by itself', async () => {
@@ -379,7 +399,7 @@ describe('a wish', () => {
     for (const uid of [5, 6])
       Console.reqCoins(uid).then(message => results.push(Object.values({ ...message })))
     answer(5)
-    expect(await settled()).toEqual(['a 5', 'a sent'])
+    expect(await settled()).toEqual(['a 5', 'a taken'])
     answer(4)
     expect(await settled()).toEqual([])
     answer(5)
@@ -406,6 +426,6 @@ describe('a wish', () => {
     wish('next')
     pass(2000)
     answer(8)
-    expect(await settled()).toEqual(['lost 7', 'lost sent', 'next 8', 'next sent'])
+    expect(await settled()).toEqual(['lost 7', 'lost taken', 'next 8', 'next taken'])
   })
 })

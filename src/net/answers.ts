@@ -1,9 +1,11 @@
 import type { RespErr } from '#gen/proto'
 import { GEvent } from '../core/GEvent'
+import { GFun } from '../core/GFun'
 import { GTime } from '../core/GTime'
 import { GView } from '../core/GView'
 import { clock } from '../engine/clock'
 import type { Messages, RequestName, ResponseName } from '../proto'
+import { notices } from '../tables'
 
 /** Longer than any answer takes on a line that still stands. */
 const patience = 10 * GTime.SECOND
@@ -21,48 +23,45 @@ export interface Wish<Answer extends ResponseName = ResponseName> {
   isAnswer?(message: Messages[Answer]): boolean
   /** Whether it goes out beside others of its kind. */
   isFree?: boolean
+  /** Whether nobody wants another one who only taps on. */
+  isPurchase?: boolean
   /** Tells whether the request went out. */
   send(): boolean
 }
 
 /**
- * The message that answers a wish, when the hub has taken it in; nothing when the wish was not sent or was refused, or
+ * The message that answers a wish, when the hub has taken it in; nothing when the wish was not taken or was refused, or
  * when its answer is lost or late.
  */
 export interface Outcome<Answer extends ResponseName> extends Promise<Messages[Answer] | undefined> {
-  /** Whether it went out, maybe after waiting for its turn. */
-  readonly sent: Promise<boolean>
+  /** Whether it has gone out or waits for its turn: the player has done his part. */
+  readonly isTaken: boolean
 }
 
 /** From the tap to the answer. */
 class OpenWish {
   readonly askedAt = clock.now
-  readonly outcome: Outcome<ResponseName>
+  readonly answer: Promise<Messages[ResponseName] | undefined>
   isSent = false
-  private tellSent!: (isSent: boolean) => void
   private tellAnswer!: (message?: Messages[ResponseName]) => void
 
   constructor(readonly wish: Wish) {
-    const sent = new Promise<boolean>(resolve => {
-      this.tellSent = resolve
-    })
-    const answer = new Promise<Messages[ResponseName] | undefined>(resolve => {
+    this.answer = new Promise(resolve => {
       this.tellAnswer = resolve
     })
-    this.outcome = Object.assign(answer, { sent })
   }
 
   begin() {
     this.isSent = this.wish.send()
-    this.tellSent(this.isSent)
-    if (!this.isSent) this.end()
-    else GTime.once(patience, this, this.giveUp)
+    if (this.isSent) GTime.once(patience, this, this.giveUp)
+    else this.end()
   }
 
-  /** What would follow now would come when nobody thinks of it any more. */
+  /** The line is silent. What would follow now would come when nobody thinks of it any more. */
   private giveUp() {
-    forgetWaiting(this.wish.request)
-    this.end()
+    if (this.wish.isFree) return this.end()
+    forgetWaiting()
+    lose([...open])
   }
 
   end(message?: object) {
@@ -70,7 +69,6 @@ class OpenWish {
     if (at < 0) return
     open.splice(at, 1)
     GTime.clearAll(this)
-    this.tellSent(false)
     this.tellAnswer(message as Messages[ResponseName])
     const next = openFor(this.wish.request)
     if (!next.some(({ isSent }) => isSent)) next[0]?.begin()
@@ -86,30 +84,50 @@ class OpenWish {
 
 /** In the order in which they came. */
 const open: OpenWish[] = []
+/** When the player last tapped to buy something. */
+let boughtAt = Number.NEGATIVE_INFINITY
+/** Whether something that waited was forgotten since the line was lost. */
+let isForgotten = false
 
 /** Whether somebody waits for an answer. */
 export const isWaiting = () => open.length > 0
 
+/** Whether the player only taps on since he has bought something: he pays for nothing more. */
+export const isBuyingOn = () => GView.isTappingSince(boughtAt)
+
 const openFor = (request: RequestName) => open.filter(({ wish }) => wish.request === request)
 
+/** The same wish, on its way or waiting for its turn. */
+export const findWish = (request: RequestName, contents: string) =>
+  openFor(request).find(({ wish }) => wish.contents === contents)
+
 /**
- * Sends a wish once until it is answered. Another one of its kind waits for its turn: what has changed by then the
+ * Takes a wish once until it is answered. Another one of its kind waits for its turn: what has changed by then the
  * server says. Who only taps on at one place has not wished for what has come up there meanwhile.
  */
 export function wishFor<Answer extends ResponseName>(wish: Wish<Answer>): Outcome<Answer> {
   const others = openFor(wish.request)
   const earlier =
-    others.find(other => other.wish.contents === wish.contents) ??
+    findWish(wish.request, wish.contents) ??
     others.find(({ askedAt }) => !wish.isFree && GView.hasTappedOnSince(askedAt))
-  if (earlier) {
-    const nothing = earlier.outcome.then(() => undefined)
-    return Object.assign(nothing, { sent: Promise.resolve(false) })
-  }
+  const isTooMuch = !!earlier || (!!wish.isPurchase && isBuyingOn())
+  if (wish.isPurchase) boughtAt = clock.now
+  if (isTooMuch)
+    return outcome(
+      Promise.resolve(earlier?.answer).then(() => undefined),
+      false,
+    )
   const next = new OpenWish(wish as unknown as Wish)
   open.push(next)
-  if (wish.isFree || !others.length) next.begin()
-  return next.outcome as Outcome<Answer>
+  const isNext = wish.isFree || !others.length
+  if (isNext) next.begin()
+  return outcome(next.answer as Promise<Messages[Answer] | undefined>, !isNext || next.isSent)
 }
+
+const outcome = <Answer extends ResponseName>(
+  answer: Promise<Messages[Answer] | undefined>,
+  isTaken: boolean,
+): Outcome<Answer> => Object.assign(answer, { isTaken })
 
 /** A message has been handled. The server answers in the order in which it was asked. */
 export function hearAnswer(name: string, message: object) {
@@ -117,20 +135,27 @@ export function hearAnswer(name: string, message: object) {
   answered?.end(name === 'RespErr' ? undefined : message)
 }
 
-/** What still waits for its turn is never sent. */
-export function forgetWaiting(request?: RequestName) {
-  for (const other of [...open])
-    if (!other.isSent && (!request || other.wish.request === request)) other.end()
+/** The line is lost: what still waits for its turn is never sent. */
+export function forgetWaiting() {
+  for (const other of open.filter(({ isSent }) => !isSent)) {
+    isForgotten = true
+    other.end()
+  }
 }
 
-const endAll = (wishes = [...open]) => {
-  for (const wish of wishes) wish.end()
+/** No answer will come to these. The player is told once, however much it is. */
+function lose(wishes: readonly OpenWish[]) {
+  const lost = wishes.filter(wish => open.includes(wish))
+  for (const wish of lost) wish.end()
+  if (isForgotten || lost.some(({ wish }) => !wish.isFree)) GFun.showMessageNotice(notices.lostWithLine)
+  isForgotten = false
 }
 
 GEvent.on('EVENT_RECONNECT_FINISH', open, () => {
-  GTime.once(catchUp, null, endAll, [open.filter(({ isSent }) => isSent)])
+  GTime.once(catchUp, null, lose, [open.filter(({ isSent }) => isSent)])
 })
 GEvent.on('EVENT_LOGIN_OUT', open, () => {
   forgetWaiting()
-  endAll()
+  for (const wish of [...open]) wish.end()
+  isForgotten = false
 })

@@ -174,6 +174,8 @@ export const notices = {
   composeAllQuestion: 340,
   threeGemsNeeded: 341,
   chooseMaterialFirst: 343,
+  stillOnItsWay: 344,
+  lostWithLine: 345,
   giftFirst: 1601,
   deleteGiftQuestion: 1602,
   enterName: 1603,

@@ -41,12 +41,12 @@ export class DJJCostPanel extends PanelBase<DJJCostPanelUI> {
 
   private payWithVouchers() {
     this.keep(false)
-    void this.closeAfter(GData.myStoreDataPool.payWithVouchers(this.goods))
+    this.closeAfter(GData.myStoreDataPool.payWithVouchers(this.goods))
   }
 
   private payWithMoney() {
     this.keep(true)
-    void this.closeAfter(GData.myStoreDataPool.payWithMoney(this.goods))
+    this.closeAfter(GData.myStoreDataPool.payWithMoney(this.goods))
   }
 
   /** Who does not want to be asked again pays as he does now from then on. */

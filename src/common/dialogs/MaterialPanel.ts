@@ -20,7 +20,7 @@ export abstract class MaterialPanel<Companion> extends PanelBase<MaterialPanelUI
   protected abstract get cost(): MyItemData
   protected abstract get others(): Material[]
   /** Asks the server. */
-  protected abstract rankUp(chosen: readonly Material[]): { sent: Promise<boolean> }
+  protected abstract rankUp(chosen: readonly Material[]): { isTaken: boolean }
 
   override addListeners() {
     const { btn_close, btn_cancel, btn_confirm, ls_item } = this.baseui
@@ -71,7 +71,7 @@ export abstract class MaterialPanel<Companion> extends PanelBase<MaterialPanelUI
   }
 
   private confirm() {
-    if (this.sum >= this.cost.count) void this.closeAfter(this.rankUp(this.chosen))
+    if (this.sum >= this.cost.count) this.closeAfter(this.rankUp(this.chosen))
     else if (worthOf(this.material) >= this.cost.count) GFun.showMessageNotice(notices.chooseMaterialFirst)
     else GFun.showMessage(this.itemName + noticeText(notices.isShort))
   }

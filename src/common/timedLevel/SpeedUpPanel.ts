@@ -6,12 +6,12 @@ import { IconSize } from '../icons/IconItem'
 import { type Hurry, hourglass } from './timedLevel'
 
 export interface Wait {
-  /** When it ends, in seconds. */
-  end: number
+  /** When it ends, in seconds; others may shorten it meanwhile. */
+  end(): number
   /** What shortens it; hourglasses, unless said otherwise. */
   hurry?(): Hurry
   /** Asks the server. */
-  speedUp(item: number, count: number): { sent: Promise<boolean> }
+  speedUp(item: number, count: number): { isTaken: boolean }
 }
 
 /** How many hourglasses, or others of their kind, shall shorten a wait? */
@@ -35,7 +35,7 @@ export class SpeedUpPanel extends PanelBase<SpeedUpPanelUI> {
     this.choose(held)
     // Fewer are enough as the wait goes on.
     this.everySecond(() => {
-      if (GServer.getCountDown(wait.end) > 0) this.choose(this.count)
+      if (GServer.getCountDown(wait.end()) > 0) this.choose(this.count)
       else this.removeSelf()
     })
   }
@@ -47,7 +47,7 @@ export class SpeedUpPanel extends PanelBase<SpeedUpPanelUI> {
   /** No more than the wait takes: the server takes no others. */
   private choose(count: number) {
     const { held, seconds } = this.hurry
-    const needed = Math.ceil(GServer.getCountDown(this.wait.end) / seconds)
+    const needed = Math.ceil(GServer.getCountDown(this.wait.end()) / seconds)
     this.count = Math.max(1, Math.min(count, held, needed))
     this.baseui.lbl_count.setVar('max', held).setVar('cur', this.count).flushVars()
     this.baseui.lbl_time.setVar('value', TimeTool.formatTime(this.count * seconds)).flushVars()

@@ -99,6 +99,8 @@ export class TimedLevelView {
     return GServer.getCountDown(GData.myAdsDataPool.getAdDataById(this.kind.ad!).cooldown)
   }
 
+  private readonly end = () => this.kind.level().end
+
   private lacks(item: MyItemData) {
     if (this.kind.lacks) this.kind.lacks(item)
     else GFun.showGetWay(item)
@@ -113,7 +115,7 @@ export class TimedLevelView {
 
   private speedUp() {
     const { item, held } = hourglass()
-    const param: Wait = { end: this.kind.level().end, speedUp: this.kind.speedUp }
+    const param: Wait = { end: this.end, speedUp: this.kind.speedUp }
     if (held) GModule.openPanel('Common', 'SpeedUpPanel', { param })
     else this.lacks(item)
   }
@@ -122,7 +124,7 @@ export class TimedLevelView {
     const ad = this.kind.ad!
     if (!GData.myAdsDataPool.leftOf(ad)) GFun.showMessageNotice(notices.timesUsedUp)
     else if (this.adPause > 0) GFun.showMessageNotice(notices.adPauses)
-    else GModule.openPanel('Common', 'TipsAdSkipPanel', { param: ad })
+    else GModule.openPanel('Common', 'TipsAdSkipPanel', { param: { ad, end: this.end } })
   }
 
   private askLegion() {

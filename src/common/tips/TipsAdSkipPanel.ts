@@ -1,6 +1,7 @@
 import { TipsAdSkipPanelUI } from '#gen/ui/Common'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
+import { GServer } from '../../core/GServer'
 import { PanelBase } from '../../core/PanelBase'
 import { AdType, notices } from '../../tables'
 
@@ -9,6 +10,13 @@ const offers: { [ad: number]: [page: number, button: string] } = {
   [AdType.FAIRY_LABOR]: [0, '快速派遣'],
   [AdType.MOFAZHEN_SPEED]: [1, '快速升级'],
   [AdType.TREASURE_LIB_SPEED]: [2, '快速升级'],
+}
+
+interface Skip {
+  /** Key of an AD row. */
+  ad: number
+  /** When the wait is over that it shortens, in seconds. */
+  end?(): number
 }
 
 /** Offers to pay instead of watching an ad. */
@@ -23,8 +31,7 @@ export class TipsAdSkipPanel extends PanelBase<TipsAdSkipPanelUI> {
     this.onTap(btn_canel, () => this.buy())
   }
 
-  /** Key of an AD row. */
-  override beforeAdd(ad: number) {
+  override beforeAdd({ ad, end }: Skip) {
     const { desc, cost, daily_limit } = GData.aaa.sADDataPool.getLine(ad)!
     const { c1, btn_confin, lbl_desc, nd_res, lbl_num } = this.baseui
     const [page, button] = offers[ad]!
@@ -34,6 +41,7 @@ export class TipsAdSkipPanel extends PanelBase<TipsAdSkipPanelUI> {
     lbl_desc.markup = desc
     nd_res.setInfoItem(cost[0]!)
     lbl_num.setVar('num', GData.myAdsDataPool.leftOf(ad)).setVar('max', daily_limit).flushVars()
+    if (end) this.everySecond(() => GServer.getCountDown(end()) > 0 || this.removeSelf())
   }
 
   private onPay() {
@@ -44,6 +52,6 @@ export class TipsAdSkipPanel extends PanelBase<TipsAdSkipPanelUI> {
   }
 
   private buy(paysWithItem = false) {
-    void this.closeAfter(GData.myStoreDataPool.reqStoreBuy(0, 1, this.ad, paysWithItem))
+    this.closeAfter(GData.myStoreDataPool.reqStoreBuy(0, 1, this.ad, paysWithItem))
   }
 }

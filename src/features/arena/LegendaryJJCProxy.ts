@@ -32,6 +32,6 @@ export class LegendaryJJCProxy extends BaseProxy {
   /** One more fight today. The next one is dearer, and waits for this one. */
   static reqCrossArenaBuyFight() {
     const known = GData.myLegendaryJJCDataPool.arenaInfo?.buy_num
-    this.ask('ReqCrossArenaBuyFight', 'RespCrossArenaInfo', {}, ({ buy_num }) => buy_num !== known)
+    this.buy('ReqCrossArenaBuyFight', 'RespCrossArenaInfo', {}, ({ buy_num }) => buy_num !== known)
   }
 }

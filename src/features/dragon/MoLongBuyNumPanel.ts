@@ -39,6 +39,6 @@ export class MoLongBuyNumPanel extends PanelBase<MoLongBuyNumPanelUI> {
     const { price } = challengeOffer()
     if (price === undefined || !GData.myBagInfoPool.checkItemEnough(counted(ResType.DIAMOND, price)))
       return GFun.showMessageNotice(notices.itemsShort)
-    void this.closeAfter(MoLongProxy.reqLegionBossBuyNum(0))
+    this.closeAfter(MoLongProxy.reqLegionBossBuyNum(0))
   }
 }

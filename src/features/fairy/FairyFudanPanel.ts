@@ -12,6 +12,7 @@ import { TimeTool } from '../../core/TimeTool'
 import type { UIEvent } from '../../engine/ui'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
+import { isBuyingOn } from '../../net/answers'
 import { AdType, configNumber, notices, plainEggs, ResType, refreshCost, refreshesLeft } from '../../tables'
 import type { FairyFudanComp } from './FairyFudanComp'
 import { EggRefresh, FairyProxy } from './FairyProxy'
@@ -19,7 +20,6 @@ import { EggRefresh, FairyProxy } from './FairyProxy'
 const countdown = 'FAIRY_FUDANPANEL_COUNTDOWN'
 /** Row of Description. */
 const help = 10014
-const lockTime = 1000
 
 /** The eggs that lie here, and how others come. */
 export class FairyFudanPanel extends PanelBase<FairyFudanPanelUI> {
@@ -63,13 +63,11 @@ export class FairyFudanPanel extends PanelBase<FairyFudanPanelUI> {
     GRedPoint.check(RedPoint.MODULE_FAIRY_FUDAN)
     GTime.addTimerEvent(countdown, GTime.SECOND, this, this.showTime)
     this.luck = this.eggs.lucky
-    this.unlock()
     this.showState()
   }
 
   override onRemoved() {
     GTime.removeTimerEvent(countdown)
-    GTime.clearAll(this)
   }
 
   // --- what is there
@@ -155,19 +153,12 @@ export class FairyFudanPanel extends PanelBase<FairyFudanPanelUI> {
     if (!this.left(kind)) return void GFun.showMessageNotice(notices.refreshesUsedUp)
     const cost = this.cost(kind)
     if (!GData.myBagInfoPool.checkItemEnough(cost)) return GFun.showGetWay(cost)
-    this.ask(() => {
-      FairyProxy.reqFairyEggRefresh(kind)
-      this.baseui.btn_ref.touchable = this.baseui.btn_highref.touchable = false
-      GTime.once(lockTime, this, this.unlock)
-    })
+    this.ask(() => FairyProxy.reqFairyEggRefresh(kind))
   }
 
-  private unlock() {
-    this.baseui.btn_ref.touchable = this.baseui.btn_highref.touchable = true
-  }
-
-  /** New eggs take the place of all that lie here. */
+  /** New eggs take the place of all that lie here. Who only taps on wants none. */
   private ask(refresh: () => void) {
+    if (isBuyingOn()) return
     if (this.eggs.eggs.some(egg => egg > plainEggs)) GFun.ask(noticeText(notices.losesFineEggs), refresh)
     else refresh()
   }

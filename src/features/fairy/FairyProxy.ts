@@ -14,12 +14,12 @@ const isAbout =
 
 export class FairyProxy extends BaseProxy {
   static reqFairyEggRefresh(refresh_index: EggRefresh) {
-    this.ask('ReqFairyEggRefresh', 'RespFairyEgg', { refresh_index })
+    this.buy('ReqFairyEggRefresh', 'RespFairyEgg', { refresh_index })
   }
 
   /** By its place among the eggs, from 0. */
   static reqFairyEggHatch(hatch_index: number) {
-    return this.ask('ReqFairyEggHatch', 'RespFairyEggHatch', { hatch_index })
+    return this.buy('ReqFairyEggHatch', 'RespFairyEggHatch', { hatch_index })
   }
 
   static reqFairySetOut(id: number) {

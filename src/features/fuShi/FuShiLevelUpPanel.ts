@@ -101,12 +101,12 @@ export class FuShiLevelUpPanel extends PanelBase<FuShiLevelUpPanelUI> {
 
   private equip() {
     if (GData.myFuShiDataPool.getEmptySlot() < 0) GFun.showMessageNotice(notices.noRuneSlot)
-    else void this.closeAfter(FuShiProxy.reqRuneWear(this.row.id))
+    else this.closeAfter(FuShiProxy.reqRuneWear(this.row.id))
   }
 
   private takeOff() {
     const slot = GData.myFuShiDataPool.equipedRune.indexOf(this.row.id)
     // A second tap finds it taken off already.
-    void this.closeAfter(slot < 0 ? undefined : FuShiProxy.reqRuneTakeOff(slot))
+    this.closeAfter(slot < 0 ? undefined : FuShiProxy.reqRuneTakeOff(slot))
   }
 }

@@ -1,7 +1,9 @@
 import { GData } from '../../core/GData'
+import { GFun } from '../../core/GFun'
 import { wishFor } from '../../net/answers'
 import { BaseProxy } from '../../net/BaseProxy'
 import { GNet } from '../../net/GNet'
+import { notices } from '../../tables'
 
 export class FuShiProxy extends BaseProxy {
   /** Activates a rune, or raises it by a level. The next level waits for this one. */
@@ -17,6 +19,7 @@ export class FuShiProxy extends BaseProxy {
       answer: 'RespEquipedRune',
       send() {
         const slot = GData.myFuShiDataPool.getEmptySlot()
+        if (slot < 0) GFun.showMessageNotice(notices.noRuneSlot)
         return slot >= 0 && GNet.sendMsg('ReqRuneEquip', { rune_id, slot })
       },
     })

@@ -44,8 +44,8 @@ export class FYYWBoxPanel extends SealEventPanel<FYYWBoxPanelUI> {
     this.opening = GAnim.playSpineAnimOnceNoRecover('fenyaobaoxiangkai', this.baseui.nd_anim, 0, 0, complete)
   }
 
-  private async take() {
-    if (await FYYWProxy.reqSealEvent(this.place.slot).sent) this.closeIn(100)
+  private take() {
+    if (FYYWProxy.reqSealEvent(this.place.slot).isTaken) this.closeIn(100)
     else this.setOpening(false)
   }
 }

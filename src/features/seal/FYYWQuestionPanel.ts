@@ -41,12 +41,11 @@ export class FYYWQuestionPanel extends SealEventPanel<FYYWQuestionPanelUI> {
     }
   }
 
-  /** Only an answer that went out is judged. */
-  private async answer(number: number) {
+  /** Only an answer that was taken is judged. */
+  private answer(number: number) {
     const { place } = this
     const { c1, lbl_result } = this.baseui
-    if (c1.page || !(await FYYWProxy.reqSealEvent(place.slot, number).sent)) return
-    if (!this.layer || place !== this.place) return
+    if (c1.page || !FYYWProxy.reqSealEvent(place.slot, number).isTaken) return
     c1.page = 1
     this.isMet = true
     const isRight = number === this.question.right

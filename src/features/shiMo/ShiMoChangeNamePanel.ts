@@ -26,6 +26,6 @@ export class ShiMoChangeNamePanel extends PanelBase<ShiMoChangeNamePanelUI> {
     const { input_feild } = this.baseui
     const cost = configItem('servitorRenaming')
     if (!GData.myBagInfoPool.checkItemEnough(cost)) return void GFun.showGetWay(cost)
-    void this.closeAfter(ShiMoProxy.reqServitorRename(this.pid, input_feild.text))
+    this.closeAfter(ShiMoProxy.reqServitorRename(this.pid, input_feild.text))
   }
 }

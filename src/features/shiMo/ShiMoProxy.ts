@@ -35,11 +35,11 @@ export class ShiMoProxy extends BaseProxy {
   }
 
   static reqServitorRecruit(id: RecruitPool, pid: number) {
-    this.once('ReqServitorRecruit', 'RespServitorRecruitInfo', { id, pid })
+    return this.buy('ReqServitorRecruit', 'RespServitorRecruitInfo', { id, pid })
   }
 
   static reqServitorRecruitRefresh(id: RecruitPool) {
-    this.ask('ReqServitorRecruitRefresh', 'RespServitorRecruitInfo', { id })
+    this.buy('ReqServitorRecruitRefresh', 'RespServitorRecruitInfo', { id })
   }
 
   static reqServitorShare(servitor_id: number) {

@@ -7,17 +7,16 @@ import { GTime } from '../../core/GTime'
 import { GView } from '../../core/GView'
 import type { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
-import type { List } from '../../engine/ui'
+import type { Component, List } from '../../engine/ui'
 import { fillTemplate } from '../../engine/ui/template'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
+import { isBuyingOn } from '../../net/answers'
 import { AdType, notices } from '../../tables'
 import { RecruitPool, ShiMoProxy } from './ShiMoProxy'
 import type { ShiMoZhaoMuItemComp } from './ShiMoZhaoMuItemComp'
 
 const timer = 'ShiMoZhaoMuComp'
-/** A double tap pays once. */
-const lockTime = 1000
 const recruitOrders = 210
 /** Nobody sends one of this quality away without a question. */
 const fine = 6
@@ -32,10 +31,13 @@ export class ShiMoZhaoMuComp extends ShiMoZhaoMuCompUI {
   }
 
   addListeners(panel: PanelBase) {
-    panel.onTap(this.btn_get1, this.redrawNormal)
-    panel.onTap(this.btn_get2, () => this.redrawHigh())
-    panel.onTap(this.btn_get3, () => this.redrawHigh())
-    panel.onTap(this.btn_free, this.redrawByAd)
+    // Who only taps on since he has recruited somebody wants no others.
+    const onRedraw = (button: Component, redraw: () => void) =>
+      panel.onTap(button, () => isBuyingOn() || redraw())
+    onRedraw(this.btn_get1, () => this.redrawNormal())
+    onRedraw(this.btn_get2, () => this.redrawHigh())
+    onRedraw(this.btn_get3, () => this.redrawHigh())
+    onRedraw(this.btn_free, () => this.redrawByAd())
     panel.onTap(this.btn_info, () => GView.showUI('ShiMoDescPanel'))
     panel.onEvent('EVENT_SHIMO_RECRUITINFO', () => this.setInfo())
     panel.onEvent('EVENT_SHIMO_RECRUIT_NORMAL', () => {
@@ -101,15 +103,7 @@ export class ShiMoZhaoMuComp extends ShiMoZhaoMuCompUI {
   private redrawHigh() {
     if (GData.myBagInfoPool.checkItemsEnough(rulesOf(RecruitPool.HIGH).cost))
       return void GFun.showShopBuy(GData.aaa.sShopDataPool.getLine(recruitOrders))
-    askForFine(RecruitPool.HIGH, () => {
-      ShiMoProxy.reqServitorRecruitRefresh(RecruitPool.HIGH)
-      this.setTouchable(false)
-      GTime.once(lockTime, this, () => this.setTouchable(true))
-    })
-  }
-
-  private setTouchable(isTouchable: boolean) {
-    this.btn_get2.touchable = this.btn_get3.touchable = isTouchable
+    askForFine(RecruitPool.HIGH, () => ShiMoProxy.reqServitorRecruitRefresh(RecruitPool.HIGH))
   }
 
   private redrawByAd() {

@@ -33,7 +33,6 @@ export class ShiMoZhaoMuPanel extends PanelBase<ShiMoZhaoMuPanelUI> {
   private recruit() {
     const { zhaomuType, info } = this.param
     if (GData.myShiMoDataPool.isShiMoBagFull()) return void GFun.showMessageNotice(notices.servitorBagFull)
-    ShiMoProxy.reqServitorRecruit(zhaomuType, info.pid)
-    this.removeSelf()
+    this.closeAfter(ShiMoProxy.reqServitorRecruit(zhaomuType, info.pid))
   }
 }

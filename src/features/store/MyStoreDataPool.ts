@@ -6,7 +6,7 @@ import { GLog } from '../../core/GLog'
 import { GModule } from '../../core/GModule'
 import { GTime } from '../../core/GTime'
 import { GView } from '../../core/GView'
-import { clock } from '../../engine/clock'
+import { isBuyingOn } from '../../net/answers'
 import {
   configItem,
   configTexts,
@@ -37,8 +37,6 @@ export class MyStoreDataPool implements PlayerPool {
   /** What the player has said who is not asked about his vouchers again. */
   keepsVouchers = false
   private bought = new Map<number, number>()
-  /** When the last purchase came, by the clock. */
-  private soldAt = 0
 
   init() {
     this.bought.clear()
@@ -93,7 +91,6 @@ export class MyStoreDataPool implements PlayerPool {
 
   onRespStoreBuy({ id }: RespStoreBuy) {
     this.lastStoreID = id
-    this.soldAt = clock.now
   }
 
   /** How often the player has bought goods. */
@@ -146,7 +143,7 @@ export class MyStoreDataPool implements PlayerPool {
     if (goods.ad_id)
       return this.hasFreeAd(goods.ad_id) ? StoreProxy.reqStorePay(id, goods.ad_id) : this.showAd()
     if (!goods.price.length && this.getPriceByShopCfg(goods)) return this.checkDJJ(id)
-    return StoreProxy.reqStoreBuy(id, num)
+    return StoreProxy.reqStoreBuy(id, num, goods.price.length > 0)
   }
 
   private hasFreeAd(ad: number) {
@@ -154,9 +151,13 @@ export class MyStoreDataPool implements PlayerPool {
     return used < GData.aaa.sADDataPool.getLine(ad)!.daily_free
   }
 
-  /** Vouchers pay for money goods if the player wants it. Who only taps on after a purchase does not pay again. */
+  /**
+   * Vouchers pay for money goods if the player wants it. Who only taps on after a purchase does not pay again, nor does
+   * anybody while the goods are being paid.
+   */
   checkDJJ(id: number) {
-    if (GView.isTappingSince(this.soldAt)) return
+    if (isBuyingOn()) return
+    if (StoreProxy.isPaying(id)) return void GFun.showMessageNotice(notices.stillOnItsWay)
     const goods = GData.aaa.sShopDataPool.getLine(id)
     if (!goods?.voucher || !this.vouchers) return this.payWithMoney(id)
     if (GData.mySettingInfoPool.confirmList[ComfirmType.DJJ])

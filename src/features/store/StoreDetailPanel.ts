@@ -9,7 +9,7 @@ import { notices, StoreType } from '../../tables'
 import type { Goods } from './MyStoreDataPool'
 
 /** Goods, also those of a shop that counts what is left itself and sells in its own way. */
-type Offer = Goods & { stock?: number; sell?(count: number): { sent: Promise<boolean> } }
+type Offer = Goods & { stock?: number; sell?(count: number): { isTaken: boolean } }
 
 /** How many shall it be? For goods of any shop. */
 export class StoreDetailPanel extends PanelBase<StoreDetailPanelUI> {
@@ -70,6 +70,6 @@ export class StoreDetailPanel extends PanelBase<StoreDetailPanelUI> {
   private buy() {
     GLog.logD('购买物品')
     const { id, sell } = this.goods
-    void this.closeAfter(sell ? sell(this.count) : GData.myStoreDataPool.reqStoreBuy(id, this.count))
+    this.closeAfter(sell ? sell(this.count) : GData.myStoreDataPool.reqStoreBuy(id, this.count))
   }
 }

@@ -8,6 +8,7 @@ import { GModule } from '../../core/GModule'
 import { GView } from '../../core/GView'
 import { hearAnswer } from '../../net/answers'
 import { GNet } from '../../net/GNet'
+import { notices } from '../../tables'
 import { ads } from '../ads/feature'
 import { store } from './feature'
 
@@ -98,10 +99,25 @@ it('a purchase waits for the answer to the last one, and is not paid twice', () 
   expect(after(() => hearAnswer('RespAd', { ads: [{ id: 7 }] }))).toEqual([['ReqStorePay', { id: 3 }]])
 })
 
+it('what is being paid with vouchers is not paid with money as well, nor the other way round', () => {
+  const { own } = start()
+  own(3)
+  GEvent.dispatch('EVENT_LOGIN_OUT')
+  const pay = [() => pool.payWithVouchers(4), () => pool.payWithMoney(4)]
+  for (const [first, second] of [pay, pay.toReversed()]) {
+    expect([after(first!), after(second!)]).toEqual([[['ReqStorePay', expect.anything()]], []])
+    expect(tapping(4), 'when it is opened anew').toEqual([])
+    expect(openPanel).not.toHaveBeenCalled()
+    expect(showNotice).toHaveBeenLastCalledWith(notices.stillOnItsWay)
+    hearAnswer('RespStoreBuy', { id: 4, num: 1 })
+  }
+})
+
 it('who only taps on after a purchase does not pay again', () => {
   start()
   const tapsOn = vi.spyOn(GView, 'isTappingSince').mockReturnValue(true)
-  expect([buying(3), buying(4), buying(1)]).toEqual([[], [], [['ReqStoreBuy', { id: 1, num: 1 }]]])
+  expect([buying(3), buying(4), buying(1)]).toEqual([[], [], []])
+  expect(buying(2), 'for nothing').toHaveLength(1)
   tapsOn.mockRestore()
   expect(buying(3)).toHaveLength(1)
 })

@@ -39,7 +39,7 @@ export class LingDiProxy extends BaseProxy {
   }
 
   static reqLandBuyWorker() {
-    return this.ask('ReqLandBuyWorker', 'RespLandBuyWorker')
+    return this.buy('ReqLandBuyWorker', 'RespLandBuyWorker')
   }
 
   static reqLandWorkerInWork() {

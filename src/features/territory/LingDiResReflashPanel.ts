@@ -58,7 +58,7 @@ export class LingDiResReflashPanel extends PanelBase<LingDiResReflashPanelUI> {
   private pay() {
     if (this.isTaken) return void GFun.showMessageNotice(notices.allPlacesTaken)
     if (!GData.myBagInfoPool.checkItemEnough(this.price)) return GFun.showGetWay(this.price)
-    void this.closeAfter(LingDiProxy.reqLandSpawn())
+    this.closeAfter(LingDiProxy.reqLandSpawn())
   }
 
   private watch() {

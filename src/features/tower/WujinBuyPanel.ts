@@ -52,6 +52,6 @@ export class WujinBuyPanel extends PanelBase<WujinBuyPanelUI> {
     const cost = this.goods.cost()
     if (cost && !GData.myBagInfoPool.checkItemEnough(cost))
       return GFun.showMessageNotice(this.goods.tooExpensive)
-    void this.closeAfter(cost && this.goods.buy())
+    this.closeAfter(cost && this.goods.buy())
   }
 }

@@ -40,7 +40,7 @@ export class TreasureProxy extends BaseProxy {
 
   /** All of them with -1. */
   static reqTreasureOrderReset(slot: number) {
-    this.ask('ReqTreasureOrderReset', 'RespTreasureOrder', { slot })
+    this.buy('ReqTreasureOrderReset', 'RespTreasureOrder', { slot })
   }
 
   // --- house, maps, handbook
@@ -78,7 +78,8 @@ export class TreasureProxy extends BaseProxy {
   }
 
   static reqTreasureStaffReforge(staff_id: number, withDiamonds: boolean) {
-    this.ask('ReqTreasureStaffReforge', 'RespTreasureStaff', { staff_id, use_diamond: withDiamonds ? 1 : 0 })
+    if (withDiamonds) this.buy('ReqTreasureStaffReforge', 'RespTreasureStaff', { staff_id, use_diamond: 1 })
+    else this.ask('ReqTreasureStaffReforge', 'RespTreasureStaff', { staff_id, use_diamond: 0 })
   }
 
   static reqTreasureStaffReforgeApply(staff_id: number) {

@@ -3,7 +3,7 @@ import { BaseProxy } from '../../net/BaseProxy'
 export class VipProxy extends BaseProxy {
   /** Buys a step towards the next level; when all are there, the wait for it begins. */
   static reqBuyVip() {
-    this.ask('ReqBuyVip', 'RespVipData')
+    this.buy('ReqBuyVip', 'RespVipData')
   }
 
   static reqSpeedVip(item: number, num: number) {

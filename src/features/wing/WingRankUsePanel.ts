@@ -51,6 +51,6 @@ export class WingRankUsePanel extends PanelBase<WingRankUsePanelUI> {
     if (!cost) return
     const short = GData.myBagInfoPool.checkItemsEnough(cost)
     if (short) return void GFun.showGetWay(short)
-    void this.closeAfter(WingProxy.reqWingUpgrade())
+    this.closeAfter(WingProxy.reqWingUpgrade())
   }
 }

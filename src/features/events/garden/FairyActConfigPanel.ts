@@ -72,6 +72,6 @@ export class FairyActConfigPanel extends PanelBase<FairyActConfigPanelUI> {
 
   private confirm() {
     const seated = GData.myFairyActDataPool.fairyDispatchedList.map(({ msg }) => msg.id)
-    void this.closeAfter(FairyActProxy.reqGardenPuton(seated))
+    this.closeAfter(FairyActProxy.reqGardenPuton(seated))
   }
 }

@@ -78,6 +78,6 @@ export class FairyActTipsPanel extends PanelBase<FairyActTipsPanelUI> {
     else if (!isGather) wish = FairyActProxy.reqGardenUnlock()
     else if (pool.getCurEffic() > 0) wish = FairyActProxy.reqGardenGather(1)
     else GFun.showMessageNotice(notices.sendFairiesFirst)
-    void this.closeAfter(wish)
+    this.closeAfter(wish)
   }
 }

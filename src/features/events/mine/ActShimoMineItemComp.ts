@@ -49,10 +49,11 @@ export class ActShimoMineItemComp extends ActShimoMineItemCompUI {
   }
 
   private hurry() {
-    const { slot, finish_time: end } = this.mine.data
+    const { slot } = this.mine.data
     const hurry = () => GData.myActShimoDataPool.horn()
     const { item, held } = hurry()
     if (!held) return GFun.showGetWay(item)
+    const end = () => this.mine.data.finish_time
     const speedUp = (_: number, count: number) => ActShimoProxy.reqMineSpeedUp(slot, count)
     GModule.openPanel('Common', 'SpeedUpPanel', { param: { end, hurry, speedUp } })
   }
