@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { Shortage } from '../src/tables'
 import { open } from './browser'
 import type { GamePage } from './pages/game'
 import { enterGame } from './player'
@@ -42,14 +43,23 @@ test('packs of the day, for new players, and for who runs out of star sand: that
   await closeReward(page)
   await next.getByText('￥ 6.00').waitFor()
 
-  const outOfSand = 19
-  await page.evaluate(event => GData.myLimitGiftDataPool.sendTimelyGiftReq(event), outOfSand)
+  const runOutOf = (event: Shortage) =>
+    page.evaluate(event => GData.myLimitGiftDataPool.sendTimelyGiftReq(event), event)
+  await runOutOf(Shortage.DROP_STONES)
   await icon(page, '限时礼包').waitFor()
   const offer = panel(page, 'ActLimitPanel')
   expect(await offer.count()).toBe(0)
   await next.locator('[name=btn_close]').click()
-  await offer.locator('header').getByText('星砂救急').waitFor()
+  // What he looks at stays under his finger when another one comes.
+  await offer.locator('header').getByText('附灵救急').waitFor()
+  await runOutOf(Shortage.STAR_SAND)
+  const tab = offer.locator('[name=ls_tab]').getByText('星砂救急')
+  await tab.waitFor()
+  expect(await offer.locator('header').textContent()).toContain('附灵救急')
+  await tab.click()
   await offer.getByText('￥ 6.00').dblclick()
+  await closeReward(page)
+  await offer.getByText('￥ 12.00').click()
   await closeReward(page)
   await offer.waitFor({ state: 'hidden' })
   expect(await icon(page, '限时礼包').count()).toBe(0)

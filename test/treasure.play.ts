@@ -5,7 +5,7 @@ import { open } from './browser'
 import type { GamePage } from './pages/game'
 import { comeBack, enterGame, passTime, sendCommand } from './player'
 
-declare const { GData }: GamePage
+declare const { clock, GData }: GamePage
 
 const panel = (page: Page, name: string) => page.locator(`[data-ui="Treasure/${name}"]`)
 const hunt = (page: Page, name: string) =>
@@ -208,6 +208,19 @@ test('auto-hunt goes on behind the home screen, and halts at what the player may
   await hunt(page, 'btn_auto').click()
   await choose('不限')
   await settings.locator('[name=btn_start]').click()
+  // It keeps out of the way of a busy finger.
+  const tapOn = () =>
+    page.evaluate(() => {
+      for (let passed = 0; passed < 3000; passed += 16) {
+        if (!(passed % 800)) document.body.dispatchEvent(new PointerEvent('pointerdown', { bubbles: true }))
+        clock.advance(16)
+      }
+      const { hasFind, isFinding } = GData.myTreasureDataPool
+      return hasFind && !isFinding
+    })
+  await expect.poll(tapOn).toBe(true)
+  await tapOn()
+  expect(await result(page, 'btn_set').isVisible()).toBe(false)
   await result(page, 'btn_set').click({ timeout: 20_000 })
   await panel(page, 'TreasureGetChoosePanel').locator('[name=ls_artifact1] [name=btn_set]').first().click()
   await close(page, 'TreasureGetChoosePanel')

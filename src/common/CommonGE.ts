@@ -14,8 +14,8 @@ declare module '../core/GEvent' {
     EVENT_COMMON_REWARD: RespItemGain
     EVENT_FUNCTION_OPEN: RespUnlock
     EVENT_SETTING_UPDATE: undefined
-    /** A summoned piece waits to be looked at. */
-    EVENT_GET_EQUIP: undefined
+    /** A summoned piece is to be looked at; true where the player has not asked for it. */
+    EVENT_GET_EQUIP: boolean | undefined
     EVENT_REFRESH_EQUIP: undefined
     EVENT_LOTTERY_EFFECT_END: undefined
     // The record of a fight has come; then the player has seen it.

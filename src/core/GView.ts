@@ -31,6 +31,8 @@ export interface OpenOptions<Name extends PanelName = PanelName> {
   /** Said by the panel table unless given here. */
   tweenType?: OpenPanelTweenType
   callBack?: Handler
+  /** It opens by itself. */
+  isUnasked?: boolean
 }
 
 interface CloseOptions {
@@ -175,6 +177,7 @@ export class GView {
     panel.onAdded(param, page)
     GView.enterStack(panel, layer)
     GView.mask.place()
+    if (options.isUnasked) panel.surprise()
     GView.move(panel, true, options.tweenType ?? tableEffect(name, page, 'open_eff'), [], () => {
       panel.shown = true
       panel.onOpen()

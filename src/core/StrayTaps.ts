@@ -5,7 +5,7 @@ import type { PanelBase } from './PanelBase'
 /** In milliseconds: taps in a row are one as long as no pause between them is longer. */
 const pauseMs = 300
 /** Nobody has seen a window that has just opened under his finger. */
-const unseenMs = 600
+export const unseenMs = 600
 /** An answer may come before a window opens or closes. */
 const recentMs = 1000
 /** Who taps more slowly looks before each tap. */

@@ -28,7 +28,7 @@ export class DarkMask {
       GLog.logD('遮罩监听')
       const { panel } = this
       // Taps in a row are one: the panel may need a moment to go.
-      if (panel && isResting()) GTime.nextFrame(panel, panel.onMaskTap, null, true)
+      if (panel?.gui.touchable && isResting()) GTime.nextFrame(panel, panel.onMaskTap, null, true)
     })
   }
 

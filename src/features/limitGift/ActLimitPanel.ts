@@ -8,6 +8,8 @@ import { TimeTool } from '../../core/TimeTool'
 /** Packs that are there for an hour: one at a time, with a tab for each. */
 export class ActLimitPanel extends PanelBase<ActLimitPanelUI> {
   static view = ActLimitPanelUI
+  /** The pack on show: one that comes meanwhile gets a tab. */
+  private gift = 0
 
   override addListeners() {
     const { btn_close, btn_buy, ls_tab } = this.baseui
@@ -15,23 +17,28 @@ export class ActLimitPanel extends PanelBase<ActLimitPanelUI> {
     this.onTap(btn_buy, () => this.offer && GData.myStoreDataPool.reqStoreBuy(this.rowOf(this.offer).shop_id))
     this.onItem(ls_tab, ({ data: tab }) => {
       GData.myLimitGiftDataPool.curLimitPage = ls_tab.rows.indexOf(tab)
-      this.refresh()
+      this.open()
     })
     this.onEvent('EVENT_LIMITGIFT_UPDATE', this.refresh)
   }
 
   override checkNeedOpen() {
-    return !!this.offer
+    return !!GData.myLimitGiftDataPool.curLimitGifts.length
   }
 
   override beforeAdd() {
-    this.refresh()
+    this.open()
     this.everySecond(this.showTime)
+  }
+
+  private open() {
+    this.gift = 0
+    this.refresh()
   }
 
   private get offer() {
     const { curLimitGifts, curLimitPage } = GData.myLimitGiftDataPool
-    return curLimitGifts[curLimitPage]
+    return curLimitGifts.find(({ gift_id }) => gift_id === this.gift) ?? curLimitGifts[curLimitPage]
   }
 
   private rowOf({ gift_id }: { gift_id: number }) {
@@ -41,13 +48,15 @@ export class ActLimitPanel extends PanelBase<ActLimitPanelUI> {
   private refresh() {
     const { offer } = this
     if (!offer) return this.removeSelf()
-    const { curLimitGifts, curLimitPage } = GData.myLimitGiftDataPool
+    if (this.gift && this.gift !== offer.gift_id) this.surprise()
+    this.gift = offer.gift_id
+    const { curLimitGifts } = GData.myLimitGiftDataPool
     const { ls_tab, ls_reward, img_icon, lbl_name, lbl_price, lbl_discount, btn_buy } = this.baseui
     const { name, pic, price, price_us, show_discount, shop_id } = this.rowOf(offer)
     const goods = GData.aaa.sShopDataPool.getLine(shop_id)!
     ls_tab.visible = curLimitGifts.length > 1
     ls_tab.show(curLimitGifts, (tab, gift) => tab.setInfo(this.rowOf(gift).name, gift === offer))
-    ls_tab.scrollTo(curLimitPage)
+    ls_tab.scrollTo(curLimitGifts.indexOf(offer))
     ls_reward.show(goods.goods, (icon, item) => icon.setInfo(item))
     img_icon.url = `ui://ActivityDaily/${pic}`
     lbl_name.text = name

@@ -6,7 +6,7 @@ import { GLog } from '../../core/GLog'
 import { GStage } from '../../core/GStage'
 import { GTime } from '../../core/GTime'
 import { GView } from '../../core/GView'
-import { isAtRest, isHomeFree } from '../../hud/home/isHomeFree'
+import { isAtRest, isHomeFree, lookMs } from '../../hud/home/isHomeFree'
 import type { MyEquipData } from '../../net/MsgStructAdapter'
 import { notices, Shortage } from '../../tables'
 import { loadSetting } from './autoSummonSetting'
@@ -22,8 +22,7 @@ interface Queue {
 }
 
 const dialog = 'MoFaZhenEquipGetPanel'
-/** How often it looks whether the player is free for the window, and for how many looks he is left alone after it. */
-const lookMs = 300
+/** For so many looks he is left alone after the window. */
 const breath = 8
 
 /**
@@ -39,6 +38,8 @@ export class Summons {
   private offered?: number
   /** Looks until the window may come back. */
   private pause = 0
+  /** Since the piece has waited, at a home screen that was free. */
+  private looks = 0
   /** In a row, since the server last told of the pieces. */
   private refusals = 0
 
@@ -189,18 +190,20 @@ export class Summons {
     this.offered = id
     if (!isNew) return
     if (this.isAuto && !isDialogOpen() && isHomeFree(dialog)) GFun.showMessageNotice(notices.autoSummonPaused)
-    this.pause = 0
+    this.pause = this.looks = 0
     GTime.loop(lookMs, this, this.look, null, true)
-    this.look()
+    this.look(!this.isFromAuto)
   }
 
-  private look() {
+  /** Who has seen his own summon end waits for the window. */
+  private look(isAwaited = false) {
     if (this.step !== 'deciding') return GTime.clearAll(this)
     if (!isDialogOpen()) {
       if (!isHomeFree(dialog) || this.pause-- > 0) return
       // What comes by itself takes no tap that was meant for something else.
-      if (this.isFromAuto && !isAtRest()) return
-      GEvent.dispatch('EVENT_GET_EQUIP')
+      if (!isAwaited && !isAtRest(this.looks++)) return
+      this.looks = 0
+      GEvent.dispatch('EVENT_GET_EQUIP', !isAwaited)
     }
     this.pause = breath
     if (!this.isAuto) GTime.clearAll(this)

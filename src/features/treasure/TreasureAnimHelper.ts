@@ -188,7 +188,7 @@ export class TreasureAnimHelper {
     pool.isFinding = false
     this.refresh()
     if (pool.isAuto) GEvent.dispatch('EVENT_TREASURE_AUTOSELL')
-    else if (this.isOpen && pool.hasFind) GView.showUI('TreasureGetPanel')
+    else if (pool.hasFind) GEvent.dispatch('EVENT_TREASURE_GET')
   }
 
   /** It stands until the player has decided. */

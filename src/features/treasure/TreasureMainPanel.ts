@@ -12,6 +12,7 @@ import { GTime } from '../../core/GTime'
 import { GView, type PanelName } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
+import { isAtRest, lookMs } from '../../hud/home/isHomeFree'
 import { configItem, configNumber, notices, ResType } from '../../tables'
 import { placeOfSale } from './placeOfSale'
 import { TreasureAnimHelper } from './TreasureAnimHelper'
@@ -27,6 +28,8 @@ export class TreasureMainPanel extends PanelBase<TreasureMainPanelUI> {
   static view = TreasureMainPanelUI
   private scene!: TreasureAnimHelper
   private autoSign?: AnimationNode
+  /** Since a find waits to be seen. */
+  private looks = 0
 
   override initView() {
     const ui = this.baseui
@@ -73,7 +76,7 @@ export class TreasureMainPanel extends PanelBase<TreasureMainPanelUI> {
     for (const [index, button] of this.tools.entries()) opens(button, 'TreasureToolLvUpPanel', index + 1)
     ui.nd_daytask.addListeners()
 
-    this.onEvent('EVENT_TREASURE_GET', () => GView.showUI('TreasureGetPanel'))
+    this.onEvent('EVENT_TREASURE_GET', this.offerFind)
     this.onEvent('EVENT_TREASURETOOL_GET', this.showTools)
     this.onEvent('EVENT_TREASUREDETECTOR_CHANGE', this.showTools)
     this.onEvent('EVENT_TREASUREARTIFACT_SET', this.showAttributes)
@@ -109,11 +112,12 @@ export class TreasureMainPanel extends PanelBase<TreasureMainPanelUI> {
   /** What auto-hunt has found waits for the player's decision. */
   override onOpen() {
     const { isAuto, hasFind, isFinding } = GData.myTreasureDataPool
-    if (isAuto && hasFind && !isFinding) GView.showUI('TreasureGetPanel')
+    if (isAuto && hasFind && !isFinding) this.offerFind()
   }
 
   override onRemoved() {
     GTime.removeTimerEvent(timer)
+    GTime.clearAll(this)
   }
 
   private get tools() {
@@ -196,6 +200,21 @@ export class TreasureMainPanel extends PanelBase<TreasureMainPanelUI> {
     else if (!GData.myBagInfoPool.checkItemEnough(cost)) GFun.showGetWay(cost)
     else if (!pool.isDetectorEnough()) GFun.showMessageNotice(notices.noDetectors)
     else TreasureProxy.reqTreasureFind(pool.curDetectorId)
+  }
+
+  /** What was found opens by itself, once: a tap on its light brings it at any time. */
+  private offerFind() {
+    this.looks = 0
+    GTime.loop(lookMs, this, this.look, null, true)
+    this.look()
+  }
+
+  private look() {
+    const { hasFind, isFinding } = GData.myTreasureDataPool
+    const isOffered = hasFind && !isFinding && !GView.isShowUI('TreasureGetPanel')
+    if (isOffered && !isAtRest(this.looks++)) return
+    GTime.clear(this, this.look)
+    if (isOffered) GView.showUI('TreasureGetPanel', { isUnasked: true })
   }
 
   /** Stopping is always allowed. */

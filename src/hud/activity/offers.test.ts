@@ -15,12 +15,14 @@ import { openOffer } from './offers'
 let open: string[]
 let isLoaded: boolean
 let opened: string[]
+let touchedAt: number
 
 beforeEach(() => {
   startPlayer({ Guide: { 11: { graph_type: 1 } } })
   open = []
   opened = []
   isLoaded = false
+  touchedAt = Number.NEGATIVE_INFINITY
   const pools = {
     myMoFaZhenDataPool: { summons: { step: 'resting' } },
     myGuideDataPool: { showingForceGuide: false, guideTodoList: [] },
@@ -41,7 +43,8 @@ beforeEach(() => {
     open.push(panel)
     opened.push(panel)
   })
-  vi.spyOn(GView, 'isShowUI').mockReturnValue(true)
+  vi.spyOn(GView, 'isShowUI').mockImplementation(name => name === 'MainHUDPanel' || open.includes(name))
+  vi.spyOn(GView, 'rest', 'get').mockImplementation(() => clock.now - touchedAt)
   vi.spyOn(GView, 'isMenuOpen', 'get').mockReturnValue(false)
   vi.spyOn(GView, 'hasUI').mockReturnValue(true)
   vi.spyOn(GView, 'getUI').mockImplementation(
@@ -84,4 +87,23 @@ test('a lesson that begins while an offer loads keeps it away for good', () => {
   Object.assign(GData.myGuideDataPool, { guideTodoList: [] })
   pass()
   expect(opened).toEqual([])
+})
+
+test('an offer takes no tap that was meant for home; who never rests gets it between two taps', () => {
+  isLoaded = true
+  const tapOn = (seconds: number) => {
+    for (let ms = 0; ms < seconds * 1000; ms += 100) {
+      if (!(ms % 1000)) touchedAt = clock.now
+      clock.advance(100)
+    }
+  }
+  openOffer('ActLimitPanel')
+  tapOn(10)
+  expect(opened).toEqual([])
+  pass()
+  expect(opened).toEqual(['ActLimitPanel'])
+  open = []
+  openOffer('ActNewGiftPanel')
+  tapOn(40)
+  expect(opened).toEqual(['ActLimitPanel', 'ActNewGiftPanel'])
 })

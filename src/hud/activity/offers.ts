@@ -5,33 +5,36 @@ import { GModule } from '../../core/GModule'
 import { GTime } from '../../core/GTime'
 import { GView, type PanelName } from '../../core/GView'
 import { GuideType } from '../guide/GuideConst'
-import { isHomeFree } from '../home/isHomeFree'
+import { isAtRest, isHomeFree, lookMs } from '../home/isHomeFree'
 
 const module = 'ActivityDaily'
-/** How often it looks whether the player is free, while an offer waits. */
-const lookMs = 300
 
 const waiting = new Map<PanelName, (() => void) | undefined>()
+/** Since the last offer, at a home screen that was free. */
+let looks = 0
 
 /**
- * Opens an offer without being asked: as soon as nothing else is on the home screen, one after the other. Whoever is
- * in a lesson is not offered anything, later neither: the icon is there. `onOpen` runs when the offer has opened.
+ * Opens an offer without being asked: as soon as nothing else is on the home screen and the player is at rest, one
+ * after the other. Whoever is in a lesson is not offered anything, later neither: the icon is there. `onOpen` runs when
+ * the offer has opened.
  */
 export function openOffer(panel: PanelName, onOpen?: () => void) {
+  if (GView.isShowUI(panel)) return
   waiting.set(panel, onOpen ?? waiting.get(panel))
   GTime.loop(lookMs, waiting, openNext, null, true)
 }
 
 function openNext() {
   if (!GModule.has(module) || isInLesson()) return forget()
-  if (!isFree()) return
+  if (!isFree() || !isAtRest(looks++)) return
   // What comes while it loads goes before the offer.
   if (!GModule.getModule(module)) return GModule.call(module)
   const [[panel, onOpen]] = waiting as unknown as [[PanelName, (() => void)?]]
   waiting.delete(panel)
+  looks = 0
   if (!waiting.size) forget()
   if (!GView.hasUI(panel)) return
-  GModule.openPanel(module, panel, { page: 0 })
+  GModule.openPanel(module, panel, { page: 0, isUnasked: true })
   if (GView.getUI(panel, false)?.layer) onOpen?.()
 }
 
@@ -47,6 +50,7 @@ export const isFree = () =>
 
 function forget() {
   waiting.clear()
+  looks = 0
   GTime.clearAll(waiting)
 }
 

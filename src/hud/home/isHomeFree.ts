@@ -7,6 +7,9 @@ import type { LayerName } from '../../core/SFLayer'
 
 /** Who has touched nothing for so long reads, or looks on. */
 const moment = 1500
+/** How often what waits for that looks, and how often in vain: half a minute of taps. */
+export const lookMs = 300
+const mostLooks = 100
 
 const layers: LayerName[] = ['gui', 'top', 'pop', 'topmax']
 
@@ -19,5 +22,8 @@ export const isHomeFree = (besides?: PanelName) =>
   !GData.myGuideDataPool.showingForceGuide &&
   !GLoading.isShown
 
-/** He is about nothing: he has not touched the screen for a moment, and what he touched last is there. */
-export const isAtRest = () => GView.rest > moment && !GModule.isLoading
+/**
+ * He is about nothing: he has not touched the screen for a moment, and what he touched last is there. Who levels up or
+ * summons may never rest: after so many looks it comes between two taps.
+ */
+export const isAtRest = (looks = 0) => (GView.rest > moment || looks > mostLooks) && !GModule.isLoading
