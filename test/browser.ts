@@ -58,6 +58,8 @@ async function newPhone(options?: BrowserContextOptions) {
   if (!options) await context.addInitScript(beginAnew)
   const page = await context.newPage()
   page.on('pageerror', error => errors.push(error))
+  const rate = Number(process.env.SLOW)
+  if (rate) await (await context.newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate })
   return page
 }
 

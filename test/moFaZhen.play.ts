@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, inject, test } from 'vitest'
 import { open } from './browser'
 import { openLine } from './line'
-import { comeBack, enterGame, sendCommand, whenShown } from './player'
+import { comeBack, enterGame, sendCommand, tapUntil } from './player'
 
 const home = (page: Page, name: string) => page.locator(`[data-ui="MainHUD/MainHUDPanel"] [name=${name}]`)
 const panel = (page: Page, name: string) => page.locator(`[data-ui="MoFaZhen/${name}"]`)
@@ -103,38 +103,30 @@ test('auto-summon sells, halts at a good piece, and ends with a broken line or w
   const line = await openLine(inject('game'))
   const page = await open(line.url)
   await enterGame(page, 'idler', 'unlock', 'circle 12', 'dress 3', 'seed 2')
-  const start = async () => {
-    await home(page, 'btn_auto').click()
-    await panel(page, 'AutoSummonPanel').locator('[name=btn_start]').click()
-    await home(page, 'nd_auto').waitFor()
-  }
-  await home(page, 'btn_auto').click()
-  await panel(page, 'AutoSummonPanel').locator('[name=combobox_num]').click()
+  const settings = panel(page, 'AutoSummonPanel')
+  const start = settings.locator('[name=btn_start]')
+  const auto = home(page, 'btn_auto')
+  await auto.click()
+  await settings.locator('[name=combobox_num]').click()
   await page.getByText('10件').click()
-  await panel(page, 'AutoSummonPanel').locator('[name=btn_close]').click()
-  await start()
+  await settings.locator('[name=btn_close]').click()
+  await auto.click()
+  await start.click()
+  await home(page, 'nd_auto').waitFor()
   const offered = dialog(page).locator('[name=nd_new] [name=lbl_name]')
   await dialog(page).waitFor()
   const first = await offered.textContent()
   expect(first).toMatch(/史诗|传说|神话/)
 
   line.restore()
-  await home(page, 'btn_auto').waitFor()
+  await auto.waitFor()
   expect(await offered.textContent()).toBe(first)
 
-  // What is left of those ten goes through his filters as well; then it begins anew.
-  const source = page.locator('[data-ui="Common/GetPathPanel"]')
-  const question = page.locator('[data-ui="Common/CommonTip"]')
+  // What is left of those ten goes through his filters as well; then it begins anew, until he hears where to get sand.
+  const sure = page.locator('[data-ui="Common/CommonTip"] [name=btn_confirm]')
   const sell = dialog(page).locator('[name=btn_sell]')
-  while (!(await source.isVisible())) {
-    if (await sell.isVisible()) await sell.click()
-    else if (await home(page, 'btn_auto').isVisible()) await start()
-    if (await question.isVisible()) {
-      await question.locator('[name=btn_confirm]').click()
-      await whenShown(page, '[data-ui="Common/CommonTip"]', false)
-    }
-    await page.waitForTimeout(500)
-  }
+  const offer = page.locator('[data-ui="ActivityDaily/ActLimitPanel"] [name=btn_close]')
+  await tapUntil(page.locator('[data-ui="Common/GetPathPanel"]'), offer, sure, sell, start, auto)
   expect(await sand(page)).toBeLessThan(10)
-  await home(page, 'btn_auto').waitFor()
-}, 120_000)
+  await auto.waitFor()
+})

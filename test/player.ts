@@ -83,6 +83,18 @@ export async function tapBeside(page: Page, window: Locator) {
   }
 }
 
+/**
+ * Taps whichever of these can be tapped until the end shows, whatever comes first. What the game does by itself may
+ * take one away, or cover it, at any time.
+ */
+export async function tapUntil(end: Locator, ...buttons: Locator[]) {
+  while (!(await end.isVisible())) {
+    for (const button of buttons)
+      if (await button.isVisible()) await button.click({ timeout: 1000 }).catch(() => {})
+    await end.page().waitForTimeout(100)
+  }
+}
+
 /** Lets so many milliseconds pass in no time. */
 export const passTime = (page: Page, time: number) =>
   page.evaluate(time => {
