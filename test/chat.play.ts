@@ -41,3 +41,35 @@ test('two players talk; who reads older lines stays there; a line that was lost 
   line.restore()
   await expect.poll(() => field.inputValue(), { timeout: 40_000 }).toBe('听得见吗')
 })
+
+test('what was written for the legion is told to nobody else when that has sent him away', async () => {
+  const join = async (account: string) => {
+    const client = await TestClient.login(inject('game'), account + process.env.AGAIN)
+    for (const command of ['unlock', 'level 20', 'item 1 2 1000']) await client.command(command)
+    return client
+  }
+  const owner = await join('strict owner')
+  await owner.ask('ReqLegionCreate', { name: `严军团${process.env.AGAIN!.trim()}` }, 'RespLegionCreate')
+  owner.send('ReqLegionJoinCondition', { auto: 1, join_level_limit: 1 })
+  const member = await join('gossip')
+  const { legion_id } = owner.latest('RespMyLegion').my_legion!
+  await member.ask('ReqLegionJoin', { target_legion_id: legion_id }, 'RespMyLegion')
+  member.close()
+
+  const page = await open()
+  await enterGame(page, 'gossip')
+  await page.locator('[name=nd_chat]').click()
+  const panel = page.locator('[data-ui="Chat/ChatMainPanel"]')
+  const field = panel.locator('[name=input_feild]')
+  await field.fill('大家好')
+  await panel.getByText('军 团').click()
+  expect(await field.inputValue()).toBe('')
+  await field.fill('团长睡着了')
+  owner.send('ReqLegionKick', { target_uid: member.latest('RespRole').uid })
+  await page.getByText('你已离开原来的军团').waitFor()
+  expect([await panel.getAttribute('data-c1'), await field.inputValue()]).toEqual(['0', '大家好'])
+  // He types on.
+  await page.keyboard.press('Enter')
+  await page.waitForTimeout(300)
+  expect(await field.inputValue()).toBe('大家好')
+})

@@ -43,8 +43,7 @@ const events: { [Name in EventName]?: (name: Name, data: EventData<Name>) => voi
   EVENT_REFUSED: onNoFight,
   EVENT_RECONNECT_FINISH: onLineBack,
   EVENT_LOGIN_OUT: endFight,
-  EVENT_GET_EQUIP: (_, isUnasked) =>
-    GModule.openPanel('MoFaZhen', 'MoFaZhenEquipGetPanel', { isUnasked }),
+  EVENT_GET_EQUIP: (_, isUnasked) => GModule.openPanel('MoFaZhen', 'MoFaZhenEquipGetPanel', { isUnasked }),
   EVENT_QUERY_ROLE: () => GModule.openPanel('Role', 'RoleOtherInfoPanel'),
   EVENT_JUNTUAN_ASSIST_RESULT: (_, { result }: RespLegionAssistCreate) =>
     GFun.showMessageNotice(result ? notices.helpRefused : notices.helpAsked),

@@ -18,11 +18,14 @@ const lostMs = 1000
 export class ChatMainPanel extends PanelBase<ChatMainPanelUI> {
   static view = ChatMainPanelUI
   private channel = ChatChannel.world
-  /** Whose words stand in the field. */
+  /** Whose words stand in the field, and who shall hear them: a legion by its number, or the world. */
   private author = 0
+  private hearers = 0
+  /** What he has begun to write for others. */
+  private readonly drafts = new Map<number, string>()
   private sentAt = 0
   /** What the player has typed and nobody has heard yet. */
-  private typed?: { text: string; channel: ChatChannel; spokeAt: number }
+  private typed?: { text: string; channel: ChatChannel; hearers: number; spokeAt: number }
 
   override addListeners() {
     const { btn_close, btn_tab1, btn_tab2, btn_send, btn_emoj, input_feild, nd_emoj } = this.baseui
@@ -48,7 +51,10 @@ export class ChatMainPanel extends PanelBase<ChatMainPanelUI> {
 
   override beforeAdd() {
     const { uid } = GData.myUserInfoPool
-    if (uid !== this.author) this.baseui.input_feild.text = ''
+    if (uid !== this.author) {
+      this.baseui.input_feild.text = ''
+      this.drafts.clear()
+    }
     this.author = uid
     this.typed = undefined
     this.showEmojis(false)
@@ -68,7 +74,17 @@ export class ChatMainPanel extends PanelBase<ChatMainPanelUI> {
     this.channel = isAlone ? ChatChannel.world : channel
     this.baseui.c1.page = this.channel - 1
     this.baseui.nd_content.show(this.channel)
+    this.turnField(this.channel === ChatChannel.legion ? GData.myJunTuanDataPool.myLegionId : 0)
     this.invite()
+  }
+
+  /** Each has words of his own: those for a legion that he has left wait until he is back. */
+  private turnField(hearers: number) {
+    if (hearers === this.hearers) return
+    const { input_feild } = this.baseui
+    this.drafts.set(this.hearers, input_feild.text)
+    this.hearers = hearers
+    input_feild.text = this.drafts.get(hearers) ?? ''
   }
 
   /** Who is too young for the world reads so before he types. */
@@ -80,10 +96,15 @@ export class ChatMainPanel extends PanelBase<ChatMainPanelUI> {
       : user.getFunctionUnlockTips(FunctionUnLockType.CHAT)
   }
 
-  /** He has left the legion whose lines he reads. */
+  /** He is no longer in the legion whose lines he reads, or for which he writes just now. */
   private followLegion() {
-    const isReading = this.channel === ChatChannel.legion
-    if (isReading && !GData.myJunTuanDataPool.isJoinJunTuan) this.turnTo(ChatChannel.world)
+    const { myLegionId, isJoinJunTuan } = GData.myJunTuanDataPool
+    if (this.channel !== ChatChannel.legion || myLegionId === this.hearers) return
+    GFun.showMessageNotice(notices.legionLeft)
+    this.surprise()
+    this.baseui.input_feild.element.blur()
+    this.showEmojis(false)
+    this.turnTo(isJoinJunTuan ? ChatChannel.legion : ChatChannel.world)
   }
 
   private onLines() {
@@ -94,21 +115,24 @@ export class ChatMainPanel extends PanelBase<ChatMainPanelUI> {
   // --- what the player says
 
   private sendText() {
-    const { channel, baseui } = this
+    const { channel, hearers, baseui } = this
     const text = baseui.input_feild.text.trim()
     // The second tap of a hasty finger.
     if (!text && GView.isTappingSince(this.sentAt)) return
     if (!sendChatMsg({ typ: MessageType.text, pS: text, pN: 0 }, channel)) return
-    this.typed = { text, channel, spokeAt: spokeAt(channel) }
+    this.typed = { text, channel, hearers, spokeAt: spokeAt(channel) }
     this.sentAt = clock.now
     baseui.input_feild.text = ''
   }
 
   /** It was refused, or lost on its way: he need not type it again. */
   private giveBack() {
+    const { typed, hearers, drafts } = this
     const { input_feild } = this.baseui
-    if (this.typed && !input_feild.text) input_feild.text = this.typed.text
     this.typed = undefined
+    if (!typed) return
+    if (typed.hearers !== hearers) drafts.set(typed.hearers, drafts.get(typed.hearers) || typed.text)
+    else if (!input_feild.text) input_feild.text = typed.text
   }
 
   private showEmojis(isShown: boolean) {

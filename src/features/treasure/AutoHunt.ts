@@ -30,7 +30,9 @@ export class AutoHunt {
     GEvent.on('EVENT_LOGIN_OUT', this, this.rest)
   }
 
+  /** Its screens go with their language, and it goes with them. */
   dispose() {
+    if (GData.myTreasureDataPool.isAuto) GEvent.on('SCENE_READY', null, tellEnd)
     GEvent.off('EVENT_TREASURE_AUTOFIND', this, this.search)
     GEvent.off('EVENT_TREASURE_REAUTOFIND', this, this.goOn)
     GEvent.off('EVENT_TREASUREARTIFACT_SET', this, this.goOn)
@@ -130,4 +132,10 @@ export class AutoHunt {
     const steps = ['ReqTreasureFind', 'ReqTreasureArtifactSell', 'ReqTreasureOrderCommit']
     if (GData.myTreasureDataPool.isAuto && steps.includes(route)) this.stop()
   }
+}
+
+/** In the new language, once somebody can see it. */
+function tellEnd() {
+  GEvent.off('SCENE_READY', null, tellEnd)
+  GTime.nextFrame(GFun, GFun.showMessageNotice, [notices.huntEndedWithLanguage])
 }
