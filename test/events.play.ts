@@ -79,17 +79,19 @@ test('an event that settles its ranks or ends takes its window along, and what w
   const page = await open(server.url)
   await enterGame(page, 'late', 'unlock', 'mineevent')
   const [window, crew] = [ui(page, 'ActShimo/ActShimoMainPanel'), ui(page, 'ActShimo/ActShimoSetPanel')]
-  for (const [days, word] of [
-    [5.2, '活动正在结算'],
-    [7, '活动已经结束'],
+  const meals = ui(page, 'ActDig/ActDigTipsPanel')
+  for (const [days, word, dialog] of [
+    [5.2, '活动正在结算', crew],
+    [7, '活动已经结束', meals],
   ] as const) {
     await icon(page, '精灵矿场').click()
     await window.getByText('派 遣').first().click()
-    await crew.waitFor()
+    if (dialog === meals) await crew.locator('[name=btn_confin]').click()
+    await dialog.waitFor()
     const said = page.getByText(word).waitFor()
     await sendCommand(page, `servertime ${Math.floor(Date.now() / 1000 + days * 24 * 3600)}`)
     await said
-    for (const panel of [crew, window]) await panel.waitFor({ state: 'hidden' })
+    for (const panel of [dialog, window]) await panel.waitFor({ state: 'hidden' })
     await sendCommand(page, 'servertime 0')
   }
 })

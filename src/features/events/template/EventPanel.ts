@@ -23,6 +23,9 @@ export interface EventTab extends Component {
   leave?(): void
 }
 
+/** They belong to other modules than the window that opens them. */
+const sharedDialogs = ['ActDigTipsPanel', 'SpeedUpPanel']
+
 type TabButton = Button & { img_red: Component }
 
 /** What the view of a window has. `nd_main` and `btn_main` are the event's own. */
@@ -135,8 +138,9 @@ export abstract class EventPanel<View extends Window> extends PanelBase<View> {
   /** It ends or settles while the player looks: the window goes, and its dialogs with it. */
   private leave(notice: NoticeId) {
     GFun.showMessageNotice(notice)
-    const panels = this.layer?.panels.filter(({ moduleName }) => moduleName === this.moduleName) ?? []
-    for (const panel of panels) panel.removeSelf()
+    const isOfIt = ({ name, moduleName }: PanelBase) =>
+      moduleName === this.moduleName || sharedDialogs.includes(name)
+    for (const panel of this.layer?.panels.filter(isOfIt) ?? []) panel.removeSelf()
     this.checkRedPoints()
   }
 }
