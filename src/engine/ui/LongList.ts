@@ -102,27 +102,32 @@ export class LongList<Row extends Component = Component> extends List<Row> {
 
   /** Makes the rows in sight at once, and those near it when the panel has had time to open. */
   #follow(rest = 400, toEnd = this.#isAtEnd && this.element.classList.contains('latest')) {
-    if (!this.count || !this.element.clientHeight) return
-    if (!this.#usual) {
+    if (!this.count) return
+    const isFirst = !this.#usual
+    if (isFirst) {
+      // Before anything is measured: each time the page lays itself out.
       this.#add(toEnd ? this.count - 1 : 0)
       this.#drawLines()
       this.#measure()
+    }
+    if (!this.element.clientHeight) return
+    if (isFirst) {
       // The others are as high as this one.
-      this.#heights.length = 0
-      this.#drawLines()
+      this.#heights.fill(this.#usual)
+      if (toEnd) this.#drawLines()
     }
     // Rows that turn out lower than thought bring others into sight.
     for (let turn = 0; turn < 9; turn++) {
       if (toEnd) this.element.scrollTop = this.element.scrollHeight
-      if (!this.#change(this.#fillSight)) break
+      if (!this.#change(this.#fillSight, isFirst && !turn)) break
     }
     clearTimeout(this.#timer)
     this.#timer = setTimeout(this.#prepare, rest)
   }
 
   /** Makes rows or puts them away. What can be seen stays in place, however high the new ones are. */
-  #change(edit: (sight: Sight) => boolean) {
-    this.#measure()
+  #change(edit: (sight: Sight) => boolean, isMeasured = false) {
+    if (!isMeasured) this.#measure()
     const sight = this.#sight()
     const { top } = this.startOf(sight.anchor)
     // At the end, the page moves it by itself when a row turns out lower.

@@ -9,6 +9,7 @@ export class MoLongRewardPanel extends PanelBase<MoLongRewardPanelUI> {
 
   override addListeners() {
     this.onTap(this.baseui.btn_close, this.removeSelf)
+    this.onChange(this.baseui.c1, this.refresh)
     this.onEvent('EVENT_MOLONG_PERSONAL_RANK', this.refresh)
     this.onEvent('EVENT_MOLONG_LEGION_RANK', this.refresh)
   }
@@ -19,12 +20,15 @@ export class MoLongRewardPanel extends PanelBase<MoLongRewardPanelUI> {
   }
 
   private refresh() {
-    const { ls_rankpersonal, nd_personal, ls_ranklegion, nd_legion } = this.baseui
+    const { c1, ls_rankpersonal, nd_personal, ls_ranklegion, nd_legion } = this.baseui
     const pool = GData.myMoLongDataPool
     const bands = pool.getRankRewardList()
-    ls_rankpersonal.show(bands, (row, band) => row.setInfo(band, RewardKind.personal))
-    nd_personal.setInfo(pool.getMyRankRewardInfoPersonal(), RewardKind.personal)
-    ls_ranklegion.show(bands, (row, band) => row.setInfo(band, RewardKind.legion))
-    nd_legion.setInfo(pool.getMyRankRewardInfoLegion(), RewardKind.legion)
+    if (c1.page === RewardKind.personal) {
+      ls_rankpersonal.show(bands, (row, band) => row.setInfo(band, RewardKind.personal))
+      nd_personal.setInfo(pool.getMyRankRewardInfoPersonal(), RewardKind.personal)
+    } else {
+      ls_ranklegion.show(bands, (row, band) => row.setInfo(band, RewardKind.legion))
+      nd_legion.setInfo(pool.getMyRankRewardInfoLegion(), RewardKind.legion)
+    }
   }
 }

@@ -22,12 +22,12 @@ enum Page {
 export class ActShimoMineItemComp extends ActShimoMineItemCompUI {
   private mine!: MineInfo
   private isCollecting = false
+  private hasHammer = false
 
   override onCreate() {
     this.btn_set.on('tap', () => GModule.openPanel('ActShimo', 'ActShimoSetPanel', { param: this.mine }))
     this.btn_add.on('tap', this.hurry, this)
     this.btn_get.on('tap', () => void this.collect())
-    GAnim.playSpineAnimLoop('wakuang', this.nd_anim1, 0, 0, null, 0.5)
   }
 
   setInfo(mine: MineInfo) {
@@ -44,8 +44,14 @@ export class ActShimoMineItemComp extends ActShimoMineItemCompUI {
     const left = GServer.getCountDown(finish_time)
     this.lbl_time.text = TimeTool.formatTime6(Math.max(0, left))
     if (!finish_time) this.c1.page = Page.IDLE
-    else if (left >= 0) this.c1.page = Page.WORKING
+    else if (left >= 0) this.work()
     else this.c1.page = this.isCollecting ? Page.COLLECTING : Page.DONE
+  }
+
+  private work() {
+    this.c1.page = Page.WORKING
+    if (!this.hasHammer) GAnim.playSpineAnimLoop('wakuang', this.nd_anim1, 0, 0, null, 0.5)
+    this.hasHammer = true
   }
 
   private hurry() {
