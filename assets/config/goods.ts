@@ -107,6 +107,16 @@ export const worth = (contents: Pack) =>
 export const numbered = <Row>(rows: Row[], first = 1) =>
   Object.fromEntries(rows.map((row, index) => [first + index, row]))
 
+/** Rows of several lists in one table: none may run into the numbers of the next one. */
+export function joined(...lists: Record<number, object>[]) {
+  const rows: Record<number, object> = {}
+  for (const [id, row] of lists.flatMap(list => Object.entries(list))) {
+    if (id in rows) throw new Error(`two rows have the number ${id}`)
+    rows[Number(id)] = row
+  }
+  return rows
+}
+
 /** `count` rows, made from their numbers. */
 export const ladder = <Row>(count: number, row: (level: number) => Row, first = 1) =>
   numbered(

@@ -1,3 +1,4 @@
 import { allGifts, goodsOf } from '../../gifts'
+import { joined } from '../../goods'
 
-export default Object.fromEntries(allGifts.map(([id, gift]) => [id, goodsOf(id, gift)]))
+export default joined(...allGifts.map(([id, gift]) => ({ [id]: goodsOf(id, gift) })))

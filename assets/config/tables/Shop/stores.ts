@@ -1,5 +1,5 @@
 import { drawings } from '../../drawings'
-import { type Good, idOf, pack, worth, one } from '../../goods'
+import { type Good, idOf, joined, pack, worth, one } from '../../goods'
 import { money } from '../../prices'
 import type { Items } from '../../quests'
 import common from '../Item/common'
@@ -40,40 +40,42 @@ const single = (name: string, goods: Items, price: Items, shop_type: number, ite
 const bag = (item: number): Items => [[1, item, 1]]
 const detector = (id: number, count: number): Items => [[14, id, count]]
 
-export default {
-  /** For trying out payments: the debug console buys it. */
-  1: {
-    name: '测试商品',
-    goods: pack({ diamond: 10 }),
-    ...money(1),
-    shop_type: 0,
-    voucher: 1,
-    product_id: 'test_1',
+export default joined(
+  {
+    /** For trying out payments: the debug console buys it. */
+    1: {
+      name: '测试商品',
+      goods: pack({ diamond: 10 }),
+      ...money(1),
+      shop_type: 0,
+      voucher: 1,
+      product_id: 'test_1',
+    },
+
+    /** Something for nothing, for an ad, and for small change. */
+    401: { name: '每日礼物', goods: pack({ starSand: 60 }), limit: 1, shop_type: store.daily },
+    402: { name: '广告补给', goods: pack({ voucher: 1 }), limit: 3, shop_type: store.daily, ad_id: 12 },
+    403: {
+      name: '每日热卖',
+      goods: pack({ starSand: 100 }),
+      ...money(1),
+      limit: 1,
+      shop_type: store.daily,
+      voucher: 1,
+      product_id: 'daily_403',
+    },
+    404: {
+      name: '每日精选',
+      goods: pack({ summons: 2 }),
+      ...money(6),
+      limit: 1,
+      shop_type: store.daily,
+      voucher: 1,
+      product_id: 'daily_404',
+    },
   },
 
-  /** Something for nothing, for an ad, and for small change. */
-  401: { name: '每日礼物', goods: pack({ starSand: 60 }), limit: 1, shop_type: store.daily },
-  402: { name: '广告补给', goods: pack({ voucher: 1 }), limit: 3, shop_type: store.daily, ad_id: 12 },
-  403: {
-    name: '每日热卖',
-    goods: pack({ starSand: 100 }),
-    ...money(1),
-    limit: 1,
-    shop_type: store.daily,
-    voucher: 1,
-    product_id: 'daily_403',
-  },
-  404: {
-    name: '每日精选',
-    goods: pack({ summons: 2 }),
-    ...money(6),
-    limit: 1,
-    shop_type: store.daily,
-    voucher: 1,
-    product_id: 'daily_404',
-  },
-
-  ...shelf(
+  shelf(
     201,
     store.items,
     'diamond',
@@ -88,8 +90,8 @@ export default {
     heading.common,
     0.7,
   ),
-  ...shelf(210, store.items, 'diamond', [['summons', 1]], heading.rare),
-  ...shelf(
+  shelf(210, store.items, 'diamond', [['summons', 1]], heading.rare),
+  shelf(
     221,
     store.items,
     'diamond',
@@ -111,7 +113,7 @@ export default {
     ],
     heading.growth,
   ),
-  ...shelf(
+  shelf(
     241,
     store.items,
     'diamond',
@@ -124,7 +126,7 @@ export default {
     heading.rare,
   ),
 
-  ...Object.fromEntries(
+  Object.fromEntries(
     [1, 5, 20, 100].map((tenThousands, index) => {
       const goods = { gold: 10_000 * tenThousands }
       const price = pack({ diamond: worth(goods) })
@@ -133,7 +135,7 @@ export default {
     }),
   ),
 
-  ...shelf(501, store.tower, 'endlessBreath', [
+  shelf(501, store.tower, 'endlessBreath', [
     ['starSand', 50, 10],
     ['dropStone', 20, 10],
     ['phoenixFeather', 5, 10],
@@ -148,14 +150,16 @@ export default {
     ['galePiece', 10, 3],
   ]),
 
-  601: single('粗布宝石袋', bag(38), pack({ gemDust: 100 }), store.gems, heading.gems),
-  602: single('丝绒宝石袋', bag(39), pack({ gemShard: 40 }), store.gems, heading.gems),
-  603: single('鎏金宝石袋', bag(40), pack({ gemEssence: 20 }), store.gems, heading.gems),
-  604: single('粗布宝石袋', bag(38), pack({ diamond: 60 }), store.gems, heading.gems),
-  605: single('丝绒宝石袋', bag(39), pack({ diamond: 180 }), store.gems, heading.gems),
+  {
+    601: single('粗布宝石袋', bag(38), pack({ gemDust: 100 }), store.gems, heading.gems),
+    602: single('丝绒宝石袋', bag(39), pack({ gemShard: 40 }), store.gems, heading.gems),
+    603: single('鎏金宝石袋', bag(40), pack({ gemEssence: 20 }), store.gems, heading.gems),
+    604: single('粗布宝石袋', bag(38), pack({ diamond: 60 }), store.gems, heading.gems),
+    605: single('丝绒宝石袋', bag(39), pack({ diamond: 180 }), store.gems, heading.gems),
+  },
 
   /** The best drawings ask for the purest part of the gems. */
-  ...Object.fromEntries(
+  Object.fromEntries(
     drawings
       .filter(({ price }) => price)
       .map(({ id, name, price, quality }) => [
@@ -171,13 +175,15 @@ export default {
       ]),
   ),
 
-  801: single('铜制探测器', detector(1, 5), pack({ treasureCoin: 20 }), store.detectors),
-  802: single('水晶探测器', detector(2, 5), pack({ treasureCoin: 60 }), store.detectors),
-  803: single('考古学家的放大镜', detector(3, 5), pack({ treasureCoin: 60 }), store.detectors),
-  804: single('龙眼探测器', detector(4, 5), pack({ diamond: 200 }), store.detectors),
-  805: single('星环探测仪', detector(5, 5), pack({ diamond: 600 }), store.detectors),
+  {
+    801: single('铜制探测器', detector(1, 5), pack({ treasureCoin: 20 }), store.detectors),
+    802: single('水晶探测器', detector(2, 5), pack({ treasureCoin: 60 }), store.detectors),
+    803: single('考古学家的放大镜', detector(3, 5), pack({ treasureCoin: 60 }), store.detectors),
+    804: single('龙眼探测器', detector(4, 5), pack({ diamond: 200 }), store.detectors),
+    805: single('星环探测仪', detector(5, 5), pack({ diamond: 600 }), store.detectors),
+  },
 
-  ...shelf(901, store.silver, 'silver', [
+  shelf(901, store.silver, 'silver', [
     ['mapPiece', 5, 5],
     ['treasureCoin', 10, 10],
     ['craftHammer', 2, 10],
@@ -186,7 +192,7 @@ export default {
     ['hourglass', 5, 5],
   ]),
 
-  ...shelf(1001, store.seal, 'sealMark', [
+  shelf(1001, store.seal, 'sealMark', [
     ['starSand', 50, 5],
     ['thunderCharm', 1, 5],
     ['fireFeather', 50, 5],
@@ -202,7 +208,7 @@ export default {
     ['cloudPiece', 10, 3],
   ]),
   /** What the travelling trader has with him. */
-  ...shelf(
+  shelf(
     1051,
     store.seal,
     'sealMark',
@@ -216,4 +222,4 @@ export default {
     0,
     0.6,
   ),
-}
+)

@@ -1,3 +1,4 @@
+import { joined } from '../../goods'
 import { questLists } from '../../questLists'
 
-export default Object.assign({}, ...Object.values(questLists).flat())
+export default joined(...Object.values(questLists).flat())
