@@ -103,6 +103,14 @@ export function checkCode(source: Source, files: string[]): string[] {
   })
 }
 
+/** Pictures that templates name. */
+const checkTemplates = (files: string[], exists: Exists) =>
+  files.flatMap(file =>
+    [...readFileSync(file, 'utf8').matchAll(/ui:\/\/\w+\/\w+/g)]
+      .filter(([picture]) => !exists('*', picture))
+      .map(([picture]) => `${file}: there is no ${picture}`),
+  )
+
 /** How rules count goals: `progress(player, 'summon')`, `reached.level = …`, `goal: 'fightArena'` of an `Arena`. */
 const countedGoal =
   /\bprogress\(player, '(\w+)'|\breached\.(\w+) = |\bgoal: '(\w+)'|\bgoalOf\(quest\) === '(\w+)'/g
@@ -197,8 +205,10 @@ if (process.argv[1] === import.meta.filename) {
   const unnamed = Object.entries(configRows)
     .filter(([, row]) => !source.tables.get('Config')?.has(String(row)))
     .map(([name, row]) => `src/tables/config.ts: there is no Config ${row}, ${name}`)
+  const exists = await lookAround()
   const lines = [
-    ...checkTables(source, await lookAround()),
+    ...checkTables(source, exists),
+    ...checkTemplates(filesBelow('assets/ui', '.html'), exists),
     ...checkCode(source, code),
     ...checkGoals(source, code),
     ...unnamed,

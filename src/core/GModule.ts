@@ -45,12 +45,18 @@ export class GModule {
 
   /** Says where modules come from: `{ Mail: () => import(…) }`. */
   static addFiles(files: Record<string, ModuleFile>) {
-    for (const [name, file] of Object.entries(files)) GModule.entries.get(name)!.file = file
+    for (const [name, file] of Object.entries(files)) GModule.entryOf(name).file = file
   }
 
   /** Adds panels to a module, which needs no class of its own then. */
   static addPanels(files: Record<string, ModuleFile>) {
-    for (const [name, file] of Object.entries(files)) GModule.entries.get(name)!.panels.push(file)
+    for (const [name, file] of Object.entries(files)) GModule.entryOf(name).panels.push(file)
+  }
+
+  private static entryOf(name: string) {
+    const entry = GModule.entries.get(name)
+    if (!entry) throw new Error(`ModuleConfig has no row for ${name}`)
+    return entry
   }
 
   /** Whether a module is part of this build. */
