@@ -1,8 +1,7 @@
-import { readFileSync } from 'node:fs'
 import { type Effect, effect, type Scene } from './anim/effects'
 import { type Drawn, toHtml } from './anim/motion'
 import { drawUnit, type Unit } from './anim/units'
-import { filesBelow, write } from './files'
+import { filesBelow, readJson, write } from './files'
 
 /** Draws the figures and effects from their short descriptions, and lists how long each action takes. */
 export const inputs = ['assets/anim', 'tools/generate/anim']
@@ -13,8 +12,6 @@ interface Variant {
   size: number
 }
 
-const read = (file: string) => JSON.parse(readFileSync(file, 'utf8'))
-
 export function run() {
   const drawings = new Map<string, Drawn>()
   const add = (name: string, drawn: Drawn) => {
@@ -23,13 +20,13 @@ export function run() {
   }
   const units = new Map<string, Unit>()
   for (const file of filesBelow('assets/anim/units', '.json')) {
-    for (const [name, look] of Object.entries<Unit | Variant>(read(file))) {
+    for (const [name, look] of Object.entries<Unit | Variant>(readJson(file))) {
       const unit = 'like' in look ? ({ ...units.get(look.like), size: look.size } as Unit) : look
       units.set(name, unit)
       add(`unit/${name}`, drawUnit(unit))
     }
   }
-  for (const [name, look] of Object.entries<Effect | Scene>(read('assets/anim/effects.json'))) {
+  for (const [name, look] of Object.entries<Effect | Scene>(readJson('assets/anim/effects.json'))) {
     add(`uieffect/${name}`, effect(name, look, units))
   }
   for (const [name, drawn] of drawings) write(`generated/public/anim/${name}.html`, toHtml(drawn))

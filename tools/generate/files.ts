@@ -10,6 +10,15 @@ export function filesBelow(folder: string, ...endings: string[]): string[] {
     .sort()
 }
 
+/** What is written wrongly is told with the file's name. */
+export function readJson<Content>(file: string): Content {
+  try {
+    return JSON.parse(readFileSync(file, 'utf8')) as Content
+  } catch (error) {
+    throw new Error(`${file}: ${(error as Error).message}`)
+  }
+}
+
 /** Writes a generated file, unless it already reads so: watchers stay quiet. */
 export function write(file: string, content: string | Uint8Array) {
   const bytes = Buffer.from(content)

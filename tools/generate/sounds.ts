@@ -1,7 +1,6 @@
-import { readFileSync } from 'node:fs'
 import { basename } from 'node:path'
 import type { Instrument, Score } from '../../src/engine/synth'
-import { filesBelow, write } from './files'
+import { filesBelow, readJson, write } from './files'
 
 /** Turns written music (assets/media) into the notes that the client plays. */
 export const inputs = ['assets/media']
@@ -72,7 +71,7 @@ function compile({ bar, chords, loops, voices }: Piece): Score {
 
 export function run() {
   for (const file of filesBelow('assets/media', '.json')) {
-    const score = compile(JSON.parse(readFileSync(file, 'utf8')))
+    const score = compile(readJson(file))
     write(`generated/public/media/sound/${basename(file)}`, JSON.stringify(score))
   }
 }

@@ -4,7 +4,7 @@ import * as OpenCC from 'opencc-js'
 import { announcements } from '../../server/announcements'
 import { callings, homes, legionNames, legionNotices } from '../../server/names'
 import { gameServers } from '../../server/servers'
-import { filesBelow, write } from './files'
+import { filesBelow, readJson, write } from './files'
 import { documentOf, readMaskWords, readTables, type Source, tableOf } from './tableSource'
 
 /** Joins the readable tables into the game data, and translates all texts into Traditional Chinese. */
@@ -35,7 +35,7 @@ type Translate = (text: string) => string
 
 /** The converter changes characters; the exceptions are words that Taiwan has of its own. */
 function translator(): Translate {
-  const exceptions: Record<string, string> = JSON.parse(readFileSync('assets/config/zh_tw.json', 'utf8'))
+  const exceptions = readJson<Record<string, string>>('assets/config/zh_tw.json')
   return OpenCC.ConverterFactory(OpenCC.Locale.from.cn, OpenCC.Locale.to.tw, [Object.entries(exceptions)])
 }
 

@@ -1,9 +1,8 @@
-import { readFileSync } from 'node:fs'
 import { drawUnit, type Unit } from '../anim/units'
+import { readJson } from '../files'
 import { type Pictures, put } from './pictures'
 
-const read = (file: string): Record<string, Unit> =>
-  JSON.parse(readFileSync(`assets/anim/units/${file}.json`, 'utf8'))
+const read = (file: string): Record<string, Unit> => readJson(`assets/anim/units/${file}.json`)
 
 /** A figure's shapes without the classes that move them. */
 const still = (unit: Unit) => drawUnit(unit).picture.replace(/ class="[^"]*"/g, '')

@@ -1,6 +1,5 @@
-import { readFileSync } from 'node:fs'
 import { outline } from '../anim/glyphs'
-import { filesBelow } from '../files'
+import { filesBelow, readJson } from '../files'
 import { type Pictures, put } from './pictures'
 
 const folder = 'assets/pictures/glyphs'
@@ -57,7 +56,7 @@ function draw(glyph: string, color: string) {
 export function addGlyphs(pictures: Pictures) {
   for (const file of filesBelow(folder, '.json')) {
     const kind = file.slice(folder.length + 1).split(/[/.]/)[0]!
-    const entries = Object.entries(JSON.parse(readFileSync(file, 'utf8')) as Record<string, string>)
+    const entries = Object.entries(readJson<Record<string, string>>(file))
     for (const [name, drawing] of entries) {
       const [glyph = '', colorName = 'cream'] = drawing.split(' ')
       const color = colors[colorName]

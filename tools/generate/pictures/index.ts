@@ -1,6 +1,6 @@
-import { existsSync, readdirSync, readFileSync, rmSync } from 'node:fs'
+import { existsSync, readdirSync, rmSync } from 'node:fs'
 import { basename } from 'node:path'
-import { filesBelow, write } from '../files'
+import { filesBelow, readJson, write } from '../files'
 import { addCreatures } from './creatures'
 import { addDrawings } from './drawn'
 import { addEggs } from './eggs'
@@ -33,7 +33,7 @@ export function run() {
 /** `heads/Portrait.json` draws the faces of the package Portrait. */
 function addHeads(pictures: Pictures) {
   for (const file of filesBelow('assets/pictures/heads', '.json')) {
-    const heads = JSON.parse(readFileSync(file, 'utf8')) as Record<string, Head>
+    const heads = readJson<Record<string, Head>>(file)
     for (const [name, head] of Object.entries(heads)) {
       try {
         put(pictures, basename(file, '.json'), name, drawPortrait(head))
