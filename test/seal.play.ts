@@ -89,7 +89,7 @@ test('each event is met once, also on a slow line, and waits over a new login', 
   await fell('monster3')
   await fell('monster4')
 
-  // The wise man judges what he has heard: the chest has not been opened yet.
+  // The wise man judges the answer at once, though the chest has not been opened yet.
   const right = await page.evaluate(id => GData.aaa.sDevilQuestionDataPool.getLine(id)!.right, asked)
   const quiz = ui(page, 'FYYWQuestionPanel')
   await line.hold(async () => {
@@ -98,10 +98,8 @@ test('each event is met once, also on a slow line, and waits over a new login', 
     await ui(page, 'FYYWBoxPanel').waitFor({ state: 'hidden' })
     await place(page, 'monster1', 'event').click()
     await quiz.locator(`[name=btn_${'ABCD'[right - 1]}]`).dblclick()
-    await page.waitForTimeout(500)
-    expect(await quiz.getByText('恭喜您回答正确').isVisible()).toBe(false)
+    await quiz.getByText('恭喜您回答正确').waitFor()
   })
-  await quiz.getByText('恭喜您回答正确').waitFor()
   // The one comes as the other goes.
   await tapBeside(page, reward(page))
   for (const name of ['monster2', 'monster1']) await place(page, name, 'event').waitFor({ state: 'hidden' })

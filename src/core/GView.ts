@@ -118,7 +118,7 @@ export class GView {
 
   /** Whether the player goes on tapping at one place since before then, whatever has come up there meanwhile. */
   static isTappingSince(time: number) {
-    return GView.strayTaps?.tappingSince < time
+    return !!GView.strayTaps?.isTappingSince(time)
   }
 
   /** Whether he has tapped there again since then. */

@@ -21,4 +21,7 @@ it('knows since when the player taps on at one place, without a look at what cam
   expect([tap(100, 0), tap(120, 600), tap(110, 600), tap(110, 800), tap(300, 100)]).toEqual([
     0, 0, 0, 2000, 2100,
   ])
+  expect(taps.isTappingSince(clock.now + 1)).toBe(true)
+  clock.advance(800)
+  expect(taps.isTappingSince(clock.now), 'by the Enter key').toBe(false)
 })

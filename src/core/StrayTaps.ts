@@ -78,6 +78,11 @@ export class StrayTaps {
     return clock.now - this.latest.at
   }
 
+  /** Whether he goes on tapping there since before then. A key that he presses later is no tap. */
+  isTappingSince(time: number) {
+    return this.tappingSince < time && this.rest < lookMs
+  }
+
   onOpen(panel: PanelBase) {
     this.openedAt.set(panel, clock.now)
   }

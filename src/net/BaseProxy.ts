@@ -14,6 +14,8 @@ const requests: { [Name in RequestName]?: Draft<Messages[Name]> } = {}
  * `static reqGemCompose(ids: number[]) { return this.ask('ReqGemCompose', 'RespGemCompose', { ids }) }`
  * Where that is dear, and another tap on the button would pay again, he who only taps on buys nothing more:
  * `static reqBuyVip() { this.buy('ReqBuyVip', 'RespVipData') }`
+ * What the next one would undo, as a new name does, goes alone: until the answer comes no other is taken.
+ * `static reqRename(new_name: string) { return this.alone('ReqRename', 'RespRename', { new_name }) }`
  *
  * A field that is left out keeps its value from the last request of that name; `undefined` clears it.
  */
@@ -48,6 +50,14 @@ export class BaseProxy {
     isAnswer?: (message: Messages[Answer]) => boolean,
   ): Outcome<Answer> {
     return wishFor({ ...fill(name, fields), answer, isAnswer, isPurchase: true })
+  }
+
+  protected static alone<N extends RequestName, Answer extends ResponseName>(
+    name: N,
+    answer: Answer,
+    fields: Draft<Messages[N]>,
+  ): Outcome<Answer> {
+    return wishFor({ ...fill(name, fields), contents: '', answer })
   }
 }
 

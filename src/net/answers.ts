@@ -132,7 +132,9 @@ const outcome = <Answer extends ResponseName>(
 /** A message has been handled. The server answers in the order in which it was asked. */
 export function hearAnswer(name: string, message: object) {
   const answered = open.find(other => other.isAnsweredBy(name, message))
-  answered?.end(name === 'RespErr' ? undefined : message)
+  const isRefusal = name === 'RespErr'
+  if (isRefusal && answered?.wish.isPurchase) boughtAt = Number.NEGATIVE_INFINITY
+  answered?.end(isRefusal ? undefined : message)
 }
 
 /** The line is lost: what still waits for its turn is never sent. */

@@ -153,7 +153,9 @@ export class FairyFudanPanel extends PanelBase<FairyFudanPanelUI> {
     if (!this.left(kind)) return void GFun.showMessageNotice(notices.refreshesUsedUp)
     const cost = this.cost(kind)
     if (!GData.myBagInfoPool.checkItemEnough(cost)) return GFun.showGetWay(cost)
-    this.ask(() => FairyProxy.reqFairyEggRefresh(kind))
+    this.ask(() => {
+      if (!FairyProxy.reqFairyEggRefresh(kind).isTaken) GFun.showMessageNotice(notices.stillOnItsWay)
+    })
   }
 
   /** New eggs take the place of all that lie here. Who only taps on wants none. */

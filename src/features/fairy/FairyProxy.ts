@@ -1,5 +1,7 @@
 import type { RespFairy } from '#gen/proto'
+import { wishFor } from '../../net/answers'
 import { BaseProxy } from '../../net/BaseProxy'
+import { GNet } from '../../net/GNet'
 
 /** Rows of FairyRefresh. */
 export enum EggRefresh {
@@ -13,8 +15,15 @@ const isAbout =
     fairy_bag.some(fairy => fairy.id === id)
 
 export class FairyProxy extends BaseProxy {
+  /** Of either kind one at a time: nobody sends away eggs that he hasn't seen. */
   static reqFairyEggRefresh(refresh_index: EggRefresh) {
-    this.buy('ReqFairyEggRefresh', 'RespFairyEgg', { refresh_index })
+    return wishFor({
+      request: 'ReqFairyEggRefresh',
+      contents: '',
+      answer: 'RespFairyEgg',
+      isPurchase: true,
+      send: () => GNet.sendMsg('ReqFairyEggRefresh', { refresh_index }),
+    })
   }
 
   /** By its place among the eggs, from 0. */

@@ -51,8 +51,10 @@ export class JunTuanCreatePanel extends PanelBase<JunTuanCreatePanelUI> {
       GFun.showMessage(noticeText(notices.foundAfterPaying, { value }))
     } else if (!GData.myBagInfoPool.checkItemEnough(this.cost)) GFun.showMessageNotice(notices.notEnough)
     else if (GLanguage.isMaskWords(name)) GFun.showMessageNotice(notices.improperName)
-    else if (this.isRenaming) JunTuanProxy.reqLegionRename(name)
-    else JunTuanProxy.reqLegionCreate(name)
+    else {
+      const wish = this.isRenaming ? JunTuanProxy.reqLegionRename(name) : JunTuanProxy.reqLegionCreate(name)
+      if (!wish.isTaken) GFun.showMessageNotice(notices.stillOnItsWay)
+    }
   }
 
   private onResult(result: number) {

@@ -9,11 +9,11 @@ export class JunTuanProxy extends BaseProxy {
   // A second tap of a hasty finger is not sent: it would be told that he has a legion.
 
   static reqLegionCreate(name: string) {
-    return this.ask('ReqLegionCreate', 'RespLegionCreate', { name })
+    return this.alone('ReqLegionCreate', 'RespLegionCreate', { name })
   }
 
   static reqLegionRename(new_name: string) {
-    return this.ask('ReqLegionRename', 'RespLegionRename', { new_name })
+    return this.alone('ReqLegionRename', 'RespLegionRename', { new_name })
   }
 
   static reqLegionNotice(notice: string) {

@@ -8,7 +8,7 @@ export const userProtocol = 'HttpRespUserProtocol'
 
 export class SettingProxy extends BaseProxy {
   static reqRename(new_name: string) {
-    this.ask('ReqRename', 'RespRename', { new_name })
+    return this.alone('ReqRename', 'RespRename', { new_name })
   }
 
   /** Players redeem their codes at the account service; game servers take them as well. */

@@ -41,7 +41,7 @@ export class SettingRenamePanel extends PanelBase<SettingRenamePanelUI> {
     const name = this.baseui.input_name.text
     if (!this.isFree && !GData.myBagInfoPool.checkItemEnough(this.cost)) GFun.showGetWay(this.cost)
     else if (GLanguage.isMaskWords(name)) GFun.showMessageNotice(notices.improperName)
-    else SettingProxy.reqRename(name)
+    else if (!SettingProxy.reqRename(name).isTaken) GFun.showMessageNotice(notices.stillOnItsWay)
   }
 
   override onMaskTap() {
