@@ -41,6 +41,7 @@ export class RoleDetailPanel extends PanelBase<RoleDetailPanelUI> {
       'EVENT_ROLE_TOUXIANGREFRESH',
     ] as const)
       this.onEvent(event, () => this.page?.refresh())
+    this.onEvent('EVENT_MAINHUD_ROLEATTR_UPDATE', this.showAttributes)
     this.onEvent('EVENT_ROLE_REDPOINTREFRESH', () => GRedPoint.check(RedPoint.MODULE_ROLE))
   }
 
