@@ -10,7 +10,7 @@ import type { Field } from '../src/tables/fields'
 import { Goal } from '../src/tables/goals'
 import { filesBelow } from './generate/files'
 import { documentOf, readTables, type Source, tableOf } from './generate/tableSource'
-import { checkItems, kinds } from './itemRules'
+import { checkItems, checkQuests, kinds } from './itemRules'
 import { rules } from './tableRules'
 
 /** A converted row under its key. */
@@ -66,6 +66,7 @@ export function checkTables(source: Source, exists: Exists): string[] {
     rules[name as TableName]?.(rows, complain, tables)
   }
   checkItems(tables, complainIn)
+  checkQuests(tables, complainIn)
   return lines
 }
 

@@ -1,4 +1,4 @@
-import { configRows, ItemClazz, type MyItemData, ResType, type TableName } from '../src/tables'
+import { configRows, ItemClazz, type MyItemData, ResType, type TableName, TaskType } from '../src/tables'
 import type { Field } from '../src/tables/fields'
 import type { Complain, Rows } from './check-tables'
 import { tableOf } from './generate/tableSource'
@@ -72,6 +72,17 @@ export function checkItems(tables: Tables, complainIn: (table: string) => Compla
     if (!used.has(Number(key))) complainIn('Item')(key, 'id', 'nothing asks for it')
 }
 
+/** The server gives these to everybody. All others are in some table's list, or no player ever sees them. */
+const questsOfAll: unknown[] = [TaskType.MAIN, TaskType.GUANQIA_TASK]
+
+export function checkQuests(tables: Tables, complainIn: (table: string) => Complain) {
+  const listed = valuesOf<number>(tables, ({ target }) => target === 'Task')
+  const given = new Set([...listed, ...namedByConfig(tables, 'Task')])
+  for (const [key, { typp }] of tables.get('Task') ?? [])
+    if (!given.has(Number(key)) && !questsOfAll.includes(typp))
+      complainIn('Task')(key, 'id', 'nobody gets it')
+}
+
 /** What stands in all fields of a kind, in whatever table. */
 const valuesOf = <Value>(tables: Tables, isOfKind: (field: Field) => boolean) =>
   [...tables].flatMap(([name, rows]) =>
@@ -80,10 +91,13 @@ const valuesOf = <Value>(tables: Tables, isOfKind: (field: Field) => boolean) =>
       .flatMap(([field]) => [...rows.values()].flatMap(row => row[field] as Value | Value[])),
   )
 
-function usedByConfig(tables: Tables): number[] {
-  const groupsOf = (rule: keyof typeof configRows) =>
-    (tables.get('Config')?.get(String(configRows[rule]))?.parameter ?? []) as number[][]
-  const counted = itemRules.flatMap(rule => groupsOf(rule).map(([, id]) => id))
-  const named = idRules.flatMap(([rule, table, ids]) => (table === 'Item' ? ids(groupsOf(rule)) : []))
-  return [...counted, ...named].filter(id => id !== undefined)
-}
+const groupsOf = (tables: Tables, rule: keyof typeof configRows) =>
+  (tables.get('Config')?.get(String(configRows[rule]))?.parameter ?? []) as number[][]
+
+const namedByConfig = (tables: Tables, table: TableName) =>
+  idRules.flatMap(([rule, target, ids]) => (target === table ? ids(groupsOf(tables, rule)) : []))
+
+const usedByConfig = (tables: Tables) => [
+  ...itemRules.flatMap(rule => groupsOf(tables, rule).map(([, id]) => id)),
+  ...namedByConfig(tables, 'Item'),
+]
