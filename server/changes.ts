@@ -9,9 +9,15 @@ export class Kept<State extends object = object> {
     /** JSON. */
     private saved: string,
     private readonly read: (text: string) => State = JSON.parse,
+    private readonly spell = (json: string) => json,
   ) {
     this.held = saved
     this.state = read(saved)
+  }
+
+  /** The state as it is now. */
+  write() {
+    return this.spell(JSON.stringify(this.state))
   }
 
   /** What the last step has left. */
@@ -255,22 +261,10 @@ export class Changes {
   }
 
   private write(kept: Kept) {
-    const text = narrow(JSON.stringify(kept.state))
+    const text = kept.write()
     if (this.world.debug && text !== kept.text) expectPlain(kept.state, 'state')
     return text
   }
-}
-
-/**
- * The same JSON without wide letters: with one of them in it, a text takes twice the memory as long as the player is here.
- */
-function narrow(text: string) {
-  const escaped = text.replace(
-    /[\u0100-\uffff]/g,
-    letter => `\\u${letter.charCodeAt(0).toString(16).padStart(4, '0')}`,
-  )
-  // Replacing alone leaves room for them.
-  return escaped === text ? text : Buffer.from(escaped, 'latin1').toString('latin1')
 }
 
 /** Whether all of `before` is still the same. Fields may have been added to it, entries (their keys are numbers) may not. */

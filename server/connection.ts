@@ -30,14 +30,16 @@ const codes = Object.fromEntries(routes.map((name, index) => [name, index + 1]))
 /** Milliseconds from one package of a client to its next, so that nobody has the server to himself. */
 const turn = 5
 /** Bytes that may wait for a client that does not read. */
-const mostWaiting = 8 * 2 ** 20
+const mostWaiting = 2 ** 20
 const longestAccount = 64
 
 /** One client's socket: frames, handshake, heartbeat, and what a client may do before and after its login. */
 export class Connection implements Line {
   private player?: Player
   private ready = false
+  /** When the client has sent something last, and when it has last taken something. */
   private heard = Date.now()
+  private taken = Date.now()
   private readonly waiting: Package[] = []
   private isBusy = false
   private readonly beat: NodeJS.Timeout
@@ -84,11 +86,16 @@ export class Connection implements Line {
       this.stream.cork()
       process.nextTick(() => this.stream.uncork())
     }
-    this.socket.send(bytes)
+    this.socket.send(bytes, this.hasTaken)
+  }
+
+  private readonly hasTaken = () => {
+    this.taken = Date.now()
   }
 
   private checkAlive() {
-    if (Date.now() - this.heard > this.heartbeat * 3000) this.socket.terminate()
+    const last = Math.min(this.heard, this.taken)
+    if (Date.now() - last > this.heartbeat * 3000) this.socket.terminate()
     else if (this.ready) this.write(encodePackage(PackageType.heartbeat))
   }
 

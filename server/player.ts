@@ -3,7 +3,7 @@ import { homeOf } from '../src/tables'
 import { Kept } from './changes'
 import type { Feature } from './feature'
 import { ErrorCode, Refusal } from './refusal'
-import { type Session, withMessages } from './session'
+import { beforeAnswer, type Session, withMessages } from './session'
 import { Timekeeper } from './timekeeper'
 import type { World } from './world'
 
@@ -42,6 +42,29 @@ function stateFrom(text: string): State {
   return { ...state, role: roleFrom(state.role) }
 }
 
+const isWide = /[\u0100-\uffff]/
+const [backslash, u] = [0x5c, 0x75]
+const digits = Buffer.from('0123456789abcdef')
+
+/**
+ * The same JSON without wide letters: with one of them in it, a text takes twice the memory as long as the player is here.
+ */
+function narrow(text: string) {
+  if (!isWide.test(text)) return text
+  const bytes = Buffer.allocUnsafe(text.length * 6)
+  let length = 0
+  for (let at = 0; at < text.length; at++) {
+    const letter = text.charCodeAt(at)
+    if (letter < 256) bytes[length++] = letter
+    else {
+      bytes[length++] = backslash
+      bytes[length++] = u
+      for (let shift = 12; shift >= 0; shift -= 4) bytes[length++] = digits[(letter >> shift) & 15]!
+    }
+  }
+  return bytes.toString('latin1', 0, length)
+}
+
 /** Where a player's messages go. */
 export interface Line {
   /** Where he plays from, a row of Platform. */
@@ -71,7 +94,7 @@ export class Player extends Timekeeper {
     text: string,
   ) {
     super(world)
-    this.kept = new Kept(text, stateFrom)
+    this.kept = new Kept(text, stateFrom, narrow)
   }
 
   get state() {
@@ -134,6 +157,7 @@ export class Player extends Timekeeper {
    */
   answer(route: string, rule: () => void) {
     if (this.next() <= this.now) this.proceed()
+    if (this.session) this.session = beforeAnswer(this.session)
     this.world.changes.runSoon(rule, this, error => this.answerError(route, error))
   }
 

@@ -20,8 +20,10 @@ export interface Session {
 /** Index, name, body in base64. */
 type KeptMessage = readonly [index: number, name: MessageName, body: string]
 
-/** In characters. A client acknowledges every tenth message, so only one that never does gets here. */
+/** In characters. This much a busy world says before it is known that a line is cut. */
 const mostKept = 2 ** 18
+/** The same of what came before a request. Who asks has a line, and acknowledges every tenth message. */
+const mostOnTheWay = 2 ** 15
 
 const hash = (token: string) => createHash('sha256').update(token).digest('base64url')
 
@@ -43,13 +45,19 @@ export function withMessages(session: Session, messages: { name: MessageName; bo
     // A client that never got its token cannot ask for a replay.
     if (name !== 'RespReToken') kept.push([index, name, Buffer.from(body).toString('base64')])
   }
+  return withAtMost(mostKept, { ...session, index, kept })
+}
+
+/** The client asks for something: with the answer all that is kept will be saved. */
+export const beforeAnswer = (session: Session) => withAtMost(mostOnTheWay, session)
+
+function withAtMost(most: number, session: Session): Session {
   let size = 0
-  const oversized = kept.findLastIndex(([, name, body]) => {
+  const last = session.kept.findLast(([, name, body]) => {
     size += name.length + body.length
-    return size > mostKept
+    return size > most
   })
-  const dropped = kept[oversized]?.[0] ?? session.dropped
-  return { ...session, index, dropped, kept: kept.slice(oversized + 1) }
+  return last ? acknowledged(session, last[0]) : session
 }
 
 export function acknowledged(session: Session, index: number): Session {

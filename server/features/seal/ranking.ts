@@ -2,7 +2,7 @@ import { type Climber, climbed, together } from '../../climbers'
 import { shared } from '../../feature'
 import { isInhabitant } from '../../inhabitants'
 import type { Player } from '../../player'
-import { rankingFor } from '../../ranking'
+import { lastingRanking, rankingFor } from '../../ranking'
 import type { Realm } from '../../realm'
 import { tables } from '../../tables'
 
@@ -26,13 +26,16 @@ function madeUp(realm: Realm): Climber[] {
 export function climb({ realm, uid }: Player, floor: number) {
   const current = ranking(realm)
   current.climbers = climbed(current.climbers, { uid, floor })
+  rowsOf.forget(realm)
 }
+
+const rowsOf = lastingRanking(realm =>
+  together(ranking.read(realm).climbers, madeUp(realm)).map(({ uid, floor }) => ({ uid, score: floor })),
+)
 
 /** Whoever is missing, since the list was lost, takes his place again. */
 export function sendRanking(player: Player, best: number) {
   const { realm, uid } = player
-  if (best > 1 && !ranking(realm).climbers.some(climber => climber.uid === uid)) climb(player, best)
-  const climbers = together(ranking(realm).climbers, madeUp(realm))
-  const rows = climbers.map(({ uid, floor }) => ({ uid, score: floor }))
-  player.send('RespSealRank', rankingFor(player, rows))
+  if (best > 1 && !ranking.read(realm).climbers.some(climber => climber.uid === uid)) climb(player, best)
+  player.send('RespSealRank', rankingFor(player, rowsOf(realm)))
 }

@@ -3,7 +3,7 @@ import { type Climber, climbed, together } from '../../climbers'
 import { shared } from '../../feature'
 import { isInhabitant } from '../../inhabitants'
 import type { Player } from '../../player'
-import { rankingFor } from '../../ranking'
+import { lastingRanking, rankingFor } from '../../ranking'
 import type { Realm } from '../../realm'
 import { tables } from '../../tables'
 import { sendMail } from '../mail'
@@ -55,13 +55,16 @@ export function climb({ realm, uid }: Player, floor: number) {
     Object.assign(current, { number, ends, isPaid: false, climbers: [] })
   }
   current.climbers = climbed(current.climbers, { uid, floor })
+  rowsOf.forget(realm)
 }
 
-function climbersOf(realm: Realm): Climber[] {
+/** The client counts one floor more than the score. */
+const rowsOf = lastingRanking(realm => {
   const { number, day } = rankedWeek(realm)
-  const current = ranking(realm)
-  return together(current.number === number ? current.climbers : [], madeUp(realm, day))
-}
+  const current = ranking.read(realm)
+  const climbers = together(current.number === number ? current.climbers : [], madeUp(realm, day))
+  return climbers.map(({ uid, floor }) => ({ uid, score: floor - 1 }))
+})
 
 export const payAt = (realm: Realm) => (ranking(realm).isPaid ? undefined : ranking(realm).ends)
 
@@ -77,8 +80,5 @@ export function payWeek(realm: Realm) {
   )
 }
 
-/** The client counts one floor more than the score. */
-export function sendRanking(player: Player) {
-  const rows = climbersOf(player.realm).map(({ uid, floor }) => ({ uid, score: floor - 1 }))
-  player.send('RespEndlessRank', rankingFor(player, rows))
-}
+export const sendRanking = (player: Player) =>
+  player.send('RespEndlessRank', rankingFor(player, rowsOf(player.realm)))
