@@ -137,7 +137,11 @@ const sharedParts = new Set<string>()
  * `shown.read(player)` only looks, which is fast: for a rule that goes through many players to find a few. When a rule is
  * refused, all players whom it has asked for otherwise are put back to what was saved.
  */
-export function part<T extends object>(name: string, create: (player: Player) => T, entries?: Entries<T>) {
+export function part<T extends object>(
+  name: string,
+  create: (player: Player) => T,
+  entries?: Entries<NoInfer<T>>,
+) {
   if (parts.has(name)) throw new Error(`Two features keep their state as "${name}"`)
   parts.add(name)
   const complete = completer(create, entries)
@@ -155,7 +159,11 @@ export function part<T extends object>(name: string, create: (player: Player) =>
  * and undone together with the player's own state. What is written grows with the part, even when little changes:
  * `legions.read(player.realm)` is for who looks at it only, and nothing may be changed there.
  */
-export function shared<T extends object>(name: string, create: (realm: Realm) => T, entries?: Entries<T>) {
+export function shared<T extends object>(
+  name: string,
+  create: (realm: Realm) => T,
+  entries?: Entries<NoInfer<T>>,
+) {
   if (sharedParts.has(name)) throw new Error(`Two features share what they call "${name}"`)
   sharedParts.add(name)
   if (!/^\w+$/.test(name)) throw new Error(`"${name}" becomes the name of a file`)
@@ -173,7 +181,7 @@ export function shared<T extends object>(name: string, create: (realm: Realm) =>
 export function sharedEach<T extends object, Id extends number | string = number>(
   name: string,
   create: (realm: Realm, id: Id) => T,
-  entries?: Entries<T>,
+  entries?: Entries<NoInfer<T>>,
 ) {
   const complete = completer(create, entries)
   const get = (realm: Realm, id: Id, isRead: boolean) => {

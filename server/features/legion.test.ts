@@ -70,8 +70,11 @@ it('founds a legion, takes in who applies, and changes hands', async () => {
   // A member may do none of this.
   await expect(bob.ask('ReqLegionKick', { target_uid: ann.uid }, 'RespLegionMembers')).rejects.toThrow()
   await expect(bob.ask('ReqLegionRename', { new_name: '我的' }, 'RespLegionRename')).rejects.toThrow()
+  const late = await hero('late')
+  await late.ask('ReqLegionJoin', { target_legion_id: legion_id }, 'RespLegionJoin')
   await ann.ask('ReqLegionPromote', { target_uid: bob.uid, position: 1 }, 'RespLegionMembers')
   await hears(bob, { my_position: 1 })
+  expect(bob.latest('RespLegionJoinOrMergeChanged'), 'what waits already').toEqual({ is_merge: 0 })
   await expect(bob.ask('ReqLegionKick', { target_uid: ann.uid }, 'RespLegionMembers')).rejects.toThrow()
   await ann.ask('ReqLegionTransfer', { target_uid: bob.uid }, 'RespLegionMembers')
   await hears(bob, { my_position: 2 })

@@ -226,6 +226,16 @@ it('lets the steward send who is idle, until the farmers are tired', () => {
   }
   expect(hours).toBeGreaterThan(8)
   expect(hours).toBeLessThan(12)
+
+  // When they have rested, he hears of it.
+  const areTired = () => ann!.latest('RespLandInfo').worker_process >= 200
+  for (let minutes = 0; areTired() && minutes < 300; minutes += 5) {
+    pass(300)
+    const heard = areTired()
+    ann!.land()
+    expect(areTired()).toBe(heard)
+  }
+  expect(areTired()).toBe(false)
 })
 
 it('tires farmers by what they have worked, also when they are called back or driven off', () => {

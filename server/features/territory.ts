@@ -95,8 +95,8 @@ export const territory: Feature = {
   },
 
   nextAt(player) {
-    const { jobs, landChanges } = estateOf(player)
-    const times = [...jobs.map(({ ends }) => ends), ...(landChanges ? [landChanges] : [])]
+    const { jobs, landChanges, restedAt } = estateOf(player)
+    const times = [...jobs.map(({ ends }) => ends), landChanges, restedAt].filter(time => time)
     return times.length ? player.fromRealm(Math.min(...times)) : undefined
   },
 

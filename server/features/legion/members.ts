@@ -13,6 +13,7 @@ import {
   addPieces,
   addScore,
   endHelps,
+  isLeader,
   type KnownLegion,
   legionOf,
   legionRow,
@@ -29,7 +30,7 @@ import {
   removeLegion,
   summonedBy,
 } from './legions'
-import { sendAll, sendJoins, sendMembers, tellLeaders, tellMembers } from './messages'
+import { sendAll, sendJoins, sendMembers, tellLeaders, tellMembers, tellNewLeader } from './messages'
 
 /** Rows of Mail. */
 const [welcome, farewell] = [10, 11]
@@ -235,7 +236,10 @@ export function handOver(player: Player, uid: number) {
 }
 
 function appoint(realm: Realm, legion: KnownLegion, uid: number, position: number) {
-  for (const member of opened(realm, legion).members) if (member.uid === uid) member.position = position
+  const member = opened(realm, legion).members.find(member => member.uid === uid)
+  if (!member) return
+  if (!isLeader(member) && position) tellNewLeader(realm, legion, uid)
+  member.position = position
 }
 
 export function crown(realm: Realm, legion: KnownLegion, heir: number) {

@@ -88,6 +88,12 @@ export function tellLeaders({ world }: Realm, { members }: KnownLegion, is_merge
   world.tell(({ uid }) => uids.includes(uid), 'RespLegionJoinOrMergeChanged', { is_merge })
 }
 
+/** What waits for the leaders already, for who has just become one of them. */
+export function tellNewLeader({ world }: Realm, { joins, merges }: KnownLegion, leader: number) {
+  for (const [is_merge, requests] of [joins, merges].entries())
+    if (requests.length) world.tell(({ uid }) => uid === leader, 'RespLegionJoinOrMergeChanged', { is_merge })
+}
+
 /** The leaders first, then by what each has done today. */
 export function toMembers(realm: Realm, { members }: KnownLegion, moment: Moment): LegionMember[] {
   return members

@@ -1,4 +1,4 @@
-import { gatheringRate, gatheringTime, type MyItemData, notices } from '../../../src/tables'
+import { configNumber, gatheringRate, gatheringTime, type MyItemData, notices } from '../../../src/tables'
 import { part } from '../../feature'
 import { fight } from '../../fights/fight'
 import { reached } from '../../goals'
@@ -52,6 +52,8 @@ export const estateOf = part('territory', () => ({
   farmers: 1,
   weariness: 0,
   wearyAt: 0,
+  /** When the steward calls the farmers again, 0 while he does. */
+  restedAt: 0,
   jobs: [] as Job[],
   /** Harvests that wait for the player. */
   ready: [] as MyItemData[],
@@ -75,12 +77,20 @@ function exactWeariness(player: Player) {
 /** As the client knows it: it tells the player how long work will take. */
 export const wearinessOf = (player: Player) => Math.floor(exactWeariness(player))
 
+function setWeariness(player: Player, weariness: number) {
+  const { now } = player.realm
+  const tooMuch = weariness - configNumber('stewardCalls')
+  // By then all clocks are past the moment itself.
+  const restedAt = tooMuch >= 0 ? now + Math.ceil((tooMuch * hour) / rest) + 2 : 0
+  Object.assign(estateOf(player), { weariness, wearyAt: now, restedAt })
+}
+
 function tire(player: Player, hours: number): Tired {
   const estate = estateOf(player)
   const { now } = player.realm
   const before = exactWeariness(player)
   const weariness = Math.min(mostWeary, before + (tiring * hours) / estate.farmers)
-  Object.assign(estate, { weariness, wearyAt: now })
+  setWeariness(player, weariness)
   return { hourly: (weariness - before) / hours, until: now + (weariness * hour) / rest }
 }
 
@@ -90,8 +100,7 @@ function relieve(player: Player, { farmers, ends, tired }: Job) {
   const { now } = player.realm
   const unworked = (tired.hourly * farmers * Math.max(0, ends - now)) / hour
   const left = (rest * Math.max(0, tired.until - now)) / hour
-  const weariness = exactWeariness(player) - Math.min(unworked, left)
-  Object.assign(estateOf(player), { weariness, wearyAt: now })
+  setWeariness(player, exactWeariness(player) - Math.min(unworked, left))
 }
 
 // --- what the player is told
@@ -201,7 +210,10 @@ export function comeHome(player: Player) {
     if (owner !== uid) dig(player)
   }
   estate.landChanges = nextChange(realm, uid)
+  const areRested = estate.restedAt > 0 && isOver(realm, estate.restedAt)
+  if (areRested) estate.restedAt = 0
   if (done.length) sendWork(player)
+  else if (areRested) sendInfo(player)
 }
 
 const note = (player: Player, record: LandRecord) => remember(landOf(player.realm, player.uid), record)
