@@ -53,6 +53,8 @@ it('founds a legion, takes in who applies, and changes hands', async () => {
   expect(legion_id % 4096).toBe(1)
   const found = (await bob.ask('ReqLegionSearch', { target: ' 两 人' }, 'RespLegionSearch')).legions
   expect(found).toMatchObject([{ legion_id }])
+  const { legions } = await bob.ask('ReqLegionSearch', { target: '兩人團' }, 'RespLegionSearch')
+  expect(legions, 'in traditional letters').toMatchObject([{ legion_id }])
   ann.send('ReqLegionNotice', { notice: '每天召唤\n\n讨伐魔龙' })
   await hears(ann, { my_legion: { notice: '每天召唤 讨伐魔龙' } })
 

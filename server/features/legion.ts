@@ -1,3 +1,4 @@
+import { ConverterFactory, Locale } from 'opencc-js/t2cn'
 import { FunctionUnLockType } from '../../src/tables'
 import type { Feature } from '../feature'
 import { reached } from '../goals'
@@ -52,7 +53,16 @@ import { whenOpen } from './unlock'
 /** `param` of the list: for who looks for a legion, or just looks. */
 const toJoin = 0
 const mostFound = 50
-const withoutSpaces = (text: string) => text.replace(/\s/g, '')
+
+const simplify = ConverterFactory(Locale.from.tw, Locale.to.cn)
+const simplified = new Map<string, string>()
+/** How names are compared: without spaces, in simplified letters. Each stands for itself, so that parts are found. */
+const plain = (text: string) =>
+  text.replace(/\s/g, '').replace(/\p{Script=Han}/gu, letter => {
+    const known = simplified.get(letter) ?? simplify(letter)
+    simplified.set(letter, known)
+    return known
+  })
 
 reached.inLegion = player => (legionIdOf(player) ? 1 : 0)
 
@@ -118,9 +128,9 @@ export const legion: Feature = {
 
     /** By a part of the name, or by the number that a legion's home shows. */
     ReqLegionSearch(player, { target }) {
-      const wanted = withoutSpaces(target)
+      const wanted = plain(target)
       const found = legionsOf(player.realm).filter(
-        ({ id, name }) => String(id) === wanted || withoutSpaces(name).includes(wanted),
+        ({ id, name }) => String(id) === wanted || plain(name).includes(wanted),
       )
       const legions = found.slice(0, mostFound).map(legion => offerTo(player, legion))
       player.send('RespLegionSearch', { target, legions })
