@@ -95,6 +95,8 @@ test('with all offers open, none covers another, the chat or the bar below, and 
     ...(await boxes(icons)),
     ...(await boxes(part(page, 'MainHudChatComp'))),
     ...(await boxes(part(page, 'MainHUDRDComp'))),
+    ...(await boxes(page.locator('[name=nd_zhaohuan] i'))),
+    await fairyReach(page),
   ].map(box => box!)
   const meet = (a: Box, b: Box) =>
     a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height
@@ -112,6 +114,12 @@ test('with all offers open, none covers another, the chat or the bar below, and 
   })
   expect(isTapped).toBe(true)
 })
+
+/** All that the gift's fairy covers, wherever it flies. */
+async function fairyReach(page: Page) {
+  const room = (await part(page, 'MainHUDFairyComp').boundingBox())!
+  return { x: room.x - 65, y: room.y - 140, width: room.width + 130, height: room.height + 150 }
+}
 
 test('the new-player gift pulses every six seconds, however often the column changes', async () => {
   const page = await enterHome('eager', 'level 2')

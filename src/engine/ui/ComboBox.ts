@@ -15,6 +15,8 @@ export class ComboBox extends Component {
   #popup?: Component
   /** How many rows the popup shows before it scrolls. */
   visibleRows = 10
+  /** Texts that cannot be chosen yet are grey; what a tap on one does is for the owner to say. */
+  isOpen = (_index: number) => true
 
   constructor(element?: HTMLElement) {
     super(element)
@@ -58,6 +60,7 @@ export class ComboBox extends Component {
     list.show(this.#texts, (row, text, index) => {
       row.title = text
       row.selected = index === this.#chosen
+      row.grayed = !this.isOpen(index)
     })
     popup.element.style.minWidth = `${this.width}px`
     list.element.style.maxHeight = `${this.visibleRows * (list.rows[0]?.height ?? 0)}px`

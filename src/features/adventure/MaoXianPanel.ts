@@ -61,7 +61,11 @@ export class MaoXianPanel extends PanelBase<MaoXianPanelUI> {
       this.baseui
     const { row, isPassed } = currentStage(this.group)
     element.classList.toggle('done', isPassed)
-    lbl_stage.setVar('stage', row.chapter).setVar('order', row.order).flushVars()
+    lbl_stage
+      .setVar('name', this.group === highGroup ? '深渊' : '冒险')
+      .setVar('stage', row.chapter)
+      .setVar('order', row.order)
+      .flushVars()
     img_bg.url = `ui://MaoXianPic/${row.bg}`
     this.showEnemy(GData.aaa.sMonsterDataPool.getLine(this.battleRow().monsterid)?.body ?? '')
     ls_stage.show(row.reward, fillSmall)
@@ -73,6 +77,7 @@ export class MaoXianPanel extends PanelBase<MaoXianPanelUI> {
     img_red1.visible = hasReward(normalGroup)
     img_red2.visible = hasReward(highGroup)
     this.showGift(isPassed)
+    this.baseui.btn_high.grayed = !GData.myUserInfoPool.getFunctionUnlock(FunctionUnLockType.MXTJ_HIGH)
   }
 
   private showEnemy(body: string) {

@@ -41,6 +41,8 @@ export class ActGiftListPanel extends PanelBase<ActGiftListPanelUI> {
     const isOpen = GData.myActDailyDataPool.isDaysRechargeOpen()
     this.baseui.c2.page = isOpen ? 1 : 0
     if (!isOpen) this.baseui.c1.page = 0
+    // The other doors open before this window does.
+    this.baseui.btn_fund.grayed = !GData.myUserInfoPool.getFunctionUnlock(Gate.ACT_FUND)
     this.baseui.nd_task.refresh()
   }
 }

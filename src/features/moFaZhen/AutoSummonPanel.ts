@@ -35,6 +35,7 @@ export class AutoSummonPanel extends PanelBase<AutoSummonPanelUI> {
 
   override initView() {
     GRedPoint.show(RedPoint.MODULE_AUTOSUMMON_COMBOBOX, this.baseui.img_red)
+    this.baseui.combobox_num.isOpen = allows
   }
 
   override addListeners() {
@@ -90,18 +91,13 @@ export class AutoSummonPanel extends PanelBase<AutoSummonPanelUI> {
   }
 
   private choose({ box, member, place, values }: Choice, index: number) {
-    if (member === 'summonnum' && !this.allows(index)) index = this.setting.summonnum_ui ?? 0
+    if (member === 'summonnum' && !allows(index)) {
+      GFun.showMessage(noticeText(notices.opensAtCircleLevel, { value: circleForCount(index) }))
+      index = this.setting.summonnum_ui ?? 0
+    }
     box.index = index
     if (member) this.setting[member] = values[index]![0]!
     this.setting[place] = index
-  }
-
-  /** More pieces at once need a higher circle. */
-  private allows(index: number) {
-    const needed = circleForCount(index)
-    const isAllowed = (GData.myMoFaZhenDataPool.mofazhenInfo.level ?? 0) >= needed
-    if (!isAllowed) GFun.showMessage(noticeText(notices.opensAtCircleLevel, { value: needed }))
-    return isAllowed
   }
 
   private seeCounts() {
@@ -115,6 +111,9 @@ export class AutoSummonPanel extends PanelBase<AutoSummonPanelUI> {
     this.removeSelf()
   }
 }
+
+/** More pieces at once need a higher circle. */
+const allows = (index: number) => (GData.myMoFaZhenDataPool.mofazhenInfo.level ?? 0) >= circleForCount(index)
 
 const choice = (
   box: ComboBox,

@@ -37,6 +37,7 @@ export class MoFaZhenLevelUpPanel extends PanelBase<MoFaZhenLevelUpPanelUI> {
 
   override beforeAdd() {
     this.showLevel()
+    this.baseui.btn_zrkey.grayed = !GData.myUserInfoPool.getFunctionUnlock(FunctionUnLockType.ZRKEY)
     GRedPoint.check(RedPoint.MODULE_MOFAZHEN)
   }
 

@@ -160,13 +160,13 @@ test('a circle that goes while it shows a summon leaves the pieces to be decided
 test('auto-summon sells up to the first good piece, asks until that one is decided, and goes on', () => {
   startAuto()
   expect([sent, summons.isAuto]).toEqual([[3], true])
-  const [poor, good, late] = [told(1, 1), told(2, 4), told(3, 4, { battle_if_used: -1 })]
-  answer(poor, good, late)
+  const [poor, good, better, late] = [told(1, 1), told(2, 4), told(3, 5), told(4, 4, { battle_if_used: -1 })]
+  answer(poor, good, better, late)
   expect(summons.piece!.id).toBe(2)
   isFree = false
   summons.onShown()
   expect(sent).toEqual([3, [1]])
-  answer(good, late)
+  answer(good, better, late)
   pass(1000)
   expect(events).toEqual(['light'])
   // Over other screens it doesn't say either that it waits.
@@ -180,9 +180,18 @@ test('auto-summon sells up to the first good piece, asks until that one is decid
   expect(events).toHaveLength(2)
   pass(3000)
   expect(events).toEqual(['light', 'window', 'window'])
-  pool.decide(2)
-  answer(late)
-  expect(sent).toEqual([3, [1], [3]])
+  for (const [id, left] of [
+    [2, [better, late]],
+    [3, [late]],
+  ] as const) {
+    isOpen = false
+    pool.decide(id)
+    answer(...left)
+  }
+  expect(events).toHaveLength(4)
+  // Once for all that one summon has brought: his new power shows at the same place.
+  expect(GFun.showMessageNotice).toHaveBeenCalledTimes(1)
+  expect(sent).toEqual([3, [1], [4]])
   answer()
   expect(sent.at(-1)).toBe(3)
 })

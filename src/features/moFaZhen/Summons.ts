@@ -34,8 +34,10 @@ export class Summons {
   isAuto = false
   private phase?: 'asked' | 'showing'
   private hasScene = false
-  /** The piece that the player has been asked about. */
+  /** The piece that the player has been asked about; none yet of what the last summon has brought. */
   private offered?: number
+  /** He has not read yet that auto-summon waits for him. */
+  private isHaltNew = false
   /** Looks until the window may come back. */
   private pause = 0
   /** Since the piece has waited, at a home screen that was free. */
@@ -158,6 +160,7 @@ export class Summons {
   private summon(count: number): boolean {
     if (!canSummon(count, this.isAuto)) return false
     this.phase = 'asked'
+    this.offered = undefined
     MoFaZhenProxy.reqSummonGateSummon(count, this.isAuto ? 1 : 0)
     return true
   }
@@ -186,10 +189,9 @@ export class Summons {
   /** Asks the player about the next piece, once; auto-summon, which cannot go on without him, until he answers. */
   private offer() {
     const { id } = this.queue.newEquipData[0]!
-    const isNew = id !== this.offered
+    if (id === this.offered) return
+    this.isHaltNew = this.isAuto && this.offered === undefined
     this.offered = id
-    if (!isNew) return
-    if (this.isAuto && !isDialogOpen() && isHomeFree(dialog)) GFun.showMessageNotice(notices.autoSummonPaused)
     this.pause = this.looks = 0
     GTime.loop(lookMs, this, this.look, null, true)
     this.look(!this.isFromAuto)
@@ -200,6 +202,8 @@ export class Summons {
     if (this.step !== 'deciding') return GTime.clearAll(this)
     if (!isDialogOpen()) {
       if (!isHomeFree(dialog) || this.pause-- > 0) return
+      if (this.isHaltNew) GFun.showMessageNotice(notices.autoSummonPaused)
+      this.isHaltNew = false
       // What comes by itself takes no tap that was meant for something else.
       if (!isAwaited && !isAtRest(this.looks++)) return
       this.looks = 0

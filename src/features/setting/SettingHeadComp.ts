@@ -36,6 +36,7 @@ export class SettingHeadComp extends SettingHeadCompUI {
     this.showName()
     this.lbl_uid.text = `UID：${GData.myUserInfoPool.uid}`
     this.showHead()
+    this.btn_input.grayed = !GData.myUserInfoPool.getFunctionUnlock(FunctionUnLockType.RENAME)
   }
 
   private showName() {

@@ -45,6 +45,7 @@ export class LingDiPanel extends PanelBase<LingDiPanelUI> {
     this.onEvent('EVENT_LINGDI_LIST', () => GView.showUI('LingDiQiangDuoPanel'))
     this.onEvent('EVENT_LINGDI_GIFT_UPDATE', this.showBars)
     this.onEvent('EVENT_LINGDI_GUAJI', this.showSteward)
+    this.onEvent('EVENT_LINGDI_INFO', this.showSteward)
     this.onEvent('EVENT_ACT_AD', this.showBars)
     this.onEvent('EVENT_RECONNECT_FINISH', this.askForLand)
     this.baseui.nd_lingdiident.addListeners(this)
@@ -106,9 +107,10 @@ export class LingDiPanel extends PanelBase<LingDiPanelUI> {
   // --- the steward
 
   private showSteward() {
-    const { btn_guaji, nd_guaji } = this.baseui
+    const { btn_guaji, nd_guaji, element } = this.baseui
     const isOpen = GData.myUserInfoPool.getFunctionUnlock(FunctionUnLockType.LINGDIGUAJI)
-    const { isGuaJi } = GData.myLingDiDataPool
+    const { isGuaJi, isWeary } = GData.myLingDiDataPool
+    element.classList.toggle('weary', isWeary)
     btn_guaji.visible = isOpen && !isGuaJi
     nd_guaji.visible = isOpen && isGuaJi
     if (nd_guaji.visible)

@@ -11,8 +11,8 @@ import { SimpleTool } from '../../core/SimpleTool'
 import { type Tween, tween } from '../../engine/tween'
 import { AdType, FunctionUnLockType } from '../../tables'
 
-/** Where it flies, around the component's place: between the icons at both edges. */
-const places = [-180, -110, -40, 30, 100].flatMap(x => [-230, -130, -30, 70].map(y => ({ x, y })))
+/** Where it flies, as shares of the room that the home screen leaves for it. */
+const places = [0, 0.25, 0.5, 0.75, 1].flatMap(x => [0, 0.33, 0.67, 1].map(y => ({ x, y })))
 /** Design pixels a second. */
 const speed = 100
 const restMs = 3000
@@ -60,7 +60,7 @@ export class MainHUDFairyComp extends MainHUDFairyCompUI {
   }
 
   private showAnim() {
-    const { x, y } = SimpleTool.randomOne(places)!
+    const { x, y } = this.choosePlace()
     this.nd_fairy.setPosition(x, y)
     this.nd_fairy.touchable = true
     const onLoaded = (node: AnimationNode) => node.playUnitAnim('idle')
@@ -72,6 +72,11 @@ export class MainHUDFairyComp extends MainHUDFairyCompUI {
       Handler.create(null, onLoaded),
     )
     this.rest()
+  }
+
+  private choosePlace() {
+    const { x, y } = SimpleTool.randomOne(places)!
+    return { x: x * this.width, y: y * this.height }
   }
 
   /** The gift was taken. */
@@ -94,7 +99,7 @@ export class MainHUDFairyComp extends MainHUDFairyCompUI {
   private fly() {
     if (!this.fairy) return
     const { nd_fairy } = this
-    const goal = SimpleTool.randomOne(places)!
+    const goal = this.choosePlace()
     const [across, down] = [goal.x - nd_fairy.x, goal.y - nd_fairy.y]
     nd_fairy.scaleX = across < 0 ? -1 : 1
     const milliseconds = (Math.hypot(across, down) / speed) * 1000

@@ -31,7 +31,9 @@ export class MainHUDRDComp extends MainHUDRDCompUI {
     this.addWay(btn_shimo, FunctionUnLockType.SHIMO, () => openPanel('ShiMo', 'ShiMoPanel'))
     this.addWay(btn_tiaozhan, FunctionUnLockType.CHALLENGE, () => openMenu(3))
     this.addWay(btn_maoxian, FunctionUnLockType.MAOXIAN, () => openPanel('MaoXian', 'MaoXianPanel'))
-    btn_mofazhen.on('tap', this.onCircle, this)
+    this.addWay(btn_mofazhen, FunctionUnLockType.MOFAZHEN, () =>
+      GModule.openPanel('MoFaZhen', 'MoFaZhenLevelUpPanel'),
+    )
     btn_auto.on('tap', this.onAuto, this)
     this.nd_auto.on('tap', this.onAuto, this)
     btn_zhaohuan.on('tap', () => GEvent.dispatch('EVENT_MOFAZHEN_DIANJI'))
@@ -58,6 +60,8 @@ export class MainHUDRDComp extends MainHUDRDCompUI {
     home.onEvent('EVENT_OFFAUTOZHAOHUAN', () => this.showAuto(false))
     home.onEvent('EVENT_JUNTUAN_JOIN_OR_MERGE_CHANGED', () => GRedPoint.check(RedPoint.MODULE_BANGPAI_REQ))
     home.onEvent('EVENT_FUNCTION_OPEN', () => this.showLocks())
+    // The first pack for new players opens auto-summon.
+    home.onEvent('EVENT_ON_ACT_UPDATE', () => this.showLocks())
     home.onEvent('EVENT_ROLE_RES_UPDATE', () => this.showSummonCount())
   }
 
@@ -75,12 +79,7 @@ export class MainHUDRDComp extends MainHUDRDCompUI {
 
   private showLocks() {
     for (const { button, gate } of this.gated) button.grayed = !GData.myUserInfoPool.getFunctionUnlock(gate)
-  }
-
-  private onCircle() {
-    GData.myUserInfoPool.checkFunctionUnlock(FunctionUnLockType.MOFAZHEN, () =>
-      GModule.openPanel('MoFaZhen', 'MoFaZhenLevelUpPanel'),
-    )
+    this.btn_auto.grayed = !isAutoOpen()
   }
 
   private sparkle() {
@@ -103,9 +102,7 @@ export class MainHUDRDComp extends MainHUDRDCompUI {
   private onAuto() {
     const user = GData.myUserInfoPool
     const { summons } = GData.myMoFaZhenDataPool
-    const isOpen =
-      !!GData.myNewGiftDataPool.newGiftIndex || user.getFunctionUnlock(FunctionUnLockType.AUTOZHAOHUAN)
-    if (!isOpen) {
+    if (!isAutoOpen()) {
       GFun.showMessage(user.getFunctionUnlockTips(FunctionUnLockType.AUTOZHAOHUAN))
     } else if (summons.isAuto) {
       GFun.showMessageNotice(notices.autoSummonPaused)
@@ -115,3 +112,7 @@ export class MainHUDRDComp extends MainHUDRDCompUI {
     }
   }
 }
+
+const isAutoOpen = () =>
+  !!GData.myNewGiftDataPool.newGiftIndex ||
+  GData.myUserInfoPool.getFunctionUnlock(FunctionUnLockType.AUTOZHAOHUAN)
