@@ -22,11 +22,10 @@ function gotoFunction(jump: JumpType, getway: number): boolean {
   return true
 }
 
-/** `#rrggbb` */
-/** On paper it is darker: the style sheets say how much. */
+/** On paper it is darker, on a dark part of it lighter: the style sheets say how much. */
 const getQualityColor = (quality: number) => {
   const color = GData.aaa.sEquipQualityDataPool.getLine(quality)?.color
-  return color ? `color-mix(in oklab, ${color}, black var(--ink-share, 0%))` : ''
+  return color ? `color-mix(in oklab, ${color}, var(--ink-tone, black) var(--ink-share, 0%))` : ''
 }
 
 const getQualityName = (quality: number) => GData.aaa.sEquipQualityDataPool.getLine(quality)?.name ?? ''
