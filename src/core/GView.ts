@@ -12,6 +12,7 @@ import { ClearMask, DarkMask } from './panelMasks'
 import { OpenPanelTweenType, tweenPanel } from './panelTween'
 import { type LayerName, type SFLayer, setDrawn } from './SFLayer'
 import { StrayTaps } from './StrayTaps'
+import { surprise } from './surprise'
 
 export { OpenPanelTweenType }
 
@@ -177,7 +178,7 @@ export class GView {
     panel.onAdded(param, page)
     GView.enterStack(panel, layer)
     GView.mask.place()
-    if (options.isUnasked) panel.surprise()
+    if (options.isUnasked) surprise(panel.gui)
     GView.move(panel, true, options.tweenType ?? tableEffect(name, page, 'open_eff'), [], () => {
       panel.shown = true
       panel.onOpen()

@@ -11,7 +11,6 @@ import { GTime } from './GTime'
 import { GView } from './GView'
 import type { Handler } from './Handler'
 import type { SFLayer } from './SFLayer'
-import { unseenMs } from './StrayTaps'
 
 /**
  * A screen or dialog: one view, made when the panel is first asked for and kept between its openings.
@@ -152,17 +151,6 @@ export abstract class PanelBase<View extends Component = Component> {
 
   isShow() {
     return this.shown
-  }
-
-  /**
-   * It has opened by itself, or its buttons are about something else now: a tap that was on its way is not meant for
-   * that, and does nothing.
-   */
-  surprise() {
-    this.gui.touchable = false
-    GTime.once(unseenMs, this.gui, () => {
-      this.gui.touchable = true
-    })
   }
 
   /** Closes the panel, one tick later. */

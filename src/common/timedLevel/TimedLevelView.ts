@@ -3,6 +3,7 @@ import { GFun } from '../../core/GFun'
 import { GModule } from '../../core/GModule'
 import { GServer } from '../../core/GServer'
 import { GTime } from '../../core/GTime'
+import { surprise } from '../../core/surprise'
 import { TimeTool } from '../../core/TimeTool'
 import type { Component, Controller, Label, ProgressBar } from '../../engine/ui'
 import { CommonProxy } from '../../net/CommonProxy'
@@ -20,7 +21,7 @@ enum Page {
 }
 
 /** What the screens of such levels have in common. */
-interface Parts {
+interface Parts extends Component {
   c1: Controller
   progress_exp: ProgressBar
   /** The price of a step. */
@@ -75,7 +76,10 @@ export class TimedLevelView {
     progress_exp.max = row.schedule
     progress_exp.value = exp
     lbl_countdown.text = TimeTool.formatTime(row.time)
+    const before = c1.page
     c1.page = end ? Page.WAITING : isHighest ? Page.HIGHEST : exp === row.schedule ? Page.FULL : Page.FILLING
+    // Where the wait could be shortened, the next level is paid.
+    if (before === Page.WAITING && c1.page !== before) surprise(this.parts)
     this.showCost()
     this.showTimes()
     GTime.loop(GTime.SECOND, this, this.showTimes, null, true)

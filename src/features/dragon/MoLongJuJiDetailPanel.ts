@@ -7,6 +7,7 @@ import { GFun } from '../../core/GFun'
 import { GServer } from '../../core/GServer'
 import { PanelBase } from '../../core/PanelBase'
 import { StringTool } from '../../core/StringTool'
+import { surprise } from '../../core/surprise'
 import { TimeTool } from '../../core/TimeTool'
 import { fillTemplate } from '../../engine/ui/template'
 import { notices } from '../../tables'
@@ -16,6 +17,7 @@ import { snipeOffer } from './offers'
 /** Whom the player can snipe to take some of his points. */
 export class MoLongJuJiDetailPanel extends PanelBase<MoLongJuJiDetailPanelUI> {
   static view = MoLongJuJiDetailPanelUI
+  private listed: number[] = []
 
   private get pool() {
     return GData.myMoLongDataPool
@@ -57,6 +59,10 @@ export class MoLongJuJiDetailPanel extends PanelBase<MoLongJuJiDetailPanelUI> {
 
   private showList() {
     const { molongBossHuntList } = this.pool
+    const shown = molongBossHuntList.map(({ player }) => player!.uid)
+    // The ranking has moved: another one stands under his finger.
+    if (this.shown && this.listed.some((uid, index) => uid !== shown[index])) surprise(this.gui)
+    this.listed = shown
     this.baseui.ls_player.show(molongBossHuntList, (row, role) => row.setInfo(role))
     this.baseui.c1.page = molongBossHuntList.length ? 1 : 0
     this.showTimes()

@@ -1,6 +1,7 @@
 import type { RespErr } from '#gen/proto'
 import { JunTuanReqPanelUI } from '#gen/ui/JunTuan'
 import { GData } from '../../core/GData'
+import { GView } from '../../core/GView'
 import { fillTemplate } from '../../engine/ui/template'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
@@ -63,9 +64,11 @@ export class JunTuanReqPanel extends LegionPanel<JunTuanReqPanelUI> {
     GRedPoint.check(RedPoint.MODULE_BANGPAI_REQ)
   }
 
+  /** Who was answered makes way for the next one. */
   private showJoins() {
     const { reqs, auto_join, join_level_limit } = GData.myJunTuanDataPool.junTuanJoinList!
     const { checkbox_auto, combobox_level, ls_member } = this.baseui
+    GView.replaceTapped()
     checkbox_auto.selected = auto_join !== 0
     combobox_level.index = this.levels.indexOf(join_level_limit)
     ls_member.show(reqs, (row, request) => row.setInfo(request))
@@ -74,6 +77,7 @@ export class JunTuanReqPanel extends LegionPanel<JunTuanReqPanelUI> {
 
   private showMerges() {
     const { reqs } = GData.myJunTuanDataPool.junTuanMergeList!
+    GView.replaceTapped()
     this.baseui.ls_juntuan.show(reqs, (row, request) => row.setInfo(request))
     this.showEmpty(Tab.MERGE, reqs.length)
   }

@@ -5,6 +5,7 @@ import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { ComfirmType, GFun } from '../../core/GFun'
 import type { PanelBase } from '../../core/PanelBase'
+import { surprise } from '../../core/surprise'
 import type { MyEquipData } from '../../net/MsgStructAdapter'
 import { notices } from '../../tables'
 import { MoFaZhenProxy } from './MoFaZhenProxy'
@@ -37,7 +38,8 @@ export class MoFaZhenEquipGetComp extends MoFaZhenEquipGetCompUI {
     this.gain = mofazhenequipInfo.equip[0]!.battle_if_used
     const slot = GData.myBagInfoPool.getEquipStaticInfo(this.offered)!.equipType
     this.worn = GData.myUserInfoPool.getEquip(slot) ?? undefined
-    this.touchable = true
+    // He has just tapped for the one before.
+    if (!this.touchable) surprise(this)
     this.c1.page = this.worn ? 1 : 0
     if (this.worn) this.nd_cur.setInfo(this.worn)
     this.nd_new.setInfo(this.offered, this.worn)

@@ -67,7 +67,8 @@ export class WujinMainPanel extends PanelBase<WujinMainPanelUI> {
   }
 
   private readonly offer = (onEnd: () => void) => {
-    if (this.layer && GData.myWujinDataPool.trophyChoiceList.length) GView.showUI('WujinBootyPanel')
+    if (this.layer && GData.myWujinDataPool.trophyChoiceList.length)
+      GView.showUI('WujinBootyPanel', { isUnasked: true })
     onEnd()
   }
 

@@ -75,7 +75,7 @@ export class YuanShiPanel extends PanelBase<YuanShiPanelUI> {
     const { weekCardData, isWeekCardPop } = GData.myWeekCardDataPool
     if (!weekCardData || isWeekCardPop) return
     const { hasCome } = GData.mySettingDataPool.getCustomCfg(MySettingInfoKey.WEEKCARD_POP)
-    if (hasCome) GModule.openPanel('YuanShi', 'YuanShiCardPanel')
+    if (hasCome) GModule.openPanel('YuanShi', 'YuanShiCardPanel', { isUnasked: true })
     GData.mySettingDataPool.setCustomCfg(MySettingInfoKey.WEEKCARD_POP, { hasCome: true, isPop: !!hasCome })
   }
 
