@@ -3,7 +3,7 @@ import { expect, inject, test } from 'vitest'
 import { open } from './browser'
 import { openLine } from './line'
 import type { GamePage } from './pages/game'
-import { enterGame, sendCommand, watchFight } from './player'
+import { closeReward, enterGame, sendCommand, tapBeside, watchFight } from './player'
 
 declare const { GData }: GamePage
 
@@ -31,13 +31,7 @@ async function watch(page: Page) {
   await result(page).waitFor()
 }
 
-/** Taps beside what was won. */
-const closeBand = (page: Page, name: string) =>
-  ui(page, name)
-    .locator('[name=nd_close]')
-    .click({ position: { x: 9, y: 9 } })
-
-const closeResult = (page: Page) => closeBand(page, 'JJC/JJCResultPanel')
+const closeResult = (page: Page) => tapBeside(page, result(page))
 
 const tickets = (page: Page) => page.evaluate(() => GData.myJJCDataPool.getChallengeTicketNum())
 
@@ -107,7 +101,7 @@ test('the red point leads to the reward of the day, which is paid once', async (
   await ui(page, 'Common/RewardPanel').waitFor()
   await rewards.getByText('已领取').waitFor()
   await button.locator('[name=img_red]').waitFor({ state: 'hidden' })
-  await closeBand(page, 'Common/RewardPanel')
+  await closeReward(page)
   await rewards.locator('[name=btn_meizhou]').click()
   await rewards.getByText('未上榜').waitFor()
 })

@@ -3,19 +3,13 @@ import { expect, test } from 'vitest'
 import { Shortage } from '../src/tables'
 import { open } from './browser'
 import type { GamePage } from './pages/game'
-import { enterGame } from './player'
+import { closeReward, enterGame } from './player'
 
 declare const { GData, GServer }: GamePage
 
 const panel = (page: Page, name: string) => page.locator(`[data-ui="ActivityDaily/${name}"]`)
 const icon = (page: Page, name: string) =>
   page.locator('[data-ui="MainHUD/MainHUDRUIconComp"]').filter({ has: page.getByText(name, { exact: true }) })
-
-async function closeReward(page: Page) {
-  const reward = page.locator('[data-ui="Common/RewardPanel"]')
-  await reward.locator('[name=nd_close]').click({ position: { x: 9, y: 9 } })
-  await reward.waitFor({ state: 'hidden' })
-}
 
 test('packs of the day, for new players, and for who runs out of star sand: that one waits until he is home', async () => {
   const page = await open('test/pages/game.html')

@@ -3,7 +3,7 @@ import { expect, inject, test } from 'vitest'
 import { open } from './browser'
 import { openLine } from './line'
 import type { GamePage } from './pages/game'
-import { enterGame, sendCommand, watchFight } from './player'
+import { closeReward, enterGame, sendCommand, watchFight } from './player'
 
 declare const { clock, GData }: GamePage
 
@@ -11,7 +11,6 @@ const ui = (page: Page, name: string) => page.locator(`[data-ui="ActDig/${name}"
 const box = (page: Page, name: string) => page.locator(`[data-ui="ActForestBox/${name}"]`)
 const icon = (page: Page, name: string) =>
   page.locator('[data-ui="MainHUD/MainHUDRUIconComp"]').filter({ hasText: name })
-const reward = (page: Page) => page.locator('[data-ui="Common/RewardPanel"]')
 const courage = (page: Page) => page.evaluate(() => GData.myUserInfoPool.getRes(28).count)
 
 /** Lets the light run to its end in no time. */
@@ -19,13 +18,6 @@ const passLight = (page: Page) =>
   page.evaluate(() => {
     for (let passed = 0; passed < 6000; passed += 50) clock.advance(50)
   })
-
-async function closeReward(page: Page) {
-  await reward(page)
-    .locator('[name=nd_close]')
-    .click({ position: { x: 9, y: 9 } })
-  await reward(page).waitFor({ state: 'hidden' })
-}
 
 async function enter(account: string, ...commands: string[]) {
   const line = await openLine(inject('game'))

@@ -3,7 +3,7 @@ import { afterAll, expect, test } from 'vitest'
 import { startTestServer } from '../server/testing'
 import { open } from './browser'
 import { openLine } from './line'
-import { enterGame, sendCommand, tapBeside } from './player'
+import { closeReward, enterGame, sendCommand } from './player'
 
 // What it begins and ends, and when, nobody else shall feel.
 const server = await startTestServer({ client: process.env.CLIENT ?? 'generated/test', taught: true })
@@ -29,7 +29,7 @@ test('tasks, packs and draws of an event: red marks go out, two taps pay for one
     await tab(name).click()
     await mark(name).waitFor()
     await window.locator('.row').filter({ hasText: row }).getByText('领 取').filter({ visible: true }).click()
-    await tapBeside(page, reward(page))
+    await closeReward(page)
     await mark(name).waitFor({ state: 'hidden' })
   }
 
@@ -42,7 +42,7 @@ test('tasks, packs and draws of an event: red marks go out, two taps pay for one
   })
   await window.locator('[name=ls_slot] > [data-c1="1"]').first().waitFor()
   await reward(page).getByText('20K').waitFor()
-  await tapBeside(page, reward(page))
+  await closeReward(page)
   expect(await price.innerText()).toBe('55/5')
 
   // He leaves before the light has stopped.
@@ -50,7 +50,7 @@ test('tasks, packs and draws of an event: red marks go out, two taps pay for one
   await draw.click()
   await window.locator('[name=ls_slot] > [data-c1="1"]').first().waitFor()
   await window.locator('header > .close').click()
-  await tapBeside(page, reward(page))
+  await closeReward(page)
   await icon(page, '勇者挖宝').click()
   await tab('btn_lottery').click()
   await draw.click()
@@ -68,7 +68,7 @@ test('a round of the theme is done, the next one begins, and the way leads to th
     const claims = window.getByText('领 取').filter({ visible: true })
     await expect.poll(() => claims.count()).toBe(left)
     await claims.first().click()
-    await tapBeside(page, reward(page))
+    await closeReward(page)
   }
   await window.getByText('第2轮 / 共3轮').waitFor()
   await window.getByText('去寻宝').click()

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { open } from './browser'
-import { enterGame, sendCommand, tapBeside } from './player'
+import { closeReward, enterGame, sendCommand } from './player'
 
 const isSeen = { state: 'visible' } as const
 const isGone = { state: 'hidden' } as const
@@ -96,7 +96,7 @@ test('a fairy at work helps another one to rank up; a released one comes back as
   await main.getByText('出战中').waitFor(isSeen)
 
   // Who has ranked up stays chosen, though one before her is gone.
-  await tapBeside(page, page.locator('[data-ui="Common/RewardPanel"]'))
+  await closeReward(page)
   await receive(page, 'fairy 7 1', 'fairy 1 26', 'fairy 2 1', 'item 1 17 20')
   await icons.nth(2).click()
   await main.getByText('升 阶').click()

@@ -3,17 +3,11 @@ import { expect, inject, test } from 'vitest'
 import { open } from './browser'
 import { openLine } from './line'
 import type { GamePage } from './pages/game'
-import { enterGame, sendCommand } from './player'
+import { closeReward, enterGame, sendCommand } from './player'
 
 declare const { GData }: GamePage
 
 const ui = (page: Page, name: string) => page.locator(`[data-ui="FairyAct/${name}"]`)
-
-async function closeReward(page: Page) {
-  const reward = page.locator('[data-ui="Common/RewardPanel"]')
-  await reward.locator('[name=nd_close]').click({ position: { x: 9, y: 9 } })
-  await reward.waitFor({ state: 'hidden' })
-}
 
 test('fairies gather in the garden; an arrangement outlives a new seat, and counts once it is confirmed', async () => {
   const line = await openLine(inject('game'))

@@ -1,10 +1,9 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { open } from './browser'
-import { enterGame, tapBeside } from './player'
+import { closeReward, enterGame, tapBeside } from './player'
 
 const ui = (page: Page, name: string) => page.locator(`[data-ui="${name}"]`)
-const reward = (page: Page) => ui(page, 'Common/RewardPanel')
 
 test('three tasks lead to the next rank, once for two taps; the way ahead gives a gift for each open feature', async () => {
   const page = await open()
@@ -12,11 +11,11 @@ test('three tasks lead to the next rank, once for two taps; the way ahead gives 
   await page.getByText('骑士称号', { exact: true }).click()
   const panel = ui(page, 'ActKnight/ActKnightPanel')
   await panel.locator('[name=nd_reward]').dblclick()
-  await tapBeside(page, reward(page))
+  await closeReward(page)
   await panel.getByText('已领取').waitFor()
   for (let task = 0; task < 3; task++) {
     await panel.getByText('领 取').filter({ visible: true }).first().click()
-    await tapBeside(page, reward(page))
+    await closeReward(page)
   }
   await panel.locator('[name=btn_confirm]').dblclick()
   const result = ui(page, 'ActKnight/ActKnightUpPanel')
@@ -29,7 +28,7 @@ test('three tasks lead to the next rank, once for two taps; the way ahead gives 
   await page.getByText('星环之路', { exact: true }).click()
   const stops = ui(page, 'ActZRZL/ActZRZLItemComp')
   await stops.first().getByText('领 取').click()
-  await tapBeside(page, reward(page))
+  await closeReward(page)
   // What has given its gift stands at the end.
   await expect.poll(() => stops.first().getAttribute('data-c1')).toBe('1')
 })

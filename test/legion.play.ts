@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, inject, test } from 'vitest'
 import { TestClient } from '../server/testing'
 import { open } from './browser'
-import { enterGame, tapBeside } from './player'
+import { closeReward, enterGame } from './player'
 
 const isSeen = { state: 'visible' } as const
 const isGone = { state: 'hidden' } as const
@@ -56,7 +56,7 @@ test('two found a legion, help each other, and it changes hands', async () => {
   await home.locator('[name=btn_juntuanqiuzhu]').click()
   const help = panel('JunTuanYuanZhuItemComp')
   await help.locator('[name=btn_yuaanzhu]').click()
-  await tapBeside(page, page.locator('[data-ui="Common/RewardPanel"]'))
+  await closeReward(page)
   const { next_exp_time: sooner, level } = ben.latest('RespSummonGate')
   expect(level > 1 || next_exp_time - sooner === 300).toBe(true)
   await panel('JunTuanYuanZhuPanel').locator('[name=btn_close]').click()

@@ -7,7 +7,7 @@ import { TestClient } from '../server/testing'
 import { open } from './browser'
 import { openLine } from './line'
 import type { GamePage } from './pages/game'
-import { enterGame, sendCommand } from './player'
+import { closeReward, enterGame, sendCommand } from './player'
 
 declare const { GData, GModule, GView }: GamePage
 
@@ -62,8 +62,6 @@ test('a double tap on a claim is paid without an error', async () => {
   await enterGame(page, 'hasty', 'unlock', 'stage 7', 'mail 来信', 'progress summon')
   line.slowDown(150)
   const home = page.locator('[data-ui="MainHUD/MainHUDPanel"]')
-  const closeReward = () =>
-    page.locator('[data-ui="Common/RewardPanel"] [name=nd_close]').click({ position: { x: 9, y: 9 } })
   const failure = page.getByText('附件领取失败，请稍后再试')
 
   await home.locator('[name=btn_yewai]').click()
@@ -71,10 +69,10 @@ test('a double tap on a claim is paid without an error', async () => {
   const mail = page.locator('[data-ui="Mail/MailDetailPanel"]')
   await page.locator('[data-ui="Mail/MailItemComp"]').getByText('来信').click()
   await mail.locator('[name=btn_lingqu]').dblclick()
-  await closeReward()
+  await closeReward(page)
   await mail.locator('[name=btn_close]').click()
   await page.getByText('一键领取').dblclick()
-  await closeReward()
+  await closeReward(page)
   expect(await failure.count()).toBe(0)
   await page.locator('[data-ui="Mail/MailPanel"] [name=btn_close]').click()
   await home.locator('[data-ui="MainHUD/MainTaskComp"]').dblclick()
@@ -82,7 +80,7 @@ test('a double tap on a claim is paid without an error', async () => {
   await home.locator('[name=btn_stage]').click()
   const tasks = page.locator('[data-ui="Task/TaskPanel"]')
   await tasks.getByText('领 取').filter({ visible: true }).first().dblclick()
-  await closeReward()
+  await closeReward(page)
   await tasks.getByText('关卡能力').click()
   await tasks.getByText('学 习').filter({ visible: true }).first().dblclick()
   await tasks.getByText('已学会').filter({ visible: true }).first().waitFor()

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { open } from './browser'
-import { enterGame, sendCommand } from './player'
+import { closeReward, enterGame, sendCommand } from './player'
 
 const isSeen = { state: 'visible' } as const
 
@@ -10,7 +10,6 @@ test('a mail arrives at home, is read and claimed; the others are claimed and re
   const entry = page.locator('[name=btn_yewai] [name=img_red]')
   const box = page.locator('[data-ui="Mail/MailPanel"]')
   const detail = page.locator('[data-ui="Mail/MailDetailPanel"]')
-  const reward = page.locator('[data-ui="Common/RewardPanel"]')
   const rows = box.locator('[data-ui="Mail/MailItemComp"]')
   const openBox = async () => {
     await page.getByText('野外', { exact: true }).click()
@@ -23,7 +22,7 @@ test('a mail arrives at home, is read and claimed; the others are claimed and re
   await rows.getByText('欢迎来到星环').click()
   await detail.locator('[name=btn_shanchu]').click()
   await page.locator('[data-ui="Common/CommonTip"]').getByText('确 定').filter({ visible: true }).click()
-  await reward.locator('[name=nd_close]').click({ position: { x: 20, y: 20 } })
+  await closeReward(page)
   await expect.poll(() => rows.count()).toBe(1)
   for (const row of await rows.all()) {
     await row.click()
@@ -41,7 +40,7 @@ test('a mail arrives at home, is read and claimed; the others are claimed and re
   await openBox()
   await rows.getByText('[b]来信[/b]').click()
   await detail.locator('[name=btn_lingqu]').click()
-  await reward.locator('[name=nd_close]').click({ position: { x: 20, y: 20 } })
+  await closeReward(page)
   await detail.getByText('已领取').waitFor()
   expect(await detail.locator('[data-ui="Common/IconItem"][data-c1="1"]').count()).toBe(1)
   await detail.locator('[name=btn_close]').click()

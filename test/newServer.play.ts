@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { open } from './browser'
-import { enterGame, sendCommand, tapBeside } from './player'
+import { closeReward, enterGame, sendCommand } from './player'
 
 test('the first days: a gift by a tap on its picture, a target rises when it is reached, the next midnight brings more', async () => {
   const page = await open()
@@ -8,10 +8,9 @@ test('the first days: a gift by a tap on its picture, a target rises when it is 
   await page.getByText('新服活动', { exact: true }).click()
   const window = page.locator('[data-ui="ActivityXFHD/ActivityXFHDPanel"]')
   const days = window.locator('[data-ui="ActivityXFHD/ActivityQiRiItem1Comp"]')
-  const reward = page.locator('[data-ui="Common/RewardPanel"]')
   const state = (day: number) => days.nth(day - 1).getAttribute('data-c1')
   await days.first().dblclick()
-  await tapBeside(page, reward)
+  await closeReward(page)
   expect([await state(1), await state(2)]).toEqual(['1', '0'])
   await window.locator('[name=btn_qiri] [name=img_red]').waitFor({ state: 'hidden' })
 
@@ -24,7 +23,7 @@ test('the first days: a gift by a tap on its picture, a target rises when it is 
   await sendCommand(page, 'stage 11')
   await first.getByText('10').first().waitFor()
   await first.getByText('领 取').click()
-  await tapBeside(page, reward)
+  await closeReward(page)
 
   const tomorrow = Math.floor(Date.now() / 1000) + 24 * 3600
   await sendCommand(page, `timemock ${tomorrow}`)

@@ -69,18 +69,28 @@ export async function sendCommand(page: Page, ...commands: string[]) {
 }
 
 /**
- * Taps beside a window until it is gone: while another one still opens or closes, taps are lost. A second one too
- * soon would close what lies below, too.
+ * Taps beside a window until it is gone: while another one still opens or closes, taps are lost. The page itself looks
+ * and taps at once, as a tap that comes after the end would close what lies below.
  */
 export async function tapBeside(page: Page, window: Locator) {
   await window.waitFor()
-  await page.waitForFunction(() =>
-    [...document.querySelectorAll('.panel')].every(panel => !panel.getAnimations().length),
+  await page.evaluate(
+    async element => {
+      const isMoving = () =>
+        [...document.querySelectorAll('.panel')].some(panel => panel.getAnimations().length)
+      const at = { clientX: 20, clientY: 1300, bubbles: true }
+      for (let next = 0; element?.checkVisibility({ visibilityProperty: true }); ) {
+        if (performance.now() > next && !isMoving()) {
+          const hit = document.elementFromPoint(at.clientX, at.clientY)!
+          hit.dispatchEvent(new PointerEvent('pointerdown', at))
+          hit.dispatchEvent(new MouseEvent('click', at))
+          next = performance.now() + 1000
+        }
+        await new Promise(requestAnimationFrame)
+      }
+    },
+    await window.elementHandle(),
   )
-  while (await window.isVisible()) {
-    await page.mouse.click(20, 1300)
-    await window.waitFor({ state: 'hidden', timeout: 2000 }).catch(() => {})
-  }
 }
 
 /**
@@ -107,9 +117,9 @@ export async function watchFight(page: Page) {
   await passTime(page, 90_000)
 }
 
-/** Waits for a reward of so many of something, and taps it away. */
-export async function closeReward(page: Page, count: string) {
+/** Waits for a reward, perhaps of so many of something, and taps it away. */
+export async function closeReward(page: Page, count?: string) {
   const reward = page.locator('[data-ui="Common/RewardPanel"]')
-  await reward.getByText(count, { exact: true }).first().waitFor()
+  if (count) await reward.getByText(count, { exact: true }).first().waitFor()
   await tapBeside(page, reward)
 }

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import type { RedPoint } from '../src/hud/RedPoint'
 import { open } from './browser'
 import type { GamePage } from './pages/game'
-import { enterGame, sendCommand } from './player'
+import { closeReward, enterGame, sendCommand } from './player'
 
 declare const { activities, clock, GData, GEvent, GRedPoint }: GamePage
 
@@ -16,9 +16,6 @@ async function enterHome(account: string, ...commands: string[]) {
 }
 
 const part = (page: Page, name: string) => page.locator(`[data-ui="MainHUD/${name}"]`)
-
-const closeReward = (page: Page) =>
-  page.locator('[data-ui="Common/RewardPanel"] [name=nd_close]').click({ position: { x: 9, y: 9 } })
 
 test('a quest is finished, claimed and followed by the next', async () => {
   const page = await enterHome('quester')

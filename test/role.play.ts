@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { uidsOf } from '../server/inhabitants'
 import { open } from './browser'
-import { enterGame, sendCommand, tapBeside } from './player'
+import { closeReward, enterGame, sendCommand, tapBeside } from './player'
 
 const isSeen = { state: 'visible' } as const
 const isGone = { state: 'hidden' } as const
@@ -14,8 +14,7 @@ const head = '[data-ui="MainHUD/PlayerHead"]'
 /** Types a command that gives something, and waits until it was shown. */
 async function gain(page: Page, command: string) {
   await sendCommand(page, command)
-  await page.locator('[data-ui="Common/RewardPanel"]').click({ position: { x: 20, y: 20 } })
-  await page.locator('[data-ui="Common/RewardPanel"]').waitFor(isGone)
+  await closeReward(page)
 }
 
 test('a red point leads to new portraits: the chosen one stays, and whoever has seen them is told no more', async () => {

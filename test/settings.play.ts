@@ -14,6 +14,8 @@ beforeEach(async () => {
   page = await open('test/pages/game.html')
 })
 
+/** A name that a second try can have, too. */
+const own = (name: string) => name + process.env.AGAIN!.trim()
 const panel = (name: string) => page.locator(`[data-ui="Setting/${name}"]`)
 const openSettings = () => page.locator('[name=nd_playeravatar]').click()
 const toast = (text: string) => page.getByText(text).waitFor()
@@ -122,15 +124,15 @@ test('a new name: given once, then paid for, and never that of another', async (
   await holdCards(0)
   await ask(true)
   await panel('SettingRenamePanel').getByText('快给自己取个好听的名字吧').waitFor()
-  await Promise.all([toast('改名成功'), rename('[b]星野')])
-  await expect.poll(() => name.textContent()).toBe('[b]星野')
+  await Promise.all([toast('改名成功'), rename(own('[b]星野'))])
+  await expect.poll(() => name.textContent()).toBe(own('[b]星野'))
 
   await holdCards(1)
   await ask(false)
   // Somebody who lives on this server.
   await Promise.all([toast('名称已存在'), rename(nameOf(100_007 * 4096 + 2))])
-  await Promise.all([toast('改名成功'), rename('晨光')])
-  await expect.poll(() => name.textContent()).toBe('晨光')
+  await Promise.all([toast('改名成功'), rename(own('晨光'))])
+  await expect.poll(() => name.textContent()).toBe(own('晨光'))
 
   await ask(false)
   await rename('暮色')
@@ -147,7 +149,7 @@ test('the next account on the device sees nothing of the last one', async () => 
 
   const change = async (account: string) => {
     await settings.locator('[name=btn_xuanfu]').click()
-    await page.locator('[name=input_username]').fill(account)
+    await page.locator('[name=input_username]').fill(account + process.env.AGAIN)
     await page.locator('[name=btn_login]').click()
     await page.locator('[name=nd_server]').click()
   }

@@ -118,9 +118,10 @@ test('a feature that is gone with its version: the page loads anew at home, and 
     await home.locator('[name=nd_entry]').getByText('邮件').click()
   }
   await enterGame(page, 'early', 'unlock')
+  const anew = page.waitForEvent('load')
   await openMail()
   await page.getByText('游戏已更新').waitFor()
-  await page.waitForEvent('load')
+  await anew
   await comeBack(page)
   await openMail()
   await page.getByText('资源加载失败，请检查网络后重试').waitFor()

@@ -3,7 +3,7 @@ import { expect, inject, test } from 'vitest'
 import { open } from './browser'
 import { openLine } from './line'
 import type { GamePage } from './pages/game'
-import { enterGame, passTime } from './player'
+import { closeReward, enterGame, passTime } from './player'
 
 declare const { GData }: GamePage
 
@@ -19,14 +19,6 @@ async function enterStore(account: string, commands: string[] = [], address = ''
   const tile = (name: string) =>
     store.locator('[data-ui="Common/IconItemStore"]').filter({ hasText: name, visible: true }).first()
   return { page, store, tile }
-}
-
-async function closeReward(page: Page, text: string) {
-  await reward(page).getByText(text, { exact: true }).first().waitFor()
-  await reward(page)
-    .locator('[name=nd_close]')
-    .click({ position: { x: 9, y: 9 } })
-  await reward(page).waitFor({ state: 'hidden' })
 }
 
 test('items: no more than the limit, one purchase for two taps, then sold out and last', async () => {

@@ -3,7 +3,7 @@ import { afterAll, expect, test } from 'vitest'
 import { startTestServer, TestClient } from '../server/testing'
 import { open } from './browser'
 import type { GamePage } from './pages/game'
-import { enterGame, sendCommand, watchFight } from './player'
+import { closeReward, enterGame, sendCommand, watchFight } from './player'
 
 declare const { GData }: GamePage
 
@@ -33,10 +33,7 @@ test('a farmer brings berries, a second one is hired, and the steward keeps them
   await map(page, 'lbl_status1').getByText('空闲：0').waitFor()
   hours++
   await sendCommand(page, `servertime ${Math.floor(Date.now() / 1000) + 3600 * hours}`)
-  const reward = ui(page, 'Common/RewardPanel')
-  await reward.getByText('1000').waitFor()
-  await reward.locator('[name=nd_close]').click({ position: { x: 9, y: 9 } })
-  await reward.waitFor({ state: 'hidden' })
+  await closeReward(page, '1000')
   await map(page, 'nd_res0').getByText('×1').waitFor({ state: 'hidden' })
 
   await map(page, 'btn_worker').click()
@@ -58,7 +55,7 @@ test('a farmer brings berries, a second one is hired, and the steward keeps them
 
 test('an owner sees a thief arrive, and drives him off', async () => {
   const page = await openLand('owner', 'level 40')
-  const thief = await TestClient.login(server.url, 'thief')
+  const thief = await TestClient.login(server.url, `thief${process.env.AGAIN}`)
   for (const command of ['unlock', 'level 40']) await thief.command(command)
   const { neighbor } = await thief.ask('ReqLandList', { refresh: 0 }, 'RespLandList')
   const uid = await page.evaluate(() => GData.myUserInfoPool.uid)

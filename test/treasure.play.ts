@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { ResType } from '../src/tables'
 import { open } from './browser'
 import type { GamePage } from './pages/game'
-import { comeBack, enterGame, passTime, sendCommand } from './player'
+import { closeReward, comeBack, enterGame, passTime, sendCommand } from './player'
 
 declare const { clock, GData }: GamePage
 
@@ -31,9 +31,6 @@ async function hurry(page: Page) {
   await panel(page, 'TreasureJSQPanel').locator('[name=btn_start]').click()
   await panel(page, 'TreasureJSQPanel').waitFor({ state: 'hidden' })
 }
-
-const closeReward = (page: Page) =>
-  page.locator('[data-ui="Common/RewardPanel"] [name=nd_close]').click({ position: { x: 9, y: 9 } })
 
 /** Digs something up and waits for what can be done with it. */
 async function dig(page: Page, treasure: number) {
