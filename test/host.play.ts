@@ -33,7 +33,7 @@ async function openInApp(config: Record<string, string>) {
     route.fulfill({ json: { code: 1, data: { version_min_code: 29 } } }),
   )
   const names = () => calls.map(([name]) => name)
-  const hears = (name: string) => expect.poll(names, { timeout: 20_000 }).toContain(name)
+  const hears = (name: string) => expect.poll(names).toContain(name)
   const said = (name: string) => calls.filter(call => call[0] === name).map(([, text]) => JSON.parse(text))
   return { page, names, hears, said }
 }
@@ -98,7 +98,7 @@ test('the publisher is made ready first, then logs in, and hears who plays', asy
   await page.locator(home).waitFor()
 
   const uploads = () => said('onSDKFunction').filter(call => call.subFunctionName === 'zelpoUploadRole')
-  await expect.poll(uploads, { timeout: 20_000 }).toHaveLength(1)
+  await expect.poll(uploads).toHaveLength(1)
   expect(JSON.parse(uploads()[0].roleData)).toMatchObject({
     roleLevel: '1',
     serverId: '2',

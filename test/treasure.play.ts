@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { ResType } from '../src/tables'
 import { open } from './browser'
 import type { GamePage } from './pages/game'
-import { closeReward, comeBack, enterGame, passTime, sendCommand } from './player'
+import { closeReward, comeBack, enterGame, passTime, sendCommand, tapUntil } from './player'
 
 declare const { clock, GData }: GamePage
 
@@ -186,7 +186,7 @@ test('auto-hunt goes on behind the home screen, and halts at what the player may
   await settings.locator('[name=btn_start]').click()
   await panel(page, 'TreasureMainPanel').locator('> header > [name=btn_close]').click()
   const earned = () => page.evaluate(silver => GData.myUserInfoPool.getRes(silver).count, ResType.SILVERCOIN)
-  await expect.poll(() => passTime(page, 500).then(earned), { timeout: 20_000 }).toBeGreaterThan(0)
+  await expect.poll(() => passTime(page, 500).then(earned)).toBeGreaterThan(0)
   await passTime(page, 1000)
   expect(await page.locator('[data-ui="Common/RewardPanel"]').isVisible()).toBe(false)
   await enterHunt(page)
@@ -194,12 +194,7 @@ test('auto-hunt goes on behind the home screen, and halts at what the player may
   await hunt(page, 'nd_auto').click()
   // What was found meanwhile is his to decide.
   const sure = page.locator('[data-ui="Common/CommonTip"] [name=btn_confirm]')
-  const isIdle = async () => {
-    for (const button of [sure, result(page, 'btn_sell'), hunt(page, 'nd_click')])
-      if (await button.isVisible()) await button.click({ timeout: 1000 }).catch(() => {})
-    return hunt(page, 'btn_detect').isVisible()
-  }
-  await expect.poll(isIdle, { timeout: 20_000 }).toBe(true)
+  await tapUntil(hunt(page, 'btn_detect'), sure, result(page, 'btn_sell'), hunt(page, 'nd_click'))
 
   // Everything that the house can hold is left to him now.
   await hunt(page, 'btn_auto').click()
@@ -218,8 +213,8 @@ test('auto-hunt goes on behind the home screen, and halts at what the player may
   await expect.poll(tapOn).toBe(true)
   await tapOn()
   expect(await result(page, 'btn_set').isVisible()).toBe(false)
-  await result(page, 'btn_set').click({ timeout: 20_000 })
+  await result(page, 'btn_set').click()
   await panel(page, 'TreasureGetChoosePanel').locator('[name=ls_artifact1] [name=btn_set]').first().click()
   await close(page, 'TreasureGetChoosePanel')
-  await result(page, 'btn_set').waitFor({ timeout: 20_000 })
+  await result(page, 'btn_set').waitFor()
 })
