@@ -2,7 +2,10 @@ import type { Page } from 'playwright-core'
 import { expect, inject, test } from 'vitest'
 import { open } from './browser'
 import { openLine } from './line'
+import type { GamePage } from './pages/game'
 import { comeBack, enterGame, sendCommand, tapUntil } from './player'
+
+declare const { clock }: GamePage
 
 const home = (page: Page, name: string) => page.locator(`[data-ui="MainHUD/MainHUDPanel"] [name=${name}]`)
 const panel = (page: Page, name: string) => page.locator(`[data-ui="MoFaZhen/${name}"]`)
@@ -101,7 +104,7 @@ test('the circle rises step by step, and an hourglass ends the wait', async () =
 
 test('auto-summon sells, halts at a good piece, and ends with a broken line or without sand', async () => {
   const line = await openLine(inject('game'))
-  const page = await open(line.url)
+  const page = await open(`${line.url}test/pages/game.html`)
   await enterGame(page, 'idler', 'unlock', 'circle 12', 'dress 3', 'seed 2')
   const settings = panel(page, 'AutoSummonPanel')
   const start = settings.locator('[name=btn_start]')
@@ -123,6 +126,8 @@ test('auto-summon sells, halts at a good piece, and ends with a broken line or w
   expect(await offered.textContent()).toBe(first)
 
   // What is left of those ten goes through his filters as well; then it begins anew, until he hears where to get sand.
+  // Between two windows the game gives him a breath.
+  await page.evaluate(() => void setInterval(() => clock.advance(200), 50))
   const sure = page.locator('[data-ui="Common/CommonTip"] [name=btn_confirm]')
   const sell = dialog(page).locator('[name=btn_sell]')
   const offer = page.locator('[data-ui="ActivityDaily/ActLimitPanel"] [name=btn_close]')

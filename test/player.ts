@@ -94,13 +94,17 @@ export async function tapBeside(page: Page, window: Locator) {
 }
 
 /**
- * Taps whichever of these can be tapped until the end shows, whatever comes first. What the game does by itself may
+ * Taps the first of these that can be tapped, again and again, until the end shows. What the game does by itself may
  * take one away, or cover it, at any time.
  */
 export async function tapUntil(end: Locator, ...buttons: Locator[]) {
+  const tap = (button: Locator) =>
+    button.click({ timeout: 1000 }).then(
+      () => true,
+      () => false,
+    )
   while (!(await end.isVisible())) {
-    for (const button of buttons)
-      if (await button.isVisible()) await button.click({ timeout: 1000 }).catch(() => {})
+    for (const button of buttons) if ((await button.isVisible()) && (await tap(button))) break
     await end.page().waitForTimeout(100)
   }
 }

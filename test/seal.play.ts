@@ -4,7 +4,7 @@ import { startTestServer } from '../server/testing'
 import { open } from './browser'
 import { openLine } from './line'
 import type { GamePage } from './pages/game'
-import { closeReward, comeBack, enterGame, sendCommand, tapBeside, watchFight } from './player'
+import { comeBack, enterGame, sendCommand, tapBeside, watchFight } from './player'
 
 declare const { GData }: GamePage
 
@@ -101,7 +101,7 @@ test('each event is met once, also on a slow line, and waits over a new login', 
     await quiz.getByText('恭喜您回答正确').waitFor()
   })
   // The one comes as the other goes.
-  await closeReward(page)
+  await tapBeside(page, reward(page))
   for (const name of ['monster2', 'monster1']) await place(page, name, 'event').waitFor({ state: 'hidden' })
   line.slowDown(200)
 
@@ -122,14 +122,14 @@ test('each event is met once, also on a slow line, and waits over a new login', 
       .then(() => false),
   ])
   await dice.waitFor({ state: 'hidden' })
-  if (isWon) await closeReward(page)
+  if (isWon) await tapBeside(page, reward(page))
   expect(await marks()).toBe(before + (isWon ? 40 : 0))
 
   await place(page, 'monster4', 'event').click()
   const trader = ui(page, 'FYYWTraderPanel')
   await trader.locator('[data-ui="Common/IconItemStore"]').first().click()
   await page.locator('[data-ui="Store/StoreDetailPanel"] [name=btn_goumai]').click()
-  await closeReward(page)
+  await tapBeside(page, reward(page))
   await trader.locator('[name=btn_close]').click()
   await place(page, 'monster4', 'event').waitFor({ state: 'hidden' })
   await floor(page).getByText('商店').click()
