@@ -61,8 +61,10 @@ test('a newcomer is asked for his name, beats a rival once for two hasty taps, a
 })
 
 test('who was beaten finds it in his records, and avenges it once', async () => {
-  const ann = await enter('bully', ['unlock', 'item 1 5 5', 'item 1 1 2000', 'arenascore 9000', ...strong])
-  const ben = await enter('victim', ['unlock', 'item 1 5 5', 'arenascore 9005'])
+  // Above all others, and those of a first try.
+  const top = 9000 + 1000 * Number(process.env.AGAIN)
+  const ann = await enter('bully', ['unlock', 'item 1 5 5', 'item 1 1 2000', `arenascore ${top}`, ...strong])
+  const ben = await enter('victim', ['unlock', 'item 1 5 5', `arenascore ${top + 5}`])
   await ben.evaluate("GModule.openPanel('JJC', 'JJCMainPanel')")
   await main(ben).locator('[name=btn_record]').click()
   await records(ben).waitFor()
@@ -70,7 +72,9 @@ test('who was beaten finds it in his records, and avenges it once', async () => 
   await ann.evaluate("GModule.openPanel('JJC', 'JJCMainPanel')")
   await main(ann).locator('[name=btn_fight]').click()
   await rivals(ann).locator('[name=btn_reflash]').click()
-  const row = rivals(ann).locator('[data-ui="JJC/JJCPlayerBattleComp"]').filter({ hasText: names[1]! })
+  const row = rivals(ann)
+    .locator('[data-ui="JJC/JJCPlayerBattleComp"]')
+    .filter({ has: ann.getByText(names[1]!, { exact: true }) })
   await row.locator('[name=btn_taozhan]').click()
   await watch(ann)
 

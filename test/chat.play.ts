@@ -20,9 +20,10 @@ test('two players talk; who reads older lines stays there; a line that was lost 
   const field = panel.locator('[name=input_feild]')
   const lines = panel.locator('[data-ui="Chat/ChatItemComp"]')
   await lines.getByText('有人在吗').last().waitFor()
-  await field.fill('我在！')
+  const answer = `我在！${process.env.AGAIN}`
+  await field.fill(answer)
   await field.press('Enter')
-  const own = lines.filter({ hasText: '我在！' })
+  const own = lines.filter({ hasText: answer }).last()
   await own.waitFor()
   expect([await own.getAttribute('data-c1'), await field.inputValue()]).toEqual(['0', ''])
 

@@ -105,7 +105,7 @@ test('a guide waits for its panel, gives way to another, and locks nobody in', a
   // Questions stand above it. The next player on this page does not inherit it.
   await page.evaluate(() => GFun.showDisconnectTip())
   await page.locator('[data-ui="Common/CommonTip"] [name=btn_confirm1]').click()
-  await page.locator('[name=input_username]').fill('heir')
+  await page.locator('[name=input_username]').fill(`heir${process.env.AGAIN}`)
   await page.locator('[name=btn_login]').click()
   await page.locator('[name=btn_enter]').click()
   await home(page, 'btn_zhaohuan').click()

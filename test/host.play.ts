@@ -56,7 +56,13 @@ test('the host app logs the player in, and hears of the role', async () => {
   const checks: URLSearchParams[] = []
   await page.route('**/loginsdk.php?*', route => {
     checks.push(new URL(route.request().url()).searchParams)
-    const data = { account: 'app player', nickname: '', apitoken: '', apitime: '', isdebuguser: false }
+    const data = {
+      account: `app player${process.env.AGAIN}`,
+      nickname: '',
+      apitoken: '',
+      apitime: '',
+      isdebuguser: false,
+    }
     return route.fulfill({ json: { code: 1, data } })
   })
   await page.evaluate(() => localStorage.setItem('combo_agree', '1'))

@@ -82,8 +82,8 @@ export async function tapBeside(page: Page, window: Locator) {
       for (let next = 0; element?.checkVisibility({ visibilityProperty: true }); ) {
         if (performance.now() > next && !isMoving()) {
           const hit = document.elementFromPoint(at.clientX, at.clientY)!
-          hit.dispatchEvent(new PointerEvent('pointerdown', at))
-          hit.dispatchEvent(new MouseEvent('click', at))
+          for (const type of ['pointerdown', 'pointerup', 'click'])
+            hit.dispatchEvent(new PointerEvent(type, at))
           next = performance.now() + 1000
         }
         await new Promise(requestAnimationFrame)
