@@ -50,10 +50,10 @@ export function pointsFor(damage: number) {
 
 /** Who has points, the best first. */
 export const ranking = (realm: Realm): Row[] =>
-  huntOf(realm).rows.filter(({ uid, score }) => score > 0 && realm.world.has(uid))
+  huntOf.read(realm).rows.filter(({ uid, score }) => score > 0 && realm.world.has(uid))
 
 export const scoreOf = (realm: Realm, uid: number) =>
-  huntOf(realm).rows.find(row => row.uid === uid)?.score ?? 0
+  huntOf.read(realm).rows.find(row => row.uid === uid)?.score ?? 0
 
 /** A legion has the points of those who are its members now. */
 export function legionRanking(realm: Realm): { legion: KnownLegion; score: number }[] {
@@ -74,12 +74,12 @@ const log = sharedEach('dragonDeeds', () => ({ begun: 0, deeds: [] as LegionBoss
 
 export function deedsOf(realm: Realm, legion: number) {
   const { begun, deeds } = log.read(realm, legion)
-  return begun === huntOf(realm).begun ? deeds : []
+  return begun === huntOf.read(realm).begun ? deeds : []
 }
 
 function note(realm: Realm, legion: number, deed: LegionBossTrends) {
   const deeds = [...deedsOf(realm, legion), deed].slice(-deedsKept)
-  Object.assign(log(realm, legion), { begun: huntOf(realm).begun, deeds })
+  Object.assign(log(realm, legion), { begun: huntOf.read(realm).begun, deeds })
 }
 
 /** The second in which other legions have heard of somebody. */
@@ -119,7 +119,7 @@ export function addPoints(realm: Realm, uid: number, score: number, isNews = tru
  */
 export function preyOf(realm: Realm, uid: number): Row[] {
   const rows = ranking(realm)
-  const { losses } = huntOf(realm)
+  const { losses } = huntOf.read(realm)
   const place = rankOf(rows, uid) || rows.length + 1
   const friends = new Set([uid, ...(legionOf(realm, uid)?.members ?? []).map(member => member.uid)])
   return rows
@@ -131,7 +131,7 @@ export function preyOf(realm: Realm, uid: number): Row[] {
 
 /** Whether anybody can take points from somebody. */
 export const canLose = (realm: Realm, uid: number) =>
-  scoreOf(realm, uid) > 0 && (huntOf(realm).losses[uid] ?? 0) < mostLosses
+  scoreOf(realm, uid) > 0 && (huntOf.read(realm).losses[uid] ?? 0) < mostLosses
 
 /** A won snipe: returns what it has brought. */
 export function rob(realm: Realm, uid: number, victim: number, isNews = true) {

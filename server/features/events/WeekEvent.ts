@@ -17,7 +17,7 @@ import { type Feature, part, shared } from '../../feature'
 import { addCounts, countOf, give, take, times } from '../../items'
 import type { Player } from '../../player'
 import { draw } from '../../random'
-import { type Row, rankingFor } from '../../ranking'
+import { lastingRanking, type Row } from '../../ranking'
 import type { Realm } from '../../realm'
 import { refuse, within } from '../../refusal'
 import { sendMail } from '../mail'
@@ -418,8 +418,14 @@ export class WeekEvent {
     return rivals(realm, this.gate, { seed: start, passed: Math.min(1, passed), best: this.rules.best })
   }
 
+  private readonly ranking = lastingRanking(realm => this.rank(realm))
+
+  /** Scores change all the time. His own new one he sees at once. */
   private sendRanks(player: Player) {
-    player.send(`Resp${this.rules.name}Rank`, rankingFor(player, this.rank(player.realm)))
+    const { realm, uid } = player
+    const score = this.board.read(realm).scores[uid] ?? 0
+    if (score !== (this.ranking(player).my_rank?.score ?? 0)) this.ranking.forget(realm)
+    player.send(`Resp${this.rules.name}Rank`, this.ranking(player))
   }
 
   // --- what happens to all players of a server

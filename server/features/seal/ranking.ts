@@ -2,7 +2,7 @@ import { type Climber, climbed, together } from '../../climbers'
 import { shared } from '../../feature'
 import { isInhabitant } from '../../inhabitants'
 import type { Player } from '../../player'
-import { lastingRanking, rankingFor } from '../../ranking'
+import { lastingRanking } from '../../ranking'
 import type { Realm } from '../../realm'
 import { tables } from '../../tables'
 
@@ -26,10 +26,10 @@ function madeUp(realm: Realm): Climber[] {
 export function climb({ realm, uid }: Player, floor: number) {
   const current = ranking(realm)
   current.climbers = climbed(current.climbers, { uid, floor })
-  rowsOf.forget(realm)
+  rankingOf.forget(realm)
 }
 
-const rowsOf = lastingRanking(realm =>
+const rankingOf = lastingRanking(realm =>
   together(ranking.read(realm).climbers, madeUp(realm)).map(({ uid, floor }) => ({ uid, score: floor })),
 )
 
@@ -37,5 +37,5 @@ const rowsOf = lastingRanking(realm =>
 export function sendRanking(player: Player, best: number) {
   const { realm, uid } = player
   if (best > 1 && !ranking.read(realm).climbers.some(climber => climber.uid === uid)) climb(player, best)
-  player.send('RespSealRank', rankingFor(player, rowsOf(realm)))
+  player.send('RespSealRank', rankingOf(player))
 }

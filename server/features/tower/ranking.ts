@@ -3,7 +3,7 @@ import { type Climber, climbed, together } from '../../climbers'
 import { shared } from '../../feature'
 import { isInhabitant } from '../../inhabitants'
 import type { Player } from '../../player'
-import { lastingRanking, rankingFor } from '../../ranking'
+import { lastingRanking } from '../../ranking'
 import type { Realm } from '../../realm'
 import { tables } from '../../tables'
 import { sendMail } from '../mail'
@@ -55,11 +55,11 @@ export function climb({ realm, uid }: Player, floor: number) {
     Object.assign(current, { number, ends, isPaid: false, climbers: [] })
   }
   current.climbers = climbed(current.climbers, { uid, floor })
-  rowsOf.forget(realm)
+  rankingOf.forget(realm)
 }
 
 /** The client counts one floor more than the score. */
-const rowsOf = lastingRanking(realm => {
+const rankingOf = lastingRanking(realm => {
   const { number, day } = rankedWeek(realm)
   const current = ranking.read(realm)
   const climbers = together(current.number === number ? current.climbers : [], madeUp(realm, day))
@@ -80,5 +80,4 @@ export function payWeek(realm: Realm) {
   )
 }
 
-export const sendRanking = (player: Player) =>
-  player.send('RespEndlessRank', rankingFor(player, rowsOf(player.realm)))
+export const sendRanking = (player: Player) => player.send('RespEndlessRank', rankingOf(player))
