@@ -6,6 +6,7 @@ import { join } from 'node:path'
 import { afterAll, afterEach, describe, expect, it, vi } from 'vitest'
 import { lockFolder } from './folderLock'
 import { startServer } from './main'
+import { beforeAnswer, missedAfter, newSession, withMessages } from './session'
 import { startProcess, TestClient } from './testing'
 
 const leaveLock = `require('net').createServer().listen(process.argv[1], () => process.kill(process.pid, 'SIGKILL'))`
@@ -101,6 +102,17 @@ describe('a session', () => {
     }
   })
 
+  it('keeps what a busy world says until a line is known to be cut, and little of it for who asks on', () => {
+    const line = { name: 'RespChat', body: new Uint8Array(200) } as const
+    let session = withMessages(newSession().session, [line])
+    for (let second = 0; second < 40; second++) session = withMessages(session, Array(10).fill(line))
+    expect(missedAfter(session, 1)).toHaveLength(400)
+    const asking = beforeAnswer(session)
+    expect(missedAfter(asking, 1), 'he has to log in anew').toBeUndefined()
+    expect(missedAfter(asking, 301)).toHaveLength(100)
+    expect(JSON.stringify(asking).length).toBeLessThan(40_000)
+  })
+
   it('never comes with errors of the past', async () => {
     const server = await start(newFolder())
     const ann = await TestClient.login(server.url, 'ann')
@@ -158,6 +170,20 @@ describe('a session', () => {
     await new Promise(resolve => setTimeout(resolve, 3500))
     ann.socket.resume()
     await expect.poll(() => ann.closes).toEqual([1006])
+  })
+
+  it('ends a connection that takes nothing, though it goes on asking', async () => {
+    const server = await start(newFolder())
+    const ann = await TestClient.login(server.url, 'ann')
+    const note = JSON.stringify({ text: '星'.repeat(1900) })
+    const keys = ['GUIDE', 'ROLE', 'TOUXIANG', 'NEW_EQUIP']
+    ann.send('ReqClientDataSet', { data: keys.map(key => ({ key, value: note })) })
+    ann.socket.pause()
+    const ask = () => {
+      ann.send('ReqClientDataGet', { keys })
+      return ann.closes
+    }
+    await expect.poll(ask, { interval: 5, timeout: 20_000 }).toEqual([1006])
   })
 
   it('is safe from a second server in the same folder, until the first one has ended', async () => {
