@@ -86,8 +86,8 @@ class OpenWish {
 const open: OpenWish[] = []
 /** When the player last tapped to buy something. */
 let boughtAt = Number.NEGATIVE_INFINITY
-/** Whether something that waited was forgotten since the line was lost. */
-let isForgotten = false
+/** Whether something was lost with the line that the player doesn't know of yet. */
+let isLossUntold = false
 
 /** Whether somebody waits for an answer. */
 export const isWaiting = () => open.length > 0
@@ -131,6 +131,7 @@ const outcome = <Answer extends ResponseName>(
 
 /** A message has been handled. The server answers in the order in which it was asked. */
 export function hearAnswer(name: string, message: object) {
+  if (isLossUntold) GTime.once(catchUp, null, tellLoss)
   const answered = open.find(other => other.isAnsweredBy(name, message))
   const isRefusal = name === 'RespErr'
   if (isRefusal && answered?.wish.isPurchase) boughtAt = Number.NEGATIVE_INFINITY
@@ -140,24 +141,34 @@ export function hearAnswer(name: string, message: object) {
 /** The line is lost: what still waits for its turn is never sent. */
 export function forgetWaiting() {
   for (const other of open.filter(({ isSent }) => !isSent)) {
-    isForgotten = true
+    isLossUntold = true
     other.end()
   }
 }
 
-/** No answer will come to these. The player is told once, however much it is. */
+/** No answer will come to these. */
 function lose(wishes: readonly OpenWish[]) {
-  const lost = wishes.filter(wish => open.includes(wish))
-  for (const wish of lost) wish.end()
-  if (isForgotten || lost.some(({ wish }) => !wish.isFree)) GFun.showMessageNotice(notices.lostWithLine)
-  isForgotten = false
+  for (const lost of wishes.filter(wish => open.includes(wish))) {
+    isLossUntold ||= !lost.wish.isFree
+    lost.end()
+  }
+}
+
+/** Once the line is there again, and once is enough, however much it was. */
+function tellLoss() {
+  if (isLossUntold) GFun.showMessageNotice(notices.lostWithLine)
+  isLossUntold = false
 }
 
 GEvent.on('EVENT_RECONNECT_FINISH', open, () => {
-  GTime.once(catchUp, null, lose, [open.filter(({ isSent }) => isSent)])
+  const sent = open.filter(({ isSent }) => isSent)
+  GTime.once(catchUp, null, () => {
+    lose(sent)
+    tellLoss()
+  })
 })
 GEvent.on('EVENT_LOGIN_OUT', open, () => {
   forgetWaiting()
   for (const wish of [...open]) wish.end()
-  isForgotten = false
+  isLossUntold = false
 })
