@@ -347,7 +347,7 @@ describe('a wish', () => {
     for (const [end, left, tells] of [
       [() => socket.end(), 1, 1],
       [() => GEvent.dispatch('EVENT_LOGIN_OUT'), 0, 0],
-      [() => pass(10_100), 0, 1],
+      [() => pass(25_100), 0, 1],
     ] as const) {
       wish('a')
       pass(1000)

@@ -7,8 +7,11 @@ import { clock } from '../engine/clock'
 import type { Messages, RequestName, ResponseName } from '../proto'
 import { notices } from '../tables'
 
-/** Longer than any answer takes on a line that still stands. */
-const patience = 10 * GTime.SECOND
+/**
+ * Longer than a line can be silent before it counts as lost: until then a request may still arrive, and whoever asked
+ * once more would pay twice.
+ */
+const patience = 25 * GTime.SECOND
 /** When the line is there again, the server first sends what was missed: an answer may be among it. */
 const catchUp = GTime.SECOND
 
@@ -57,7 +60,7 @@ class OpenWish {
     else this.end()
   }
 
-  /** The line is silent. What would follow now would come when nobody thinks of it any more. */
+  /** The server does not answer. What would follow now would come when nobody thinks of it any more. */
   private giveUp() {
     if (this.wish.isFree) return this.end()
     forgetWaiting()
