@@ -248,6 +248,18 @@ test('the window of auto-summon does not come between a tap and what it opens', 
   rests = true
   pass(400)
   expect(events).toEqual(['light', 'window'])
+  // Nor does that of a summon by hand, once he has gone on to something else.
+  pool.init()
+  isOpen = isFree = rests = false
+  tap()
+  answer(told(2, 1, { is_auto: 0 }))
+  summons.onShown()
+  isFree = true
+  pass(1000)
+  expect(events.at(-1)).toBe('light')
+  rests = true
+  pass(400)
+  expect(events.at(-1)).toBe('window')
 })
 
 test('auto-summon ends with a refusal, a broken line, without star sand, or with full tickets', () => {
