@@ -153,8 +153,9 @@ export class GFun extends GMessage {
 
   // --- panels that every feature opens
 
-  static showGetWay(item?: ParamOf<'GetPathPanel'> | null) {
-    if (item) GModule.openPanel('Common', 'GetPathPanel', { param: item })
+  /** Where to get more of an item: of one that the player has asked for, or that something ran out of by itself. */
+  static showGetWay(item?: ParamOf<'GetPathPanel'> | null, isUnasked = false) {
+    if (item) GModule.openPanel('Common', 'GetPathPanel', { param: item, isUnasked })
   }
 
   static showShopBuy(goods?: ParamOf<'StoreDetailPanel'> | null) {

@@ -225,7 +225,7 @@ function canSummon(count: number, isAuto: boolean): boolean {
   const [price] = GData.myMoFaZhenDataPool.row.call_cost
   const cost = { ...price!, count: price!.count * count }
   if (!GData.myBagInfoPool.checkItemEnough(cost)) {
-    if (!isAuto || isHomeFree('AutoSummonPanel')) GFun.showGetWay(cost)
+    if (!isAuto || isHomeFree('AutoSummonPanel')) GFun.showGetWay(cost, isAuto)
     else GFun.showMessageNotice(notices.outOfSand)
     GData.myLimitGiftDataPool.sendTimelyGiftReq(Shortage.STAR_SAND)
     return false

@@ -70,7 +70,7 @@ export class AutoHunt {
       GFun.showMessageNotice(notices.huntNeedsCard)
     } else if (!GData.myBagInfoPool.checkItemEnough(cost)) {
       this.stop()
-      if (GView.getTopUI()?.moduleName === 'Treasure') GFun.showGetWay(cost)
+      if (GView.getTopUI()?.moduleName === 'Treasure') GFun.showGetWay(cost, true)
       else GFun.showMessageNotice(notices.outOfMaps)
     } else if (!pool.isDetectorEnough()) {
       this.stop()
