@@ -31,6 +31,7 @@ export class MaoXianPanel extends PanelBase<MaoXianPanelUI> {
     this.onTap(nd_item, () => GView.showUI('MaoXianShiMoRewardPanel'))
     this.onChange(c2, this.refresh)
     this.onEvent('EVENT_MAOXIAN_CHALLENGE', this.refresh)
+    this.onEvent('EVENT_FUNCTION_OPEN', this.refresh)
   }
 
   override beforeAdd() {

@@ -28,6 +28,7 @@ export class ActGiftListPanel extends PanelBase<ActGiftListPanelUI> {
     this.onTap(btn_card1, () => enter(Gate.ACT_CARD, 'ActCardPanel'))
     this.onTap(btn_card2, () => enter(Gate.ACT_CARD, 'ActCardPanel', 1))
     this.onEvent('EVENT_DAYS_RECHARGE_UPDATE', this.refresh)
+    this.onEvent('EVENT_FUNCTION_OPEN', this.refresh)
     this.onEvent('EVENT_TASK_UPDATE', () => nd_task.refresh())
   }
 

@@ -33,11 +33,12 @@ export class MoFaZhenLevelUpPanel extends PanelBase<MoFaZhenLevelUpPanelUI> {
     this.onTap(this.baseui.btn_zrkey, this.openKey)
     this.onEvent('EVENT_MOFAZHEN_ZHAOHUAN', this.showLevel)
     this.onEvent('EVENT_ROLE_RES_UPDATE', () => this.levelUp.showCost())
+    this.onEvent('EVENT_FUNCTION_OPEN', this.showLock)
   }
 
   override beforeAdd() {
     this.showLevel()
-    this.baseui.btn_zrkey.grayed = !GData.myUserInfoPool.getFunctionUnlock(FunctionUnLockType.ZRKEY)
+    this.showLock()
     GRedPoint.check(RedPoint.MODULE_MOFAZHEN)
   }
 
@@ -62,6 +63,10 @@ export class MoFaZhenLevelUpPanel extends PanelBase<MoFaZhenLevelUpPanelUI> {
     showRise(lbl_places, row.upper, nextRow.upper)
     showRise(lbl_count, mostAtOnce(level), mostAtOnce(level + 1))
     this.levelUp.show()
+  }
+
+  private showLock() {
+    this.baseui.btn_zrkey.grayed = !GData.myUserInfoPool.getFunctionUnlock(FunctionUnLockType.ZRKEY)
   }
 
   private openKey() {
