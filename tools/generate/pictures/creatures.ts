@@ -4,8 +4,16 @@ import { type Pictures, put } from './pictures'
 
 const read = (file: string): Record<string, Unit> => readJson(`assets/anim/units/${file}.json`)
 
-/** A figure's shapes without the classes that move them. */
-const still = (unit: Unit) => drawUnit(unit).picture.replace(/ class="[^"]*"/g, '')
+/** A figure's shapes without the classes that move them, and without the groups that only those need. */
+function still(unit: Unit) {
+  const isKept: boolean[] = []
+  return drawUnit(unit)
+    .picture.replace(/ class="[^"]*"/g, '')
+    .replace(/<(\/?)g\b(.*?)>/g, (tag, isEnd: string, attributes: string) => {
+      if (!isEnd) isKept.push(!!attributes)
+      return (isEnd ? isKept.pop() : attributes) ? tag : ''
+    })
+}
 
 /** Creatures stand on (0, 0); the box says how much of them shows. */
 const framed = (shapes: string, [left, top, width, height]: number[]) =>
