@@ -11,8 +11,7 @@ import type { PanelBase } from './PanelBase'
 import { ClearMask, DarkMask } from './panelMasks'
 import { OpenPanelTweenType, tweenPanel } from './panelTween'
 import { type LayerName, type SFLayer, setDrawn } from './SFLayer'
-import { StrayTaps } from './StrayTaps'
-import { surprise } from './surprise'
+import { pauseMs, StrayTaps, unseenMs } from './StrayTaps'
 
 export { OpenPanelTweenType }
 
@@ -127,6 +126,19 @@ export class GView {
     return GView.isTappingSince(time) && GView.strayTaps.latest.at > time
   }
 
+  /**
+   * It has opened by itself, or its buttons are about something else now: taps that were on their way are not meant for
+   * that, and do nothing. Who taps on has not looked up yet.
+   */
+  static surprise(view: Component) {
+    const look = () => {
+      view.touchable = GView.rest >= pauseMs
+      if (!view.touchable) GTime.once(pauseMs, view, look)
+    }
+    view.touchable = false
+    GTime.once(unseenMs, view, look)
+  }
+
   /** Milliseconds since the player has touched anything. */
   static get rest() {
     return GView.strayTaps.rest
@@ -178,7 +190,7 @@ export class GView {
     panel.onAdded(param, page)
     GView.enterStack(panel, layer)
     GView.mask.place()
-    if (options.isUnasked) surprise(panel.gui)
+    if (options.isUnasked) GView.surprise(panel.gui)
     GView.move(panel, true, options.tweenType ?? tableEffect(name, page, 'open_eff'), [], () => {
       panel.shown = true
       panel.onOpen()

@@ -3,7 +3,7 @@ import { stagePoint } from '../engine/stage'
 import type { PanelBase } from './PanelBase'
 
 /** In milliseconds: taps in a row are one as long as no pause between them is longer. */
-const pauseMs = 300
+export const pauseMs = 300
 /** Nobody has seen a window that has just opened under his finger. */
 export const unseenMs = 600
 /** An answer may come before a window opens or closes. */

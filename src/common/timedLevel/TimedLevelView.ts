@@ -3,7 +3,7 @@ import { GFun } from '../../core/GFun'
 import { GModule } from '../../core/GModule'
 import { GServer } from '../../core/GServer'
 import { GTime } from '../../core/GTime'
-import { surprise } from '../../core/surprise'
+import { GView } from '../../core/GView'
 import { TimeTool } from '../../core/TimeTool'
 import type { Component, Controller, Label, ProgressBar } from '../../engine/ui'
 import { CommonProxy } from '../../net/CommonProxy'
@@ -79,7 +79,7 @@ export class TimedLevelView {
     const before = c1.page
     c1.page = end ? Page.WAITING : isHighest ? Page.HIGHEST : exp === row.schedule ? Page.FULL : Page.FILLING
     // Where the wait could be shortened, the next level is paid.
-    if (before === Page.WAITING && c1.page !== before) surprise(this.parts)
+    if (before === Page.WAITING && c1.page !== before) GView.surprise(this.parts)
     this.showCost()
     this.showTimes()
     GTime.loop(GTime.SECOND, this, this.showTimes, null, true)

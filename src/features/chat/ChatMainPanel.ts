@@ -6,7 +6,6 @@ import { GFun } from '../../core/GFun'
 import { GTime } from '../../core/GTime'
 import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
-import { surprise } from '../../core/surprise'
 import { clock } from '../../engine/clock'
 import type { UIEvent } from '../../engine/ui'
 import { FunctionUnLockType, notices } from '../../tables'
@@ -102,7 +101,7 @@ export class ChatMainPanel extends PanelBase<ChatMainPanelUI> {
     const { myLegionId, isJoinJunTuan } = GData.myJunTuanDataPool
     if (this.channel !== ChatChannel.legion || myLegionId === this.hearers) return
     GFun.showMessageNotice(notices.legionLeft)
-    surprise(this.gui)
+    GView.surprise(this.gui)
     this.baseui.input_feild.element.blur()
     this.showEmojis(false)
     this.turnTo(isJoinJunTuan ? ChatChannel.legion : ChatChannel.world)

@@ -5,9 +5,9 @@ import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { GServer } from '../../core/GServer'
+import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import { StringTool } from '../../core/StringTool'
-import { surprise } from '../../core/surprise'
 import { TimeTool } from '../../core/TimeTool'
 import { fillTemplate } from '../../engine/ui/template'
 import { notices } from '../../tables'
@@ -61,7 +61,7 @@ export class MoLongJuJiDetailPanel extends PanelBase<MoLongJuJiDetailPanelUI> {
     const { molongBossHuntList } = this.pool
     const shown = molongBossHuntList.map(({ player }) => player!.uid)
     // The ranking has moved: another one stands under his finger.
-    if (this.shown && this.listed.some((uid, index) => uid !== shown[index])) surprise(this.gui)
+    if (this.shown && this.listed.some((uid, index) => uid !== shown[index])) GView.surprise(this.gui)
     this.listed = shown
     this.baseui.ls_player.show(molongBossHuntList, (row, role) => row.setInfo(role))
     this.baseui.c1.page = molongBossHuntList.length ? 1 : 0

@@ -2,8 +2,8 @@ import { ActLimitPanelUI } from '#gen/ui/ActivityDaily'
 import { priceText } from '../../common/offers'
 import { GData } from '../../core/GData'
 import { GServer } from '../../core/GServer'
+import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
-import { surprise } from '../../core/surprise'
 import { TimeTool } from '../../core/TimeTool'
 
 /** Packs that are there for an hour: one at a time, with a tab for each. */
@@ -49,7 +49,7 @@ export class ActLimitPanel extends PanelBase<ActLimitPanelUI> {
   private refresh() {
     const { offer } = this
     if (!offer) return this.removeSelf()
-    if (this.gift && this.gift !== offer.gift_id) surprise(this.gui)
+    if (this.gift && this.gift !== offer.gift_id) GView.surprise(this.gui)
     this.gift = offer.gift_id
     const { curLimitGifts } = GData.myLimitGiftDataPool
     const { ls_tab, ls_reward, img_icon, lbl_name, lbl_price, lbl_discount, btn_buy } = this.baseui

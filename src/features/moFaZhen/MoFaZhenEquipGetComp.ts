@@ -4,8 +4,8 @@ import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { ComfirmType, GFun } from '../../core/GFun'
+import { GView } from '../../core/GView'
 import type { PanelBase } from '../../core/PanelBase'
-import { surprise } from '../../core/surprise'
 import type { MyEquipData } from '../../net/MsgStructAdapter'
 import { notices } from '../../tables'
 import { MoFaZhenProxy } from './MoFaZhenProxy'
@@ -39,7 +39,7 @@ export class MoFaZhenEquipGetComp extends MoFaZhenEquipGetCompUI {
     const slot = GData.myBagInfoPool.getEquipStaticInfo(this.offered)!.equipType
     this.worn = GData.myUserInfoPool.getEquip(slot) ?? undefined
     // He has just tapped for the one before.
-    if (!this.touchable) surprise(this)
+    if (!this.touchable) GView.surprise(this)
     this.c1.page = this.worn ? 1 : 0
     if (this.worn) this.nd_cur.setInfo(this.worn)
     this.nd_new.setInfo(this.offered, this.worn)
