@@ -1,3 +1,4 @@
+import './listEffect.css'
 import { isTweening, tween } from '../../engine/tween'
 import type { Component, List } from '../../engine/ui'
 
@@ -9,18 +10,12 @@ export enum EFFECT_DIR {
 /** How the rows of a list come in, one after the other. Rows out of sight take no turn. */
 export const ListEffect = {
   playPopEffect(list: List, count = list.count) {
-    const frames = [{ scale: 0.5, opacity: 0 }, { scale: 0.9 }, {}]
-    visibleRows(list, count).forEach(({ element }, turn) => {
-      element.animate(frames, { duration: 300, delay: 70 * turn, fill: 'backwards' })
-    })
+    comeIn(list, count, 'row-pop 300ms linear', 70)
   },
 
   playMoveEffect(list: List, count = list.count, direction = EFFECT_DIR.LEFT, easing = 'linear') {
-    const side = direction === EFFECT_DIR.LEFT ? '100%' : '-100%'
-    const frames = [{ transform: `translateX(${side})` }, {}]
-    visibleRows(list, count).forEach(({ element }, turn) => {
-      element.animate(frames, { duration: 250, delay: 150 * turn, easing, fill: 'backwards' })
-    })
+    const name = direction === EFFECT_DIR.LEFT ? 'row-to-left' : 'row-to-right'
+    comeIn(list, count, `${name} 250ms ${easing}`, 150)
   },
 
   /** Cards with a `front`, a `back` and an `info` turn over. */
@@ -34,6 +29,23 @@ export const ListEffect = {
       tween(row, {}, 800, { delay: 200 * turn, ease: 'quadOut', onUpdate: share => turnCard(sides, share) })
     })
   },
+}
+
+/**
+ * A style sheet moves them, and nothing of that stays: what shows or reads a window in the middle of a script's motion
+ * has left rows unseen for good, in Chromium and in Safari.
+ */
+function comeIn(list: List, count: number, motion: string, apart: number) {
+  const rest = ({ element }: Component) => {
+    element.style.animation = ''
+  }
+  // Measured at rest, they begin anew.
+  list.rows.forEach(rest)
+  visibleRows(list, count).forEach((row, turn) => {
+    const { element } = row
+    element.style.animation = `${motion} ${apart * turn}ms backwards`
+    element.onanimationend = ({ target }) => target === element && rest(row)
+  })
 }
 
 function turnCard(
