@@ -32,6 +32,8 @@ const home = (page: Page, name: string) => page.locator(`[data-ui="MainHUD/MainH
 test('a new player is led through his first summon, once', async () => {
   const page = await begin('novice')
   await talk(page).getByText('冒险者').waitFor()
+  // The login asks for the lessons in vain, and so does home at first.
+  await page.route('**/ui/Guide.html', route => route.abort(), { times: 2 })
   await comeBack(page)
   await talk(page).getByText('冒险者').waitFor()
   await listen(page)

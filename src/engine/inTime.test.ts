@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { fetchInTime, inTime } from './inTime'
+import { fetchInTime, fetchPatiently, inTime } from './inTime'
 
 beforeEach(() => void vi.useFakeTimers())
 
@@ -42,4 +42,27 @@ test('what says nothing of its way has a time for the whole', async () => {
   await vi.advanceTimersByTimeAsync(20_000)
   await hangs
   expect(await inTime(Promise.resolve(1), 'Mail')).toBe(1)
+})
+
+test('what was lost comes when the line is back, without a storm until then; what does not exist is asked for once', async () => {
+  let isBack = false
+  const asked: string[] = []
+  vi.stubGlobal('fetch', async (file: string) => {
+    asked.push(file)
+    if (!isBack) throw new TypeError('Failed to fetch')
+    return new Response(null, { status: file === 'nowhere' ? 404 : 200 })
+  })
+  const files = ['body', 'icons', 'nowhere', 'sword']
+  const lost: string[] = []
+  const came = Promise.all(files.map(file => fetchPatiently(file, () => lost.push(file))))
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(lost).toEqual(files)
+  expect(asked.length).toBeLessThan(25)
+
+  isBack = true
+  asked.length = 0
+  await vi.advanceTimersByTimeAsync(5000)
+  expect((await came).map(({ status }) => status)).toEqual([200, 200, 404, 200])
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(asked.sort()).toEqual(files)
 })

@@ -27,13 +27,37 @@ export async function fetchInTime(address: string | URL, request: RequestInit = 
   }
 }
 
-/** For what no tap can ask for again, such as pictures: one lost request changes nothing. */
-export const fetchStubbornly = (address: string | URL) =>
-  fetchInTime(address).catch(error => {
-    // Who has waited in vain does not wait twice.
-    if (!(error instanceof TypeError)) throw error
-    return fetchInTime(address)
-  })
+/** Milliseconds that a line that has failed is left alone: twice as many each time, up to the longest. */
+const shortestRest = 1000
+const longestRest = 5000
+
+/** What was lost comes in single file, so that a line that is back has room for what the player wants. */
+let lane = Promise.resolve(0)
+
+/**
+ * For what no tap can ask for again, such as pictures: asks until there is an answer, be it that there is no such file.
+ * One lost request changes nothing; `onLost` hears that it will take longer.
+ */
+export async function fetchPatiently(address: string | URL, onLost = () => {}): Promise<Response> {
+  const ask = async () => {
+    const answer = await fetchInTime(address).catch(() => undefined)
+    return answer && answer.status < 500 ? answer : undefined
+  }
+  const since = performance.now()
+  let answer = await ask()
+  // Who has waited in vain does not wait twice.
+  if (!answer && performance.now() - since < longestSilence) answer = await ask()
+  if (!answer) onLost()
+  while (!answer) {
+    lane = lane.then(async rest => {
+      await new Promise(resolve => setTimeout(resolve, rest))
+      answer = await ask()
+      return answer ? 0 : Math.min(Math.max(shortestRest, 2 * rest), longestRest)
+    })
+    await lane
+  }
+  return answer
+}
 
 /** Fails when a promise takes too long. */
 export function inTime<Result>(promise: Promise<Result>, what: string): Promise<Result> {

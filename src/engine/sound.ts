@@ -1,5 +1,5 @@
 import { addressOf } from './files'
-import { fetchStubbornly } from './inTime'
+import { fetchPatiently } from './inTime'
 import { render, type Score } from './synth'
 
 const sounds = new Map<string, Promise<AudioBuffer | undefined>>()
@@ -37,7 +37,7 @@ export const pauseSounds = () => speaker?.suspend()
 function load(path: string) {
   let sound = sounds.get(path)
   if (!sound) {
-    sound = fetchStubbornly(addressOf(`${path}.json`))
+    sound = fetchPatiently(addressOf(`${path}.json`))
       .then(answer => (answer.ok ? answer.json() : undefined))
       .then((score?: Score) => score && render(score))
       .catch(() => {
@@ -48,6 +48,9 @@ function load(path: string) {
   }
   return sound
 }
+
+/** Milliseconds after which a sound no longer belongs to what has made it. */
+const latest = 2000
 
 /** Plays one sound at a time; the last one asked for is heard, however long it loads. */
 export class SoundChannel {
@@ -66,8 +69,10 @@ export class SoundChannel {
     if (!loop && !speaker) return
     const asked = Symbol(path)
     this.asked = asked
+    const since = performance.now()
     const [context, sound] = await Promise.all([waking, load(path)])
-    if (this.asked !== asked || !sound || (document.hidden && !loop)) return
+    if (this.asked !== asked || !sound) return
+    if (!loop && (document.hidden || performance.now() - since > latest)) return
     const level = new GainNode(context, { gain: this.loudness })
     const source = new AudioBufferSourceNode(context, { buffer: sound, loop })
     source.connect(level).connect(context.destination)

@@ -1,5 +1,6 @@
 import './stage.css'
 import { keepBeat } from './anim/beat'
+import { keepFonts } from './fonts'
 import { readSafeArea } from './safeArea'
 
 /** Width of every screen in design pixels; the height follows the window, within limits. */
@@ -40,6 +41,7 @@ export function mountStage() {
   resize()
   addEventListener('resize', resize)
   keepBeat()
+  keepFonts()
   return element
 }
 

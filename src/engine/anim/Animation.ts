@@ -42,7 +42,7 @@ function frameStyles() {
 }
 
 /** Loads an animation ahead of its use; false when there is none of this path. */
-export const loadAnimation = async (path: string) => !!(await drawingOf(path))
+export const loadAnimation = async (path: string) => !!(await drawingOf(path).now)
 
 /**
  * A figure or an effect at a point: its origin is this component's place. Style sheets draw it, the clock
@@ -62,16 +62,29 @@ export class Animation extends Component {
   constructor(readonly path: string) {
     super()
     this.shadow = this.element.attachShadow({ mode: 'open' })
-    drawingOf(path).then(drawing => {
+    const { now, ever } = drawingOf(path)
+    now.then(drawing => {
       if (this.disposed) return
       this.loaded = true
-      this.drawing = drawing
-      if (drawing) {
-        this.shadow.adoptedStyleSheets = [frameStyles(), drawing.styles]
-        this.shadow.append(drawing.picture.cloneNode(true))
-      }
+      this.take(drawing)
       if (this.action !== undefined) this.start()
+      if (!drawing) ever.then(late => late && this.takeLate(late))
     })
+  }
+
+  /** What was to play once is over by now. */
+  private takeLate(drawing: Drawing) {
+    if (this.disposed) return
+    this.take(drawing)
+    if (this.action !== undefined && this.options.loop) this.start()
+    else this.stop()
+  }
+
+  private take(drawing?: Drawing) {
+    this.drawing = drawing
+    if (!drawing) return
+    this.shadow.adoptedStyleSheets = [frameStyles(), drawing.styles]
+    this.shadow.append(drawing.picture.cloneNode(true))
   }
 
   /** Asked before the file is there, it starts when it is. */

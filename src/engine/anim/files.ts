@@ -1,6 +1,6 @@
 import { lengths } from '#gen/anim'
 import { addressOf } from '../files'
-import { fetchStubbornly } from '../inTime'
+import { fetchPatiently } from '../inTime'
 import { reportMissing } from '../missing'
 
 /** One drawing, shared by everything that shows it. */
@@ -11,7 +11,14 @@ export interface Drawing {
   lengths: Record<string, number>
 }
 
-const drawings = new Map<string, Promise<Drawing | undefined>>()
+interface Loading {
+  /** Nothing when there is none, and when the line is gone. */
+  now: Promise<Drawing | undefined>
+  /** Waits until the line is back. */
+  ever: Promise<Drawing | undefined>
+}
+
+const drawings = new Map<string, Loading>()
 
 /**
  * Frame and skeletal animations of one name are one file, and folders in between only sort:
@@ -22,11 +29,11 @@ function fileOf(path: string) {
   return `${parts[0]!.replace('spine', '')}/${parts[parts.length - 1]}`
 }
 
-async function load(file: string): Promise<Drawing | undefined> {
+async function load(file: string, onLost: () => void): Promise<Drawing | undefined> {
   const known = lengths[file]
   if (!known) return
-  const answer = await fetchStubbornly(addressOf(`anim/${file}.html`))
-  if (!answer.ok) throw new Error(`${file}: ${answer.status}`)
+  const answer = await fetchPatiently(addressOf(`anim/${file}.html`), onLost)
+  if (!answer.ok) return
   const template = document.createElement('template')
   template.innerHTML = await answer.text()
   const styles = new CSSStyleSheet()
@@ -37,17 +44,19 @@ async function load(file: string): Promise<Drawing | undefined> {
   return { picture: template.content, styles, lengths: known }
 }
 
-/** The drawing of a path, or nothing when there is none. What failed on the way is tried again next time. */
-export function drawingOf(path: string): Promise<Drawing | undefined> {
+/** The drawing of a path: whoever goes on without it takes it when it comes after all. */
+export function drawingOf(path: string): Loading {
   const file = fileOf(path)
-  let drawing = drawings.get(file)
-  if (!drawing) {
-    drawing = load(file).catch(() => {
-      drawings.delete(file)
-      return undefined
+  let loading = drawings.get(file)
+  if (!loading) {
+    let giveUp = () => {}
+    const lost = new Promise<undefined>(resolve => {
+      giveUp = () => resolve(undefined)
     })
-    drawing.then(found => found || reportMissing(path))
-    drawings.set(file, drawing)
+    const ever = load(file, giveUp)
+    ever.then(found => found || reportMissing(path))
+    loading = { ever, now: Promise.race([ever, lost]) }
+    drawings.set(file, loading)
   }
-  return drawing
+  return loading
 }

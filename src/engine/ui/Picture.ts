@@ -24,8 +24,9 @@ export class Picture extends Component {
     const isMade = /^(data|blob):/.test(address)
     this.element.style.backgroundImage = isMade ? `url("${address}")` : ''
     const drawing = isMade ? document.createDocumentFragment() : drawingOf(address)
+    // Until it comes, which may be long after, nothing shows what was here before.
+    this.element.replaceChildren(...(drawing instanceof Promise ? [] : [drawing]))
     if (drawing instanceof Promise)
       drawing.then(found => address === this.#address && this.element.replaceChildren(found))
-    else this.element.replaceChildren(drawing)
   }
 }

@@ -1,5 +1,5 @@
 import { addressOf } from '../files'
-import { fetchStubbornly } from '../inTime'
+import { fetchPatiently } from '../inTime'
 import { reportMissing } from '../missing'
 
 /** The pictures of each package come in one file: from a name to its drawing. */
@@ -11,7 +11,7 @@ const originals = new Map<string, DocumentFragment>()
 let shown = 0
 
 async function load(packageName: string): Promise<Drawings> {
-  const answer = await fetchStubbornly(addressOf(`pictures/${packageName}.json`))
+  const answer = await fetchPatiently(addressOf(`pictures/${packageName}.json`))
   const drawings: Drawings = answer.ok ? await answer.json() : {}
   packages.set(packageName, drawings)
   return drawings

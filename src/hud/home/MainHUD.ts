@@ -3,11 +3,14 @@ import { EnterGameStepManager } from '../../core/EnterGameStepManager'
 import { GEvent } from '../../core/GEvent'
 import { GModule } from '../../core/GModule'
 import { GStage } from '../../core/GStage'
+import { GTime } from '../../core/GTime'
 import { ModuleBase } from '../../core/ModuleBase'
 import { MainHUDPanel } from './MainHUDPanel'
 import { RoleLevelUpPanel } from './RoleLevelUpPanel'
 
 const circle = 'MoFaZhen'
+/** Milliseconds until the lessons are asked for once more. */
+const lessonsMs = 3000
 
 /** Home. Every call of this module comes back to its scene, which closes all that is open. */
 export class MainHUD extends ModuleBase {
@@ -33,6 +36,14 @@ export class MainHUD extends ModuleBase {
   }
 
   override update() {
+    this.askForLessons(lessonsMs)
     EnterGameStepManager.instance.checkSceneStep()
+  }
+
+  /** The login has asked for them first. Nobody taps for what was lost, so it is asked for again, ever more rarely. */
+  private askForLessons(wait: number) {
+    if (GModule.getModule('Guide')) return
+    GModule.call('Guide')
+    GTime.once(wait, this, this.askForLessons, [2 * wait], true)
   }
 }
