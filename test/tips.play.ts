@@ -132,13 +132,14 @@ test('who cannot pay instead of watching an ad buys nothing', async () => {
   await page.evaluate(() => {
     const bought: unknown[] = []
     const myStoreDataPool = { reqStoreBuy: (...order: unknown[]) => bought.push(order) }
-    Object.assign(GData, { myStoreDataPool })
+    const myTreasureDataPool = { timedLevel: { end: Number.POSITIVE_INFINITY } }
+    Object.assign(GData, { myStoreDataPool, myTreasureDataPool })
     Object.assign(window, { bought })
     const ad = { id: 4, free_num: 0, ad_num: 2, cooldown: 0, watched_num: 2 }
     GData.myAdsDataPool.onRespAd({ ads: [ad] })
   })
   const choose = async (button: string) => {
-    await openPanel('TipsAdSkipPanel', { ad: 4 })
+    await openPanel('TipsAdSkipPanel', 4)
     expect(await panel('TipsAdSkipPanel').innerText()).toContain('(3/5)')
     await panel('TipsAdSkipPanel').locator(`[name=${button}]`).click()
     await panel('TipsAdSkipPanel').waitFor({ state: 'hidden' })

@@ -128,7 +128,7 @@ export class TimedLevelView {
     const ad = this.kind.ad!
     if (!GData.myAdsDataPool.leftOf(ad)) GFun.showMessageNotice(notices.timesUsedUp)
     else if (this.adPause > 0) GFun.showMessageNotice(notices.adPauses)
-    else GModule.openPanel('Common', 'TipsAdSkipPanel', { param: { ad, end: this.end } })
+    else GModule.openPanel('Common', 'TipsAdSkipPanel', { param: ad })
   }
 
   private askLegion() {

@@ -4,19 +4,13 @@ import { GFun } from '../../core/GFun'
 import { GServer } from '../../core/GServer'
 import { PanelBase } from '../../core/PanelBase'
 import { AdType, notices } from '../../tables'
+import type { TimedLevel } from '../timedLevel/timedLevel'
 
-/** What each ad speeds up: the page, and what the paying button says. */
-const offers: { [ad: number]: [page: number, button: string] } = {
+/** What each ad speeds up: the page, what the paying button says, and the wait that may end meanwhile. */
+const offers: { [ad: number]: [page: number, button: string, wait?: () => TimedLevel] } = {
   [AdType.FAIRY_LABOR]: [0, '快速派遣'],
-  [AdType.MOFAZHEN_SPEED]: [1, '快速升级'],
-  [AdType.TREASURE_LIB_SPEED]: [2, '快速升级'],
-}
-
-interface Skip {
-  /** Key of an AD row. */
-  ad: number
-  /** When the wait is over that it shortens, in seconds. */
-  end?(): number
+  [AdType.MOFAZHEN_SPEED]: [1, '快速升级', () => GData.myMoFaZhenDataPool.timedLevel],
+  [AdType.TREASURE_LIB_SPEED]: [2, '快速升级', () => GData.myTreasureDataPool.timedLevel],
 }
 
 /** Offers to pay instead of watching an ad. */
@@ -31,17 +25,18 @@ export class TipsAdSkipPanel extends PanelBase<TipsAdSkipPanelUI> {
     this.onTap(btn_canel, () => this.buy())
   }
 
-  override beforeAdd({ ad, end }: Skip) {
+  /** Key of an AD row. */
+  override beforeAdd(ad: number) {
     const { desc, cost, daily_limit } = GData.aaa.sADDataPool.getLine(ad)!
     const { c1, btn_confin, lbl_desc, nd_res, lbl_num } = this.baseui
-    const [page, button] = offers[ad]!
+    const [page, button, wait] = offers[ad]!
     this.ad = ad
     c1.page = page
     btn_confin.title = button
     lbl_desc.markup = desc
     nd_res.setInfoItem(cost[0]!)
     lbl_num.setVar('num', GData.myAdsDataPool.leftOf(ad)).setVar('max', daily_limit).flushVars()
-    if (end) this.everySecond(() => GServer.getCountDown(end()) > 0 || this.removeSelf())
+    if (wait) this.everySecond(() => GServer.getCountDown(wait().end) > 0 || this.removeSelf())
   }
 
   private onPay() {

@@ -20,6 +20,7 @@ import { EggRefresh, FairyProxy } from './FairyProxy'
 const countdown = 'FAIRY_FUDANPANEL_COUNTDOWN'
 /** Row of Description. */
 const help = 10014
+const lockTime = 1000
 
 /** The eggs that lie here, and how others come. */
 export class FairyFudanPanel extends PanelBase<FairyFudanPanelUI> {
@@ -63,11 +64,13 @@ export class FairyFudanPanel extends PanelBase<FairyFudanPanelUI> {
     GRedPoint.check(RedPoint.MODULE_FAIRY_FUDAN)
     GTime.addTimerEvent(countdown, GTime.SECOND, this, this.showTime)
     this.luck = this.eggs.lucky
+    this.unlock()
     this.showState()
   }
 
   override onRemoved() {
     GTime.removeTimerEvent(countdown)
+    GTime.clearAll(this)
   }
 
   // --- what is there
@@ -155,7 +158,13 @@ export class FairyFudanPanel extends PanelBase<FairyFudanPanelUI> {
     if (!GData.myBagInfoPool.checkItemEnough(cost)) return GFun.showGetWay(cost)
     this.ask(() => {
       if (!FairyProxy.reqFairyEggRefresh(kind).isTaken) GFun.showMessageNotice(notices.stillOnItsWay)
+      this.baseui.btn_ref.touchable = this.baseui.btn_highref.touchable = false
+      GTime.once(lockTime, this, this.unlock)
     })
+  }
+
+  private unlock() {
+    this.baseui.btn_ref.touchable = this.baseui.btn_highref.touchable = true
   }
 
   /** New eggs take the place of all that lie here. Who only taps on wants none. */

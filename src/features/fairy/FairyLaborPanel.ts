@@ -81,6 +81,6 @@ export class FairyLaborPanel extends PanelBase<FairyLaborPanelUI> {
   private speedUp() {
     if (!GData.myAdsDataPool.leftOf(AdType.FAIRY_LABOR)) GFun.showMessageNotice(notices.usedUp)
     else if (!this.wages) GFun.showMessageNotice(notices.nobodyGathers)
-    else GModule.openPanel('Common', 'TipsAdSkipPanel', { param: { ad: AdType.FAIRY_LABOR } })
+    else GModule.openPanel('Common', 'TipsAdSkipPanel', { param: AdType.FAIRY_LABOR })
   }
 }

@@ -11,9 +11,9 @@ export class GemProxy extends BaseProxy {
     this.ask('ReqGemComposeAuto', 'RespGemCompose', { level })
   }
 
-  /** All that lies on a scheme's board from now on. */
+  /** All that lies on a scheme's board from now on. It costs nothing, and who asks does so again when it was lost. */
   static reqGemSchemeModify(id: number, info: GemSlot[]) {
-    return this.ask('ReqGemSchemeModify', 'RespGemScheme', { id, info })
+    return this.once('ReqGemSchemeModify', 'RespGemScheme', { id, info })
   }
 
   static reqGemDrawingModify(id: number, drawing: number) {

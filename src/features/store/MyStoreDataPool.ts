@@ -143,7 +143,7 @@ export class MyStoreDataPool implements PlayerPool {
     if (goods.ad_id)
       return this.hasFreeAd(goods.ad_id) ? StoreProxy.reqStorePay(id, goods.ad_id) : this.showAd()
     if (!goods.price.length && this.getPriceByShopCfg(goods)) return this.checkDJJ(id)
-    return StoreProxy.reqStoreBuy(id, num, goods.price.length > 0)
+    return StoreProxy.reqStoreBuy(id, num)
   }
 
   private hasFreeAd(ad: number) {

@@ -1,4 +1,6 @@
+import { GData } from '../../core/GData'
 import { findWish, wishFor } from '../../net/answers'
+import { BaseProxy } from '../../net/BaseProxy'
 import { GNet } from '../../net/GNet'
 import { GPlatform } from '../../platform/GPlatform'
 
@@ -6,16 +8,16 @@ import { GPlatform } from '../../platform/GPlatform'
 const contentsOf = (id: number, ad = 0) => `${id} ${ad}`
 
 /** Nobody pays twice because a line is slow: the next purchase waits for the answer to the last one. */
-export class StoreProxy {
+export class StoreProxy extends BaseProxy {
   /** Goods for items, or for nothing. */
-  static reqStoreBuy(id: number, num: number, isPurchase: boolean) {
+  static reqStoreBuy(id: number, num: number, ad = 0) {
     return wishFor({
       request: 'ReqStoreBuy',
-      contents: contentsOf(id),
+      contents: contentsOf(id, ad),
       answer: 'RespStoreBuy',
       isAnswer: answer => answer.id === id,
-      isPurchase,
-      send: () => GNet.sendMsg('ReqStoreBuy', { id, num }),
+      isPurchase: !!GData.aaa.sShopDataPool.getLine(id)?.price.length,
+      send: () => GNet.sendMsg('ReqStoreBuy', { id, num, ad }),
     })
   }
 
