@@ -32,11 +32,7 @@ test('a layer is dug empty, each dig paid once; a light that nobody watches hold
   const layer = (number: number) => ui(page, 'ActDigDetialComp').nth(number - 1)
   const button = (number: number) => layer(number).locator('[name=btn_buy]')
   await button(1).waitFor()
-  await line.hold(async () => {
-    // A tap on a window that still opens may be lost; the button takes none from the first that counts.
-    do await button(1).dblclick()
-    while (await button(1).and(page.locator(':not(.untouchable)')).count())
-  })
+  await line.hold(() => button(1).dblclick())
   await layer(1).locator('.pick').waitFor()
   await ui(page, 'ActDigPanel').locator('[name=btn_lottery]').click()
   await closeReward(page)

@@ -23,7 +23,6 @@ test('a red point leads to new portraits: the chosen one stays, and whoever has 
   const dot = page.locator(`${head} > [name=img_red]`)
   await dot.waitFor(isGone)
   await sendCommand(page, 'level 8')
-  await page.locator('[data-ui="MainHUD/RoleLevelUpPanel"]').waitFor(isGone)
   await dot.waitFor(isSeen)
 
   await page.locator(`${head} [name=nd_playeravatar]`).click()

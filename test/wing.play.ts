@@ -98,7 +98,6 @@ test('enchanting opens late, goes on by itself, and ends with the tab', async ()
   await levels.locator('[name=nd_level]').waitFor(isSeen)
 
   await sendCommand(page, 'level 45')
-  await page.locator('[data-ui="MainHUD/RoleLevelUpPanel"]').waitFor(isGone)
   await tab.click()
   const enchanting = levels.locator('[name=nd_fuling]')
   const stones = enchanting.locator('[name=nd_res1] [name=lbl_num]')

@@ -23,6 +23,9 @@ const effects: { [effect: number]: Record<'open' | 'close', Keyframe[]> } = {
   },
 }
 
+/** For who wants little motion a panel stands in its place from the start. */
+const fade = ({ opacity = 1 }: Keyframe) => ({ opacity })
+
 /**
  * Moves a panel in or out; without an effect it is there at once. The browser draws it, which costs the page next to
  * nothing; the clock ends it.
@@ -30,7 +33,11 @@ const effects: { [effect: number]: Record<'open' | 'close', Keyframe[]> } = {
 export function tweenPanel({ gui }: PanelBase, opening: boolean, effect: number, onEnd: () => void) {
   const frames = effects[effect]?.[opening ? 'open' : 'close']
   if (!frames) return void onEnd()
-  const motion = gui.element.animate(frames, { duration: milliseconds, fill: 'both' })
+  const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches
+  const motion = gui.element.animate(isCalm ? frames.map(fade) : frames, {
+    duration: milliseconds,
+    fill: 'both',
+  })
   return tween({}, {}, milliseconds, {
     onEnd() {
       motion.cancel()
