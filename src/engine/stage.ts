@@ -28,7 +28,7 @@ function resize() {
 
 /** The letters of all that comes after the first screens: these do not wait for them. */
 function loadMoreFonts() {
-  import('./styles/moreFonts.css').catch(() => setTimeout(loadMoreFonts, 10_000))
+  import('./styles/moreFonts.css').then(keepFonts, () => setTimeout(loadMoreFonts, 10_000))
 }
 
 export function mountStage() {
