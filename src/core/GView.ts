@@ -1,4 +1,5 @@
 import type { PanelClasses } from '#gen/names'
+import { clock } from '../engine/clock'
 import type { Tween } from '../engine/tween'
 import { ComboBox, type Component } from '../engine/ui'
 import { GData } from './GData'
@@ -128,11 +129,12 @@ export class GView {
 
   /**
    * It has opened by itself, or its buttons are about something else now: taps that were on their way are not meant for
-   * that, and do nothing. Who taps on has not looked up yet.
+   * that, and do nothing. Who taps on at one place has not looked up yet.
    */
   static surprise(view: Component) {
+    const since = clock.now
     const look = () => {
-      view.touchable = GView.rest >= pauseMs
+      view.touchable = !GView.isTappingSince(since)
       if (!view.touchable) GTime.once(pauseMs, view, look)
     }
     view.touchable = false

@@ -34,12 +34,14 @@ export class MoFaZhenEquipGetComp extends MoFaZhenEquipGetCompUI {
 
   private setInfo() {
     const { newEquipData, mofazhenequipInfo } = GData.myMoFaZhenDataPool
+    const before = this.offered
     this.offered = newEquipData[0]!
     this.gain = mofazhenequipInfo.equip[0]!.battle_if_used
     const slot = GData.myBagInfoPool.getEquipStaticInfo(this.offered)!.equipType
     this.worn = GData.myUserInfoPool.getEquip(slot) ?? undefined
-    // He has just tapped for the one before.
-    if (!this.touchable) GView.surprise(this)
+    // Who taps twice has meant the one before.
+    if (!this.touchable && this.offered.id !== before.id) GView.replaceTapped()
+    this.touchable = true
     this.c1.page = this.worn ? 1 : 0
     if (this.worn) this.nd_cur.setInfo(this.worn)
     this.nd_new.setInfo(this.offered, this.worn)
