@@ -145,6 +145,11 @@ it('shows whoever looks at a land what grows there anew', () => {
 
 it('closes the land of who is away after three thefts, and leaves nothing bare', () => {
   ann!.land()
+  const neighbours = () => {
+    ann!.ask('ReqLandList', { refresh: 0 })
+    return ann!.latest('RespLandList').neighbor.map(({ player }) => player!.uid)
+  }
+  expect(neighbours()).toContain(ben!.player.uid)
   for (let theft = 0; theft < 3; theft++) {
     const free = visit(ben!, ann!).find(({ status }) => status === 1)!
     ben!.send(free.land_id)
@@ -159,7 +164,7 @@ it('closes the land of who is away after three thefts, and leaves nothing bare',
   }
   expect(events(ann!)).toEqual([102, 102, 102])
   expect(events(ben!)).toEqual([103, 103, 103])
-  ann!.ask('ReqLandList', { refresh: 0 })
+  expect(neighbours(), 'he is a rival now').not.toContain(ben!.player.uid)
   expect(ann!.latest('RespLandList').hostile[0]!.player!.uid).toBe(ben!.player.uid)
   const free = ann!.land().find(({ status }) => status === 1)!
   ben!.send(free.land_id)

@@ -133,6 +133,8 @@ export function sendList(player: Player, refresh: number) {
   const isForSteward = refresh === ListKind.steward && player.isDue(own.stewardAt)
   if (isForSteward) own.stewardAt = player.now + stewardPause
   const rivals = isAllowed ? rivalsOf(player) : []
+  // A neighbour who has stolen since is a rival.
+  own.neighbours = own.neighbours.filter(uid => !rivals.includes(uid))
   const isLost = own.neighbours.some(uid => !player.world.has(uid))
   const isNew = isForSteward || refresh === ListKind.button
   if (isAllowed && (isNew || !own.neighbours.length || isLost))
