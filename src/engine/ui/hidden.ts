@@ -1,8 +1,11 @@
 import { stageElement } from '../stage'
 
-/** Whether an element is drawn at all; something may still lie over it. Safari has a word for it since 17.4. */
+/**
+ * Whether an element is drawn at all; something may still lie over it. Safari has a word for it since 17.4, and Chrome 120
+ * knows the older name of the option alone.
+ */
 export const isDrawn = (element: Element) =>
-  element.checkVisibility?.({ visibilityProperty: true }) ??
+  element.checkVisibility?.({ checkVisibilityCSS: true }) ??
   (element.getClientRects().length > 0 && getComputedStyle(element).visibility === 'visible')
 
 /**
