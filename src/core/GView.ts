@@ -132,13 +132,13 @@ export class GView {
    * that, and do nothing. Who taps on at one place has not looked up yet.
    */
   static surprise(view: Component) {
-    const since = clock.now
-    const look = () => {
-      view.touchable = !GView.isTappingSince(since)
-      if (!view.touchable) GTime.once(pauseMs, view, look)
-    }
     view.touchable = false
-    GTime.once(unseenMs, view, look)
+    GTime.once(unseenMs, view, GView.endSurprise, [view, clock.now], true)
+  }
+
+  private static endSurprise(view: Component, since: number) {
+    view.touchable = !GView.isTappingSince(since)
+    if (!view.touchable) GTime.once(pauseMs, view, GView.endSurprise, [view, since], true)
   }
 
   /** Milliseconds since the player has touched anything. */
