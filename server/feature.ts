@@ -134,8 +134,8 @@ const sharedParts = new Set<string>()
  * A feature's part of a player's state, created when it is first asked for. It is saved as JSON, so it holds
  * plain data only. A field that a saved part does not have yet comes from `create`.
  *
- * `shown.read(player)` only looks, which is fast: for a rule that goes through many players to find a few. When a rule is
- * refused, all players whom it has asked for otherwise are put back to what was saved.
+ * A rule that goes through many players to find a few looks at them with `read`, as in `mailbox.read(player)`. That is
+ * fast: when a rule is refused, all whose parts it has asked for otherwise are put back to what was saved.
  */
 export function part<T extends object>(
   name: string,

@@ -27,7 +27,7 @@ export async function enterGame(page: Page, account: string, ...commands: string
 }
 
 /** Waits until it shows, or no longer does. A locator that has waited for a while looks only twice a second. */
-export const whenShown = (page: Page, selector: string, isShown = true) =>
+const whenShown = (page: Page, selector: string, isShown = true) =>
   page.waitForFunction(
     ([selector, isShown]) =>
       !!document.querySelector(selector)?.checkVisibility({ visibilityProperty: true }) === isShown,

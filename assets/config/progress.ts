@@ -81,8 +81,8 @@ const opening = (opens: number[], goal: GoalName, count: number, param?: number)
 })
 
 /**
- * Something to do that can always be done, by the first round that asks for it. Players are on their way through the
- * rounds, and a new errand changes all from its first one on: that is one that nobody has reached.
+ * Something to do that can always be done, by the first round that asks for it. A new errand changes what that round and
+ * all later ones ask for, so it begins with one that no player has reached yet.
  */
 const errands: Record<number, MainQuest[]> = {
   1: [

@@ -56,7 +56,7 @@ const mostFound = 50
 
 const simplify = ConverterFactory(Locale.from.tw, Locale.to.cn)
 const simplified = new Map<string, string>()
-/** How names are compared: without spaces, in simplified letters. Each stands for itself, so that parts are found. */
+/** How names are compared: without spaces, and letter by letter in simplified ones, so that a part of a name fits, too. */
 const plain = (text: string) =>
   text.replace(/\s/g, '').replace(/\p{Script=Han}/gu, letter => {
     const known = simplified.get(letter) ?? simplify(letter)

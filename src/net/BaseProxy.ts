@@ -5,17 +5,15 @@ import { GNet } from './GNet'
 const requests: { [Name in RequestName]?: Draft<Messages[Name]> } = {}
 
 /**
- * What a feature asks of the server, a function a request. What is looked at or set may come twice, and the last one
- * counts:
- * `static reqMailRead(id: number) { this.send('ReqMailRead', { id }) }`
- * What can be had only once names its answer: until that comes, a second tap sends nothing.
+ * What a feature asks of the server, a function a request. Each kind goes its own way:
+ * - `send` for what is looked at or set: it may come twice, and the last one counts.
+ * - `once` for what can be had only once: until the answer comes, the same is not sent again.
+ * - `ask` for what costs something: besides, another request of that name waits for its turn.
+ * - `buy` for what is dear: besides, he who only taps on buys nothing more.
+ * - `alone` for what the next one would undo, as a new name does: until the answer comes, no other is taken.
+ *
+ * All but the first name their answer:
  * `static reqMailAttachment(id: number) { this.once('ReqMailAttachment', 'RespMails', { id }) }`
- * So does what costs something, and the next one waits for its turn:
- * `static reqGemCompose(ids: number[]) { return this.ask('ReqGemCompose', 'RespGemCompose', { ids }) }`
- * Where that is dear, and another tap on the button would pay again, he who only taps on buys nothing more:
- * `static reqBuyVip() { this.buy('ReqBuyVip', 'RespVipData') }`
- * What the next one would undo, as a new name does, goes alone: until the answer comes no other is taken.
- * `static reqRename(new_name: string) { return this.alone('ReqRename', 'RespRename', { new_name }) }`
  *
  * A field that is left out keeps its value from the last request of that name; `undefined` clears it.
  */

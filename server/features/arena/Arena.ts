@@ -272,7 +272,7 @@ export class Arena {
       date,
     }
     own.records = [record, ...own.records].slice(0, recordsKept)
-    // What he looks at he asks for anew.
+    // Who is looking at his records or at the ranks hears by this that they have changed.
     this.sendInfo(player)
   }
 

@@ -44,7 +44,7 @@ export const hasRoom = ({ members, level }: KnownLegion, count = 1) =>
 export const legionBy = (realm: Realm, id: number) =>
   legionsOf(realm).find(legion => legion.id === id) ?? refuse(notices.legionGone)
 
-/** The player's legion, of which he is at least this: he may have been when he was asked whether he wants it. */
+/** The player's legion, where he has at least this office: his screen may show one that he has lost meanwhile. */
 export function legionLedBy(player: Player, least: number): KnownLegion {
   const legion = ownLegion(player) ?? refuse(notices.joinLegionFirst)
   if (positionIn(legion, player.uid)! < least) refuse(notices.officeLost)

@@ -80,7 +80,7 @@ export const wearinessOf = (player: Player) => Math.floor(exactWeariness(player)
 function setWeariness(player: Player, weariness: number) {
   const { now } = player.realm
   const tooMuch = weariness - configNumber('stewardCalls')
-  // By then all clocks are past the moment itself.
+  // `isOver` may be a second early, and they have to be rested by then.
   const restedAt = tooMuch >= 0 ? now + Math.ceil((tooMuch * hour) / rest) + 2 : 0
   Object.assign(estateOf(player), { weariness, wearyAt: now, restedAt })
 }

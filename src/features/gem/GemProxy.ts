@@ -11,7 +11,7 @@ export class GemProxy extends BaseProxy {
     this.ask('ReqGemComposeAuto', 'RespGemCompose', { level })
   }
 
-  /** All that lies on a scheme's board from now on. It costs nothing, and who asks does so again when it was lost. */
+  /** All that lies on a scheme's board from now on. It costs nothing, and is saved again when that was lost. */
   static reqGemSchemeModify(id: number, info: GemSlot[]) {
     return this.once('ReqGemSchemeModify', 'RespGemScheme', { id, info })
   }

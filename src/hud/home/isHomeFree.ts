@@ -7,7 +7,7 @@ import type { LayerName } from '../../core/SFLayer'
 
 /** Who has touched nothing for so long reads, or looks on. */
 const moment = 1500
-/** How often what waits for that looks, and how often in vain: half a minute of taps. */
+/** What waits for that looks so often, in milliseconds, and so many times in vain: half a minute. */
 export const lookMs = 300
 const mostLooks = 100
 
