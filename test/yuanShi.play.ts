@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { open } from './browser'
-import { enterGame, sendCommand, tapBeside } from './player'
+import { closeReward, enterGame, sendCommand } from './player'
 
 const isSeen = { state: 'visible' } as const
 
@@ -13,26 +13,21 @@ async function openStones(page: Page) {
   return panel
 }
 
-/** Whatever has been gained, also a gem that lay in a stone. */
-const closeRewards = (page: Page) => {
-  const windows = page.locator('[data-ui="Common/RewardPanel"], [data-ui="Gem/GemRewardPanel"]')
-  return tapBeside(page, windows.filter({ visible: true }).first())
-}
-
 test('a player opens his first ten stones, claims the prize, and takes the free gift of the day', async () => {
   const page = await open()
-  await enterGame(page, 'miner', 'unlock', 'item 1 20 12')
+  // No gem lies in these, which would show by itself.
+  await enterGame(page, 'miner', 'unlock', 'item 1 20 12', 'seed 2')
   const panel = await openStones(page)
   const kind = panel.locator('[name=btn_yuanshi0]')
 
   await panel.getByText('打开10个原石').click()
-  await closeRewards(page)
+  await closeReward(page)
   await kind.getByText('x2', { exact: true }).waitFor(isSeen)
   await panel.getByText('打开2个原石').click()
-  await closeRewards(page)
+  await closeReward(page)
   await panel.getByText('没有可以打开的原石').waitFor(isSeen)
   await panel.getByText('领取奖励').click()
-  await closeRewards(page)
+  await closeReward(page)
   await panel.locator('[name=btn_close]').click()
 
   // The week card shows itself once: at his second visit.
@@ -41,7 +36,7 @@ test('a player opens his first ten stones, claims the prize, and takes the free 
   await openStones(page)
   await card.waitFor()
   await card.getByText('点击领取').click()
-  await closeRewards(page)
+  await closeReward(page)
   await card.getByText('明天再来').waitFor(isSeen)
   await card.locator('[name=btn_close]').click()
   await panel.locator('[name=btn_card] [name=img_red]').waitFor({ state: 'hidden' })
@@ -55,9 +50,9 @@ test('a player opens his first ten stones, claims the prize, and takes the free 
   await panel.locator('[name=btn_card] [name=img_red]').waitFor(isSeen)
   await panel.locator('[name=btn_card]').click()
   await card.locator('[name=btn_buy]').click()
-  await closeRewards(page)
+  await closeReward(page)
   await card.getByText('第1日奖励').waitFor(isSeen)
   await card.locator('[name=btn_get]').click()
-  await closeRewards(page)
+  await closeReward(page)
   await card.getByText('已领取').waitFor(isSeen)
 })
