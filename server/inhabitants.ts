@@ -58,16 +58,16 @@ export const diceOf = (uid: number, purpose: number): Dice => ({ seed: Math.imul
 /** When the inhabitants of a server began to grow. */
 const village = shared('inhabitants', realm => ({ since: realm.now }))
 
-/** Of those who are made up; players go on. */
-const lastLevel = 100
+/** The level of a hero after so many days of play, as `tools/career.ts` shows it. */
+const levelAfter = (days: number) => Math.floor(19 * days ** 0.4)
 
-/** The first have just come, the last have been here for months; all grow, the longer the slower. */
+/** The first have just come, the last have been here for months; all go on, but few of them as busily as a good player. */
 function levelOf(realm: Realm, uid: number) {
-  const highest = Math.min(lastLevel, tables.sRoleUpgradeDataPool.getLines().length || 1)
-  const first = Math.min(highest, 3 + 0.00235 * placeOf(uid) ** 2)
+  const highest = tables.sRoleUpgradeDataPool.getLines().length || 1
   const days = Math.max(0, (dayEnd(realm) - dayEnd({ now: village(realm).since })) / daySeconds)
-  const patience = 200 + 400 * roll(diceOf(uid, 1))
-  return Math.floor(highest - (highest - first) * Math.exp(-days / patience))
+  const zeal = (placeOf(uid) / count) ** 5
+  const leisure = 0.08 - 0.06 * roll(diceOf(uid, 1))
+  return Math.min(highest, levelAfter(0.01 + 60 * zeal + (leisure + 0.75 * zeal ** 3) * days))
 }
 
 export class Inhabitant extends Player {

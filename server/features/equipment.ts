@@ -3,7 +3,7 @@ import { type Feature, part } from '../feature'
 import { reached } from '../goals'
 import { toAttrs } from '../people'
 import type { Player } from '../player'
-import { random } from '../random'
+import { between, pick, random } from '../random'
 import { within } from '../refusal'
 import { tables } from '../tables'
 import { attributesOf, powerOf } from './attributes'
@@ -37,6 +37,20 @@ export function makePiece(player: Player, equipId: number, level: number): Equip
     clone_attr: [],
     talent_add_level: 0,
   }
+}
+
+/** A piece as the circle gives it: no two are quite the same. */
+export function findPiece(player: Player, equipId: number, level: number): Equip {
+  const piece = makePiece(player, equipId, level)
+  for (const attribute of piece.fixed_attr)
+    attribute.val = Math.round(attribute.val * (0.9 + 0.2 * random(player)))
+  const { random_attr_1, random_attr_2 } = tables.sEquipQualityDataPool.getLine(piece.quality)!
+  for (const choices of [random_attr_1, random_attr_2]) {
+    if (!choices.length) continue
+    const [idx, least, most] = pick(player, choices) as [number, number, number]
+    piece.random_attr.push({ idx, val: between(player, least, most) })
+  }
+  return piece
 }
 
 /** A piece that is given as an item: how strong it is stands in its row. */
@@ -113,7 +127,7 @@ export const equipment: Feature = {
     const inOrder = [...first, ...slots.filter(slot => !first.includes(slot))]
     worn(inhabitant).pieces = inOrder.slice(0, 2 + 2 * level).map(slot => {
       const usual = Math.floor(1.3 + level / 12 + random(inhabitant))
-      return makePiece(inhabitant, kindOf(slot, Math.max(1, Math.min(best, usual))), level)
+      return findPiece(inhabitant, kindOf(slot, Math.max(1, Math.min(best, usual))), level)
     })
   },
 

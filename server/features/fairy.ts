@@ -112,7 +112,7 @@ export const fairy: Feature = {
     const params = fairy ? [fairy.tid, fairy.rank, fairy.level] : []
     return { feature: FunctionUnLockType.FAIRY, params, attributes: attributesOfFairy(fairy), added }
   },
-  /** One, of a kind and a level that fit his own. */
+  /** One, of a kind that fits his level. She grows faster than he does. */
   fitOut(inhabitant) {
     const opensAt = 8
     const { level } = inhabitant.role
@@ -122,7 +122,7 @@ export const fairy: Feature = {
       .slice(0, level / 3)
       .slice(-6)
     const { id: tid, max_level } = kinds[Math.floor(random(inhabitant) * kinds.length)]!
-    const grown = Math.min(max_level, level)
+    const grown = Math.min(max_level, Math.floor(2.4 * level))
     const state = fairiesOf(inhabitant)
     state.out = inhabitant.newId()
     state.owned.push({ id: state.out, tid, level: grown, rank: rankAt(grown), refund: [] })

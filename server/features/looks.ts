@@ -99,7 +99,7 @@ const added = (list: readonly number[], known: readonly number[]) =>
 
 /** Titles, fashions, portraits and their frames, and looks of equipment. */
 export const looks: Feature = {
-  after: ['clientData', 'equipment', 'role'],
+  after: ['clientData', 'equipment', 'role', 'knight'],
 
   login(player) {
     for (const kind of kinds) send(player, kind)
@@ -149,8 +149,10 @@ export const looks: Feature = {
     return { ...Object.fromEntries(chosen), fashion: wornBy(player, 'fashion') }
   },
 
-  /** A title that many have, and for some a fashion; finer ones with the level. */
+  /** The titles of his knighthood. Many wear one, and some a fashion; finer ones with the level. */
   fitOut(inhabitant) {
+    const ranks = tables.sRoleRankDataPool.getLines().slice(0, inhabitant.role.knight)
+    for (const { title } of ranks) state(inhabitant).title[title] = never
     for (const [kind, share] of [
       ['title', 0.7],
       ['fashion', 0.3],

@@ -15,13 +15,13 @@ import { type Feature, part } from '../feature'
 import { reached } from '../goals'
 import { eachOf, give, sumItems, take, times } from '../items'
 import type { Player } from '../player'
-import { between, draw, pick, random } from '../random'
+import { between, draw } from '../random'
 import { refuse, within } from '../refusal'
 import { tables } from '../tables'
 import { TimedLevel } from '../timedLevel'
 import { findTickets } from './arena'
 import { attributesOf } from './attributes'
-import { gainOf, givenPiece, kindOf, makePiece, wear } from './equipment'
+import { findPiece, gainOf, givenPiece, kindOf, makePiece, wear } from './equipment'
 import { countForLegion } from './legion/score'
 import { progress } from './quest'
 import { whenOpen } from './unlock'
@@ -89,22 +89,13 @@ function decide(player: Player, ids: readonly number[]): Equip[] {
 
 // --- summoning
 
-/** A piece of the hero's level, for any slot. No two are quite the same. */
+/** A piece of the hero's level, for any slot. */
 function summon(player: Player): Equip {
   const { id } = draw(player, rowOf(circleOf(player).level)!.quality_probability, ({ prob }) => prob)
   // The first one fills a free slot, so that wearing it is right.
   const slot = circleOf(player).hasSummoned ? between(player, 1, slots) : EquipType.MAOZI
   circleOf(player).hasSummoned = true
-  const piece = makePiece(player, kindOf(slot, id), player.role.level)
-  for (const attribute of piece.fixed_attr)
-    attribute.val = Math.round(attribute.val * (0.9 + 0.2 * random(player)))
-  const { random_attr_1, random_attr_2 } = qualityOf(id)
-  for (const choices of [random_attr_1, random_attr_2]) {
-    if (!choices.length) continue
-    const [idx, least, most] = pick(player, choices) as [number, number, number]
-    piece.random_attr.push({ idx, val: between(player, least, most) })
-  }
-  return piece
+  return findPiece(player, kindOf(slot, id), player.role.level)
 }
 
 /** What pieces bring: more for those of a higher level, and more gold for VIPs. */

@@ -21,7 +21,7 @@ export const stageAbility: Feature = {
 
   /** Somebody of his level has come about so far. */
   fitOut(inhabitant) {
-    const passed = 3 * inhabitant.role.level - 20
+    const passed = 4 * inhabitant.role.level - 30
     learned(inhabitant).ids = tables.sStageActivationDataPool
       .getLines()
       .filter(({ stage }) => stage <= passed)

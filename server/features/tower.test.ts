@@ -153,16 +153,16 @@ it('ends the week for all: the run is over, places are paid by letter, other tro
   ]
   const ranks = (player: TestClient) => player.ask('ReqEndlessRank', {}, 'RespEndlessRank')
   expect((await ranks(ann)).my_rank).toBeFalsy()
-  await ann.command('tower 99')
-  await ben.command('tower 99')
+  await ann.command('tower 150')
+  await ben.command('tower 150')
   await ann.command(`item 1 ${breaths} 5000`)
   await ann.ask('ReqEndlessUnlockSlot', { slot: 1 }, 'RespEndlessTrophies')
   await ann.ask('ReqStoreBuy', { id: 501, num: 1 }, 'RespStoreBuy')
   const { rank_list, my_rank } = await ranks(ben)
-  expect(my_rank).toMatchObject({ rank: 2, score: 98 })
+  expect(my_rank).toMatchObject({ rank: 2, score: 149 })
   expect(rank_list.slice(0, 2).map(({ rank, score }) => [rank, score])).toEqual([
-    [1, 98],
-    [2, 98],
+    [1, 149],
+    [2, 149],
   ])
   const banned = ann.latest('RespEndlessTrophies').disable_group
   ben.close()
@@ -170,12 +170,12 @@ it('ends the week for all: the run is over, places are paid by letter, other tro
   const before = ann.received.length
   await ann.command(`servertime ${time('2040-01-09T00:00')}`)
   const letter = (await ann.next('RespMails')).mails.find(({ mail_tid }) => mail_tid === 6)!
-  expect(letter.params.map(({ param_value }) => param_value)).toEqual(['99', '1'])
+  expect(letter.params.map(({ param_value }) => param_value)).toEqual(['150', '1'])
   expect(letter.attachment.length).toBeGreaterThan(0)
-  expect(state(ann)).toMatchObject({ id: 0, week_best: 0, best: 99, open: 0, retry_num: 10 })
+  expect(state(ann)).toMatchObject({ id: 0, week_best: 0, best: 150, open: 0, retry_num: 10 })
   expect(ann.received.slice(before).some(({ name }) => name === 'RespStore')).toBe(true)
   await expect(fight(ann, 1, 1)).rejects.toThrow('refused')
-  expect((await ranks(ann)).my_rank, 'until it opens').toMatchObject({ rank: 1, score: 98 })
+  expect((await ranks(ann)).my_rank, 'until it opens').toMatchObject({ rank: 1, score: 149 })
 
   const back = await TestClient.login(server.url, 'second')
   expect(back.latest('RespMails').mails.filter(({ mail_tid }) => mail_tid === 6)).toHaveLength(1)

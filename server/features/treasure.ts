@@ -18,7 +18,6 @@ import { activateSet, houseLevel, openMap, placesFor, regrow, travel, watchPiece
 import { claimOrder, renewOrders, resetOrders } from './treasure/orders'
 import {
   huntOf,
-  mapRow,
   sendDetectors,
   sendFind,
   sendHouse,
@@ -103,14 +102,17 @@ export const treasure: Feature = {
     if (!attributes.length && !added.length) return
     return { feature: FunctionUnLockType.TREASURE, attributes, added }
   },
-  /** A level of the house for three of the hero's, and something in every place. */
+  /** A level of the house for three of the hero's, finds of his map in every place, and all sets of the maps before it. */
   fitOut(inhabitant) {
     const hunt = huntOf(inhabitant)
     const opensAt = 14
     const level = Math.floor((inhabitant.role.level - opensAt) / 3)
     if (level < 1) return
     hunt.house.level = Math.min(level, tables.sTreasureHouseDataPool.getLines().length)
-    const { treasures } = mapRow(1)!
+    const maps = tables.sTreasureMapDataPool.getLines()
+    const { id: map, treasures } = maps[Math.min(maps.length, Math.ceil(level / 3)) - 1]!
+    const sets = tables.sTreasureHandbookDataPool.getLines().filter(({ map_id }) => map_id < map)
+    hunt.sets = sets.map(({ id }) => id)
     for (const kind of [1, 2, 3, 4]) {
       const ids = treasures.map(({ id }) => id).filter(id => treasureRow(id).treasure_type === kind)
       for (let slot = 0; slot < placesFor(inhabitant, kind); slot++)

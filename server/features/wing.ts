@@ -163,7 +163,9 @@ export const wing: Feature = {
     const own = wingOf(inhabitant)
     const enchantedAt = tables.sUnlockDataPool.getLine(FunctionUnLockType.WINGFULING)!.level
     own.level = Math.max(1, level - usualLevel)
-    own.inject = own.inject.map(() => Math.floor((random(inhabitant) * Math.max(0, level - enchantedAt)) / 3))
+    own.inject = own.inject.map(() =>
+      Math.min(50, Math.floor((0.5 + 0.6 * random(inhabitant)) * Math.max(0, level - enchantedAt))),
+    )
     const isRich = random(inhabitant) < 1 / 3
     // The finest come last.
     if (isRich) own.skin = between(inhabitant, 1, Math.min(11, Math.floor(level / 7)))

@@ -30,18 +30,19 @@ const prizes = payout<{ rank: number; floor: number }>('tower', (player, { rank,
 
 /** Who is made up climbs as well: how high follows from his power, and rises from day to day. */
 const leastLevel = 20
-const firstPower = 12_000
-const steepness = 34
 const lastDay = 7
 
+/** As heroes get on in a whole week: `tools/career.ts` shows it. */
+const floorAt = (power: number) => 0.37 * (Math.sqrt(power) - 145)
+
 function madeUp(realm: Realm, day: number): Climber[] {
-  const share = (3 + day) / 10
+  const share = (43 + day) / 50
   const top = tables.sEndlessTowerDataPool.getLines().length
   return realm.residents
-    .filter(({ uid, role }) => isInhabitant(uid) && role.level >= leastLevel && role.power > firstPower)
+    .filter(({ uid, role }) => isInhabitant(uid) && role.level >= leastLevel)
     .map(({ uid, role }) => ({
       uid,
-      floor: Math.min(top, Math.floor(share * steepness * Math.log(role.power / firstPower))),
+      floor: Math.min(top, Math.floor(share * floorAt(role.power))),
     }))
     .filter(({ floor }) => floor > 0)
 }
