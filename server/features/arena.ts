@@ -7,7 +7,6 @@ import { random } from '../random'
 import { within } from '../refusal'
 import { tables } from '../tables'
 import { Arena } from './arena/Arena'
-import { strengthOf } from './arena/rivals'
 import { hasCard } from './cards'
 import { isOpen, whenOpen } from './unlock'
 
@@ -15,11 +14,8 @@ const jjc = new Arena({
   name: 'Arena',
   gate: FunctionUnLockType.JJC,
   home: player => player.realm,
-  strangers({ world, sid }) {
-    const waiting = [...uidsOf(sid), ...tables.sArenaBotDataPool.getLines().map(({ id }) => -id)]
-    const strength = new Map(waiting.map(uid => [uid, strengthOf(world, uid)]))
-    return waiting.sort((a, b) => strength.get(b)! - strength.get(a)!)
-  },
+  strangers: ({ sid }) => [...uidsOf(sid), ...tables.sArenaBotDataPool.getLines().map(({ id }) => -id)],
+  remembered: 12,
   battle: 1,
   goal: 'fightArena',
   refresh: 'arenaRefresh',

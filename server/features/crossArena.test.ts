@@ -21,11 +21,10 @@ it('brings the players of a group of servers together', async () => {
     ],
   })
   const { list, me } = await ben.ask('ReqCrossArenaRankList', {}, 'RespCrossArenaRankList')
-  expect([list.length, me!.rank]).toEqual([62, 62])
+  expect([list.length, me!.rank], 'behind 80 of each server and each other').toEqual([100, 162])
   const homes = new Set(list.map(({ player }) => player!.uid & 4095))
   expect([...homes].sort()).toEqual([1, 2])
-  expect(list.slice(0, 60).every(({ player }) => player!.uid > 0)).toBe(true)
-  expect(list[60]!.player!.uid).toBe(ann.latest('RespRole').uid)
+  expect(list.every(({ player }) => player!.uid > 0)).toBe(true)
 })
 
 it('allows five fights a day, and more for diamonds', async () => {

@@ -1,6 +1,6 @@
 import { configGroups, configNumber, FunctionUnLockType, notices } from '../../src/tables'
 import { type Feature, part } from '../feature'
-import { isInhabitant } from '../inhabitants'
+import { uidsOf } from '../inhabitants'
 import { take } from '../items'
 import { refuse, within } from '../refusal'
 import { groupOf, serverGroups } from '../servers'
@@ -11,25 +11,16 @@ import { whenOpen } from './unlock'
 /** Fights of today, and those that were bought for it. */
 const counts = part('crossFights', () => ({ fought: 0, bought: 0 }))
 
-/** So many of each group wait for players, out of the strongest of each server: the last are no match for newcomers. */
-const strangers = 60
-const strongest = 80
+/** So many of each server wait for players: those who have been there for longest. */
+const strangers = 80
 
 const legendary = new Arena({
   name: 'CrossArena',
   gate: FunctionUnLockType.LegendaryJJC,
   home: player => player.world.realm(groupOf(player.sid)[0]!),
 
-  strangers({ world, sid }) {
-    const group = groupOf(sid)
-    const people = group
-      .flatMap(server => world.realm(server).residents)
-      .filter(({ uid }) => isInhabitant(uid))
-      .sort((a, b) => b.role.power - a.role.power)
-    const step = (strongest * group.length) / strangers
-    return Array.from({ length: strangers }, (_, place) => people[Math.floor(place * step)]!.uid)
-  },
-
+  strangers: ({ sid }) => groupOf(sid).flatMap(server => uidsOf(server).slice(-strangers)),
+  remembered: 4,
   battle: 2,
   goal: 'fightCrossArena',
   refresh: 'crossArenaRefresh',

@@ -19,17 +19,34 @@ const names =
 const legions = '琉璃灯会 夜航船社 山海剑盟 破晓之翼'.split(' ')
 
 /** The weakest waits for those who have just come. The last ones are stronger than the highest level, and wait for months. */
-const strengthOf = (place: number) => Math.round(4 + 0.027 * place ** 2)
+const strengthOf = (place: number) => Math.round(4 + 0.0165 * place ** 2)
 const levelOf = (place: number) => Math.min(100, strengthOf(place))
 
-/** One fighting attribute, further up two: no two neighbours fight alike. */
-const talents = (place: number) => (place < 20 ? [place % 6] : [place % 6, (place + 2) % 6]).map(at => 6 + at)
+/** Critical hits, dodging and their like, and what holds them off. */
+const fighting = Array.from({ length: 12 }, (_, index) => 6 + index)
+/** What raises life, attack and defence. */
+const raising = [22, 23, 24]
 
-/** The weakest third has none, the strongest four. */
+/**
+ * Heroes have some of all these, and little of it shows in their power: a rival who looks as strong as the player has to
+ * have his share. One fighting attribute is his talent, further up two: no two neighbours fight alike.
+ */
+function skills(place: number): [number, number][] {
+  const level = levelOf(place)
+  const share = Math.min(130, strengthOf(place)) ** 1.5
+  const talents = (place < 20 ? [place % 6] : [place % 6, (place + 2) % 6]).map(at => 6 + at)
+  const more = (attribute: number) => (talents.includes(attribute) ? 4 * level : 0)
+  return [
+    ...fighting.map((id): [number, number] => [id, round(1.3 * share + more(id))]),
+    ...raising.map((id): [number, number] => [id, round(1.7 * share)]),
+  ]
+}
+
+/** The weakest have none, the strongest four; their levels are those of heroes. */
 const runesOf = (place: number) =>
   Array.from({ length: Math.min(4, Math.max(0, Math.floor(place / 10) - 1)) }, (_, slot) => [
     1 + ((place + slot * 5) % runes.length),
-    Math.min(runeLevels, Math.ceil(levelOf(place) / 3)),
+    Math.min(runeLevels, Math.ceil(levelOf(place) / 8)),
   ])
 
 const look = (kind: string, kinds: number, level: number) =>
@@ -81,7 +98,7 @@ export const rivals = names.split(' ').map((name, place): Rival => {
       },
       attr: [
         ...heroAt(strengthOf(place)).map((value, index): [number, number] => [index + 1, round(value * 0.85)]),
-        ...talents(place).map((talent): [number, number] => [talent, round(100 + 10 * level)]),
+        ...skills(place),
       ],
     },
   }

@@ -28,6 +28,7 @@ import {
   chooseRivals,
   firstScore,
   insert,
+  nextDay,
   nextForm,
   rankOf,
   rowOf,
@@ -43,8 +44,10 @@ interface Rules {
   gate: FunctionUnLockType
   /** The server that keeps the ladder which a player stands on. */
   home(player: Player): Realm
-  /** Who waits there for the first player, the strongest first. */
+  /** Whom the server makes up to wait there for players. */
   strangers(home: Realm): number[]
+  /** So many rivals are not offered again at once: the more there are, the more. */
+  remembered: number
   /** Row of BattleId for a fight between players. */
   battle: number
   goal: GoalName
@@ -66,8 +69,6 @@ type Attack = Omit<ArenaRecord, 'attacker'> & { attacker: number }
 const listed = 100
 const podium = 3
 const recordsKept = 30
-/** Rivals who are not offered again so soon. */
-const remembered = 12
 /** Seconds between two choices of rivals that are paid. */
 const refreshPause = 60
 /** Three times a day somebody attacks who is no player, and no more than three times in one absence. */
@@ -162,10 +163,14 @@ export class Arena {
   private join(player: Player) {
     const home = this.rules.home(player)
     const ladder = this.ladder(home)
-    if (!ladder.rows.length) ladder.rows = rowsFor(this.rules.strangers(home))
+    if (!ladder.rows.length) ladder.rows = this.strangers(home)
     ladder.settles ||= nextSettlement(home)
     insert(ladder.rows, { uid: player.uid, score: firstScore })
     this.own(player).rivals = chooseRivals(player, ladder.rows, [], this.own(player).form)
+  }
+
+  private strangers(home: Realm) {
+    return rowsFor(home.world, this.rules.strangers(home))
   }
 
   // --- lists
@@ -193,8 +198,9 @@ export class Arena {
   }
 
   sendRecords(player: Player) {
+    const rows = this.rowsOf(player)
     const records = this.own(player)
-      .records.filter(({ attacker }) => attacker < 0 || player.world.has(attacker))
+      .records.filter(({ attacker }) => rankOf(rows, attacker))
       .map(record => ({ ...record, attacker: rivalCard(player.world, record.attacker) }))
     player.send(`Resp${this.rules.name}Record`, { records })
   }
@@ -216,7 +222,7 @@ export class Arena {
 
   private chooseOthers(player: Player) {
     const own = this.own(player)
-    own.met = [...own.rivals, ...own.met].slice(0, remembered)
+    own.met = [...own.rivals, ...own.met].slice(0, this.rules.remembered)
     own.rivals = chooseRivals(player, this.rowsOf(player), own.met, own.form)
   }
 
@@ -310,18 +316,11 @@ export class Arena {
       ladder.settles = next
       return
     }
-    this.takeIn(home)
     const types = isSunday(ladder.settles) ? [RewardType.day, RewardType.week] : [RewardType.day]
     const at = ladder.settles
     ladder.settles = nextSettlement({ now: at })
     this.reward(home, types, at)
-  }
-
-  /** Rivals of the table who are newer than the ladder find their places. */
-  private takeIn(home: Realm) {
-    const { rows } = this.ladder(home)
-    for (const row of rowsFor(this.rules.strangers(home)))
-      if (row.uid < 0 && !rankOf(rows, row.uid)) insert(rows, row)
+    ladder.rows = nextDay(ladder.rows, this.strangers(home))
   }
 
   private reward(home: Realm, types: readonly number[], at = home.now) {

@@ -2,6 +2,7 @@ import type { FightArena, FightArenaRole } from '#gen/proto'
 import type { Player } from '../../player'
 import { between } from '../../random'
 import type { Row } from '../../ranking'
+import type { World } from '../../world'
 import { isMadeUp, strengthOf } from './rivals'
 
 /** Who joins. */
@@ -15,18 +16,34 @@ const offered = 4
 /** What a player's form becomes with a victory and a defeat: in the end he wins two fights of three. */
 const [better, worse] = [1.07, 0.87]
 /** Power says less and less about who wins the further two are apart. */
-const [leastForm, mostForm] = [0.4, 4]
+const [leastForm, mostForm] = [0.4, 1.5]
 /** Places up and down from which rivals come. */
 const reach = 6
 /** Of so many he meets those who are about as strong: who stands at the top has all the strong ones below him. */
 const view = 120
 
-/** Those who wait on a ladder from the start, the strongest first. */
-export const rowsFor = (uids: readonly number[]): Row[] =>
-  uids.map((uid, place) => ({
-    uid,
-    score: Math.round(bestScore - ((bestScore - firstScore) * place) / Math.max(1, uids.length - 1)),
-  }))
+/** Places for those whom the server makes up, by their strength. */
+export function rowsFor(world: World, uids: readonly number[]): Row[] {
+  const strength = new Map(uids.map(uid => [uid, strengthOf(world, uid)]))
+  return [...uids]
+    .sort((a, b) => strength.get(b)! - strength.get(a)!)
+    .map((uid, place) => ({
+      uid,
+      score: Math.round(bestScore - ((bestScore - firstScore) * place) / Math.max(1, uids.length - 1)),
+    }))
+}
+
+/** What a player keeps of his points: nobody has a lead that others cannot catch up with, and who stays away makes room. */
+const keptOf = (score: number) =>
+  Math.min(score, Math.round(firstScore + 0.99 * (Math.min(score, bestScore) - firstScore)))
+
+/** The ladder as a day begins: whom the server makes up stands where his strength of that day puts him. */
+export function nextDay(rows: readonly Row[], madeUp: readonly Row[]): Row[] {
+  const players = rows.filter(({ uid }) => !isMadeUp(uid))
+  return [...players.map(({ uid, score }) => ({ uid, score: keptOf(score) })), ...madeUp].sort(
+    (a, b) => b.score - a.score,
+  )
+}
 
 /** More points are further up: puts a row behind all that have as many. */
 export function insert(rows: Row[], row: Row) {
@@ -44,7 +61,10 @@ export function change(rows: Row[], uid: number, points: number) {
   insert(rows, { uid, score: (row?.score ?? 0) + points })
 }
 
-/** Moves both sides after a fight. Whom the server makes up keeps his points. */
+/**
+ * Moves both sides after a fight. Who attacks and loses pays the whole stake, or who fights much would rise for ever; a
+ * defender pays half. Whom the server makes up keeps his points.
+ */
 export function score(rows: Row[], attacker: number, defender: number, isWon: boolean): FightArena {
   const standings = () => [attacker, defender].map(uid => ({ rank: rankOf(rows, uid), ...rowOf(rows, uid) }))
   const before = standings()
@@ -52,7 +72,8 @@ export function score(rows: Row[], attacker: number, defender: number, isWon: bo
   const ahead = loser!.score - winner!.score
   const stake = Math.min(mostStake, Math.max(leastStake, 20 + Math.round(ahead / 25)))
   if (!isMadeUp(winner!.uid)) change(rows, winner!.uid, stake)
-  if (!isMadeUp(loser!.uid)) change(rows, loser!.uid, -Math.min(loser!.score, Math.floor(stake / 2)))
+  const price = isWon ? Math.floor(stake / 2) : stake
+  if (!isMadeUp(loser!.uid)) change(rows, loser!.uid, -Math.min(loser!.score, price))
   const [own, other] = standings().map(
     ({ rank, score }, side): FightArenaRole => ({
       rank,
