@@ -1,5 +1,7 @@
-import { rivalCard } from '../../server/features/arena/rivals'
+import { rivalSide, strengthOf } from '../../server/features/arena/rivals'
 import { stageOf } from '../../server/features/stage'
+import { computeFight } from '../../server/fights/computeFight'
+import { heroOf } from '../../server/fights/fight'
 import { countOf } from '../../server/items'
 import { tables } from '../../server/tables'
 import { configItem, FYYWEvent } from '../../src/tables'
@@ -26,13 +28,48 @@ function fight(kind: string, next: () => number, begin: (id: number) => boolean)
   return true
 }
 
-const arenaRows = () => (hero.realm.part('Arena') as { rows: { uid: number; score: number }[] }).rows
+type ArenaName = 'Arena' | 'CrossArena'
+const rowsOf = (name: ArenaName) =>
+  (hero.realm.part(name) as { rows?: { uid: number; score: number }[] }).rows ?? []
 
 /** The one furthest up who does not look stronger than he is; else the last. */
-function fittingRival() {
-  const rivals = arenaRows().filter(({ uid }) => own('Arena').rivals.includes(uid))
-  const looksWeaker = rivals.find(({ uid }) => rivalCard(hero.world, uid).battle <= hero.role.power)
+function fittingRival(name: ArenaName) {
+  const rivals = rowsOf(name).filter(({ uid }) => own(name)?.rivals.includes(uid))
+  const looksWeaker = rivals.find(({ uid }) => strengthOf(hero.world, uid) <= hero.role.power)
   return (looksWeaker ?? rivals.at(-1))?.uid ?? 0
+}
+
+function duel(name: ArenaName) {
+  const rival = fittingRival(name)
+  const scoreOf = () => rowsOf(name).find(({ uid }) => uid === hero.uid)?.score ?? 0
+  const before = scoreOf()
+  if (!ask(`Req${name}Fight`, { target: rival }, 14)) return false
+  tally.now[name][scoreOf() > before ? 'won' : 'lost']++
+  if (name === 'Arena') tally.now.names.add(rival)
+  return true
+}
+
+const tries = 20
+/**
+ * How strong a rival in the arena looks, beside him, who is about as strong: if he beats twenty, that is the next one
+ * after the twenty who look weakest.
+ */
+export function evenLook() {
+  const attacker = heroOf(hero)
+  const rivals = rowsOf('Arena')
+    .filter(({ uid }) => uid !== hero.uid)
+    .map(({ uid }) => ({ uid, look: strengthOf(hero.world, uid) / hero.role.power }))
+    .filter(({ look }) => look > 0.5 && look < 2)
+    .sort((a, b) => a.look - b.look)
+  const won = rivals.map(({ uid }) => {
+    const defender = rivalSide(hero.world, uid)
+    const fights = Array.from({ length: tries }, (_, seed) =>
+      computeFight({ battle: 1, attacker, defender, dice: { seed } }),
+    )
+    return fights.filter(({ isWon }) => isWon).length / tries
+  })
+  const beaten = Math.round(won.reduce((sum, share) => sum + share, 0))
+  return rivals[Math.min(beaten, rivals.length - 1)]!.look
 }
 
 export const stage = () =>
@@ -58,16 +95,8 @@ export const highStage = () =>
     id => ask('ReqChallengeFight', { group: 2, id }, 14),
   )
 
-export function arena() {
-  if (!countOf(hero, configItem('arenaTicket').itemid)) return false
-  const rival = fittingRival()
-  const scoreOf = () => arenaRows().find(({ uid }) => uid === hero.uid)?.score ?? 0
-  const before = scoreOf()
-  if (!ask('ReqArenaFight', { target: rival }, 14)) return false
-  tally.now.arena[scoreOf() > before ? 'won' : 'lost']++
-  tally.now.arena.names.add(rival)
-  return true
-}
+export const arena = () => countOf(hero, configItem('arenaTicket').itemid) > 0 && duel('Arena')
+export const legendaryArena = () => duel('CrossArena')
 
 /** The best trophy that is offered, in the place of the plainest where all are taken. */
 function trophy() {

@@ -8,57 +8,36 @@ import { roll } from '../../server/random'
 import { Refusal } from '../../server/refusal'
 import { loadTables, tables } from '../../server/tables'
 import { newPlayer } from '../../server/testing'
-import type { Draft, Messages, RequestName } from '../../src/proto'
+import type { Draft, MessageName, Messages, RequestName } from '../../src/proto'
 import { ResType } from '../../src/tables'
+import { refuseQuickly } from './refusals'
 
 loadTables()
-// He begins on a Monday, as the tower opens, and his time passes by what he does alone: two runs differ by what was changed.
+
+// --- the hero: nothing but what he does moves his clock and his luck, so two runs differ by what was changed
+
+/** A Monday, as the tower opens. */
 const now = Date.parse('2026-06-08T10:00:00+08:00')
 Date.now = () => now
 const luck = { seed: 7 }
 Math.random = () => roll(luck)
 crypto.randomInt = ((most: number) => Math.floor(roll(luck) * most)) as typeof crypto.randomInt
 syncBuiltinESMExports()
+
 export const hero = newPlayer(...features)
-// Nobody reads his messages, and what he leaves behind is checked in the tests.
-hero.session = undefined
+const { kept } = hero
 // Who is online is paid for his ranks in a moment, and no moment passes here.
 hero.line = undefined
+// The tests look for rules that change what they may not.
 Object.assign(hero.world, { debug: false })
-// Most of what he asks for is refused: that has to be quick. A refused rule gives back only the parts that it has read.
+const quickly = refuseQuickly(hero)
+// A refusal needs no stack trace.
 Error.stackTraceLimit = 0
-const { kept } = hero
-const asRead = new Map<string, string>()
-let isReading = false
-const watched = (state: typeof kept.state) =>
-  new Proxy(state, {
-    get(parts, name: string) {
-      if (isReading && !asRead.has(name)) asRead.set(name, JSON.stringify(parts[name]) ?? '')
-      return parts[name]
-    },
-  })
-let own = kept.state
-let state = watched(own)
-Object.defineProperty(kept, 'state', {
-  get: () => state,
-  set(other: typeof own) {
-    own = other
-    state = watched(other)
-  },
-})
-const undo = kept.undoStep.bind(kept)
-kept.undoStep = () => {
-  if (!isReading) return undo()
-  for (const [name, text] of asRead) {
-    if (JSON.stringify(own[name]) === text) continue
-    if (text) own[name] = JSON.parse(text)
-    else delete own[name]
-  }
-}
-const settle = hero.settle.bind(hero)
-hero.settle = () => {
-  isReading = false
-  settle()
+
+/** What he was told last, by the name of the message. */
+const told: { [N in MessageName]?: Draft<Messages[N]> } = {}
+hero.send = (name, message) => {
+  Object.assign(told, { [name]: message })
 }
 
 export const start = hero.now
@@ -129,7 +108,6 @@ function booked(feature: string, change: () => void) {
   const known = [hero.role.level, before[ResType.EXP_ROLE]]
   const grown = experience()
   change()
-  asRead.clear()
   if (known[0] !== hero.role.level || known[1] !== counts()[ResType.EXP_ROLE])
     for (const { experience: by } of Object.values(ledger))
       by[feature] = (by[feature] ?? 0) + experience() - grown
@@ -174,16 +152,20 @@ export function ask<N extends RequestName>(
   source = featureOf.get(name)!,
 ): boolean {
   const known = kept.text
-  isReading = true
+  const rule = () => hero.world.requests[name]!(hero, message as Messages[N])
   try {
-    booked(source, () => hero.run(() => hero.world.requests[name]!(hero, message as Messages[N])))
+    booked(source, () => quickly(() => hero.run(rule)))
   } catch (error) {
     if (error instanceof Refusal) return false
     throw error
-  } finally {
-    isReading = false
   }
   if (kept.text === known) return false
   spend(seconds)
   return true
+}
+
+/** What the server answers when he only looks. */
+export function look<N extends RequestName, A extends MessageName>(name: N, answer: A) {
+  ask(name, {} as Draft<Messages[N]>)
+  return told[answer]
 }

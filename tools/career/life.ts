@@ -99,7 +99,7 @@ for (let day = before + 1; day <= days; day++) {
     if (next >= 0) offers.splice(next, 1)
     while (clock.played < until && act()) follow()
   }
-  const { summons, stages, arena: fights } = tally.now
+  const { summons, stages, Arena: fights, names } = tally.now
   results.push({ summons, stages })
   arena.won += fights.won
   arena.all += fights.won + fights.lost
@@ -111,7 +111,7 @@ for (let day = before + 1; day <= days; day++) {
     cells(
       ...[day, Math.round((clock.played - playedBefore) / 60), hero.role.level, hero.role.power],
       ...[stageOf(hero).id - 1, stages, [...bosses.values()].filter(({ won }) => won).length],
-      ...[fights.won, fights.won + fights.lost, fights.names.size],
+      ...[fights.won, fights.won + fights.lost, names.size],
       ...[circleOf(hero).level, summons, ledger.today.items[ResType.MENPIAO] ?? 0, Math.round(earned)],
     ),
     ` ${place} ${questRow(mainQuestId(place))?.desc ?? 'done'}${waited > 20 ? ` (${waited} h)` : ''}`,

@@ -51,7 +51,10 @@ export const indices = (count: number) => Array.from({ length: count }, (_, inde
 export const newTally = () => ({
   summons: 0,
   stages: 0,
-  arena: { won: 0, lost: 0, names: new Set<number>() },
+  Arena: { won: 0, lost: 0 },
+  CrossArena: { won: 0, lost: 0 },
+  /** Rivals in the arena. */
+  names: new Set<number>(),
 })
 export type Tally = ReturnType<typeof newTally>
 export const tally = { now: newTally() }

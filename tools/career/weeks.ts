@@ -1,6 +1,8 @@
 import { mainLine } from '../../assets/config/progress'
 import { tables } from '../../server/tables'
 import { TaskType } from '../../src/tables/tasks'
+import { evenLook } from './fights'
+import { look } from './hero'
 import { mainPlace, own, questRow, quests, type Tally } from './state'
 
 // What each week is to hold, lest a player finds nothing to do. What it does not hold is marked.
@@ -16,11 +18,14 @@ const weeksOfPass = 4
 /** Friday: what ends with the week has something left for its last two days. */
 const almostOver = 5
 
-const head = cells('week', 'stages', 'arena', 'names', 'quest', 'longest', 'event', 'seal', 'pass', 'gold')
+const head = `${cells(
+  ...['week', 'stages', 'arena', 'legend', 'even', 'names'],
+  ...['quest', 'longest', 'event', 'seal', 'pass', 'gold'],
+)}  rank in arena, legendary arena, tower, seal trial`
 const newWeek = () => ({
   stages: 0,
-  won: 0,
-  fights: 0,
+  arena: { won: 0, lost: 0 },
+  legend: { won: 0, lost: 0 },
   names: new Set<number>(),
   longest: 0,
   left: ['', '', ''],
@@ -41,12 +46,37 @@ function sealLeft() {
   return marked(`${floor}/${last}`, floor < last)
 }
 
+/** Whom he beats two times of three is worth a fight. A few fights tell nothing. */
+function shareOf({ won, lost }: { won: number; lost: number }) {
+  const fights = won + lost
+  const share = won / fights
+  return fights ? marked(percent(won, fights, 0), fights < 10 || (share >= 0.6 && share <= 0.8)) : '-'
+}
+
+function even() {
+  const look = evenLook()
+  return marked(look.toFixed(2), look >= 0.9 && look <= 1.2)
+}
+
+/** Somebody is to stand before him; nobody knows him where he has not been yet. */
+function ranks() {
+  const known = [
+    look('ReqArenaRankList', 'RespArenaRankList')?.me?.rank,
+    look('ReqCrossArenaRankList', 'RespCrossArenaRankList')?.me?.rank,
+    look('ReqEndlessRank', 'RespEndlessRank')?.my_rank?.rank,
+    look('ReqSealRank', 'RespSealRank')?.my_rank?.rank,
+  ]
+  return known.map(rank => (rank ? marked(rank, rank > 1) : '-')).join(', ')
+}
+
 /** An evening: what he has done that day, and the hours for which he has had his main quest, or had one that is done. */
-export function note(day: number, { stages, arena }: Tally, hours: number, gold: number) {
+export function note(day: number, { stages, Arena, CrossArena, names }: Tally, hours: number, gold: number) {
   if (stages) week.stages++
-  week.won += arena.won
-  week.fights += arena.won + arena.lost
-  for (const name of arena.names) week.names.add(name)
+  week.arena.won += Arena.won
+  week.arena.lost += Arena.lost
+  week.legend.won += CrossArena.won
+  week.legend.lost += CrossArena.lost
+  for (const name of names) week.names.add(name)
   week.longest = Math.max(week.longest, hours)
   const dayOfWeek = ((day - 1) % daysOfWeek) + 1
   if (dayOfWeek === almostOver)
@@ -56,16 +86,14 @@ export function note(day: number, { stages, arena }: Tally, hours: number, gold:
       tasksLeft([TaskType.ACTPASS_TASK], Math.ceil(day / daysOfWeek) % weeksOfPass === 0),
     ]
   if (dayOfWeek < daysOfWeek) return
-  const won = week.won / (week.fights || 1)
   const place = mainPlace()
-  lines.push(
-    cells(
-      ...[day / daysOfWeek, marked(week.stages, week.stages >= 5)],
-      ...[marked(percent(week.won, week.fights, 0), won >= 0.6 && won <= 0.8), week.names.size],
-      ...[marked(place, place <= mainLine.length), marked(`${week.longest}h`, week.longest <= 24)],
-      ...[...week.left, `${Math.round(gold / 1000)}k`],
-    ),
+  const line = cells(
+    ...[day / daysOfWeek, marked(week.stages, week.stages >= 5)],
+    ...[shareOf(week.arena), shareOf(week.legend), even(), week.names.size],
+    ...[marked(place, place <= mainLine.length), marked(`${week.longest}h`, week.longest <= 24)],
+    ...[...week.left, `${Math.round(gold / 1000)}k`],
   )
+  lines.push(`${line}  ${ranks()}`)
   week = newWeek()
 }
 

@@ -29,7 +29,7 @@ import {
   wearRunes,
   wings,
 } from './deeds'
-import { arena, boss, highStage, lostAt, seal, stage, sweep, tower } from './fights'
+import { arena, boss, highStage, legendaryArena, lostAt, seal, stage, sweep, tower } from './fights'
 import { ask, clock } from './hero'
 import { buy, mainQuest, own } from './state'
 
@@ -97,7 +97,7 @@ const wishes: (() => boolean)[] = [
   ads,
   stores,
   () => ask('ReqLegionBossFight', {}, 14),
-  () => !!own('CrossArena')?.rivals.some(target => ask('ReqCrossArenaFight', { target }, 14)),
+  legendaryArena,
   () =>
     Object.entries(own('fairyEggs').free).some(
       ([kind, isFree]) => isFree && ask('ReqFairyEggRefresh', { refresh_index: Number(kind) }),
