@@ -163,8 +163,9 @@ export const wing: Feature = {
     const own = wingOf(inhabitant)
     const enchantedAt = tables.sUnlockDataPool.getLine(FunctionUnLockType.WINGFULING)!.level
     own.level = Math.max(1, level - usualLevel)
+    const highest = tables.sWingsFuLingDataPool.getLines().length / slots - 1
     own.inject = own.inject.map(() =>
-      Math.min(50, Math.floor((0.5 + 0.6 * random(inhabitant)) * Math.max(0, level - enchantedAt))),
+      Math.min(highest, Math.floor((0.5 + 0.6 * random(inhabitant)) * Math.max(0, level - enchantedAt))),
     )
     const isRich = random(inhabitant) < 1 / 3
     // The finest come last.

@@ -134,6 +134,7 @@ const outcome = <Answer extends ResponseName>(
 
 /** A message has been handled. The server answers in the order in which it was asked. */
 export function hearAnswer(name: string, message: object) {
+  // The line is there after all.
   if (isLossUntold) GTime.once(catchUp, null, tellLoss)
   const answered = open.find(other => other.isAnsweredBy(name, message))
   const isRefusal = name === 'RespErr'

@@ -20,6 +20,7 @@ import { EggRefresh, FairyProxy } from './FairyProxy'
 const countdown = 'FAIRY_FUDANPANEL_COUNTDOWN'
 /** Row of Description. */
 const help = 10014
+/** Either button sends all eggs away: the new ones are to be seen first. */
 const lockTime = 1000
 
 /** The eggs that lie here, and how others come. */
