@@ -11,9 +11,6 @@ export function installPackages() {
   if (!fresh) execSync('npm ci --include=dev --ignore-scripts --loglevel=error', { stdio: 'inherit' })
 }
 
-/** Whether all generators have run: this is the last file that they write. */
-export const isGenerated = () => existsSync('generated/public/fonts/OFL.txt')
-
 const signals = ['SIGINT', 'SIGTERM', 'SIGHUP']
 
 /** The packages whose names are not those of their commands. */

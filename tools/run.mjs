@@ -1,15 +1,18 @@
 /**
- * `node tools/run.mjs COMMAND …`: a command of the project's packages. In a fresh clone these are installed first, and
- * all generated files made; without a command that is all.
+ * `node tools/run.mjs COMMAND …`: a command of the project's packages. In a fresh clone these are installed first. What is
+ * our own finds all generated files as their sources are now.
  */
-import { installPackages, isGenerated, run } from './prepare.mjs'
+import { installPackages, run } from './prepare.mjs'
 
 installPackages()
-const generateAll = ['tsx', 'tools/generate/index.ts']
 const command = process.argv.slice(2)
-const commands = [command.length ? command : generateAll]
-if (!isGenerated() && commands[0].join() !== generateAll.join()) commands.unshift(generateAll)
-for (const next of commands) {
-  const { code } = await run(next)
-  if (code) process.exit(code)
+const generator = 'tools/generate/index.ts'
+if (command[0] === 'tsx' && command[1] !== generator) {
+  const { code, output } = await run(['tsx', generator], { quiet: true })
+  if (code) {
+    console.error(output.trim())
+    process.exit(code)
+  }
 }
+const { code } = await run(command)
+process.exit(code)
