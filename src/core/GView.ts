@@ -12,7 +12,7 @@ import type { PanelBase } from './PanelBase'
 import { ClearMask, DarkMask } from './panelMasks'
 import { OpenPanelTweenType, tweenPanel } from './panelTween'
 import { type LayerName, type SFLayer, setDrawn } from './SFLayer'
-import { pauseMs, StrayTaps, unseenMs } from './StrayTaps'
+import { openedMs, pauseMs, StrayTaps, unseenMs } from './StrayTaps'
 
 export { OpenPanelTweenType }
 
@@ -131,9 +131,9 @@ export class GView {
    * It has opened by itself, or its buttons are about something else now: taps that were on their way are not meant for
    * that, and do nothing. Who taps on at one place has not looked up yet.
    */
-  static surprise(view: Component) {
+  static surprise(view: Component, time = unseenMs) {
     view.touchable = false
-    GTime.once(unseenMs, view, GView.endSurprise, [view, clock.now], true)
+    GTime.once(time, view, GView.endSurprise, [view, clock.now], true)
   }
 
   private static endSurprise(view: Component, since: number) {
@@ -192,7 +192,7 @@ export class GView {
     panel.onAdded(param, page)
     GView.enterStack(panel, layer)
     GView.mask.place()
-    if (options.isUnasked) GView.surprise(panel.gui)
+    if (options.isUnasked) GView.surprise(panel.gui, openedMs)
     GView.move(panel, true, options.tweenType ?? tableEffect(name, page, 'open_eff'), [], () => {
       panel.shown = true
       panel.onOpen()

@@ -6,6 +6,8 @@ import type { PanelBase } from './PanelBase'
 export const pauseMs = 300
 /** Nobody has seen a window that has just opened under his finger. */
 export const unseenMs = 600
+/** One that grows before a resting finger is seen sooner, and may have been waited for: as the next piece is. */
+export const openedMs = 400
 /** An answer may come before a window opens or closes. */
 const recentMs = 1000
 /** Who taps more slowly looks before each tap. */

@@ -202,19 +202,22 @@ export class TreasureMainPanel extends PanelBase<TreasureMainPanelUI> {
     else TreasureProxy.reqTreasureFind(pool.curDetectorId)
   }
 
-  /** What was found opens by itself, once: a tap on its light brings it at any time. */
+  /**
+   * What was found opens by itself, once: a tap on its light brings it at any time. Who has seen his own search end waits
+   * for it.
+   */
   private offerFind() {
     this.looks = 0
     GTime.loop(lookMs, this, this.look, null, true)
-    this.look()
+    this.look(!GData.myTreasureDataPool.isAuto && GView.getTopUI() === this)
   }
 
-  private look() {
+  private look(isAwaited = false) {
     const { hasFind, isFinding } = GData.myTreasureDataPool
     const isOffered = hasFind && !isFinding && !GView.isShowUI('TreasureGetPanel')
-    if (isOffered && !isAtRest(this.looks++)) return
+    if (isOffered && !isAwaited && !isAtRest(this.looks++)) return
     GTime.clear(this, this.look)
-    if (isOffered) GView.showUI('TreasureGetPanel', { isUnasked: true })
+    if (isOffered) GView.showUI('TreasureGetPanel', { isUnasked: !isAwaited })
   }
 
   /** Stopping is always allowed. */
