@@ -48,8 +48,9 @@ function openReward(msg: RespItemGain) {
 function fly(message: RespItemGain, { from, layer, isQuiet }: Flight) {
   const start = flightPoint(from)
   const grounded: ItemGain[] = []
-  // Where no window is open, they fly above all that the home screen has, a lesson's shade too.
-  const isFree = layer === 'scene' && !GStage.getLayer('gui').panels.length
+  // Where no window is open, they fly above all that the home screen has, a lesson's shade too. What auto-summon brings
+  // all the time stays below a window that opens meanwhile.
+  const isFree = layer === 'scene' && !isQuiet && !GStage.getLayer('gui').panels.length
   const sky = GStage.getLayer(isFree ? 'topmax' : layer)
   for (const item of message.items) {
     const end = item.clazz === ItemClazz.PROB ? flightPoint(item.id) : undefined
