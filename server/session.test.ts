@@ -110,7 +110,7 @@ describe('a session', () => {
     const asking = beforeAnswer(session)
     expect(missedAfter(asking, 1), 'he has to log in anew').toBeUndefined()
     expect(missedAfter(asking, 301)).toHaveLength(100)
-    expect(JSON.stringify(asking).length).toBeLessThan(40_000)
+    expect(JSON.stringify(asking).length).toBeLessThan(80_000)
   })
 
   it('never comes with errors of the past', async () => {

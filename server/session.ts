@@ -22,8 +22,11 @@ type KeptMessage = readonly [index: number, name: MessageName, body: string]
 
 /** In characters. This much a busy world says before it is known that a line is cut. */
 const mostKept = 2 ** 18
-/** The same of what came before a request. Who asks has a line, and acknowledges every tenth message. */
-const mostOnTheWay = 2 ** 15
+/**
+ * The same of what came before a request. Who asks has a line, and acknowledges every tenth message; but on a bad one he
+ * may have missed what he was told after some reconnections in a row, each time 30,000 in a world that talks much.
+ */
+const mostOnTheWay = 2 ** 16
 
 const hash = (token: string) => createHash('sha256').update(token).digest('base64url')
 
