@@ -7,7 +7,7 @@ import { TestClient } from '../server/testing'
 import { open } from './browser'
 import { openLine } from './line'
 import type { GamePage } from './pages/game'
-import { closeReward, enterGame, sendCommand } from './player'
+import { closeReward, enterGame, passTime, sendCommand } from './player'
 
 declare const { GData, GModule, GView }: GamePage
 
@@ -186,6 +186,8 @@ test('on a slow line nothing that was wanted is lost, and nothing is paid twice'
     await rune.click()
     await rune.waitFor({ state: 'hidden' })
     await wear(7)
+    // Who only taps on at one place has not seen the second one.
+    await passTime(page, 1000)
     await rune.click()
   })
   await rune.waitFor({ state: 'hidden' })
