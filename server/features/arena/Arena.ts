@@ -135,12 +135,20 @@ export class Arena {
    * The ladder that a player stands on. Whose file is gone falls off it, and who is missing since the ladder itself was
    * lost begins on it anew.
    */
-  private rowsOf(player: Player) {
-    const ladder = this.ladder(this.rules.home(player))
+  private rowsOf(player: Player): readonly Row[] {
+    const home = this.rules.home(player)
     const isThere = ({ uid }: Row) => uid < 0 || player.world.has(uid) || uid === player.uid
-    if (!ladder.rows.every(isThere)) ladder.rows = ladder.rows.filter(isThere)
+    const { rows } = this.ladder.read(home)
+    if (rows.every(isThere) && rankOf(rows, player.uid)) return rows
+    const ladder = this.ladder(home)
+    ladder.rows = ladder.rows.filter(isThere)
     if (!rankOf(ladder.rows, player.uid)) this.join(player)
     return ladder.rows
+  }
+
+  /** Moves both sides on the ladder, on which both stand. */
+  private score(player: Player, attacker: number, defender: number, isWon: boolean) {
+    return score(this.ladder(this.rules.home(player)).rows, attacker, defender, isWon)
   }
 
   sendInfo(player: Player) {
@@ -252,7 +260,7 @@ export class Arena {
       defender: rivalSide(player.world, rival),
       dice: dice(player),
     })
-    const standings = score(this.rowsOf(player), player.uid, rival, isWon)
+    const standings = this.score(player, player.uid, rival, isWon)
     record.result.arena_data = standings
     if (isWon) record.result.items = giveQuietly(player, configItems(rules.reward))
     const { score_change } = standings.defeater!
@@ -287,8 +295,7 @@ export class Arena {
     const own = this.own(player)
     const date = Math.max(own.attackedAt, player.now - (attacksInAbsence - 1) * attackPause)
     own.attackedAt = date + attackPause
-    const rows = this.rowsOf(player)
-    const attacker = chooseAttacker(player, rows)
+    const attacker = chooseAttacker(player, this.rowsOf(player))
     if (attacker === undefined) return
     const { isWon } = computeFight({
       battle: this.rules.battle,
@@ -296,7 +303,7 @@ export class Arena {
       defender: heroOf(player),
       dice: dice(player),
     })
-    const { score_change } = score(rows, attacker, player.uid, isWon).defeater!
+    const { score_change } = this.score(player, attacker, player.uid, isWon).defeater!
     this.remember(player, attacker, isWon, score_change, date)
   }
 
@@ -371,8 +378,9 @@ export class Arena {
   }
 
   setScore(player: Player, points: number) {
-    const rows = this.rowsOf(player)
-    rows.splice(rankOf(rows, player.uid) - 1, 1)
+    const place = rankOf(this.rowsOf(player), player.uid)
+    const { rows } = this.ladder(this.rules.home(player))
+    rows.splice(place - 1, 1)
     insert(rows, { uid: player.uid, score: points })
   }
 }
