@@ -7,6 +7,7 @@ import { GLog } from '../core/GLog'
 import { GView } from '../core/GView'
 import { Handler } from '../core/Handler'
 import { encodePackage, PackageType } from '../proto/frames'
+import { endBuyingOn } from './answers'
 import { BaseProxy } from './BaseProxy'
 import { CommonProxy } from './CommonProxy'
 import { GNet } from './GNet'
@@ -395,6 +396,10 @@ describe('a wish', () => {
     tapsSince.mockImplementation(time => time > 0)
     Console.purchase('b')
     expect(sent(), 'who was refused may tap on').toEqual(['a', 'c', 'a', 'b'])
+    answer(7)
+    endBuyingOn()
+    Console.purchase('b')
+    expect(sent(), 'so may he whom a window asks anew').toEqual(['a', 'c', 'a', 'b', 'b'])
     tapsSince.mockRestore()
   })
 

@@ -98,6 +98,11 @@ export const isWaiting = () => open.length > 0
 /** Whether the player only taps on since he has bought something: he pays for nothing more. */
 export const isBuyingOn = () => GView.isTappingSince(boughtAt)
 
+/** A window asks him anew what he wants: the next purchase is meant, though he has tapped at one place all the while. */
+export function endBuyingOn() {
+  boughtAt = Number.NEGATIVE_INFINITY
+}
+
 const openFor = (request: RequestName) => open.filter(({ wish }) => wish.request === request)
 
 /** The same wish, on its way or waiting for its turn. */
@@ -138,7 +143,7 @@ export function hearAnswer(name: string, message: object) {
   if (isLossUntold) GTime.once(catchUp, null, tellLoss)
   const answered = open.find(other => other.isAnsweredBy(name, message))
   const isRefusal = name === 'RespErr'
-  if (isRefusal && answered?.wish.isPurchase) boughtAt = Number.NEGATIVE_INFINITY
+  if (isRefusal && answered?.wish.isPurchase) endBuyingOn()
   answered?.end(isRefusal ? undefined : message)
 }
 

@@ -5,6 +5,7 @@ import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { GLog } from '../../core/GLog'
 import { PanelBase } from '../../core/PanelBase'
+import { endBuyingOn } from '../../net/answers'
 import { notices, StoreType } from '../../tables'
 import type { Goods } from './MyStoreDataPool'
 
@@ -29,6 +30,7 @@ export class StoreDetailPanel extends PanelBase<StoreDetailPanelUI> {
 
   override beforeAdd(goods: Offer) {
     this.goods = goods
+    if (goods.price.length) endBuyingOn()
     this.baseui.itemcomp.setInfo(goods)
     this.choose(1)
   }
