@@ -33,16 +33,9 @@ export function rowsFor(world: World, uids: readonly number[]): Row[] {
     }))
 }
 
-/** What a player keeps of his points: nobody has a lead that others cannot catch up with, and who stays away makes room. */
-const keptOf = (score: number) =>
-  Math.min(score, Math.round(firstScore + 0.99 * (Math.min(score, bestScore) - firstScore)))
-
-/** The ladder as a day begins: whom the server makes up stands where his strength of that day puts him. */
+/** The ladder as a day begins: players keep their points, and who is made up gets those of his strength of that day. */
 export function nextDay(rows: readonly Row[], madeUp: readonly Row[]): Row[] {
-  const players = rows.filter(({ uid }) => !isMadeUp(uid))
-  return [...players.map(({ uid, score }) => ({ uid, score: keptOf(score) })), ...madeUp].sort(
-    (a, b) => b.score - a.score,
-  )
+  return [...rows.filter(({ uid }) => !isMadeUp(uid)), ...madeUp].sort((a, b) => b.score - a.score)
 }
 
 /** More points are further up: puts a row behind all that have as many. */
