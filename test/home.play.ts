@@ -54,7 +54,7 @@ test('a new player sees who he is, and what is locked says why', async () => {
 
 test('menus open over their buttons, close by a tap elsewhere, and jump', async () => {
   const page = await open('test/pages/game.html')
-  await enterUnlocked(page, 'traveller')
+  await enterUnlocked(page, 'explorer')
   await child(page, 'btn_yewai').click()
   expect(await menu(page)).toEqual(['领地', '军团', '原石', '商店', '邮件'])
   const entry = (name: string) => child(page, 'nd_entry').locator('> *', { hasText: name })
@@ -85,7 +85,7 @@ test('menus open over their buttons, close by a tap elsewhere, and jump', async 
 
 test('a new level shows in the head and above the hero', async () => {
   const page = await open()
-  await enterGame(page, 'climber')
+  await enterGame(page, 'riser')
   const flash = page.locator('[data-layer=top] > [data-action]').waitFor({ state: 'attached' })
   await sendCommand(page, 'level 12')
   await flash

@@ -6,7 +6,7 @@ const isSeen = { state: 'visible' } as const
 
 test('a season of the pass: a reward, a task, the pass itself, a level for diamonds, and what is left by mail', async () => {
   const page = await open()
-  await enterGame(page, 'climber')
+  await enterGame(page, 'season')
   await sendCommand(page, 'level 14')
   const icon = page.locator('[data-ui="MainHUD/MainHUDRUIconComp"]').filter({ hasText: '战令' })
   await icon.locator('[name=img_red]').waitFor(isSeen)
