@@ -115,8 +115,10 @@ test('a choice of the player raises a change, one of the code does not', async (
   await page.evaluate(() => {
     const { combox_quality } = gallery.panel
     const chosen: number[] = []
-    Object.assign(globalThis, { chosen })
+    const again: number[] = []
+    Object.assign(globalThis, { chosen, again })
     combox_quality.on('change', () => chosen.push(combox_quality.index))
+    combox_quality.on('reselect', () => again.push(combox_quality.index))
     combox_quality.index = -1
     combox_quality.index = 1
   })
@@ -124,6 +126,9 @@ test('a choice of the player raises a change, one of the code does not', async (
   await page.getByText('极品').click()
   expect(await page.evaluate('chosen')).toEqual([3])
   expect(await page.getByText('神品').count()).toBe(0)
+  await page.locator('[name=combox_quality]').click()
+  await page.getByText('极品').last().click()
+  expect(await page.evaluate('[chosen, again]')).toEqual([[3], [3]])
   await page.locator('[name=combox_quality]').click()
   expect(await page.getByText('神品').count()).toBe(1)
   await page.evaluate(() => gallery.ComboBox.closeIn(gallery.panel.element))

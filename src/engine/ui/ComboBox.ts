@@ -6,7 +6,8 @@ import { List } from './List'
 
 /**
  * One choice of a few texts. Its package names the component that opens under it, `popup="combobox1_popup"`,
- * whose child `list` has buttons for rows. `change` comes only from the player.
+ * whose child `list` has buttons for rows. `change` comes only from the player, and `reselect` when he taps the text
+ * that is chosen already: to him that is a choice, too, where the box shows what the game proposes.
  */
 export class ComboBox extends Component {
   static #opened?: ComboBox
@@ -78,7 +79,7 @@ export class ComboBox extends Component {
     list.on('item', ({ data }) => {
       this.#close()
       const index = list.rows.indexOf(data)
-      if (index === this.#chosen) return
+      if (index === this.#chosen) return this.emit('reselect')
       this.index = index
       this.emit('change')
     })

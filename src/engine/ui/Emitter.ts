@@ -28,6 +28,8 @@ export type EventType =
   | 'dragend'
   /** A controller's new page; a toggle, a combo box or an input that the player changed. */
   | 'change'
+  /** The chosen text of a combo box was tapped once more. */
+  | 'reselect'
   | 'input'
   | 'submit'
   | 'item'

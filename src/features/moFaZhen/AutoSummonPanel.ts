@@ -61,7 +61,9 @@ export class AutoSummonPanel extends PanelBase<AutoSummonPanelUI> {
       box.items = texts
       if (box === ui.combobox_quality && chosen === undefined) box.index = proposedQuality().index
       else this.choose(choice, Math.min(chosen ?? 0, texts.length - 1))
-      this.onChange(box, () => this.choose(choice, box.index))
+      const keep = () => this.choose(choice, box.index)
+      this.onChange(box, keep)
+      this.listen(box, 'reselect', keep)
     }
     const { iskeep = false, isstop = false } = this.setting
     Object.assign(this.setting, { iskeep, isstop })

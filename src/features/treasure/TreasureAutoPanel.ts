@@ -15,10 +15,8 @@ export class TreasureAutoPanel extends PanelBase<TreasureAutoPanelUI> {
       GEvent.dispatch('EVENT_TREASURE_AUTOFIND')
       this.removeSelf()
     })
-    this.onChange(combobox_quality, () => {
-      saveSetting({ equip_quality_ui: combobox_quality.index })
-      this.baseui.lbl_room.visible = false
-    })
+    this.onChange(combobox_quality, this.keepQuality)
+    this.listen(combobox_quality, 'reselect', this.keepQuality)
     this.onChange(checkbox_up, () => saveSetting({ isup: checkbox_up.selected }))
     this.onChange(checkbox_stop1, () => saveSetting({ isstopnew: checkbox_stop1.selected }))
     this.onChange(checkbox_stop2, () => saveSetting({ isstopflaw: checkbox_stop2.selected }))
@@ -33,5 +31,11 @@ export class TreasureAutoPanel extends PanelBase<TreasureAutoPanelUI> {
     checkbox_up.selected = isup
     checkbox_stop1.selected = isstopnew
     checkbox_stop2.selected = isstopflaw
+  }
+
+  private keepQuality() {
+    const { combobox_quality, lbl_room } = this.baseui
+    saveSetting({ equip_quality_ui: combobox_quality.index })
+    lbl_room.visible = false
   }
 }
