@@ -242,6 +242,32 @@ test('a package that does not load is told to the player', async () => {
   expect(await layer()).toEqual(['guimask', 'MailPanel'])
 })
 
+test('what several things keep from being tapped takes taps when the last one is over', async () => {
+  const button = page.locator('.sheet button')
+  const tap = async () => {
+    await button.click({ force: true })
+    return (await news()).filter(line => line === 'tap').length
+  }
+  await page.evaluate(() => {
+    const { gui } = GView.showUI('A')!
+    const ends: (() => void)[] = []
+    const rest = () => GView.restUntil(new Promise<void>(end => ends.push(end)), gui)
+    void rest()
+    GView.surprise(gui, 50)
+    void rest()
+    Object.assign(globalThis, { end: () => ends.pop()!() })
+  })
+  await page.waitForTimeout(100)
+  expect(await tap()).toBe(0)
+  await page.evaluate('end()')
+  await page.evaluate(() => Object.assign(GView.getUI('A')!.gui, { touchable: true }))
+  expect(await tap()).toBe(0)
+  // Taps in a row are one wish.
+  await page.waitForTimeout(700)
+  await page.evaluate('end()')
+  expect(await tap()).toBe(1)
+})
+
 test('a dialog that ends the session keeps questions away, and the login screen finds a clean stage', async () => {
   const asked = await page.evaluate(() => {
     GView.showUI('A', { con: GStage.getLayer('env') })

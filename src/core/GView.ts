@@ -16,6 +16,9 @@ import { openedMs, pauseMs, StrayTaps, unseenMs } from './StrayTaps'
 
 export { OpenPanelTweenType }
 
+/** Not at once, or what rests would flicker at each tap on a fast line. */
+const fade: KeyframeAnimationOptions = { delay: 300, duration: 200, fill: 'forwards' }
+
 export type PanelName = keyof PanelClasses
 
 /** What a panel's `beforeAdd` takes. */
@@ -132,13 +135,24 @@ export class GView {
    * that, and do nothing. Who taps on at one place has not looked up yet.
    */
   static surprise(view: Component, time = unseenMs) {
-    view.touchable = false
-    GTime.once(time, view, GView.endSurprise, [view, clock.now], true)
+    GTime.once(time, GView, GView.endSurprise, [view.holdTaps(), clock.now])
   }
 
-  private static endSurprise(view: Component, since: number) {
-    view.touchable = !GView.isTappingSince(since)
-    if (!view.touchable) GTime.once(pauseMs, view, GView.endSurprise, [view, since], true)
+  private static endSurprise(end: () => void, since: number) {
+    if (GView.isTappingSince(since)) GTime.once(pauseMs, GView, GView.endSurprise, [end, since])
+    else end()
+  }
+
+  /**
+   * The answer to a wish will replace what these show: until it is there, or will not come, they take no taps. They fade
+   * when it takes long.
+   */
+  static async restUntil(wish: Promise<unknown>, ...parts: Component[]) {
+    const ends = parts.map(part => part.holdTaps())
+    const fading = parts.map(({ element }) => element.animate({ opacity: 0.5 }, fade))
+    await wish
+    for (const end of ends) end()
+    for (const motion of fading) motion.cancel()
   }
 
   /** Milliseconds since the player has touched anything. */

@@ -219,6 +219,7 @@ export class Component extends Emitter {
   }
 
   #anchor = ''
+  #holds = 0
 
   /**
    * The point, as a share of the size, that scaling and turning keep in place, and that `x` and `y` tell. Without one
@@ -342,10 +343,22 @@ export class Component extends Emitter {
 
   /** Without it, taps go through to what lies beneath. */
   get touchable() {
-    return !this.element.classList.contains('untouchable')
+    return !this.element.matches('.untouchable, .resting')
   }
   set touchable(value: boolean) {
     this.element.classList.toggle('untouchable', !value)
+  }
+
+  /**
+   * Keeps taps away until the function that it returns is called. It takes no taps while any such hold lasts, whatever
+   * `touchable` is set to meanwhile.
+   */
+  holdTaps() {
+    this.#holds++
+    this.element.classList.add('resting')
+    return () => {
+      if (!--this.#holds) this.element.classList.remove('resting')
+    }
   }
 
   // --- input
