@@ -1,8 +1,15 @@
 import { type AddressInfo, connect, createServer, type Socket } from 'node:net'
+import type { Page } from 'playwright-core'
 import { onTestFinished } from 'vitest'
+import type { GamePage } from './pages/game'
+
+declare const { GEvent, GTime }: GamePage
 
 /** The last one's port: a page knows the game's files by their addresses. */
 let lastPort = 0
+
+/** Milliseconds after a reconnection in which an answer may still come: until then, the game asks for nothing twice. */
+const catchUp = 1000
 
 /** A line to the game that a test can cut: `silent` like a tunnel, `refused` like a server that is down. */
 export async function openLine(game: string) {
@@ -40,6 +47,10 @@ export async function openLine(game: string) {
   const cut = () => {
     for (const end of ends) end.destroy()
   }
+  const restore = () => {
+    cut()
+    state = 'open'
+  }
   onTestFinished(() => {
     server.close()
     cut()
@@ -70,9 +81,20 @@ export async function openLine(game: string) {
       state = 'refused'
       cut()
     },
-    restore() {
-      cut()
-      state = 'open'
+    restore,
+    /**
+     * Restores the line, and waits until the game takes for lost what it had asked for. The spinner doesn't tell: a
+     * quick test looks for it before the page has noticed the cut. The page is `test/pages/game.html`.
+     */
+    async reconnect(page: Page) {
+      const game = await page.evaluateHandle(catchUp => {
+        const isBack = new Promise<void>(resolve =>
+          GEvent.on('EVENT_RECONNECT_FINISH', null, () => GTime.once(catchUp + 100, null, resolve)),
+        )
+        return { isBack }
+      }, catchUp)
+      restore()
+      await game.evaluate(({ isBack }) => isBack)
     },
   }
 }
