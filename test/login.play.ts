@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
-import { expect, test } from 'vitest'
+import { expect, inject, test } from 'vitest'
+import { TestClient } from '../server/testing'
 import { decode, encode, type ResponseName } from '../src/proto'
 import {
   decodePackages,
@@ -59,6 +60,16 @@ test('another account typed on the way back is the one that logs in', async () =
   await page.locator('[name=btn_login]').click()
   await page.locator('[name=btn_enter]').waitFor()
   expect(asked).toEqual(['first one', 'a&b=c'])
+})
+
+test('an account is offered the server that it played on last, whatever others chose on the device', async () => {
+  const page = await open()
+  await page.evaluate(() => localStorage.setItem('loginsid', '1'))
+  const name = `elder${process.env.AGAIN}`
+  const hero = await TestClient.login(inject('game'), name, 2)
+  hero.close()
+  await logIn(page, name)
+  await page.locator('[name=lbl_servername]', { hasText: '流萤' }).waitFor({ timeout: 5000 })
 })
 
 test('without a network the player hears of it, and goes on when it is back', async () => {

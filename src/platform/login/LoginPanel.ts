@@ -180,9 +180,10 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
     this.baseui.c1.page = 1
     this.baseui.c2.page = Step.SERVER
     const find = (id = '') => (id ? GData.myLoginInfoPool.getServerInfoBySid(id) : undefined)
+    // The device remembers the choice of the account that was here last: it counts only where this one has no hero.
     this.select(
-      find(remembered('loginsid', '')) ??
-        find(String(data?.last_server_list[0] ?? '')) ??
+      find(String(data?.last_server_list[0] ?? '')) ??
+        find(remembered('loginsid', '')) ??
         recommended(data?.server_list ?? []),
     )
   }
