@@ -90,6 +90,43 @@ test('the host app logs the player in, and hears of the role', async () => {
   expect(events).toEqual(['start_loading', 'finish_loading'])
 })
 
+test('the version check may end after the login check: the player is not sent back', async () => {
+  const { page, names, hears } = await openInApp({ operation_plat: 'google' })
+  let account = ''
+  await page.route('**/loginsdk.php?*', route => {
+    const data = {
+      account: account + process.env.AGAIN,
+      nickname: '',
+      apitoken: '',
+      apitime: '',
+      isdebuguser: false,
+    }
+    return route.fulfill({ json: { code: 1, data } })
+  })
+  const enter = page.locator('[name=btn_enter]')
+  const news = page.locator('[data-ui="Setting/SettingGongGaoPanel"]')
+  await page.addLocatorHandler(news, () => news.locator('[name=btn_close]').click())
+  await page.route('**/appversion.php?*', async route => {
+    await enter.waitFor()
+    await route.fulfill({ json: { code: 1, data: { version_min_code: 1 } } })
+  })
+  const logIn = async (name: string, next: string) => {
+    account = next
+    const checked = page.waitForResponse('**/appversion.php?*')
+    await tell(page, { name, uid: '7' })
+    await checked
+    await enter.click({ timeout: 5000 })
+    await page.locator(home).waitFor()
+  }
+  await page.evaluate(() => localStorage.setItem('combo_agree', '1'))
+  await page.goto(game)
+  await page.locator('[name=btn_login]').click()
+  await hears('login')
+  await logIn('loginok', 'quick')
+  await logIn('switchloginok', 'quicker')
+  expect(names().filter(name => name === 'login')).toHaveLength(1)
+})
+
 test('the publisher is made ready first, then logs in, and hears who plays', async () => {
   const { page, names, hears, said } = await openInApp({ operation_plat: 'zelpo', app_version: '0.30' })
   await page.evaluate(() => localStorage.setItem('combo_agree', '1'))

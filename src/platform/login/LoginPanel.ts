@@ -50,6 +50,8 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
   /** Who has asked to come in, and where. */
   private session = ''
   private taps = { left: 0, right: 0 }
+  /** The player or the host has begun a login: the version check, which may take longer, begins no other. */
+  private hasBegun = false
 
   override init() {
     this.setFullScreen()
@@ -68,7 +70,7 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
     this.onTap(ui.btn_ysxy, () => openPage(addresses.privacyPolicy))
     this.onTap(ui.btn_beian, () => openPage(addresses.siteRecord))
     this.onTap(ui.img_bg, this.onBackgroundTap)
-    this.onEvent('EVENT_PLATFORM_APPUPDATERESULT', this.chooseLogin)
+    this.onEvent('EVENT_PLATFORM_APPUPDATERESULT', () => this.hasBegun || this.chooseLogin())
     this.onEvent('EVENT_ZELPO_READY', () => this.baseui.c2.page === Step.WAITING && GPlatform.zelpoLogin())
     this.onEvent('EVENT_SDK_LOGIN_SUCCESS', this.onAccount)
     this.onEvent('EVENT_GET_SERVER_LIST', this.onServerList)
@@ -93,6 +95,7 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
     ui.lbl_version.text = GPlatform.getVersionStr()
     ui.lbl_branch.text = GPlatform.isWeb() ? branch : ''
     this.taps = { left: 0, right: 0 }
+    this.hasBegun = false
     GData.initDynamicData()
     GModule.call('Guide')
     ui.c2.page = Step.SDK
@@ -133,6 +136,7 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
 
   private onLogin() {
     if (!this.checkAgreement()) return
+    this.hasBegun = true
     if (GPlatform.isSDKLogin()) {
       if (GPlatform.isZelpoSDKInited) this.lockButton()
       else if (GPlatform.operation_plat === GamePlatChannel.ZELPO) this.waitForSdk()
@@ -162,6 +166,8 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
   }
 
   private onAccount() {
+    this.hasBegun = true
+    GPlatform.isAutoLogin = false
     this.notices.showNew()
     GTime.clear(this, this.onSdkTimeout)
     this.baseui.t0.stop()
