@@ -1,6 +1,6 @@
-import { watch } from 'node:fs'
+import { type FSWatcher, readdirSync, statSync, watch } from 'node:fs'
 import type { IncomingMessage, Server, ServerResponse } from 'node:http'
-import { basename, resolve, sep } from 'node:path'
+import { basename, join, resolve, sep } from 'node:path'
 import type * as Generate from '../tools/generate/index'
 import { loadTables } from './tables'
 
@@ -19,13 +19,45 @@ function paused(task: () => void) {
   }
 }
 
+/**
+ * Tells of each file that is saved below a folder, until it is called off. Every folder has a watcher of its own: on
+ * Linux a recursive one no longer hears of a file that was replaced, as Git and many editors do it.
+ */
+export function watchBelow(top: string, onSave: (path: string) => void) {
+  const watchers = new Map<string, FSWatcher>()
+  const add = (folder: string, isNew: boolean) => {
+    watchers.get(folder)?.close()
+    const watcher = watch(folder, (event, name) => {
+      const path = join(folder, name ?? '')
+      if (!statSync(path, { throwIfNoEntry: false })?.isDirectory()) onSave(path)
+      else if (event === 'rename' && path !== folder) add(path, true)
+    })
+    // Windows tells in this way that the folder is gone.
+    watcher.on('error', () => watcher.close())
+    watchers.set(folder, watcher)
+    for (const entry of readdirSync(folder, { withFileTypes: true })) {
+      const path = join(folder, entry.name)
+      if (entry.isDirectory()) add(path, isNew)
+      else if (isNew) onSave(path)
+    }
+  }
+  add(resolve(top), false)
+  return () => {
+    for (const watcher of watchers.values()) watcher.close()
+  }
+}
+
 const lies = (path: string, folder: string) => `${path}${sep}`.startsWith(resolve(folder) + sep)
 
 /** Folders that are no sources of the page itself. */
 const own = ['assets', 'generated/public']
 
-/** Serves the client from its sources: a saved file shows at once, generated files follow what they are made of. */
-export async function serveDevelopment(http: Server) {
+/**
+ * Serves the client from its sources: a saved file shows at once, generated files follow what they are made of.
+ * `catchUp` makes them anew first, beside the game: what was saved together with a rule restarted the server before
+ * it was generated.
+ */
+export async function serveDevelopment(http: Server, catchUp = false) {
   const { createServer } = await import('vite')
   // "mpa": a file that is missing is missing here too, and not answered with the start page.
   const vite = await createServer({
@@ -78,14 +110,16 @@ export async function serveDevelopment(http: Server) {
   }
   vite.watcher.add(Object.values(generators).flatMap(({ inputs }) => inputs.map(path => resolve(path))))
   vite.watcher.on('all', (_event, path) => onSave(path))
-  const watchers = own.map(folder =>
-    watch(folder, { recursive: true }, (_event, file) => file && onSave(resolve(folder, file))),
-  )
+  const callOff = own.map(folder => watchBelow(folder, onSave))
+  if (catchUp) {
+    for (const name of Object.keys(generators)) due.add(name)
+    generateSoon()
+  }
 
   return {
     serve: async (request: IncomingMessage, response: ServerResponse) => vite.middlewares(request, response),
     close() {
-      for (const watcher of watchers) watcher.close()
+      for (const end of callOff) end()
       return vite.close()
     },
   }

@@ -21,6 +21,8 @@ export interface ServerOptions {
   data: string
   /** Folder of the built client; without one it is built and reloaded as its files change. */
   client?: string
+  /** Without a built client: takes along what was saved before the server began. */
+  catchUp?: boolean
   /** Lets players use debug commands. */
   debug?: boolean
   /** Players begin with all lessons of the tutorial behind them. */
@@ -65,7 +67,7 @@ export async function startServer(options: ServerOptions) {
       response.end()
     })
   })
-  const development = client ? undefined : await serveDevelopment(http)
+  const development = client ? undefined : await serveDevelopment(http, options.catchUp)
   const serve = client ? serveClient(client) : development!.serve
 
   async function answer(request: IncomingMessage, response: ServerResponse) {
@@ -127,6 +129,7 @@ if (process.argv[1] === import.meta.filename) {
     host: HOST,
     data: DATA,
     client: dev ? undefined : 'dist',
+    catchUp: dev,
     debug: dev,
     newcomers: NEWCOMERS ? Number(NEWCOMERS) : undefined,
     origins: ORIGINS?.split(/[\s,]+/),
