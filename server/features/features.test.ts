@@ -77,6 +77,8 @@ it('renames a player to a name that is free and fits', async () => {
   for (const name of ['', ' ', '\u200b\u3164\u2800'])
     await expect(rename(name)).rejects.toThrow('refused with 1603')
   expect(await rename(ann.latest('RespRole').name), 'his own is free to him').toEqual({ code: 0 })
+  expect(ann.latest('RespRenameFree').free).toBe(1)
+  expect(await rename('星野')).toEqual({ code: 0 })
   expect(ann.latest('RespRenameFree').free).toBe(0)
   expect(await rename(' 晨\u200b光\n')).toEqual({ code: 0 })
   expect(ann.latest('RespRole').name).toBe('晨光')

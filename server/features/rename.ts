@@ -57,7 +57,7 @@ export const rename: Feature = {
       const isNew = name !== player.role.name
       if (isNew && name !== firstName(player.uid) && player.world.hasName(player.sid, name))
         refuse(`${name} is taken`, ErrorCode.nameTaken)
-      if (state(player).free) {
+      if (isNew && state(player).free) {
         state(player).free--
         sendFree(player)
       } else if (isNew) take(player, configItem('renaming'))

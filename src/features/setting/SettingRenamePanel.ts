@@ -39,7 +39,9 @@ export class SettingRenamePanel extends PanelBase<SettingRenamePanelUI> {
 
   private rename() {
     const name = this.baseui.input_name.text
-    if (!this.isFree && !GData.myBagInfoPool.checkItemEnough(this.cost)) GFun.showGetWay(this.cost)
+    // He keeps the one that was proposed.
+    if (name === GData.myUserInfoPool.name) this.decline()
+    else if (!this.isFree && !GData.myBagInfoPool.checkItemEnough(this.cost)) GFun.showGetWay(this.cost)
     else if (GLanguage.isMaskWords(name)) GFun.showMessageNotice(notices.improperName)
     else if (!SettingProxy.reqRename(name).isTaken) GFun.showMessageNotice(notices.stillOnItsWay)
   }
