@@ -66,9 +66,11 @@ export class Accounts {
   /** Where to connect to, and what to log in with. */
   private enter(id: number, { headers }: IncomingMessage): Reply {
     const server = gameServers.find(server => server.id === id)
-    if (!server || Date.parse(server.opens) > Date.now()) return { code: 404, msg: 'No such server' }
-    if (server.status === ServerStatus.maintenance && !this.world.debug)
-      return { code: 503, msg: 'Maintenance' }
+    if (!server) return { code: 404, msg: 'No such server' }
+    if (!this.world.debug) {
+      if (Date.parse(server.opens) > Date.now()) return { code: 404, msg: 'Not open yet' }
+      if (server.status === ServerStatus.maintenance) return { code: 503, msg: 'Maintenance' }
+    }
     const { hostname, port } = new URL(`http://${headers.host}`)
     const token = this.tickets.issue(id)
     return {
