@@ -176,6 +176,7 @@ export class Connection implements Line {
     const { account, token, sid } = login
     if (!account || account.length > longestAccount) refuse('No account')
     if (!this.tickets.redeem(token, sid)) refuse('Wrong token')
+    if (!this.world.realms.has(sid)) refuse('No such server')
     this.player = this.world.login(this, login, this.mayBegin)
   }
 

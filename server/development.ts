@@ -117,6 +117,8 @@ export async function serveDevelopment(http: Server, catchUp = false) {
   }
 
   return {
+    /** The page's own setting. */
+    debugToken: vite.config.env.VITE_DEBUG_TOKEN,
     serve: async (request: IncomingMessage, response: ServerResponse) => vite.middlewares(request, response),
     close() {
       for (const end of callOff) end()

@@ -1,6 +1,7 @@
 import { afterAll, describe, expect, it } from 'vitest'
 import type { MessageName } from '../src/proto'
 import { startTestServer, TestClient } from './testing'
+import { Tickets } from './tickets'
 
 const server = await startTestServer()
 afterAll(() => server.close())
@@ -70,6 +71,15 @@ describe('login', () => {
     await expect(enter(1, data.token)).resolves.toMatchObject({ code: 8 })
     const other = await fetch(`${server.url}api/servers/1`).then(reply => reply.json())
     await expect(enter(2, other.data.token)).resolves.toMatchObject({ code: 8 })
+  })
+
+  it('takes the token of the developers again and again, but no empty one', () => {
+    expect(['123456', '123456', ''].map(token => new Tickets('123456').redeem(token, 1))).toEqual([
+      true,
+      true,
+      false,
+    ])
+    expect(new Tickets().redeem('', 1)).toBe(false)
   })
 
   it('lists the roles of an account and turns new players away from a full server', async () => {

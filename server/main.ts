@@ -56,9 +56,7 @@ export async function startServer(options: ServerOptions) {
   const unlock = await lockFolder(data)
   loadTables()
   const world = new World(features, new Files(data, !debug), debug, taught)
-  const tickets = new Tickets()
   const register = new Newcomers(newcomers)
-  const accounts = new Accounts(world, tickets)
 
   const http = createServer((request, response) => {
     answer(request, response).catch(error => {
@@ -69,6 +67,8 @@ export async function startServer(options: ServerOptions) {
   })
   const development = client ? undefined : await serveDevelopment(http, options.catchUp)
   const serve = client ? serveClient(client) : development!.serve
+  const tickets = new Tickets(debug ? development?.debugToken : undefined)
+  const accounts = new Accounts(world, tickets)
 
   async function answer(request: IncomingMessage, response: ServerResponse) {
     if (!URL.canParse(request.url!, 'http://game') || !URL.canParse(`http://${request.headers.host}`))

@@ -9,6 +9,10 @@ const life = 120_000
  */
 export class Tickets {
   private readonly key = randomBytes(32)
+
+  /** With the developers' token, where there is one, everybody gets in as often as he likes. */
+  constructor(private readonly debugToken = '') {}
+
   /** With their ends, the oldest first. */
   private readonly used = new Map<string, number>()
 
@@ -22,6 +26,7 @@ export class Tickets {
   }
 
   redeem(ticket: string, sid: number) {
+    if (this.debugToken && ticket === this.debugToken) return true
     const at = ticket.lastIndexOf('.')
     const text = ticket.slice(0, at)
     const signature = Buffer.from(ticket.slice(at + 1), 'base64url')
