@@ -4,7 +4,10 @@ type Line = [name: string, quality: number, usable: number, price: number, base:
 const board = 1
 const gem = 2
 
-/** Drawings for gems: lowest gem level, price in gem shards (the first one is there from the start), effects. */
+/**
+ * Drawings for gems: lowest gem level, price in gem shards (the first one is there from the start), effects. Players
+ * hold their numbers, so new ones come at the end.
+ */
 const lines: Line[] = [
   ['学徒图纸', 2, 0, 0, [[0, 1, 120]], [[board, 2, 150]]],
   ['烈火图纸', 3, 2, 60, [[1, 2, 80], [2, 1, 400]], [[gem, 2, 30]]],

@@ -1,6 +1,8 @@
 type Line = [name: string, quality: number, special: number]
 
-/** From the plainest to the rarest, as their figures are numbered; each brings one fighting attribute. */
+/**
+ * As players hold them and their figures are numbered: new ones come at the end. Each brings one fighting attribute.
+ */
 const lines: Line[] = [
   ['糯米', 2, 6],
   ['棉花兔', 2, 7],

@@ -3,6 +3,8 @@ import { money } from './prices'
 import type { Items } from './quests'
 
 interface Gift {
+  /** The row of Shop. */
+  id: number
   name: string
   /** 0 is free. */
   yuan: number
@@ -16,126 +18,97 @@ interface Gift {
   look?: number
 }
 
-const gift = (name: string, yuan: number, contents: Pack, more: Partial<Gift> = {}): Gift => ({
+const gift = (id: number, name: string, yuan: number, contents: Pack, more: Partial<Gift> = {}): Gift => ({
+  id,
   name,
   yuan,
   contents,
   ...more,
 })
 
-/** Offers that are bought once or a few times. Money buys three to six times what the diamonds for it would. */
+/**
+ * Offers that are bought once or a few times, in the order in which they are shown. Money buys three to six times what
+ * the diamonds for it would. Purchases are saved by number: a new offer takes a free one, wherever it stands.
+ */
 const lists = {
   /** Sold one after the other, each with something to show off. Who runs out of gold is led here first. */
-  newPlayer: {
-    first: 1401,
-    gifts: [
-      gift('见面礼', 1, { gold: 30000, starSand: 60 }, { special: one({ servitor: 4 }) }),
-      gift('樱花礼包', 6, { gold: 60000, starSand: 160 }, { special: one({ fashion: 103 }) }),
-      gift('伙伴礼包', 12, { gold: 120000, fairyBell: 30 }, { special: one({ fairy: 10 }) }),
-      gift('羽翼礼包', 18, { gold: 150000, phoenixFeather: 45 }, { special: one({ wing: 3 }) }),
-      gift('精灵礼包', 30, { gold: 200000, honeyCake: 40 }, { special: one({ servitor: 12 }) }),
-      gift('宝石礼包', 45, { gold: 300000, gemEssence: 45 }, { special: one({ drawing: 5 }) }),
-      gift('符石礼包', 68, { gold: 500000, starSand: 1500 }, { special: one({ rune: 9 }) }),
-      gift('圣兽礼包', 98, { gold: 800000, fairyStone: 2300 }, { special: one({ fairy: 16 }) }),
-    ],
-  },
+  newPlayer: [
+    gift(1401, '见面礼', 1, { gold: 30000, starSand: 60 }, { special: one({ servitor: 4 }) }),
+    gift(1402, '樱花礼包', 6, { gold: 60000, starSand: 160 }, { special: one({ fashion: 103 }) }),
+    gift(1403, '伙伴礼包', 12, { gold: 120000, fairyBell: 30 }, { special: one({ fairy: 10 }) }),
+    gift(1404, '羽翼礼包', 18, { gold: 150000, phoenixFeather: 45 }, { special: one({ wing: 3 }) }),
+    gift(1405, '精灵礼包', 30, { gold: 200000, honeyCake: 40 }, { special: one({ servitor: 12 }) }),
+    gift(1406, '宝石礼包', 45, { gold: 300000, gemEssence: 45 }, { special: one({ drawing: 5 }) }),
+    gift(1407, '符石礼包', 68, { gold: 500000, starSand: 1500 }, { special: one({ rune: 9 }) }),
+    gift(1408, '圣兽礼包', 98, { gold: 800000, fairyStone: 2300 }, { special: one({ fairy: 16 }) }),
+  ],
 
-  daily: {
-    first: 1301,
-    gifts: [
-      gift('每日补给', 0, { starSand: 20, gold: 5000 }, { limit: 3, ad: 3601 }),
-      gift('每日星砂', 1, { starSand: 60, diamond: 10 }, { look: 1 }),
-      gift('每日加速', 3, { hourglass: 12, diamond: 30 }, { look: 1 }),
-      gift('每日培养', 6, { honeyCake: 6, fairyStone: 60, diamond: 60 }, { look: 2 }),
-      gift('每日珍藏', 12, { summons: 2, phoenixFeather: 8, diamond: 120 }, { look: 3 }),
-    ],
-  },
+  daily: [
+    gift(1301, '每日补给', 0, { starSand: 20, gold: 5000 }, { limit: 3, ad: 3601 }),
+    gift(1302, '每日星砂', 1, { starSand: 60, diamond: 10 }, { look: 1 }),
+    gift(1303, '每日加速', 3, { hourglass: 12, diamond: 30 }, { look: 1 }),
+    gift(1304, '每日培养', 6, { honeyCake: 6, fairyStone: 60, diamond: 60 }, { look: 2 }),
+    gift(1305, '每日珍藏', 12, { summons: 2, phoenixFeather: 8, diamond: 120 }, { look: 3 }),
+  ],
 
   /** The two pages of offers in the window for new servers. */
-  newServer: {
-    first: 1501,
-    gifts: [
-      gift('召唤特惠', 6, { starSand: 200, gold: 30000 }, { limit: 3 }),
-      gift('加速特惠', 12, { hourglass: 60, diamond: 120 }, { limit: 3 }),
-      gift('精灵特惠', 18, { honeyCake: 20, servitorHeart: 8 }, { limit: 2, look: 2 }),
-      gift('宠物特惠', 30, { fairyBell: 50, fairyStone: 500, diamond: 300 }, { limit: 2, look: 2 }),
-      gift('领主特惠', 68, { summons: 10, starSand: 1000, diamond: 680, voucher: 6 }, { look: 3 }),
-    ],
-  },
-  luxury: {
-    first: 1511,
-    gifts: [
-      gift('羽翼珍藏', 30, { phoenixFeather: 60, fireFeather: 400 }, { limit: 2 }),
-      gift('培育珍藏', 45, { honeyCake: 60, fairyStone: 900, diamond: 450 }, { limit: 2 }),
-      gift('宝石珍藏', 68, { gemEssence: 60, gemShard: 300 }, { limit: 2, look: 2 }),
-      gift('寻宝珍藏', 98, { mapPiece: 500, treasureCoin: 1200, craftHammer: 60 }, { look: 2 }),
-      gift('星环珍藏', 198, { summons: 30, diamond: 3000, voucher: 18 }, { special: one({ rareServitor: 3 }), look: 3 }),
-    ],
-  },
+  newServer: [
+    gift(1501, '召唤特惠', 6, { starSand: 200, gold: 30000 }, { limit: 3 }),
+    gift(1502, '加速特惠', 12, { hourglass: 60, diamond: 120 }, { limit: 3 }),
+    gift(1503, '精灵特惠', 18, { honeyCake: 20, servitorHeart: 8 }, { limit: 2, look: 2 }),
+    gift(1504, '宠物特惠', 30, { fairyBell: 50, fairyStone: 500, diamond: 300 }, { limit: 2, look: 2 }),
+    gift(1505, '领主特惠', 68, { summons: 10, starSand: 1000, diamond: 680, voucher: 6 }, { look: 3 }),
+  ],
+  luxury: [
+    gift(1511, '羽翼珍藏', 30, { phoenixFeather: 60, fireFeather: 400 }, { limit: 2 }),
+    gift(1512, '培育珍藏', 45, { honeyCake: 60, fairyStone: 900, diamond: 450 }, { limit: 2 }),
+    gift(1513, '宝石珍藏', 68, { gemEssence: 60, gemShard: 300 }, { limit: 2, look: 2 }),
+    gift(1514, '寻宝珍藏', 98, { mapPiece: 500, treasureCoin: 1200, craftHammer: 60 }, { look: 2 }),
+    gift(1515, '星环珍藏', 198, { summons: 30, diamond: 3000, voucher: 18 }, { special: one({ rareServitor: 3 }), look: 3 }),
+  ],
 
-  mine: {
-    first: 1701,
-    gifts: [
-      gift('矿工早餐', 0, { minerFood: 2 }),
-      gift('矿工便当', 6, { minerFood: 4, diamond: 60 }, { limit: 5 }),
-      gift('矿工大餐', 18, { minerFood: 10, minerHorn: 10, diamond: 180 }, { limit: 5, look: 2 }),
-      gift('星矿货箱', 68, { starOre: 2000, minerHorn: 50, diamond: 680 }, { limit: 3, look: 3 }),
-    ],
-  },
-  garden: {
-    first: 1801,
-    gifts: [
-      gift('花园晨露', 0, { gardenTicket: 1 }),
-      gift('花匠手套', 6, { gardenTicket: 2, diamond: 60 }, { limit: 5 }),
-      gift('花匠工具箱', 18, { gardenTicket: 6, fairyStone: 200, diamond: 180 }, { limit: 5, look: 2 }),
-      gift('花园丰收', 68, { gardenTicket: 25, dragonScale: 150, diamond: 680 }, { limit: 3, look: 3 }),
-    ],
-  },
-  dig: {
-    first: 1901,
-    gifts: [
-      gift('勇者鼓励', 0, { courage: 100 }),
-      gift('勇者干粮', 6, { courage: 300, diamond: 60 }, { limit: 5 }),
-      gift('勇者行囊', 18, { courage: 600, boneCoin: 10, diamond: 180 }, { limit: 5, look: 2 }),
-      gift('勇者宝箱', 68, { courage: 2500, boneCoin: 40, diamond: 680 }, { limit: 3, look: 3 }),
-    ],
-  },
+  mine: [
+    gift(1701, '矿工早餐', 0, { minerFood: 2 }),
+    gift(1702, '矿工便当', 6, { minerFood: 4, diamond: 60 }, { limit: 5 }),
+    gift(1703, '矿工大餐', 18, { minerFood: 10, minerHorn: 10, diamond: 180 }, { limit: 5, look: 2 }),
+    gift(1704, '星矿货箱', 68, { starOre: 2000, minerHorn: 50, diamond: 680 }, { limit: 3, look: 3 }),
+  ],
+  garden: [
+    gift(1801, '花园晨露', 0, { gardenTicket: 1 }),
+    gift(1802, '花匠手套', 6, { gardenTicket: 2, diamond: 60 }, { limit: 5 }),
+    gift(1803, '花匠工具箱', 18, { gardenTicket: 6, fairyStone: 200, diamond: 180 }, { limit: 5, look: 2 }),
+    gift(1804, '花园丰收', 68, { gardenTicket: 25, dragonScale: 150, diamond: 680 }, { limit: 3, look: 3 }),
+  ],
+  dig: [
+    gift(1901, '勇者鼓励', 0, { courage: 100 }),
+    gift(1902, '勇者干粮', 6, { courage: 300, diamond: 60 }, { limit: 5 }),
+    gift(1903, '勇者行囊', 18, { courage: 600, boneCoin: 10, diamond: 180 }, { limit: 5, look: 2 }),
+    gift(1904, '勇者宝箱', 68, { courage: 2500, boneCoin: 40, diamond: 680 }, { limit: 3, look: 3 }),
+  ],
 
-  loopStones: {
-    first: 2501,
-    gifts: [
-      gift('原石小礼包', 6, { stoneFire: 15, stoneSea: 15, diamond: 60 }, { limit: 3 }),
-      gift('原石大礼包', 30, { stoneLight: 40, stoneNight: 40, diamond: 300 }, { limit: 3, look: 2 }),
-    ],
-  },
-  loopFairies: {
-    first: 2511,
-    gifts: [
-      gift('宠物小礼包', 6, { fairyBell: 20, diamond: 60 }, { limit: 3 }),
-      gift('宠物大礼包', 30, { fairyBell: 80, fairyStone: 400, diamond: 300 }, { limit: 3, look: 2 }),
-    ],
-  },
-  loopTreasure: {
-    first: 2521,
-    gifts: [
-      gift('寻宝小礼包', 6, { mapPiece: 50, diamond: 60 }, { limit: 3 }),
-      gift('寻宝大礼包', 30, { mapPiece: 200, craftHammer: 20, diamond: 300 }, { limit: 3, look: 2 }),
-    ],
-  },
-  loopGems: {
-    first: 2531,
-    gifts: [
-      gift('宝石小礼包', 6, { gemDust: 300, diamond: 60 }, { limit: 3 }),
-      gift('宝石大礼包', 30, { gemShard: 150, gemEssence: 20, diamond: 300 }, { limit: 3, look: 2 }),
-    ],
-  },
-} satisfies Record<string, { first: number; gifts: Gift[] }>
+  loopStones: [
+    gift(2501, '原石小礼包', 6, { stoneFire: 15, stoneSea: 15, diamond: 60 }, { limit: 3 }),
+    gift(2502, '原石大礼包', 30, { stoneLight: 40, stoneNight: 40, diamond: 300 }, { limit: 3, look: 2 }),
+  ],
+  loopFairies: [
+    gift(2511, '宠物小礼包', 6, { fairyBell: 20, diamond: 60 }, { limit: 3 }),
+    gift(2512, '宠物大礼包', 30, { fairyBell: 80, fairyStone: 400, diamond: 300 }, { limit: 3, look: 2 }),
+  ],
+  loopTreasure: [
+    gift(2521, '寻宝小礼包', 6, { mapPiece: 50, diamond: 60 }, { limit: 3 }),
+    gift(2522, '寻宝大礼包', 30, { mapPiece: 200, craftHammer: 20, diamond: 300 }, { limit: 3, look: 2 }),
+  ],
+  loopGems: [
+    gift(2531, '宝石小礼包', 6, { gemDust: 300, diamond: 60 }, { limit: 3 }),
+    gift(2532, '宝石大礼包', 30, { gemShard: 150, gemEssence: 20, diamond: 300 }, { limit: 3, look: 2 }),
+  ],
+} satisfies Record<string, Gift[]>
 
 /** Where an offer without a store is listed: nowhere but in its own window. */
 export const noStore = 0
 
 /** The Shop row of a gift. */
-export function goodsOf(id: number, { name, yuan, contents, special = [], limit = 1, ad = 0, look = 0 }: Gift) {
+export function goodsOf({ id, name, yuan, contents, special = [], limit = 1, ad = 0, look = 0 }: Gift) {
   return {
     name,
     goods: [...special, ...pack(contents)],
@@ -149,7 +122,5 @@ export function goodsOf(id: number, { name, yuan, contents, special = [], limit 
   }
 }
 
-export const allGifts = Object.values(lists).flatMap(({ first, gifts }) =>
-  gifts.map((each: Gift, index) => [first + index, each] as const),
-)
-export const giftIds = (list: keyof typeof lists) => lists[list].gifts.map((_, index) => lists[list].first + index)
+export const allGifts: Gift[] = Object.values(lists).flat()
+export const giftIds = (list: keyof typeof lists) => lists[list].map(({ id }) => id)

@@ -103,7 +103,7 @@ export const worthOf: ReadonlyMap<number, number> = new Map(Object.values(goods)
 export const worth = (contents: Pack) =>
   Object.entries(contents).reduce((sum, [name, count]) => sum + goods[name as Good][1] * count, 0)
 
-/** Rows 1, 2, 3 … */
+/** Rows 1, 2, 3 … Where players' states hold these numbers, new rows come at the end. */
 export const numbered = <Row>(rows: Row[], first = 1) =>
   Object.fromEntries(rows.map((row, index) => [first + index, row]))
 

@@ -6,7 +6,10 @@ type Reward = (step: number) => Items
 type Listed = ReturnType<typeof quest> & { pre_task: number; descbg: number }
 export type QuestList = Record<number, Listed>
 
-/** Quests for rising counts that are all open at once. */
+/**
+ * Quests for rising counts that are all open at once. Players' states hold their numbers, and rewards go by place: new
+ * steps come at the end.
+ */
 function list(
   first: number,
   kind: Kind,

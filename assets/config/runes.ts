@@ -11,7 +11,8 @@ type Line = [
 
 /**
  * What each rune is called, the fighting attribute that it lends, and its skill: the strength of one level, and a
- * number that all levels share. What a skill does is in the server's `fights/skills.ts`.
+ * number that all levels share. What a skill does is in the server's `fights/skills.ts`. Players hold their numbers, so
+ * new ones come at the end.
  */
 const lines: Line[] = [
   ['火种符石', 'runeEmber', 3, 8, '余烬', 4, 20, (n, chance) => `攻击时有${chance}%的概率点燃对手，两回合内每回合损失相当于攻击力${n}%的生命。`],

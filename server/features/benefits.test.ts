@@ -1,6 +1,7 @@
 import { afterAll, expect, it } from 'vitest'
 import { ResType } from '../../src/tables'
 import { dayEnd } from '../clock'
+import { tables } from '../tables'
 import { startTestServer, TestClient } from '../testing'
 
 const server = await startTestServer()
@@ -97,6 +98,22 @@ it('sells the packs for new players one after the other', async () => {
   expect(order.indexOf('RespNewbieGift')).toBeLessThan(order.indexOf('RespItemGain'))
   await expect(pay(ann, 1401)).rejects.toThrow()
   await pay(ann, 1402)
+
+  // A new version has another pack between the two.
+  const pool = tables.sActPlayerBenefitsDataPool
+  const rows = pool.getData()
+  pool.init(
+    Object.fromEntries(
+      [1401, 1403, 1402, 1404].map((shop_id, index) => [index + 1, { id: index + 1, shop_id }]),
+    ),
+  )
+  try {
+    await expect(pay(ann, 1402), 'bought').rejects.toThrow()
+    await pay(ann, 1403)
+    expect(ann.latest('RespNewbieGift').bought_id).toEqual([1401, 1403, 1402])
+  } finally {
+    pool.init(rows)
+  }
 })
 
 it('offers a pack for an hour to who runs short, once a day', async () => {

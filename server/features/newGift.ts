@@ -9,8 +9,14 @@ import { needOpen } from './unlock'
 /** In the order in which they are sold. */
 const packs = () => tables.sActPlayerBenefitsDataPool.getLines().map(({ shop_id }) => shop_id)
 
-const send = (player: Player) =>
-  player.send('RespNewbieGift', { bought_id: packs().filter(id => boughtCount(player, id)) })
+const nextPack = (player: Player) => packs().find(id => !boughtCount(player, id))
+
+/** The client counts these to find the next one: a new pack between others hides those after it until it is bought. */
+function send(player: Player) {
+  const all = packs()
+  const next = nextPack(player)
+  player.send('RespNewbieGift', { bought_id: next ? all.slice(0, all.indexOf(next)) : all })
+}
 
 /** Packs for new players, one after the other. */
 export const newGift: Feature = {
@@ -22,7 +28,7 @@ export const newGift: Feature = {
       goods: ({ id }) => packs().includes(id),
       check(player, { id }) {
         needOpen(player, FunctionUnLockType.ACT_NEWPLAYER)
-        if (packs().find(id => !boughtCount(player, id)) !== id) refuse(`Pack ${id} is not the next one`)
+        if (nextPack(player) !== id) refuse(`Pack ${id} is not the next one`)
       },
       paid: send,
     },

@@ -4,7 +4,10 @@ import promised from './Config/offers'
 
 type Fund = [promise: Items, steps: number[], free: Pack]
 
-/** For levels of the hero, levels of the circle and floors of the tower. */
+/**
+ * For levels of the hero, levels of the circle and floors of the tower. What a player has taken is saved by place, so
+ * new steps come at the end.
+ */
 const funds: Fund[] = [
   [promised[72] as Items, [10, 15, 20, 25, 30, 35, 40, 45, 50, 55, 60, 70], { gold: 5000 }],
   [promised[73] as Items, [3, 4, 5, 6, 7, 8, 10, 12, 14, 16, 18, 20], { hourglass: 2 }],

@@ -8,6 +8,7 @@ type Line = [
   desc: string,
 ]
 
+/** Players hold their numbers, so new ones come at the end. */
 const fashions: Line[] = [
   [
     '森林之歌',

@@ -2,7 +2,10 @@ import { numbered } from '../goods'
 
 type Line = [name: string, quality: number, look: number[], talents: number[]]
 
-/** There is one of each in the world; none stands in a team twice. */
+/**
+ * There is one of each in the world; none stands in a team twice. Players hold their numbers, so new ones come at the
+ * end.
+ */
 const servitors: Line[] = [
   ['伊露娜', 6, [5, 5, 5, 2, 3], [101]],
   ['潮汐歌者', 6, [4, 4, 4, 13, 1], [102]],

@@ -40,6 +40,7 @@ const strengths = [
   { word: '中级', times: 2, weight: 30 },
   { word: '高级', times: 4, weight: 10 },
 ]
+/** Servitors hold the numbers of their talents, so new ones come at the end of each list. */
 const common: [name: string, effect: (times: number) => Effect][] = [
   ['敏锐', times => ({ hero: [[8, 50 * times]] })],
   ['灵巧', times => ({ hero: [[7, 50 * times]] })],

@@ -2,7 +2,10 @@ import { numbered, pack } from '../goods'
 
 type Line = [name: string, quality: number, price: number, attribute?: number]
 
-/** The first pair is everybody's, and is worn for its look alone; the others are bought or won. */
+/**
+ * The first pair is everybody's, and is worn for its look alone; the others are bought or won. Players hold their
+ * numbers, so new ones come at the end.
+ */
 const skins: Line[] = [
   ['初生之羽', 2, 0],
   ['晨光之翼', 3, 600, 7],

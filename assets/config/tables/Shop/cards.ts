@@ -35,6 +35,6 @@ const fullPrice: Record<number, number> = { 2106: 12800 }
 export default Object.fromEntries(
   Object.entries(goods).map(([id, [name, yuan, contents, limit, special]]) => [
     id,
-    { ...goodsOf(Number(id), { name, yuan, contents, limit, special }), discount: fullPrice[Number(id)] ?? 0 },
+    { ...goodsOf({ id: Number(id), name, yuan, contents, limit, special }), discount: fullPrice[Number(id)] ?? 0 },
   ]),
 )

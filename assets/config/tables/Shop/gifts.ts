@@ -1,4 +1,4 @@
 import { allGifts, goodsOf } from '../../gifts'
 import { joined } from '../../goods'
 
-export default joined(...allGifts.map(([id, gift]) => ({ [id]: goodsOf(id, gift) })))
+export default joined(...allGifts.map(gift => ({ [gift.id]: goodsOf(gift) })))

@@ -18,6 +18,6 @@ function offer(level: number) {
 export default Object.fromEntries(
   Array.from({ length: passLevels }, (_, index) => index + 1).map(level => [
     passGift(level),
-    { ...goodsOf(passGift(level), offer(level)), ad_id: level === adLevel ? passAd : 0 },
+    { ...goodsOf({ id: passGift(level), ...offer(level) }), ad_id: level === adLevel ? passAd : 0 },
   ]),
 )

@@ -16,7 +16,10 @@ const drawingHeading = (quality: number) => (quality < 4 ? 5 : quality < 6 ? 6 :
 
 type Line = [item: Good, count: number, limit?: number]
 
-/** Goods for a currency at what they are worth; `factor` below 1 is a bargain. */
+/**
+ * Goods for a currency at what they are worth; `factor` below 1 is a bargain. What was bought is counted by number, so
+ * new goods come at the end.
+ */
 function shelf(first: number, shop_type: number, currency: Good, lines: Line[], item_type = 0, factor = 1) {
   return Object.fromEntries(
     lines.map(([item, count, limit = 0], index) => {
