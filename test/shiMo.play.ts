@@ -127,7 +127,7 @@ test('a grown servitor ranks up with hearts and another one, and is let go after
   await second.click()
   await panel('ShiMoUsePanel').locator('[name=btn_fangzhu]').click()
   const question = page.locator('[data-ui="Common/CommonTip"]')
-  await question.getByText('确定放逐这1只精灵吗').waitFor(isSeen)
+  await question.getByText(/确定放逐“.+”吗/).waitFor(isSeen)
   await question.locator('[name=btn_confirm]').click()
   await second.getByText('Lv.20').waitFor({ state: 'hidden' })
 })

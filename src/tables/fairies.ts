@@ -11,6 +11,9 @@ export const fairiesMost = 30
 /** The highest egg level still taken for plain. */
 export const plainEggs = 2
 
+/** From this quality on nobody parts with a fairy unasked. */
+const fineFairies = 5
+
 type Growth = Pick<Fairy, 'level' | 'rank'>
 
 const levelsOfRank = 25
@@ -69,6 +72,10 @@ export function fairyReturns({ release_items }: Row<'Fairy'>, refund: readonly I
   }))
   return [...spent, ...release_items].filter(({ count }) => count > 0)
 }
+
+/** Trained or rare: the player is asked before he loses her. */
+export const isDearFairy = ({ quality }: Row<'Fairy'>, { level }: Pick<Fairy, 'level'>) =>
+  level > 1 || quality >= fineFairies
 
 /** How much of a counted item is in that. */
 export const fairyWorth = (row: Row<'Fairy'>, refund: readonly ItemGain[], item: number) =>

@@ -176,6 +176,7 @@ export const notices = {
   chooseMaterialFirst: 343,
   stillOnItsWay: 344,
   lostWithLine: 345,
+  losesCompanionsQuestion: 346,
   giftFirst: 1601,
   deleteGiftQuestion: 1602,
   enterName: 1603,

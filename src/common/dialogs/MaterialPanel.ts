@@ -34,7 +34,7 @@ export abstract class MaterialPanel<Companion> extends PanelBase<MaterialPanelUI
   override beforeAdd(companion: Companion) {
     this.companion = companion
     const item = GData.myBagInfoPool.getItemInfo(this.cost)!
-    this.material = [{ item, worth: item.count }, ...this.others]
+    this.material = [{ item, worth: item.count }, ...this.others.sort(cheapestFirst)]
     this.chosen = []
     this.itemName = item.name
     const { lbl_tips, ls_item } = this.baseui
@@ -71,10 +71,17 @@ export abstract class MaterialPanel<Companion> extends PanelBase<MaterialPanelUI
   }
 
   private confirm() {
-    if (this.sum >= this.cost.count) this.closeAfter(this.rankUp(this.chosen))
+    const dear = this.chosen.flatMap(({ dear }) => dear ?? [])
+    const rankUp = () => this.closeAfter(this.rankUp(this.chosen))
+    if (this.sum >= this.cost.count && dear.length)
+      GFun.ask(noticeText(notices.losesCompanionsQuestion, { value: dear.join('”、“') }), rankUp)
+    else if (this.sum >= this.cost.count) rankUp()
     else if (worthOf(this.material) >= this.cost.count) GFun.showMessageNotice(notices.chooseMaterialFirst)
     else GFun.showMessage(this.itemName + noticeText(notices.isShort))
   }
 }
+
+const cheapestFirst = (a: Material, b: Material) =>
+  Number(a.dear !== undefined) - Number(b.dear !== undefined) || a.worth - b.worth
 
 const worthOf = (material: readonly Material[]) => material.reduce((sum, { worth }) => sum + worth, 0)

@@ -11,6 +11,8 @@ export interface Material {
   servitor?: Servitor
   /** In pieces of that item. */
   worth: number
+  /** Its name, where the player is asked before it goes. */
+  dear?: string
 }
 
 export class MaterialIcon extends MaterialIconUI {

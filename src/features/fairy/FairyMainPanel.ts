@@ -21,6 +21,7 @@ import {
   fairyAttributes,
   fairyGains,
   fairyGrade,
+  isDearFairy,
   levelsOfGrade,
   notices,
   ResType,
@@ -192,10 +193,9 @@ export class FairyMainPanel extends PanelBase<FairyMainPanelUI> {
     const share = configNumber('fairyReleaseShare') / 100
     const gift = fairy.cfg.release_items[0]?.count ?? 0
     GFun.ask(
-      noticeText(notices.releaseFairyQuestion, { value1: share, value2: gift }),
+      noticeText(notices.releaseFairyQuestion, { name: fairy.cfg.name, value1: share, value2: gift }),
       () => FairyProxy.reqFairyRelease(fairy.msg.id),
-      // Whoever was trained is asked about each time.
-      fairy.msg.level > 1 ? ComfirmType.NONE : ComfirmType.JINGLINGFANGSHENG,
+      isDearFairy(fairy.cfg, fairy.msg) ? ComfirmType.NONE : ComfirmType.JINGLINGFANGSHENG,
     )
   }
 }

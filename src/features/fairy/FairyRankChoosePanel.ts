@@ -1,7 +1,7 @@
 import { MaterialPanel } from '../../common/dialogs/MaterialPanel'
 import type { Material } from '../../common/icons/MaterialIcon'
 import { GData } from '../../core/GData'
-import { fairyWorth } from '../../tables'
+import { fairyWorth, isDearFairy } from '../../tables'
 import { FairyProxy } from './FairyProxy'
 import type { OwnFairy } from './MyFairyDataPool'
 
@@ -15,7 +15,11 @@ export class FairyRankChoosePanel extends MaterialPanel<OwnFairy> {
   protected get others(): Material[] {
     return GData.myFairyDataPool.fairyOwnList
       .filter(fairy => !fairy.cur && fairy !== this.companion)
-      .map(fairy => ({ fairy, worth: fairyWorth(fairy.cfg, fairy.msg.refund, this.cost.itemid) }))
+      .map(fairy => ({
+        fairy,
+        worth: fairyWorth(fairy.cfg, fairy.msg.refund, this.cost.itemid),
+        dear: isDearFairy(fairy.cfg, fairy.msg) ? fairy.cfg.name : undefined,
+      }))
   }
 
   protected rankUp(chosen: readonly Material[]) {

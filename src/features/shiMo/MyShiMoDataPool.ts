@@ -13,6 +13,9 @@ import { GData, type PlayerPool } from '../../core/GData'
 import { MySettingInfoKey } from '../../platform/settings/MySettingInfoKey'
 import { configNumber } from '../../tables'
 
+/** Nobody sends one of this quality away without a question. */
+const fine = 6
+
 /** The player's servitors, own and borrowed, and his team. */
 export class MyShiMoDataPool implements PlayerPool {
   /** In order of arrival. One list for the whole login, changed in place. */
@@ -164,6 +167,11 @@ export class MyShiMoDataPool implements PlayerPool {
         servitor.level === 1 &&
         this.kindOf(servitor)?.quality === this.kindOf(eater)?.quality,
     )
+  }
+
+  /** Of a high quality, or with a name of its own, as those that packs bring. */
+  isFine({ conf_id, name }: Servitor) {
+    return conf_id >= fine || !!name
   }
 
   /** Hearts that it leaves. */

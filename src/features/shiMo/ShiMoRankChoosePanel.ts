@@ -13,9 +13,12 @@ export class ShiMoRankChoosePanel extends MaterialPanel<Servitor> {
 
   protected get others(): Material[] {
     const pool = GData.myShiMoDataPool
-    return pool
-      .getCanEatShiMoList(this.companion)
-      .map(servitor => ({ servitor, worth: pool.getShiMoBanishGain(servitor) }))
+    return pool.getCanEatShiMoList(this.companion).map(servitor => ({
+      servitor,
+      worth: pool.getShiMoBanishGain(servitor),
+      // The others are all of the quality that a rank-up takes.
+      dear: servitor.name || undefined,
+    }))
   }
 
   protected rankUp(chosen: readonly Material[]) {

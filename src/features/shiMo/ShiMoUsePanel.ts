@@ -126,9 +126,12 @@ export class ShiMoUsePanel extends PanelBase<ShiMoUsePanelUI> {
     const value2 = fillTemplate('{count}个{name}', { count: pool.getShiMoBanishGain(this.servitor), name })
     const { level, rank, exp } = this.servitor
     const isTrained = level > 1 || rank > 1 || exp > 0
-    // Whoever was trained is asked about each time.
-    const type = isTrained ? ComfirmType.NONE : ComfirmType.SHIMOFANGZHU
-    GFun.ask(noticeText(notices.banishQuestion, { value1: 1, value2 }), () => this.banish(), type)
+    const type = isTrained || pool.isFine(this.servitor) ? ComfirmType.NONE : ComfirmType.SHIMOFANGZHU
+    GFun.ask(
+      noticeText(notices.banishQuestion, { value1: pool.getShownName(this.servitor), value2 }),
+      () => this.banish(),
+      type,
+    )
   }
 
   private banish() {

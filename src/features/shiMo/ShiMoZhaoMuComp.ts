@@ -18,8 +18,6 @@ import type { ShiMoZhaoMuItemComp } from './ShiMoZhaoMuItemComp'
 
 const timer = 'ShiMoZhaoMuComp'
 const recruitOrders = 210
-/** Nobody sends one of this quality away without a question. */
-const fine = 6
 
 const rulesOf = (pool: RecruitPool) => GData.aaa.sServitorRecruitDataPool.getLine(pool)!
 const infoOf = (pool: RecruitPool) => GData.myShiMoDataPool.zhaomuInfo.get(pool)
@@ -121,7 +119,7 @@ const appear = (list: List<ShiMoZhaoMuItemComp>) => {
 function askForFine(pool: RecruitPool, redraw: () => void) {
   const candidates = infoOf(pool)?.servitors ?? []
   const waiting = candidates.filter(({ recruited }) => !recruited)
-  if (waiting.some(({ servitors }) => servitors!.conf_id >= fine))
+  if (waiting.some(({ servitors }) => GData.myShiMoDataPool.isFine(servitors!)))
     GFun.ask(noticeText(notices.losesFineServitors), redraw)
   else if (pool === RecruitPool.NORMAL && waiting.length && waiting.length === candidates.length)
     GFun.ask(noticeText(notices.losesAllServitors), redraw)
