@@ -18,6 +18,7 @@ import { HornEffect } from './dialogs/HornEffect'
 import { MessageEffect } from './dialogs/MessageEffect'
 import { endFight, onLineBack, onLineLost, onNoFight, showFight, showFightResult } from './fights'
 import { MyCommonInfoPool } from './MyCommonInfoPool'
+import { showRole } from './queryRole'
 import { celebrations } from './rewards/celebrations'
 import { showReward } from './rewards/rewards'
 import { ScrollNumberEffect } from './rewards/ScrollNumberEffect'
@@ -44,7 +45,7 @@ const events: { [Name in EventName]?: (name: Name, data: EventData<Name>) => voi
   EVENT_RECONNECT_FINISH: onLineBack,
   EVENT_LOGIN_OUT: endFight,
   EVENT_GET_EQUIP: (_, isUnasked) => GModule.openPanel('MoFaZhen', 'MoFaZhenEquipGetPanel', { isUnasked }),
-  EVENT_QUERY_ROLE: () => GModule.openPanel('Role', 'RoleOtherInfoPanel'),
+  EVENT_QUERY_ROLE: (_, role) => showRole(role),
   EVENT_JUNTUAN_ASSIST_RESULT: (_, { result }: RespLegionAssistCreate) =>
     GFun.showMessageNotice(result ? notices.helpRefused : notices.helpAsked),
   EVENT_SHOW_RACENOTIFY: (_, { id, param }: { id: number; param: string[] }) => announce(id, param),

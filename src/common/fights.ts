@@ -4,6 +4,7 @@ import { GData } from '../core/GData'
 import { GEvent } from '../core/GEvent'
 import { GModule } from '../core/GModule'
 import { GTime } from '../core/GTime'
+import { GView } from '../core/GView'
 import { FightType } from '../tables'
 import { celebrations } from './rewards/celebrations'
 
@@ -112,7 +113,9 @@ export const setSkipsTrialFights = (isOn: boolean) => GData.setLocalData(skipKey
 
 export function showFightResult() {
   const { type, isWon } = currentFight()
-  if (type === FightType.FENGYINYAOWANG) GEvent.dispatch('EVENT_SEALFIGHT_RESULT')
+  // The seal trial tells it in its own way, as long as it is open, be it only on its way there.
+  if (type === FightType.FENGYINYAOWANG && GView.getUI('FYYWMainPanel', false)?.layer)
+    GEvent.dispatch('EVENT_SEALFIGHT_RESULT')
   // One that the debug console plays is not about a place on the ladder.
   else if (GData.myUserInfoPool.fightInfo?.result?.arena_data) GModule.openPanel('JJC', 'JJCResultPanel')
   else {

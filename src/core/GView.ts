@@ -115,6 +115,14 @@ export class GView {
     return GStage.getLayer(layer).panels.at(-1)
   }
 
+  /**
+   * The panel that the player is at, none on the home screen: one on its way out counts no longer. A page that he has
+   * asked for opens only while he is still where he asked.
+   */
+  static get current(): PanelBase | undefined {
+    return GStage.getLayer('gui').panels.findLast(({ name }) => !GView.isLeaving(name))
+  }
+
   /** Something else takes the place of what the player has just tapped: until he pauses, his taps there do nothing. */
   static replaceTapped() {
     GView.strayTaps?.onReplace()
@@ -147,7 +155,7 @@ export class GView {
    * The answer to a wish will replace what these show: until it is there, or will not come, they take no taps. They fade
    * when it takes long.
    */
-  static async restUntil(wish: Promise<unknown>, ...parts: Component[]) {
+  static async restUntil(wish: Promise<unknown> | undefined, ...parts: Component[]) {
     const ends = parts.map(part => part.holdTaps())
     const fading = parts.map(({ element }) => element.animate({ opacity: 0.5 }, fade))
     await wish

@@ -31,6 +31,7 @@ export abstract class PanelBase<View extends Component = Component> {
   protected readonly goesOn: boolean = false
   private preClose?: Handler
   private listening: (() => void)[] = []
+  private readonly noted = new Map<Component, readonly number[]>()
   private readonly resources: string[] = []
 
   get gui(): View {
@@ -116,6 +117,18 @@ export abstract class PanelBase<View extends Component = Component> {
     const timer = GTime.loop(GTime.SECOND, this, show, null, true)
     this.listening.push(() => timer.recover())
     show.call(this)
+  }
+
+  /**
+   * Goes before a list is shown anew: where another row has come under the player's finger, taps that were on their way
+   * do nothing.
+   */
+  protected noteRows<Entry>(list: Component, entries: readonly Entry[], idOf: (entry: Entry) => number) {
+    const before = this.noted.get(list) ?? []
+    const ids = entries.map(idOf)
+    this.noted.set(list, ids)
+    const isMoved = ids.some((id, index) => index < before.length && id !== before[index])
+    if (this.shown && isMoved) GView.surprise(list)
   }
 
   // --- opening and closing, in this order

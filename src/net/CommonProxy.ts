@@ -24,4 +24,8 @@ export class CommonProxy extends BaseProxy {
   static reqLegionAssistAssist(assist_id: number) {
     this.once('ReqLegionAssistAssist', 'RespLegionAssistAssist', { assist_id })
   }
+
+  static reqQueryRole(uid: number) {
+    this.once('ReqQueryRole', 'RespQueryRole', { uid }, ({ player }) => player?.uid === uid)
+  }
 }

@@ -324,6 +324,14 @@ describe('a wish', () => {
     return results.splice(0).sort()
   }
 
+  /** The line is there all the while. */
+  const waitInVain = (heartbeats: number) => {
+    for (let beat = 0; beat < heartbeats; beat++) {
+      pass(9000)
+      socket.receive(heartbeat)
+    }
+  }
+
   it('goes out once until it is answered; others wait for their turn', async () => {
     for (const text of ['a', 'b', 'a', 'b', 'c']) {
       wish(text)
@@ -348,7 +356,7 @@ describe('a wish', () => {
     for (const [end, left, tells] of [
       [() => socket.end(), 1, 1],
       [() => GEvent.dispatch('EVENT_LOGIN_OUT'), 0, 0],
-      [() => pass(25_100), 0, 1],
+      [() => waitInVain(3), 0, 1],
     ] as const) {
       wish('a')
       pass(1000)
@@ -367,6 +375,19 @@ describe('a wish', () => {
     socket.end()
     wish('a')
     expect(await settled(), 'without a line').toEqual(['a nothing'])
+  })
+
+  it('is not given up while the line is away, as its answer may come with what was missed', async () => {
+    wish('a')
+    socket.end()
+    pass(60_000)
+    expect(await settled()).toEqual(['a taken'])
+    socket = connect()
+    GEvent.dispatch('EVENT_RECONNECT_FINISH')
+    answer(7)
+    pass(2000)
+    expect(await settled()).toEqual(['a 7'])
+    expect(told).not.toHaveBeenCalled()
   })
 
   it('is not what has come up where the player only taps on', async () => {

@@ -7,7 +7,7 @@ import type { Handler } from '../core/Handler'
 import { Queue } from '../core/Queue'
 import { clock } from '../engine/clock'
 import type { Messages } from '../proto'
-import { forgetWaiting, hearAnswer } from './answers'
+import { hearAnswer, onLineLost } from './answers'
 import { E } from './ErrorConst'
 import { type Received, SocketClient } from './SocketClient'
 
@@ -64,7 +64,7 @@ export class GameNetManager {
     const { onFailure } = this
     this.onSuccess = this.onFailure = undefined
     onFailure?.run()
-    forgetWaiting()
+    onLineLost()
     GEvent.dispatch('EVENT_CONNECT_DISSCONNECT')
   }
 

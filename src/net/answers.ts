@@ -147,8 +147,14 @@ export function hearAnswer(name: string, message: object) {
   answered?.end(isRefusal ? undefined : message)
 }
 
-/** The line is lost: what still waits for its turn is never sent. */
-export function forgetWaiting() {
+/** The line is lost. However late it comes back, an answer to what was sent may be among what was missed. */
+export function onLineLost() {
+  forgetWaiting()
+  for (const sent of open) GTime.clearAll(sent)
+}
+
+/** What still waits for its turn is never sent. */
+function forgetWaiting() {
   for (const other of open.filter(({ isSent }) => !isSent)) {
     isLossUntold = true
     other.end()

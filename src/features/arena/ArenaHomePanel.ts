@@ -53,7 +53,7 @@ export abstract class ArenaHomePanel<View extends Home> extends PanelBase<View> 
   }
 
   private showRecords() {
-    if (this.wantsRecords) GView.showUI(this.arena.panels.records)
+    if (this.wantsRecords && GView.current === this) GView.showUI(this.arena.panels.records)
     this.wantsRecords = false
   }
 }

@@ -26,6 +26,7 @@ export class JJCRecordPanel extends PanelBase<JJCRecordPanelUI> {
     const records = this.arena.pool.arenaRecord?.records ?? []
     nd_count.setInfo(this.arena)
     c1.page = records.length ? 1 : 0
+    this.noteRows(ls_player, records, ({ record_id }) => record_id)
     ls_player.show(records, (row, record) => row.setInfo(record, this.arena))
   }
 }

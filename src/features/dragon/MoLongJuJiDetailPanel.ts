@@ -5,7 +5,6 @@ import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { GServer } from '../../core/GServer'
-import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import { StringTool } from '../../core/StringTool'
 import { TimeTool } from '../../core/TimeTool'
@@ -17,7 +16,6 @@ import { snipeOffer } from './offers'
 /** Whom the player can snipe to take some of his points. */
 export class MoLongJuJiDetailPanel extends PanelBase<MoLongJuJiDetailPanelUI> {
   static view = MoLongJuJiDetailPanelUI
-  private listed: number[] = []
 
   private get pool() {
     return GData.myMoLongDataPool
@@ -59,10 +57,7 @@ export class MoLongJuJiDetailPanel extends PanelBase<MoLongJuJiDetailPanelUI> {
 
   private showList() {
     const { molongBossHuntList } = this.pool
-    const shown = molongBossHuntList.map(({ player }) => player!.uid)
-    // The ranking has moved: another one stands under his finger.
-    if (this.shown && this.listed.some((uid, index) => uid !== shown[index])) GView.surprise(this.gui)
-    this.listed = shown
+    this.noteRows(this.baseui.ls_player, molongBossHuntList, ({ player }) => player!.uid)
     this.baseui.ls_player.show(molongBossHuntList, (row, role) => row.setInfo(role))
     this.baseui.c1.page = molongBossHuntList.length ? 1 : 0
     this.showTimes()

@@ -159,10 +159,11 @@ export class MoLongPanel extends PanelBase<MoLongPanelUI> {
       : legions?.rank_list.map(({ rank, legion }) => ({ rank, name: names.getMergedLegionName(legion!) }))
     const top = (rows ?? []).slice(0, topRows)
     ls_rank.show(top, (line, row) => line.setInfo(row))
-    c3.page = top.length ? 1 : 0
-    lbl_myscore.text = players?.my_rank?.score ?? '0'
-    lbl_myrank.text = players?.my_rank?.rank ?? '99+'
-    lbl_juntuanrank.text = legions?.my_rank?.rank ?? 0
+    // Before the first answer nobody knows whether there is anybody.
+    c3.page = rows && !top.length ? 0 : 1
+    lbl_myscore.text = players ? (players.my_rank?.score ?? '0') : ''
+    lbl_myrank.text = players ? (players.my_rank?.rank ?? '99+') : ''
+    lbl_juntuanrank.text = legions ? (legions.my_rank?.rank ?? 0) : ''
   }
 
   // --- challenges

@@ -1,6 +1,7 @@
 import { FairyFudanDetailCompUI } from '#gen/ui/Fairy'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
+import { GView } from '../../core/GView'
 import { fairiesMost, notices, type Row, Shortage } from '../../tables'
 import { FairyProxy } from './FairyProxy'
 
@@ -31,9 +32,12 @@ export class FairyFudanDetailComp extends FairyFudanDetailCompUI {
     else if (GData.myBagInfoPool.checkItemEnough(cost!)) {
       this.isHatching = true
       this.btn_fuhua.grayed = true
-      await FairyProxy.reqFairyEggHatch(this.index)
+      const answer = await FairyProxy.reqFairyEggHatch(this.index)
       this.btn_fuhua.grayed = false
       this.isHatching = false
+      // She introduces herself wherever the player is by now.
+      const { fairyGet } = GData.myFairyDataPool
+      if (answer && fairyGet) GView.showUI('FairyGetPanel', { param: fairyGet })
     } else {
       GFun.showGetWay(cost!)
       GData.myLimitGiftDataPool.sendTimelyGiftReq(Shortage.FAIRY_BELLS)

@@ -50,10 +50,6 @@ export class FairyFudanPanel extends PanelBase<FairyFudanPanelUI> {
       if (!nd_detail.isHatching) c1.page = 0
     })
     this.onEvent('EVENT_FAIRY_EGG_REFRESH', this.showState)
-    this.onEvent('EVENT_FAIRY_GETSHOW', () => {
-      const { fairyGet } = GData.myFairyDataPool
-      if (fairyGet) GView.showUI('FairyGetPanel', { param: fairyGet })
-    })
     this.onEvent('EVENT_ROLE_RES_UPDATE', this.showCosts)
   }
 
@@ -158,9 +154,11 @@ export class FairyFudanPanel extends PanelBase<FairyFudanPanelUI> {
     const cost = this.cost(kind)
     if (!GData.myBagInfoPool.checkItemEnough(cost)) return GFun.showGetWay(cost)
     this.ask(() => {
-      if (!FairyProxy.reqFairyEggRefresh(kind).isTaken) GFun.showMessageNotice(notices.stillOnItsWay)
+      const wish = FairyProxy.reqFairyEggRefresh(kind)
+      if (!wish.isTaken) GFun.showMessageNotice(notices.stillOnItsWay)
       this.baseui.btn_ref.touchable = this.baseui.btn_highref.touchable = false
       GTime.once(lockTime, this, this.unlock)
+      return wish
     })
   }
 
@@ -169,9 +167,11 @@ export class FairyFudanPanel extends PanelBase<FairyFudanPanelUI> {
   }
 
   /** New eggs take the place of all that lie here. Who only taps on wants none. */
-  private ask(refresh: () => void) {
+  private ask(refresh: () => Promise<unknown> | undefined) {
     if (isBuyingOn()) return
-    if (this.eggs.eggs.some(egg => egg > plainEggs)) GFun.ask(noticeText(notices.losesFineEggs), refresh)
-    else refresh()
+    const { ls_fudancomp, nd_detail } = this.baseui
+    const goOn = () => void GView.restUntil(refresh(), ls_fudancomp, nd_detail)
+    if (this.eggs.eggs.some(egg => egg > plainEggs)) GFun.ask(noticeText(notices.losesFineEggs), goOn)
+    else goOn()
   }
 }

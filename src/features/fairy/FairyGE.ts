@@ -12,6 +12,5 @@ declare module '../../core/GEvent' {
     EVENT_FAIRY_LABORINFO: undefined
     EVENT_FAIRY_EGG_REFRESH: undefined
     /** An egg has hatched. */
-    EVENT_FAIRY_GETSHOW: undefined
   }
 }

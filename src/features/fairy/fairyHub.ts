@@ -50,7 +50,6 @@ export const fairyHub: HubSlice = {
   },
   RespFairyEggHatch(message) {
     GData.myFairyDataPool.onRespFairyEggHatch(message)
-    GEvent.dispatch('EVENT_FAIRY_GETSHOW')
     checkEggs()
   },
 }

@@ -37,7 +37,7 @@ export class GemPanel extends PanelBase<GemPanelUI> {
     this.onTap(ui.btn_baoshi, opens('GemShopPanel'))
     this.onTap(ui.btn_tuzhi, opens('GemTuZhiShopPanel'))
     this.onTap(ui.btn_info, opens('GemTipsPanel'))
-    this.onChange(ui.combox_fangan, () => GemProxy.reqGemSchemeDefault(ui.combox_fangan.index + 1))
+    this.onChange(ui.combox_fangan, this.choose)
     this.onChange(ui.c1, this.changeState)
     this.onEvent('EVENT_START_DRAG', (_, view) => ui.nd_drag.take(view))
     this.onEvent('EVENT_ADD_GEM', this.drop)
@@ -57,6 +57,13 @@ export class GemPanel extends PanelBase<GemPanelUI> {
     this.baseui.nd_fill.lift(0)
     this.baseui.nd_bag.setInfo(GemBagType.MAINUI)
     this.redraw()
+  }
+
+  /** All that is about the scheme in use waits for the new one. */
+  private choose() {
+    const { combox_fangan, nd_fill, nd_bag, btn_input, btn_reset, btn_change } = this.baseui
+    const wish = GemProxy.reqGemSchemeDefault(combox_fangan.index + 1)
+    void GView.restUntil(wish, combox_fangan, nd_fill, nd_bag, btn_input, btn_reset, btn_change)
   }
 
   private get scheme() {

@@ -26,6 +26,6 @@ export class GemProxy extends BaseProxy {
 
   /** Puts a scheme to use. */
   static reqGemSchemeDefault(id: number) {
-    this.send('ReqGemSchemeDefault', { id })
+    return this.once('ReqGemSchemeDefault', 'RespGemScheme', { id }, ({ def_scheme }) => def_scheme === id)
   }
 }

@@ -71,6 +71,7 @@ export class JunTuanReqPanel extends LegionPanel<JunTuanReqPanelUI> {
     GView.replaceTapped()
     checkbox_auto.selected = auto_join !== 0
     combobox_level.index = this.levels.indexOf(join_level_limit)
+    this.noteRows(ls_member, reqs, ({ member }) => member!.uid)
     ls_member.show(reqs, (row, request) => row.setInfo(request))
     this.showEmpty(Tab.JOIN, reqs.length)
   }
@@ -78,6 +79,7 @@ export class JunTuanReqPanel extends LegionPanel<JunTuanReqPanelUI> {
   private showMerges() {
     const { reqs } = GData.myJunTuanDataPool.junTuanMergeList!
     GView.replaceTapped()
+    this.noteRows(this.baseui.ls_juntuan, reqs, ({ legion }) => legion!.legion_id)
     this.baseui.ls_juntuan.show(reqs, (row, request) => row.setInfo(request))
     this.showEmpty(Tab.MERGE, reqs.length)
   }

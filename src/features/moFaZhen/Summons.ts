@@ -138,7 +138,10 @@ export class Summons {
   private onLost() {
     this.phase = this.offered = undefined
     this.queue.recall()
-    if (this.isAuto) GEvent.dispatch('EVENT_OFFAUTOZHAOHUAN')
+    if (this.isAuto) {
+      GFun.showMessageNotice(notices.autoSummonPaused)
+      GEvent.dispatch('EVENT_OFFAUTOZHAOHUAN')
+    }
     GEvent.dispatch('EVENT_REFRESH_EQUIP')
     this.goOn()
   }

@@ -16,6 +16,8 @@ declare module '../../core/GEvent' {
     EVENT_LINGDI_BUYWORKER: undefined
     EVENT_LINGDI_GIFT_UPDATE: undefined
     EVENT_LINGDI_CANGBAODONG_UPDATE: undefined
+    /** Another land, or other things on this one, are on their way: the answer that brings them. */
+    EVENT_LINGDI_CHANGING: Promise<unknown> | undefined
     /** The map stands still. */
     EVENT_LINGDI_OPEN: undefined
     /** The steward has begun or stopped. */

@@ -12,7 +12,7 @@ export class LingDiIdentComp extends LingDiIdentCompUI {
     panel.onTap(this.btn_jishi, () => LingDiProxy.reqLandMyRecord())
     panel.onTap(this.btn_shuaxin, () => GView.showUI('LingDiResReflashPanel'))
     panel.onTap(this.btn_qiangduo, visitOthers)
-    panel.onTap(this.btn_huigui, () => LingDiProxy.reqLandResPanel(GData.myUserInfoPool.uid))
+    panel.onTap(this.btn_huigui, () => LingDiProxy.visit(GData.myUserInfoPool.uid))
     panel.onTap(this.btn_worker, () => GView.showUI('LingDiWorkerPanel'))
   }
 

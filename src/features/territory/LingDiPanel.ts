@@ -41,8 +41,10 @@ export class LingDiPanel extends PanelBase<LingDiPanelUI> {
     this.onEvent('EVENT_LINGDI_RES_PANEL', this.receiveLand)
     this.onEvent('EVENT_LINGDI_RES_INFO', this.showLand)
     this.onEvent('EVENT_LINGDI_REWARD', this.fetchHarvest)
-    this.onEvent('EVENT_LINGDI_RECORD', () => GView.showUI('LingDiRecordPanel'))
-    this.onEvent('EVENT_LINGDI_LIST', () => GView.showUI('LingDiQiangDuoPanel'))
+    this.onEvent('EVENT_LINGDI_RECORD', () => this.openPage('LingDiRecordPanel'))
+    this.onEvent('EVENT_LINGDI_LIST', () => this.openPage('LingDiQiangDuoPanel'))
+    // Until it shows what comes, its places are those of before.
+    this.onEvent('EVENT_LINGDI_CHANGING', (_, wish) => void GView.restUntil(wish, ...this.places))
     this.onEvent('EVENT_LINGDI_GIFT_UPDATE', this.showBars)
     this.onEvent('EVENT_LINGDI_GUAJI', this.showSteward)
     this.onEvent('EVENT_LINGDI_INFO', this.showSteward)
@@ -66,6 +68,11 @@ export class LingDiPanel extends PanelBase<LingDiPanelUI> {
 
   override onRemoved() {
     for (const place of this.places) place.clear()
+  }
+
+  /** The player has asked for it here: by now he may be elsewhere. */
+  private openPage(name: 'LingDiRecordPanel' | 'LingDiQiangDuoPanel') {
+    if (GView.current === this) GView.showUI(name)
   }
 
   private askForLand() {

@@ -10,7 +10,7 @@ export class LingDiPlayerInfoComp extends LingDiPlayerInfoCompUI {
 
   override onCreate() {
     this.btn_go.on('tap', () => {
-      LingDiProxy.reqLandResPanel(this.uid)
+      LingDiProxy.visit(this.uid)
       GView.removeUI('LingDiQiangDuoPanel')
     })
   }

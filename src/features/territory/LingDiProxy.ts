@@ -1,11 +1,17 @@
 import { askForFight } from '../../common/fights'
 import { GData } from '../../core/GData'
+import { GEvent } from '../../core/GEvent'
 import { BaseProxy } from '../../net/BaseProxy'
 
 export class LingDiProxy extends BaseProxy {
+  /** The map goes to somebody's land. */
+  static visit(uid: number) {
+    GEvent.dispatch('EVENT_LINGDI_CHANGING', LingDiProxy.reqLandResPanel(uid))
+  }
+
   /** Somebody's land; the map shows it then. */
   static reqLandResPanel(uid: number) {
-    this.send('ReqLandResPanel', { uid })
+    return this.once('ReqLandResPanel', 'RespLandResPanel', { uid }, land => land.uid === uid)
   }
 
   /** Who has fought for a place. */
@@ -31,7 +37,7 @@ export class LingDiProxy extends BaseProxy {
 
   /** Lands to visit: 0 for those of the last time, 1 for others, 2 for the steward. */
   static reqLandList(refresh: 0 | 1 | 2) {
-    this.once('ReqLandList', 'RespLandList', { refresh })
+    return this.once('ReqLandList', 'RespLandList', { refresh })
   }
 
   static reqLandMyRecord() {

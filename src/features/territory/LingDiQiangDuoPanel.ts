@@ -1,6 +1,7 @@
 import { LingDiQiangDuoPanelUI } from '#gen/ui/LingDi'
 import { GData } from '../../core/GData'
 import { GServer } from '../../core/GServer'
+import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
 import { LingDiProxy } from './LingDiProxy'
@@ -11,16 +12,27 @@ export class LingDiQiangDuoPanel extends PanelBase<LingDiQiangDuoPanelUI> {
 
   override addListeners() {
     this.onTap(this.baseui.btn_close, this.removeSelf)
-    this.onTap(this.baseui.btn_reflash, () => this.wait <= 0 && LingDiProxy.reqLandList(1))
+    this.onTap(this.baseui.btn_reflash, this.askForOthers)
+    this.onEvent('EVENT_LINGDI_LIST', this.showLands)
   }
 
   override beforeAdd() {
+    this.showLands()
+    this.everySecond(this.showTime)
+  }
+
+  private showLands() {
     const { neighbor = [], hostile = [] } = GData.myLingDiDataPool.lingdiList ?? {}
     const { c1, ls_friend, ls_enemy } = this.baseui
     c1.page = hostile.length ? 1 : 0
     ls_friend.show(neighbor, (row, land) => row.setInfo(land))
     ls_enemy.show(hostile, (row, land) => row.setInfo(land))
-    this.everySecond(this.showTime)
+    this.showTime()
+  }
+
+  private askForOthers() {
+    const { ls_friend, ls_enemy } = this.baseui
+    if (this.wait <= 0) void GView.restUntil(LingDiProxy.reqLandList(1), ls_friend, ls_enemy)
   }
 
   private get wait() {

@@ -30,7 +30,7 @@ export class LingDiRecordInfoComp extends LingDiRecordInfoCompUI {
 
   override onCreate() {
     this.btn_go.on('tap', () => {
-      LingDiProxy.reqLandResPanel(this.other)
+      LingDiProxy.visit(this.other)
       GView.removeUI('LingDiRecordPanel')
     })
   }

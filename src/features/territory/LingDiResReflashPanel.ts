@@ -1,5 +1,6 @@
 import { LingDiResReflashPanelUI } from '#gen/ui/LingDi'
 import { GData } from '../../core/GData'
+import { GEvent } from '../../core/GEvent'
 import { GFun } from '../../core/GFun'
 import { GServer } from '../../core/GServer'
 import { PanelBase } from '../../core/PanelBase'
@@ -58,7 +59,9 @@ export class LingDiResReflashPanel extends PanelBase<LingDiResReflashPanelUI> {
   private pay() {
     if (this.isTaken) return void GFun.showMessageNotice(notices.allPlacesTaken)
     if (!GData.myBagInfoPool.checkItemEnough(this.price)) return GFun.showGetWay(this.price)
-    this.closeAfter(LingDiProxy.reqLandSpawn())
+    const wish = LingDiProxy.reqLandSpawn()
+    GEvent.dispatch('EVENT_LINGDI_CHANGING', wish)
+    this.closeAfter(wish)
   }
 
   private watch() {
@@ -66,7 +69,7 @@ export class LingDiResReflashPanel extends PanelBase<LingDiResReflashPanelUI> {
     if (!GData.myAdsDataPool.leftOf(AdType.LINGDI_REFRESH))
       return void GFun.showMessageNotice(notices.noneNow)
     if (this.pause > 0) return void GFun.showMessageNotice(notices.adPauses)
-    GData.myStoreDataPool.reqStoreBuy(0, 1, AdType.LINGDI_REFRESH)
+    GEvent.dispatch('EVENT_LINGDI_CHANGING', GData.myStoreDataPool.reqStoreBuy(0, 1, AdType.LINGDI_REFRESH))
     this.removeSelf()
   }
 }

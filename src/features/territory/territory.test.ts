@@ -47,7 +47,7 @@ const info = (more: Partial<RespLandInfo> = {}) =>
   })
 const card = (uid: number) => ({ uid }) as NonNullable<LandRes['owner']>
 
-const asked = vi.spyOn(LingDiProxy, 'reqLandList').mockReturnValue()
+const asked = vi.spyOn(LingDiProxy, 'reqLandList').mockReturnValue(undefined as never)
 const sent = vi.spyOn(LingDiProxy, 'reqLandGatherBatch').mockReturnValue()
 const said = vi.spyOn(GFun, 'showMessageNotice').mockReturnValue(undefined as never)
 

@@ -78,8 +78,9 @@ export class TreasureProxy extends BaseProxy {
   }
 
   static reqTreasureStaffReforge(staff_id: number, withDiamonds: boolean) {
-    if (withDiamonds) this.buy('ReqTreasureStaffReforge', 'RespTreasureStaff', { staff_id, use_diamond: 1 })
-    else this.ask('ReqTreasureStaffReforge', 'RespTreasureStaff', { staff_id, use_diamond: 0 })
+    return withDiamonds
+      ? this.buy('ReqTreasureStaffReforge', 'RespTreasureStaff', { staff_id, use_diamond: 1 })
+      : this.ask('ReqTreasureStaffReforge', 'RespTreasureStaff', { staff_id, use_diamond: 0 })
   }
 
   static reqTreasureStaffReforgeApply(staff_id: number) {

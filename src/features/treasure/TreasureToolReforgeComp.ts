@@ -2,6 +2,7 @@ import { TreasureToolReforgeCompUI } from '#gen/ui/Treasure'
 import { ResInfoShowMode } from '../../common/icons/ResInfoCost'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
+import { GView } from '../../core/GView'
 import { MsgStructAdapter } from '../../net/MsgStructAdapter'
 import { configItems } from '../../tables'
 import { TreasureProxy } from './TreasureProxy'
@@ -38,8 +39,8 @@ export class TreasureToolReforgeComp extends TreasureToolReforgeCompUI {
   }
 
   private reforge() {
-    if (GData.myBagInfoPool.checkItemEnough(this.cost))
-      TreasureProxy.reqTreasureStaffReforge(this.tool, this.checkbox_reforge.selected)
-    else GFun.showGetWay(this.cost)
+    if (!GData.myBagInfoPool.checkItemEnough(this.cost)) return GFun.showGetWay(this.cost)
+    const wish = TreasureProxy.reqTreasureStaffReforge(this.tool, this.checkbox_reforge.selected)
+    void GView.restUntil(wish, this.btn_use)
   }
 }

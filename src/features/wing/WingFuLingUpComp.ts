@@ -13,6 +13,7 @@ import { Handler } from '../../core/Handler'
 import type { PanelBase } from '../../core/PanelBase'
 import type { Component } from '../../engine/ui'
 import { enchantRow, ResType, Shortage } from '../../tables'
+import { isWatched } from './isWatched'
 import type { WingFuLingComp } from './WingFuLingComp'
 import { WingProxy } from './WingProxy'
 
@@ -92,7 +93,7 @@ export class WingFuLingUpComp extends WingFuLingUpCompUI {
     celebrations.hold(this)
     this.c1.page = 1
     GData.myWingDataPool.wingautofuling = true
-    GTime.addTimerEvent(timer, attemptMs, this, this.attempt)
+    GTime.addTimerEvent(timer, attemptMs, this, this.goOn)
   }
 
   stop() {
@@ -100,6 +101,11 @@ export class WingFuLingUpComp extends WingFuLingUpCompUI {
     GData.myWingDataPool.wingautofuling = false
     GTime.removeTimerEvent(timer)
     celebrations.release(this)
+  }
+
+  private goOn() {
+    if (isWatched()) this.attempt()
+    else this.stop()
   }
 
   private attempt() {

@@ -16,6 +16,7 @@ import { GView } from '../../core/GView'
 import type { PanelBase } from '../../core/PanelBase'
 import { clock } from '../../engine/clock'
 import { configNumber, isWingRankDue, notices, ResType, Shortage, wingStepCost } from '../../tables'
+import { isWatched } from './isWatched'
 import { WingProxy } from './WingProxy'
 import { showSkinName, showStage } from './wingTexts'
 
@@ -145,13 +146,18 @@ export class WingLevelUpComp extends WingLevelUpCompUI {
   private start() {
     celebrations.hold(this)
     this.c2.page = 1
-    GTime.addTimerEvent(timer, stepMs, this, this.step)
+    GTime.addTimerEvent(timer, stepMs, this, this.goOn)
   }
 
   stop() {
     this.c2.page = 0
     GTime.removeTimerEvent(timer)
     celebrations.release(this)
+  }
+
+  private goOn() {
+    if (isWatched()) this.step()
+    else this.stop()
   }
 
   /** Pays for whatever comes next, or says where the missing things are found. */

@@ -13,6 +13,9 @@ export class TaskPanel extends PanelBase<TaskPanelUI> {
     .filter(({ stage }) => stage !== 0)
     .sort((a, b) => a.rank - b.rank)
 
+  /** Rewards that he has had: with each one, the next comes into sight. */
+  private claimed = -1
+
   override initView() {
     GRedPoint.show(RedPoint.MODULE_STAGE_TASK_REWARD, this.baseui.img_red0)
     GRedPoint.show(RedPoint.MODULE_STAGE_TASK_ABILITY, this.baseui.img_red1)
@@ -27,6 +30,7 @@ export class TaskPanel extends PanelBase<TaskPanelUI> {
   }
 
   override beforeAdd() {
+    this.claimed = -1
     this.baseui.c1.page = 0
     GRedPoint.check(RedPoint.MODULE_STAGE_TASK)
     this.showQuests()
@@ -35,6 +39,10 @@ export class TaskPanel extends PanelBase<TaskPanelUI> {
   private showQuests() {
     const quests = [...GData.myTaskDataPool.stageTaskMap.values()]
     this.baseui.ls_reward.show(quests, (row, quest) => row.setInfo(quest))
+    // Others change all the time, as while auto-summon works.
+    const claimed = quests.filter(({ rewarded }) => rewarded).length
+    if (claimed === this.claimed) return
+    this.claimed = claimed
     const next = quests.findIndex(isClaimable)
     this.baseui.ls_reward.scrollTo(next >= 0 ? next : Math.max(0, quests.findLastIndex(isReached)))
   }
