@@ -46,6 +46,10 @@ const events: { [Name in EventName]?: (name: Name, data: EventData<Name>) => voi
   EVENT_LOGIN_OUT: endFight,
   EVENT_GET_EQUIP: (_, isUnasked) => GModule.openPanel('MoFaZhen', 'MoFaZhenEquipGetPanel', { isUnasked }),
   EVENT_QUERY_ROLE: (_, role) => showRole(role),
+  EVENT_SHIMO_RANK_UP: (_, before) => GModule.openPanel('ShiMo', 'ShiMoRankSuccessPanel', { param: before }),
+  EVENT_WING_RANKUP: () => GModule.openPanel('Wing', 'WingRankSuccessPanel'),
+  EVENT_ACTKNIGHT_UP_SUCCESS: (_, change) =>
+    GModule.openPanel('ActKnight', 'ActKnightUpPanel', { param: change }),
   EVENT_JUNTUAN_ASSIST_RESULT: (_, { result }: RespLegionAssistCreate) =>
     GFun.showMessageNotice(result ? notices.helpRefused : notices.helpAsked),
   EVENT_SHOW_RACENOTIFY: (_, { id, param }: { id: number; param: string[] }) => announce(id, param),

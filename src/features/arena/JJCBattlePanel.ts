@@ -4,6 +4,7 @@ import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { GServer } from '../../core/GServer'
 import { GTime } from '../../core/GTime'
+import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
 import { type Arena, jjc } from './arenas'
@@ -60,7 +61,7 @@ export class JJCBattlePanel extends PanelBase<JJCBattlePanelUI> {
 
   private chooseOthers() {
     const cost = this.arena.refreshCost()
-    if (GData.myBagInfoPool.checkItemEnough(cost)) this.arena.askRivals(true)
-    else GFun.showGetWay(cost)
+    if (!GData.myBagInfoPool.checkItemEnough(cost)) return GFun.showGetWay(cost)
+    void GView.restUntil(this.arena.askRivals(true), this.baseui.ls_player)
   }
 }

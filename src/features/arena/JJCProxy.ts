@@ -12,7 +12,7 @@ export class JJCProxy extends BaseProxy {
 
   /** `refresh` 0 for the rivals who wait, 1 pays for others. */
   static reqArenaRival(refresh: number) {
-    this.ask('ReqArenaRival', 'RespArenaRival', { refresh })
+    return this.ask('ReqArenaRival', 'RespArenaRival', { refresh })
   }
 
   static reqArenaFight(target: number) {

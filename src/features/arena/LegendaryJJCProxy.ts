@@ -13,7 +13,7 @@ export class LegendaryJJCProxy extends BaseProxy {
 
   /** `refresh` 0 for the rivals who wait, 1 pays for others. */
   static reqCrossArenaRival(refresh: number) {
-    this.ask('ReqCrossArenaRival', 'RespCrossArenaRival', { refresh })
+    return this.ask('ReqCrossArenaRival', 'RespCrossArenaRival', { refresh })
   }
 
   static reqCrossArenaFight(target: number) {

@@ -51,7 +51,7 @@ export interface Arena {
 
   askRanks(): void
   askRecords(): void
-  askRivals(isNew: boolean): void
+  askRivals(isNew: boolean): Promise<unknown>
   fight(uid: number): void
   revenge(record: number): void
   claim(type: number): void

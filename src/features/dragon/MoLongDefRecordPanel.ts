@@ -31,6 +31,7 @@ export class MoLongDefRecordPanel extends PanelBase<MoLongDefRecordPanelUI> {
     const { c1, c2, ls_record } = this.baseui
     const answer = GData.myMoLongDataPool.molongBossHurtRecord
     const records = answer?.hunt === c1.page ? answer.records : []
+    this.noteRows(ls_record, records, ({ record_id }) => record_id)
     ls_record.show(records, (row, record) => row.setInfo(record, c1.page))
     c2.page = records.length ? 1 : 0
   }

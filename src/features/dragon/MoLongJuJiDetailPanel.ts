@@ -5,6 +5,7 @@ import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { GServer } from '../../core/GServer'
+import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import { StringTool } from '../../core/StringTool'
 import { TimeTool } from '../../core/TimeTool'
@@ -22,10 +23,10 @@ export class MoLongJuJiDetailPanel extends PanelBase<MoLongJuJiDetailPanelUI> {
   }
 
   override addListeners() {
-    const { btn_close, btn_add, btn_reflash } = this.baseui
+    const { btn_close, btn_add, btn_reflash, ls_player } = this.baseui
     this.onTap(btn_close, this.removeSelf)
     this.onTap(btn_add, this.buySnipe)
-    this.onTap(btn_reflash, () => MoLongProxy.reqLegionBossHuntList(1))
+    this.onTap(btn_reflash, () => void GView.restUntil(MoLongProxy.reqLegionBossHuntList(1), ls_player))
     this.onEvent('EVENT_MOLONG_INFO', this.refresh)
     this.onEvent('EVENT_MOLONG_HUNT_LIST', this.showList)
     // Others have been faster: somebody else takes his place.

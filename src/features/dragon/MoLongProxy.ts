@@ -10,7 +10,7 @@ export class MoLongProxy extends BaseProxy {
 
   /** `refresh` 0 for those whom he can snipe now, 1 for others. */
   static reqLegionBossHuntList(refresh: number) {
-    this.once('ReqLegionBossHuntList', 'RespLegionBossHuntList', { refresh })
+    return this.once('ReqLegionBossHuntList', 'RespLegionBossHuntList', { refresh })
   }
 
   static reqLegionBossHunt(uid: number) {

@@ -25,10 +25,7 @@ export class ActKnightPanel extends PanelBase<ActKnightPanelUI> {
     this.onTap(nd_reward, () => this.isPaid || ActKnightProxy.reqKnightDailyReward())
     this.onEvent('EVENT_TASK_UPDATE', this.refresh)
     this.onEvent('EVENT_ROLE_KNIGHT_DAILYREWARD_UPDATE', this.showSalary)
-    this.onEvent('EVENT_ACTKNIGHT_UP_SUCCESS', (_, change) => {
-      this.refresh()
-      GView.showUI('ActKnightUpPanel', { param: change })
-    })
+    this.onEvent('EVENT_ACTKNIGHT_UP_SUCCESS', this.refresh)
   }
 
   /** The first rank comes with the function. */

@@ -3,6 +3,7 @@ import { JunTuanListPanelUI } from '#gen/ui/JunTuan'
 import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { GFun } from '../../core/GFun'
+import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import { configNumber, notices } from '../../tables'
 import { ListMode } from './JunTuanListItemComp'
@@ -45,12 +46,13 @@ export class JunTuanListPanel extends PanelBase<JunTuanListPanelUI> {
 
   private ask(page: number) {
     this.page = page
-    JunTuanProxy.reqLegionList(page, configNumber('legionsOnPage'), this.mode)
+    const wish = JunTuanProxy.reqLegionList(page, configNumber('legionsOnPage'), this.mode)
+    void GView.restUntil(wish, this.baseui.ls_juntuan)
   }
 
   private search() {
     const text = this.baseui.input_search.text.trim()
-    if (text) JunTuanProxy.reqLegionSearch(text)
+    if (text) void GView.restUntil(JunTuanProxy.reqLegionSearch(text), this.baseui.ls_juntuan)
   }
 
   private onList(_: string, { legions, total }: RespLegionList) {

@@ -31,6 +31,7 @@ export class JunTuanMemberListPanel extends LegionPanel<JunTuanMemberListPanelUI
   private reflashUI() {
     this.menu.removeFromParent()
     const { members } = GData.myJunTuanDataPool.junTuanMembers!
+    this.noteRows(this.baseui.ls_member, members, ({ member }) => member!.uid)
     this.baseui.ls_member.show(members, (row, member) => row.setInfo(member, this.openMenu))
   }
 

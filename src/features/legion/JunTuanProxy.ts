@@ -29,11 +29,11 @@ export class JunTuanProxy extends BaseProxy {
 
   /** Pages count from 1. `param` is 0 for who looks for a legion to join, 1 for who only looks. */
   static reqLegionList(page: number, num_per_page: number, param: number) {
-    this.send('ReqLegionList', { page, num_per_page, param })
+    return this.once('ReqLegionList', 'RespLegionList', { page, num_per_page, param })
   }
 
   static reqLegionSearch(target: string) {
-    this.send('ReqLegionSearch', { target })
+    return this.once('ReqLegionSearch', 'RespLegionSearch', { target })
   }
 
   static reqLegionInfo(legion_id: number) {

@@ -1,4 +1,4 @@
-import type { RespSealNextLevel } from '#gen/proto'
+export {}
 
 declare module '../../core/GEvent' {
   interface Events {
@@ -6,8 +6,6 @@ declare module '../../core/GEvent' {
     EVENT_SEALMONSTERINFO_REFRESH: undefined
     EVENT_SEALSTORE_REFRESH: undefined
     EVENT_SEALRANK_REFRESH: undefined
-    /** What the last floor has brought. */
-    EVENT_SEALNEXTLEVEL_REWARD: RespSealNextLevel
     /** A fight of the trial is over, or was left out. */
     EVENT_SEALFIGHT_RESULT: undefined
     /** The player calls lightning down on a place. */

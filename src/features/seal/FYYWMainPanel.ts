@@ -70,9 +70,6 @@ export class FYYWMainPanel extends PanelBase<FYYWMainPanelUI> {
     this.onEvent('EVENT_ROLE_RES_UPDATE', this.showInfo)
     this.onEvent('EVENT_SEALMONSTERINFO_REFRESH', this.onFloor)
     this.onEvent('EVENT_SEALFIGHT_RESULT', this.showOutcome)
-    this.onEvent('EVENT_SEALNEXTLEVEL_REWARD', (_, { items_total }) =>
-      showReward({ op: passing, items: items_total, sp: [] }),
-    )
     this.onEvent('EVENT_SEALTHUNDER_TAP', (_, slot) => this.useCharm(slot))
     this.onEvent('EVENT_TASK_UPDATE', () => GRedPoint.check(RedPoint.MODULE_FYYW))
   }
@@ -220,12 +217,20 @@ export class FYYWMainPanel extends PanelBase<FYYWMainPanelUI> {
     const { sealInfo, sealNowMonsterList } = GData.myFYYWDataPool
     const gone = [FYYWEvent.SlotEventEmpty, FYYWEvent.SlotEventStore]
     if (sealInfo.today_level >= sealFloorsADay) GFun.showMessageNotice(notices.floorsOfToday)
-    else if (sealNowMonsterList.every(({ event }) => gone.includes(event))) FYYWProxy.reqSealNextLevel()
+    else if (sealNowMonsterList.every(({ event }) => gone.includes(event))) void this.leaveFloor()
     else
       GFun.ask(
         noticeText(notices.leaveEventsQuestion),
-        () => FYYWProxy.reqSealNextLevel(),
+        () => void this.leaveFloor(),
         ComfirmType.FYYWNEXTLEVEL,
       )
+  }
+
+  /** Places have the same numbers on each floor: those of this one rest until the next one shows. */
+  private async leaveFloor() {
+    const wish = FYYWProxy.reqSealNextLevel()
+    void GView.restUntil(wish, this.baseui.nd_boss, this.baseui.btn_chengmie, ...this.minions)
+    const reward = await wish
+    if (reward) showReward({ op: passing, items: reward.items_total, sp: [] })
   }
 }

@@ -35,7 +35,6 @@ export const sealHub: HubSlice = {
     GEvent.dispatch('EVENT_SEALRANK_REFRESH')
   },
 
-  RespSealNextLevel(message) {
-    GEvent.dispatch('EVENT_SEALNEXTLEVEL_REWARD', message)
-  },
+  /** The screen that asked waits for it. */
+  RespSealNextLevel() {},
 }

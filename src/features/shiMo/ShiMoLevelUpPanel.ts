@@ -32,9 +32,6 @@ export class ShiMoLevelUpPanel extends PanelBase<ShiMoLevelUpPanelUI> {
     this.onTap(btn_rankup, () => GView.showUI('ShiMoRankChoosePanel', { param: this.servitor }))
     this.onItem(ls_item, this.pick)
     this.onEvent('EVENT_SHIMO_UPDATE', this.onUpdate)
-    this.onEvent('EVENT_SHIMO_RANK_UP', (_, before) =>
-      GView.showUI('ShiMoRankSuccessPanel', { param: before }),
-    )
     this.onEvent('EVENT_ROLE_RES_UPDATE', this.onItems)
   }
 

@@ -63,6 +63,7 @@ export class LingDiWorkerPanel extends PanelBase<LingDiWorkerPanelUI> {
   private showWork() {
     const work = GData.myLingDiDataPool.lingdiWorkerInWork?.res ?? []
     this.baseui.c3.page = work.length ? 1 : 0
+    this.noteRows(this.baseui.ls_workers, work, ({ land_id }) => land_id)
     this.baseui.ls_workers.show(work, (row, place) => row.setInfo(place))
   }
 

@@ -45,6 +45,7 @@ export class WujinMainPanel extends PanelBase<WujinMainPanelUI> {
     this.onEvent('EVENT_WUJIN_INFO', this.showLater)
     this.onEvent('EVENT_WUJIN_RECEIVE', this.showLater)
     this.onEvent('EVENT_WUJIN_UNSELECT', () => celebrations.add(this.offer, 'trophies'))
+    this.onEvent('EVENT_WUJIN_CHANGING', (_, wish) => GView.restUntil(wish, btn_start, btn_retery, btn_quick))
     this.onEvent('EVENT_WUJIN_RESET', this.removeSelf)
   }
 

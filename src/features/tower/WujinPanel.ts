@@ -26,6 +26,7 @@ export class WujinPanel extends PanelBase<WujinPanelUI> {
     this.onTap(btn_info, () => GModule.openPanel('Common', 'TipsPanel', { param: rules }))
     this.onTap(btn_close, this.removeSelf)
     this.onEvent('EVENT_WUJIN_INFO', this.refreshUI)
+    this.onEvent('EVENT_WUJIN_CHANGING', (_, wish) => GView.restUntil(wish, btn_start))
   }
 
   override beforeAdd() {

@@ -1,5 +1,6 @@
 import { askForFight } from '../../common/fights'
 import { GData } from '../../core/GData'
+import { GEvent } from '../../core/GEvent'
 import { BaseProxy } from '../../net/BaseProxy'
 
 export class WujinProxy extends BaseProxy {
@@ -20,11 +21,12 @@ export class WujinProxy extends BaseProxy {
 
   /** 0 takes none. Where all places are taken, a trophy that the player holds has to go. */
   static reqEndlessTrophyChoice(trophy_id: number, replace_id?: number) {
-    this.once('ReqEndlessTrophyChoice', 'RespEndlessTrophyChoice', { trophy_id, replace_id })
+    const wish = this.once('ReqEndlessTrophyChoice', 'RespEndlessTrophyChoice', { trophy_id, replace_id })
+    GEvent.dispatch('EVENT_WUJIN_CHANGING', wish)
   }
 
   static reqEndlessReset() {
-    this.send('ReqEndlessReset')
+    GEvent.dispatch('EVENT_WUJIN_CHANGING', this.once('ReqEndlessReset', 'RespEndless'))
   }
 
   /** Places are counted from 0, and the first one is open. */

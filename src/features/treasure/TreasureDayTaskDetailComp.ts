@@ -3,6 +3,7 @@ import { CommonFunction } from '../../common/CommonFunction'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { GTime } from '../../core/GTime'
+import { GView } from '../../core/GView'
 import { configItem } from '../../tables'
 import type { DayTaskEntry } from './MyTreasureDataPool'
 import { askedPicture, OrderPage, pageOf } from './orderPages'
@@ -42,7 +43,7 @@ export class TreasureDayTaskDetailComp extends TreasureDayTaskDetailCompUI {
 
   private reset() {
     const cost = configItem('orderRefresh')
-    if (GData.myBagInfoPool.checkItemEnough(cost)) TreasureProxy.reqTreasureOrderReset(this.slot)
-    else GFun.showGetWay(cost)
+    if (!GData.myBagInfoPool.checkItemEnough(cost)) return GFun.showGetWay(cost)
+    void GView.restUntil(TreasureProxy.reqTreasureOrderReset(this.slot), this)
   }
 }

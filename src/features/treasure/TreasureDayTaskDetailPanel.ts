@@ -4,6 +4,7 @@ import { GData } from '../../core/GData'
 import { ComfirmType, GFun } from '../../core/GFun'
 import { GServer } from '../../core/GServer'
 import { GTime } from '../../core/GTime'
+import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
 import { configItem, ResType } from '../../tables'
@@ -60,7 +61,7 @@ export class TreasureDayTaskDetailPanel extends PanelBase<TreasureDayTaskDetailP
 
   private resetAll() {
     const cost = configItem('ordersRefresh')
-    const reset = () => TreasureProxy.reqTreasureOrderReset(all)
+    const reset = () => void GView.restUntil(TreasureProxy.reqTreasureOrderReset(all), this.baseui.ls_task)
     if (!GData.myBagInfoPool.checkItemEnough(cost)) GFun.showGetWay(cost)
     else if (GData.myTreasureDataPool.DayTaskList.every(({ msg }) => msg?.rewarded)) reset()
     else GFun.ask('当期仍有订单未完成，是否确定重置', reset, ComfirmType.TREASUREORDERREFRESH)

@@ -40,7 +40,7 @@ export class TreasureProxy extends BaseProxy {
 
   /** All of them with -1. */
   static reqTreasureOrderReset(slot: number) {
-    this.buy('ReqTreasureOrderReset', 'RespTreasureOrder', { slot })
+    return this.buy('ReqTreasureOrderReset', 'RespTreasureOrder', { slot })
   }
 
   // --- house, maps, handbook

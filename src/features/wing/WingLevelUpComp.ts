@@ -61,7 +61,6 @@ export class WingLevelUpComp extends WingLevelUpCompUI {
     panel.onTap(this.btn_tingzhi, () => this.stop())
     panel.onEvent('EVENT_WING_EXPADD', () => this.showGain())
     panel.onEvent('EVENT_WING_INFO', () => this.refresh())
-    panel.onEvent('EVENT_WING_RANKUP', () => GView.showUI('WingRankSuccessPanel'))
     panel.onEvent('EVENT_ROLE_RES_UPDATE', () => this.showCosts())
     panel.onEvent('EVENT_REFUSED', (_, { route }: RespErr) => route === 'ReqWingUpgrade' && this.stop())
     panel.onEvent('EVENT_RECONNECT_FINISH', () => this.stop())

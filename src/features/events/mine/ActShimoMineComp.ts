@@ -3,6 +3,7 @@ import { smallPicture } from '../../../common/icons/pictures'
 import { noticeText } from '../../../common/notice'
 import { GData } from '../../../core/GData'
 import { GFun } from '../../../core/GFun'
+import { GView } from '../../../core/GView'
 import type { PanelBase } from '../../../core/PanelBase'
 import { StringTool } from '../../../core/StringTool'
 import { configItem, notices } from '../../../tables'
@@ -50,7 +51,7 @@ export class ActShimoMineComp extends ActShimoMineCompUI implements EventTab {
     const { itemid, itemclazz, count } = configItem('mineRefresh')
     const price = { itemclazz, itemid, count: count * num }
     const { name } = GData.myBagInfoPool.getItemInfoById(itemid)!
-    const refresh = () => ActShimoProxy.reqMineRefresh()
+    const refresh = () => void GView.restUntil(ActShimoProxy.reqMineRefresh(), this.ls_mine)
     if (!num) GFun.showMessageNotice(notices.allMinesAtWork)
     else if (this.pool.isFlushFree) GFun.ask(noticeText(notices.refreshMinesFree, { num }), refresh)
     else
