@@ -78,6 +78,8 @@ test('a decision that is lost with the line can be made again', async () => {
   await dialog(page).locator('[name=btn_confirm]').click()
   line.restore()
   expect(await offered.textContent()).toBe(first)
+  // The taps are no row.
+  await page.waitForTimeout(1000)
   await dialog(page).locator('[name=btn_confirm]').click()
   await expect.poll(() => offered.textContent()).not.toBe(first)
 })

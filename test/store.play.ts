@@ -97,10 +97,11 @@ test('the way to VIP: from an item, step by step, with hourglasses', async () =>
   for (let step = 1; step <= 6; step++) {
     await vip.locator('[name=btn_buy]').dblclick({ delay: 50 })
     await vip.getByText(`${step}/6`).waitFor()
-    // Who only taps on buys no other step.
+    // A double tap buys one step.
     await passTime(page, 1000)
   }
   await vip.locator('[name=btn_levelup]').click()
+  await passTime(page, 1000)
   await vip.locator('[name=btn_speedup]').click()
   const glasses = panel(page, 'Common/SpeedUpPanel')
   expect(await glasses.locator('.amount').innerText()).toContain('2/2')

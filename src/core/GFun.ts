@@ -1,3 +1,4 @@
+import { notices } from '../tables'
 import { GData } from './GData'
 import { GEvent } from './GEvent'
 import { GLog } from './GLog'
@@ -149,6 +150,11 @@ export class GFun extends GMessage {
     GView.clear(GStage.getLayer('env'))
     GView.clear(GStage.getLayer('topmax'))
     GModule.call('Login')
+  }
+
+  /** The same is on its way already. A player who only taps on has not asked for it again. */
+  static tellOnItsWay() {
+    if (GView.isMeant) GFun.showMessageNotice(notices.stillOnItsWay)
   }
 
   // --- panels that every feature opens

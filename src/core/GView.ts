@@ -1,7 +1,7 @@
 import type { PanelClasses } from '#gen/names'
 import { clock } from '../engine/clock'
 import type { Tween } from '../engine/tween'
-import { ComboBox, type Component } from '../engine/ui'
+import { ComboBox, Component, List } from '../engine/ui'
 import { GData } from './GData'
 import { GEvent } from './GEvent'
 import { GLog } from './GLog'
@@ -12,7 +12,7 @@ import type { PanelBase } from './PanelBase'
 import { ClearMask, DarkMask } from './panelMasks'
 import { OpenPanelTweenType, tweenPanel } from './panelTween'
 import { type LayerName, type SFLayer, setDrawn } from './SFLayer'
-import { openedMs, pauseMs, StrayTaps, unseenMs } from './StrayTaps'
+import { StrayTaps, seenMs, type Thing } from './StrayTaps'
 
 export { OpenPanelTweenType }
 
@@ -54,11 +54,17 @@ interface Move {
   callBacks: Handler[]
 }
 
+/** In milliseconds: nobody has seen a window that has just opened under his finger. */
+const unseenMs = 600
+/** One that grows before a resting finger is seen sooner, and may have been waited for: as the next piece is. */
+const openedMs = 400
+
 /** Makes panels when they are first asked for, opens and closes them, and keeps the mask under the top one. */
 export class GView {
   private static readonly classes = new Map<string, { type: new () => PanelBase; moduleName: string }>()
   private static readonly panels = new Map<string, PanelBase>()
   private static readonly moves = new Map<PanelBase, Move>()
+  private static readonly openedAt = new WeakMap<PanelBase, number>()
   /** Closes that begin at the next tick. */
   private static readonly waiting = new Map<string, Handler[]>()
   private static mask: DarkMask
@@ -66,16 +72,35 @@ export class GView {
   private static strayTaps: StrayTaps
 
   static init() {
-    GView.mask = new DarkMask(() => ![...GView.moves.values()].some(move => move.opening))
+    GView.mask = new DarkMask(
+      panel => GView.isMeant && clock.now > (GView.openedAt.get(panel) ?? 0) + unseenMs,
+    )
     GView.clearMask = new ClearMask()
-    GView.strayTaps = new StrayTaps({
-      of(element) {
-        if (element === GView.mask.component.element) return 'mask'
-        const panels = [...GStage.getAllLayer().values()].flatMap(layer => layer.panels)
-        return panels.find(({ gui }) => gui.element.contains(element))
-      },
-      isClosing: ({ name }) => !!GView.closing(name),
-    })
+    GView.strayTaps = new StrayTaps(GView.thingAt)
+  }
+
+  /** The button or row that takes a tap there, and what tells it from others in its place. */
+  private static thingAt(element: Element | null): Thing {
+    const isMask = element === GView.mask.component.element
+    const panels = [...GStage.getAllLayer().values()].flatMap(layer => layer.panels)
+    const panel = isMask ? GView.mask.panel : panels.find(({ gui }) => gui.element.contains(element))
+    let touched = Component.of(element)
+    let pressed = touched
+    while (pressed && !pressed.hears('tap')) pressed = pressed.parent
+    if (pressed instanceof List) {
+      while (touched && touched !== pressed && touched.parent !== pressed) touched = touched.parent
+      pressed = touched
+    }
+    const part = pressed?.element
+    const row = part?.closest<HTMLElement>('ul > *') ?? part?.closest('button')
+    const about = part?.closest<HTMLElement>('[data-about]')?.dataset.about
+    // biome-ignore lint/performance/useDomNodeTextContent: other pages of a button are hidden in it
+    const text = lasting(row?.innerText)
+    return {
+      element: part,
+      about: [panel?.name, panel && GView.openedAt.get(panel), about, text].join(' '),
+      isLeaving: !isMask && !!panel && !!GView.closing(panel.name),
+    }
   }
 
   // --- which panels there are
@@ -123,19 +148,22 @@ export class GView {
     return GStage.getLayer('gui').panels.findLast(({ name }) => !GView.isLeaving(name))
   }
 
-  /** Something else takes the place of what the player has just tapped: until he pauses, his taps there do nothing. */
-  static replaceTapped() {
-    GView.strayTaps?.onReplace()
+  /**
+   * Whether the player means what happens now: in a row of taps at one place, only what stood there at the first one may
+   * cost him something or can't be undone. Requests that cost look at this by themselves (`wishFor`).
+   */
+  static get isMeant() {
+    return GView.strayTaps?.isMeant ?? true
   }
 
-  /** Whether the player goes on tapping at one place since before then, whatever has come up there meanwhile. */
-  static isTappingSince(time: number) {
-    return !!GView.strayTaps?.isTappingSince(time)
+  /** What is tapped now does nothing more that costs before the player pauses. */
+  static endTurn() {
+    GView.strayTaps?.endTurn()
   }
 
-  /** Whether he has tapped there again since then. */
-  static hasTappedOnSince(time: number) {
-    return GView.isTappingSince(time) && GView.strayTaps.latest.at > time
+  /** What he has tapped is new to him: it takes taps again once he could see it. */
+  static renewTapped() {
+    GView.strayTaps?.renew()
   }
 
   /**
@@ -147,7 +175,7 @@ export class GView {
   }
 
   private static endSurprise(end: () => void, since: number) {
-    if (GView.isTappingSince(since)) GTime.once(pauseMs, GView, GView.endSurprise, [end, since])
+    if (GView.strayTaps.isTappingSince(since)) GTime.once(seenMs, GView, GView.endSurprise, [end, since])
     else end()
   }
 
@@ -204,7 +232,7 @@ export class GView {
     GView.moves.get(panel)?.tween.kill(true)
     // One that is open already is opened again, so its listeners come anew.
     if (panel.layer) panel.removeListeners()
-    else GView.strayTaps.onOpen(panel)
+    GView.openedAt.set(panel, clock.now)
     if (panel.layer !== layer) GView.leaveStack(panel)
     layer.hold(panel.gui)
     panel.addListeners()
@@ -279,7 +307,6 @@ export class GView {
   private static close(panel: PanelBase, effect: OpenPanelTweenType, callBacks: Handler[]) {
     GView.moves.get(panel)?.tween.kill(true)
     panel.beforeRemove()
-    GView.strayTaps.onClose(panel)
     ComboBox.closeIn(panel.gui.element)
     GView.clearMask.closeIn(panel.gui.element)
     GView.move(panel, false, panel.layer ? effect : OpenPanelTweenType.NONE, callBacks, () => {
@@ -387,3 +414,6 @@ function mainPanel() {
   const scene = GStage.getCurScene()
   return scene && GView.getUI(scene.mainPanelName, false)
 }
+
+/** A text without what changes by itself or with each step, such as times, counts and levels; prices in money stay. */
+const lasting = (text = '') => text.replace(/([￥$] *[\d.]+)|\d+/g, '$1')

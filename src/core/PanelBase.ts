@@ -1,5 +1,4 @@
 import type { Component, Emitter, EventType, List, Listener, UIEvent } from '../engine/ui'
-import { notices } from '../tables'
 import './panel.css'
 import type { AnimationNode } from './AnimationNode'
 import { type EventData, type EventName, GEvent } from './GEvent'
@@ -176,7 +175,7 @@ export abstract class PanelBase<View extends Component = Component> {
    * change the wish any more. It stays when the wish was not taken, as when the same is on its way already.
    */
   closeAfter(wish: { isTaken: boolean } | undefined) {
-    if (wish?.isTaken === false) GFun.showMessageNotice(notices.stillOnItsWay)
+    if (wish?.isTaken === false) GFun.tellOnItsWay()
     else this.removeSelf()
   }
 

@@ -1,27 +1,106 @@
-import { afterEach, expect, it, vi } from 'vitest'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { clock } from '../engine/clock'
 import { StrayTaps } from './StrayTaps'
+
+const listeners: Record<string, (event: object) => void> = {}
+/** What stands under the finger. */
+let there = ''
+let taps: StrayTaps
+/** What the taps have pressed; in capitals where it may cost something. */
+let done = ''
+
+beforeEach(() => {
+  vi.stubGlobal('addEventListener', (name: string, listener: (event: object) => void) => {
+    listeners[name] = listener
+  })
+  vi.stubGlobal('document', { elementFromPoint: () => null })
+  taps = new StrayTaps(() => ({ about: there }))
+  pass(1000)
+})
 
 afterEach(() => {
   vi.unstubAllGlobals()
 })
 
-it('knows since when the player taps on at one place, without a look at what came up there', () => {
-  const listeners: Record<string, (event: object) => void> = {}
-  vi.stubGlobal('addEventListener', (name: string, listener: (event: object) => void) => {
-    listeners[name] = listener
-  })
-  const taps = new StrayTaps({ of: () => undefined, isClosing: () => false })
-  const start = clock.now
-  const tap = (clientX: number, pause: number) => {
-    clock.advance(pause)
-    listeners.pointerdown!({ clientX, clientY: 0 })
-    return taps.tappingSince - start
+function pass(time: number) {
+  for (let passed = 0; passed < time; passed += 10) clock.advance(10)
+}
+
+function tap(clientX = 100, onTap = () => {}) {
+  let isStopped = false
+  for (const type of ['pointerdown', 'click']) {
+    const event = { clientX, clientY: 0, eventPhase: 1, stopPropagation: () => (isStopped = true) }
+    listeners[type]!(event)
+    if (type === 'click' && !isStopped) {
+      done += taps.isMeant ? there.toUpperCase() : there
+      onTap()
+    }
+    event.eventPhase = 0
   }
-  expect([tap(100, 0), tap(120, 600), tap(110, 600), tap(110, 800), tap(300, 100)]).toEqual([
-    0, 0, 0, 2000, 2100,
-  ])
-  expect(taps.isTappingSince(clock.now + 1)).toBe(true)
-  clock.advance(800)
+  done += isStopped ? '-' : ''
+}
+
+/** Taps every so many milliseconds; what stands there changes right after each. */
+function play(things: string, pause: number) {
+  done = ''
+  for (const thing of things) {
+    there = thing
+    pass(pause)
+    tap()
+  }
+  return done
+}
+
+it('in a row of taps, only what stood there at the first one may cost something', () => {
+  expect(play('aabba', 350)).toBe('AAbbA')
+  pass(1000)
+  expect(play('aab', 800), 'with pauses').toBe('AAB')
+  there = 'c'
+  tap(300)
+  expect(done, 'at another place').toBe('AABC')
+  expect(taps.isMeant, 'after the tap').toBe(true)
+})
+
+it('what has come up under the finger takes taps once it has stood there for a moment', () => {
+  expect(play('ab', 200)).toBe('A-')
+  pass(200)
+  tap()
+  expect(done).toBe('A-b')
+})
+
+it('what changes while the finger is down is not pressed', () => {
+  there = 'a'
+  listeners.pointerdown!({ clientX: 100, clientY: 0, stopPropagation() {} })
+  const stopPropagation = vi.fn()
+  there = 'b'
+  listeners.click!({ clientX: 100, clientY: 0, stopPropagation })
+  expect(stopPropagation).toHaveBeenCalled()
+})
+
+it('whatever has had its turn waits for the next row', () => {
+  there = 'a'
+  const buy = () => taps.endTurn()
+  done = ''
+  for (const pause of [0, 350, 650, 800]) {
+    pass(pause)
+    tap(100, buy)
+  }
+  expect(done).toBe('AaaA')
+  for (const pause of [100, 250]) {
+    taps.renew()
+    pass(pause)
+    tap()
+  }
+})
+
+it('knows since when the player taps on at one place, without a look at what came up there', () => {
+  const start = clock.now
+  pass(10)
+  tap()
+  pass(600)
+  tap(120)
+  pass(600)
+  expect([taps.isTappingSince(start), taps.isTappingSince(start + 20)]).toEqual([false, true])
+  pass(110)
   expect(taps.isTappingSince(clock.now), 'by the Enter key').toBe(false)
 })

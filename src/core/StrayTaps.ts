@@ -1,78 +1,46 @@
 import { clock } from '../engine/clock'
 import { stagePoint } from '../engine/stage'
-import type { PanelBase } from './PanelBase'
+import { GTime } from './GTime'
 
-/** In milliseconds: taps in a row are one as long as no pause between them is longer. */
-export const pauseMs = 300
-/** Nobody has seen a window that has just opened under his finger. */
-export const unseenMs = 600
-/** One that grows before a resting finger is seen sooner, and may have been waited for: as the next piece is. */
-export const openedMs = 400
-/** An answer may come before a window opens or closes. */
-const recentMs = 1000
-/** Who taps more slowly looks before each tap. */
-const lookMs = 700
+/** In milliseconds: taps at one place are a row until the finger rests for longer. */
+const pauseMs = 700
+/** Nobody has seen what has come up under his finger since then. */
+export const seenMs = 300
+const lookEveryMs = 50
 /** Design pixels between the taps of one finger. */
 const reach = 60
 
-interface Tap {
-  x: number
-  y: number
-  at: number
-  panel?: PanelBase
-}
-
-/** What the page needs to know of its panels. */
-interface Panels {
-  /** The panel that an element stands in; "mask" for the dark ground below the top one. */
-  of(element: Element): PanelBase | 'mask' | undefined
-  isClosing(panel: PanelBase): boolean
+/** What a finger presses. */
+export interface Thing {
+  element?: Element
+  /** The same element may be about something else by the next tap. */
+  about: string
+  /** On its way out, it takes no taps. */
+  isLeaving?: boolean
 }
 
 /**
- * Takes away the taps of a finger that goes on tapping after it has closed a window: they would press what lay below.
- * So it is where something else has taken the place of what was tapped.
- * Everywhere else, and in what has opened since, taps count at once.
+ * In a row of taps at one place, a tap does only what stood there at the first one. What costs or can't be undone asks
+ * `isMeant`. Everything else takes taps again as soon as it could be seen.
  */
 export class StrayTaps {
   /** When the player began to tap where he taps now, without looking up since. */
-  tappingSince = Number.POSITIVE_INFINITY
-  latest: Tap = { x: 0, y: 0, at: Number.NEGATIVE_INFINITY }
-  /** The latest one that has pressed something. */
-  private last = this.latest
-  /** It has closed or replaced something; what is there now is safe until then. */
-  private closing?: { tap: Tap; until: number }
-  private readonly openedAt = new WeakMap<PanelBase, number>()
+  private tappingSince = Number.POSITIVE_INFINITY
+  private latest = { x: 0, y: 0, at: Number.NEGATIVE_INFINITY }
+  /** In pixels of the window. */
+  private finger = { x: 0, y: 0 }
+  /** What stood there at the first tap of the row; nothing once it has had its turn. */
+  private first?: Thing
+  private present?: Thing
+  private presentSince = Number.NEGATIVE_INFINITY
+  /** The latest event of a finger. */
+  private event?: Event
+  private isFirst = true
   private isStray = false
 
-  constructor(private readonly panels: Panels) {
-    const take = (event: Event) => {
-      if (this.isStray) event.stopPropagation()
-    }
-    addEventListener(
-      'pointerdown',
-      event => {
-        const panel = panels.of(event.target as Element)
-        const tap = { ...stagePoint(event.clientX, event.clientY), at: clock.now }
-        if (tap.at > this.latest.at + lookMs || !isNear(this.latest, tap)) this.tappingSince = tap.at
-        this.latest = tap
-        this.isStray = this.check(event.target as Element, tap)
-        if (!this.isStray) this.last = { ...tap, panel: panel === 'mask' ? undefined : panel }
-        take(event)
-      },
-      true,
-    )
-    addEventListener(
-      'click',
-      event => {
-        // The window may have begun to close since the finger came down.
-        const tap = { ...stagePoint(event.clientX, event.clientY), at: clock.now }
-        this.isStray ||= this.check(event.target as Element, tap)
-        take(event)
-        this.isStray = false
-      },
-      true,
-    )
+  constructor(private readonly thingAt: (element: Element | null) => Thing) {
+    addEventListener('pointerdown', event => this.begin(event), true)
+    addEventListener('click', event => this.end(event), true)
   }
 
   /** Milliseconds since the last touch. */
@@ -82,39 +50,68 @@ export class StrayTaps {
 
   /** Whether he goes on tapping there since before then. A key that he presses later is no tap. */
   isTappingSince(time: number) {
-    return this.tappingSince < time && this.rest < lookMs
+    return this.tappingSince < time && this.rest < pauseMs
   }
 
-  onOpen(panel: PanelBase) {
-    this.openedAt.set(panel, clock.now)
+  /** Whether what happens now is no tap, or one on what stood there at the first of its row. */
+  get isMeant() {
+    return this.isFirst || !this.event?.eventPhase
   }
 
-  onClose(panel: PanelBase) {
-    const tap = this.last
-    const isOfIt = !tap.panel || tap.panel === panel || !tap.panel.layer
-    if (panel.layer && isOfIt && clock.now < tap.at + recentMs)
-      this.closing = { tap, until: clock.now + pauseMs }
+  /** What is tapped now does nothing more that costs until the next row. */
+  endTurn() {
+    if (this.event?.eventPhase) this.first = undefined
   }
 
-  /** What the last tap has pressed makes way for something else. */
-  onReplace() {
-    if (clock.now < this.last.at + recentMs) this.closing = { tap: this.last, until: clock.now + pauseMs }
+  /** What stands under the finger counts as if it had just come. */
+  renew() {
+    this.presentSince = clock.now
   }
 
-  private check(element: Element, tap: Tap) {
-    const panel = this.panels.of(element)
-    if (!panel) return false
-    const openedAt = panel === 'mask' ? Number.NEGATIVE_INFINITY : (this.openedAt.get(panel) ?? 0)
-    const { closing, last } = this
-    if (closing && tap.at < closing.until && openedAt <= closing.tap.at && isNear(closing.tap, tap)) {
-      closing.until = tap.at + pauseMs
-      return true
+  private begin(event: PointerEvent) {
+    const { clientX, clientY } = event
+    const tap = { ...stagePoint(clientX, clientY), at: clock.now }
+    const thing = this.thingAt(event.target as Element)
+    if (tap.at > this.latest.at + pauseMs || !isNear(this.latest, tap)) {
+      this.tappingSince = tap.at
+      this.first = this.present = thing
+      this.presentSince = Number.NEGATIVE_INFINITY
     }
-    if (panel === 'mask') return false
-    if (this.panels.isClosing(panel)) return true
-    const isUnseen = tap.at < openedAt + unseenMs && last.at <= openedAt && openedAt < last.at + recentMs
-    return isUnseen && isNear(last, tap) && !!element.closest('[name=nd_close]')
+    this.latest = tap
+    this.finger = { x: clientX, y: clientY }
+    this.isStray = false
+    this.take(event, thing)
+    GTime.loop(lookEveryMs, this, this.look, null, true)
+  }
+
+  private end(event: MouseEvent) {
+    // A key has pressed it.
+    if ((event as PointerEvent).pointerId === -1) return
+    // Something else may have come since the finger went down.
+    this.take(event, this.thingAt(event.target as Element))
+    this.isStray = false
+  }
+
+  private take(event: Event, thing: Thing) {
+    this.see(thing)
+    this.event = event
+    this.isFirst = isSame(thing, this.first)
+    this.isStray ||= !!thing.isLeaving || clock.now < this.presentSince + seenMs
+    if (this.isStray) event.stopPropagation()
+  }
+
+  private look() {
+    if (this.rest > pauseMs) GTime.clearAll(this)
+    else this.see(this.thingAt(document.elementFromPoint(this.finger.x, this.finger.y)))
+  }
+
+  private see(thing: Thing) {
+    if (!isSame(thing, this.present)) this.presentSince = clock.now
+    this.present = thing
   }
 }
 
-const isNear = (a: Tap, b: Tap) => Math.hypot(a.x - b.x, a.y - b.y) < reach
+const isNear = (a: { x: number; y: number }, b: { x: number; y: number }) =>
+  Math.hypot(a.x - b.x, a.y - b.y) < reach
+
+const isSame = (a: Thing, b?: Thing) => a.element === b?.element && a.about === b?.about

@@ -23,12 +23,12 @@ export class DarkMask {
   panel?: PanelBase
   readonly component: Component
 
-  constructor(isResting: () => boolean) {
+  constructor(isMeant: (panel: PanelBase) => boolean) {
     this.component = makeMask('guimask', 'inset: 0; background: #000c', () => {
       GLog.logD('遮罩监听')
       const { panel } = this
       // Taps in a row are one: the panel may need a moment to go.
-      if (panel?.gui.touchable && isResting()) GTime.nextFrame(panel, panel.onMaskTap, null, true)
+      if (panel?.gui.touchable && isMeant(panel)) GTime.nextFrame(panel, panel.onMaskTap, null, true)
     })
   }
 

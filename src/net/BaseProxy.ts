@@ -9,8 +9,10 @@ const requests: { [Name in RequestName]?: Draft<Messages[Name]> } = {}
  * - `send` for what is looked at or set: it may come twice, and the last one counts.
  * - `once` for what can be had only once: until the answer comes, the same is not sent again.
  * - `ask` for what costs something: besides, another request of that name waits for its turn.
- * - `buy` for what is dear: besides, he who only taps on buys nothing more.
+ * - `buy` for what is dear: besides, a double tap gets one.
  * - `alone` for what the next one would undo, as a new name does: until the answer comes, no other is taken.
+ *
+ * The last three come only from taps that mean them (`GView.isMeant`), or from no tap at all.
  *
  * All but the first name their answer:
  * `static reqMailAttachment(id: number) { this.once('ReqMailAttachment', 'RespMails', { id }) }`
@@ -47,7 +49,7 @@ export class BaseProxy {
     fields?: Draft<Messages[N]>,
     isAnswer?: (message: Messages[Answer]) => boolean,
   ): Outcome<Answer> {
-    return wishFor({ ...fill(name, fields), answer, isAnswer, isPurchase: true })
+    return wishFor({ ...fill(name, fields), answer, isAnswer, isDear: true })
   }
 
   protected static alone<N extends RequestName, Answer extends ResponseName>(

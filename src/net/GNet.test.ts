@@ -7,7 +7,6 @@ import { GLog } from '../core/GLog'
 import { GView } from '../core/GView'
 import { Handler } from '../core/Handler'
 import { encodePackage, PackageType } from '../proto/frames'
-import { endBuyingOn } from './answers'
 import { BaseProxy } from './BaseProxy'
 import { CommonProxy } from './CommonProxy'
 import { GNet } from './GNet'
@@ -390,38 +389,23 @@ describe('a wish', () => {
     expect(told).not.toHaveBeenCalled()
   })
 
-  it('is not what has come up where the player only taps on', async () => {
+  it('that costs goes out only from a tap that means it, and a dear one is to be seen before the next', async () => {
+    const isMeant = vi.spyOn(GView, 'isMeant', 'get').mockReturnValue(false)
+    const renewTapped = vi.spyOn(GView, 'renewTapped')
     wish('a')
-    const tapsOn = vi.spyOn(GView, 'hasTappedOnSince').mockReturnValue(true)
-    wish('b')
-    tapsOn.mockRestore()
-    wish('c')
-    answer(7)
-    expect(sent()).toEqual(['a', 'c'])
-    answer(8)
-    expect(await settled()).toEqual(['a 7', 'a taken', 'b nothing', 'c 8', 'c taken'])
-  })
-
-  it('for something dear is not what a player only taps on for, also after the answer', () => {
-    const tapsSince = vi.spyOn(GView, 'isTappingSince').mockImplementation(time => time > 0)
-    Console.purchase('a')
-    answer(7)
-    Console.purchase('a')
     Console.purchase('b')
-    wish('c')
-    answer(8)
-    expect(sent()).toEqual(['a', 'c'])
-    tapsSince.mockReturnValue(false)
-    Console.purchase('a')
-    socket.receive(message('RespErr', 1, { code: 7, route: 'ReqGmCmd' }))
-    tapsSince.mockImplementation(time => time > 0)
+    Console.claim('c')
+    expect(await settled()).toEqual(['a nothing'])
+    expect(sent()).toEqual(['c'])
+    isMeant.mockRestore()
+    wish('a')
     Console.purchase('b')
-    expect(sent(), 'who was refused may tap on').toEqual(['a', 'c', 'a', 'b'])
-    answer(7)
-    endBuyingOn()
-    Console.purchase('b')
-    expect(sent(), 'so may he whom a window asks anew').toEqual(['a', 'c', 'a', 'b', 'b'])
-    tapsSince.mockRestore()
+    for (const code of [1, 2]) answer(code)
+    expect(renewTapped).not.toHaveBeenCalled()
+    answer(3)
+    expect(renewTapped).toHaveBeenCalledOnce()
+    renewTapped.mockRestore()
+    await settled()
   })
 
   it('ends with its own answer: the first of two that fit, and none that came by itself', async () => {

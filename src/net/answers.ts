@@ -26,7 +26,9 @@ export interface Wish<Answer extends ResponseName = ResponseName> {
   isAnswer?(message: Messages[Answer]): boolean
   /** Whether it goes out beside others of its kind. */
   isFree?: boolean
-  /** Whether nobody wants another one who only taps on. */
+  /** Whether a player who taps on gets the next one only after he could see what this one has brought. */
+  isDear?: boolean
+  /** Whether he gets none before he pauses. */
   isPurchase?: boolean
   /** Tells whether the request went out. */
   send(): boolean
@@ -72,6 +74,7 @@ class OpenWish {
     if (at < 0) return
     open.splice(at, 1)
     GTime.clearAll(this)
+    if (this.wish.isDear) GView.renewTapped()
     this.tellAnswer(message as Messages[ResponseName])
     const next = openFor(this.wish.request)
     if (!next.some(({ isSent }) => isSent)) next[0]?.begin()
@@ -87,21 +90,11 @@ class OpenWish {
 
 /** In the order in which they came. */
 const open: OpenWish[] = []
-/** When the player last tapped to buy something. */
-let boughtAt = Number.NEGATIVE_INFINITY
 /** Whether something was lost with the line that the player doesn't know of yet. */
 let isLossUntold = false
 
 /** Whether somebody waits for an answer. */
 export const isWaiting = () => open.length > 0
-
-/** Whether the player only taps on since he has bought something: he pays for nothing more. */
-export const isBuyingOn = () => GView.isTappingSince(boughtAt)
-
-/** A window asks him anew what he wants: the next purchase is meant, though he has tapped at one place all the while. */
-export function endBuyingOn() {
-  boughtAt = Number.NEGATIVE_INFINITY
-}
 
 const openFor = (request: RequestName) => open.filter(({ wish }) => wish.request === request)
 
@@ -111,20 +104,17 @@ export const findWish = (request: RequestName, contents: string) =>
 
 /**
  * Takes a wish once until it is answered. Another one of its kind waits for its turn: what has changed by then the
- * server says. Who only taps on at one place has not wished for what has come up there meanwhile.
+ * server says. What costs is taken only from a tap that means it.
  */
 export function wishFor<Answer extends ResponseName>(wish: Wish<Answer>): Outcome<Answer> {
   const others = openFor(wish.request)
-  const earlier =
-    findWish(wish.request, wish.contents) ??
-    others.find(({ askedAt }) => !wish.isFree && GView.hasTappedOnSince(askedAt))
-  const isTooMuch = !!earlier || (!!wish.isPurchase && isBuyingOn())
-  if (wish.isPurchase) boughtAt = clock.now
-  if (isTooMuch)
+  const earlier = findWish(wish.request, wish.contents)
+  if (earlier || !(wish.isFree || GView.isMeant))
     return outcome(
       Promise.resolve(earlier?.answer).then(() => undefined),
       false,
     )
+  if (wish.isPurchase) GView.endTurn()
   const next = new OpenWish(wish as unknown as Wish)
   open.push(next)
   const isNext = wish.isFree || !others.length
@@ -142,9 +132,7 @@ export function hearAnswer(name: string, message: object) {
   // The line is there after all.
   if (isLossUntold) GTime.once(catchUp, null, tellLoss)
   const answered = open.find(other => other.isAnsweredBy(name, message))
-  const isRefusal = name === 'RespErr'
-  if (isRefusal && answered?.wish.isPurchase) endBuyingOn()
-  answered?.end(isRefusal ? undefined : message)
+  answered?.end(name === 'RespErr' ? undefined : message)
 }
 
 /** The line is lost. However late it comes back, an answer to what was sent may be among what was missed. */

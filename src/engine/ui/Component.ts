@@ -380,6 +380,11 @@ export class Component extends Emitter {
     drag.stop(this)
   }
 
+  /** What tells it from another one that reads alike, to a player who taps on at one place. */
+  set about(id: number) {
+    this.element.dataset.about = String(id)
+  }
+
   protected override onFirstListener(type: EventType) {
     if (type === 'size') {
       sizes ??= new ResizeObserver(entries => {

@@ -72,6 +72,10 @@ export class Emitter {
     return this
   }
 
+  hears(type: EventType) {
+    return !!this.#entries?.get(type)?.length
+  }
+
   emit(type: EventType, details: Partial<Omit<UIEvent, 'type' | 'sender'>> = {}) {
     const list = this.#entries?.get(type)
     if (!list?.length) return

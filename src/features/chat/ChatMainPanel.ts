@@ -6,7 +6,6 @@ import { GFun } from '../../core/GFun'
 import { GTime } from '../../core/GTime'
 import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
-import { clock } from '../../engine/clock'
 import type { UIEvent } from '../../engine/ui'
 import { FunctionUnLockType, notices } from '../../tables'
 import type { ChatEmojItemComp } from './ChatEmojItemComp'
@@ -23,7 +22,6 @@ export class ChatMainPanel extends PanelBase<ChatMainPanelUI> {
   private hearers = 0
   /** What he has begun to write for others. */
   private readonly drafts = new Map<number, string>()
-  private sentAt = 0
   /** What the player has typed and nobody has heard yet. */
   private typed?: { text: string; channel: ChatChannel; hearers: number; spokeAt: number }
 
@@ -118,10 +116,10 @@ export class ChatMainPanel extends PanelBase<ChatMainPanelUI> {
     const { channel, hearers, baseui } = this
     const text = baseui.input_feild.text.trim()
     // The second tap of a hasty finger.
-    if (!text && GView.isTappingSince(this.sentAt)) return
+    if (!text && !GView.isMeant) return
     if (!sendChatMsg({ typ: MessageType.text, pS: text, pN: 0 }, channel)) return
     this.typed = { text, channel, hearers, spokeAt: spokeAt(channel) }
-    this.sentAt = clock.now
+    GView.endTurn()
     baseui.input_feild.text = ''
   }
 

@@ -12,7 +12,6 @@ import { TimeTool } from '../../core/TimeTool'
 import type { UIEvent } from '../../engine/ui'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
-import { isBuyingOn } from '../../net/answers'
 import { AdType, configNumber, notices, plainEggs, ResType, refreshCost, refreshesLeft } from '../../tables'
 import type { FairyFudanComp } from './FairyFudanComp'
 import { EggRefresh, FairyProxy } from './FairyProxy'
@@ -155,7 +154,7 @@ export class FairyFudanPanel extends PanelBase<FairyFudanPanelUI> {
     if (!GData.myBagInfoPool.checkItemEnough(cost)) return GFun.showGetWay(cost)
     this.ask(() => {
       const wish = FairyProxy.reqFairyEggRefresh(kind)
-      if (!wish.isTaken) GFun.showMessageNotice(notices.stillOnItsWay)
+      if (!wish.isTaken) GFun.tellOnItsWay()
       this.baseui.btn_ref.touchable = this.baseui.btn_highref.touchable = false
       GTime.once(lockTime, this, this.unlock)
       return wish
@@ -166,9 +165,8 @@ export class FairyFudanPanel extends PanelBase<FairyFudanPanelUI> {
     this.baseui.btn_ref.touchable = this.baseui.btn_highref.touchable = true
   }
 
-  /** New eggs take the place of all that lie here. Who only taps on wants none. */
+  /** New eggs take the place of all that lie here. */
   private ask(refresh: () => Promise<unknown> | undefined) {
-    if (isBuyingOn()) return
     const { ls_fudancomp, nd_detail } = this.baseui
     const goOn = () => void GView.restUntil(refresh(), ls_fudancomp, nd_detail)
     if (this.eggs.eggs.some(egg => egg > plainEggs)) GFun.ask(noticeText(notices.losesFineEggs), goOn)

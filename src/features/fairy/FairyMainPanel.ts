@@ -11,7 +11,6 @@ import { ComfirmType, GFun } from '../../core/GFun'
 import { GModule } from '../../core/GModule'
 import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
-import { clock } from '../../engine/clock'
 import type { Component, UIEvent } from '../../engine/ui'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
@@ -36,7 +35,6 @@ export class FairyMainPanel extends PanelBase<FairyMainPanelUI> {
   private figure!: FigurePreview
   /** The chosen one. */
   private fairy?: OwnFairy
-  private openedAt = 0
 
   override initView() {
     const { btn_lvup, btn_tujian, btn_paiqian, btn_fudan } = this.baseui
@@ -71,7 +69,6 @@ export class FairyMainPanel extends PanelBase<FairyMainPanelUI> {
   }
 
   override beforeAdd() {
-    this.openedAt = clock.now
     this.select(0)
     GRedPoint.check(RedPoint.MODULE_FAIRY_ENTRY)
   }
@@ -159,8 +156,7 @@ export class FairyMainPanel extends PanelBase<FairyMainPanelUI> {
 
   private grow() {
     const { fairy } = this
-    // A double tap on the way in ends on this button.
-    if (!fairy || this.isGrown || GView.isTappingSince(this.openedAt)) return
+    if (!fairy || this.isGrown) return
     if (this.isRankDue) GView.showUI('FairyRankChoosePanel', { param: fairy })
     else if (!GData.myBagInfoPool.checkItemEnough(this.levelCost)) GFun.showGetWay(this.levelCost)
     else FairyProxy.reqFairyLevelup(fairy.msg.id)

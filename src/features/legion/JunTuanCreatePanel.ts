@@ -53,7 +53,7 @@ export class JunTuanCreatePanel extends PanelBase<JunTuanCreatePanelUI> {
     else if (GLanguage.isMaskWords(name)) GFun.showMessageNotice(notices.improperName)
     else {
       const wish = this.isRenaming ? JunTuanProxy.reqLegionRename(name) : JunTuanProxy.reqLegionCreate(name)
-      if (!wish.isTaken) GFun.showMessageNotice(notices.stillOnItsWay)
+      if (!wish.isTaken) GFun.tellOnItsWay()
     }
   }
 

@@ -1,7 +1,6 @@
 import type { RespErr } from '#gen/proto'
 import { JunTuanReqPanelUI } from '#gen/ui/JunTuan'
 import { GData } from '../../core/GData'
-import { GView } from '../../core/GView'
 import { fillTemplate } from '../../engine/ui/template'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
@@ -68,7 +67,6 @@ export class JunTuanReqPanel extends LegionPanel<JunTuanReqPanelUI> {
   private showJoins() {
     const { reqs, auto_join, join_level_limit } = GData.myJunTuanDataPool.junTuanJoinList!
     const { checkbox_auto, combobox_level, ls_member } = this.baseui
-    GView.replaceTapped()
     checkbox_auto.selected = auto_join !== 0
     combobox_level.index = this.levels.indexOf(join_level_limit)
     this.noteRows(ls_member, reqs, ({ member }) => member!.uid)
@@ -78,7 +76,6 @@ export class JunTuanReqPanel extends LegionPanel<JunTuanReqPanelUI> {
 
   private showMerges() {
     const { reqs } = GData.myJunTuanDataPool.junTuanMergeList!
-    GView.replaceTapped()
     this.noteRows(this.baseui.ls_juntuan, reqs, ({ legion }) => legion!.legion_id)
     this.baseui.ls_juntuan.show(reqs, (row, request) => row.setInfo(request))
     this.showEmpty(Tab.MERGE, reqs.length)

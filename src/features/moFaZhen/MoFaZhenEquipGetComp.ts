@@ -34,13 +34,11 @@ export class MoFaZhenEquipGetComp extends MoFaZhenEquipGetCompUI {
 
   private setInfo() {
     const { newEquipData, mofazhenequipInfo } = GData.myMoFaZhenDataPool
-    const before = this.offered
     this.offered = newEquipData[0]!
+    this.about = this.offered.id
     this.gain = mofazhenequipInfo.equip[0]!.battle_if_used
     const slot = GData.myBagInfoPool.getEquipStaticInfo(this.offered)!.equipType
     this.worn = GData.myUserInfoPool.getEquip(slot) ?? undefined
-    // Who taps twice has meant the one before.
-    if (!this.touchable && this.offered.id !== before.id) GView.replaceTapped()
     this.touchable = true
     this.c1.page = this.worn ? 1 : 0
     if (this.worn) this.nd_cur.setInfo(this.worn)
@@ -50,6 +48,8 @@ export class MoFaZhenEquipGetComp extends MoFaZhenEquipGetCompUI {
 
   private wear() {
     const { worn } = this
+    // The old piece may be offered at once: tapped on, it would come back.
+    if (!GView.isMeant) return
     if (!worn || !this.checkbox_sell.selected) {
       MoFaZhenProxy.reqSummonGateSummonReplace(this.offered.id)
       // The old piece is offered next, in this same dialog.

@@ -43,7 +43,7 @@ export class SettingRenamePanel extends PanelBase<SettingRenamePanelUI> {
     if (name === GData.myUserInfoPool.name) this.decline()
     else if (!this.isFree && !GData.myBagInfoPool.checkItemEnough(this.cost)) GFun.showGetWay(this.cost)
     else if (GLanguage.isMaskWords(name)) GFun.showMessageNotice(notices.improperName)
-    else if (!SettingProxy.reqRename(name).isTaken) GFun.showMessageNotice(notices.stillOnItsWay)
+    else if (!SettingProxy.reqRename(name).isTaken) GFun.tellOnItsWay()
   }
 
   override onMaskTap() {

@@ -7,11 +7,10 @@ import { GTime } from '../../core/GTime'
 import { GView } from '../../core/GView'
 import type { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
-import type { Component, List } from '../../engine/ui'
+import type { List } from '../../engine/ui'
 import { fillTemplate } from '../../engine/ui/template'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
-import { isBuyingOn } from '../../net/answers'
 import { AdType, notices } from '../../tables'
 import { RecruitPool, ShiMoProxy } from './ShiMoProxy'
 import type { ShiMoZhaoMuItemComp } from './ShiMoZhaoMuItemComp'
@@ -29,13 +28,10 @@ export class ShiMoZhaoMuComp extends ShiMoZhaoMuCompUI {
   }
 
   addListeners(panel: PanelBase) {
-    // Who only taps on since he has recruited somebody wants no others.
-    const onRedraw = (button: Component, redraw: () => void) =>
-      panel.onTap(button, () => isBuyingOn() || redraw())
-    onRedraw(this.btn_get1, () => this.redrawNormal())
-    onRedraw(this.btn_get2, () => this.redrawHigh())
-    onRedraw(this.btn_get3, () => this.redrawHigh())
-    onRedraw(this.btn_free, () => this.redrawByAd())
+    panel.onTap(this.btn_get1, () => this.redrawNormal())
+    panel.onTap(this.btn_get2, () => this.redrawHigh())
+    panel.onTap(this.btn_get3, () => this.redrawHigh())
+    panel.onTap(this.btn_free, () => this.redrawByAd())
     panel.onTap(this.btn_info, () => GView.showUI('ShiMoDescPanel'))
     panel.onEvent('EVENT_SHIMO_RECRUITINFO', () => this.setInfo())
     panel.onEvent('EVENT_SHIMO_RECRUIT_NORMAL', () => {

@@ -5,8 +5,6 @@ import { GLanguage } from '../../core/GLanguage'
 import { GLog } from '../../core/GLog'
 import { GModule } from '../../core/GModule'
 import { GTime } from '../../core/GTime'
-import { GView } from '../../core/GView'
-import { isBuyingOn } from '../../net/answers'
 import {
   configItem,
   configTexts,
@@ -77,8 +75,6 @@ export class MyStoreDataPool implements PlayerPool {
   // --- what the server says
 
   onRespStore({ reload }: RespStore) {
-    // What was sold makes way for another offer.
-    GView.replaceTapped()
     for (const entry of reload) {
       this.bought.set(entry.id, entry.num)
       this.lastStoreInfo = entry
@@ -151,13 +147,9 @@ export class MyStoreDataPool implements PlayerPool {
     return used < GData.aaa.sADDataPool.getLine(ad)!.daily_free
   }
 
-  /**
-   * Vouchers pay for money goods if the player wants it. Who only taps on after a purchase does not pay again, nor does
-   * anybody while the goods are being paid.
-   */
+  /** Vouchers pay for money goods if the player wants it. Nobody pays again while the goods are being paid. */
   checkDJJ(id: number) {
-    if (isBuyingOn()) return
-    if (StoreProxy.isPaying(id)) return void GFun.showMessageNotice(notices.stillOnItsWay)
+    if (StoreProxy.isPaying(id)) return void GFun.tellOnItsWay()
     const goods = GData.aaa.sShopDataPool.getLine(id)
     if (!goods?.voucher || !this.vouchers) return this.payWithMoney(id)
     if (GData.mySettingInfoPool.confirmList[ComfirmType.DJJ])
@@ -188,9 +180,12 @@ export class MyStoreDataPool implements PlayerPool {
   private showAd() {
     if (GData.myAdsDataPool.isCardSkipAd()) return this.onAdPlayComplete()
     if (this.cooldownTimer > 0) return void GFun.showMessageNotice(notices.adPauses)
-    this.cooldownTimer = this.COOLDOWNTIME
-    GTime.addTimerEvent(adTimer, 1000, this, this.updateAdTimer)
-    return this.onAdPlayComplete()
+    const wish = this.onAdPlayComplete()
+    if (wish?.isTaken) {
+      this.cooldownTimer = this.COOLDOWNTIME
+      GTime.addTimerEvent(adTimer, 1000, this, this.updateAdTimer)
+    }
+    return wish
   }
 
   updateAdTimer() {

@@ -5,7 +5,6 @@ import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { GLog } from '../../core/GLog'
 import { PanelBase } from '../../core/PanelBase'
-import { endBuyingOn } from '../../net/answers'
 import { notices, StoreType } from '../../tables'
 import type { Goods } from './MyStoreDataPool'
 
@@ -30,7 +29,6 @@ export class StoreDetailPanel extends PanelBase<StoreDetailPanelUI> {
 
   override beforeAdd(goods: Offer) {
     this.goods = goods
-    if (goods.price.length) endBuyingOn()
     this.baseui.itemcomp.setInfo(goods)
     this.choose(1)
   }

@@ -113,13 +113,15 @@ it('what is being paid with vouchers is not paid with money as well, nor the oth
   }
 })
 
-it('who only taps on after a purchase does not pay again', () => {
+it('a tap that does not mean it buys nothing, and starts no pause between ads; a purchase ends its turn', () => {
   start()
-  const tapsOn = vi.spyOn(GView, 'isTappingSince').mockReturnValue(true)
-  expect([buying(3), buying(4), buying(1)]).toEqual([[], [], []])
-  expect(buying(2), 'for nothing').toHaveLength(1)
-  tapsOn.mockRestore()
-  expect(buying(3)).toHaveLength(1)
+  const endTurn = vi.spyOn(GView, 'endTurn')
+  const isMeant = vi.spyOn(GView, 'isMeant', 'get').mockReturnValue(false)
+  expect([buying(3), buying(1), buying(0, 1, 7)]).toEqual([[], [], []])
+  isMeant.mockRestore()
+  expect([buying(0, 1, 7), endTurn.mock.calls.length]).toEqual([[expect.anything()], 0])
+  expect([buying(3), endTurn.mock.calls.length]).toEqual([[expect.anything()], 1])
+  expect(showNotice).not.toHaveBeenCalled()
 })
 
 it('free ads come first, then one every five seconds, for owners of a card at once', () => {

@@ -1,5 +1,6 @@
 import type { LandRes } from '#gen/proto'
 import { LingDiWorkerWorkCompUI } from '#gen/ui/LingDi'
+import { GView } from '../../core/GView'
 import { LingDiProxy } from './LingDiProxy'
 
 /** Farmers at work somewhere. */
@@ -7,11 +8,13 @@ export class LingDiWorkerWorkComp extends LingDiWorkerWorkCompUI {
   private land_id = 0
 
   override onCreate() {
-    this.btn_zhaohui.on('tap', () => LingDiProxy.reqLandGatherCancel(this.land_id))
+    this.btn_zhaohui.on('tap', () => {
+      if (GView.isMeant) LingDiProxy.reqLandGatherCancel(this.land_id)
+    })
   }
 
   setInfo(place: LandRes) {
-    this.land_id = place.land_id
+    this.land_id = this.about = place.land_id
     this.lbl_name.setVar('value', place.owner?.name ?? '自己').flushVars()
     this.nd_res.setInfo(place)
     this.lbl_workercount.text = `×${place.worker_num}`
