@@ -271,3 +271,8 @@ test('the Enter that ends a word of an input method sends nothing, in Safari nei
   })
   expect(sent).toEqual([0, 0, 1])
 })
+
+test.each(['common', 'crowd', 'figures', 'style'])('gallery page %s has no error', async name => {
+  const page = await open(`tools/gallery/${name}.html`)
+  await page.waitForLoadState('networkidle')
+})

@@ -199,6 +199,15 @@ export const rules: Partial<Record<TableName, Rule>> = {
     }
   },
 
+  /** A tap on their button counts for them, whatever they ask for. */
+  Share(rows, complain, tables) {
+    for (const [key, { task }] of rows) {
+      const goal = tables.get('Task')?.get(String(task))?.condition
+      if (goal !== undefined && goal !== Goal.share && goal !== Goal.visitPage)
+        complain(key, 'task', `${task} asks for something else than to share or to visit a page`)
+    }
+  },
+
   Challenge(rows, complain, tables) {
     for (const [key, { chapter }] of rows) {
       const reward = `${key.split('_')[0]}_${chapter}`

@@ -24,7 +24,14 @@ interface RedPointGroup {
 export type RedPointChecks = { [Key in RedPoint]?: RedPointCheck | RedPointGroup }
 
 /** Declared, but never counted or shown. */
-const unused = [RedPoint.MODULE_TREASURE, RedPoint.MODULE_TREASURE_BOOK]
+export const unused = [
+  RedPoint.MODULE_TREASURE,
+  RedPoint.MODULE_TREASURE_BOOK,
+  RedPoint.MODULE_TASKPANEL_ABILITY,
+  RedPoint.MODULE_GUOSHIPANEL,
+  RedPoint.MODULE_FAIRY_BOOKACTIVE,
+  RedPoint.MODULE_ACTPASS_GIFT,
+]
 
 /**
  * The red points of the whole client. A server message only notes what has to be looked at again; once a

@@ -61,7 +61,7 @@ section(
   'IconRewardIconItem: stages 0 to 3, locked',
   ...[0, 1, 2, 3, 3].map((stage, index) =>
     fill(ui.IconRewardIconItemUI.create(), icon => {
-      icon.setInfo(item(8 + index, 20))
+      icon.setInfo(item(10 + index, 20))
       icon.setStage(stage)
       icon.c3.page = index === 4 ? 1 : 0
     }),

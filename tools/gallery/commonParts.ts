@@ -51,7 +51,8 @@ const rest = (start: string) =>
 const buttons = [...rest('btn_'), ...rest('tab_')] as Button[]
 for (const [index, button] of buttons.entries()) {
   if (!button.icon) button.icon = 'ui://IconCommon/diamond'
-  button.getChild('img_red')!.visible = index % 4 === 0
+  const dot = button.getChild('img_red')
+  if (dot) dot.visible = index % 4 === 0
 }
 const grey = ui.btn_yellowUI.create()
 grey.grayed = true

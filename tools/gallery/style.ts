@@ -1,20 +1,10 @@
 /** Everything that screens can put together: classes, small components, pictures with their addresses. */
+import { addressOf } from '../../src/engine/files'
 import { Button, create, loadPackage, Picture, ProgressBar } from '../../src/engine/ui'
 
 const find = (selector: string) => document.querySelector(selector)!
 
-const items = [
-  'attack',
-  'defence',
-  'coin',
-  'skill',
-  'diamond',
-  'level',
-  'treasure',
-  'privilege',
-  'pet',
-  'legion',
-]
+const items = ['coin', 'diamond', 'level', 'privilege', 'pet', 'gift', 'trophy', 'time', 'lock', 'power']
 for (let quality = 0; quality <= 13; quality++) {
   find('#frames').insertAdjacentHTML(
     'beforeend',
@@ -52,7 +42,10 @@ for (const name of [
 }
 
 for (const packageName of ['IconCommon', 'Portrait', 'Common']) {
-  const drawings = (await (await fetch(`pictures/${packageName}.json`)).json()) as Record<string, string>
+  const drawings = (await (await fetch(addressOf(`pictures/${packageName}.json`))).json()) as Record<
+    string,
+    string
+  >
   const cells = Object.keys(drawings).map(
     name => `<div class="named"><i src="ui://${packageName}/${name}"></i>${name}</div>`,
   )

@@ -69,7 +69,8 @@ test.each([
 test('styles reach what a component has itself, weigh what they say, and keyframes belong to one component', () => {
   const style = `:scope[data-t0] [name=img]::after { animation: hop 1s, hop-far 2s }
     @keyframes hop { 50% { scale: 2 } } @keyframes hop-far { to { scale: 3 } }
-    header > :is(b, p .price), ul > *, i:not(:has(p > b:not([hidden]))) svg { top: 0 }`
+    header > :is(b, p .price), ul > *, i:not(:has(p > b:not([hidden]))) svg { top: 0 }
+    @media (width > 500px) and (hover) { b { top: 1px } }`
   put({
     'ui/Mail/Star.html': `<template transitions="t0"><i name="img"></i><style>${style}</style></template>`,
   })
@@ -82,6 +83,7 @@ test('styles reach what a component has itself, weigh what they say, and keyfram
   expect(html).toContain(
     `header${own} > ${own}:is(b, p .price), ul${own} > *, i${own}:not(:has(p > b:not([hidden]))) svg { top: 0 }`,
   )
+  expect(html).toContain(`@media (width > 500px) and (hover) { b${own} { top: 1px } }`)
 })
 
 test('a component that is like another has all of it, and its own on top', () => {

@@ -170,13 +170,15 @@ function ownStyle({ packageName, name, style }: Part) {
   rules = rules
     .replace(/\/\*.*?\*\//gs, '')
     .replace(/\[name=["']?([\w-]+)["']?\]/g, (_, name: string) => `.${nameClass(name)}`)
-    .replace(/[^{};]+(?=\{)/g, selectors =>
-      selectors.replace(ofOneElement, (one: string, at: number) => {
+    .replace(/[^{};]+(?=\{)/g, selectors => {
+      // A condition, such as @media.
+      if (selectors.trimStart().startsWith('@')) return selectors
+      return selectors.replace(ofOneElement, (one: string, at: number) => {
         if (one.includes(':scope')) return one.replace(':scope', root)
         const isChild = selectors.slice(0, at).trimEnd().endsWith('>')
         return isAnything(one, isChild) ? one : one.replace(/^([a-z][\w-]*|\*)?/i, `$&${own}`)
-      }),
-    )
+      })
+    })
   return rules + keyframes.join('\n')
 }
 
