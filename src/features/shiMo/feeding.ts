@@ -31,15 +31,16 @@ export function eat(
   return gained
 }
 
-/** Picks as much food as the next level takes, and says what it gives. Its bonus goes to the level after. */
+/** Picks as much food as the next level takes, and says what it gives. */
 export function chooseFood(foods: readonly Food[], servitor: Servitor) {
   let needed = neededOn(servitor.level) - servitor.exp
   let sum = 0
   for (const food of foods) {
     if (needed <= 0) break
-    food.useCount = Math.min(food.count, Math.ceil(needed / effectOf(food, servitor)))
-    needed -= food.useCount * food.exp
-    sum += food.useCount * effectOf(food, servitor)
+    const effect = effectOf(food, servitor)
+    food.useCount = Math.min(food.count, Math.ceil(needed / effect))
+    needed -= food.useCount * effect
+    sum += food.useCount * effect
   }
   return sum
 }

@@ -76,14 +76,14 @@ it('is ready to rank up when its level and the hearts suffice, unless it is a gu
   expect(ready({ level: 40, rank: 2 })).toBe(false)
 })
 
-it('asks for the next level in the order of the food; the bonus is not counted in advance', () => {
+it('takes food for the next level in its order, and no dearer one where its bonus makes the first enough', () => {
   const food = (exp: number, count: number): Food => ({ itemid: exp, exp, count, useCount: 0 })
   const chosen = (foods: Food[], exp_item_addon = 0) => {
     const sum = chooseFood(foods, servitor(1, { exp: 0, exp_item_addon }))
     return [...foods.map(({ useCount }) => useCount), sum]
   }
   expect(chosen([food(50, 1), food(10, 10)])).toEqual([1, 5, 100])
-  expect(chosen([food(60, 5), food(10, 10)], 10_000)).toEqual([1, 2, 160])
+  expect(chosen([food(60, 5), food(10, 10)], 10_000)).toEqual([1, 0, 120])
   expect(chosen([food(50, 0)])).toEqual([0, 0])
 
   const preview = { level: 1, exp: 0 }
