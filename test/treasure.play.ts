@@ -60,6 +60,7 @@ test('a hunter sells one find, keeps one, and hands others in until an order pay
   for (const treasure of [101, 102]) {
     await dig(page, treasure)
     await result(page, 'btn_up').click()
+    if (treasure === 102) await page.locator('[data-ui="Common/CommonTip"] [name=btn_confirm]').click()
     await hunt(page, 'btn_detect').waitFor()
   }
   await hunt(page, 'nd_detail').click()
@@ -74,7 +75,7 @@ test('a find arrives whatever the player does meanwhile, and still stands there 
   await hurry(page)
   await dig(page, 101)
   await result(page, 'btn_up').click()
-  await dig(page, 102)
+  await dig(page, 101)
   await result(page, 'btn_up').click()
   await hunt(page, 'btn_speed').click()
   await close(page, 'TreasureJSQPanel')

@@ -185,6 +185,8 @@ export const notices = {
   cardNotSaved: 2103,
   claimOrderFirst: 2401,
   huntEndedWithLanguage: 2402,
+  handInFineTreasureQuestion: 2403,
+  resetOrderQuestion: 2404,
   eventClosed: 3301,
   eventEnded: 3302,
   legionGone: 3401,

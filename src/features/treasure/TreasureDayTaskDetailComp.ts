@@ -1,12 +1,13 @@
 import { TreasureDayTaskDetailCompUI } from '#gen/ui/Treasure'
 import { CommonFunction } from '../../common/CommonFunction'
+import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { GTime } from '../../core/GTime'
 import { GView } from '../../core/GView'
-import { configItem } from '../../tables'
+import { configItem, notices } from '../../tables'
 import type { DayTaskEntry } from './MyTreasureDataPool'
-import { askedPicture, OrderPage, pageOf } from './orderPages'
+import { askedPicture, isBegun, OrderPage, pageOf } from './orderPages'
 import { TreasureProxy } from './TreasureProxy'
 
 export class TreasureDayTaskDetailComp extends TreasureDayTaskDetailCompUI {
@@ -43,7 +44,14 @@ export class TreasureDayTaskDetailComp extends TreasureDayTaskDetailCompUI {
 
   private reset() {
     const cost = configItem('orderRefresh')
-    if (!GData.myBagInfoPool.checkItemEnough(cost)) return GFun.showGetWay(cost)
-    void GView.restUntil(TreasureProxy.reqTreasureOrderReset(this.slot), this)
+    const reset = () => void GView.restUntil(TreasureProxy.reqTreasureOrderReset(this.slot), this)
+    const order = GData.myTreasureDataPool.DayTaskList[this.slot]!
+    if (!GData.myBagInfoPool.checkItemEnough(cost)) GFun.showGetWay(cost)
+    else if (isBegun(order))
+      GFun.ask(
+        noticeText(notices.resetOrderQuestion, { value: order.cfg!.name, count: order.msg!.count }),
+        reset,
+      )
+    else reset()
   }
 }

@@ -8,6 +8,7 @@ import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
 import { configItem, ResType } from '../../tables'
+import { isBegun } from './orderPages'
 import { TreasureProxy } from './TreasureProxy'
 
 const timer = 'TREASURE_DAYTASKDETAIL'
@@ -61,9 +62,15 @@ export class TreasureDayTaskDetailPanel extends PanelBase<TreasureDayTaskDetailP
 
   private resetAll() {
     const cost = configItem('ordersRefresh')
+    const orders = GData.myTreasureDataPool.DayTaskList
     const reset = () => void GView.restUntil(TreasureProxy.reqTreasureOrderReset(all), this.baseui.ls_task)
     if (!GData.myBagInfoPool.checkItemEnough(cost)) GFun.showGetWay(cost)
-    else if (GData.myTreasureDataPool.DayTaskList.every(({ msg }) => msg?.rewarded)) reset()
-    else GFun.ask('当期仍有订单未完成，是否确定重置', reset, ComfirmType.TREASUREORDERREFRESH)
+    else if (orders.every(({ msg }) => msg?.rewarded)) reset()
+    else
+      GFun.ask(
+        '当期仍有订单未完成，是否确定重置',
+        reset,
+        orders.some(isBegun) ? ComfirmType.NONE : ComfirmType.TREASUREORDERREFRESH,
+      )
   }
 }

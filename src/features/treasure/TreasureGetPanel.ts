@@ -1,3 +1,4 @@
+import type { NoticeId } from '#gen/names'
 import { TreasureGetPanelUI } from '#gen/ui/Treasure'
 import { CommonFunction } from '../../common/CommonFunction'
 import { findTypes } from '../../common/findTypes'
@@ -7,15 +8,15 @@ import type { AnimationNode } from '../../core/AnimationNode'
 import { GAnim } from '../../core/GAnim'
 import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
-import { ComfirmType, GFun } from '../../core/GFun'
+import { type ComfirmType, GFun } from '../../core/GFun'
 import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import { notices } from '../../tables'
-import { housedTypes, kindPicture } from './kinds'
+import { housedTypes, kindPicture, saleQuestion } from './kinds'
 import type { NewArtifactEntry } from './MyTreasureDataPool'
 import { TreasureProxy } from './TreasureProxy'
 
-/** Better ones are not sold without a question. */
+/** Better ones do not go without a question. */
 const lastPlain = 3
 const shines = ['', '', '', '', 'baowuzhanshidiji', 'baowuzhanshizhongji', 'baowuzhanshigaoji']
 
@@ -87,16 +88,26 @@ export class TreasureGetPanel extends PanelBase<TreasureGetPanelUI> {
   }
 
   private handIn() {
-    TreasureProxy.reqTreasureOrderCommit()
-    GEvent.dispatch('EVENT_TREASURE_REAUTOFIND')
-    this.removeSelf()
+    this.part(notices.handInFineTreasureQuestion, () => {
+      TreasureProxy.reqTreasureOrderCommit()
+      GEvent.dispatch('EVENT_TREASURE_REAUTOFIND')
+    })
   }
 
   private sell() {
     const { artifact_id } = this.find.msg!.artifact!
     const sell = () => TreasureProxy.reqTreasureArtifactSell(artifact_id)
-    if (this.find.cfg!.quality <= lastPlain) sell()
-    else GFun.ask(noticeText(notices.sellFineTreasureQuestion), sell, ComfirmType.TREASURESELL)
-    this.removeSelf()
+    this.part(notices.sellFineTreasureQuestion, sell, saleQuestion(this.find.cfg!))
+  }
+
+  /** The window stays until the player is sure. */
+  private part(question: NoticeId, act: () => void, type?: ComfirmType) {
+    const { name, quality } = this.find.cfg!
+    const go = () => {
+      act()
+      this.removeSelf()
+    }
+    if (quality <= lastPlain) go()
+    else GFun.ask(noticeText(question, { value: name }), go, type)
   }
 }

@@ -2,8 +2,9 @@ import { TreasureLibArtifactItemUI } from '#gen/ui/Treasure'
 import { CommonFunction } from '../../common/CommonFunction'
 import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
-import { ComfirmType, GFun } from '../../core/GFun'
+import { GFun } from '../../core/GFun'
 import { artifactAttributes, notices } from '../../tables'
+import { saleQuestion } from './kinds'
 import type { ArtifactEntry } from './MyTreasureDataPool'
 import { TreasureProxy } from './TreasureProxy'
 
@@ -52,9 +53,12 @@ export class TreasureLibArtifactItem extends TreasureLibArtifactItemUI {
     const { cfg, msg } = this.entry
     this.rememberSale()
     GFun.ask(
-      noticeText(notices.sellTreasureQuestion, { val1: GData.myTreasureDataPool.salePrice(cfg!) }),
+      noticeText(notices.sellTreasureQuestion, {
+        name: cfg!.name,
+        val1: GData.myTreasureDataPool.salePrice(cfg!),
+      }),
       () => TreasureProxy.reqTreasureArtifactSell(msg!.artifact_id),
-      ComfirmType.TREASURESELL,
+      saleQuestion(cfg!),
     )
   }
 

@@ -15,6 +15,9 @@ export function pageOf(order: DayTaskEntry): OrderPage {
   return GData.myTreasureDataPool.isComplete(order) ? OrderPage.FULL : OrderPage.RUNNING
 }
 
+/** A new order would throw away what was handed in for it. */
+export const isBegun = (order: DayTaskEntry) => pageOf(order) === OrderPage.RUNNING && !!order.msg?.count
+
 /** An order for one certain artifact; the others take any of a kind. */
 export const isForOne = ({ order_type }: Row<'TreasureOrder'>) => order_type === 2
 
