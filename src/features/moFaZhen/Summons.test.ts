@@ -62,12 +62,14 @@ test('keeps what the filters name, what is rarest, what fills an empty slot, and
     ])
 })
 
-test('the proposed quality rises with the circle until the player chooses one', () => {
-  const keeps = (quality: number) => isWorthKeeping(piece(1, quality), 9, {})
+test('the proposed quality rises with the circle, and nothing below it is sold that makes the hero stronger', () => {
+  const keeps = (quality: number) => isWorthKeeping(piece(1, quality), 0, {})
   pool.onRespSummonGate({ level: 1, exp: 0, next_exp_time: 0, assisted: 0 })
   expect([keeps(1), keeps(2)]).toEqual([false, true])
   pool.onRespSummonGate({ level: 2, exp: 0, next_exp_time: 0, assisted: 0 })
   expect([keeps(3), keeps(4)]).toEqual([false, true])
+  expect(isWorthKeeping(piece(1, 3), 9, {})).toBe(true)
+  expect(isWorthKeeping(piece(1, 3), 9, { equip_attr1_1: 6 })).toBe(false)
 })
 
 const sent: unknown[] = []

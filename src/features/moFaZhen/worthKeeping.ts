@@ -28,7 +28,9 @@ export function isWorthKeeping(piece: MyEquipData, gain: number, setting: Partia
   if (!GData.myUserInfoPool.getEquip(slot)) return true
   const best = GData.aaa.sAutoDataPool.getLine(keptQuality)!.param1[0]![0]!
   if (setting.iskeep && piece.quality >= best) return true
-  if (piece.quality < (setting.equip_quality ?? proposedQuality().quality)) return false
+  const isPlain = piece.quality < (setting.equip_quality ?? proposedQuality().quality)
+  // A quality that is only proposed rises by itself, past pieces that he can use.
+  if (isPlain && (setting.equip_quality !== undefined || gain <= 0)) return false
   const conditions = [
     [setting.equip_attr1_1, setting.equip_attr1_2],
     [setting.equip_attr2_1, setting.equip_attr2_2],
