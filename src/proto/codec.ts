@@ -4,6 +4,9 @@ import { schema } from '#gen/proto'
 /*
  * Reads and writes any message by its line in the schema table. A value that is set is written, 0 and "" too;
  * what is not set stays off the wire, and a decoded message has it on its prototype only.
+ *
+ * Only the reader and the writer of protobufjs are used. The codecs that it makes itself need `Function`, which strict
+ * pages forbid, and its generated code for 500 messages would be several times as large as this file and the schema.
  */
 
 // 64-bit values come as plain numbers: ids and times stay far below 2^53.
