@@ -9,6 +9,9 @@ import { type NoticeReply, reqNotice } from '../accountService'
 /** Milliseconds that the player waits for them at most. */
 const longestWait = 5000
 
+/** What a device remembers of those that it has shown. */
+const markOf = ({ data = [] }: NoticeReply) => SimpleTool.md5(JSON.stringify(data))
+
 /** The announcements of the login screen: they come by themselves once, then when the player asks. */
 export class LoginNotices {
   private reply?: NoticeReply
@@ -26,21 +29,17 @@ export class LoginNotices {
 
   /** Only what nobody has seen on this device: a returning player goes straight on. */
   showNew() {
-    if (!this.reply) {
-      this.waitFor(this.showNew)
-      return
-    }
-    const seen = SimpleTool.md5(JSON.stringify(this.reply.data))
-    if (GData.getLocalData('notice', '', false) === seen) return
-    GData.setLocalData('notice', seen, false)
-    this.show()
+    if (!this.reply) this.waitFor(this.showNew)
+    else if (GData.getLocalData('notice', '', false) !== markOf(this.reply)) this.show()
   }
 
   show() {
     const { reply } = this
     if (!reply) this.waitFor(this.show)
-    else if (reply.code === 200 && reply.data?.length)
+    else if (reply.code === 200 && reply.data?.length) {
+      GData.setLocalData('notice', markOf(reply), false)
       GModule.openPanel('Setting', 'SettingGongGaoPanel', { param: reply })
+    }
   }
 
   private waitFor(next: () => void) {
