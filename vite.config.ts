@@ -17,7 +17,7 @@ export default defineConfig(({ mode }) => ({
   // A build for the tests is no reason to load the page anew.
   server: { watch: { ignored: ['**/generated/test/**'] } },
   build: {
-    target: ['chrome120', 'firefox140', 'safari17.4'],
+    target: ['chrome120', 'firefox140', 'safari17.4', 'ios17.4'],
     copyPublicDir: false,
     // What is left of other builds would hide from the tests that a file is missing.
     emptyOutDir: mode === 'test',
