@@ -1,7 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { announcements } from './announcements'
 import { sendContract } from './contracts'
-import { redeemGiftCode } from './features/giftCode'
+import { checkGiftCode, redeemGiftCode } from './features/giftCode'
 import { gameServers, ServerStatus } from './servers'
 import type { Tickets } from './tickets'
 import type { World } from './world'
@@ -79,13 +79,15 @@ export class Accounts {
     }
   }
 
+  /**
+   * The client asks while its player is online. Anybody else can ask, too, without a login: so nobody is loaded for it,
+   * and a code that brings nothing runs no rule.
+   */
   private useGiftCode(uid: number, code: string): Reply {
-    const player = this.world.find(uid)
-    if (!player?.account) return { code: 404, msg: 'No such player' }
-    let result = 0
-    player.run(() => {
-      result = redeemGiftCode(player, code)
-    })
+    const player = this.world.findPresent(uid)
+    if (!player) return { code: 404, msg: 'No such player' }
+    const result = checkGiftCode(player, code)
+    if (!result) player.run(() => redeemGiftCode(player, code))
     return { code: 200, data: { result } }
   }
 }

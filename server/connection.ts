@@ -32,6 +32,8 @@ const turn = 5
 /** Bytes that may wait for a client that does not read. */
 const mostWaiting = 2 ** 20
 const longestAccount = 64
+/** Names of accounts are written a line each. */
+const control = /\p{Cc}/u
 
 /** One client's socket: frames, handshake, heartbeat, and what a client may do before and after its login. */
 export class Connection implements Line {
@@ -174,7 +176,7 @@ export class Connection implements Line {
   private login(login: Messages['ReqLogin']) {
     if (this.player) refuse('Already logged in')
     const { account, token, sid } = login
-    if (!account || account.length > longestAccount) refuse('No account')
+    if (!account || account.length > longestAccount || control.test(account)) refuse('No account')
     if (!this.tickets.redeem(token, sid)) refuse('Wrong token')
     if (!this.world.realms.has(sid)) refuse('No such server')
     this.player = this.world.login(this, login, this.mayBegin)

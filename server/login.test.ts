@@ -1,3 +1,5 @@
+import { readFileSync } from 'node:fs'
+import { join } from 'node:path'
 import { afterAll, describe, expect, it } from 'vitest'
 import type { MessageName } from '../src/proto'
 import { startTestServer, TestClient } from './testing'
@@ -80,6 +82,19 @@ describe('login', () => {
       false,
     ])
     expect(new Tickets().redeem('', 1)).toBe(false)
+  })
+
+  it('refuses names of accounts that would be more than one line', async () => {
+    const enter = async (account: string) => {
+      const client = new TestClient(server.url, account)
+      await client.connect()
+      return (await client.logIn()).code
+    }
+    // The second line would name the last number that was given to a player.
+    expect(await enter(`mallory\n${2 ** 53 - 4095} mallory`)).toBe(8)
+    expect(await enter('mallory\r')).toBe(8)
+    expect(await enter('小 明')).toBe(0)
+    expect(readFileSync(join(server.data, 'owners.txt'), 'utf8')).not.toContain('mallory')
   })
 
   it('lists the roles of an account and turns new players away from a full server', async () => {

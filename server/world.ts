@@ -115,6 +115,10 @@ export class World {
     return [...this.online.values()]
   }
 
+  findPresent(uid: number) {
+    return this.online.get(uid)
+  }
+
   hasName(sid: number, name: string) {
     return (
       isFirstName(name) ||
@@ -223,12 +227,23 @@ export class World {
     }
   }
 
+  /** Whether a token opens the saved session of a player. Anybody can try any: the player is not loaded for it. */
+  private isExpectedWith(uid: number, token: string) {
+    try {
+      const { session } = this.files.read(uid)
+      return !!session && opens(JSON.parse(session), token)
+    } catch {
+      return false
+    }
+  }
+
   /** Answers `ReqReconnect`: the session goes on with the message after the last one that the client handled. */
   reconnect(line: Line, { uid, token, commit_id }: Messages['ReqReconnect']): Player | undefined {
     const answer = (code: number, index = 1) =>
       line.send('RespReconnect', index, encode('RespReconnect', { code }))
     this.changes.saveNow()
-    if (!this.heads.has(uid)) return void answer(ReconnectCode.wrongToken)
+    const isKnown = this.heads.has(uid) && (this.loaded.get(uid)?.deref() || this.isExpectedWith(uid, token))
+    if (!isKnown) return void answer(ReconnectCode.wrongToken)
     const player = this.load(uid)
     if (!player) return void answer(ReconnectCode.refused)
     const { session } = player

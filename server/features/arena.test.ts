@@ -3,11 +3,12 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterAll, expect, it } from 'vitest'
 import type { ArenaRole } from '#gen/proto'
-import { ResType } from '../../src/tables'
+import { idOn, ResType } from '../../src/tables'
 import { uidsOf } from '../inhabitants'
 import { startServer } from '../main'
 import { tables } from '../tables'
 import { startTestServer, TestClient } from '../testing'
+import { score } from './arena/ladder'
 import { isMadeUp } from './arena/rivals'
 
 const server = await startTestServer()
@@ -100,13 +101,38 @@ it('tells the loser, who can avenge himself once', async () => {
   const avenge = () => ben.ask('ReqArenaRevenge', { record_id: records[0]!.record_id }, 'RespFight')
   const lost = (await avenge()).result!
   expect(lost.win, 'he is too weak still').toBe(0)
-  expect(lost.arena_data!.attacker!.score_change, 'who attacks risks all').toBe(-19)
+  const { attacker, defeater } = lost.arena_data!
+  expect([attacker!.score_change, defeater!.score_change], 'he who attacks risks all').toEqual([-19, 0])
   await ben.next('RespArenaRival')
   for (const id of [1, 2, 3, 4]) await ben.command(`attr ${id} 100000000`)
   expect((await avenge()).result!.win).toBe(1)
   expect((await ben.next('RespArenaRecord')).records).toMatchObject([{ revenged: 1 }])
   await expect(avenge()).rejects.toThrow('refused')
   expect(ben.count(tickets)).toBe(6)
+})
+
+it('lets no player rise by fights that another one loses on purpose', () => {
+  const [ann, ben] = [idOn(1, 1), idOn(1, 2)]
+  const rows = [
+    { uid: ann, score: 1500 },
+    { uid: ben, score: 1000 },
+  ]
+  const points = () => [ann, ben].map(uid => rows.find(row => row.uid === uid)!.score)
+  const stake = 10
+  score(rows, ben, ann, false)
+  expect(points(), 'an attacker pays what the defender gains').toEqual([1500 + stake, 1000 - stake])
+  for (let times = 0; times < 100; times++) score(rows, ben, ann, false, true)
+  expect(points(), 'the same revenge, lost again and again').toEqual([1500 + stake, 0])
+  score(rows, ben, ann, false)
+  expect(points(), 'he has none left').toEqual([1500 + stake, 0])
+
+  rows[0]!.score = rows[1]!.score = 1000
+  for (let times = 0; times < 10; times++) {
+    score(rows, ben, ann, true, true)
+    score(rows, ann, ben, true, true)
+  }
+  const [first, second] = points()
+  expect(first! + second!, 'revenge in turn').toBe(2000)
 })
 
 it('settles the day for all at once, pays a rank once, and posts what nobody fetched', async () => {

@@ -1,5 +1,6 @@
 import { afterAll, expect, it } from 'vitest'
 import { ResType } from '../../src/tables'
+import { weekAt, weekSeconds } from '../clock'
 import { startTestServer, TestClient } from '../testing'
 
 const server = await startTestServer()
@@ -51,4 +52,27 @@ it('allows five fights a day, and more for diamonds', async () => {
   await ann.command(`timemock ${Math.floor(Date.now() / 1000) + 86400}`)
   await ann.next('RespDailyReset')
   expect(ann.latest('RespCrossArenaInfo')).toMatchObject({ fight_num: 0, buy_num: 0 })
+})
+
+it('names the latest rank in the letter for all that nobody fetched', async () => {
+  const [ann, clock] = [await enter('idle', 2), await enter('clock', 1)]
+  const rank = async () => (await ann.ask('ReqCrossArenaRankList', {}, 'RespCrossArenaRankList')).me!.rank
+  const { start } = weekAt(Date.now() / 1000)
+  /** Two hours before midnight on Sunday. The ladder goes by the clock of the first server of its group. */
+  const settle = async (weeks: number) => {
+    await clock.command(`servertime ${start + weeks * weekSeconds - 2 * 3600}`)
+    await ann.next('RespCrossArenaInfo')
+  }
+  await settle(2)
+  const before = await rank()
+  for (const id of [1, 2, 3, 4]) await ann.command(`attr ${id} 1000000`)
+  const { rivals } = await ann.ask('ReqCrossArenaRival', { refresh: 0 }, 'RespCrossArenaRival')
+  await ann.ask('ReqCrossArenaFight', { target: rivals[0]!.player!.uid }, 'RespFight')
+  const after = await rank()
+  expect(after).toBeLessThan(before)
+  await settle(3)
+  expect(ann.latest('RespMails').mails[0]).toMatchObject({
+    mail_tid: 4,
+    params: [{ param_value: String(after) }],
+  })
 })

@@ -41,19 +41,20 @@ it('keeps mails: read, taken once, removed, gone when their time is over', async
   expect(ann.count(1)).toBe(gold + 1000)
 })
 
-it('gives the gifts of a code once, by mail, also to a player who is away', async () => {
+it('gives the gifts of a code once, by mail, and only to players who are online', async () => {
   const ann = await TestClient.login(server.url, 'gift')
   const { uid } = ann.latest('RespRole')
   const redeem = async (code: string) => {
     const reply = await fetch(`${server.url}api/gift-code/use?plat=devtest&sid=1&code=${code}&uid=${uid}`)
-    return (await reply.json()).data.result
+    const { data, code: answer } = await reply.json()
+    return data?.result ?? answer
   }
   expect(await redeem('a%26b%3D')).toBe(1)
-  await ann.drop()
   expect(await redeem('xinghuan')).toBe(0)
   expect(await redeem('XINGHUAN')).toBe(4)
-  await ann.reconnect()
   expect((await ann.next('RespMails')).mails[0]!.mail_tid).toBe(8)
+  await ann.drop()
+  await expect.poll(() => redeem('XINGHUAN')).toBe(404)
 })
 
 it('keeps the notes of the client', async () => {

@@ -12,14 +12,23 @@ const codes: Record<string, MyItemData[]> = {
 
 const used = part('giftCode', () => ({ codes: [] as string[] }))
 
+const codeIn = (typed: string) => typed.trim().toUpperCase()
+
+/** What a code would bring; nothing changes yet. */
+export function checkGiftCode(player: Player, typed: string): number {
+  const code = codeIn(typed)
+  if (!Object.hasOwn(codes, code)) return Result.unknown
+  return used.read(player).codes.includes(code) ? Result.used : Result.ok
+}
+
 /** The gifts of a code come by mail, once a player. */
 export function redeemGiftCode(player: Player, typed: string): number {
-  const code = typed.trim().toUpperCase()
-  if (!Object.hasOwn(codes, code)) return Result.unknown
-  if (used(player).codes.includes(code)) return Result.used
+  const result = checkGiftCode(player, typed)
+  if (result !== Result.ok) return result
+  const code = codeIn(typed)
   used(player).codes.push(code)
   sendMail(player, { template: Template.giftCode, items: codes[code] })
-  return Result.ok
+  return result
 }
 
 export const giftCode: Feature = {

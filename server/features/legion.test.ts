@@ -10,7 +10,18 @@ import type { Player } from '../player'
 import { loadTables } from '../tables'
 import { enter, newPlayer, startTestServer, TestClient } from '../testing'
 import { World } from '../world'
-import { legionIdOf, legionOf, legionsOf, membership, Position, positionIn, tallyOf } from './legion/legions'
+import {
+  addLegion,
+  legionIdOf,
+  legionOf,
+  legionsOf,
+  membership,
+  newLegion,
+  newLegionId,
+  Position,
+  positionIn,
+  tallyOf,
+} from './legion/legions'
 import { countForLegion } from './legion/score'
 import { unlock } from './unlock'
 
@@ -245,6 +256,71 @@ it('says so when whoever has asked to join or to merge is elsewhere by now', () 
   ask(bob, 'ReqLegionJoin', { target_legion_id: legionsOf(ann.realm)[0]!.id })
   const approve = () => ask(ann, 'ReqLegionJoinApprove', { allow: 1, uids: [bob.uid] })
   expect(approve).toThrow('3406')
+})
+
+it('lets nobody ask more than ten legions at once, to join or to merge, until three days are over', () => {
+  const ann = start()
+  const bob = enter(ann.world, 'bob')
+  bob.run(() => unlock.commands!['unlock id: one function, or all']!(bob))
+  const { realm } = ann
+  const found = (name: string, player = ann) => {
+    const id = newLegionId(realm)
+    addLegion(realm, newLegion({ id, name, members: [{ uid: player.uid, position: Position.owner }] }))
+    return id
+  }
+  const ids: number[] = []
+  ann.run(() => ids.push(...Array.from({ length: 11 }, (_, index) => found(`第${index}团`))))
+  const [first, last] = [ids[0]!, ids[10]!]
+  const waiting = (list: 'joins' | 'merges') => legionsOf(realm).filter(legion => legion[list].length).length
+  const later = () => {
+    vi.setSystemTime(Date.now() + 3 * 86400_000)
+    realm.catchUp()
+  }
+
+  const join = (target_legion_id: number) => ask(bob, 'ReqLegionJoin', { target_legion_id })
+  for (const id of ids.slice(0, 10)) join(id)
+  expect(() => join(last)).toThrow('3412')
+  join(first)
+  expect(waiting('joins')).toBe(10)
+  later()
+  join(last)
+  expect(
+    legionsOf(realm)
+      .find(({ id }) => id === first)!
+      .joins.map(({ uid }) => uid),
+  ).not.toContain(bob.uid)
+
+  bob.run(() => {
+    membership(bob).id = found('鲍勃团', bob)
+  })
+  const merge = (target_legion_id: number) => ask(bob, 'ReqLegionMerge', { target_legion_id })
+  for (const id of ids.slice(0, 10)) merge(id)
+  expect(() => merge(last)).toThrow('3413')
+  later()
+  expect(waiting('merges')).toBe(0)
+  merge(last)
+})
+
+it('shows all leaders what one of them has decided, and tells who was refused', async () => {
+  const [ann, bob, cat] = [await hero('owner'), await hero('elder'), await hero('refused')]
+  await ann.ask('ReqLegionCreate', { name: '两位团长' }, 'RespLegionCreate')
+  const target_legion_id = mine(ann).my_legion!.legion_id
+  const join = (client: TestClient) => client.ask('ReqLegionJoin', { target_legion_id }, 'RespLegionJoin')
+  const answer = (client: TestClient, allow: number, uid: number) =>
+    client.ask('ReqLegionJoinApprove', { allow, uids: [uid] }, 'RespLegionJoinList')
+  await join(bob)
+  await answer(ann, 1, bob.uid)
+  await ann.ask('ReqLegionPromote', { target_uid: bob.uid, position: 1 }, 'RespLegionMembers')
+  await join(cat)
+  expect((await bob.ask('ReqLegionJoinList', {}, 'RespLegionJoinList')).reqs).toHaveLength(1)
+  await answer(ann, 0, cat.uid)
+  expect((await bob.next('RespLegionJoinList')).reqs).toEqual([])
+  expect((await cat.next('RespMails')).mails[0]).toMatchObject({
+    mail_tid: 3402,
+    params: [{ param_value: '两位团长' }],
+  })
+  await bob.ask('ReqLegionJoinCondition', { auto: 1, join_level_limit: 10 }, 'RespLegionJoinList')
+  expect(await ann.next('RespLegionJoinList')).toMatchObject({ auto_join: 1, join_level_limit: 10 })
 })
 
 /** Worlds that play in one folder after each other. */

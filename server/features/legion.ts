@@ -41,11 +41,11 @@ import {
   offerTo,
   sendAll,
   sendChests,
-  sendJoins,
   sendMembers,
   sendMine,
-  toLegion,
+  toJoins,
   toMembers,
+  toMerges,
 } from './legion/messages'
 import { bringPoints, countForLegion, endDay, openChest } from './legion/score'
 import { whenOpen } from './unlock'
@@ -153,7 +153,8 @@ export const legion: Feature = {
       player.send('RespLegionJoin', { target_legion_id, result })
       if (result === JoinResult.joined) sendAll(player)
     },
-    ReqLegionJoinList: player => sendJoins(player, legionLedBy(player, Position.elder)),
+    ReqLegionJoinList: player =>
+      player.send('RespLegionJoinList', toJoins(player.realm, legionLedBy(player, Position.elder))),
     ReqLegionJoinCondition: (player, { auto, join_level_limit }) =>
       setCondition(player, auto === 1, join_level_limit),
     ReqLegionJoinApprove: (player, { allow, uids }) => answerJoins(player, uids, allow === 1),
@@ -165,11 +166,12 @@ export const legion: Feature = {
     ReqLegionDismiss: dismiss,
 
     ReqLegionMerge: (player, { target_legion_id }) => askToMerge(player, target_legion_id),
-    ReqLegionMergeList: player => sendMerges(player),
-    ReqLegionMergeApprove(player, { allow, target_legion_id }) {
-      answerMerge(player, target_legion_id, allow === 1)
-      sendMerges(player)
+    ReqLegionMergeList(player) {
+      const legion = legionLedBy(player, Position.elder)
+      player.send('RespLegionMergeList', toMerges(player.realm, legion, momentOf(player)))
     },
+    ReqLegionMergeApprove: (player, { allow, target_legion_id }) =>
+      answerMerge(player, target_legion_id, allow === 1),
 
     ReqLegionReward: (player, { id }) => openChest(player, id),
 
@@ -185,13 +187,4 @@ export const legion: Feature = {
       sendMine(player)
     },
   },
-}
-
-function sendMerges(player: Player) {
-  const { merges } = legionLedBy(player, Position.elder)
-  const reqs = merges.map(({ id, at }) => ({
-    legion: toLegion(player.realm, legionBy(player.realm, id), momentOf(player)),
-    req_time: at,
-  }))
-  player.send('RespLegionMergeList', { reqs })
 }

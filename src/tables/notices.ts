@@ -200,6 +200,8 @@ export const notices = {
   officeChanged: 3409,
   ownerStays: 3410,
   legionLeft: 3411,
+  joinsAsked: 3412,
+  mergesAsked: 3413,
   placeTaken: 3501,
   allPlacesTaken: 3502,
   landRobbedOften: 3503,

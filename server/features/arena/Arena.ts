@@ -147,8 +147,8 @@ export class Arena {
   }
 
   /** Moves both sides on the ladder, on which both stand. */
-  private score(player: Player, attacker: number, defender: number, isWon: boolean) {
-    return score(this.ladder(this.rules.home(player)).rows, attacker, defender, isWon)
+  private score(player: Player, attacker: number, defender: number, isWon: boolean, isRevenge = false) {
+    return score(this.ladder(this.rules.home(player)).rows, attacker, defender, isWon, isRevenge)
   }
 
   sendInfo(player: Player) {
@@ -243,14 +243,14 @@ export class Arena {
   revenge(player: Player, id: number) {
     const record = this.own(player).records.find(({ record_id }) => record_id === id)
     if (!record?.win || record.revenged) refuse(`Nothing to avenge in record ${id}`)
-    if (this.fight(player, record.attacker)) {
+    if (this.fight(player, record.attacker, true)) {
       record.revenged = 1
       this.sendRecords(player)
     }
     this.sendRivals(player)
   }
 
-  private fight(player: Player, rival: number): boolean {
+  private fight(player: Player, rival: number, isRevenge = false): boolean {
     const { rules } = this
     if (!rankOf(this.rowsOf(player), rival)) refuse(notices.notPossibleNow)
     rules.pay(player)
@@ -260,7 +260,7 @@ export class Arena {
       defender: rivalSide(player.world, rival),
       dice: dice(player),
     })
-    const standings = this.score(player, player.uid, rival, isWon)
+    const standings = this.score(player, player.uid, rival, isWon, isRevenge)
     record.result.arena_data = standings
     if (isWon) record.result.items = giveQuietly(player, configItems(rules.reward))
     const { score_change } = standings.defeater!
@@ -323,7 +323,8 @@ export class Arena {
       ladder.settles = next
       return
     }
-    const types = isSunday(ladder.settles) ? [RewardType.day, RewardType.week] : [RewardType.day]
+    // Both may write into one letter, and the last one names the rank: that of the day is the latest.
+    const types = isSunday(ladder.settles) ? [RewardType.week, RewardType.day] : [RewardType.day]
     const at = ladder.settles
     ladder.settles = nextSettlement({ now: at })
     this.reward(home, types, at)

@@ -50,23 +50,37 @@ export const rankOf = (rows: readonly Row[], uid: number) => rows.findIndex(row 
 /** Gives points to somebody, or takes them; who is not there yet comes with them. */
 export function change(rows: Row[], uid: number, points: number) {
   const rank = rankOf(rows, uid)
+  // He keeps his place among those who have as many.
+  if (rank && !points) return
   const [row] = rank ? rows.splice(rank - 1, 1) : []
   insert(rows, { uid, score: (row?.score ?? 0) + points })
 }
 
 /**
- * Moves both sides after a fight. Who attacks and loses pays the whole stake, or who fights much would rise for ever; a
- * defender pays half. Whom the server makes up keeps his points.
+ * Moves both sides after a fight. An attacker who loses pays the whole stake, or a player who fights much would rise for
+ * ever; a defender pays half. Heroes whom the server makes up keep their points.
+ *
+ * Players who lose on purpose lift nobody: a defender gains no more than the attacker pays. Revenge can be had at any
+ * time, so there a defender gains nothing, and a winner no more than the loser pays.
  */
-export function score(rows: Row[], attacker: number, defender: number, isWon: boolean): FightArena {
+export function score(
+  rows: Row[],
+  attacker: number,
+  defender: number,
+  isWon: boolean,
+  isRevenge = false,
+): FightArena {
   const standings = () => [attacker, defender].map(uid => ({ rank: rankOf(rows, uid), ...rowOf(rows, uid) }))
   const before = standings()
   const [winner, loser] = isWon ? before : [...before].reverse()
   const ahead = loser!.score - winner!.score
   const stake = Math.min(mostStake, Math.max(leastStake, 20 + Math.round(ahead / 25)))
-  if (!isMadeUp(winner!.uid)) change(rows, winner!.uid, stake)
-  const price = isWon ? Math.floor(stake / 2) : stake
-  if (!isMadeUp(loser!.uid)) change(rows, loser!.uid, -Math.min(loser!.score, price))
+  const isBetweenPlayers = !isMadeUp(attacker) && !isMadeUp(defender)
+  const isEven = isBetweenPlayers && (isRevenge || !isWon)
+  const price = Math.min(loser!.score, isWon && !isEven ? Math.floor(stake / 2) : stake)
+  const gain = !isEven ? stake : isWon || !isRevenge ? price : 0
+  if (!isMadeUp(winner!.uid)) change(rows, winner!.uid, gain)
+  if (!isMadeUp(loser!.uid)) change(rows, loser!.uid, -price)
   const [own, other] = standings().map(
     ({ rank, score }, side): FightArenaRole => ({
       rank,

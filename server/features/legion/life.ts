@@ -15,8 +15,8 @@ import {
   Position,
   remove,
 } from './legions'
-import { apply, crown, enter, hasRoom, merge } from './members'
-import { tellMembers } from './messages'
+import { apply, crown, endRequests, enter, firstLapse, hasRoom, merge, turnAway } from './members'
+import { tellJoins, tellMembers, tellMerges } from './messages'
 
 /** Those whom the server makes up decide, help, ask and apply: each plan with its time. */
 type Plan = [at: number, act: () => void]
@@ -47,6 +47,7 @@ function* plansOf(realm: Realm, legion: KnownLegion): Generator<Plan> {
     for (const { uid, at } of joins) yield [at + thinks(uid), () => decide(realm, legion, uid)]
     for (const { id, at } of merges) yield [at + thinks(id), () => decideMerge(realm, legion, id)]
   } else yield [legion.appliesAt, () => applyTo(realm, legion)]
+  if (joins.length || merges.length) yield [firstLapse(legion), () => endRequests(realm)]
 
   const others = othersIn(legion)
   if (others.length === members.length || !others.length) return
@@ -82,16 +83,20 @@ function inherit(realm: Realm, legion: KnownLegion, heir: number) {
 }
 
 function decide(realm: Realm, legion: KnownLegion, uid: number) {
-  remove(opened(realm, legion).joins, other => other.uid === uid)
-  if (!hasRoom(legion) || legionOf(realm, uid)) return
-  enter(realm, legion, uid)
-  tellMembers(realm, legion)
+  if (legionOf(realm, uid)) remove(opened(realm, legion).joins, other => other.uid === uid)
+  else if (!hasRoom(legion)) turnAway(realm, legion, uid)
+  else {
+    enter(realm, legion, uid)
+    tellMembers(realm, legion)
+  }
+  tellJoins(realm, legion)
 }
 
 function decideMerge(realm: Realm, legion: KnownLegion, id: number) {
   remove(opened(realm, legion).merges, other => other.id === id)
   const other = legionsOf(realm).find(other => other.id === id)
   if (other && hasRoom(legion, other.members.length)) merge(realm, legion, other)
+  tellMerges(realm, legion)
 }
 
 /** Somebody without a legion would like to join a player's. */

@@ -30,13 +30,25 @@ import {
   removeLegion,
   summonedBy,
 } from './legions'
-import { sendAll, sendJoins, sendMembers, tellLeaders, tellMembers, tellNewLeader } from './messages'
+import {
+  sendAll,
+  sendMembers,
+  tellJoins,
+  tellLeaders,
+  tellMembers,
+  tellMerges,
+  tellNewLeader,
+} from './messages'
 
 /** Rows of Mail. */
-const [welcome, farewell] = [10, 11]
+const [welcome, farewell, refusal] = [10, 11, 3402]
 const longestNotice = 60
 /** After leaving a legion. */
 const rest = daySeconds
+/** Legions at which a hero may wait for an answer, and at which a legion may that wants to merge. */
+const mostAsked = 10
+/** Then a request that nobody has answered is over. */
+const requestLife = 3 * daySeconds
 
 export const hasRoom = ({ members, level }: KnownLegion, count = 1) =>
   members.length + count <= legionRow(level).member
@@ -170,6 +182,9 @@ export function join(player: Player, id: number): number {
   const legion = legionBy(realm, id)
   if (!hasRoom(legion)) return JoinResult.full
   if (player.role.level < legion.joinLevel) return JoinResult.level
+  const isWaiting = ({ joins }: KnownLegion) => joins.some(other => other.uid === uid)
+  if (!legion.isOpen && !isWaiting(legion) && legionsOf(realm).filter(isWaiting).length >= mostAsked)
+    refuse(notices.joinsAsked)
   return apply(realm, legion, uid, player) ? JoinResult.joined : JoinResult.waits
 }
 
@@ -186,6 +201,29 @@ export function apply(realm: Realm, legion: KnownLegion, uid: number, acting?: P
   return false
 }
 
+/** When the first request to a legion is over; never while there is none. */
+export const firstLapse = ({ joins, merges }: KnownLegion) =>
+  Math.min(...[...joins, ...merges].map(({ at }) => at + requestLife))
+
+/** Ends all requests of a server that nobody has answered in time. */
+export function endRequests(realm: Realm) {
+  const isOver = ({ at }: { at: number }) => at + requestLife <= realm.now
+  for (const known of legionsOf(realm)) {
+    if (firstLapse(known) > realm.now) continue
+    const legion = opened(realm, known)
+    remove(legion.joins, isOver)
+    remove(legion.merges, isOver)
+  }
+}
+
+/** Somebody's request is refused. */
+export function turnAway(realm: Realm, legion: KnownLegion, uid: number) {
+  remove(opened(realm, legion).joins, other => other.uid === uid)
+  realm.world.afterwards(uid, player =>
+    sendMail(player, { template: refusal, params: { name: legion.name } }),
+  )
+}
+
 export function answerJoins(player: Player, uids: readonly number[], isAllowed: boolean) {
   const { realm } = player
   const legion = legionLedBy(player, Position.elder)
@@ -195,10 +233,11 @@ export function answerJoins(player: Player, uids: readonly number[], isAllowed: 
   if (isAllowed && !waiting.length && !uids.some(isMember)) refuse(notices.requestWithdrawn)
   if (isAllowed && !hasRoom(legion, waiting.length)) refuse(notices.legionFull)
   for (const uid of waiting) {
-    if (isAllowed && !legionOf(realm, uid)) enter(realm, legion, uid)
+    if (!isAllowed) turnAway(realm, legion, uid)
+    else if (!legionOf(realm, uid)) enter(realm, legion, uid)
     else remove(opened(realm, legion).joins, other => other.uid === uid)
   }
-  sendJoins(player, legion)
+  tellJoins(realm, legion)
   if (isAllowed && waiting.length) tellMembers(realm, legion)
 }
 
@@ -207,7 +246,7 @@ export function setCondition(player: Player, isOpen: boolean, level: number) {
   const choices = configGroups('legionJoinLevels').map(([choice]) => choice)
   if (level !== legion.joinLevel && !choices.includes(level)) refuse(`${level} is no choice`)
   Object.assign(opened(player.realm, legion), { isOpen, joinLevel: level })
-  sendJoins(player, legion)
+  tellJoins(player.realm, legion)
 }
 
 // --- offices
@@ -281,7 +320,9 @@ export function askToMerge(player: Player, id: number) {
   const other = legionBy(realm, id)
   if (other === legion) refuse('It is his own')
   if (!hasRoom(other, legion.members.length)) refuse(notices.legionFull)
-  if (!other.merges.some(({ id }) => id === legion.id)) {
+  const isWaiting = ({ merges }: KnownLegion) => merges.some(({ id }) => id === legion.id)
+  if (!isWaiting(other)) {
+    if (legionsOf(realm).filter(isWaiting).length >= mostAsked) refuse(notices.mergesAsked)
     opened(realm, other).merges.push({ id: legion.id, at: realm.now })
     tellLeaders(realm, other, 1)
   }
@@ -303,4 +344,5 @@ export function answerMerge(player: Player, id: number, isAllowed: boolean) {
   if (other && !hasRoom(legion, other.members.length)) refuse(notices.legionFull)
   remove(opened(player.realm, legion).merges, other => other.id === id)
   if (other) merge(player.realm, legion, other)
+  tellMerges(player.realm, legion)
 }

@@ -1,4 +1,5 @@
 import type { LegionAssist, LegionMember, Legion as LegionMessage } from '#gen/proto'
+import type { Draft, MessageName, Messages } from '../../../src/proto'
 import { weekOf } from '../../clock'
 import { isInhabitant } from '../../inhabitants'
 import { cardOf } from '../../people'
@@ -8,6 +9,7 @@ import {
   isLeader,
   type KnownLegion,
   legionRow,
+  legionsOf,
   type Moment,
   membership,
   momentAt,
@@ -82,11 +84,20 @@ export function tellMembers(realm: Realm, legion: KnownLegion) {
   }
 }
 
-/** Somebody wants to join, or a legion to merge. */
-export function tellLeaders({ world }: Realm, { members }: KnownLegion, is_merge: 0 | 1) {
+/** Sends a message to the leaders who are online. Without any it is not even made. */
+function tellLeading<N extends MessageName>(
+  { world }: Realm,
+  { members }: KnownLegion,
+  name: N,
+  make: () => Draft<Messages[N]>,
+) {
   const uids = members.filter(isLeader).map(({ uid }) => uid)
-  world.tell(({ uid }) => uids.includes(uid), 'RespLegionJoinOrMergeChanged', { is_merge })
+  if (uids.some(uid => world.findPresent(uid))) world.tell(({ uid }) => uids.includes(uid), name, make())
 }
+
+/** Somebody wants to join, or a legion to merge. */
+export const tellLeaders = (realm: Realm, legion: KnownLegion, is_merge: 0 | 1) =>
+  tellLeading(realm, legion, 'RespLegionJoinOrMergeChanged', () => ({ is_merge }))
 
 /** What waits for the leaders already, for who has just become one of them. */
 export function tellNewLeader({ world }: Realm, { joins, merges }: KnownLegion, leader: number) {
@@ -110,15 +121,28 @@ export function toMembers(realm: Realm, { members }: KnownLegion, moment: Moment
 export const sendMembers = (player: Player, legion: KnownLegion) =>
   player.send('RespLegionMembers', { members: toMembers(player.realm, legion, momentOf(player)) })
 
-export const sendJoins = (player: Player, { joins, isOpen, joinLevel }: KnownLegion) =>
-  player.send('RespLegionJoinList', {
-    reqs: joins.flatMap(({ uid, at }) => {
-      const person = player.world.find(uid)
-      return person ? [{ member: cardOf(person), req_time: at }] : []
-    }),
-    auto_join: isOpen ? 1 : 0,
-    join_level_limit: joinLevel,
-  })
+export const toJoins = ({ world }: Realm, { joins, isOpen, joinLevel }: KnownLegion) => ({
+  reqs: joins.flatMap(({ uid, at }) => {
+    const person = world.find(uid)
+    return person ? [{ member: cardOf(person), req_time: at }] : []
+  }),
+  auto_join: isOpen ? 1 : 0,
+  join_level_limit: joinLevel,
+})
+
+export const toMerges = (realm: Realm, { merges }: KnownLegion, moment: Moment) => ({
+  reqs: merges.flatMap(({ id, at }) => {
+    const legion = legionsOf(realm).find(legion => legion.id === id)
+    return legion ? [{ legion: toLegion(realm, legion, moment), req_time: at }] : []
+  }),
+})
+
+/** A request was answered, or the conditions are others: each leader may have the list open. */
+export const tellJoins = (realm: Realm, legion: KnownLegion) =>
+  tellLeading(realm, legion, 'RespLegionJoinList', () => toJoins(realm, legion))
+
+export const tellMerges = (realm: Realm, legion: KnownLegion) =>
+  tellLeading(realm, legion, 'RespLegionMergeList', () => toMerges(realm, legion, momentAt(realm)))
 
 export const toHelp = (
   { world }: Realm,

@@ -98,11 +98,17 @@ export class ChatMainPanel extends PanelBase<ChatMainPanelUI> {
   private followLegion() {
     const { myLegionId, isJoinJunTuan } = GData.myJunTuanDataPool
     if (this.channel !== ChatChannel.legion || myLegionId === this.hearers) return
+    // It has become part of another one: he speaks on to the same people, and to more.
+    if (isJoinJunTuan) {
+      if (this.typed?.hearers === this.hearers) this.typed.hearers = myLegionId
+      this.hearers = myLegionId
+      return
+    }
     GFun.showMessageNotice(notices.legionLeft)
     GView.surprise(this.gui)
     this.baseui.input_feild.element.blur()
     this.showEmojis(false)
-    this.turnTo(isJoinJunTuan ? ChatChannel.legion : ChatChannel.world)
+    this.turnTo(ChatChannel.world)
   }
 
   private onLines() {
