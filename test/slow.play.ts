@@ -5,7 +5,7 @@ import type { PanelName } from '../src/core/GView'
 import { open } from './browser'
 import { openLine } from './line'
 import type { GamePage } from './pages/game'
-import { enterGame } from './player'
+import { enterGame, passTime } from './player'
 
 declare const { GData, GModule, GView }: GamePage
 
@@ -62,6 +62,8 @@ test('while an answer is on its way, no tap means what it will bring', async () 
     await tool.locator('[name=btn_reforge]').click()
     await tap(tool.locator('[name=btn_use]'))
   })
+  // Once he has seen them.
+  await passTime(page, 1000)
   await tool.locator('[name=btn_use]').click()
   await expect.poll(() => page.evaluate(() => GData.myTreasureDataPool.ToolList[0]!.attrs.length)).toBe(2)
 

@@ -343,7 +343,7 @@ export class Component extends Emitter {
 
   /** Without it, taps go through to what lies beneath. */
   get touchable() {
-    return !this.element.matches('.untouchable, .resting')
+    return !this.element.matches('.untouchable, .no-taps')
   }
   set touchable(value: boolean) {
     this.element.classList.toggle('untouchable', !value)
@@ -355,9 +355,9 @@ export class Component extends Emitter {
    */
   holdTaps() {
     this.#holds++
-    this.element.classList.add('resting')
+    this.element.classList.add('no-taps')
     return () => {
-      if (!--this.#holds) this.element.classList.remove('resting')
+      if (!--this.#holds) this.element.classList.remove('no-taps')
     }
   }
 
