@@ -32,6 +32,10 @@ export function offerOf(goods: Goods): { offer: Offer; left: number; limit: numb
 
 export const isSoldOut = (goods: Goods) => offerOf(goods).offer === Offer.SOLD_OUT
 
+/**
+ * For a list that opens. It keeps this order for as long as it is open: whatever took the place of a pack under the
+ * player's finger, he would pay for.
+ */
 export const soldOutLast = (packs: readonly Goods[]) =>
   packs.toSorted((a, b) => Number(isSoldOut(a)) - Number(isSoldOut(b)))
 

@@ -53,6 +53,9 @@ interface Kind {
 
 /** The way to the next level of something, on whatever screen it is shown. */
 export class TimedLevelView {
+  /** Whether the player sees a wait. */
+  private waits = false
+
   constructor(
     private readonly parts: Parts,
     private readonly kind: Kind,
@@ -68,6 +71,7 @@ export class TimedLevelView {
   /** Nobody looks any more. */
   rest() {
     GTime.clearAll(this)
+    this.waits = false
   }
 
   show() {
@@ -76,10 +80,10 @@ export class TimedLevelView {
     progress_exp.max = row.schedule
     progress_exp.value = exp
     lbl_countdown.text = TimeTool.formatTime(row.time)
-    const before = c1.page
     c1.page = end ? Page.WAITING : isHighest ? Page.HIGHEST : exp === row.schedule ? Page.FULL : Page.FILLING
     // Where the wait could be shortened, the next level is paid.
-    if (before === Page.WAITING && c1.page !== before) GView.surprise(this.parts)
+    if (this.waits && !end) GView.surprise(this.parts)
+    this.waits = !!end
     this.showCost()
     this.showTimes()
     GTime.loop(GTime.SECOND, this, this.showTimes, null, true)

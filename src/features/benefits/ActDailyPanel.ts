@@ -1,4 +1,5 @@
 import { ActDailyPanelUI } from '#gen/ui/ActivityDaily'
+import type { Goods } from '../../common/offers'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 import { GRedPoint } from '../../hud/GRedPoint'
@@ -7,6 +8,7 @@ import { RedPoint } from '../../hud/RedPoint'
 /** Today's packs, and what is given for today's payments. */
 export class ActDailyPanel extends PanelBase<ActDailyPanelUI> {
   static view = ActDailyPanelUI
+  private packs: Goods[] = []
 
   override initView() {
     GRedPoint.show(RedPoint.MODULE_ACTGIFT_DAILY_GIFT, this.baseui.tab_gift.img_red)
@@ -22,13 +24,14 @@ export class ActDailyPanel extends PanelBase<ActDailyPanelUI> {
 
   override beforeAdd(_: unknown, page = 0) {
     this.baseui.c1.page = page
+    this.packs = GData.myActDailyDataPool.sortGfitList()
     this.refreshGifts()
     this.refreshTasks()
     GRedPoint.check(RedPoint.MODULE_ACTGIFT_DAILY)
   }
 
   private refreshGifts() {
-    this.baseui.ls_gift.show(GData.myActDailyDataPool.sortGfitList(), (row, goods) => row.setInfo(goods))
+    this.baseui.ls_gift.show(this.packs, (row, goods) => row.setInfo(goods))
   }
 
   private refreshTasks() {

@@ -3,6 +3,7 @@ import { noticeText } from '../../common/notice'
 import { priceText } from '../../common/offers'
 import { GData } from '../../core/GData'
 import { GServer } from '../../core/GServer'
+import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
 import { GRedPoint } from '../../hud/GRedPoint'
@@ -36,7 +37,7 @@ export class ActCardPanel extends PanelBase<ActCardPanelUI> {
     this.onTap(btn_close, this.removeSelf)
     this.onTap(btn_card, this.onCard)
     this.onChange(card, this.refresh)
-    this.onEvent('EVENT_CARD_REFRESHUI', this.refresh)
+    this.onEvent('EVENT_CARD_REFRESHUI', this.update)
   }
 
   override beforeAdd(_: unknown, page = Page.MONTH) {
@@ -69,10 +70,19 @@ export class ActCardPanel extends PanelBase<ActCardPanelUI> {
   }
 
   /** A card that ends while it is looked at can be bought again. */
+  private get hasEnded() {
+    return !this.owned && this.baseui.status.page !== Status.BUY
+  }
+
+  private update() {
+    if (this.hasEnded) GView.surprise(this.baseui)
+    this.refresh()
+  }
+
   private showTime() {
-    const { card, status, lbl_timer } = this.baseui
+    if (this.hasEnded) return this.update()
+    const { card, lbl_timer } = this.baseui
     const { owned } = this
-    if (!owned && status.page !== Status.BUY) return this.refresh()
     if (card.page === Page.FOREVER) lbl_timer.text = ''
     else
       lbl_timer.text = owned

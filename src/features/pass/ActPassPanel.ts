@@ -5,6 +5,7 @@ import { atOnceText, priceText } from '../../common/offers'
 import { GData } from '../../core/GData'
 import { ComfirmType, GFun } from '../../core/GFun'
 import { GServer } from '../../core/GServer'
+import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
 import type { UIEvent } from '../../engine/ui'
@@ -12,7 +13,7 @@ import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
 import { notices, passPointGoods } from '../../tables'
 import type { ActPassItemComp } from './ActPassItemComp'
-import { LevelState } from './MyActivityPassDataPool'
+import { LevelState, type MyActivityPassDataPool } from './MyActivityPassDataPool'
 import { PassProxy } from './PassProxy'
 
 enum Tab {
@@ -24,6 +25,7 @@ enum Tab {
 /** The battle pass: its ladder of levels, the tasks that lead up, and a pack for each level. */
 export class ActPassPanel extends PanelBase<ActPassPanelUI> {
   static view = ActPassPanelUI
+  private packs: MyActivityPassDataPool['packs'] = []
 
   override initView() {
     GRedPoint.show(RedPoint.MODULE_ACTPASS, this.baseui.btn_pass.img_red)
@@ -52,6 +54,7 @@ export class ActPassPanel extends PanelBase<ActPassPanelUI> {
   }
 
   override beforeAdd(_: unknown, page = Tab.LEVELS) {
+    this.packs = this.pass.packs
     this.baseui.c1.page = page
     this.openTab()
     this.everySecond(this.showTime)
@@ -77,11 +80,13 @@ export class ActPassPanel extends PanelBase<ActPassPanelUI> {
   private refresh() {
     const { pass } = this
     const { c1, c2, ls_item, ls_task, ls_gift, lbl_level } = this.baseui
+    // Another season: what sold levels sells the pass.
+    if (this.layer && c2.page && !pass.isBought) GView.surprise(this.baseui)
     c2.page = pass.isBought ? 1 : 0
     lbl_level.setVar('value', pass.levelAt(pass.score)).flushVars()
     if (c1.page === Tab.LEVELS) ls_item.show(pass.levels, (row, level) => row.setInfo(level))
     if (c1.page === Tab.TASKS) ls_task.show(pass.tasks, (row, task) => row.setInfo(task))
-    if (c1.page === Tab.GIFTS) ls_gift.show(pass.packs, (row, { level, pack }) => row.setInfo(level, pack))
+    if (c1.page === Tab.GIFTS) ls_gift.show(this.packs, (row, { level, pack }) => row.setInfo(level, pack))
     this.showPrice()
     GRedPoint.check(RedPoint.MODULE_ACTPASS_ENTRY)
   }

@@ -33,7 +33,7 @@ export class StorePanel extends PanelBase<StorePanelUI> {
   override addListeners() {
     this.onTap(this.baseui.btn_close, this.removeSelf)
     this.onItem(this.baseui.ls_ziyuanitem, this.buy)
-    this.onChange(this.baseui.c1, this.refresh)
+    this.onChange(this.baseui.c1, this.openPage)
     this.onEvent('EVENT_STORE_INFO', this.refresh)
     this.onEvent('EVENT_STORE_BUY', this.refresh)
     this.onEvent('EVENT_ROLE_RES_UPDATE', this.refresh)
@@ -46,6 +46,12 @@ export class StorePanel extends PanelBase<StorePanelUI> {
 
   override onRemoved() {
     GTime.removeTimerEvent(midnightTimer)
+  }
+
+  private openPage() {
+    const { c1, nd_daoju } = this.baseui
+    if (c1.page === Page.ITEMS) nd_daoju.open()
+    this.refresh()
   }
 
   private refresh() {

@@ -1,5 +1,5 @@
 import { StroeDaoJuCompUI } from '#gen/ui/Store'
-import { soldOutLast } from '../../common/offers'
+import { type Goods, soldOutLast } from '../../common/offers'
 import { GData } from '../../core/GData'
 import { GServer } from '../../core/GServer'
 import { TimeTool } from '../../core/TimeTool'
@@ -10,14 +10,21 @@ const dailyGroup = 1
 
 /** All items of the store, by groups. */
 export class StroeDaoJuComp extends StroeDaoJuCompUI {
-  setInfo() {
-    const groups = [...GData.myStoreDataPool.getItemShopMap(StoreType.DAOJU)]
+  private groups: [group: number, goods: Goods[]][] = []
+
+  /** The page opens. */
+  open() {
+    this.groups = [...GData.myStoreDataPool.getItemShopMap(StoreType.DAOJU)]
       .filter(([group]) => group)
       .sort(([a], [b]) => a - b)
-    this.nd_root.show(groups, (section, [group, goods]) => {
+      .map(([group, goods]) => [group, group === dailyGroup ? soldOutLast(goods) : goods])
+  }
+
+  setInfo() {
+    this.nd_root.show(this.groups, (section, [group, goods]) => {
       section.lbl_title.text = GData.myStoreDataPool.getItemTypeByItemType(group)
       section.c1.page = group === dailyGroup ? 1 : 0
-      section.setInfo(group === dailyGroup ? soldOutLast(goods) : goods)
+      section.setInfo(goods)
     })
     this.showTime()
   }

@@ -1,13 +1,15 @@
 import { LingDiGiftPanelUI } from '#gen/ui/LingDi'
 import { CommonFunction } from '../../common/CommonFunction'
-import { priceText } from '../../common/offers'
+import { type Goods, priceText } from '../../common/offers'
 import { GData } from '../../core/GData'
+import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import { configGroups } from '../../tables'
 
 /** The pack on offer. */
 export class LingDiGiftPanel extends PanelBase<LingDiGiftPanelUI> {
   static view = LingDiGiftPanelUI
+  private pack?: Goods
 
   override addListeners() {
     this.onTap(this.baseui.btn_close, this.removeSelf)
@@ -22,6 +24,8 @@ export class LingDiGiftPanel extends PanelBase<LingDiGiftPanelUI> {
   private refresh() {
     const pack = GData.myLingDiDataPool.getCurGiftCfg()
     if (!pack) return this.removeSelf()
+    if (this.layer && pack !== this.pack) GView.surprise(this.baseui)
+    this.pack = pack
     const { lbl_name, ls_reward, btn_buy, lbl_price } = this.baseui
     const place = configGroups('territoryPacks')[0]!.indexOf(pack.id)
     const full = configGroups('territoryPackPrices')[0]![place] ?? pack.price_rmb

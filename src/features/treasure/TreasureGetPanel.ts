@@ -79,6 +79,8 @@ export class TreasureGetPanel extends PanelBase<TreasureGetPanelUI> {
     const type = this.find.cfg!.treasure_type
     const isAsked = pool.isCommitted()
     const hasRoom = !isAsked && pool.hasRoom(type)
+    // The order has gone: the button sells now.
+    if (this.layer && this.baseui.c1.page && !isAsked) GView.surprise(this.baseui)
     this.baseui.c1.page = isAsked ? 1 : 0
     this.baseui.c2.page = !housedTypes.includes(type)
       ? KeepPage.NONE

@@ -29,7 +29,6 @@ export class TreasureMainPanel extends PanelBase<TreasureMainPanelUI> {
   private scene!: TreasureAnimHelper
   private autoSign?: AnimationNode
   /** Since a find waits to be seen. */
-  private looks = 0
 
   override initView() {
     const ui = this.baseui
@@ -207,7 +206,6 @@ export class TreasureMainPanel extends PanelBase<TreasureMainPanelUI> {
    * for it.
    */
   private offerFind() {
-    this.looks = 0
     GTime.loop(lookMs, this, this.look, null, true)
     this.look(!GData.myTreasureDataPool.isAuto && GView.getTopUI() === this)
   }
@@ -215,7 +213,7 @@ export class TreasureMainPanel extends PanelBase<TreasureMainPanelUI> {
   private look(isAwaited = false) {
     const { hasFind, isFinding } = GData.myTreasureDataPool
     const isOffered = hasFind && !isFinding && !GView.isShowUI('TreasureGetPanel')
-    if (isOffered && !isAwaited && !isAtRest(this.looks++)) return
+    if (isOffered && !isAwaited && !isAtRest()) return
     GTime.clear(this, this.look)
     if (isOffered) GView.showUI('TreasureGetPanel', { isUnasked: !isAwaited })
   }

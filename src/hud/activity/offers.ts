@@ -8,6 +8,8 @@ import { GuideType } from '../guide/GuideConst'
 import { isAtRest, isHomeFree, lookMs } from '../home/isHomeFree'
 
 const module = 'ActivityDaily'
+/** Nobody waits for an offer: so long, in milliseconds, it takes no tap that was meant for the home screen. */
+const unreadMs = 1000
 
 const waiting = new Map<PanelName, (() => void) | undefined>()
 /** Since the last offer, at a home screen that was free. */
@@ -34,8 +36,11 @@ function openNext() {
   looks = 0
   if (!waiting.size) forget()
   if (!GView.hasUI(panel)) return
-  GModule.openPanel(module, panel, { page: 0, isUnasked: true })
-  if (GView.getUI(panel, false)?.layer) onOpen?.()
+  GModule.openPanel(module, panel, { page: 0 })
+  const offer = GView.getUI(panel, false)
+  if (!offer?.layer) return
+  GView.surprise(offer.gui, unreadMs)
+  onOpen?.()
 }
 
 function isInLesson() {

@@ -1,8 +1,9 @@
 import { ActCirclePanelUI } from '#gen/ui/ActivityCircle'
-import { soldOutLast } from '../../../common/offers'
+import { type Goods, soldOutLast } from '../../../common/offers'
 import { GData } from '../../../core/GData'
 import { GModule } from '../../../core/GModule'
 import { GServer } from '../../../core/GServer'
+import { GView } from '../../../core/GView'
 import { PanelBase } from '../../../core/PanelBase'
 import { TimeTool } from '../../../core/TimeTool'
 import { GRedPoint } from '../../../hud/GRedPoint'
@@ -43,6 +44,9 @@ const ways: { [theme: number]: Way } = {
 /** The theme of the week: tasks in rounds, packs, and the way to the feature that it is about. */
 export class ActCirclePanel extends PanelBase<ActCirclePanelUI> {
   static view = ActCirclePanelUI
+  /** Those of the theme that is shown. */
+  private packs: Goods[] = []
+  private shownTheme = 0
 
   override initView() {
     const { btn_gift, btn_task } = this.baseui
@@ -60,6 +64,7 @@ export class ActCirclePanel extends PanelBase<ActCirclePanelUI> {
 
   override beforeAdd() {
     this.baseui.c1.page = 0
+    this.shownTheme = 0
     this.everySecond(this.showTime)
     this.refresh()
   }
@@ -78,6 +83,11 @@ export class ActCirclePanel extends PanelBase<ActCirclePanelUI> {
     const { circleGiftShopData, circleTaskData, round, row } = GData.myActivityCircleDataPool
     // One that has ended meanwhile stays to be read.
     if (!row) return
+    if (row.id !== this.shownTheme) {
+      if (this.shownTheme) GView.surprise(this.baseui)
+      this.packs = soldOutLast(circleGiftShopData)
+      this.shownTheme = row.id
+    }
     img_theme.url = `ui://ActivityCircle/theme${row.id}`
     lbl_name.text = row.name
     lbl_round
@@ -90,7 +100,7 @@ export class ActCirclePanel extends PanelBase<ActCirclePanelUI> {
     ls_recharge.show(currentTasks(tasks, GData.myTaskDataPool.circleTaskMap), (line, task) =>
       line.setInfo(task),
     )
-    ls_gift.show(soldOutLast(circleGiftShopData), (line, pack) => line.setInfo(pack))
+    ls_gift.show(this.packs, (line, pack) => line.setInfo(pack))
     GRedPoint.check(RedPoint.MODULE_ACTCIRCLE)
   }
 

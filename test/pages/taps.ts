@@ -1,0 +1,284 @@
+import './game'
+import { GData } from '../../src/core/GData'
+import { GFun } from '../../src/core/GFun'
+import { GModule } from '../../src/core/GModule'
+import { GStage } from '../../src/core/GStage'
+import { GView, type PanelName } from '../../src/core/GView'
+import type { LayerName } from '../../src/core/SFLayer'
+import { clock } from '../../src/engine/clock'
+import { isWaiting } from '../../src/net/answers'
+import { GNet } from '../../src/net/GNet'
+import { ResType } from '../../src/tables'
+
+/** Elements that listen to taps. */
+declare const pressable: WeakSet<Element>
+
+/** Something that was paid, sold or given away at a tap. */
+export interface Loss {
+  /** 1 for the first. */
+  tap: number
+  what: string
+  request: string
+  /** What lay under the finger then. */
+  place: string
+}
+
+export interface Row {
+  /** What stood there at the first tap. */
+  place: string
+  losses: Loss[]
+  /** Where the first tap has led. */
+  leadsTo: string
+  /** Whether the hero may have changed. */
+  isDirty: boolean
+}
+
+interface Window {
+  module: string
+  panel: PanelName
+}
+
+/** Nothing that only looks. */
+const looks =
+  /Rank|List|Record|Info|Query|Rival|ClientData|MailOpen|ReqMyLegion|ReqAction|InWork|ResPanel|Members/
+const givesAway =
+  /Sell|Banish|Release|GatherCancel|MailRemove|Dismiss|Quit|Kick|Compose|Replace|OrderCommit|Transfer|MergeApprove|CutStone|Reset|Unequip/
+const layers: LayerName[] = ['gui', 'top', 'pop', 'topmax', 'env']
+
+let sent: { name: string; contents: string; at: number }[] = []
+const send = GNet.sendMsg
+GNet.sendMsg = (name, message) => {
+  sent.push({ name, contents: JSON.stringify(message), at: performance.now() })
+  return send(name, message)
+}
+
+const real = (milliseconds: number) => new Promise(resolve => setTimeout(resolve, milliseconds))
+
+/** The answers to what was asked are there, and the files that were called for. */
+async function settle() {
+  const end = performance.now() + 2000
+  const isBusy = () => isWaiting() || GModule.isLoading || performance.now() < (sent.at(-1)?.at ?? 0) + 8
+  while (isBusy() && performance.now() < end) await real(1)
+}
+
+/** The game's time stands still but for this: a busy machine taps as fast as any other. */
+const advance = clock.advance.bind(clock)
+function stopTime() {
+  Object.assign(clock, { sinceTick: () => 0, plan() {}, advance() {} })
+  const still = document.createElement('style')
+  still.textContent =
+    '*, ::before, ::after { animation-play-state: paused !important; transition: none !important }'
+  document.head.append(still)
+}
+
+async function passTo(time: number, step = 50) {
+  await settle()
+  while (clock.now < time) {
+    advance(Math.min(step, time - clock.now))
+    await settle()
+  }
+}
+
+const pass = (time: number) => passTo(clock.now + time, 100)
+
+const topPanel = () =>
+  layers
+    .toReversed()
+    .map(layer => GStage.getLayer(layer).panels.at(-1))
+    .find(panel => panel) ?? GView.getUI('MainHUDPanel', false)!
+
+/** The window on top, and the page that it shows. */
+function state() {
+  const { name, gui } = topPanel()
+  const pages = [...gui.element.attributes].filter(({ name }) => /^data-c\d/.test(name))
+  return [name, ...pages.map(({ name, value }) => `${name.slice(5)}=${value}`)].join(' ')
+}
+
+const isList = (element: Element) => element.matches('ul, [item]')
+
+/** The innermost thing around an element that takes taps: a button, or a row of a list. */
+function pressed(element: Element | null) {
+  for (let inner = element; inner?.parentElement; inner = inner.parentElement) {
+    if (pressable.has(inner) && !isList(inner)) return inner
+    if (pressable.has(inner.parentElement) && isList(inner.parentElement)) return inner
+  }
+}
+
+/** A place in the window, by the names of what is around it. */
+function nameOf(element: Element) {
+  const names: string[] = []
+  for (let inner: Element | null = element; inner && !inner.matches('.panel'); inner = inner.parentElement) {
+    const list = inner.parentElement
+    if (list && isList(list)) names.unshift(`${[...list.children].indexOf(inner)}`)
+    if (inner.getAttribute('name')) names.unshift(inner.getAttribute('name')!)
+  }
+  return names.join('/')
+}
+
+const panelAt = (element: Element) =>
+  element.closest('.panel')?.getAttribute('name') ??
+  element.closest('[data-ui]')?.getAttribute('data-ui') ??
+  ''
+
+/** What stands there, as the player reads it. */
+function describe(element: Element | null) {
+  const part = pressed(element)
+  if (!part) return ''
+  let row: Element = part
+  for (let inner: Element | null = part; inner; inner = inner.parentElement)
+    if (inner.parentElement && isList(inner.parentElement)) {
+      row = inner
+      break
+    }
+  const text = (row as HTMLElement).innerText
+    ?.replace(/\s+/g, ' ')
+    .replace(/\d+(:\d\d)+/g, '')
+    .trim()
+    .slice(0, 60)
+  return `${panelAt(part)} ${nameOf(part)} "${text}"`
+}
+
+const middleOf = (element: Element) => {
+  const { left, top, width, height } = element.getBoundingClientRect()
+  return { x: left + width / 2, y: top + height / 2 }
+}
+
+/** All that can be tapped in the window on top, by name, and where. */
+function places() {
+  const { gui } = topPanel()
+  const found = new Map<string, { x: number; y: number }>()
+  for (const element of [gui.element, ...gui.element.querySelectorAll('*')]) {
+    if (!pressable.has(element)) continue
+    for (const part of isList(element) ? element.children : [element]) {
+      const point = middleOf(part)
+      const hit = document.elementFromPoint(point.x, point.y)
+      if (hit && pressed(hit) === part) found.set(nameOf(part), point)
+    }
+  }
+  return found
+}
+
+function tap({ x, y }: { x: number; y: number }) {
+  const at = { clientX: x, clientY: y, bubbles: true, cancelable: true, isPrimary: true, pointerId: 1 }
+  const down = document.elementFromPoint(x, y)
+  down?.dispatchEvent(new PointerEvent('pointerdown', at))
+  const up = document.elementFromPoint(x, y)
+  up?.dispatchEvent(new PointerEvent('pointerup', at))
+  let common = down
+  while (common && !common.contains(up)) common = common.parentElement
+  common?.dispatchEvent(new PointerEvent('click', at))
+}
+
+const purse = () => ({
+  money: GData.myUserInfoPool.paidRmb ?? 0,
+  diamonds: -GData.myUserInfoPool.getRes(ResType.DIAMOND).count,
+  vouchers: -GData.myUserInfoPool.getRes(ResType.DDJ).count,
+})
+
+/** Closes all windows. */
+async function goHome() {
+  for (let time = 0; time < 5 && layers.some(layer => GStage.getLayer(layer).panels.length); time++) {
+    for (const layer of layers) GView.clear(GStage.getLayer(layer))
+    await pass(400)
+  }
+}
+
+/** Opens a window and goes on to a page of it, or to another one, by tapping these places. */
+async function goTo({ module, panel }: Window, path: readonly string[], here?: string) {
+  await pass(1000)
+  if (here && state() === here) return true
+  await goHome()
+  if (module) {
+    try {
+      GModule.openPanel(module, panel)
+    } catch {
+      return false
+    }
+  }
+  await pass(1500)
+  for (const name of path) {
+    const point = places().get(name)
+    if (!point) return false
+    tap(point)
+    await pass(1500)
+  }
+  return true
+}
+
+/** Taps one place again and again, and tells what that has cost. */
+async function tapOn(name: string, interval: number, times = 6): Promise<Row | undefined> {
+  const point = places().get(name)
+  if (!point) return undefined
+  const under = () => describe(document.elementFromPoint(point.x, point.y))
+  const before = sent.length
+  const row: Row = { place: under(), losses: [], leadsTo: '', isDirty: false }
+  let next = clock.now
+  for (let number = 1; number <= times; number++) {
+    const place = under()
+    const purseBefore = purse()
+    const sentBefore = sent.length
+    tap(point)
+    next += interval
+    await passTo(next)
+    if (number === 1) row.leadsTo = state()
+    const now = purse()
+    const spent = (['money', 'diamonds', 'vouchers'] as const).filter(kind => now[kind] > purseBefore[kind])
+    const requests = sent.slice(sentBefore).filter(({ name }) => !looks.test(name))
+    const gone = requests.filter(({ name }) => givesAway.test(name))
+    if (!spent.length && !gone.length) continue
+    row.losses.push({
+      tap: number,
+      what: [
+        ...spent.map(kind => `${now[kind] - purseBefore[kind]} ${kind}`),
+        ...gone.map(({ name }) => name),
+      ].join(', '),
+      request: requests.map(({ name, contents }) => name + contents).join(' '),
+      place,
+    })
+  }
+  row.isDirty = sent.slice(before).some(({ name }) => !looks.test(name))
+  return row
+}
+
+/** The home screen and all windows of the game, once their modules are there. */
+async function windows(): Promise<Window[]> {
+  stopTime()
+  const modules = GModule.moduleList.map(({ name }) => name)
+  for (const name of modules) if (GModule.has(name) && !GStage.checkIsScene(name)) GModule.call(name)
+  while (GModule.isLoading) {
+    await real(20)
+    advance(20)
+  }
+  const { classes } = GView as unknown as { classes: Map<PanelName, { moduleName: string }> }
+  const others = [...classes]
+    .filter(([panel, { moduleName }]) => !GStage.checkIsScene(moduleName) && !panel.startsWith('Debug'))
+    .map(([panel, { moduleName }]) => ({ module: moduleName, panel }))
+  return [{ module: '', panel: 'MainHUDPanel' }, ...others]
+}
+
+const shown = async (selector: string) => {
+  for (;;) {
+    const element = document.querySelector<HTMLElement>(selector)
+    if (element?.checkVisibility({ visibilityProperty: true })) return element
+    await real(5)
+    await pass(100)
+  }
+}
+
+/** Another hero takes this one's place. */
+async function changeTo(account: string) {
+  await goHome()
+  GFun.forceReLoad()
+  const input = (await shown('[name=input_username]')) as HTMLInputElement
+  input.value = account
+  for (const button of ['[name=btn_login]', '[name=btn_enter]']) (await shown(button)).click()
+  await shown('[data-ui="MainHUD/MainHUDPanel"]')
+  sent = []
+  await pass(2000)
+  await goHome()
+}
+
+const page = { changeTo, goTo, pass, places: () => [...places().keys()], state, tapOn, windows }
+export type TapsPage = typeof page
+
+Object.assign(window, page)
