@@ -4,6 +4,7 @@
  * `npm run sweep -- Store MailPanel`: only these modules and windows; `home` is the home screen.
  *   --at 350       taps so many milliseconds apart alone: they are 200, 350 and 600 otherwise
  *   --pages 2      in so many pages side by side, 3 otherwise
+ *   --log          tells of each row of taps
  *   --client DIR   a client that was built for the tests, else one is built
  */
 import { mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
@@ -21,13 +22,14 @@ import { enterGame } from '../test/player'
 import { findBrowser } from './browser.mjs'
 import { tellMistake } from './mistakes'
 
-declare const { changeTo, goTo, places, state, tapOn, windows }: TapsPage
+declare const { changeTo, goTo, reads, state, tapOn, windows }: TapsPage
 
 const { values, positionals } = parseArgs({
   allowPositionals: true,
   options: {
-    at: { type: 'string', multiple: true, default: ['200', '350', '600'] },
+    at: { type: 'string', multiple: true, default: ['350', '200', '600'] },
     pages: { type: 'string', default: '3' },
+    log: { type: 'boolean' },
     client: { type: 'string' },
   },
 })
@@ -59,16 +61,6 @@ const making = [
   ...['digevent', 'gardenevent', 'mineevent', 'digscore 100', 'theme 1'],
 ]
 
-interface Finding {
-  window: string
-  place: string
-  at: number
-  tap: number
-  what: string
-  under: string
-  request: string
-}
-
 /** Makes one hero, and writes copies of his file: `hero 1` and so on. */
 async function makeHeroes(options: ServerOptions) {
   const server = await startServer(options)
@@ -95,10 +87,14 @@ const nextHero = () => `hero ${++used}`
 
 type Window = Awaited<ReturnType<typeof windows>>[number]
 
-const findings: Finding[] = []
-/** The pages of windows that were looked at, by pace: those open that a tap in another window leads to. */
-const seen = new Map(values.at.map(at => [Number(at), new Set<string>()]))
-let waiting: { window: Window; at: number }[] | undefined
+let findings = 0
+/** The pages of windows that were looked at: those open that a tap in another window leads to. */
+const seen = new Set<string>()
+/** Where the first pace finds nothing that happens, others find nothing. */
+const [first, ...others] = values.at.map(Number)
+/** So many rows of a list that do the same are enough. */
+const mostAlike = 2
+let waiting: Window[] | undefined
 let all: Window[] = []
 let tapped = 0
 
@@ -119,54 +115,77 @@ async function sweep(browser: Browser, url: string) {
   await page.goto('/test/pages/taps.html')
   await enterGame(page, nextHero())
   all = await page.evaluate(() => windows())
-  waiting ??= all.filter(isWanted).flatMap(window => [...seen.keys()].map(at => ({ window, at })))
-  let isFresh = false
+  waiting ??= all.filter(isWanted)
 
-  /** Opens a page of a window, for a hero who has not played yet where the last one has changed. */
-  async function go(window: Window, path: string[], here?: string) {
-    if (!isFresh) await page.evaluate(account => changeTo(account), nextHero())
-    const isSame = isFresh ? here : undefined
+  let isFresh = true
+
+  async function refresh() {
     isFresh = true
-    return page.evaluate(([window, path, here]) => goTo(window, path, here), [window, path, isSame] as const)
+    await page.evaluate(account => changeTo(account), nextHero())
   }
 
-  async function visit(window: Window, path: string[], at: number) {
-    if (!(await go(window, path))) return
-    const here = await page.evaluate(() => state())
-    const known = seen.get(at)!
-    if (known.has(here) || (!path.length && !here.startsWith(window.panel))) return
-    known.add(here)
-    const next: [string, string[]][] = []
-    /** Icons that only say what they are: one of each list is enough. */
-    const dull = new Set<string>()
-    for (const place of await page.evaluate(() => places())) {
-      const kind = place.replace(/\d+/g, '#')
-      if (dull.has(kind) || !(await go(window, path, here))) continue
-      const row = await page.evaluate(([place, at]) => tapOn(place, at), [place, at] as const)
-      if (!row) continue
-      tapped++
-      if (process.env.VERBOSE) console.log(here, JSON.stringify(row))
-      if (row.isDirty) isFresh = false
-      else if (row.leadsTo.startsWith('TipsItem')) dull.add(kind)
-      next.push([row.leadsTo, [...path, place]])
-      const first = row.losses.find(({ tap }) => tap === 1)
-      const stray = row.losses.find(({ request, place }) => request !== first?.request && place !== row.place)
-      if (!stray) continue
+  const open = (window: Window, path: string[], here = '') =>
+    page.evaluate(([window, path, here]) => goTo(window, path, here), [window, path, here] as const)
+
+  /** Taps one place of a page that is open, as a hero for whom it says what it did at first. */
+  async function tapRow(
+    window: Window,
+    path: string[],
+    here: string,
+    [place, text]: readonly [string, string],
+    at: number,
+  ) {
+    const isAsBefore = async () => {
+      const places = await page.evaluate(() => reads())
+      return places.some(([name, now]) => name === place && now === text)
+    }
+    if (!(await open(window, path, here)) || !(await isAsBefore())) {
+      await refresh()
+      if (!(await open(window, path))) return undefined
+    }
+    const row = await page.evaluate(([place, at]) => tapOn(place, at), [place, at] as const)
+    if (!row) return undefined
+    tapped++
+    if (values.log) console.log(here, at, JSON.stringify(row))
+    isFresh &&= !row.isDirty
+    const meant = row.losses.find(({ tap }) => tap === 1)
+    const stray = row.losses.find(({ request, place }) => request !== meant?.request && place !== row.place)
+    if (stray) {
+      findings++
       const { tap, what, request, place: under } = stray
-      findings.push({ window: here, place: row.place, at, tap, what, under, request })
       console.log(`✗ ${here}: ${row.place}, tap ${tap} after ${at} ms: ${what}, of ${under} (${request})`)
     }
-    for (const [state, steps] of next)
-      if (steps.length < 4 && !known.has(state) && !state.startsWith('MainHUDPanel'))
-        await visit(window, steps, at)
+    return row
   }
 
-  for (let job = waiting.shift(); job; job = waiting.shift()) {
-    const { window, at } = job
+  async function visit(window: Window, path: string[]) {
+    if (!isFresh) await refresh()
+    if (!(await open(window, path))) return
+    const here = await page.evaluate(() => state())
+    if (seen.has(here) || (!path.length && !here.startsWith(window.panel))) return
+    seen.add(here)
+    const next: [string, string[]][] = []
+    const alike = new Map<string, number>()
+    for (const place of await page.evaluate(() => reads())) {
+      const kind = place[0].replace(/\d+/g, '#')
+      if ((alike.get(kind) ?? 0) >= mostAlike) continue
+      const row = await tapRow(window, path, here, place, first!)
+      if (!row) continue
+      if (row.isDirty || row.leadsTo !== here)
+        for (const at of others) await tapRow(window, path, here, place, at)
+      if (!row.isDirty && (row.leadsTo === here || seen.has(row.leadsTo)))
+        alike.set(kind, (alike.get(kind) ?? 0) + 1)
+      next.push([row.leadsTo, [...path, place[0]]])
+    }
+    for (const [state, steps] of next)
+      if (steps.length < 4 && !seen.has(state) && !state.startsWith('MainHUDPanel'))
+        await visit(window, steps)
+  }
+
+  for (let window = waiting.shift(); window; window = waiting.shift()) {
     const start = Date.now()
-    await visit(window, [], at).catch(error => console.error(window.panel, String(error).slice(0, 300)))
-    if (process.env.VERBOSE)
-      console.log(`${window.panel} took ${Date.now() - start} ms, ${waiting.length} left`)
+    await visit(window, []).catch(error => console.error(window?.panel, String(error).slice(0, 300)))
+    if (values.log) console.log(`${window.panel} took ${Date.now() - start} ms, ${waiting.length} left`)
   }
 }
 
@@ -181,12 +200,12 @@ try {
   await Promise.all(Array.from({ length: Number(values.pages) }, () => sweep(browser, server.url)))
   await browser.close()
   await server.close()
-  const opened = new Set([...seen.values()].flatMap(states => [...states].map(state => state.split(' ')[0])))
+  const opened = new Set([...seen].map(state => state.split(' ')[0]))
   const closed = all.filter(window => isWanted(window) && !opened.has(window.panel))
   console.log(`${tapped} rows of taps in ${opened.size} windows`)
   if (closed.length) console.log(`Never open: ${closed.map(({ panel }) => panel).join(' ')}`)
-  console.log(`${findings.length} places where something is lost that did not stand there`)
-  process.exitCode = findings.length ? 1 : 0
+  console.log(`${findings} places where something is lost that did not stand there`)
+  process.exitCode = findings ? 1 : 0
 } catch (error) {
   tellMistake(error)
 } finally {

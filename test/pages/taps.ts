@@ -124,19 +124,15 @@ const panelAt = (element: Element) =>
 function describe(element: Element | null) {
   const part = pressed(element)
   if (!part) return ''
-  let row: Element = part
-  for (let inner: Element | null = part; inner; inner = inner.parentElement)
-    if (inner.parentElement && isList(inner.parentElement)) {
-      row = inner
-      break
-    }
-  const text = (row as HTMLElement).innerText
-    ?.replace(/\s+/g, ' ')
-    .replace(/\d+(:\d\d)+/g, '')
-    .trim()
-    .slice(0, 60)
-  return `${panelAt(part)} ${nameOf(part)} "${text}"`
+  let row: Element | null = part
+  while (row?.parentElement && !isList(row.parentElement)) row = row.parentElement
+  // biome-ignore lint/performance/useDomNodeTextContent: other pages of a row are hidden in it
+  const text = ((row?.parentElement ? row : part) as HTMLElement).innerText ?? ''
+  return `${panelAt(part)} ${nameOf(part)} "${text.replace(/\s+/g, ' ').slice(0, 60)}"`
 }
+
+/** The same after a while, but for counts and times. */
+const lasting = (text: string) => text.replace(/([￥$] *[\d.]+)|\d+/g, '$1')
 
 const middleOf = (element: Element) => {
   const { left, top, width, height } = element.getBoundingClientRect()
@@ -157,6 +153,10 @@ function places() {
   }
   return found
 }
+
+/** What stands at each place, but for what changes all the time. */
+const reads = () =>
+  [...places()].map(([name, { x, y }]) => [name, lasting(describe(document.elementFromPoint(x, y)))] as const)
 
 function tap({ x, y }: { x: number; y: number }) {
   const at = { clientX: x, clientY: y, bubbles: true, cancelable: true, isPrimary: true, pointerId: 1 }
@@ -278,7 +278,7 @@ async function changeTo(account: string) {
   await goHome()
 }
 
-const page = { changeTo, goTo, pass, places: () => [...places().keys()], state, tapOn, windows }
+const page = { changeTo, goTo, pass, reads, state, tapOn, windows }
 export type TapsPage = typeof page
 
 Object.assign(window, page)
