@@ -38,6 +38,10 @@ test('a layer is dug empty, each dig paid once; a light that nobody watches hold
   await closeReward(page)
   expect(await courage(page)).toBe(140)
   await ui(page, 'ActDigPanel').locator('[name=btn_main]').click()
+  await button(2).click()
+  await page.getByText('离开后就拿不到了').waitFor()
+  await page.locator('[data-ui="Common/CommonTip"] [name=btn_cancel]').click()
+  expect(await courage(page)).toBe(140)
   for (let left = 5; left > 0; left--) {
     await button(1).click()
     // For the last thing there is nothing to choose from: no light runs.

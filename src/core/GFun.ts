@@ -37,6 +37,7 @@ export enum ComfirmType {
   ACTPASSLVUP,
   LEGENDARYJJC_BUYFIGHT,
   DJJ,
+  DIGNEXTLAYER,
 }
 
 /** The parts of the common dialog's parameter, in their order. */

@@ -189,6 +189,7 @@ export const notices = {
   resetOrderQuestion: 2404,
   eventClosed: 3301,
   eventEnded: 3302,
+  leaveLayerQuestion: 3303,
   legionGone: 3401,
   dismissLegionQuestion: 3402,
   leaveLegionQuestion: 3403,

@@ -1,10 +1,12 @@
 import { ActDigCompUI } from '#gen/ui/ActDig'
 import { LotteryEffect } from '../../../common/effects/LotteryEffect'
 import { smallPicture } from '../../../common/icons/pictures'
+import { itemsText } from '../../../common/itemInfo'
+import { noticeText } from '../../../common/notice'
 import { celebrations } from '../../../common/rewards/celebrations'
 import { GAnim } from '../../../core/GAnim'
 import { GData } from '../../../core/GData'
-import { GFun } from '../../../core/GFun'
+import { ComfirmType, GFun } from '../../../core/GFun'
 import { GModule } from '../../../core/GModule'
 import type { PanelBase } from '../../../core/PanelBase'
 import { StringTool } from '../../../core/StringTool'
@@ -54,7 +56,7 @@ export class ActDigComp extends ActDigCompUI implements EventTab {
     this.ls_gift.show(this.pool.getDigShowList(), (card, row) => {
       const layer = layerOf(row.id, curLevel)
       card.setInfo(row, layer, layer === Layer.CURRENT ? left : [])
-      card.onDig = () => void this.dig(row)
+      card.onDig = () => this.tryLayer(row)
     })
     this.showButtons()
     this.showCourage()
@@ -88,11 +90,22 @@ export class ActDigComp extends ActDigCompUI implements EventTab {
 
   // --- a dig
 
-  private async dig({ id, cost }: Row<'Caving'>) {
-    const { curLevel, openRewardSlot } = this.pool
-    if (id === curLevel && !openRewardSlot.length) return GFun.showMessageNotice(notices.layerEmpty)
-    if (!GData.myBagInfoPool.checkItemEnough({ ...configItem('dig'), count: cost }))
-      return GModule.openPanel('ActDig', 'ActDigTipsPanel', { param: Missing.COURAGE })
+  private tryLayer({ id, cost }: Row<'Caving'>) {
+    const { curLevel, leftItems } = this.pool
+    const dig = () => void this.dig(id)
+    if (id === curLevel && !leftItems.length) GFun.showMessageNotice(notices.layerEmpty)
+    else if (!GData.myBagInfoPool.checkItemEnough({ ...configItem('dig'), count: cost }))
+      GModule.openPanel('ActDig', 'ActDigTipsPanel', { param: Missing.COURAGE })
+    else if (id > curLevel && leftItems.length)
+      GFun.ask(
+        noticeText(notices.leaveLayerQuestion, { value: itemsText(leftItems) }),
+        dig,
+        ComfirmType.DIGNEXTLAYER,
+      )
+    else dig()
+  }
+
+  private async dig(id: number) {
     this.isWaiting = true
     this.showButtons()
     await ActDigProxy.reqDigDig(id)

@@ -1,6 +1,6 @@
 import type { RespDigDig, RespDigLevel } from '#gen/proto'
 import { GData } from '../../../core/GData'
-import type { Row } from '../../../tables'
+import type { MyItemData, Row } from '../../../tables'
 import { EventPool } from '../template/EventPool'
 
 /** So many layers are shown at once, with so many above the current one. */
@@ -36,6 +36,13 @@ export class MyActDigDataPool extends EventPool {
     this.curLevel = level
     this.rewardSlot = reward_slot
     this.openRewardSlot = slots
+  }
+
+  /** What the layer still holds: whoever goes on to the next one loses it. */
+  get leftItems(): MyItemData[] {
+    const row = GData.aaa.sCavingDataPool.getLine(this.curLevel)
+    const items = row ? [...row.show_box, ...row.reward] : []
+    return items.filter((_, place) => this.openRewardSlot.includes(place))
   }
 
   /** The current layer with those around it. */
