@@ -15,14 +15,20 @@ export class MaoXianBossPanel extends PanelBase<MaoXianBossPanelUI> {
     this.onEvent('EVENT_MAOXIAN_BOSSINFO', this.refresh)
   }
 
+  /** At the list with the best one to sweep. */
   override beforeAdd() {
-    this.baseui.c1.page = 0
+    const beaten = this.next - 1
+    this.baseui.c1.page = this.lists[1]!.some(({ id }) => id === beaten) ? 1 : 0
     this.refresh()
+  }
+
+  private get next() {
+    return GData.myUserInfoPool.bossInfo?.boss_id ?? 1
   }
 
   private refresh() {
     const { c1, tab_zarnu, ls_item } = this.baseui
-    const next = GData.myUserInfoPool.bossInfo?.boss_id ?? 1
+    const { next } = this
     tab_zarnu.visible = next > this.lists[0]!.at(-1)!.id
     const bosses = this.lists[c1.page]!
     ls_item.show(bosses, (row, boss) => row.setInfo(boss))

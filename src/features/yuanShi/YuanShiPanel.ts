@@ -62,9 +62,11 @@ export class YuanShiPanel extends PanelBase<YuanShiPanelUI> {
     this.onEvent('EVENT_WEEKCARD_UPDATE', this.showCard)
   }
 
+  /** With the first kind that the player has. */
   override beforeAdd() {
+    const owned = this.kinds.findIndex((_, index) => GData.myYuanShiDataPool.countOf(index))
     this.baseui.c1.page = -1
-    this.baseui.c1.page = 0
+    this.baseui.c1.page = Math.max(0, owned)
     this.countStones()
     this.showScore()
     this.showCard()
