@@ -176,14 +176,6 @@ export class MyFairyDataPool implements PlayerPool {
     return GData.aaa.sFairyHandbookDataPool.getLines()
   }
 
-  /** `complete` while all members are with the player now. */
-  iscomplete({ id, combination }: Row<'FairyHandbook'>) {
-    return {
-      complete: combination.every(kind => this.fairyOwnList.some(({ cfg }) => cfg.id === kind)),
-      active: this.fairyActiveTeam.includes(id),
-    }
-  }
-
   /** Each member has been the player's once. */
   canActivate({ id, combination }: Row<'FairyHandbook'>): boolean {
     const isKnown = combination.every(kind => this.fairyList[kind - 1]?.Roster)

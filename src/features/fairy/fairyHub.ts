@@ -42,6 +42,7 @@ export const fairyHub: HubSlice = {
   RespFairyRoster(message) {
     GData.myFairyDataPool.onRespFairyRoster(message)
     GEvent.dispatch('EVENT_FAIRY_GET')
+    checkFairies()
   },
   RespFairyEgg(message) {
     GData.myFairyDataPool.onRespFairyEgg(message)

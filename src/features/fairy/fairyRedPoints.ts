@@ -28,7 +28,7 @@ export const fairyRedPoints: RedPointChecks = {
     gate,
     isOn() {
       const pool = GData.myFairyDataPool
-      return pool.fairyTeamCfg.map(team => pool.iscomplete(team)).some(team => team.complete && !team.active)
+      return pool.fairyTeamCfg.some(team => pool.canActivate(team))
     },
   },
 

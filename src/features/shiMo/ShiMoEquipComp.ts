@@ -8,6 +8,8 @@ import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { GFun } from '../../core/GFun'
 import { GView } from '../../core/GView'
+import { GRedPoint } from '../../hud/GRedPoint'
+import { RedPoint } from '../../hud/RedPoint'
 import { notices } from '../../tables'
 
 interface Place {
@@ -79,6 +81,7 @@ export class ShiMoEquipComp extends ShiMoEquipCompUI {
       GFun.showMessage(noticeText(notices.slotAtCircleLevel, { value }))
     } else if (this.isNew) {
       GData.myShiMoDataPool.seeOpen()
+      GRedPoint.check(RedPoint.MODULE_SHIMO_CAOZUO)
       GEvent.dispatch('EVENT_SHIMO_EQUIPPED')
     } else {
       const [resting] = GData.myShiMoDataPool.getUnEquippedShiMoList()
