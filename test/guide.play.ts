@@ -136,4 +136,13 @@ test('who does nothing at home is shown where to summon; any tap sends the finge
   await overlay(page).waitFor()
   await home(page, 'nd_chat').click()
   await overlay(page).waitFor({ state: 'hidden' })
+
+  // A player who has auto-summon early needs no lesson in it.
+  const knows = await page.evaluate(() => {
+    const pool = GData.myGuideDataPool
+    pool.guidedoneList = pool.guidedoneList.filter(id => id < 70)
+    GEvent.dispatch('EVENT_AUTOZHAOHUAN')
+    return [70, 71, 72, 80].map(id => pool.isGuideDone(id))
+  })
+  expect(knows).toEqual([true, true, true, false])
 })

@@ -17,6 +17,8 @@ import { canFollow } from './guidePlace'
 /** Shows the summon button to whoever does nothing at home. */
 const idleHint = 1
 const idleMs = 10_000
+/** Teaches auto-summon. */
+const autoSummonLesson = 70
 
 /**
  * The tutorial. Each step is a guide: a row of the Guide table. One that is due while its panel does not show waits
@@ -31,6 +33,7 @@ export class Guide extends ModuleBase {
     EVENT_GUIDE_REMOVE_ALL: this.removeAllGuide,
     EVENT_GUIDE_REFRESH: this.showWaiting,
     EVENT_TASK_UPDATE: this.onTask,
+    EVENT_AUTOZHAOHUAN: this.onAutoSummon,
     UI_OPEN: this.onPanel,
     UI_REOPEN: this.onPanel,
     UI_CLOSE: this.showWaiting,
@@ -110,6 +113,13 @@ export class Guide extends ModuleBase {
     for (const { id, condition1 } of pool.getGuideAttchList(GuideAttchType.TASK_DONE))
       if (condition1[0] === quest.id && (pool.isGuideDone(id) || !isKnown(quest)))
         this.checkGuideData(nextOf(id))
+  }
+
+  /** A player who has bought auto-summon knows it before its lesson. One that shows now ends by the same tap. */
+  private onAutoSummon() {
+    const pool = GData.myGuideDataPool
+    if (pool.areDoneKnown && !pool.showingForceGuide && !pool.isGuideDone(nextOf(autoSummonLesson)))
+      this.endLesson(autoSummonLesson)
   }
 
   /** A tap may have opened the tab or the menu that a guide waits for. */
