@@ -33,6 +33,10 @@ export class WebLog {
     addEventListener('error', ({ error, filename }) => {
       if (error instanceof Error) WebLog.track(recordOf(error, filename))
     })
+    // Of async functions.
+    addEventListener('unhandledrejection', ({ reason }) => {
+      if (reason instanceof Error) WebLog.track(recordOf(reason, ''))
+    })
   }
 
   static track(record: ErrorRecord) {
