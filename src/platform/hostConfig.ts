@@ -31,6 +31,7 @@ export async function askHostConfig(onKnown: () => void) {
     return ''
   })
   if (!text) {
+    GLog.logW('未获取到配置，2秒后重试')
     GTime.once(retryDelay, GPlatform, askHostConfig, [onKnown])
     return
   }
