@@ -28,10 +28,19 @@ const patience = 3000
 /** Where the page notes the version that it has left for a newer one. */
 const left = 'leftVersion'
 
+/** Where storage is blocked nobody knows: then it counts as left, and the page does not load anew by itself. */
+function leftVersion() {
+  try {
+    return sessionStorage.getItem(left)
+  } catch {
+    return version
+  }
+}
+
 /** Whether files of this page may be gone because there is a newer one. */
 export async function isReplaced(): Promise<boolean> {
   // Who has left it and is in it again would only run in circles.
-  if (!version || sessionStorage.getItem(left) === version) return false
+  if (!version || leftVersion() === version) return false
   const request = { cache: 'no-cache', signal: AbortSignal.timeout(patience) } as const
   const page = await fetchInTime(document.baseURI, request).then(
     answer => answer.text(),
