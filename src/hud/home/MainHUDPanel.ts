@@ -102,6 +102,7 @@ export class MainHUDPanel extends PanelBase<MainHUDPanelUI> {
   private onRoleLevelUp() {
     this.baseui.nd_playerhead.onExpUpdate()
     celebrations.add(onEnd => {
+      GSound.playEffect('shengji')
       const { halfScreenWidth, halfScreenHeight } = GStage
       GAnim.playSpineAnimOnce(
         'dengjitisheng',
