@@ -36,9 +36,7 @@ export class DebugPanel extends PanelBase<DebugPanelUI> {
     this.onChange(ui.check_bg, this.showBackground)
     this.onTap(ui.btn_send, this.send)
     this.listen(ui.input_gm, 'submit', this.send)
-    this.onChange(ui.combox_gm, () => {
-      ui.input_gm.text = this.history[ui.combox_gm.index]!
-    })
+    for (const choice of ['change', 'reselect'] as const) this.listen(ui.combox_gm, choice, this.repeat)
     this.onEvent('EVENT_GM_CMD', this.onAnswer)
     for (const [name, act] of Object.entries(debugActions))
       this.onTap(ui[name as keyof typeof debugActions], act)
@@ -73,6 +71,10 @@ export class DebugPanel extends PanelBase<DebugPanelUI> {
   private showHistory() {
     this.baseui.combox_gm.items = this.history
     this.baseui.combox_gm.index = this.history.length - 1
+  }
+
+  private repeat() {
+    this.baseui.input_gm.text = this.history[this.baseui.combox_gm.index]!
   }
 
   private send() {
