@@ -63,9 +63,10 @@ export class MyFYYWDataPool implements PlayerPool {
   onRespSealMonster({ slots }: RespSealMonster) {
     const floor = GData.aaa.sDevilDataPool.getLine(this.sealInfo.level)!
     const places = new Map(this.sealNowMonsterList.map(place => [place.slot, place]))
-    for (const place of slots) {
-      const id = place.slot ? floor.troop_id[place.slot - 1]! : floor.boss
-      places.set(place.slot, { ...place, id, isAlive: place.event === FYYWEvent.SlotEventMonster })
+    // A copy of the whole message would lack the zeros that were not sent.
+    for (const { slot, event, params } of slots) {
+      const id = slot ? floor.troop_id[slot - 1]! : floor.boss
+      places.set(slot, { slot, event, params, id, isAlive: event === FYYWEvent.SlotEventMonster })
     }
     this.sealNowMonsterList = [...places.values()].sort((a, b) => a.slot - b.slot)
   }

@@ -1,5 +1,6 @@
 import { beforeEach, expect, it } from 'vitest'
 import { startPlayer } from '../../common/testing'
+import { decode, encode } from '../../proto'
 import { MyFYYWDataPool } from './MyFYYWDataPool'
 import { nextTasks, sealTasks } from './sealTasks'
 
@@ -30,6 +31,17 @@ it('keeps the places that a message leaves out, and who stands there by the floo
     204,
     false,
     6,
+  ])
+})
+
+it('reads the places of a server that leaves zeros out', () => {
+  pool.onRespSealMonster(
+    decode('RespSealMonster', encode('RespSealMonster', { slots: [{}, { slot: 1 }, { slot: 2, event: 2 }] })),
+  )
+  expect([pool.king?.id, pool.liveMonsterNum, pool.minions.map(({ event }) => event)]).toEqual([
+    100,
+    1,
+    [0, 2],
   ])
 })
 
