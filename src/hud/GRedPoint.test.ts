@@ -7,7 +7,7 @@ import { FunctionUnLockType } from '../tables'
 import { GRedPoint } from './GRedPoint'
 import { RedPoint } from './RedPoint'
 
-const state = { farmers: 3, looks: 0, isDigOpen: true, canDig: true }
+const state = { farmers: 3, looks: 0 }
 const frame = () => clock.advance(20)
 const seen: [string, number][] = []
 
@@ -20,8 +20,7 @@ GRedPoint.add({
       return state.farmers
     },
   },
-  [RedPoint.MODULE_ACTDIG]: { isOpen: () => state.isDigOpen },
-  [RedPoint.MODULE_ACTDIG_DIG]: { isOn: () => state.canDig },
+  [RedPoint.MODULE_ACTDIG_DIG]: { isOn: () => true },
 })
 for (const key of [RedPoint.MODULE_YEWAI, RedPoint.MODULE_ACTDIG])
   GRedPoint.on(
@@ -33,7 +32,7 @@ beforeEach(() => {
   const user = startPlayer({ RoleUpgrade: {} })
   user.isLogin = true
   user.onRespUnlock({ is_new: 0, unlocked: [FunctionUnLockType.LINGDI] })
-  Object.assign(state, { farmers: 3, looks: 0, isDigOpen: true, canDig: true })
+  Object.assign(state, { farmers: 3, looks: 0 })
   GEvent.dispatch('EVENT_LOGIN_OUT')
   frame()
   seen.length = 0
@@ -62,25 +61,13 @@ it('bears a check that fails, and logs it', () => {
   const fail = () => {
     throw new Error('no data yet')
   }
-  GRedPoint.add({ [RedPoint.MODULE_MAILITEM]: { isOn: fail }, [RedPoint.MODULE_ACTPASS]: { isOpen: fail } })
+  GRedPoint.add({ [RedPoint.MODULE_MAILITEM]: { isOn: fail } })
   GRedPoint.on(RedPoint.ROOT, Handler.create(null, fail, null, false))
   GRedPoint.check(RedPoint.ROOT)
   expect(GRedPoint.getRedPointCnt(RedPoint.MODULE_MAILITEM)).toBe(0)
   frame()
   expect(seen.filter(([, count]) => count)).toHaveLength(2)
   expect(log.mock.calls.length).toBeGreaterThan(1)
-})
-
-it('leaves a group as it was while that is closed', () => {
-  GRedPoint.check(RedPoint.MODULE_ACTDIG)
-  frame()
-  Object.assign(state, { isDigOpen: false, canDig: false })
-  GRedPoint.check(RedPoint.ROOT)
-  frame()
-  expect(GRedPoint.getRedPointCnt(RedPoint.MODULE_ACTDIG)).toBe(1)
-  state.isDigOpen = true
-  GRedPoint.check(RedPoint.ROOT)
-  expect(GRedPoint.getRedPointCnt(RedPoint.MODULE_ACTDIG)).toBe(0)
 })
 
 it('forgets the player who leaves, also what a screen counted itself', () => {

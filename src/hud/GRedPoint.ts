@@ -16,12 +16,7 @@ export interface RedPointCheck {
   isOn(): boolean | number
 }
 
-/** A key with others below it, which are looked at only while the group is open. */
-interface RedPointGroup {
-  isOpen(): boolean
-}
-
-export type RedPointChecks = { [Key in RedPoint]?: RedPointCheck | RedPointGroup }
+export type RedPointChecks = { [Key in RedPoint]?: RedPointCheck }
 
 /** Declared, but never counted or shown. */
 export const unused = [
@@ -40,7 +35,6 @@ export const unused = [
 export class GRedPoint {
   private static readonly tree = new RedPointTree('Root')
   private static readonly checks = new Map<string, RedPointCheck>()
-  private static readonly groups = new Map<string, RedPointGroup>()
   /** Keys to be counted again in the next frame. */
   private static readonly noted = new Set<string>()
   /** Nodes whose listeners have to hear of a change in the next frame. */
@@ -53,10 +47,7 @@ export class GRedPoint {
 
   /** What the features bring. */
   static add(checks: RedPointChecks) {
-    for (const [key, check] of Object.entries(checks)) {
-      if ('isOn' in check) GRedPoint.checks.set(key, check)
-      else GRedPoint.groups.set(key, check)
-    }
+    for (const [key, check] of Object.entries(checks)) GRedPoint.checks.set(key, check)
   }
 
   /** The next player starts without a dot. */
@@ -93,11 +84,7 @@ export class GRedPoint {
     if (!GRedPoint.noted.size || !GData.myUserInfoPool.isLogin) return
     const keys = [...GRedPoint.noted]
     GRedPoint.noted.clear()
-    const isClosed = (key: string, group: RedPointGroup) => !attempt(key, () => group.isOpen())
-    const closed = [...GRedPoint.groups]
-      .filter(([key, group]) => isClosed(key, group))
-      .map(([key]) => `${key}|`)
-    for (const key of keys) if (!closed.some(group => key.startsWith(group))) GRedPoint.countOne(key)
+    for (const key of keys) GRedPoint.countOne(key)
   }
 
   private static countOne(key: string) {
