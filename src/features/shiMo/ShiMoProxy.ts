@@ -39,7 +39,7 @@ export class ShiMoProxy extends BaseProxy {
   }
 
   static reqServitorRecruitRefresh(id: RecruitPool) {
-    this.buy('ReqServitorRecruitRefresh', 'RespServitorRecruitInfo', { id })
+    return this.buy('ReqServitorRecruitRefresh', 'RespServitorRecruitInfo', { id })
   }
 
   static reqServitorShare(servitor_id: number) {

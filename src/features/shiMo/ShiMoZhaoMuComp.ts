@@ -91,17 +91,23 @@ export class ShiMoZhaoMuComp extends ShiMoZhaoMuCompUI {
   private redrawNormal() {
     if (redrawsLeft() <= 0) GFun.showMessageNotice(notices.noneNow)
     else if (GTime.hasTimer(timer)) GFun.showMessageNotice(notices.servitorsOnTheirWay)
-    else askForFine(RecruitPool.NORMAL, () => ShiMoProxy.reqServitorRecruitRefresh(RecruitPool.NORMAL))
+    else this.redraw(RecruitPool.NORMAL, () => ShiMoProxy.reqServitorRecruitRefresh(RecruitPool.NORMAL))
   }
 
   private redrawHigh() {
     if (GData.myBagInfoPool.checkItemsEnough(rulesOf(RecruitPool.HIGH).cost))
       return void GFun.showShopBuy(GData.aaa.sShopDataPool.getLine(recruitOrders))
-    askForFine(RecruitPool.HIGH, () => ShiMoProxy.reqServitorRecruitRefresh(RecruitPool.HIGH))
+    this.redraw(RecruitPool.HIGH, () => ShiMoProxy.reqServitorRecruitRefresh(RecruitPool.HIGH))
   }
 
   private redrawByAd() {
-    askForFine(RecruitPool.HIGH, () => GData.myStoreDataPool.reqStoreBuy(0, 1, AdType.SHIMO_REFRESH))
+    this.redraw(RecruitPool.HIGH, () => GData.myStoreDataPool.reqStoreBuy(0, 1, AdType.SHIMO_REFRESH))
+  }
+
+  /** Until the others are there, nobody is recruited from those who go. */
+  private redraw(pool: RecruitPool, ask: () => Promise<unknown> | undefined) {
+    const list = pool === RecruitPool.NORMAL ? this.ls_normal : this.ls_high
+    askForFine(pool, () => void GView.restUntil(ask(), list))
   }
 }
 
