@@ -268,6 +268,18 @@ test('what several things keep from being tapped takes taps when the last one is
   expect(await tap()).toBe(1)
 })
 
+test('a list whose rows have moved under the finger takes no taps for a moment', async () => {
+  const taps = await page.evaluate(async () => {
+    const sheet = GView.showUI('A')!
+    while (!GView.isShowUI('A')) await new Promise(requestAnimationFrame)
+    return [[7, 8], [7, 8, 9], [7], [6, 7]].map(rows => {
+      sheet.noteRows(sheet.gui, rows, row => row)
+      return sheet.gui.touchable
+    })
+  })
+  expect(taps).toEqual([true, true, true, false])
+})
+
 test('a dialog that ends the session keeps questions away, and the login screen finds a clean stage', async () => {
   const asked = await page.evaluate(() => {
     GView.showUI('A', { con: GStage.getLayer('env') })

@@ -122,7 +122,7 @@ export abstract class PanelBase<View extends Component = Component> {
    * Goes before a list is shown anew: where another row has come under the player's finger, taps that were on their way
    * do nothing.
    */
-  protected noteRows<Entry>(list: Component, entries: readonly Entry[], idOf: (entry: Entry) => number) {
+  noteRows<Entry>(list: Component, entries: readonly Entry[], idOf: (entry: Entry) => number) {
     const before = this.noted.get(list) ?? []
     const ids = entries.map(idOf)
     this.noted.set(list, ids)

@@ -10,6 +10,7 @@ import { clock } from '../../engine/clock'
 import * as home from '../../hud/home/isHomeFree'
 import { GNet } from '../../net/GNet'
 import type { MyEquipData } from '../../net/MsgStructAdapter'
+import { notices } from '../../tables'
 import { type AutoSummonSetting, SaleWay } from './autoSummonSetting'
 import { MyMoFaZhenDataPool } from './MyMoFaZhenDataPool'
 import { moFaZhenHub } from './moFaZhenHub'
@@ -282,6 +283,7 @@ test('auto-summon ends with a refusal, a broken line, without star sand, or with
     startAuto()
     end()
     expect([why, summons.isAuto, summons.step]).toEqual([why, false, 'resting'])
+    if (why === 'line') expect(GFun.showMessageNotice).toHaveBeenLastCalledWith(notices.autoSummonPaused)
   }
   expect(sent.at(-1)).toEqual({ itemclazz: 1, itemid: 4, count: 6 })
 
