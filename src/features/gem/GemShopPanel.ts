@@ -5,7 +5,7 @@ import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { PanelBase } from '../../core/PanelBase'
 import type { UIEvent } from '../../engine/ui'
-import { notices, ResType, Shortage, StoreType } from '../../tables'
+import { configNumber, notices, ResType, Shortage, StoreType } from '../../tables'
 import { GemBagType } from './MyGemDataPool'
 
 /** What gems cost. */
@@ -46,7 +46,9 @@ export class GemShopPanel extends PanelBase<GemShopPanelUI> {
   private choose({ data: { goods } }: UIEvent<IconItemStore>) {
     if (GData.myGemDataPool.isBagFull) return void GFun.showMessageNotice(notices.gemBagFull)
     GFun.showShopBuy(goods)
-    if (!GData.myBagInfoPool.checkItemEnough(goods!.price[0]!))
+    const price = goods!.price[0]!
+    const isInDust = price.itemid === configNumber('gemShopTakes', 1)
+    if (isInDust && !GData.myBagInfoPool.checkItemEnough(price))
       GData.myLimitGiftDataPool.sendTimelyGiftReq(Shortage.GEM_DUST)
   }
 }
