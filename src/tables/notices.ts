@@ -215,6 +215,7 @@ export const notices = {
   chooseFairy: 3602,
   towerClosed: 3701,
   noPrey: 3801,
+  noSpareRune: 3901,
   newServerOver: 4201,
   sendMinersQuestion: 4501,
   refreshMinesFree: 4502,

@@ -20,6 +20,9 @@ const openRune = (row?: Row<'Rune'> | null) => row && GView.showUI('FuShiLevelUp
 
 /** The four slots and the list of all runes. */
 export class FuShiMainComp extends FuShiMainCompUI {
+  /** What an empty slot could take. */
+  private spare?: Row<'Rune'>
+
   private get slots() {
     return [
       { icon: this.nd_fushi0, plus: this.img_add0, lock: this.btn_lock0 },
@@ -31,7 +34,11 @@ export class FuShiMainComp extends FuShiMainCompUI {
 
   override onCreate() {
     this.ls_item.on('item', ({ data: icon }: UIEvent<IconFuShi>) => openRune(icon.staticFuShiData))
-    for (const [slot, { icon, lock }] of this.slots.entries()) {
+    for (const [slot, { icon, plus, lock }] of this.slots.entries()) {
+      plus.on('tap', () => {
+        if (this.spare) openRune(this.spare)
+        else GFun.showMessageNotice(notices.noSpareRune)
+      })
       icon.on('tap', () => openRune(icon.staticFuShiData))
       lock.on('tap', () => {
         GFun.showMessage(
@@ -57,6 +64,8 @@ export class FuShiMainComp extends FuShiMainCompUI {
     const runes = pool
       .getRuneStatus()
       .sort((a, b) => b.status - a.status || b.cfg.quality - a.cfg.quality || a.cfg.id - b.cfg.id)
+    const isSpare = ({ msg, status }: (typeof runes)[number]) => !!msg && status !== RuneStatus.EQUIPED
+    this.spare = (runes.find(isSpare) ?? runes.find(({ status }) => status === RuneStatus.CAN_ACTIVATE))?.cfg
     this.ls_item.show(runes, (icon, { cfg, msg, status }) => {
       icon.setJiHuStatus(looks[status])
       icon.setUsed(status === RuneStatus.EQUIPED)

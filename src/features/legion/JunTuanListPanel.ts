@@ -57,10 +57,13 @@ export class JunTuanListPanel extends PanelBase<JunTuanListPanelUI> {
 
   private onList(_: string, { legions, total }: RespLegionList) {
     this.lastPage = Math.ceil(total / configNumber('legionsOnPage'))
+    this.baseui.btn_reflash.grayed = this.lastPage < 2
     this.show(legions)
   }
 
   private onSearch(_: string, { legions }: RespLegionSearch) {
+    // It brings the list back.
+    this.baseui.btn_reflash.grayed = false
     this.show(legions)
   }
 

@@ -20,7 +20,7 @@ export class MailPanel extends PanelBase<MailPanelUI> {
   override addListeners() {
     this.onTap(this.baseui.btn_close, this.removeSelf)
     this.onTap(this.baseui.btn_lingqu, this.takeAll)
-    this.onTap(this.baseui.btn_shanchu, () => MailProxy.reqMailRemove(0))
+    this.onTap(this.baseui.btn_shanchu, this.removeAll)
     this.onItem(this.baseui.ls_item, this.openMail)
     this.onEvent('EVENT_MAIL_INFO', this.reflashUI)
     this.onEvent('EVENT_MAIL_REMOVE', this.reflashUI)
@@ -33,17 +33,22 @@ export class MailPanel extends PanelBase<MailPanelUI> {
   }
 
   private reflashUI() {
-    const { mails, unread, claimable } = GData.myMailDataPool
+    const { mails, unread, claimable, removable } = GData.myMailDataPool
     const max = configNumber('mailsKept')
     this.baseui.c1.page = mails.length ? 1 : 0
     this.baseui.lbl_count.setVar('cur', mails.length).setVar('max', max).flushVars()
     this.baseui.lbl_weidu.setVar('value', unread.length).flushVars()
     this.baseui.ls_item.show(mails, (row, mail) => row.setInfo(mail))
     this.baseui.btn_lingqu.grayed = !claimable.length
+    this.baseui.btn_shanchu.grayed = !removable.length
   }
 
   private takeAll() {
     if (GData.myMailDataPool.claimable.length) MailProxy.reqMailAttachment(0)
+  }
+
+  private removeAll() {
+    if (GData.myMailDataPool.removable.length) MailProxy.reqMailRemove(0)
   }
 
   private openMail({ data: row }: UIEvent<MailItemComp>) {

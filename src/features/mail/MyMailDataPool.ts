@@ -34,6 +34,11 @@ export class MyMailDataPool implements PlayerPool {
   get claimable() {
     return this.mails.filter(isClaimable)
   }
+
+  /** Mails that the player is done with: all of them can go at once. */
+  get removable() {
+    return this.mails.filter(mail => mail.readed && !isClaimable(mail))
+  }
 }
 
 export const isClaimable = (mail: Mail) => mail.attachment.length > 0 && !mail.extract

@@ -59,7 +59,7 @@ export class FairyActGardenComp extends FairyActGardenCompUI implements EventTab
     const { count } = GData.myUserInfoPool.getRes(ResType.GARDENPRIME)
     this.lbl_num.text = StringTool.formatNumberThousand(count)
     this.c1.page = quickLeft ? 0 : 1
-    this.btn_get_quick.grayed = !quickLeft
+    this.btn_get_quick.grayed = !quickLeft || !gardenData.fairies_puton.length
     this.btn_get_quick.img_red.visible = hasFreeGather
     this.btn_set.img_red.visible = hasFreeSeat
     this.btn_get.img_red.visible = isFull
@@ -79,7 +79,9 @@ export class FairyActGardenComp extends FairyActGardenCompUI implements EventTab
   }
 
   private gatherQuickly() {
-    if (!GData.myFairyActDataPool.quickLeft) GFun.showMessageNotice(notices.usedUp)
+    const { quickLeft, gardenData } = GData.myFairyActDataPool
+    if (!quickLeft) GFun.showMessageNotice(notices.usedUp)
+    else if (!gardenData.fairies_puton.length) GFun.showMessageNotice(notices.sendFairiesFirst)
     else GModule.openPanel('FairyAct', 'FairyActTipsPanel', { param: Question.GATHER })
   }
 }

@@ -61,7 +61,9 @@ export class MyFairyActDataPool extends EventPool {
   // --- what there is to do
 
   get hasFreeGather(): boolean {
-    return this.quickPrices[this.gardenData.quick_gather_num] === 0
+    return (
+      this.gardenData.fairies_puton.length > 0 && this.quickPrices[this.gardenData.quick_gather_num] === 0
+    )
   }
 
   /** And somebody who could take it. */
