@@ -75,7 +75,7 @@ it('knows who works, also when one moves or is gone', () => {
   expect([2, 3, 4].map(slot => pool.isSlotOpen(slot))).toEqual([true, false, false])
 })
 
-it('points at the handbook while a whole team is there, and at the next step of the one beside the hero', () => {
+it('points at the handbook once each of a team was there, and at the next step of the one beside the hero', () => {
   const canGrow = () => isOn(RedPoint.MODULE_FAIRY_LVUP)
   const hasTeam = () => isOn(RedPoint.MODULE_FAIRY_BOOK)
   const own = (id: number, num: number) => GData.myUserInfoPool.onRespCoin({ coins: [{ id, num }] })
@@ -83,7 +83,7 @@ it('points at the handbook while a whole team is there, and at the next step of 
   expect([hasTeam(), canGrow()]).toEqual([false, false])
   hub.RespFairy!({ fairy_bag: [fairy(11, 4), fairy(12, 1, rich)] })
   hub.RespFairyInfo!({ cur_fairy: 11, actived_team: [] })
-  expect(hasTeam()).toBe(true)
+  hub.RespFairyRoster!({ tid: [1, 4] })
   own(18, 3)
   expect(canGrow()).toBe(false)
   own(18, 4)
@@ -101,6 +101,8 @@ it('points at the handbook while a whole team is there, and at the next step of 
   hub.RespFairyLaborInfo!({ labors: [12], gain: 0 })
   expect(canGrow()).toBe(false)
   hub.RespFairyRemove!({ id: [12] })
+  expect(hasTeam()).toBe(true)
+  hub.RespFairyInfo!({ cur_fairy: 11, actived_team: [1] })
   expect(hasTeam()).toBe(false)
 })
 
