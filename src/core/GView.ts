@@ -1,7 +1,7 @@
 import type { PanelClasses } from '#gen/names'
 import { clock } from '../engine/clock'
 import type { Tween } from '../engine/tween'
-import { ComboBox, Component, List } from '../engine/ui'
+import { Button, ComboBox, Component, List } from '../engine/ui'
 import { GData } from './GData'
 import { GEvent } from './GEvent'
 import { GLog } from './GLog'
@@ -92,7 +92,7 @@ export class GView {
       pressed = touched
     }
     const part = pressed?.element
-    const row = part?.closest<HTMLElement>('ul > *') ?? part?.closest('button')
+    const row = part?.closest<HTMLElement>('ul > *') ?? (pressed instanceof Button ? part : undefined)
     const about = part?.closest<HTMLElement>('[data-about]')?.dataset.about
     // biome-ignore lint/performance/useDomNodeTextContent: other pages of a button are hidden in it
     const text = lasting(row?.innerText)

@@ -86,11 +86,13 @@ it('whatever has had its turn waits for the next row', () => {
     tap(100, buy)
   }
   expect(done).toBe('AaaA')
-  for (const pause of [100, 250]) {
-    taps.renew()
+  pass(1000)
+  done = ''
+  for (const pause of [0, 200, 200, 400]) {
     pass(pause)
-    tap()
+    tap(100, () => taps.renew())
   }
+  expect(done, 'or for a moment').toBe('A-AA')
 })
 
 it('knows since when the player taps on at one place, without a look at what came up there', () => {

@@ -63,9 +63,9 @@ export class StrayTaps {
     if (this.event?.eventPhase) this.first = undefined
   }
 
-  /** What stands under the finger counts as if it had just come. */
+  /** What is tapped now counts as if it had just come. */
   renew() {
-    this.presentSince = clock.now
+    if (this.event?.eventPhase) this.presentSince = clock.now
   }
 
   private begin(event: PointerEvent) {

@@ -26,7 +26,7 @@ export interface Wish<Answer extends ResponseName = ResponseName> {
   isAnswer?(message: Messages[Answer]): boolean
   /** Whether it goes out beside others of its kind. */
   isFree?: boolean
-  /** Whether a player who taps on gets the next one only after he could see what this one has brought. */
+  /** Whether a player who taps on gets the next one only once he could see what has come of this one. */
   isDear?: boolean
   /** Whether he gets none before he pauses. */
   isPurchase?: boolean
@@ -74,7 +74,6 @@ class OpenWish {
     if (at < 0) return
     open.splice(at, 1)
     GTime.clearAll(this)
-    if (this.wish.isDear) GView.renewTapped()
     this.tellAnswer(message as Messages[ResponseName])
     const next = openFor(this.wish.request)
     if (!next.some(({ isSent }) => isSent)) next[0]?.begin()
@@ -115,6 +114,7 @@ export function wishFor<Answer extends ResponseName>(wish: Wish<Answer>): Outcom
       false,
     )
   if (wish.isPurchase) GView.endTurn()
+  else if (wish.isDear) GView.renewTapped()
   const next = new OpenWish(wish as unknown as Wish)
   open.push(next)
   const isNext = wish.isFree || !others.length
