@@ -40,9 +40,9 @@ function hold() {
   GEvent.holdScreens()
 }
 
-/** Sends the request for a fight, unless the last one is still on its way: returns whether it did. */
+/** Sends the request for a fight, unless the last one is still on its way or the player only taps on: returns whether it did. */
 export function askForFight(send: () => void) {
-  if (isAsked) return false
+  if (isAsked || !GView.isMeant) return false
   isAsked = true
   hold()
   GTime.once(patienceMs, holder, onNoFight)

@@ -96,6 +96,11 @@ export abstract class PanelBase<View extends Component = Component> {
     this.listen(object, 'tap', callback)
   }
 
+  /** For what can't be undone: hears only taps that mean it (`GView.isMeant`). */
+  onSureTap(object: Emitter, callback: Listener) {
+    this.onTap(object, event => GView.isMeant && callback.call(this, event))
+  }
+
   /** A controller's page, a button's selected state, a combo box's choice. */
   onChange(object: Emitter, callback: Listener) {
     this.listen(object, 'change', callback)

@@ -29,7 +29,13 @@ function pass(time: number) {
 function tap(clientX = 100, onTap = () => {}) {
   let isStopped = false
   for (const type of ['pointerdown', 'click']) {
-    const event = { clientX, clientY: 0, eventPhase: 1, stopPropagation: () => (isStopped = true) }
+    const event = {
+      clientX,
+      clientY: 0,
+      eventPhase: 1,
+      timeStamp: performance.now(),
+      stopPropagation: () => (isStopped = true),
+    }
     listeners[type]!(event)
     if (type === 'click' && !isStopped) {
       done += taps.isMeant ? there.toUpperCase() : there
@@ -52,7 +58,7 @@ function play(things: string, pause: number) {
 }
 
 it('in a row of taps, only what stood there at the first one may cost something', () => {
-  expect(play('aabba', 350)).toBe('AAbbA')
+  expect(play('aabba', 400)).toBe('AAbbA')
   pass(1000)
   expect(play('aab', 800), 'with pauses').toBe('AAB')
   there = 'c'
@@ -70,10 +76,10 @@ it('what has come up under the finger takes taps once it has stood there for a m
 
 it('what changes while the finger is down is not pressed', () => {
   there = 'a'
-  listeners.pointerdown!({ clientX: 100, clientY: 0, stopPropagation() {} })
+  listeners.pointerdown!({ clientX: 100, clientY: 0, timeStamp: performance.now(), stopPropagation() {} })
   const stopPropagation = vi.fn()
   there = 'b'
-  listeners.click!({ clientX: 100, clientY: 0, stopPropagation })
+  listeners.click!({ clientX: 100, clientY: 0, timeStamp: performance.now(), stopPropagation })
   expect(stopPropagation).toHaveBeenCalled()
 })
 

@@ -70,7 +70,7 @@ export class StrayTaps {
 
   private begin(event: PointerEvent) {
     const { clientX, clientY } = event
-    const tap = { ...stagePoint(clientX, clientY), at: clock.now }
+    const tap = { ...stagePoint(clientX, clientY), at: timeOf(event) }
     const thing = this.thingAt(event.target as Element)
     if (tap.at > this.latest.at + pauseMs || !isNear(this.latest, tap)) {
       this.tappingSince = tap.at
@@ -96,7 +96,7 @@ export class StrayTaps {
     this.see(thing)
     this.event = event
     this.isFirst = isSame(thing, this.first)
-    this.isStray ||= !!thing.isLeaving || clock.now < this.presentSince + seenMs
+    this.isStray ||= !!thing.isLeaving || timeOf(event) < this.presentSince + seenMs
     if (this.isStray) event.stopPropagation()
   }
 
@@ -110,6 +110,9 @@ export class StrayTaps {
     this.present = thing
   }
 }
+
+/** A busy page hears of a tap late. */
+const timeOf = ({ timeStamp }: Event) => clock.now - (performance.now() - timeStamp)
 
 const isNear = (a: { x: number; y: number }, b: { x: number; y: number }) =>
   Math.hypot(a.x - b.x, a.y - b.y) < reach

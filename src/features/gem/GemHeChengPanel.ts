@@ -36,7 +36,7 @@ export class GemHeChengPanel extends PanelBase<GemHeChengPanelUI> {
   override addListeners() {
     const { btn_close, btn_hecheng, btn_yjhecheng, nd_bag } = this.baseui
     this.onTap(btn_close, this.removeSelf)
-    this.onTap(btn_hecheng, this.compose)
+    this.onSureTap(btn_hecheng, this.compose)
     this.onTap(btn_yjhecheng, this.composeAll)
     this.onChange(nd_bag.combox_level, this.showAllButton)
     for (const [place, slot] of this.slots.entries()) this.onTap(slot, () => this.put(place, 0))

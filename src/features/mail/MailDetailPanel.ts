@@ -19,7 +19,7 @@ export class MailDetailPanel extends PanelBase<MailDetailPanelUI> {
   override addListeners() {
     this.onTap(this.baseui.btn_close, this.removeSelf)
     this.onTap(this.baseui.btn_lingqu, this.take)
-    this.onTap(this.baseui.btn_shanchu, this.remove)
+    this.onSureTap(this.baseui.btn_shanchu, this.remove)
     this.onEvent('EVENT_MAIL_INFO', this.reflashUI)
     this.onEvent('EVENT_MAIL_ATTACHMENTERROR', this.reflashUI)
   }

@@ -20,7 +20,7 @@ export class MailPanel extends PanelBase<MailPanelUI> {
   override addListeners() {
     this.onTap(this.baseui.btn_close, this.removeSelf)
     this.onTap(this.baseui.btn_lingqu, this.takeAll)
-    this.onTap(this.baseui.btn_shanchu, this.removeAll)
+    this.onSureTap(this.baseui.btn_shanchu, this.removeAll)
     this.onItem(this.baseui.ls_item, this.openMail)
     this.onEvent('EVENT_MAIL_INFO', this.reflashUI)
     this.onEvent('EVENT_MAIL_REMOVE', this.reflashUI)

@@ -4,7 +4,6 @@ import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { ComfirmType, GFun } from '../../core/GFun'
-import { GView } from '../../core/GView'
 import type { PanelBase } from '../../core/PanelBase'
 import type { MyEquipData } from '../../net/MsgStructAdapter'
 import { notices } from '../../tables'
@@ -20,7 +19,8 @@ export class MoFaZhenEquipGetComp extends MoFaZhenEquipGetCompUI {
   private gain = 0
 
   addListeners(panel: PanelBase) {
-    panel.onTap(this.btn_confirm, this.wear.bind(this))
+    // The old piece may be offered at once: tapped on, it would come back.
+    panel.onSureTap(this.btn_confirm, this.wear.bind(this))
     panel.onTap(this.btn_sell, this.sell.bind(this))
     panel.onChange(this.checkbox_sell, () => {
       GData.setLocalData(sellKey(), JSON.stringify(this.checkbox_sell.selected))
@@ -48,8 +48,6 @@ export class MoFaZhenEquipGetComp extends MoFaZhenEquipGetCompUI {
 
   private wear() {
     const { worn } = this
-    // The old piece may be offered at once: tapped on, it would come back.
-    if (!GView.isMeant) return
     if (!worn || !this.checkbox_sell.selected) {
       MoFaZhenProxy.reqSummonGateSummonReplace(this.offered.id)
       // The old piece is offered next, in this same dialog.

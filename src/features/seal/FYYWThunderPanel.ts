@@ -15,7 +15,7 @@ export class FYYWThunderPanel extends PanelBase<FYYWThunderPanelUI> {
     const { btn_close, btn_cancel, btn_confirm, ls_monster } = this.baseui
     this.onTap(btn_close, this.removeSelf)
     this.onTap(btn_cancel, this.removeSelf)
-    this.onTap(btn_confirm, this.confirm)
+    this.onSureTap(btn_confirm, this.confirm)
     this.onItem(ls_monster, ({ data }) => this.select(data.place!.isAlive ? data.place!.slot : this.selected))
     this.onEvent('EVENT_SEALMONSTERINFO_REFRESH', () => this.select(0))
     this.onEvent('EVENT_ROLE_RES_UPDATE', () => this.select(this.selected))

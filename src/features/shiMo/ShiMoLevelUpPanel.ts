@@ -28,7 +28,7 @@ export class ShiMoLevelUpPanel extends PanelBase<ShiMoLevelUpPanelUI> {
     const { btn_close, btn_use, btn_levelup, btn_rankup, ls_item } = this.baseui
     this.onTap(btn_close, this.removeSelf)
     this.onTap(btn_use, this.feedPicked)
-    this.onTap(btn_levelup, this.feedToNextLevel)
+    this.onSureTap(btn_levelup, this.feedToNextLevel)
     this.onTap(btn_rankup, () => GView.showUI('ShiMoRankChoosePanel', { param: this.servitor }))
     this.onItem(ls_item, this.pick)
     this.onEvent('EVENT_SHIMO_UPDATE', this.onUpdate)

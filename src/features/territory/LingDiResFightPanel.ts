@@ -19,7 +19,7 @@ export class LingDiResFightPanel extends PanelBase<LingDiResFightPanelUI> {
 
   override addListeners() {
     this.onTap(this.baseui.btn_close, this.removeSelf)
-    this.onTap(this.baseui.btn_quzhu, this.driveOff)
+    this.onSureTap(this.baseui.btn_quzhu, this.driveOff)
     this.onEvent('EVENT_LINGDI_RES_RECORD', this.showHistory)
     // Somebody has come or gone: what could be done here no longer can.
     this.onEvent('EVENT_LINGDI_RES_INFO', (_, { res }) => {

@@ -34,7 +34,7 @@ export class LingDiResGetPanel extends PanelBase<LingDiResGetPanelUI> {
     this.onTap(btn_confirm, this.removeSelf)
     this.onTap(btn_add, () => this.change(1))
     this.onTap(btn_reduce, () => this.change(-1))
-    this.onTap(btn_caiji, this.gather)
+    this.onSureTap(btn_caiji, this.gather)
     this.onEvent('EVENT_LINGDI_RES_RECORD', this.showHistory)
     // Somebody has come or gone: what could be done here no longer can.
     this.onEvent('EVENT_LINGDI_RES_INFO', (_, { res }) => {

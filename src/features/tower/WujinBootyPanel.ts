@@ -13,8 +13,8 @@ export class WujinBootyPanel extends PanelBase<WujinBootyPanelUI> {
   override addListeners() {
     const { btn_close, btn_cancel, btn_confin } = this.baseui
     this.onTap(btn_close, this.removeSelf)
-    this.onTap(btn_cancel, () => this.choose(0))
-    this.onTap(btn_confin, this.confirm)
+    this.onSureTap(btn_cancel, () => this.choose(0))
+    this.onSureTap(btn_confin, this.confirm)
     for (const [index, trophy] of this.offers.entries()) this.onTap(trophy, () => this.select(index))
     this.onEvent('EVENT_WUJIN_RECEIVE', this.onTrophies)
   }

@@ -13,7 +13,7 @@ export class WujinBootyReplacePanel extends PanelBase<WujinBootyReplacePanelUI> 
   private id = 0
 
   override addListeners() {
-    this.onTap(this.baseui.btn_confin, this.confirm)
+    this.onSureTap(this.baseui.btn_confin, this.confirm)
     this.onTap(this.baseui.btn_close, () => {
       GView.showUI('WujinBootyPanel')
       this.removeSelf()

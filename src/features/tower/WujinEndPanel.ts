@@ -9,7 +9,7 @@ export class WujinEndPanel extends PanelBase<WujinEndPanelUI> {
 
   override addListeners() {
     this.onTap(this.baseui.btn_cancel, this.removeSelf)
-    this.onTap(this.baseui.btn_confin, this.end)
+    this.onSureTap(this.baseui.btn_confin, this.end)
   }
 
   /** A trophy that still waits is given up. */

@@ -38,8 +38,8 @@ export class TreasureGetPanel extends PanelBase<TreasureGetPanelUI> {
 
   override addListeners() {
     const { btn_sell, btn_up, btn_set } = this.baseui
-    this.onTap(btn_sell, this.sell)
-    this.onTap(btn_up, this.handIn)
+    this.onSureTap(btn_sell, this.sell)
+    this.onSureTap(btn_up, this.handIn)
     this.onTap(btn_set, () => GView.showUI('TreasureGetChoosePanel'))
     // It was decided upon: by a tap whose answer came while the light was tapped again, too.
     this.onEvent('EVENT_TREASURE_FIND', this.removeSelf)

@@ -84,6 +84,6 @@ export class TreasureProxy extends BaseProxy {
   }
 
   static reqTreasureStaffReforgeApply(staff_id: number) {
-    this.once('ReqTreasureStaffReforgeApply', 'RespTreasureStaff', { staff_id })
+    this.ask('ReqTreasureStaffReforgeApply', 'RespTreasureStaff', { staff_id })
   }
 }

@@ -40,7 +40,7 @@ export class WingFuLingUpComp extends WingFuLingUpCompUI {
 
   addListeners(panel: PanelBase) {
     panel.onTap(this.btn_fuling, () => this.attemptByHand())
-    panel.onTap(this.btn_yjfl, () => this.start())
+    panel.onSureTap(this.btn_yjfl, () => this.start())
     panel.onTap(this.btn_tingzhi, () => this.stop())
     for (const slot of this.slots) panel.onTap(slot, () => this.setOutInfo(slot.idx))
     panel.onEvent('EVENT_WING_INFO', () => this.refresh())

@@ -57,7 +57,7 @@ export class WingLevelUpComp extends WingLevelUpCompUI {
   addListeners(panel: PanelBase) {
     panel.onTap(this.btn_rank, () => GView.showUI('WingRankPanel'))
     panel.onTap(this.btn_shengji, () => this.stepByHand())
-    panel.onTap(this.btn_yjsj, () => this.start())
+    panel.onSureTap(this.btn_yjsj, () => this.start())
     panel.onTap(this.btn_tingzhi, () => this.stop())
     panel.onEvent('EVENT_WING_EXPADD', () => this.showGain())
     panel.onEvent('EVENT_WING_INFO', () => this.refresh())

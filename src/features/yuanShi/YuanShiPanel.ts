@@ -52,7 +52,7 @@ export class YuanShiPanel extends PanelBase<YuanShiPanelUI> {
     this.onTap(btn_close, this.removeSelf)
     this.onTap(btn_left, () => (c1.page = (c1.page + length - 1) % length))
     this.onTap(btn_right, () => (c1.page = (c1.page + 1) % length))
-    this.onTap(btn_open, this.open)
+    this.onSureTap(btn_open, this.open)
     this.onTap(btn_getreward, this.takePrize)
     this.onTap(btn_info, () => GModule.openPanel('Common', 'DescriptionPanel', { param: help }))
     this.onTap(btn_card, () => GModule.openPanel('YuanShi', 'YuanShiCardPanel'))
