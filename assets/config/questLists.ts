@@ -93,7 +93,7 @@ const thenStarSand =
     step <= 5 ? reward(step) : pack({ starSand: 50 * (step - 4) })
 
 /** A week without money pays for some 30 draws. */
-const gardenTickets = both(item('gardenTicket', 1), once(5, pack({ gardenTicket: 1 })))
+const gardenTickets: Reward = step => pack({ gardenTicket: step === 5 ? 2 : 1 })
 
 /** All of them fill the pass. Who comes every day gets something else in the end. */
 const passMedals: Reward = step => (step <= 5 ? pack({ passPoint: 200 + 100 * step }) : pack({ diamond: 100, starSand: 200 }))

@@ -1,4 +1,5 @@
 import { afterAll, expect, it } from 'vitest'
+import type { Attr } from '#gen/proto'
 import { heroAt } from '../../assets/config/fights/foes'
 import type { Messages } from '../../src/proto'
 import { artifactAttributes, type MyAttrData, sumAttributes } from '../../src/tables'
@@ -155,17 +156,22 @@ it('raises tools, reforges them, and opens maps and sets when their quests and f
 
   await expect(tool('ReqTreasureStaffReforgeApply')).rejects.toThrow('Nothing to apply')
   await ann.command('item 1 2 1000')
-  const { staffs } = await ann.ask(
-    'ReqTreasureStaffReforge',
-    { staff_id: 1, use_diamond: 1 },
-    'RespTreasureStaff',
-  )
-  const { attrs, attrs_pending } = staffs[0]!
+  const reforge = async () => {
+    const wanted = { staff_id: 1, use_diamond: 1 }
+    return (await ann.ask('ReqTreasureStaffReforge', wanted, 'RespTreasureStaff')).staffs[0]!
+  }
+  const { attrs, attrs_pending } = await reforge()
   expect(attrs).toEqual([])
   expect(new Set(attrs_pending.map(({ idx }) => idx)).size).toBe(2)
   expect((await tool('ReqTreasureStaffReforgeApply')).staffs).toMatchObject([
     { attrs: attrs_pending, attrs_pending: [] },
   ])
+  const isBest = ({ idx, val }: Attr) =>
+    val > tables.sTreasureAttrDataPool.getLine(idx)!.value_show.at(-1)![0]!
+  await ann.command('item 1 2 100000')
+  let tries = 0
+  while (tries++ < 100 && !(await reforge()).attrs_pending.some(isBest));
+  expect(tries, 'the best colour comes, too').toBeLessThan(100)
 
   const open = (map_id: number) => ann.ask('ReqTreasureUnlockMap', { map_id }, 'RespTreasureLib')
   const go = (map_id: number) => ann.ask('ReqTreasureChangeMap', { map_id }, 'RespTreasureLib')

@@ -12,6 +12,8 @@ import { huntOf } from './state'
 export const Skill = { luck: 1, care: 2, pace: 3, bargaining: 4 } as const
 /** A reforge brings so many of the skills. */
 const reforged = 2
+/** The best colour begins above the last threshold: about one value in ten lies there. */
+const beyond = 1.1
 
 const toolOf = (player: Player, id: number) => huntOf(player).tools[within(id, 1, 4) - 1]!
 
@@ -69,7 +71,7 @@ export function reforge(player: Player, id: number, withDiamonds: boolean) {
   tool.attrs_pending = Array.from({ length: reforged }, (): Attr => {
     const [idx] = left.splice(between(player, 0, left.length - 1), 1) as [number]
     const steps = tables.sTreasureAttrDataPool.getLine(idx)!.value_show.map(([value]) => value!)
-    const [least, most] = [steps[0]!, steps.at(-1)!]
+    const [least, most] = [steps[0]!, Math.ceil(steps.at(-1)! * beyond)]
     return { idx, val: between(player, withDiamonds ? Math.ceil((least + most) / 2) : least, most) }
   })
   send(player, id)

@@ -40,7 +40,7 @@ export class ActAdGiftPanel extends PanelBase<ActAdGiftPanelUI> {
   }
 
   private refresh() {
-    const { c1, lbl_level, progress_exp, lbl_count, ls_reward } = this.baseui
+    const { c1, lbl_level, progress_exp, lbl_count, ls_reward, lbl_card } = this.baseui
     const { id, ad_id, reward } = this.row
     const { watched, needed } = GData.myAdsDataPool.getCurLevelAdNum()
     c1.page = needed ? Level.some : Level.last
@@ -52,6 +52,7 @@ export class ActAdGiftPanel extends PanelBase<ActAdGiftPanelUI> {
       .setVar('max', configNumber('adGiftsADay'))
       .flushVars()
     ls_reward.show(reward, (icon, item) => icon.setInfo(item))
+    lbl_card.visible = !GData.myAdsDataPool.isCardSkipAd()
     this.showPause()
   }
 

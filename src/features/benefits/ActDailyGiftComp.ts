@@ -28,7 +28,7 @@ export class ActDailyGiftComp extends ActDailyGiftCompUI {
   }
 
   private buy() {
-    if (offerOf(this.data).offer === Offer.SOLD_OUT) GFun.showMessageNotice(notices.soldOutToday)
+    if (offerOf(this.data).offer === Offer.SOLD_OUT) GFun.showMessageNotice(notices.packSoldOut)
     else GData.myStoreDataPool.reqStoreBuy(this.data.id)
   }
 }

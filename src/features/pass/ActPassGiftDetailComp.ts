@@ -45,7 +45,7 @@ export class ActPassGiftDetailComp extends ActPassGiftDetailCompUI {
 
   private buy() {
     if (this.missing) GFun.showMessageNotice(notices.stillLocked)
-    else if (offerOf(this.pack).offer === Offer.SOLD_OUT) GFun.showMessageNotice(notices.soldOutToday)
+    else if (offerOf(this.pack).offer === Offer.SOLD_OUT) GFun.showMessageNotice(notices.packSoldOut)
     else GData.myStoreDataPool.reqStoreBuy(this.pack.id)
   }
 }

@@ -5,6 +5,7 @@ import { priceText } from '../../common/offers'
 import { GData } from '../../core/GData'
 import { GServer } from '../../core/GServer'
 import { GTime } from '../../core/GTime'
+import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
 import { AdType, CardType, notices } from '../../tables'
@@ -45,7 +46,7 @@ export class TreasureCardPanel extends PanelBase<TreasureCardPanelUI> {
   override beforeAdd(_: unknown, page = Tab.GIFTS) {
     this.baseui.c1.page = page
     this.showTab()
-    GTime.addTimerEvent(timer, 1000, this, this.showTimes)
+    GTime.addTimerEvent(timer, 1000, this, this.onSecond)
   }
 
   override onRemoved() {
@@ -107,6 +108,14 @@ export class TreasureCardPanel extends PanelBase<TreasureCardPanelUI> {
     const left = GData.myAdsDataPool.leftOf(AdType.TREASURE_AUTO)
     ui.lbl_num.setVar('num', left).setVar('max', daily_limit).flushVars()
     this.showTimes()
+  }
+
+  /** When the card ends, its button is a price. */
+  private onSecond() {
+    const { c1, card1 } = this.baseui
+    if (c1.page !== Tab.CARD || card1.page === Card.BUY || this.card) return this.showTimes()
+    GView.surprise(this.gui)
+    this.showCard()
   }
 
   private showTimes() {
