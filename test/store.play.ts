@@ -37,6 +37,9 @@ test('items: no more than the limit, one purchase for two taps, then sold out an
   await tile('星砂').click()
   await dialog.locator('[name=btn_goumai]').click()
   await closeReward(page, '50')
+  // The order changes with the page, not under a finger.
+  await store.getByText('每 日').click()
+  await store.locator('[name=btn_daoju]').click()
   const daily = store.locator('[data-ui="Store/StroeDaoJuListComp"]').first()
   expect(await daily.locator('[data-ui="Common/IconItemStore"]').last().innerText()).toContain('已售罄')
 })

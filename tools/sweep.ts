@@ -90,7 +90,7 @@ type Window = Awaited<ReturnType<typeof windows>>[number]
 let findings = 0
 /** The pages of windows that were looked at: those open that a tap in another window leads to. */
 const seen = new Set<string>()
-/** Where the first pace finds nothing that happens, others find nothing. */
+/** All places are tapped at the first pace, and at the others those where that has changed something. */
 const [first, ...others] = values.at.map(Number)
 /** So many rows of a list that do the same are enough. */
 const mostAlike = 2
@@ -148,11 +148,9 @@ async function sweep(browser: Browser, url: string) {
     tapped++
     if (values.log) console.log(here, at, JSON.stringify(row))
     isFresh &&= !row.isDirty
-    const meant = row.losses.find(({ tap }) => tap === 1)
-    const stray = row.losses.find(({ request, place }) => request !== meant?.request && place !== row.place)
-    if (stray) {
+    if (row.stray) {
       findings++
-      const { tap, what, request, place: under } = stray
+      const { tap, what, request, place: under } = row.stray
       console.log(`✗ ${here}: ${row.place}, tap ${tap} after ${at} ms: ${what}, of ${under} (${request})`)
     }
     return row
@@ -171,8 +169,7 @@ async function sweep(browser: Browser, url: string) {
       if ((alike.get(kind) ?? 0) >= mostAlike) continue
       const row = await tapRow(window, path, here, place, first!)
       if (!row) continue
-      if (row.isDirty || row.leadsTo !== here)
-        for (const at of others) await tapRow(window, path, here, place, at)
+      if (row.isDirty) for (const at of others) await tapRow(window, path, here, place, at)
       if (!row.isDirty && (row.leadsTo === here || seen.has(row.leadsTo)))
         alike.set(kind, (alike.get(kind) ?? 0) + 1)
       next.push([row.leadsTo, [...path, place[0]]])

@@ -26,7 +26,8 @@ export interface Loss {
 export interface Row {
   /** What stood there at the first tap. */
   place: string
-  losses: Loss[]
+  /** The first loss that the player has not asked for. */
+  stray?: Loss
   /** Where the first tap has led. */
   leadsTo: string
   /** Whether the hero may have changed. */
@@ -54,11 +55,10 @@ GNet.sendMsg = (name, message) => {
 
 const real = (milliseconds: number) => new Promise(resolve => setTimeout(resolve, milliseconds))
 
-/** The answers to what was asked are there, and the files that were called for. */
+/** The answers to what was asked are there, or will not come. */
 async function settle() {
-  const end = performance.now() + 2000
-  const isBusy = () => isWaiting() || GModule.isLoading || performance.now() < (sent.at(-1)?.at ?? 0) + 8
-  while (isBusy() && performance.now() < end) await real(1)
+  const since = () => performance.now() - (sent.at(-1)?.at ?? 0)
+  while (since() < 8 || (isWaiting() && since() < 1500)) await real(1)
 }
 
 /** The game's time stands still but for this: a busy machine taps as fast as any other. */
@@ -66,8 +66,9 @@ const advance = clock.advance.bind(clock)
 function stopTime() {
   Object.assign(clock, { sinceTick: () => 0, plan() {}, advance() {} })
   const still = document.createElement('style')
+  // Nor is anything drawn.
   still.textContent =
-    '*, ::before, ::after { animation-play-state: paused !important; transition: none !important }'
+    'html { opacity: 0 } *, ::before, ::after { animation-play-state: paused !important; transition: none !important }'
   document.head.append(still)
 }
 
@@ -211,7 +212,8 @@ async function tapOn(name: string, interval: number, times = 6): Promise<Row | u
   if (!point) return undefined
   const under = () => describe(document.elementFromPoint(point.x, point.y))
   const before = sent.length
-  const row: Row = { place: under(), losses: [], leadsTo: '', isDirty: false }
+  const losses: Loss[] = []
+  const row: Row = { place: under(), leadsTo: '', isDirty: false }
   let next = clock.now
   for (let number = 1; number <= times; number++) {
     const place = under()
@@ -226,7 +228,7 @@ async function tapOn(name: string, interval: number, times = 6): Promise<Row | u
     const requests = sent.slice(sentBefore).filter(({ name }) => !looks.test(name))
     const gone = requests.filter(({ name }) => givesAway.test(name))
     if (!spent.length && !gone.length) continue
-    row.losses.push({
+    losses.push({
       tap: number,
       what: [
         ...spent.map(kind => `${now[kind] - purseBefore[kind]} ${kind}`),
@@ -236,6 +238,8 @@ async function tapOn(name: string, interval: number, times = 6): Promise<Row | u
       place,
     })
   }
+  const meant = losses.find(({ tap }) => tap === 1)
+  row.stray = losses.find(({ request, place }) => request !== meant?.request && place !== row.place)
   row.isDirty = sent.slice(before).some(({ name }) => !looks.test(name))
   return row
 }

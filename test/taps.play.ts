@@ -1,0 +1,90 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import type { PanelName } from '../src/core/GView'
+import { open } from './browser'
+import type { GamePage } from './pages/game'
+import type { TapsPage } from './pages/taps'
+import { enterGame, sendCommand } from './player'
+
+declare const { GData, GModule, GView }: GamePage
+declare const { goTo, tapOn, windows }: TapsPage
+
+const day = 24 * 3600
+const now = () => Math.floor(Date.now() / 1000)
+/** The next midnight in the game's zone, or one so many days later. */
+const midnight = (days = 0) => (Math.floor((now() + 8 * 3600) / day) + 1 + days) * day - 8 * 3600
+const monday = () => {
+  const daysUntil = (8 - new Date((now() + 8 * 3600) * 1000).getUTCDay()) % 7 || 7
+  return midnight(daysUntil - 1)
+}
+
+/** Places under which something dearer comes up, and how one gets there. `npm run sweep` taps on everywhere. */
+const traps: [module: string, panel: PanelName, path: string[], place: string][] = [
+  ['ActivityDaily', 'ActDailyPanel', ['tab_recharge'], 'ls_recharge/0/btn_go'],
+  ['ActivityDaily', 'ActDailyPanel', [], 'ls_gift/1/btn_get'],
+  ['ActivityPass', 'ActPassPanel', ['btn_gift'], 'ls_gift/0/btn_get'],
+  ['Store', 'StorePanel', ['btn_daoju', 'nd_daoju/nd_root/0/nd_root/0'], 'btn_goumai'],
+]
+
+test('a finger that taps on pays only for what stood there at its first tap', async () => {
+  const page = await open('test/pages/taps.html')
+  await enterGame(page, 'restless', 'level 40', 'unlock', 'item 1 2 9000', 'item 1 33 9000')
+  await page.evaluate(() => windows())
+  for (const [module, panel, path, place] of traps) {
+    const row = await page.evaluate(
+      async ([module, panel, path, place]) =>
+        (await goTo({ module, panel }, path)) ? tapOn(place, 350) : undefined,
+      [module, panel, path, place] as const,
+    )
+    expect(row).toMatchObject({ place: expect.stringContaining(place) })
+    expect(row!.stray).toBeUndefined()
+  }
+})
+
+/** Waits for a button to say something else, and taps it 0.2 s later: that tap was meant for what it said before. */
+const tapOnceChanged = (page: Page, selector: string) =>
+  page.evaluate(async selector => {
+    const button = document.querySelector<HTMLElement>(selector)!
+    const { textContent } = button
+    const { left, top, width, height } = button.getBoundingClientRect()
+    const at = { clientX: left + width / 2, clientY: top + height / 2, bubbles: true }
+    while (button.textContent === textContent) await new Promise(requestAnimationFrame)
+    await new Promise(resolve => setTimeout(resolve, 200))
+    for (const type of ['pointerdown', 'pointerup', 'click'])
+      document.elementFromPoint(at.clientX, at.clientY)!.dispatchEvent(new PointerEvent(type, at))
+  }, selector)
+
+/** What windows sell by themselves in place of something else, to whom, and when. */
+const changes = [
+  [
+    'ActivityDaily',
+    'ActDailyPanel',
+    'ls_gift] > :last-child [name=btn_get',
+    [1201, 1301, 1301, 1301],
+    midnight,
+  ],
+  ['ActivityDaily', 'ActCardPanel', 'btn_card', [1201], () => now() + 30 * day],
+  ['ActivityPass', 'ActPassPanel', 'btn_buy', [2010], () => midnight(27)],
+  ['LingDi', 'LingDiGiftPanel', 'btn_buy', [2201], monday],
+] as const
+
+test.for(changes)(
+  '%s: a finger that waits at %s does not pay for what comes by itself',
+  async ([module, panel, button, goods, changesAt]) => {
+    const page = await open('test/pages/game.html')
+    await enterGame(page, `waits at ${panel}`, 'level 40', 'unlock')
+    await page.evaluate(async goods => {
+      for (const id of goods) await GData.myStoreDataPool.reqStoreBuy(id)
+    }, goods)
+    const paid = () => page.evaluate(() => GData.myUserInfoPool.paidRmb)
+    const before = await paid()
+    await page.evaluate(([module, panel]) => GModule.openPanel(module, panel), [module, panel] as const)
+    await page.waitForFunction(panel => GView.isShowUI(panel), panel)
+    const change = tapOnceChanged(page, `[data-ui$="/${panel}"] [name=${button}]`)
+    await sendCommand(page, `timemock ${changesAt() - 3}`)
+    await change
+    // The answer to a purchase.
+    await page.waitForTimeout(500)
+    expect(await paid()).toBe(before)
+  },
+)
