@@ -57,8 +57,13 @@ const events: { [Name in EventName]?: (name: Name, data: EventData<Name>) => voi
     onLineLost()
     if (GNet.needReconnecting() && GData.myUserInfoPool.isLogin) GNet.startReconnect()
   },
-  EVENT_GEM_INFO(_, { gems }) {
-    if (!GView.isShowUI('GemHeChengPanel')) GModule.openPanel('Gem', 'GemRewardPanel', { param: gems })
+  async EVENT_GEM_INFO(_, { gems }) {
+    if (GView.isShowUI('GemHeChengPanel')) return
+    // Other celebrations wait for this window, also while its module loads.
+    celebrations.hold(gems)
+    GModule.openPanel('Gem', 'GemRewardPanel', { param: gems })
+    await GModule.whenLoaded('Gem')
+    celebrations.release(gems)
   },
   EVENT_ROLE_BATTTLE_UPDATE: celebratePower,
 }

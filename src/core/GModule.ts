@@ -161,6 +161,11 @@ export class GModule {
     else GLoading.offerRestart()
   }
 
+  /** Ends once what a module was asked while it loaded is done, or it could not load. */
+  static async whenLoaded(name: string) {
+    await GModule.entries.get(name)?.loading
+  }
+
   /** Somebody waits for a module. */
   static get isLoading() {
     return [...GModule.entries.values()].some(({ calls }) => calls && !calls.isForgotten)
