@@ -23,12 +23,16 @@ export class ResInfoCost extends ResInfoCostUI {
   private isClick = true
   private resType = 0
   private count = 0
+  /** Red for as long as it cannot be paid. */
+  private price?: MyItemData
 
   override onCreate() {
     this.nd_root.on('tap', this.onAddTap, this)
+    GEvent.on('EVENT_ROLE_RES_UPDATE', this, this.colourPrice, true)
   }
 
   override onDispose() {
+    GEvent.off('EVENT_ROLE_RES_UPDATE', this, this.colourPrice)
     this.removeListeners()
   }
 
@@ -40,6 +44,7 @@ export class ResInfoCost extends ResInfoCostUI {
   /** Without data it shows 0. */
   setInfo(res?: MyResData | null, isLarge = false, _unused = false, hasBack = true, hasAdd = false) {
     this.setLook(isLarge, hasBack, hasAdd)
+    this.price = undefined
     this.setItem(res?.restype ?? 0, res?.count ?? 0)
     this.lbl_num.text = res ? this.amountText(res.count) : '0'
   }
@@ -61,14 +66,21 @@ export class ResInfoCost extends ResInfoCostUI {
     this.lbl_num.text = hasNeed
       ? `${StringTool.formatNumberThousand(item.count)}/${needed}`
       : this.amountText(item.count)
-    if (this.showMode !== ResInfoShowMode.SHOW_COST) return
-    if (hasNeed) this.lbl_num.color = costColor(item.count >= needed)
-    else this.lbl_num.color = GData.myBagInfoPool.checkItemEnough(item) ? white : costColor(false)
+    const isCost = this.showMode === ResInfoShowMode.SHOW_COST
+    this.price = isCost && !hasNeed ? item : undefined
+    if (isCost && hasNeed) this.lbl_num.color = costColor(item.count >= needed)
+    this.colourPrice()
+  }
+
+  private colourPrice() {
+    if (this.price)
+      this.lbl_num.color = GData.myBagInfoPool.checkItemEnough(this.price) ? white : costColor(false)
   }
 
   /** The price of some pieces of goods; the store knows whether the player can pay it. */
   setInfoItemShop(price: MyItemData, quantity = 1, isShort = false) {
     this.itemInfo = price
+    this.price = undefined
     this.resType = price.itemid
     this.count = price.count
     this.img_icon.url = smallPicture(GData.myBagInfoPool.getItemStaticInfo(price))

@@ -19,7 +19,6 @@ export class LingDiResReflashPanel extends PanelBase<LingDiResReflashPanelUI> {
     this.onTap(this.baseui.btn_ad, this.watch)
     this.onEvent('EVENT_ACT_AD', this.showAd)
     this.onEvent('EVENT_LINGDI_INFO', this.showPrice)
-    this.onEvent('EVENT_ROLE_RES_UPDATE', this.showPrice)
   }
 
   override beforeAdd() {
