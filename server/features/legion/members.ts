@@ -342,7 +342,7 @@ export function answerMerge(player: Player, id: number, isAllowed: boolean) {
   if (isAllowed && !isWaiting) refuse(notices.requestWithdrawn)
   const other = isAllowed ? legionBy(player.realm, id) : undefined
   if (other && !hasRoom(legion, other.members.length)) refuse(notices.legionFull)
-  remove(opened(player.realm, legion).merges, other => other.id === id)
+  if (isWaiting) remove(opened(player.realm, legion).merges, other => other.id === id)
   if (other) merge(player.realm, legion, other)
   tellMerges(player.realm, legion)
 }

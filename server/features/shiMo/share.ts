@@ -69,7 +69,7 @@ export function endShare(player: Player) {
 
 function findCard(player: Player, token: string) {
   for (const { id } of gameServers) {
-    const { byToken } = cards(player.world.realm(id))
+    const { byToken } = cards.read(player.world.realm(id))
     if (Object.hasOwn(byToken, token)) return byToken[token]
   }
 }
