@@ -43,7 +43,7 @@ interface Window {
 const looks =
   /Rank|List|Record|Info|Query|Rival|ClientData|MailOpen|ReqMyLegion|ReqAction|InWork|ResPanel|Members/
 const givesAway =
-  /Sell|Banish|Release|GatherCancel|MailRemove|Dismiss|Quit|Kick|Compose|Replace|OrderCommit|Transfer|MergeApprove|CutStone|Reset|Unequip/
+  /Sell|Banish|Release|GatherCancel|MailRemove|Dismiss|Quit|Kick|Compose|Replace|OrderCommit|Transfer|MergeApprove|Reset|Unequip/
 const layers: LayerName[] = ['gui', 'top', 'pop', 'topmax', 'env']
 
 let sent: { name: string; contents: string; at: number }[] = []
