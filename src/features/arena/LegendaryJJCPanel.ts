@@ -23,6 +23,7 @@ export class LegendaryJJCPanel extends ArenaHomePanel<LegendaryJJCPanelUI> {
   protected showRanks() {
     const { arenaRankList } = GData.myLegendaryJJCDataPool
     this.baseui.ls_rank.show(arenaRankList?.list ?? [], (row, role) => row.setInfo(role, legendary))
+    this.baseui.nd_my.visible = !!arenaRankList
     this.baseui.nd_my.setInfo(arenaRankList?.me, legendary)
   }
 }

@@ -30,9 +30,10 @@ export class MoLongDefRecordPanel extends PanelBase<MoLongDefRecordPanelUI> {
   private showRecords() {
     const { c1, c2, ls_record } = this.baseui
     const answer = GData.myMoLongDataPool.molongBossHurtRecord
-    const records = answer?.hunt === c1.page ? answer.records : []
+    const isKnown = answer?.hunt === c1.page
+    const records = isKnown ? answer.records : []
     this.noteRows(ls_record, records, ({ record_id }) => record_id)
     ls_record.show(records, (row, record) => row.setInfo(record, c1.page))
-    c2.page = records.length ? 1 : 0
+    c2.page = isKnown && !records.length ? 0 : 1
   }
 }

@@ -24,12 +24,14 @@ export class MoLongRankPanel extends PanelBase<MoLongRankPanelUI> {
   private showPlayers() {
     const ranking = GData.myMoLongDataPool.molongBossPersonalRank
     this.baseui.ls_personal.show(ranking?.rank_list ?? [], (row, role) => row.setInfo(role))
+    this.baseui.nd_personal.visible = !!ranking
     this.baseui.nd_personal.setInfo(ranking?.my_rank)
   }
 
   private showLegions() {
     const ranking = GData.myMoLongDataPool.molongBossLegionRank
     this.baseui.ls_legion.show(ranking?.rank_list ?? [], (row, data) => row.setInfo(data))
+    this.baseui.nd_legion.visible = !!ranking
     this.baseui.nd_legion.setInfo(ranking?.my_rank)
   }
 }

@@ -18,8 +18,10 @@ export class FYYWRankPanel extends PanelBase<FYYWRankPanelUI> {
   }
 
   private refreshUI() {
-    const { rank_list = [], my_rank } = GData.myFYYWDataPool.rankData ?? {}
-    this.baseui.ls_role.show(rank_list, (row, role) => row.setInfo(role))
-    this.baseui.nd_myrank.setInfo(my_rank)
+    const { ls_role, nd_myrank } = this.baseui
+    const { rankData } = GData.myFYYWDataPool
+    ls_role.show(rankData?.rank_list ?? [], (row, role) => row.setInfo(role))
+    nd_myrank.visible = !!rankData
+    nd_myrank.setInfo(rankData?.my_rank)
   }
 }

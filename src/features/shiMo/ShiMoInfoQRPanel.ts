@@ -28,7 +28,7 @@ export class ShiMoInfoQRPanel extends PanelBase<ShiMoInfoQRPanelUI> {
   override addListeners() {
     this.onTap(this.baseui.btn_close, this.removeSelf)
     this.onTap(this.baseui.btn_creat, () => (this.code ? this.savePicture() : this.askToShare()))
-    this.onEvent('EVENT_SHIMO_SHARE_QR', (_, code) => this.showCode(code))
+    this.onEvent('EVENT_SHIMO_SHARE_QR', this.redraw)
     this.onEvent('EVENT_SHIMO_SHARES', this.redraw)
     this.onEvent('EVENT_SHIMO_UPDATE', this.showServitor)
   }

@@ -4,10 +4,11 @@ import { GServer } from '../../core/GServer'
 import { TimeTool } from '../../core/TimeTool'
 import type { List } from '../../engine/ui'
 
-/** Who has fought for a place; false while nobody has, or while the answer is about another place. */
+/** Who has fought for a place; false when nobody has. */
 export function showFights(list: List<LingDiResRecrodCompUI>, land_id: number): boolean {
   const history = GData.myLingDiDataPool.lingdiResRecord
-  const fights = history?.land_id === land_id ? history.records : []
+  const isKnown = history?.land_id === land_id
+  const fights = isKnown ? history.records : []
   list.show(fights, (row, { winner, loser, time }) => {
     row.lbl_desc
       .setVar('value0', TimeTool.formatTime1(Math.max(0, GServer.systemTime - time)))
@@ -15,5 +16,5 @@ export function showFights(list: List<LingDiResRecrodCompUI>, land_id: number): 
       .setVar('value2', loser!.name)
       .flushVars()
   })
-  return fights.length > 0
+  return !isKnown || fights.length > 0
 }

@@ -33,7 +33,7 @@ export class MyWujinDataPool implements PlayerPool {
   banTrophy: Row<'EndlessTrophy'>[] = []
   /** One of them can be chosen before the climb goes on. */
   trophyChoiceList: number[] = []
-  rankList: ArenaRole[] = []
+  rankList?: ArenaRole[]
   playerRank?: ArenaRole | null
 
   init() {
@@ -42,7 +42,7 @@ export class MyWujinDataPool implements PlayerPool {
     this.unlockedSlot = 0
     this.banTrophy = []
     this.trophyChoiceList = []
-    this.rankList = []
+    this.rankList = undefined
     this.playerRank = undefined
   }
 

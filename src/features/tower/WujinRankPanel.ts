@@ -25,7 +25,8 @@ export class WujinRankPanel extends PanelBase<WujinRankPanelUI> {
   private refreshUI() {
     const { ls_info, nd_playerrank, ls_reward, nd_playerReward } = this.baseui
     const { rankList, playerRank, playerReward } = GData.myWujinDataPool
-    ls_info.show(rankList, (row, role) => row.setInfo(role))
+    nd_playerrank.visible = nd_playerReward.visible = !!rankList
+    ls_info.show(rankList ?? [], (row, role) => row.setInfo(role))
     nd_playerrank.setInfo(playerRank)
     const bands = GData.aaa.sEndlessRankDataPool.getLines()
     ls_reward.show(bands, (row, { upper, lower, reward }) => row.setInfo(upper, lower, reward))

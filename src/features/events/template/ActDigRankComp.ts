@@ -25,8 +25,9 @@ export class ActDigRankComp extends ActDigRankCompUI implements EventTab {
   private refresh() {
     if (!this.event) return
     const { pool, scoreItem } = this.event
-    this.ls_role.show(pool.rankData, (row, role) => row.setInfo(role, scoreItem))
-    this.lbl_none.visible = !pool.rankData.length
+    this.ls_role.show(pool.rankData ?? [], (row, role) => row.setInfo(role, scoreItem))
+    this.lbl_none.visible = pool.rankData?.length === 0
+    this.nd_reward_user.visible = !!pool.rankData
     const rank = pool.userRankData?.rank
     this.nd_reward_user.setInfo(bandOf(pool.rankCfg, rank ?? 0), rank)
   }

@@ -18,7 +18,7 @@ export abstract class EventPool implements PlayerPool {
   /** The cells of the wheel that the last draws have reached. */
   lotterySlot: number[] = []
   curReserveNum = promisedDraws
-  rankData: ArenaRole[] = []
+  rankData?: ArenaRole[]
   userRankData?: ArenaRole | null
   /** How many of each prize are left, by id. */
   private counts = new Map<number, number>()
@@ -34,7 +34,7 @@ export abstract class EventPool implements PlayerPool {
     this.rankCfg = weekEvent.bands(this.event)
     this.lotterySlot = []
     this.curReserveNum = promisedDraws
-    this.rankData = []
+    this.rankData = undefined
     this.userRankData = undefined
     this.counts.clear()
   }
