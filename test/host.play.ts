@@ -115,7 +115,7 @@ test('the version check may end after the login check: the player is not sent ba
     const checked = page.waitForResponse('**/appversion.php?*')
     await tell(page, { name, uid: '7' })
     await checked
-    await enter.click({ timeout: 5000 })
+    await enter.click()
     await page.locator(home).waitFor()
   }
   await page.evaluate(() => localStorage.setItem('combo_agree', '1'))

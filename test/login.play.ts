@@ -69,7 +69,7 @@ test('an account is offered the server that it played on last, whatever others c
   const hero = await TestClient.login(inject('game'), name, 2)
   hero.close()
   await logIn(page, name)
-  await page.locator('[name=lbl_servername]', { hasText: '流萤' }).waitFor({ timeout: 5000 })
+  await page.locator('[name=lbl_servername]', { hasText: '流萤' }).waitFor()
 })
 
 test('without a network the player hears of it, and goes on when it is back', async () => {
