@@ -37,15 +37,18 @@ export class MainHUDEntryComp extends MainHUDEntryCompUI {
   setInfo(page: number) {
     const menu = menus[page]
     if (!menu) return
-    for (const [id, item] of this.items) {
-      item.visible = menu.includes(id)
-      if (item.visible) this.refresh(id, item)
-    }
+    for (const [id, item] of this.items) item.visible = menu.includes(id)
+    this.showLocks()
     this.t0.play({ onEnd: () => GEvent.dispatch('EVENT_GUIDE_REFRESH') })
     GView.setCompDownMask(
       this,
       Handler.create(this, () => MainHUDPanel.instance.setMainHudEntryIdx(0)),
     )
+  }
+
+  /** Also when something opens while the menu shows. */
+  showLocks() {
+    for (const [id, item] of this.items) if (item.visible) this.refresh(id, item)
   }
 
   private refresh(id: EntryID, item: MainHUDEntryItem) {

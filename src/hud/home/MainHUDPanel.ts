@@ -69,6 +69,7 @@ export class MainHUDPanel extends PanelBase<MainHUDPanelUI> {
   }
 
   private onFunctionOpen() {
+    this.baseui.nd_entry.showLocks()
     this.showStageButton()
     this.checkRedPoints()
   }
