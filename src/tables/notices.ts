@@ -211,6 +211,7 @@ export const notices = {
   farmersHaveLeft: 3506,
   wearyTrialQuestion: 3507,
   chooseFarmers: 3508,
+  farmersDrivenOff: 3509,
   nothingEarned: 3601,
   chooseFairy: 3602,
   towerClosed: 3701,

@@ -2,7 +2,10 @@ import type { LandRes } from '#gen/proto'
 import { LingDiResFightPanelUI } from '#gen/ui/LingDi'
 import { ResInfoShowMode } from '../../common/icons/ResInfoCost'
 import { GData } from '../../core/GData'
+import { GFun } from '../../core/GFun'
+import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
+import { notices } from '../../tables'
 import { showFights } from './fightHistory'
 import { LingDiProxy } from './LingDiProxy'
 
@@ -23,7 +26,9 @@ export class LingDiResFightPanel extends PanelBase<LingDiResFightPanelUI> {
     this.onEvent('EVENT_LINGDI_RES_RECORD', this.showHistory)
     // Somebody has come or gone: what could be done here no longer can.
     this.onEvent('EVENT_LINGDI_RES_INFO', (_, { res }) => {
-      if (res?.land_id === this.place.land_id) this.removeSelf()
+      if (res?.land_id !== this.place.land_id || GView.isLeaving(this.name)) return
+      if (!res.worker) GFun.showMessageNotice(notices.farmersHaveLeft)
+      this.removeSelf()
     })
   }
 

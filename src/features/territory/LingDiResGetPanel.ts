@@ -5,11 +5,13 @@ import { ResInfoShowMode } from '../../common/icons/ResInfoCost'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { GServer } from '../../core/GServer'
+import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
 import { gatheringTime, notices } from '../../tables'
 import { showFights } from './fightHistory'
 import { LingDiProxy } from './LingDiProxy'
+import { isOwnWork } from './MyLingDiDataPool'
 
 enum History {
   NONE,
@@ -36,10 +38,18 @@ export class LingDiResGetPanel extends PanelBase<LingDiResGetPanelUI> {
     this.onTap(btn_reduce, () => this.change(-1))
     this.onSureTap(btn_caiji, this.gather)
     this.onEvent('EVENT_LINGDI_RES_RECORD', this.showHistory)
-    // Somebody has come or gone: what could be done here no longer can.
     this.onEvent('EVENT_LINGDI_RES_INFO', (_, { res }) => {
-      if (res?.land_id === this.place.land_id) this.removeSelf()
+      if (res?.land_id === this.place.land_id) this.leave(res)
     })
+  }
+
+  /** Somebody has come or gone: what could be done here no longer can. The player's own wish closes it, too. */
+  private leave(now: LandRes) {
+    if (GView.isLeaving(this.name)) return
+    const isCutShort = isOwnWork(this.place) && GServer.getCountDown(this.place.finish_time) > 0
+    if (isCutShort && !isOwnWork(now)) GFun.showMessageNotice(notices.farmersDrivenOff)
+    else if (now.worker) GFun.showMessageNotice(notices.placeTaken)
+    this.removeSelf()
   }
 
   override beforeAdd(place: LandRes) {
@@ -71,7 +81,8 @@ export class LingDiResGetPanel extends PanelBase<LingDiResGetPanelUI> {
 
   private change(step: number) {
     const count = this.count + step
-    if (count < 0 || count > this.most) return
+    // The steward may have sent others out meanwhile: there are more than can be sent.
+    if (count < 0 || (step > 0 && count > this.most)) return
     this.count = count
     this.showCount()
   }
