@@ -2,7 +2,7 @@ import { FYYWMainPanelUI } from '#gen/ui/FYYW'
 import { CommonFunction } from '../../common/CommonFunction'
 import { setSkipsTrialFights, skipsTrialFights } from '../../common/fights'
 import { noticeText } from '../../common/notice'
-import { showReward } from '../../common/rewards/rewards'
+import { gainText, showReward } from '../../common/rewards/rewards'
 import type { AnimationNode } from '../../core/AnimationNode'
 import { GAnim } from '../../core/GAnim'
 import { GData } from '../../core/GData'
@@ -171,10 +171,7 @@ export class FYYWMainPanel extends PanelBase<FYYWMainPanelUI> {
       const { short_name } = GData.aaa.sBasicAttributeDataPool.getLine(won.id)!
       this.say(`${noticeText(notices.sealStrengthWon)}${short_name}+${CommonFunction.fromatAttrValue(won)}`)
     }
-    for (const { id, num } of result.items)
-      GFun.showMessage(
-        `${noticeText(notices.itemWon)}${GData.myBagInfoPool.getItemInfoById(id)?.name}x${num}`,
-      )
+    for (const item of result.items) GFun.showMessage(gainText(item))
   }
 
   private say(text: string) {

@@ -61,6 +61,7 @@ export interface DayTaskEntry {
 const freeDetector = 0
 /** Row of TreasureAttr. */
 const bargaining = 4
+const speedKey = 'TREASURE_SPEED'
 /** An answer that has not come by then is lost. */
 const patience = 10_000
 
@@ -88,8 +89,6 @@ export class MyTreasureDataPool implements PlayerPool {
   isAuto = false
   /** The result of a search is being shown. */
   isFinding = false
-  /** How many times faster that is shown. */
-  animSpeed = 1
   /** The slot whose artifact was sold last: its silver flies from there. */
   sellLibInfo = { index: 0, slot: 0 }
   private askedAt = Number.NEGATIVE_INFINITY
@@ -114,7 +113,6 @@ export class MyTreasureDataPool implements PlayerPool {
     this.ActiveBookList = []
     this.isAuto = false
     this.isFinding = false
-    this.animSpeed = 1
     this.sellLibInfo = { index: 0, slot: 0 }
     this.isAsked = false
   }
@@ -178,6 +176,14 @@ export class MyTreasureDataPool implements PlayerPool {
   }
 
   // --- searching
+
+  /** How many times faster results are shown. The device remembers it. */
+  get animSpeed() {
+    return Number(GData.getLocalData(speedKey, '1'))
+  }
+  set animSpeed(speed: number) {
+    GData.setLocalData(speedKey, String(speed))
+  }
 
   /** A search was sent and not answered yet. */
   get isAsked() {
