@@ -173,7 +173,7 @@ export class MoLongPanel extends PanelBase<MoLongPanelUI> {
     c3.page = rows && !top.length ? 0 : 1
     lbl_myscore.text = players ? (players.my_rank?.score ?? '0') : ''
     lbl_myrank.text = players ? (players.my_rank?.rank ?? '99+') : ''
-    lbl_juntuanrank.text = legions ? (legions.my_rank?.rank ?? 0) : ''
+    lbl_juntuanrank.text = legions ? legions.my_rank?.rank || '99+' : ''
   }
 
   // --- challenges

@@ -18,7 +18,6 @@ export class GemBagComp extends GemBagCompUI {
   private gems: Gem[] = []
 
   override onCreate() {
-    this.combox_level.items = ['所有等级', ...gemGrades]
     this.combox_color.items = colours
     this.combox_level.index = this.combox_color.index = 0
     this.combox_level.on('change', this.refreshUI, this)
@@ -32,6 +31,9 @@ export class GemBagComp extends GemBagCompUI {
 
   setInfo(type: GemBagType) {
     this.type = type
+    // Nothing comes of the highest ones.
+    const grades = type === GemBagType.HECHENG ? gemGrades.slice(0, -1) : gemGrades
+    this.combox_level.items = ['所有等级', ...grades]
     this.page = 1
     this.refreshUI()
   }

@@ -3,11 +3,11 @@ import { JunTuanInfoPanelUI } from '#gen/ui/JunTuan'
 import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
-import { GLanguage } from '../../core/GLanguage'
 import { PanelBase } from '../../core/PanelBase'
 import { notices } from '../../tables'
 import { JunTuanProxy } from './JunTuanProxy'
 import { JunTuanPos } from './MyJunTuanDataPool'
+import { shownNotice } from './shownNotice'
 
 /** A legion with its members. */
 export class JunTuanInfoPanel extends PanelBase<JunTuanInfoPanelUI> {
@@ -43,7 +43,7 @@ export class JunTuanInfoPanel extends PanelBase<JunTuanInfoPanelUI> {
     ui.lbl_level.setVar('value', level).flushVars()
     const { member } = GData.aaa.sLegionDataPool.getLine(level)!
     ui.lbl_count.setVar('value', member_number).setVar('max', member).flushVars()
-    ui.lbl_notice.text = GLanguage.replaceMaskWords(notice)
+    ui.lbl_notice.text = shownNotice(notice)
     ui.lbl_num.text = String(weekly_score)
   }
 

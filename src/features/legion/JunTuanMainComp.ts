@@ -3,7 +3,6 @@ import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { GFun } from '../../core/GFun'
-import { GLanguage } from '../../core/GLanguage'
 import { GModule } from '../../core/GModule'
 import { GView } from '../../core/GView'
 import { Handler } from '../../core/Handler'
@@ -12,6 +11,7 @@ import { RedPoint } from '../../hud/RedPoint'
 import { configNumber, FunctionUnLockType, notices } from '../../tables'
 import { ListMode } from './JunTuanListItemComp'
 import { JunTuanPos } from './MyJunTuanDataPool'
+import { shownNotice } from './shownNotice'
 
 /** The home of the player's legion. */
 export class JunTuanMainComp extends JunTuanMainCompUI {
@@ -43,7 +43,7 @@ export class JunTuanMainComp extends JunTuanMainCompUI {
     this.lbl_next.visible = !!next
     this.lbl_next.setVar('value', next?.member ?? 0).flushVars()
     this.lbl_num.text = String(legion_id)
-    this.lbl_notice.text = GLanguage.replaceMaskWords(notice) || '团长还没有写公告'
+    this.lbl_notice.text = shownNotice(notice)
     this.progress_exp.max = row.exp
     this.progress_exp.value = exp
     this.btn_changename.visible = this.btn_changenotice.visible = myPosition === JunTuanPos.OWNER

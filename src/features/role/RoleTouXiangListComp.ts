@@ -6,7 +6,7 @@ import type { UIEvent } from '../../engine/ui'
 import { isNewPortrait } from './looks'
 
 const titles = {
-  [TouXiangType.Panda]: '熊猫头像',
+  [TouXiangType.Panda]: '角色头像',
   [TouXiangType.ShiMo]: '精灵头像',
   [TouXiangType.Fairy]: '宠物头像',
 }

@@ -3,6 +3,7 @@ import { LoginPanelUI } from '#gen/ui/Login'
 import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { GFun } from '../../core/GFun'
+import { GLanguage, LanguageType } from '../../core/GLanguage'
 import { GLog } from '../../core/GLog'
 import { GModule } from '../../core/GModule'
 import { GTime } from '../../core/GTime'
@@ -55,6 +56,7 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
 
   override init() {
     this.setFullScreen()
+    this.baseui.element.classList.toggle('traditional', GLanguage.curLangType === LanguageType.ZH_TW)
   }
 
   override addListeners() {
