@@ -1,12 +1,13 @@
 import { GemPanelUI } from '#gen/ui/Gem'
 import { CommonFunction } from '../../common/CommonFunction'
+import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
 import { ComfirmType, GFun } from '../../core/GFun'
 import { GTime } from '../../core/GTime'
 import { GView, type PanelName } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import { fillTemplate } from '../../engine/ui/template'
-import { gemGrades } from '../../tables'
+import { gemGrades, notices } from '../../tables'
 import { effectsOf } from './GemAddonComp'
 import { GemProxy } from './GemProxy'
 import { GemBagType } from './MyGemDataPool'
@@ -106,9 +107,14 @@ export class GemPanel extends PanelBase<GemPanelUI> {
     if (this.baseui.nd_fill.AddGem(pos, id)) this.save()
   }
 
+  /** A full board takes a while to lay. */
   private reset() {
-    this.baseui.nd_fill.clear()
-    this.save()
+    const { nd_fill } = this.baseui
+    const reset = () => {
+      nd_fill.clear()
+      this.save()
+    }
+    if (nd_fill.getGemSlots().length) GFun.ask(noticeText(notices.clearBoardQuestion), reset)
   }
 
   /**

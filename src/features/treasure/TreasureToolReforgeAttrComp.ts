@@ -14,6 +14,12 @@ export class TreasureToolReforgeAttrComp extends TreasureToolReforgeAttrCompUI {
   }
 }
 
+/** In the best colour, which hardly one in a hundred has. */
+export function isBest({ id, value }: MyAttrData) {
+  const { value_show } = GData.aaa.sTreasureAttrDataPool.getLine(id)!
+  return gradeOf(value, value_show) > value_show.length
+}
+
 /** How many thresholds a value has passed; all of them count one more. */
 export function gradeOf(value: number, thresholds: readonly number[][]) {
   const passed = thresholds.filter(([least]) => value > least!).length

@@ -1,11 +1,14 @@
+import type { Attr } from '#gen/proto'
 import { TreasureToolReforgeCompUI } from '#gen/ui/Treasure'
 import { ResInfoShowMode } from '../../common/icons/ResInfoCost'
+import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { GView } from '../../core/GView'
 import { MsgStructAdapter } from '../../net/MsgStructAdapter'
-import { configItems } from '../../tables'
+import { configItems, notices } from '../../tables'
 import { TreasureProxy } from './TreasureProxy'
+import { isBest } from './TreasureToolReforgeAttrComp'
 
 /** Gives a tool two attributes by chance. What comes out waits until the player takes it. */
 export class TreasureToolReforgeComp extends TreasureToolReforgeCompUI {
@@ -15,7 +18,11 @@ export class TreasureToolReforgeComp extends TreasureToolReforgeCompUI {
     this.nd_cost0.setShowMode(ResInfoShowMode.SHOW_COST)
     this.checkbox_reforge.on('change', this.showCost, this)
     this.btn_reforge.on('tap', this.reforge, this)
-    this.btn_use.on('tap', () => TreasureProxy.reqTreasureStaffReforgeApply(this.tool))
+    this.btn_use.on('tap', this.apply, this)
+  }
+
+  private get state() {
+    return GData.myTreasureDataPool.ToolList[this.tool - 1]!
   }
 
   private get cost() {
@@ -24,7 +31,7 @@ export class TreasureToolReforgeComp extends TreasureToolReforgeCompUI {
 
   setInfo(tool: number) {
     this.tool = tool
-    const { attrs, attrs_pending } = GData.myTreasureDataPool.ToolList[tool - 1]!
+    const { attrs, attrs_pending } = this.state
     const current = MsgStructAdapter.getMyAttrDatas(attrs)
     const pending = MsgStructAdapter.getMyAttrDatas(attrs_pending)
     this.ls_attrcur.show(current, (row, attribute) => row.setInfo(attribute))
@@ -40,7 +47,22 @@ export class TreasureToolReforgeComp extends TreasureToolReforgeCompUI {
 
   private reforge() {
     if (!GData.myBagInfoPool.checkItemEnough(this.cost)) return GFun.showGetWay(this.cost)
-    const wish = TreasureProxy.reqTreasureStaffReforge(this.tool, this.checkbox_reforge.selected)
-    void GView.restUntil(wish, this.btn_use)
+    replace(this.state.attrs_pending, () => {
+      const wish = TreasureProxy.reqTreasureStaffReforge(this.tool, this.checkbox_reforge.selected)
+      void GView.restUntil(wish, this.btn_use)
+    })
   }
+
+  private apply() {
+    replace(this.state.attrs, () => TreasureProxy.reqTreasureStaffReforgeApply(this.tool))
+  }
+}
+
+/** Attributes in the best colour do not go without a question. */
+function replace(attributes: Attr[], act: () => void) {
+  const names = MsgStructAdapter.getMyAttrDatas(attributes)
+    .filter(isBest)
+    .map(({ id }) => GData.aaa.sTreasureAttrDataPool.getLine(id)!.name)
+  if (names.length) GFun.ask(noticeText(notices.replaceBestSkillQuestion, { value: names.join('”、“') }), act)
+  else act()
 }
