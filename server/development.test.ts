@@ -17,6 +17,7 @@ import { afterAll, beforeAll, expect, it } from 'vitest'
 /** A copy of the project: its files are saved here. */
 const folder = mkdtempSync(join(tmpdir(), 'project-'))
 let server: ChildProcess
+let address = ''
 
 const table = 'assets/config/tables/Notice/mail.json'
 const tables = 'generated/public/config/gamedata.json'
@@ -40,7 +41,12 @@ beforeAll(async () => {
     env: { ...process.env, PORT: '0' },
     stdio: ['ignore', 'pipe', 'inherit'],
   })
-  await new Promise(resolve => server.stdout!.once('data', resolve))
+  address = await new Promise(resolve =>
+    server.stdout!.on('data', said => {
+      const [, found] = /The game is at (\S+)/.exec(String(said)) ?? []
+      if (found) resolve(found)
+    }),
+  )
 }, 120_000)
 afterAll(async () => {
   server.kill()
@@ -65,4 +71,10 @@ it('notices each time that a file is replaced', async () => {
     await isMade('generated/public/ui/Mail.html', to)
     await isMade(tables, to)
   }
+})
+
+it('serves the screens of a new package', async () => {
+  mkdirSync(join(folder, 'assets/ui/New'))
+  writeFileSync(join(folder, 'assets/ui/New/NewPanel.html'), '<template>新窗口</template>')
+  await expect.poll(async () => (await fetch(`${address}ui/New.html`)).text()).toContain('新窗口')
 })

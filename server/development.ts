@@ -23,13 +23,13 @@ function paused(task: () => void) {
  * Tells of each file that is saved below a folder, until it is called off. Every folder has a watcher of its own: on
  * Linux a recursive one no longer hears of a file that was replaced, as Git and many editors do it.
  */
-export function watchBelow(top: string, onSave: (path: string) => void) {
+function watchBelow(top: string, onSave: (path: string, isNew: boolean) => void) {
   const watchers = new Map<string, FSWatcher>()
   const add = (folder: string, isNew: boolean) => {
     watchers.get(folder)?.close()
     const watcher = watch(folder, (event, name) => {
       const path = join(folder, name ?? '')
-      if (!statSync(path, { throwIfNoEntry: false })?.isDirectory()) onSave(path)
+      if (!statSync(path, { throwIfNoEntry: false })?.isDirectory()) onSave(path, event === 'rename')
       else if (event === 'rename' && path !== folder) add(path, true)
     })
     // Windows tells in this way that the folder is gone.
@@ -38,7 +38,7 @@ export function watchBelow(top: string, onSave: (path: string) => void) {
     for (const entry of readdirSync(folder, { withFileTypes: true })) {
       const path = join(folder, entry.name)
       if (entry.isDirectory()) add(path, isNew)
-      else if (isNew) onSave(path)
+      else if (isNew) onSave(path, true)
     }
   }
   add(resolve(top), false)
@@ -101,7 +101,9 @@ export async function serveDevelopment(http: Server, catchUp = false) {
     vite.ws.send({ type: 'full-reload' })
   })
 
-  const onSave = (path: string) => {
+  const onSave = (path: string, isNew = false) => {
+    // Vite serves no public file that it hasn't heard of.
+    if (isNew && lies(path, 'generated/public')) vite.watcher.emit('add', path)
     if (lies(path, 'generated/public/ui')) return vite.ws.send('game:style', basename(path, '.html'))
     if (lies(path, 'generated/public')) return reloadSoon()
     const names = Object.keys(generators).filter(name => generators[name]!.inputs.some(at => lies(path, at)))
