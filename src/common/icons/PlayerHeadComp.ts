@@ -14,10 +14,10 @@ export class PlayerHeadComp extends PlayerHeadCompUI {
     if (hasTap) this.on('tap', this.onAvaterTap, this)
     else this.off('tap', this.onAvaterTap, this)
     this.roleData = player
-    this.refreshUI(player)
+    this.refresh(player)
   }
 
-  refreshUI({ level, avatar }: PlayerAvatar) {
+  refresh({ level, avatar }: PlayerAvatar) {
     const portrait = GData.aaa.sPortraitDataPool.getLine(avatar)
     const frame = GData.aaa.sAvatarFrameDataPool.getLine(chosenFrame())
     this.lbl_lv.setVar('value', level).flushVars()

@@ -24,21 +24,21 @@ export class JJCBattlePanel extends PanelBase<JJCBattlePanelUI> {
     this.onTap(btn_close, this.removeSelf)
     this.onTap(btn_reflash, this.chooseOthers)
     for (const event of [events.info, events.rivals, 'EVENT_ROLE_RES_UPDATE'] as const)
-      this.onEvent(event, this.reflashUI)
+      this.onEvent(event, this.refresh)
   }
 
   override beforeAdd() {
     const cost = this.arena.refreshCost()
     this.baseui.btn_reflash.title = String(cost.count)
     this.baseui.btn_reflash.icon = smallPicture(GData.myBagInfoPool.getItemStaticInfo(cost))
-    this.reflashUI()
+    this.refresh()
   }
 
   override onRemoved() {
     GTime.removeTimerEvent(this.timer)
   }
 
-  private reflashUI() {
+  private refresh() {
     const { nd_count, ls_player, btn_reflash } = this.baseui
     nd_count.setInfo(this.arena)
     markPrice(btn_reflash, this.arena.refreshCost())

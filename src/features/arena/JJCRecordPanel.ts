@@ -12,16 +12,16 @@ export class JJCRecordPanel extends PanelBase<JJCRecordPanelUI> {
     const { events } = this.arena
     this.onTap(btn_close, this.removeSelf)
     for (const event of [events.info, events.records, 'EVENT_ROLE_RES_UPDATE'] as const)
-      this.onEvent(event, this.reflashUI)
+      this.onEvent(event, this.refresh)
     // Somebody may just have attacked him.
     this.onEvent(events.info, () => this.arena.askRecords())
   }
 
   override beforeAdd() {
-    this.reflashUI()
+    this.refresh()
   }
 
-  private reflashUI() {
+  private refresh() {
     const { nd_count, ls_player, c1 } = this.baseui
     const records = this.arena.pool.arenaRecord?.records ?? []
     nd_count.setInfo(this.arena)

@@ -9,7 +9,7 @@ export class DebugLogPanel extends PanelBase<DebugLogPanelUI> {
 
   override addListeners() {
     this.onTap(this.baseui.btn_close, this.removeSelf)
-    this.onTap(this.baseui.btn_reflash, this.reflashUI)
+    this.onTap(this.baseui.btn_reflash, this.refresh)
     this.onTap(this.baseui.btn_clear, this.clear)
     this.onTap(this.baseui.btn_copy, () =>
       SimpleTool.copyToClipboard(GLog.logCache.map(line => `${line}\n`).join('')),
@@ -17,10 +17,10 @@ export class DebugLogPanel extends PanelBase<DebugLogPanelUI> {
   }
 
   override beforeAdd() {
-    this.reflashUI()
+    this.refresh()
   }
 
-  private reflashUI() {
+  private refresh() {
     this.baseui.ls_log.show(GLog.logCache, (row, line) => {
       row.lbl_desc.text = line
     })
@@ -28,6 +28,6 @@ export class DebugLogPanel extends PanelBase<DebugLogPanelUI> {
 
   private clear() {
     GLog.clearLogCache()
-    this.reflashUI()
+    this.refresh()
   }
 }

@@ -13,14 +13,14 @@ export class DebugPerPanel extends PanelBase<DebugPerPanelUI> {
 
   override addListeners() {
     this.onTap(this.baseui.btn_close, this.removeSelf)
-    this.onTap(this.baseui.btn_reflash, this.reflashUI)
+    this.onTap(this.baseui.btn_reflash, this.refresh)
   }
 
   override beforeAdd() {
-    this.reflashUI()
+    this.refresh()
   }
 
-  private reflashUI() {
+  private refresh() {
     this.baseui.ls_timer.show(GTime.getAllTimerKey(), showKey)
     this.baseui.ls_log.show(GView.getAllPanelKey(), showKey)
   }

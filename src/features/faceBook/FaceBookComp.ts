@@ -30,10 +30,10 @@ export class FaceBookComp extends FaceBookCompUI {
     const { desc, reward } = taskRow(this.quest)!
     this.lbl_desc.text = desc
     this.ls_reward.show(reward, (icon, item) => icon.setInfo(item, IconSize.SIZE80))
-    this.refreshUI()
+    this.refresh()
   }
 
-  refreshUI() {
+  refresh() {
     const { quest } = this
     this.lbl_count.setVar('value', quest.count).setVar('max', taskRow(quest)!.count).flushVars()
     this.c1.page = questState(quest)

@@ -18,10 +18,10 @@ export class FairyFudanComp extends FairyFudanCompUI {
     this.index = index
     this.egg = egg
     GTime.clearAll(this)
-    if (!isNew || !GData.myFairyDataPool.isEggAnim()) return this.refreshUI()
+    if (!isNew || !GData.myFairyDataPool.isEggAnim()) return this.refresh()
     GAnim.playSpineAnimOnce('huangsekapai', this.nd_skin)
     GTime.once(turnsAfter, this, () => this.t0.play({ onEnd: () => this.t1.play() }))
-    GTime.once(turnedAfter, this, this.refreshUI)
+    GTime.once(turnedAfter, this, this.refresh)
   }
 
   override onDispose() {
@@ -32,7 +32,7 @@ export class FairyFudanComp extends FairyFudanCompUI {
     return GData.myFairyDataPool.fairyEggCfg[Math.abs(this.egg) - 1]!
   }
 
-  private refreshUI() {
+  private refresh() {
     const isHatched = this.egg < 0
     this.c1.page = isHatched ? 1 : 0
     this.img_egg.url = `ui://Fairy/img_dadan${this.row.id}`

@@ -20,8 +20,8 @@ export class GemBagComp extends GemBagCompUI {
   override onCreate() {
     this.combox_color.items = colours
     this.combox_level.index = this.combox_color.index = 0
-    this.combox_level.on('change', this.refreshUI, this)
-    this.combox_color.on('change', this.refreshUI, this)
+    this.combox_level.on('change', this.refresh, this)
+    this.combox_color.on('change', this.refresh, this)
     this.btn_left.on('tap', () => this.turnTo(this.page - 1))
     this.btn_right.on('tap', () => this.turnTo(this.page + 1))
     this.ls_gems.on('item', ({ data: tile }: UIEvent<GemComp>) => {
@@ -35,7 +35,7 @@ export class GemBagComp extends GemBagCompUI {
     const grades = type === GemBagType.HECHENG ? gemGrades.slice(0, -1) : gemGrades
     this.combox_level.items = ['所有等级', ...grades]
     this.page = 1
-    this.refreshUI()
+    this.refresh()
   }
 
   get level() {
@@ -47,7 +47,7 @@ export class GemBagComp extends GemBagCompUI {
     return this.gems
   }
 
-  refreshUI() {
+  refresh() {
     this.gems = sortGems(GData.myGemDataPool.getGemList(this.type), this.level, this.combox_color.index)
     this.lbl_none.visible = !this.gems.length
     this.turnTo(this.page)

@@ -78,7 +78,7 @@ export class GemHeChengPanel extends PanelBase<GemHeChengPanelUI> {
     const pool = GData.myGemDataPool
     for (const [place, slot] of this.slots.entries()) slot.setInfo(pool.getHeCheng(place))
     this.baseui.lbl_rate.text = chanceFor(pool.getHeChengLevel())
-    this.baseui.nd_bag.refreshUI()
+    this.baseui.nd_bag.refresh()
   }
 
   private showAllButton() {

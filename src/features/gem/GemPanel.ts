@@ -42,8 +42,8 @@ export class GemPanel extends PanelBase<GemPanelUI> {
     this.onChange(ui.c1, this.changeState)
     this.onEvent('EVENT_START_DRAG', (_, view) => ui.nd_drag.take(view))
     this.onEvent('EVENT_ADD_GEM', this.drop)
-    this.onEvent('EVENT_GEM_INFO', () => ui.nd_bag.refreshUI())
-    this.onEvent('EVENT_HECHENG_RESULT', () => ui.nd_bag.refreshUI())
+    this.onEvent('EVENT_GEM_INFO', () => ui.nd_bag.refresh())
+    this.onEvent('EVENT_HECHENG_RESULT', () => ui.nd_bag.refresh())
     this.onEvent('EVENT_FANGAN_INFO', this.onScheme)
     // The choice of another one may be lost with the line, and what was changed meanwhile was not sent.
     this.onEvent('EVENT_RECONNECT_FINISH', () => {
@@ -136,7 +136,7 @@ export class GemPanel extends PanelBase<GemPanelUI> {
 
   private onScheme() {
     this.redraw()
-    this.baseui.nd_bag.refreshUI()
+    this.baseui.nd_bag.refresh()
     GTime.once(1, this, this.checkWarning)
   }
 

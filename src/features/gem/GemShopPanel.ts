@@ -28,7 +28,7 @@ export class GemShopPanel extends PanelBase<GemShopPanelUI> {
     this.onTap(this.baseui.btn_back, this.removeSelf)
     this.onItem(this.baseui.ls_goods, this.choose)
     this.onEvent('EVENT_ROLE_RES_UPDATE', this.redraw)
-    this.onEvent('EVENT_GEM_INFO', () => this.baseui.nd_bag.refreshUI())
+    this.onEvent('EVENT_GEM_INFO', () => this.baseui.nd_bag.refresh())
   }
 
   override beforeAdd() {

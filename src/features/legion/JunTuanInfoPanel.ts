@@ -17,20 +17,20 @@ export class JunTuanInfoPanel extends PanelBase<JunTuanInfoPanelUI> {
   override addListeners() {
     this.onTap(this.baseui.btn_close, this.removeSelf)
     this.onTap(this.baseui.btn_hebing, this.merge)
-    this.onEvent('EVENT_JUNTUAN_INFO', this.reflashUI)
-    this.onEvent('EVENT_JUNTUAN_MYINFO', this.reflashUI)
+    this.onEvent('EVENT_JUNTUAN_INFO', this.refresh)
+    this.onEvent('EVENT_JUNTUAN_MYINFO', this.refresh)
     // It has been dismissed in the meantime.
     this.onEvent('EVENT_REFUSED', (_, { route }: RespErr) => route === 'ReqLegionInfo' && this.removeSelf())
   }
 
   override beforeAdd(id: number) {
     this.id = id
-    this.reflashUI()
+    this.refresh()
     JunTuanProxy.reqLegionInfo(id)
   }
 
   /** Until the answer is there, nothing shows of the legion that was looked at before. */
-  private reflashUI() {
+  private refresh() {
     const { curJunTuanInfo, myLegionId, myPosition } = GData.myJunTuanDataPool
     const info = curJunTuanInfo?.legion?.legion_id === this.id ? curJunTuanInfo : undefined
     const ui = this.baseui

@@ -69,13 +69,13 @@ export class JunTuanListPanel extends PanelBase<JunTuanListPanelUI> {
 
   private show(legions: readonly Legion[]) {
     this.legions = legions
-    this.reflashUI()
+    this.refresh()
     this.baseui.ls_juntuan.scrollTo(0)
     // The tutorial points at the first one.
     GEvent.dispatch('EVENT_GUIDE_REFRESH')
   }
 
-  private reflashUI() {
+  private refresh() {
     this.baseui.lbl_none.visible = !this.legions.length
     this.baseui.ls_juntuan.show(this.legions, (row, legion) => row.setInfo(legion, this.mode))
   }
@@ -87,6 +87,6 @@ export class JunTuanListPanel extends PanelBase<JunTuanListPanelUI> {
     if (result !== 1) return
     // Also when it came from a search.
     for (const legion of this.legions) if (legion.legion_id === target_legion_id) legion.join_reqing = 1
-    this.reflashUI()
+    this.refresh()
   }
 }

@@ -14,7 +14,7 @@ export class JunTuanMemberListPanel extends LegionPanel<JunTuanMemberListPanelUI
     const { btn_close, ls_member } = this.baseui
     this.onTap(btn_close, this.removeSelf)
     this.listen(ls_member, 'down', () => this.menu.removeFromParent())
-    this.onEvent('EVENT_JUNTUAN_MEMBERS', this.reflashUI)
+    this.onEvent('EVENT_JUNTUAN_MEMBERS', this.refresh)
     // Whatever has changed there, also by others.
     this.onEvent('EVENT_JUNTUAN_MYINFO', () => GData.myJunTuanDataPool.isJoinJunTuan && this.ask())
   }
@@ -28,7 +28,7 @@ export class JunTuanMemberListPanel extends LegionPanel<JunTuanMemberListPanelUI
     JunTuanProxy.reqLegionMembers()
   }
 
-  private reflashUI() {
+  private refresh() {
     this.menu.removeFromParent()
     const { members } = GData.myJunTuanDataPool.junTuanMembers!
     this.noteRows(this.baseui.ls_member, members, ({ member }) => member!.uid)

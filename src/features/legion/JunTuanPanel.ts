@@ -10,7 +10,7 @@ export class JunTuanPanel extends PanelBase<JunTuanPanelUI> {
   override addListeners() {
     const { btn_close, nd_juntuanmain } = this.baseui
     this.onTap(btn_close, this.removeSelf)
-    this.onEvent('EVENT_JUNTUAN_MYINFO', this.reflashUI)
+    this.onEvent('EVENT_JUNTUAN_MYINFO', this.refresh)
     this.onEvent('EVENT_JUNTUAN_REWARD', () => nd_juntuanmain.showChests())
     this.onEvent('EVENT_JUNTUAN_REWARD_SHOW', (_, chest) => nd_juntuanmain.preview(chest))
   }
@@ -18,11 +18,11 @@ export class JunTuanPanel extends PanelBase<JunTuanPanelUI> {
   override beforeAdd() {
     JunTuanProxy.reqMyLegion()
     this.baseui.nd_juntuanmain.preview(0)
-    this.reflashUI()
+    this.refresh()
     this.everySecond(() => this.baseui.nd_juntuaninit.showCooldown())
   }
 
-  private reflashUI() {
+  private refresh() {
     const { isJoinJunTuan } = GData.myJunTuanDataPool
     this.baseui.c1.page = isJoinJunTuan ? 1 : 0
     if (isJoinJunTuan) this.baseui.nd_juntuanmain.setInfo()

@@ -22,16 +22,16 @@ export class JunTuanYuanZhuPanel extends LegionPanel<JunTuanYuanZhuPanelUI> {
   override addListeners() {
     super.addListeners()
     this.onTap(this.baseui.btn_close, this.removeSelf)
-    this.onEvent('EVENT_JUNTUAN_ASSIST_INFO', this.reflashUI)
-    this.onEvent('EVENT_JUNTUAN_ASSIST_UPDATE', this.reflashUI)
-    this.onEvent('EVENT_DAILY_RESET', this.reflashUI)
+    this.onEvent('EVENT_JUNTUAN_ASSIST_INFO', this.refresh)
+    this.onEvent('EVENT_JUNTUAN_ASSIST_UPDATE', this.refresh)
+    this.onEvent('EVENT_DAILY_RESET', this.refresh)
   }
 
   override beforeAdd() {
-    this.reflashUI()
+    this.refresh()
   }
 
-  private reflashUI() {
+  private refresh() {
     const { junTuanAssistList } = GData.myJunTuanDataPool
     this.baseui.lbl_none.visible = !junTuanAssistList.length
     this.baseui.ls_yuanzhu.show(junTuanAssistList, (row, assist) => row.setInfo(assist))

@@ -20,18 +20,18 @@ export class MailDetailPanel extends PanelBase<MailDetailPanelUI> {
     this.onTap(this.baseui.btn_close, this.removeSelf)
     this.onTap(this.baseui.btn_lingqu, this.take)
     this.onSureTap(this.baseui.btn_shanchu, this.remove)
-    this.onEvent('EVENT_MAIL_INFO', this.reflashUI)
-    this.onEvent('EVENT_MAIL_ATTACHMENTERROR', this.reflashUI)
+    this.onEvent('EVENT_MAIL_INFO', this.refresh)
+    this.onEvent('EVENT_MAIL_ATTACHMENTERROR', this.refresh)
   }
 
   override beforeAdd(id: number) {
     this.id = id
     this.baseui.lbl_content.element.scrollTop = 0
     MailProxy.reqMailOpen(id)
-    this.reflashUI()
+    this.refresh()
   }
 
-  private reflashUI() {
+  private refresh() {
     const mail = GData.myMailDataPool.getMailInfoById(this.id)
     if (!mail) return
     const items = MsgStructAdapter.getMyItemDatas(mail.attachment)

@@ -22,17 +22,17 @@ export class MailPanel extends PanelBase<MailPanelUI> {
     this.onTap(this.baseui.btn_lingqu, this.takeAll)
     this.onSureTap(this.baseui.btn_shanchu, this.removeAll)
     this.onItem(this.baseui.ls_item, this.openMail)
-    this.onEvent('EVENT_MAIL_INFO', this.reflashUI)
-    this.onEvent('EVENT_MAIL_REMOVE', this.reflashUI)
+    this.onEvent('EVENT_MAIL_INFO', this.refresh)
+    this.onEvent('EVENT_MAIL_REMOVE', this.refresh)
     this.onEvent('EVENT_MAIL_ATTACHMENTERROR', this.showError)
   }
 
   override beforeAdd() {
-    this.reflashUI()
+    this.refresh()
     this.baseui.ls_item.scrollTo(0)
   }
 
-  private reflashUI() {
+  private refresh() {
     const { mails, unread, claimable, removable } = GData.myMailDataPool
     const max = configNumber('mailsKept')
     this.baseui.c1.page = mails.length ? 1 : 0

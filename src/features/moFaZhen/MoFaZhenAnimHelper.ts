@@ -40,7 +40,7 @@ export class MoFaZhenAnimHelper {
   }
 
   /** The team appears, everybody at a place of his own. */
-  reflashUI() {
+  refresh() {
     this.sync()
     this.team.appear(0.6)
   }

@@ -51,7 +51,7 @@ export class MoFaZhenPanel extends PanelBase<MoFaZhenPanelUI> {
       'EVENT_FAIRY_CURFRESH',
     ] as const)
       this.onEvent(event, this.showHero)
-    this.onEvent('EVENT_SHIMO_EQUIPPED', () => this.scene.reflashUI())
+    this.onEvent('EVENT_SHIMO_EQUIPPED', () => this.scene.refresh())
     this.onEvent('EVENT_MOFAZHEN_ZHAOHUAN', this.tellLevel)
   }
 
@@ -60,7 +60,7 @@ export class MoFaZhenPanel extends PanelBase<MoFaZhenPanelUI> {
     this.level = mofazhenInfo.level ?? 0
     this.baseui.nd_zhaohuan.visible = summons.step !== 'showing'
     this.showHero()
-    this.scene.reflashUI()
+    this.scene.refresh()
     GRedPoint.check(RedPoint.MODULE_MOFAZHEN)
     // Home closes all dialogs while it opens.
     GTime.nextFrame(this, () => summons.onScene(true))

@@ -15,14 +15,14 @@ export class FYYWAttrPanel extends PanelBase<FYYWAttrPanelUI> {
 
   override addListeners() {
     this.onTap(this.baseui.btn_close, this.removeSelf)
-    this.onEvent('EVENT_SEALINFO_REFRESH', this.refreshUI)
+    this.onEvent('EVENT_SEALINFO_REFRESH', this.refresh)
   }
 
   override beforeAdd() {
-    this.refreshUI()
+    this.refresh()
   }
 
-  private refreshUI() {
+  private refresh() {
     const attributes = MsgStructAdapter.getMyAttrDatas(GData.myFYYWDataPool.sealInfo.attr)
     this.baseui.c1.page = attributes.length ? 0 : 1
     this.baseui.ls_attr.show(

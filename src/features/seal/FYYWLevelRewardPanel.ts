@@ -8,15 +8,15 @@ export class FYYWLevelRewardPanel extends PanelBase<FYYWLevelRewardPanelUI> {
 
   override addListeners() {
     this.onTap(this.baseui.btn_close, this.removeSelf)
-    this.onEvent('EVENT_TASK_UPDATE', this.refreshUI)
+    this.onEvent('EVENT_TASK_UPDATE', this.refresh)
   }
 
   override beforeAdd() {
-    this.refreshUI()
+    this.refresh()
     this.baseui.ls_task.scrollTo(0)
   }
 
-  private refreshUI() {
+  private refresh() {
     this.baseui.ls_task.show(nextTasks(sealTasks('sealLevels')), (row, task) => row.setInfo(task))
   }
 }

@@ -9,15 +9,15 @@ export class FYYWRankPanel extends PanelBase<FYYWRankPanelUI> {
 
   override addListeners() {
     this.onTap(this.baseui.btn_close, this.removeSelf)
-    this.onEvent('EVENT_SEALRANK_REFRESH', this.refreshUI)
+    this.onEvent('EVENT_SEALRANK_REFRESH', this.refresh)
   }
 
   override beforeAdd() {
-    this.refreshUI()
+    this.refresh()
     FYYWProxy.reqSealRank()
   }
 
-  private refreshUI() {
+  private refresh() {
     const { ls_role, nd_myrank } = this.baseui
     const { rankData } = GData.myFYYWDataPool
     ls_role.show(rankData?.rank_list ?? [], (row, role) => row.setInfo(role))

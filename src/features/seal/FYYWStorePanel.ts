@@ -19,12 +19,12 @@ export class FYYWStorePanel extends PanelBase<FYYWStorePanelUI> {
     const { btn_close, ls_item } = this.baseui
     this.onTap(btn_close, this.removeSelf)
     this.onItem(ls_item, ({ data }) => buyGoods(this.goods[ls_item.rows.indexOf(data)]!))
-    this.onEvent('EVENT_SEALSTORE_REFRESH', this.refreshUI)
-    this.onEvent('EVENT_ROLE_RES_UPDATE', this.refreshUI)
+    this.onEvent('EVENT_SEALSTORE_REFRESH', this.refresh)
+    this.onEvent('EVENT_ROLE_RES_UPDATE', this.refresh)
   }
 
   override beforeAdd() {
-    this.refreshUI()
+    this.refresh()
     this.baseui.ls_item.scrollTo(0)
     this.everySecond(this.showTime)
   }
@@ -34,7 +34,7 @@ export class FYYWStorePanel extends PanelBase<FYYWStorePanelUI> {
     return GData.myFYYWDataPool.goodsAt().sort((a, b) => Number(!a.stock) - Number(!b.stock))
   }
 
-  private refreshUI() {
+  private refresh() {
     this.baseui.nd_res.setInfo(GData.myUserInfoPool.getRes(ResType.SHIJIANZHENGMING))
     this.baseui.ls_item.show(this.goods, (tile, { goods, stock }) => tile.setInfo(goods, false, stock))
   }

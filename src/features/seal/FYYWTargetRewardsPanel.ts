@@ -11,16 +11,16 @@ export class FYYWTargetRewardsPanel extends PanelBase<FYYWTargetRewardsPanelUI> 
 
   override addListeners() {
     this.onTap(this.baseui.btn_close, this.removeSelf)
-    this.onEvent('EVENT_TASK_UPDATE', this.refreshUI)
+    this.onEvent('EVENT_TASK_UPDATE', this.refresh)
   }
 
   override beforeAdd() {
-    this.refreshUI()
+    this.refresh()
     this.baseui.ls_task.scrollTo(0)
     this.everySecond(this.showTime)
   }
 
-  private refreshUI() {
+  private refresh() {
     this.baseui.ls_task.show(sealTasks('sealTargets'), (row, task) => row.setInfo(task))
   }
 

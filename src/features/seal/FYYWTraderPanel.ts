@@ -15,14 +15,14 @@ export class FYYWTraderPanel extends PanelBase<FYYWTraderPanelUI> {
     const { btn_close, ls_item } = this.baseui
     this.onTap(btn_close, this.removeSelf)
     this.onItem(ls_item, ({ data }) => buyGoods(this.goods[ls_item.rows.indexOf(data)]!))
-    this.onEvent('EVENT_SEALSTORE_REFRESH', this.refreshUI)
-    this.onEvent('EVENT_ROLE_RES_UPDATE', this.refreshUI)
+    this.onEvent('EVENT_SEALSTORE_REFRESH', this.refresh)
+    this.onEvent('EVENT_ROLE_RES_UPDATE', this.refresh)
     this.onEvent('EVENT_SEALMONSTERINFO_REFRESH', () => this.isThere || this.removeSelf())
   }
 
   override beforeAdd(place: SealFloorSlot) {
     this.place = place
-    this.refreshUI()
+    this.refresh()
   }
 
   override onRemoved() {
@@ -38,7 +38,7 @@ export class FYYWTraderPanel extends PanelBase<FYYWTraderPanelUI> {
     return GData.myFYYWDataPool.goodsAt(this.place.params)
   }
 
-  private refreshUI() {
+  private refresh() {
     this.baseui.ls_item.show(this.goods, (tile, { goods, stock }) => tile.setInfo(goods, false, stock))
   }
 }

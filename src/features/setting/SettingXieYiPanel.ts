@@ -11,16 +11,16 @@ export class SettingXieYiPanel extends PanelBase<SettingXieYiPanelUI> {
   override addListeners() {
     this.onTap(this.baseui.btn_close, this.removeSelf)
     this.onTap(this.baseui.btn_notice, () => openPage(addresses.notice))
-    this.onChange(this.baseui.c1, this.reflashUI)
-    this.onEvent('EVENT_USER_PROTOCOL', this.reflashUI)
+    this.onChange(this.baseui.c1, this.refresh)
+    this.onEvent('EVENT_USER_PROTOCOL', this.refresh)
   }
 
   override beforeAdd() {
     if (!GData.mySettingInfoPool.yinSiXieYi) SettingProxy.httpReqUserProtocol()
-    this.reflashUI()
+    this.refresh()
   }
 
-  private reflashUI() {
+  private refresh() {
     const { yongHuXieYi, yinSiXieYi } = GData.mySettingInfoPool
     this.baseui.nd_yonghu.lbl_text.text = yongHuXieYi
     this.baseui.nd_yinsi.lbl_text.text = yinSiXieYi

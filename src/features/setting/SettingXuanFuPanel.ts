@@ -20,11 +20,11 @@ export class SettingXuanFuPanel extends PanelBase<SettingXuanFuPanelUI> {
     this.onTap(this.baseui.btn_myserver, this.showMine)
     this.onItem(this.baseui.ls_server, this.showGroup)
     this.onItem(this.baseui.ls_info, this.choose)
-    this.onEvent('EVENT_GET_SERVER_LIST', this.reflashUI)
+    this.onEvent('EVENT_GET_SERVER_LIST', this.refresh)
   }
 
   override beforeAdd() {
-    this.reflashUI()
+    this.refresh()
   }
 
   /** Nothing before the account service has answered. */
@@ -32,7 +32,7 @@ export class SettingXuanFuPanel extends PanelBase<SettingXuanFuPanelUI> {
     return GData.myLoginInfoPool.allServerInfo?.data
   }
 
-  private reflashUI() {
+  private refresh() {
     this.baseui.ls_server.show(groupServers(this.reply?.server_list ?? []), (tab, group) =>
       tab.setInfo(group),
     )

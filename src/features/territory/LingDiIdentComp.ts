@@ -16,7 +16,7 @@ export class LingDiIdentComp extends LingDiIdentCompUI {
     panel.onTap(this.btn_worker, () => GView.showUI('LingDiWorkerPanel'))
   }
 
-  reflashUI() {
+  refresh() {
     const { lingdiResInfo: land, lingdiInfo: info, isHome, idle } = GData.myLingDiDataPool
     this.c1.page = isHome ? 0 : 1
     this.btn_qiangduo.grayed = !canVisit()

@@ -94,7 +94,7 @@ export class LingDiPanel extends PanelBase<LingDiPanelUI> {
 
   private showBars() {
     const { nd_lingdiident, btn_gift, nd_ad } = this.baseui
-    nd_lingdiident.reflashUI()
+    nd_lingdiident.refresh()
     btn_gift.visible = !!GData.myLingDiDataPool.getCurGiftCfg()
     nd_ad.visible = GData.myAdsDataPool.leftOf(AdType.LINGDI_AD) > 0
     nd_ad.setInfo()

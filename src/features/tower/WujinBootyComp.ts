@@ -18,20 +18,20 @@ export class WujinBootyComp extends WujinBootyCompUI {
     this.nd_res.setShowMode(ResInfoShowMode.SHOW_NUM)
     this.btn_detail.on('tap', () => GView.showUI('WujinPlayerInfoPanel'))
     this.ls_item.on('item', ({ data }) => this.onPlace(this.ls_item.rows.indexOf(data)))
-    GEvent.on('EVENT_ROLE_RES_UPDATE', this, this.refreshUI, true)
+    GEvent.on('EVENT_ROLE_RES_UPDATE', this, this.refresh, true)
   }
 
   override onDispose() {
-    GEvent.off('EVENT_ROLE_RES_UPDATE', this, this.refreshUI)
+    GEvent.off('EVENT_ROLE_RES_UPDATE', this, this.refresh)
   }
 
   setInfo(selectable = false) {
     this.selectable = selectable
     this.selected = -1
-    this.refreshUI()
+    this.refresh()
   }
 
-  private refreshUI() {
+  private refresh() {
     const pool = GData.myWujinDataPool
     this.nd_res.setInfo(GData.myUserInfoPool.getRes(ResType.WUJINZHIXI))
     this.ls_item.show(places, (icon, place) => {
@@ -48,7 +48,7 @@ export class WujinBootyComp extends WujinBootyCompUI {
   private onPlace(place: number) {
     if (this.selectable) {
       this.selected = place
-      this.refreshUI()
+      this.refresh()
     } else if (place > GData.myWujinDataPool.unlockedSlot) GView.showUI('WujinBuyPanel', { param: 0 })
   }
 }

@@ -52,7 +52,7 @@ export class WujinMainPanel extends PanelBase<WujinMainPanelUI> {
   override beforeAdd() {
     this.floor = -1
     this.hero.setPlayerSkin(GData.myUserInfoPool.getSelfSkin(), true)
-    this.refreshUI()
+    this.refresh()
     // Without it the first floor that is skipped would offer its trophies before its result.
     GModule.call('MaoXian')
   }
@@ -61,7 +61,7 @@ export class WujinMainPanel extends PanelBase<WujinMainPanelUI> {
   private showLater() {
     celebrations.add(onEnd => {
       const before = this.floor
-      if (this.layer) this.refreshUI()
+      if (this.layer) this.refresh()
       if (this.floor === before) onEnd()
       else GTime.once(risingMs, null, onEnd)
     }, 'tower')
@@ -73,7 +73,7 @@ export class WujinMainPanel extends PanelBase<WujinMainPanelUI> {
     onEnd()
   }
 
-  private refreshUI() {
+  private refresh() {
     const pool = GData.myWujinDataPool
     const { id, open, retry_num, failed } = pool.endlessData
     if (open !== 1) return this.close()

@@ -25,16 +25,16 @@ export class WujinPanel extends PanelBase<WujinPanelUI> {
     this.onTap(btn_start, () => GView.showUI('WujinMainPanel'))
     this.onTap(btn_info, () => GModule.openPanel('Common', 'TipsPanel', { param: rules }))
     this.onTap(btn_close, this.removeSelf)
-    this.onEvent('EVENT_WUJIN_INFO', this.refreshUI)
+    this.onEvent('EVENT_WUJIN_INFO', this.refresh)
     this.onEvent('EVENT_WUJIN_CHANGING', (_, wish) => GView.restUntil(wish, btn_start))
   }
 
   override beforeAdd() {
-    this.refreshUI()
+    this.refresh()
     this.everySecond(this.showTime)
   }
 
-  private refreshUI() {
+  private refresh() {
     const { ls_item, lbl_recard, btn_start } = this.baseui
     const { banTrophy, endlessData } = GData.myWujinDataPool
     const isOpen = endlessData.open === 1

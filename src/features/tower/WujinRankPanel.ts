@@ -12,17 +12,17 @@ export class WujinRankPanel extends PanelBase<WujinRankPanelUI> {
 
   override addListeners() {
     this.onTap(this.baseui.btn_close, this.removeSelf)
-    this.onChange(this.baseui.c1, this.refreshUI)
-    this.onEvent('EVENT_WUJIN_RANK', this.refreshUI)
+    this.onChange(this.baseui.c1, this.refresh)
+    this.onEvent('EVENT_WUJIN_RANK', this.refresh)
   }
 
   override beforeAdd(_: unknown, page = 0) {
     this.baseui.c1.page = page
-    this.refreshUI()
+    this.refresh()
     this.everySecond(this.showTime)
   }
 
-  private refreshUI() {
+  private refresh() {
     const { ls_info, nd_playerrank, ls_reward, nd_playerReward } = this.baseui
     const { rankList, playerRank, playerReward } = GData.myWujinDataPool
     nd_playerrank.visible = nd_playerReward.visible = !!rankList

@@ -16,16 +16,16 @@ export class WujinStorePanel extends PanelBase<WujinStorePanelUI> {
   override addListeners() {
     this.onTap(this.baseui.btn_close, this.removeSelf)
     this.onItem(this.baseui.ls_item, ({ data }) => GFun.showShopBuy(data.goods))
-    this.onEvent('EVENT_STORE_INFO', this.refreshUI)
-    this.onEvent('EVENT_ROLE_RES_UPDATE', this.refreshUI)
+    this.onEvent('EVENT_STORE_INFO', this.refresh)
+    this.onEvent('EVENT_ROLE_RES_UPDATE', this.refresh)
   }
 
   override beforeAdd() {
-    this.refreshUI()
+    this.refresh()
     this.baseui.ls_item.scrollTo(0)
   }
 
-  private refreshUI() {
+  private refresh() {
     this.baseui.nd_res.setInfo(GData.myUserInfoPool.getRes(ResType.WUJINZHIXI))
     this.baseui.ls_item.show(GData.myWujinDataPool.getStoreItem(), (tile, goods) => tile.setInfo(goods))
   }

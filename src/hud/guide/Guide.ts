@@ -77,7 +77,7 @@ export class Guide extends ModuleBase {
     this.removeAllGuide()
     this.overlay ??= GuideForcePanelUI.create()
     GStage.getLayer('pop').addChild(this.overlay)
-    this.overlay.refreshUI(id)
+    this.overlay.refresh(id)
   }
 
   removeGuide(type: GuideType) {

@@ -48,7 +48,7 @@ export class GuideForcePanel extends GuideForcePanelUI {
     return this.guide?.graph_type === GuideType.GUIDE_FORCE
   }
 
-  refreshUI(id: number) {
+  refresh(id: number) {
     this.letGo()
     const guide = GData.aaa.sGuideDataPool.getLine(id)!
     const { performance, bgcolor, chat } = guide

@@ -17,7 +17,7 @@ import { RedPoint } from '../RedPoint'
 
 const levelUpMs = 1300
 /** Red points also say what only time brings, such as a free recruit. */
-const lookMs = 60_000
+const redPointsMs = 60_000
 
 /** What stands over the summoning circle: the hero's head, offers, chat, equipment, and the ways to all features. */
 export class MainHUDPanel extends PanelBase<MainHUDPanelUI> {
@@ -76,7 +76,7 @@ export class MainHUDPanel extends PanelBase<MainHUDPanelUI> {
 
   private checkRedPoints() {
     GRedPoint.check(RedPoint.ROOT)
-    GTime.once(lookMs, this, this.checkRedPoints, null, true)
+    GTime.once(redPointsMs, this, this.checkRedPoints, null, true)
   }
 
   private showStageButton() {

@@ -48,7 +48,7 @@ export class FairyActGardenComp extends FairyActGardenCompUI implements EventTab
   private refresh() {
     this.showNumbers()
     this.showTime()
-    if (this.isShown) this.animHelper.reflashUI()
+    if (this.isShown) this.animHelper.refresh()
   }
 
   private showNumbers() {

@@ -19,7 +19,7 @@ export class FairyAnimHelper {
   }
 
   /** Everybody appears; while the same ones are there, they go on with what they do. */
-  reflashUI() {
+  refresh() {
     const { gatherers } = GData.myFairyActDataPool
     const company = gatherers.map(({ msg }) => `${msg.id} ${msg.rank}`).join()
     if (company === this.shown) return
