@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { Shortage } from '../src/tables'
 import { open } from './browser'
 import type { GamePage } from './pages/game'
-import { closeReward, enterGame } from './player'
+import { closeReward, enterGame, passTime } from './player'
 
 declare const { GData, GServer }: GamePage
 
@@ -30,6 +30,7 @@ test('packs of the day, for new players, and for who runs out of star sand: that
   await daily.getByText('已领取').filter({ visible: true }).waitFor()
   await daily.locator('[name=btn_close]').click()
   await panel(page, 'ActGiftListPanel').locator('[name=btn_close]').click()
+  await passTime(page, 400)
 
   await icon(page, '新手礼包').click()
   const next = panel(page, 'ActNewGiftPanel')

@@ -48,6 +48,10 @@ test('a tap on the mask closes the top panel, and the mask lies under the next',
   })
   expect(await layer()).toEqual(['A', 'B', 'guimask', 'C'])
   await news()
+  // Nobody means it before he has seen the window.
+  await page.mouse.click(20, 20)
+  await page.waitForTimeout(800)
+  expect(await layer()).toEqual(['A', 'B', 'guimask', 'C'])
   await page.mouse.click(20, 20)
   await settle()
   expect(await layer()).toEqual(['A', 'guimask', 'B'])
@@ -94,7 +98,7 @@ test('a finger that taps on where it has closed a window does nothing to what la
           const element = document.elementFromPoint(at.clientX, at.clientY)!
           element.dispatchEvent(new PointerEvent('pointerdown', at))
           element.dispatchEvent(new MouseEvent('click', at))
-          await new Promise(resolve => setTimeout(resolve, 120))
+          await new Promise(resolve => setTimeout(resolve, 60))
         }
       },
       [name, times] as const,
@@ -105,12 +109,12 @@ test('a finger that taps on where it has closed a window does nothing to what la
   await tapFast('C', 4)
   expect(await layer()).toEqual(['A', 'guimask', 'B'])
   await page.waitForTimeout(400)
-  // What the same tap opens is there for the next one.
+  // Nor to what the same tap opens.
   await page.evaluate(() =>
     GView.getUI('B')!.setPreCloseCallBack(Handler.create(null, () => void GView.showUI('C'))),
   )
   await tapFast('B', 2)
-  expect(await layer()).toEqual(['guimask', 'A'])
+  expect(await layer()).toEqual(['A', 'guimask', 'C'])
 })
 
 test('a panel that is opened while it closes ends open, with its listeners', async () => {

@@ -35,6 +35,7 @@ export class StrayTaps {
   private presentSince = Number.NEGATIVE_INFINITY
   /** The latest event of a finger. */
   private event?: Event
+  private isDown = false
   private isFirst = true
   private isStray = false
 
@@ -79,14 +80,16 @@ export class StrayTaps {
     }
     this.latest = tap
     this.finger = { x: clientX, y: clientY }
+    this.isDown = true
     this.isStray = false
     this.take(event, thing)
     GTime.loop(lookEveryMs, this, this.look, null, true)
   }
 
   private end(event: MouseEvent) {
-    // A key has pressed it.
-    if ((event as PointerEvent).pointerId === -1) return
+    // A key has pressed it, or code.
+    if (!this.isDown || (event as PointerEvent).pointerId === -1) return
+    this.isDown = false
     // Something else may have come since the finger went down.
     this.take(event, this.thingAt(event.target as Element))
     this.isStray = false

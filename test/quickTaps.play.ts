@@ -1,0 +1,119 @@
+import type { Locator, Page } from 'playwright-core'
+import { expect, inject, test } from 'vitest'
+import { open } from './browser'
+import type { GamePage } from './pages/game'
+import { enterGame, passTime, sendCommand } from './player'
+
+declare const { clock, GData, GEvent, GModule, GView }: GamePage
+
+const ui = (page: Page, name: string) => page.locator(`[data-ui="${name}"]`)
+
+async function enter(account: string, ...commands: string[]) {
+  const page = await open(`${inject('game')}test/pages/game.html`)
+  await enterGame(page, account, ...commands)
+  return page
+}
+
+/** Taps where something stands, so many times. Between the taps the game's own time passes, however slow the page is. */
+async function tapOn(
+  thing: Locator,
+  times: number,
+  pause: number,
+  answered?: (tap: number) => Promise<void>,
+) {
+  const page = thing.page()
+  await thing.waitFor()
+  await passTime(page, 1000)
+  const { x, y, width, height } = (await thing.boundingBox())!
+  const flow = await page.evaluateHandle(() => Reflect.get(clock, 'sinceTick'))
+  await page.evaluate(() => void Object.assign(clock, { sinceTick: () => 0 }))
+  for (let tap = 1; tap <= times; tap++) {
+    await page.mouse.click(x + width / 2, y + height / 2)
+    await (answered?.(tap) ?? page.waitForTimeout(300))
+    await passTime(page, pause)
+  }
+  await page.evaluate(sinceTick => void Object.assign(clock, { sinceTick }), flow)
+}
+
+const openPanel = (page: Page, module: string, panel: string, tab = 0) =>
+  page.evaluate(([module, panel, page]) => void GModule.openPanel(module, panel as never, { page }), [
+    module,
+    panel,
+    tab,
+  ] as const)
+
+test('a double tap calls back one group of farmers, and sells one piece', async () => {
+  const page = await enter(
+    'double',
+    'level 60',
+    'unlock',
+    'item 1 11 9000',
+    'dress 5',
+    'piece 1 2',
+    'piece 2 2',
+    'piece 3 2',
+  )
+  const dialog = ui(page, 'MoFaZhen/MoFaZhenEquipGetPanel')
+  const waiting = () => page.evaluate(() => GData.myMoFaZhenDataPool.newEquipData.length)
+  await tapOn(dialog.locator('[name=btn_sell]'), 2, 250)
+  expect(await waiting()).toBe(2)
+  // He sees each before he sells it.
+  await tapOn(dialog.locator('[name=btn_sell]'), 2, 650)
+  expect(await waiting()).toBe(0)
+
+  await openPanel(page, 'LingDi', 'LingDiPanel')
+  const land = (name: string) => ui(page, `LingDi/${name}`)
+  await land('LingDiPanel').locator('[name=btn_worker]').click()
+  const hired = (tap: number) =>
+    land('LingDiWorkerPanel')
+      .getByText(`共有${tap + 1}名农夫`)
+      .waitFor()
+  await tapOn(land('LingDiWorkerPanel').locator('[name=btn_get]'), 2, 500, hired)
+  await land('LingDiWorkerPanel').locator('[name=btn_close]').click()
+  for (const place of ['nd_res0', 'nd_res1', 'nd_res2']) {
+    await land('LingDiPanel').locator(`[name=${place}] [name=img_res]`).click()
+    await land('LingDiResGetPanel').locator('[name=btn_caiji]').click()
+    await land('LingDiPanel').locator(`[name=${place}]`).getByText('×1').waitFor()
+  }
+  await land('LingDiPanel').locator('[name=btn_worker]').click()
+  const groups = land('LingDiWorkerPanel').locator('[name=btn_zhaohui]')
+  await tapOn(groups.first(), 2, 350)
+  await expect.poll(() => groups.count()).toBe(2)
+})
+
+test('tapped on, the circle keeps its piece, and the hero keeps the new one', async () => {
+  const page = await enter('steady', 'dress 3')
+  const dialog = ui(page, 'MoFaZhen/MoFaZhenEquipGetPanel')
+  const closed = await page.evaluateHandle(() => {
+    const names: string[] = []
+    GEvent.on('UI_CLOSE', names, (_, name) => void names.push(name))
+    return names
+  })
+  await tapOn(page.locator('[name=btn_zhaohuan]'), 8, 350)
+  await dialog.waitFor()
+  expect(await closed.jsonValue()).toEqual([])
+  await dialog.locator('[name=btn_sell]').click()
+  await dialog.waitFor({ state: 'hidden' })
+  await sendCommand(page, 'piece 1 4')
+  const worn = () => page.evaluate(() => GData.myUserInfoPool.getEquip(1)?.id)
+  const before = await worn()
+  await dialog.locator('[name=checkbox_sell]').click()
+  await tapOn(dialog.locator('[name=btn_confirm]'), 2, 600)
+  expect(await worn()).not.toBe(before)
+})
+
+test('steps are paid as fast as they are tapped, but no wait begins at the last one', async () => {
+  const page = await enter('stepper', 'unlock', 'level 40', 'item 1 1 9000', 'item 1 2 90000')
+  await openPanel(page, 'Vip', 'VipPanel')
+  const vip = ui(page, 'Vip/VipPanel')
+  await tapOn(vip.locator('[name=btn_buy]'), 6, 500, tap => vip.getByText(`${tap}/6`).waitFor())
+  await page.evaluate(() => GView.closeUI('VipPanel'))
+
+  await openPanel(page, 'MoFaZhen', 'MoFaZhenLevelUpPanel')
+  const circle = ui(page, 'MoFaZhen/MoFaZhenLevelUpPanel')
+  await tapOn(circle.locator('[name=btn_buy]'), 6, 200, tap =>
+    circle.getByText(`${Math.min(tap, 3)}/3`).waitFor(),
+  )
+  expect(await circle.locator('[name=btn_levelup]').isVisible()).toBe(true)
+  expect(await circle.locator('[name=btn_speedup]').isVisible()).toBe(false)
+})
