@@ -72,3 +72,9 @@ if (left) comeBack(JSON.parse(left))
 import.meta.hot?.on('game:style', async (name: string) => {
   if (!(await restylePackage(name))) location.reload()
 })
+
+// A rule that was saved at the same time restarts the server: a page that loads just then finds nobody.
+import.meta.hot?.on('vite:beforeFullReload', async () => {
+  do await new Promise(resolve => setTimeout(resolve, 300))
+  while (!(await fetch('/', { method: 'HEAD' }).catch(() => undefined)))
+})
