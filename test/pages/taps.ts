@@ -246,13 +246,15 @@ async function tapOn(name: string, interval: number, times = 6): Promise<Row | u
 
 /** The home screen and all windows of the game, once their modules are there. */
 async function windows(): Promise<Window[]> {
-  stopTime()
   const modules = GModule.moduleList.map(({ name }) => name)
-  for (const name of modules) if (GModule.has(name) && !GStage.checkIsScene(name)) GModule.call(name)
-  while (GModule.isLoading) {
-    await real(20)
-    advance(20)
+  const isMissing = (name: string) =>
+    GModule.has(name) && !GStage.checkIsScene(name) && !GModule.getModule(name)
+  // On a busy machine some don't load in time.
+  for (let missing = modules; missing.length; missing = modules.filter(isMissing)) {
+    for (const name of missing.filter(isMissing)) GModule.call(name)
+    while (GModule.isLoading) await real(20)
   }
+  stopTime()
   const { classes } = GView as unknown as { classes: Map<PanelName, { moduleName: string }> }
   const others = [...classes]
     .filter(([panel, { moduleName }]) => !GStage.checkIsScene(moduleName) && !panel.startsWith('Debug'))
