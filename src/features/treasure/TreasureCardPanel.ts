@@ -1,7 +1,7 @@
 import { TreasureCardPanelUI } from '#gen/ui/Treasure'
 import { smallPicture } from '../../common/icons/pictures'
 import { noticeText } from '../../common/notice'
-import { priceText } from '../../common/offers'
+import { type Goods, priceText, soldOutLast } from '../../common/offers'
 import { GData } from '../../core/GData'
 import { GServer } from '../../core/GServer'
 import { GTime } from '../../core/GTime'
@@ -30,6 +30,7 @@ const timer = 'TreasureCardPanelCountDown'
 /** The privilege card with its trial, and gift packs for hunters. */
 export class TreasureCardPanel extends PanelBase<TreasureCardPanelUI> {
   static view = TreasureCardPanelUI
+  private packs: Goods[] = []
 
   override addListeners() {
     const { btn_close, btn_month, btn_ad, c1 } = this.baseui
@@ -44,6 +45,7 @@ export class TreasureCardPanel extends PanelBase<TreasureCardPanelUI> {
   }
 
   override beforeAdd(_: unknown, page = Tab.GIFTS) {
+    this.packs = soldOutLast(GData.myTreasureDataPool.GiftShopData)
     this.baseui.c1.page = page
     this.showTab()
     GTime.addTimerEvent(timer, 1000, this, this.onSecond)
@@ -60,13 +62,8 @@ export class TreasureCardPanel extends PanelBase<TreasureCardPanelUI> {
 
   // --- gift packs
 
-  /** What is sold out comes last. */
   private showGifts() {
-    const store = GData.myStoreDataPool
-    const packs = [...GData.myTreasureDataPool.GiftShopData].sort(
-      (a, b) => Number(store.isSoldOut(a)) - Number(store.isSoldOut(b)) || a.id - b.id,
-    )
-    this.baseui.ls_gift.show(packs, (row, pack) => row.setInfo(pack))
+    this.baseui.ls_gift.show(this.packs, (row, pack) => row.setInfo(pack))
   }
 
   // --- the card

@@ -3,6 +3,7 @@ import { noticeText } from '../../common/notice'
 import { priceText } from '../../common/offers'
 import { GData } from '../../core/GData'
 import { GServer } from '../../core/GServer'
+import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import { daySeconds } from '../../core/TimeTool'
 import { GRedPoint } from '../../hud/GRedPoint'
@@ -42,6 +43,8 @@ export class YuanShiCardPanel extends PanelBase<YuanShiCardPanelUI> {
     const goods = GData.aaa.sShopDataPool.getLine(weekCardGoods)!
     // It begins anew with the purchase.
     const day = card.bought ? Math.floor((GServer.systemTime - card.start_time) / daySeconds) + 1 : 1
+    // The card has ended: where it gave something, it is sold again.
+    if (this.layer && c1.page && !card.bought) GView.surprise(this.baseui)
     c1.page = card.bought
     c2.page = card.today_reward
     ls_reward_buy.show(goods.goods, (icon, item) => icon.setInfo(item))
