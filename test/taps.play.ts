@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import type { PanelName } from '../src/core/GView'
+import { Shortage } from '../src/tables'
 import { open } from './browser'
 import type { GamePage } from './pages/game'
 import type { TapsPage } from './pages/taps'
@@ -41,18 +42,21 @@ test('a finger that taps on pays only for what stood there at its first tap', as
   }
 })
 
-/** Waits for a button to say something else, and taps it 0.2 s later: that tap was meant for what it said before. */
-const tapOnceChanged = (page: Page, selector: string) =>
-  page.evaluate(async selector => {
-    const button = document.querySelector<HTMLElement>(selector)!
-    const { textContent } = button
-    const { left, top, width, height } = button.getBoundingClientRect()
-    const at = { clientX: left + width / 2, clientY: top + height / 2, bubbles: true }
-    while (button.textContent === textContent) await new Promise(requestAnimationFrame)
-    await new Promise(resolve => setTimeout(resolve, 200))
-    for (const type of ['pointerdown', 'pointerup', 'click'])
-      document.elementFromPoint(at.clientX, at.clientY)!.dispatchEvent(new PointerEvent(type, at))
-  }, selector)
+/** Waits for a button to come or to say something else, and taps it a little later: nobody has meant that. */
+const tapOnceChanged = (page: Page, selector: string, milliseconds = 200) =>
+  page.evaluate(
+    async ([selector, milliseconds]) => {
+      const button = () => document.querySelector<HTMLElement>(selector)
+      const text = button()?.textContent
+      while (button()?.textContent === text) await new Promise(requestAnimationFrame)
+      await new Promise(resolve => setTimeout(resolve, milliseconds))
+      const { left, top, width, height } = button()!.getBoundingClientRect()
+      const at = { clientX: left + width / 2, clientY: top + height / 2, bubbles: true }
+      for (const type of ['pointerdown', 'pointerup', 'click'])
+        document.elementFromPoint(at.clientX, at.clientY)!.dispatchEvent(new PointerEvent(type, at))
+    },
+    [selector, milliseconds] as const,
+  )
 
 /** What windows sell by themselves in place of something else, to whom, and when. */
 const changes = [
@@ -88,3 +92,14 @@ test.for(changes)(
     expect(await paid()).toBe(before)
   },
 )
+
+test('an offer that opens by itself sells nothing to a tap that was on its way', async () => {
+  const page = await open('test/pages/game.html')
+  await enterGame(page, 'tempted', 'level 10')
+  const tap = tapOnceChanged(page, '[data-ui$="/ActLimitPanel"] [name=btn_buy]', 500)
+  await page.evaluate(event => GData.myLimitGiftDataPool.sendTimelyGiftReq(event), Shortage.STAR_SAND)
+  await tap
+  await page.waitForTimeout(500)
+  expect(await page.evaluate(() => GData.myUserInfoPool.paidRmb ?? 0)).toBe(0)
+  expect(await page.evaluate(() => GView.isShowUI('ActLimitPanel'))).toBe(true)
+})
