@@ -324,6 +324,11 @@ export class MyTreasureDataPool implements PlayerPool {
     }
   }
 
+  canActivate(set: Row<'TreasureHandbook'>) {
+    const { active, complete } = this.isBookActive(set)
+    return complete && !active
+  }
+
   /** What the hero has of all that lies in the house, by ascending ids. */
   get artifactAttrs(): MyAttrData[] {
     const artifacts = [...this.ArtifactOwnMap.values()].flat().flatMap(({ msg }) => msg ?? [])

@@ -14,6 +14,7 @@ export class TreasureBookComp extends TreasureBookCompUI {
     this.img_bg.url = `ui://Treasure/area_${icon}`
     this.lbl_name.text = name
     const found = members.filter(id => pool.ArtifactRecord.has(id)).length
+    this.img_red.visible = sets.some(set => pool.canActivate(set))
     this.lbl_num.setVar('num', found).setVar('max', members.length).flushVars()
   }
 }

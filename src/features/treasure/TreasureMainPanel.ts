@@ -28,7 +28,6 @@ export class TreasureMainPanel extends PanelBase<TreasureMainPanelUI> {
   static view = TreasureMainPanelUI
   private scene!: TreasureAnimHelper
   private autoSign?: AnimationNode
-  /** Since a find waits to be seen. */
 
   override initView() {
     const ui = this.baseui
@@ -81,6 +80,8 @@ export class TreasureMainPanel extends PanelBase<TreasureMainPanelUI> {
     this.onEvent('EVENT_TREASUREARTIFACT_SET', this.showAttributes)
     this.onEvent('EVENT_TREASUREARTIFACT_REMOVE', this.showAttributes)
     this.onEvent('EVENT_TREASUREBOOK_REFRESH', this.showAttributes)
+    this.onEvent('EVENT_TREASUREBOOK_REFRESH', this.showBook)
+    this.onEvent('EVENT_TREASURERECORD_REFRESH', this.showBook)
     this.onEvent('EVENT_TREASURELIB_REFRESH', this.showPlace)
     this.onEvent('EVENT_TREASUREORDER_REFRESH', this.showCounts)
     this.onEvent('EVENT_ROLE_RES_UPDATE', this.showCounts)
@@ -99,6 +100,7 @@ export class TreasureMainPanel extends PanelBase<TreasureMainPanelUI> {
     this.showCounts()
     this.showTools()
     this.showAttributes()
+    this.showBook()
     this.showSpeed()
     this.showRegrowth()
     GTime.addTimerEvent(timer, 1000, this, this.showRegrowth)
@@ -165,6 +167,12 @@ export class TreasureMainPanel extends PanelBase<TreasureMainPanelUI> {
   private showAttributes() {
     const lines = GData.myTreasureDataPool.TreasureAttrTotal.slice(0, attributesShown)
     this.baseui.ls_attr.show(lines, (row, attribute) => row.setArtifact(attribute))
+  }
+
+  private showBook() {
+    const sets = GData.aaa.sTreasureHandbookDataPool.getLines()
+    const pool = GData.myTreasureDataPool
+    this.baseui.btn_book.img_red.visible = sets.some(set => pool.canActivate(set))
   }
 
   /** Time until the next map piece. */
