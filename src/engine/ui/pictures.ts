@@ -6,8 +6,14 @@ import { reportMissing } from '../missing'
 type Drawings = Record<string, string>
 
 const packages = new Map<string, Drawings | Promise<Drawings>>()
-/** Drawings as the page has read them: a copy costs a twentieth of reading one again. */
-const originals = new Map<string, DocumentFragment>()
+/** A drawing as the page has read it: a copy costs a twentieth of reading it again. */
+interface Original {
+  drawing: DocumentFragment
+  /** Attributes by which its parts refer to each other, with the numbers of those parts. */
+  names: [part: number, attribute: string, value: string][]
+}
+
+const originals = new Map<string, Original>()
 let shown = 0
 
 async function load(packageName: string): Promise<Drawings> {
@@ -36,12 +42,26 @@ export function drawingOf(address: string): DocumentFragment | Promise<DocumentF
   })
 }
 
-function copyOf(drawing = '') {
-  // Parts that refer to each other do so by names that start with `~`: each copy needs names of its own.
-  if (drawing.includes('~')) return read(drawing.replaceAll('~', `p${++shown}-`))
-  const original = originals.get(drawing) ?? read(drawing)
-  originals.set(drawing, original)
-  return original.cloneNode(true) as DocumentFragment
+function copyOf(text = '') {
+  const { drawing, names } = originals.get(text) ?? read(text)
+  const copy = drawing.cloneNode(true) as DocumentFragment
+  if (!names.length) return copy
+  // Those names start with `~`: each copy needs its own.
+  const own = `p${++shown}-`
+  const parts = copy.querySelectorAll('*')
+  for (const [part, attribute, value] of names)
+    parts[part]!.setAttribute(attribute, value.replaceAll('~', own))
+  return copy
 }
 
-const read = (drawing: string) => document.createRange().createContextualFragment(drawing)
+function read(text: string) {
+  const drawing = document.createRange().createContextualFragment(text)
+  const names = [...drawing.querySelectorAll('*')].flatMap((part, index) =>
+    [...part.attributes]
+      .filter(({ value }) => value.includes('~'))
+      .map(({ name, value }): Original['names'][number] => [index, name, value]),
+  )
+  const original = { drawing, names }
+  originals.set(text, original)
+  return original
+}

@@ -5,6 +5,7 @@ import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { GLoading } from '../../core/GLoading'
 import { GSound } from '../../core/GSound'
+import { GTime } from '../../core/GTime'
 import { PanelBase } from '../../core/PanelBase'
 import { SkinDir } from '../../core/SkinAdapter'
 import { FightType } from '../../tables'
@@ -37,7 +38,6 @@ export class PvpFightPanel extends PanelBase<PvpFightPanelUI> {
     const { nd_unit0, nd_unit1 } = ui
     const [left, right] = record.units
     const row = GData.aaa.sBattleIdDataPool.getLine(record.battle_id)
-    GSound.playBgm('zhandou')
     ui.btn_next.visible = ui.btn_animtest.visible = this.isTest
     ui.img_bg.url = `ui://MaoXianPic/${row?.bg}`
 
@@ -56,8 +56,17 @@ export class PvpFightPanel extends PanelBase<PvpFightPanelUI> {
     nd_unit1.setOrientation(SkinDir.LEFT)
     // Who is huge reaches further, and would stand on the other one.
     ui.element.style.setProperty('--bulk', `${nd_unit1.bulk / 2}px`)
-    ui.nd_fushi.setInfo(record)
+    ui.nd_fushi.visible = false
     this.playback = new Playback(ui, record, () => this.finish(), this.isTest)
+    // The first tick comes before the first picture is drawn, the second one behind it.
+    GTime.nextFrame(this, () => GTime.nextFrame(this, this.complete))
+  }
+
+  /** Adds what the first picture would wait for, and nobody misses in it. */
+  private complete() {
+    this.baseui.nd_fushi.visible = true
+    this.baseui.nd_fushi.setInfo(GData.myUserInfoPool.fightInfo!)
+    GSound.playBgm('zhandou')
   }
 
   private finish() {
@@ -72,6 +81,7 @@ export class PvpFightPanel extends PanelBase<PvpFightPanelUI> {
   }
 
   override onRemoved() {
+    GTime.clearAll(this)
     // Another scene has taken its place.
     if (this.playback) endFight()
     this.playback?.stop()
