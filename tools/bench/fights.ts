@@ -14,6 +14,7 @@ declare const GEvent: typeof Events
 declare const GView: typeof View
 
 const fightsASecond = 1000
+const musicMs = 5000
 
 /** Two heroes who wear all that one can, with ten buffs each. */
 export async function run(): Promise<Measurement[]> {
@@ -24,7 +25,13 @@ export async function run(): Promise<Measurement[]> {
     await page.evaluate(`GModule.call('PvpFight')`)
     await page.waitForTimeout(2000)
     const { workOf, plainList, session } = await watchWork(page)
-    const opening = await least(() => workOf(() => page.evaluate(openFight, longFight())))
+    // The first one makes the music of fights, which is work for the next seconds.
+    await page.evaluate(openFight, longFight())
+    await page.waitForTimeout(musicMs)
+    const opening = await least(async () => {
+      await page.evaluate(() => GView.disposeUI('PvpFightPanel'))
+      return workOf(() => page.evaluate(openFight, longFight()))
+    })
     const plain = await least(plainList)
     await session.send('Emulation.setCPUThrottlingRate', { rate: 4 })
     return [
@@ -52,11 +59,11 @@ function computed() {
 }
 
 async function openFight(record: RespFight) {
-  GView.disposeUI('PvpFightPanel')
   GData.myUserInfoPool.onRespFight(record)
   GEvent.dispatch('EVENT_MAOXIAN_FIGHT')
   await new Promise(requestAnimationFrame)
-  await new Promise(requestAnimationFrame)
+  // It is drawn by then.
+  await new Promise(resolve => setTimeout(resolve))
 }
 
 /** They strike each other for longer than anybody watches. */

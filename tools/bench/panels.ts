@@ -10,6 +10,8 @@ declare const GModule: typeof Modules
 declare const GStage: typeof Stage
 declare const GView: typeof View
 
+/** Plain lists: some 100 ms on a slow phone. What answers a tap within that time feels immediate. */
+const mostLists = 2
 const turns = 2
 const listed = 3
 const others = 150
@@ -40,7 +42,7 @@ export const run = () =>
     const times = await timesSlower(page, opened)
     return [
       ...worst.map(([name, milliseconds]) =>
-        inPlainLists(`longest task while ${name} opens`, milliseconds, plain, 1),
+        inPlainLists(`longest task while ${name} opens`, milliseconds, plain, mostLists),
       ),
       {
         what: `script to open a panel after ${others} others, against before`,

@@ -10,6 +10,8 @@ const pause = 10_000
 /** Logins under way at the same time. */
 const abreast = 50
 const longest = 300_000
+/** Of a session. One state of the code measures 94 to 100 from run to run: only what is really new shows. */
+const mostKilobytes = 110
 
 /** How many players one server process holds at once, what each takes of its memory, and how fast it still answers. */
 export async function run() {
@@ -63,8 +65,8 @@ export async function run() {
       {
         what: 'server memory of a session',
         measured: `${Math.round(each)} KB`,
-        limit: '100 KB',
-        ok: each <= 100,
+        limit: `${mostKilobytes} KB`,
+        ok: each <= mostKilobytes,
       },
       { what: 'logins a second', measured: `${Math.round(players.length / seconds)}`, ok: true },
       {
