@@ -1,7 +1,7 @@
 /**
  * `npm run sweep`: a finger taps on at one place, six times at each button and row of each window, and nothing may be
  * paid, sold or given away that did not stand there at the first tap. Lists where something was.
- * `npm run sweep -- Store MailPanel`: only these modules and windows; `home` is the home screen.
+ * `npm run sweep -- Store MailPanel`: only these modules and windows; `MainHUDPanel` is the home screen.
  *   --at 350       taps so many milliseconds apart alone: they are 200, 350 and 600 otherwise
  *   --pages 2      in so many pages side by side, 3 otherwise
  *   --log          tells of each row of taps
@@ -34,8 +34,8 @@ const { values, positionals } = parseArgs({
   },
 })
 
-/** As many for each page: a window's hero is one who has not played yet. */
-const heroes = 900
+/** A place is tapped by a hero for whom it says what it did at first: whoever has bought there makes way for another. */
+const heroes = 1500
 const most = 100_000
 /** All that is counted, but for vouchers, which would pay in place of money. */
 const counted = [
@@ -83,7 +83,10 @@ async function makeHeroes(options: ServerOptions) {
 }
 
 let used = 0
-const nextHero = () => `hero ${++used}`
+function nextHero() {
+  if (used === heroes) throw new Error(`${heroes} heroes were not enough: sweep some modules alone`)
+  return `hero ${++used}`
+}
 
 type Window = Awaited<ReturnType<typeof windows>>[number]
 
@@ -181,32 +184,37 @@ async function sweep(browser: Browser, url: string) {
 
   for (let window = waiting.shift(); window; window = waiting.shift()) {
     const start = Date.now()
-    await visit(window, []).catch(error => console.error(window?.panel, String(error).slice(0, 300)))
+    await visit(window, [])
     if (values.log) console.log(`${window.panel} took ${Date.now() - start} ms, ${waiting.length} left`)
   }
 }
 
-const client = values.client ?? mkdtempSync(join(tmpdir(), 'client-'))
-const data = mkdtempSync(join(tmpdir(), 'players-'))
-try {
-  if (!values.client) await build({ mode: 'test', logLevel: 'error', build: { outDir: client } })
+async function run() {
+  const client = values.client ?? mkdtempSync(join(tmpdir(), 'client-'))
+  const data = mkdtempSync(join(tmpdir(), 'players-'))
   const options = { port: 0, data, client, debug: true, taught: true }
-  await makeHeroes(options)
-  const server = await startServer(options)
-  const browser = await chromium.launch({ executablePath: findBrowser() })
-  await Promise.all(Array.from({ length: Number(values.pages) }, () => sweep(browser, server.url)))
-  await browser.close()
-  await server.close()
+  try {
+    if (!values.client) await build({ mode: 'test', logLevel: 'error', build: { outDir: client } })
+    await makeHeroes(options)
+    const server = await startServer(options)
+    const browser = await chromium.launch({ executablePath: findBrowser() })
+    try {
+      await Promise.all(Array.from({ length: Number(values.pages) }, () => sweep(browser, server.url)))
+    } finally {
+      await browser.close()
+      await server.close()
+    }
+  } finally {
+    rmSync(data, { recursive: true, force: true })
+    if (!values.client) rmSync(client, { recursive: true, force: true })
+  }
+  if (!tapped) throw new Error('There is nothing to tap: is that a module or a window?')
   const opened = new Set([...seen].map(state => state.split(' ')[0]))
   const closed = all.filter(window => isWanted(window) && !opened.has(window.panel))
   console.log(`${tapped} rows of taps in ${opened.size} windows`)
   if (closed.length) console.log(`Never open: ${closed.map(({ panel }) => panel).join(' ')}`)
   console.log(`${findings} places where something is lost that did not stand there`)
-  process.exitCode = findings ? 1 : 0
-} catch (error) {
-  tellMistake(error)
-} finally {
-  rmSync(data, { recursive: true, force: true })
-  if (!values.client) rmSync(client, { recursive: true, force: true })
 }
-process.exit()
+
+await run().catch(tellMistake)
+process.exit(findings ? 1 : 0)
