@@ -3,7 +3,7 @@ import { expect, inject, test } from 'vitest'
 import { open } from './browser'
 import { openLine } from './line'
 import type { GamePage } from './pages/game'
-import { comeBack, enterGame, sendCommand, tapUntil } from './player'
+import { comeBack, enterGame, passTime, sendCommand, tapUntil } from './player'
 
 declare const { clock }: GamePage
 
@@ -112,6 +112,11 @@ test('auto-summon sells, halts at a good piece, and ends with a broken line or w
   const start = settings.locator('[name=btn_start]')
   const auto = home(page, 'btn_auto')
   await auto.click()
+  // Below a quality that he has not chosen, he keeps what makes him stronger.
+  await settings.locator('[name=combobox_quality]').click()
+  await passTime(page, 400)
+  await page.getByText('史诗以上').last().click()
+  await passTime(page, 400)
   await settings.locator('[name=combobox_num]').click()
   await page.getByText('10件').click()
   // Until he chooses one, whatever makes him stronger is kept.

@@ -87,12 +87,13 @@ export class StrayTaps {
   }
 
   private end(event: MouseEvent) {
-    // A key has pressed it, or code.
-    if (!this.isDown || (event as PointerEvent).pointerId === -1) return
-    this.isDown = false
+    const thing = this.thingAt(event.target as Element)
+    const isFinger = this.isDown && (event as PointerEvent).pointerId !== -1
     // Something else may have come since the finger went down.
-    this.take(event, this.thingAt(event.target as Element))
-    this.isStray = false
+    if (isFinger) this.take(event, thing)
+    // A key has pressed it, or code.
+    else if (thing.isLeaving) event.stopPropagation()
+    this.isDown = this.isStray = false
   }
 
   private take(event: Event, thing: Thing) {
