@@ -5,6 +5,7 @@ import { GModule } from '../../src/core/GModule'
 import { GStage } from '../../src/core/GStage'
 import { GView, type PanelName } from '../../src/core/GView'
 import type { LayerName } from '../../src/core/SFLayer'
+import { seenMs } from '../../src/core/StrayTaps'
 import { clock } from '../../src/engine/clock'
 import { isWaiting } from '../../src/net/answers'
 import { GNet } from '../../src/net/GNet'
@@ -19,6 +20,8 @@ export interface Loss {
   tap: number
   what: string
   request: string
+  /** It can't be bought back. */
+  isGone: boolean
   /** What lay under the finger then. */
   place: string
 }
@@ -230,6 +233,7 @@ async function tapOn(name: string, interval: number, times = 6): Promise<Row | u
     if (!spent.length && !gone.length) continue
     losses.push({
       tap: number,
+      isGone: gone.length > 0,
       what: [
         ...spent.map(kind => `${now[kind] - purseBefore[kind]} ${kind}`),
         ...gone.map(({ name }) => name),
@@ -239,7 +243,11 @@ async function tapOn(name: string, interval: number, times = 6): Promise<Row | u
     })
   }
   const meant = losses.find(({ tap }) => tap === 1)
-  row.stray = losses.find(({ request, place }) => request !== meant?.request && place !== row.place)
+  // A button that says the same may be about the next piece, which nobody has seen so soon.
+  const isNext = (loss: Loss) => loss.isGone && !!meant?.isGone && interval < seenMs
+  row.stray = losses.find(
+    loss => loss.request !== meant?.request && (loss.place !== row.place || isNext(loss)),
+  )
   row.isDirty = sent.slice(before).some(({ name }) => !looks.test(name))
   return row
 }
