@@ -38,6 +38,7 @@ export enum ComfirmType {
   LEGENDARYJJC_BUYFIGHT,
   DJJ,
   DIGNEXTLAYER,
+  TREASUREHANDIN,
 }
 
 /** The parts of the common dialog's parameter, in their order. */

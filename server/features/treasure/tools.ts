@@ -12,8 +12,8 @@ import { huntOf } from './state'
 export const Skill = { luck: 1, care: 2, pace: 3, bargaining: 4 } as const
 /** A reforge brings so many of the skills. */
 const reforged = 2
-/** The best colour begins above the last threshold: about one value in ten lies there. */
-const beyond = 1.1
+/** The best colour begins above the last threshold: few values lie there. */
+const beyond = 1.02
 
 const toolOf = (player: Player, id: number) => huntOf(player).tools[within(id, 1, 4) - 1]!
 

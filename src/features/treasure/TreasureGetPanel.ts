@@ -8,11 +8,11 @@ import type { AnimationNode } from '../../core/AnimationNode'
 import { GAnim } from '../../core/GAnim'
 import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
-import { type ComfirmType, GFun } from '../../core/GFun'
+import { ComfirmType, GFun } from '../../core/GFun'
 import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import { notices } from '../../tables'
-import { housedTypes, kindPicture, saleQuestion } from './kinds'
+import { housedTypes, kindPicture, questionAbout } from './kinds'
 import type { NewArtifactEntry } from './MyTreasureDataPool'
 import { TreasureProxy } from './TreasureProxy'
 
@@ -90,26 +90,27 @@ export class TreasureGetPanel extends PanelBase<TreasureGetPanelUI> {
   }
 
   private handIn() {
-    this.part(notices.handInFineTreasureQuestion, () => {
+    const handIn = () => {
       TreasureProxy.reqTreasureOrderCommit()
       GEvent.dispatch('EVENT_TREASURE_REAUTOFIND')
-    })
+    }
+    this.part(notices.handInFineTreasureQuestion, handIn, ComfirmType.TREASUREHANDIN)
   }
 
   private sell() {
     const { artifact_id } = this.find.msg!.artifact!
     const sell = () => TreasureProxy.reqTreasureArtifactSell(artifact_id)
-    this.part(notices.sellFineTreasureQuestion, sell, saleQuestion(this.find.cfg!))
+    this.part(notices.sellFineTreasureQuestion, sell, ComfirmType.TREASURESELL)
   }
 
   /** The window stays until the player is sure. */
-  private part(question: NoticeId, act: () => void, type?: ComfirmType) {
-    const { name, quality } = this.find.cfg!
+  private part(question: NoticeId, act: () => void, type: ComfirmType) {
+    const { cfg } = this.find
     const go = () => {
       act()
       this.removeSelf()
     }
-    if (quality <= lastPlain) go()
-    else GFun.ask(noticeText(question, { value: name }), go, type)
+    if (cfg!.quality <= lastPlain) go()
+    else GFun.ask(noticeText(question, { value: cfg!.name }), go, questionAbout(cfg!, type))
   }
 }

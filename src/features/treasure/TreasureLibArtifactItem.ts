@@ -2,9 +2,9 @@ import { TreasureLibArtifactItemUI } from '#gen/ui/Treasure'
 import { CommonFunction } from '../../common/CommonFunction'
 import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
-import { GFun } from '../../core/GFun'
+import { ComfirmType, GFun } from '../../core/GFun'
 import { artifactAttributes, notices } from '../../tables'
-import { saleQuestion } from './kinds'
+import { questionAbout } from './kinds'
 import type { ArtifactEntry } from './MyTreasureDataPool'
 import { TreasureProxy } from './TreasureProxy'
 
@@ -58,7 +58,7 @@ export class TreasureLibArtifactItem extends TreasureLibArtifactItemUI {
         val1: GData.myTreasureDataPool.salePrice(cfg!),
       }),
       () => TreasureProxy.reqTreasureArtifactSell(msg!.artifact_id),
-      saleQuestion(cfg!),
+      questionAbout(cfg!, ComfirmType.TREASURESELL),
     )
   }
 

@@ -14,7 +14,7 @@ export class TreasureToolReforgeAttrComp extends TreasureToolReforgeAttrCompUI {
   }
 }
 
-/** In the best colour, which hardly one in a hundred has. */
+/** In the best colour, which few values have. */
 export function isBest({ id, value }: MyAttrData) {
   const { value_show } = GData.aaa.sTreasureAttrDataPool.getLine(id)!
   return gradeOf(value, value_show) > value_show.length

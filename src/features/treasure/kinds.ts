@@ -9,6 +9,6 @@ export const kindPicture = (type: number) => `ui://Treasure/kind${type}`
 
 const rarest = 6
 
-/** A player who is tired of the question about sales still hears it about the rarest artifacts. */
-export const saleQuestion = ({ quality }: Row<'Treasure'>) =>
-  quality < rarest ? ComfirmType.TREASURESELL : ComfirmType.NONE
+/** A player who is tired of a question still hears it about the rarest artifacts. */
+export const questionAbout = ({ quality }: Row<'Treasure'>, type: ComfirmType) =>
+  quality < rarest ? type : ComfirmType.NONE
