@@ -141,11 +141,12 @@ export class GView {
   }
 
   /**
-   * The panel that the player is at, none on the home screen: one on its way out counts no longer. A page that he has
-   * asked for opens only while he is still where he asked.
+   * The panel that the player is at, be it a fight, and none on the home screen: one on its way out counts no longer. A
+   * page that he has asked for opens only while he is still where he asked.
    */
   static get current(): PanelBase | undefined {
-    return GStage.getLayer('gui').panels.findLast(({ name }) => !GView.isLeaving(name))
+    const panels = (['gui', 'top'] as const).flatMap(name => GStage.getLayer(name).panels)
+    return panels.findLast(({ name }) => !GView.isLeaving(name))
   }
 
   /**

@@ -11,6 +11,9 @@ import { GView } from './GView'
 import type { Handler } from './Handler'
 import type { SFLayer } from './SFLayer'
 
+/** In milliseconds: a row that has come under the finger takes no taps for so long. */
+const unseenMs = 400
+
 /**
  * A screen or dialog: one view, made when the panel is first asked for and kept between its openings.
  * Its class names the generated view, `static view = MailPanelUI`, or hands one to `initGui` in `init`.
@@ -125,14 +128,14 @@ export abstract class PanelBase<View extends Component = Component> {
 
   /**
    * Goes before a list is shown anew: where another row has come under the player's finger, taps that were on their way
-   * do nothing.
+   * do nothing. He may have moved the rows himself, and goes on with the next one.
    */
   noteRows<Entry>(list: Component, entries: readonly Entry[], idOf: (entry: Entry) => number) {
     const before = this.noted.get(list) ?? []
     const ids = entries.map(idOf)
     this.noted.set(list, ids)
     const isMoved = ids.some((id, index) => index < before.length && id !== before[index])
-    if (this.shown && isMoved) GView.surprise(list)
+    if (this.shown && isMoved) GTime.once(unseenMs, null, list.holdTaps())
   }
 
   // --- opening and closing, in this order

@@ -1,9 +1,11 @@
 import { FairyFudanDetailCompUI } from '#gen/ui/Fairy'
+import { celebrations } from '../../common/rewards/celebrations'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { GView } from '../../core/GView'
 import { fairiesMost, notices, type Row, Shortage } from '../../tables'
 import { FairyProxy } from './FairyProxy'
+import type { HatchedFairy } from './MyFairyDataPool'
 
 /** What an egg may hold. */
 export class FairyFudanDetailComp extends FairyFudanDetailCompUI {
@@ -35,12 +37,18 @@ export class FairyFudanDetailComp extends FairyFudanDetailCompUI {
       const answer = await FairyProxy.reqFairyEggHatch(this.index)
       this.btn_fuhua.grayed = false
       this.isHatching = false
-      // She introduces herself wherever the player is by now.
       const { fairyGet } = GData.myFairyDataPool
-      if (answer && fairyGet) GView.showUI('FairyGetPanel', { param: fairyGet })
+      if (answer && fairyGet) introduce(fairyGet)
     } else {
       GFun.showGetWay(cost!)
       GData.myLimitGiftDataPool.sendTimelyGiftReq(Shortage.FAIRY_BELLS)
     }
   }
 }
+
+/** She introduces herself wherever the player is by now, but over no fight and no other result. */
+const introduce = (param: HatchedFairy) =>
+  celebrations.add(onEnd => {
+    GView.showUI('FairyGetPanel', { param })
+    onEnd()
+  })

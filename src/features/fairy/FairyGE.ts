@@ -11,6 +11,5 @@ declare module '../../core/GEvent' {
     EVENT_FAIRY_CURFRESH: undefined
     EVENT_FAIRY_LABORINFO: undefined
     EVENT_FAIRY_EGG_REFRESH: undefined
-    /** An egg has hatched. */
   }
 }
