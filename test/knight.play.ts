@@ -27,6 +27,9 @@ test('three tasks lead to the next rank, once for two taps; the way ahead gives 
 
   await page.getByText('星环之路', { exact: true }).click()
   const stops = ui(page, 'ActZRZL/ActZRZLItemComp')
+  await stops.first().waitFor()
+  // It has come up where he tapped: he sees it first.
+  await page.waitForTimeout(500)
   await stops.first().getByText('领 取').click()
   await closeReward(page)
   // What has given its gift stands at the end.
