@@ -4,7 +4,7 @@ import { nameOf } from '../server/inhabitants'
 import { TestClient } from '../server/testing'
 import { open } from './browser'
 import type { GamePage } from './pages/game'
-import { enterGame, sendCommand } from './player'
+import { enterGame, passTime, sendCommand } from './player'
 
 declare const { GData, GEvent, GModule }: GamePage
 
@@ -17,12 +17,15 @@ beforeEach(async () => {
 /** A name that a second try can have, too. */
 const own = (name: string) => name + process.env.AGAIN!.trim()
 const panel = (name: string) => page.locator(`[data-ui="Setting/${name}"]`)
+/** Milliseconds that a player takes at least: taps in a quicker row are meant for what was there before. */
+const typing = 1000
 const openSettings = () => page.locator('[name=nd_playeravatar]').click()
 const toast = (text: string) => page.getByText(text).waitFor()
 
 async function rename(name: string) {
   const dialog = panel('SettingRenamePanel')
   await dialog.locator('[name=input_name]').fill(name)
+  await passTime(page, typing)
   await dialog.locator('[name=btn_ok]').click()
 }
 
@@ -32,6 +35,7 @@ test('a gift code is redeemed once; a wrong one can be mended', async () => {
   await page.locator('[name=btn_libaoma]').click()
   const redeem = async (code: string, answer: string) => {
     await page.locator('[name=input_code]').fill(code)
+    await passTime(page, typing)
     await Promise.all([toast(answer), panel('SettingLiBaoMaPanel').locator('[name=btn_ok]').click()])
   }
   await redeem('a&b=c', '礼包码不存在')
@@ -151,6 +155,8 @@ test('the next account on the device sees nothing of the last one', async () => 
     await settings.locator('[name=btn_xuanfu]').click()
     await page.locator('[name=input_username]').fill(account + process.env.AGAIN)
     await page.locator('[name=btn_login]').click()
+    await page.locator('[name=nd_server]').waitFor()
+    await passTime(page, typing)
     await page.locator('[name=nd_server]').click()
   }
   await change('second')
