@@ -72,9 +72,10 @@ export class GView {
   private static strayTaps: StrayTaps
 
   static init() {
-    GView.mask = new DarkMask(
-      panel => GView.isMeant && clock.now > (GView.openedAt.get(panel) ?? 0) + unseenMs,
-    )
+    GView.mask = new DarkMask(panel => {
+      const isOpening = [...GView.moves.values()].some(({ opening }) => opening)
+      return GView.isMeant && !isOpening && clock.now > GView.openedAt.get(panel)! + unseenMs
+    })
     GView.clearMask = new ClearMask()
     GView.strayTaps = new StrayTaps(GView.thingAt)
   }
