@@ -25,9 +25,12 @@ GView.showUI = ((name: PanelName, options: OpenOptions = {}) => {
   return showUI(name, options)
 }) as typeof showUI
 
+/** False from a reload until the panels are open again: a second reload on the way keeps the first one's list. */
+let isBack = true
+
 addEventListener('pagehide', () => {
-  if (!GData.myUserInfoPool.isLogin) return
-  const panels = GView.getAllPanelKey().filter(name => GView.isShowUI(name))
+  if (!isBack || !GData.myUserInfoPool.isLogin) return
+  const panels = GView.getAllPanelKey().filter(name => !GView.isLeaving(name))
   const open = panels.flatMap(name => {
     const { moduleName, layer } = GView.getUI(name, false)!
     return layer?.name === 'gui' ? [{ module: moduleName, name, options: openedWith.get(name) }] : []
@@ -54,6 +57,7 @@ const raised = (event: 'EVENT_GET_SERVER_LIST' | 'EVENT_LOGIN_FINISH' | 'SCENE_R
   })
 
 async function comeBack(panels: OpenPanel[]) {
+  isBack = false
   tap('[name=btn_login]')
   await raised('EVENT_GET_SERVER_LIST')
   tap('[name=btn_enter]')
@@ -62,9 +66,10 @@ async function comeBack(panels: OpenPanel[]) {
   // The scene closes all panels when it is ready.
   await new Promise(resolve => GTime.nextFrame(null, resolve))
   for (const { module, name, options } of panels) GModule.openPanel(module, name, options)
+  for (const { module } of panels) await GModule.whenLoaded(module)
+  isBack = true
 }
 
-// Kept until he is back: another file may be saved on the way.
 const left = sessionStorage.getItem(place)
 GEvent.on('EVENT_LOGIN_OUT', place, () => sessionStorage.removeItem(place))
 if (left) comeBack(JSON.parse(left))
