@@ -119,9 +119,6 @@ test('auto-summon sells, halts at a good piece, and ends with a broken line or w
   await passTime(page, 400)
   await settings.locator('[name=combobox_num]').click()
   await page.getByText('10件').click()
-  // Until he chooses one, whatever makes him stronger is kept.
-  await settings.locator('[name=combobox_quality]').click()
-  await page.locator('[name=list]').getByText('史诗').click()
   await settings.locator('[name=btn_close]').click()
   await auto.click()
   await start.click()
