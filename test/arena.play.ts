@@ -3,7 +3,7 @@ import { expect, inject, test } from 'vitest'
 import { open } from './browser'
 import { openLine } from './line'
 import type { GamePage } from './pages/game'
-import { closeReward, enterGame, sendCommand, tapBeside, watchFight } from './player'
+import { closeReward, comeBack, enterGame, sendCommand, tapBeside, watchFight } from './player'
 
 declare const { GData }: GamePage
 
@@ -58,6 +58,11 @@ test('a newcomer is asked for his name, beats a rival once for two hasty taps, a
   expect(await tickets(page)).toBe(4)
   await rivals(page).locator('[name=btn_close]').click()
   await own.getByText(score, { exact: true }).waitFor()
+
+  // He has kept his name, and is not asked again.
+  await comeBack(page)
+  await openArena(page, '竞技场')
+  await main(page).waitFor()
 })
 
 test('who was beaten finds it in his records, and avenges it once', async () => {

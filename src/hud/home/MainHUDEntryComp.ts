@@ -11,8 +11,8 @@ import { EntryID, entries, menus } from './entries'
 import type { MainHUDEntryItem } from './MainHUDEntryItem'
 import { MainHUDPanel } from './MainHUDPanel'
 
-/** The player who was asked last. */
-let askedForName = 0
+/** Whether a player was asked for his name, as the device remembers it. */
+const nameKey = 'askedForName'
 
 /** The menus that the field and the challenge button open. One of them shows at a time. */
 export class MainHUDEntryComp extends MainHUDEntryCompUI {
@@ -68,9 +68,9 @@ export class MainHUDEntryComp extends MainHUDEntryCompUI {
     const user = GData.myUserInfoPool
     if (gate !== undefined && !user.getFunctionUnlock(gate))
       GFun.showMessage(user.getFunctionUnlockTips(gate))
-    // Rivals see the hero's name: whoever still has the first one is asked for his own, and may keep it.
-    else if (id === EntryID.JJC && GData.myRoleDataPool.renameFreeNum && askedForName !== user.uid) {
-      askedForName = user.uid
+    // Rivals see the hero's name: whoever still has the first one is asked for his own once, and may keep it.
+    else if (id === EntryID.JJC && GData.myRoleDataPool.renameFreeNum && !GData.getLocalData(nameKey)) {
+      GData.setLocalData(nameKey, '1')
       GModule.openPanel('Setting', 'SettingRenamePanel', { param: true, page: 1 })
     } else GModule.openPanel(...panel)
     GView.simulateAlphaMaskClick()
