@@ -5,6 +5,8 @@ import { StrayTaps } from './StrayTaps'
 const listeners: Record<string, (event: object) => void> = {}
 /** What stands under the finger. */
 let there = ''
+/** What stands where he tapped last, if that is something else. */
+let under: string | undefined
 let taps: StrayTaps
 /** What the taps have pressed; in capitals where it may cost something. */
 let done = ''
@@ -14,7 +16,7 @@ beforeEach(() => {
     listeners[name] = listener
   })
   vi.stubGlobal('document', { elementFromPoint: () => null })
-  taps = new StrayTaps(() => ({ about: there }))
+  taps = new StrayTaps(element => ({ about: (!element && under) || there }))
   pass(1000)
 })
 
@@ -32,6 +34,7 @@ function tap(clientX = 100, onTap = () => {}) {
     const event = {
       clientX,
       clientY: 0,
+      target: {},
       eventPhase: 1,
       timeStamp: performance.now(),
       stopPropagation: () => (isStopped = true),
@@ -65,6 +68,23 @@ it('in a row of taps, only what stood there at the first one may cost something'
   tap(300)
   expect(done, 'at another place').toBe('AABC')
   expect(taps.isMeant, 'after the tap').toBe(true)
+})
+
+it('a neighbour takes a quick tap, if nothing has come up meanwhile', () => {
+  const tapBoth = (isMoved: boolean) => {
+    pass(1000)
+    done = ''
+    there = 'a'
+    tap(100)
+    pass(200)
+    // What is under the place of the first tap now, and what the second one hits.
+    under = isMoved ? 'c' : 'a'
+    there = 'b'
+    tap(140)
+    under = undefined
+    return done
+  }
+  expect([tapBoth(false), tapBoth(true)]).toEqual(['AB', 'A-'])
 })
 
 it('what has come up under the finger takes taps once it has stood there for a moment', () => {

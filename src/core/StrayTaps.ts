@@ -6,7 +6,6 @@ import { GTime } from './GTime'
 const pauseMs = 700
 /** Nobody has seen what has come up under his finger since then. */
 export const seenMs = 300
-const lookEveryMs = 50
 /** Design pixels between the taps of one finger. */
 const reach = 60
 
@@ -73,7 +72,7 @@ export class StrayTaps {
     const { clientX, clientY } = event
     const tap = { ...stagePoint(clientX, clientY), at: timeOf(event) }
     const thing = this.thingAt(event.target as Element)
-    if (tap.at > this.latest.at + pauseMs || !isNear(this.latest, tap)) {
+    if (tap.at > this.latest.at + pauseMs || !isNear(this.latest, tap) || this.hasMoved(thing)) {
       this.tappingSince = tap.at
       this.first = this.present = thing
       this.presentSince = Number.NEGATIVE_INFINITY
@@ -83,7 +82,13 @@ export class StrayTaps {
     this.isDown = true
     this.isStray = false
     this.take(event, thing)
-    GTime.loop(lookEveryMs, this, this.look, null, true)
+    // At each frame: a tap counts as soon as the player could see what has come.
+    GTime.loop(0, this, this.look, null, true)
+  }
+
+  /** Whether the finger has gone to a neighbour, and what it tapped at first still stands where it was. */
+  private hasMoved(thing: Thing) {
+    return !isSame(thing, this.first) && isSame(this.thingAt(this.underFinger), this.first)
   }
 
   private end(event: MouseEvent) {
@@ -106,7 +111,11 @@ export class StrayTaps {
 
   private look() {
     if (this.rest > pauseMs) GTime.clearAll(this)
-    else this.see(this.thingAt(document.elementFromPoint(this.finger.x, this.finger.y)))
+    else this.see(this.thingAt(this.underFinger))
+  }
+
+  private get underFinger() {
+    return document.elementFromPoint(this.finger.x, this.finger.y)
   }
 
   private see(thing: Thing) {
