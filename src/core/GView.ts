@@ -243,7 +243,7 @@ export class GView {
     layer.addChild(panel.gui)
     panel.onAdded(param, page)
     GView.enterStack(panel, layer)
-    GView.mask.place()
+    GView.placeMask()
     if (options.isUnasked) GView.surprise(panel.gui, openedMs)
     GView.move(panel, true, options.tweenType ?? tableEffect(name, page, 'open_eff'), [], () => {
       panel.shown = true
@@ -311,11 +311,14 @@ export class GView {
     panel.beforeRemove()
     ComboBox.closeIn(panel.gui.element)
     GView.clearMask.closeIn(panel.gui.element)
+    // A quick player goes on at once with what he sees behind it.
+    const endHold = panel.gui.holdTaps()
     GView.move(panel, false, panel.layer ? effect : OpenPanelTweenType.NONE, callBacks, () => {
+      endHold()
       ;(panel.gui.parent as SFLayer | undefined)?.hide(panel.gui)
       panel.shown = false
       GView.leaveStack(panel)
-      GView.mask.place()
+      GView.placeMask()
       panel.onRemoved()
       // `onViewStackShow` and `onRemoved` may have opened it again.
       if (!panel.layer) panel.removeListeners()
@@ -339,6 +342,7 @@ export class GView {
     })
     if (!tween) return
     GView.moves.set(panel, { opening, tween, callBacks })
+    if (!opening) GView.placeMask()
     GView.cover()
   }
 
@@ -376,6 +380,10 @@ export class GView {
   }
 
   // --- masks
+
+  private static placeMask() {
+    GView.mask.place(({ name }) => !!GView.closing(name))
+  }
 
   /** Whether the dark mask lies under the panels of a layer. */
   static isNeedMaskLayer(layer: SFLayer) {

@@ -32,10 +32,14 @@ export class DarkMask {
     })
   }
 
-  place() {
-    const layer = DarkMask.layers.map(name => GStage.getLayer(name)).find(({ panels }) => panels.length)
-    const top = layer?.panels.at(-1)
+  /** Goes under the top one of those that stay. Behind the last one that leaves it lets taps through. */
+  place(isLeaving: (panel: PanelBase) => boolean) {
+    const stays = (panel: PanelBase) => !isLeaving(panel)
+    const layers = DarkMask.layers.map(name => GStage.getLayer(name)).filter(({ panels }) => panels.length)
+    const layer = layers.find(({ panels }) => panels.some(stays)) ?? layers[0]
+    const top = layer?.panels.findLast(stays) ?? layer?.panels.at(-1)
     this.panel = top?.covers ? undefined : top
+    this.component.touchable = !!top && stays(top)
     if (!layer || !this.panel) return this.component.removeFromParent()
     const others = layer.children.filter(child => child !== this.component)
     // It comes with its panel; a screen that turns dark at once flashes.
