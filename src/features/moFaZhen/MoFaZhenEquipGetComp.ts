@@ -67,7 +67,9 @@ export class MoFaZhenEquipGetComp extends MoFaZhenEquipGetCompUI {
   private sell() {
     const sell = () => {
       MoFaZhenProxy.reqSummonGateSummonSell([this.offered.id])
-      this.close()
+      // The next piece comes at once, however slow the line is.
+      if (GData.myMoFaZhenDataPool.summons.hasOffer) this.setInfo()
+      else this.close()
     }
     if (this.gain > 0) this.ask(notices.sellStrongerQuestion, sell)
     else sell()

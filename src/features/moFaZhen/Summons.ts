@@ -70,6 +70,11 @@ export class Summons {
     return this.queue.newEquipData[Math.max(0, this.firstKept())]
   }
 
+  /** Whether the first piece that waits is the player's to decide. */
+  get hasOffer() {
+    return this.firstKept() === 0
+  }
+
   // --- what happens to it
 
   private onTap() {

@@ -40,7 +40,7 @@ export class ShiMoUsePanel extends PanelBase<ShiMoUsePanelUI> {
     this.onTap(ui.btn_unuse, this.unequip)
     this.onTap(ui.btn_shareunuse, this.unequip)
     this.onTap(ui.btn_levelup, this.levelUp)
-    this.onTap(ui.btn_fangzhu, this.askToBanish)
+    this.onSureTap(ui.btn_fangzhu, this.askToBanish)
     this.onTap(ui.btn_scan, () => GView.showUI('ShiMoInfoQRPanel', { param: this.servitor }))
     this.onEvent('EVENT_SHIMO_UPDATE', this.onUpdate)
   }
