@@ -178,10 +178,15 @@ test('each kind of fight has its playback and its result', async () => {
       return log.splice(0)
     }
     const shown = [1, 10, 5, 3, 8].map(type => fight(type)[0])
+    // The seal trial tells it in its own way while it is open.
+    const { getUI } = GView
+    GView.getUI = (name, ...rest) =>
+      name === 'FYYWMainPanel' ? ({ layer: {} } as never) : getUI.call(GView, name, ...rest)
     // The seal trial's own switch leaves the playback out.
     const usual = fight(8, 'EVENT_MAOXIAN_FIGHT')
     GData.setLocalData(`FYYW_SKIPFIGHT${GData.myUserInfoPool.uid}`, '1')
     const skipped = fight(8, 'EVENT_MAOXIAN_FIGHT')
+    GView.getUI = getUI
     return [...shown, usual, skipped]
   })
   expect(opened).toEqual([
@@ -189,7 +194,7 @@ test('each kind of fight has its playback and its result', async () => {
     'MaoXianResultPanel,10',
     'MaoXianResultPanel',
     'JJCResultPanel',
-    'seal',
+    'MaoXianResultPanel',
     ['PvpFightPanel'],
     ['seal'],
   ])
