@@ -1,7 +1,6 @@
 import { TreasureGetChoosePanelUI } from '#gen/ui/Treasure'
 import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
-import { GTime } from '../../core/GTime'
 import { PanelBase } from '../../core/PanelBase'
 import { notices } from '../../tables'
 import { kindPicture } from './kinds'
@@ -32,22 +31,15 @@ export class TreasureGetChoosePanel extends PanelBase<TreasureGetChoosePanelUI> 
     this.baseui.ls_artifact1.scrollTo(0)
   }
 
-  /** Where the find was put in it can now be sold: a second tap must not do that. */
   private onPlaced() {
     this.showPlacing(false)
     this.showSlots()
-    this.setTouchable(false)
-    GTime.once(600, this, this.setTouchable, [true])
   }
 
   /** The find stands above the slots until it has one. */
   private showPlacing(isPlacing: boolean) {
     this.isPlacing = isPlacing
     this.baseui.nd_find.visible = this.baseui.lbl_where.visible = isPlacing
-  }
-
-  private setTouchable(touchable: boolean) {
-    this.baseui.ls_artifact1.touchable = touchable
   }
 
   private showSlots() {

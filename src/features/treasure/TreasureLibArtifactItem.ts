@@ -3,6 +3,7 @@ import { CommonFunction } from '../../common/CommonFunction'
 import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
 import { ComfirmType, GFun } from '../../core/GFun'
+import { GView } from '../../core/GView'
 import { artifactAttributes, notices } from '../../tables'
 import { questionAbout } from './kinds'
 import type { ArtifactEntry } from './MyTreasureDataPool'
@@ -18,8 +19,8 @@ export class TreasureLibArtifactItem extends TreasureLibArtifactItemUI {
   private entry!: ArtifactEntry
 
   override onCreate() {
-    this.btn_sell.on('tap', this.sell, this)
-    this.btn_set.on('tap', this.putIn, this)
+    this.btn_sell.on('tap', () => GView.isMeant && this.sell())
+    this.btn_set.on('tap', () => GView.isMeant && this.putIn())
   }
 
   /** With `isPlacing` the slot takes the player's find. */
