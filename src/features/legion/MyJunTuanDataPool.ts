@@ -124,10 +124,13 @@ export class MyJunTuanDataPool implements PlayerPool {
 
   onRespLegionJoinList(message: RespLegionJoinList) {
     this.junTuanJoinList = message
+    // Another leader may have answered the last one.
+    this.isJoinListEmpty ||= !message.reqs.length
   }
 
   onRespLegionMergeList(message: RespLegionMergeList) {
     this.junTuanMergeList = message
+    this.isMergeListEmpty ||= !message.reqs.length
   }
 
   onRespLegionJoinOrMergeChanged({ is_merge }: RespLegionJoinOrMergeChanged) {

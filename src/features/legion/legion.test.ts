@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { LegionAssist, RespMyLegion } from '#gen/proto'
+import type { LegionAssist, LegionJoinReq, RespMyLegion } from '#gen/proto'
 import { startPlayer } from '../../common/testing'
 import { GData } from '../../core/GData'
 import { GNet } from '../../net/GNet'
@@ -38,6 +38,16 @@ test('the next account knows nothing of the last one’s legion', () => {
   pool().init()
   expect(JSON.stringify(pool())).toBe(fresh)
   expect(pool().junTuanAssistList).toEqual([])
+})
+
+test('a leader has nothing to decide any more once another one has answered all requests', () => {
+  const list = (...reqs: LegionJoinReq[]) =>
+    legionHub.RespLegionJoinList!({ reqs, auto_join: 0, join_level_limit: 1 })
+  pool().onRespLegionJoinOrMergeChanged({ is_merge: 0 })
+  list({} as LegionJoinReq)
+  expect(pool().isJoinListEmpty).toBe(false)
+  list()
+  expect(pool().isJoinListEmpty).toBe(true)
 })
 
 test('others who wait for help are seen; the own request goes to the chat once', () => {

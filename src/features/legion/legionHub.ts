@@ -40,10 +40,12 @@ export const legionHub: HubSlice = {
   },
   RespLegionJoinList(message) {
     GData.myJunTuanDataPool.onRespLegionJoinList(message)
+    GRedPoint.check(RedPoint.MODULE_BANGPAI_REQ)
     GEvent.dispatch('EVENT_JUNTUAN_JOINLIST', message)
   },
   RespLegionMergeList(message) {
     GData.myJunTuanDataPool.onRespLegionMergeList(message)
+    GRedPoint.check(RedPoint.MODULE_BANGPAI_REQ)
     GEvent.dispatch('EVENT_JUNTUAN_MERGELIST', message)
   },
   RespLegionJoinOrMergeChanged(message) {
