@@ -71,20 +71,20 @@ it('in a row of taps, only what stood there at the first one may cost something'
 })
 
 it('a neighbour takes a quick tap, if nothing has come up meanwhile', () => {
-  const tapBoth = (isMoved: boolean) => {
+  /** The second tap hits `b`; where the first one was, something else may stand by then. */
+  const tapBoth = (remains: string, pause: number) => {
     pass(1000)
     done = ''
     there = 'a'
     tap(100)
-    pass(200)
-    // What is under the place of the first tap now, and what the second one hits.
-    under = isMoved ? 'c' : 'a'
+    there = under = remains
+    pass(pause)
     there = 'b'
     tap(140)
     under = undefined
     return done
   }
-  expect([tapBoth(false), tapBoth(true)]).toEqual(['AB', 'A-'])
+  expect([tapBoth('a', 200), tapBoth('c', 200), tapBoth('c', 400)]).toEqual(['AB', 'A-', 'Ab'])
 })
 
 it('what has come up under the finger takes taps once it has stood there for a moment', () => {

@@ -74,9 +74,11 @@ export class StrayTaps {
     const thing = this.thingAt(event.target as Element)
     if (tap.at > this.latest.at + pauseMs || !isNear(this.latest, tap) || this.hasMoved(thing)) {
       this.tappingSince = tap.at
-      this.first = this.present = thing
+      this.first = thing
       this.presentSince = Number.NEGATIVE_INFINITY
     }
+    // It has been there for as long as its neighbour.
+    this.present = thing
     this.latest = tap
     this.finger = { x: clientX, y: clientY }
     this.isDown = true
@@ -88,7 +90,8 @@ export class StrayTaps {
 
   /** Whether the finger has gone to a neighbour, and what it tapped at first still stands where it was. */
   private hasMoved(thing: Thing) {
-    return !isSame(thing, this.first) && isSame(this.thingAt(this.underFinger), this.first)
+    this.see(this.thingAt(this.underFinger))
+    return !isSame(thing, this.first) && isSame(this.present!, this.first)
   }
 
   private end(event: MouseEvent) {

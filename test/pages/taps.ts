@@ -46,7 +46,7 @@ interface Window {
 const looks =
   /Rank|List|Record|Info|Query|Rival|ClientData|MailOpen|ReqMyLegion|ReqAction|InWork|ResPanel|Members/
 const givesAway =
-  /Sell|Banish|Release|GatherCancel|MailRemove|Dismiss|Quit|Kick|Compose|Replace|OrderCommit|Transfer|MergeApprove|Reset|Unequip/
+  /Sell|Banish|Release|GatherCancel|MailRemove|Dismiss|Quit|Kick|Compose|Replace|OrderCommit|Transfer|MergeApprove|Reset|Unequip|Putin/
 const layers: LayerName[] = ['gui', 'top', 'pop', 'topmax', 'env']
 
 let sent: { name: string; contents: string; at: number }[] = []
@@ -218,8 +218,10 @@ async function tapOn(name: string, interval: number, times = 6): Promise<Row | u
   const losses: Loss[] = []
   const row: Row = { place: under(), leadsTo: '', isDirty: false }
   let next = clock.now
+  let place = row.place
   for (let number = 1; number <= times; number++) {
-    const place = under()
+    // What was agreed to in a question happens once that has left.
+    if (!GView.isLeaving('CommonTip')) place = under()
     const purseBefore = purse()
     const sentBefore = sent.length
     tap(point)
@@ -244,7 +246,8 @@ async function tapOn(name: string, interval: number, times = 6): Promise<Row | u
   }
   const meant = losses.find(({ tap }) => tap === 1)
   // A button that says the same may be about the next piece, which nobody has seen so soon.
-  const isNext = (loss: Loss) => loss.isGone && !!meant?.isGone && interval < seenMs
+  const isNext = (loss: Loss) =>
+    loss.isGone && losses.some(({ tap }) => tap < loss.tap && (loss.tap - tap) * interval < seenMs)
   row.stray = losses.find(
     loss => loss.request !== meant?.request && (loss.place !== row.place || isNext(loss)),
   )
