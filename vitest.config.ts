@@ -1,6 +1,6 @@
 import { defineConfig } from 'vitest/config'
 
-/** Limits here are for what hangs, not for a machine that is busy. */
+/** The limits are long, as they should stop only tests that hang, not those on a busy machine. */
 const expect = { poll: { timeout: 60_000 } }
 
 export default defineConfig({
@@ -23,12 +23,12 @@ export default defineConfig({
           include: ['test/**/*.play.ts'],
           globalSetup: 'test/setup.ts',
           setupFiles: 'test/each.ts',
-          // A worker keeps its browser profiles, and the game's files in them, from one file to the next.
+          // Lets a worker keep its browser profiles, with the game's files in them, from one test file to the next.
           isolate: false,
           testTimeout: 300_000,
           hookTimeout: 60_000,
           expect,
-          // A machine that stands still for a moment fails no test; what is broken fails twice.
+          // A test may fail once because the machine stood still for a moment. A real fault fails twice.
           retry: 1,
         },
       },

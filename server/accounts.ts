@@ -8,7 +8,10 @@ import type { World } from './world'
 
 type Reply = { code: number; msg?: string; data?: unknown }
 
-/** The account service beside the game servers. Its replies carry their own code; the status is always 200. */
+/**
+ * The account service: what clients request outside the game session. The HTTP status is always 200, as each reply has
+ * a `code` of its own.
+ */
 export class Accounts {
   constructor(
     private readonly world: World,
@@ -19,7 +22,7 @@ export class Accounts {
     const contract = url.pathname === '/api/contract' && (url.searchParams.get('id') ?? '')
     if (contract && sendContract(response, contract)) return
     const reply = this.reply(request, url) ?? { code: 404, msg: 'Not found' }
-    // What a request carries along is not needed: roles are listed as the game server knows them.
+    // Discards the request's body. Clients report their roles in it, but the server knows them already.
     request.resume()
     response.writeHead(200, {
       'Content-Type': 'application/json; charset=utf-8',
@@ -63,7 +66,7 @@ export class Accounts {
     }
   }
 
-  /** Where to connect to, and what to log in with. */
+  /** The address of a game server, with a token for one login there. */
   private enter(id: number, { headers }: IncomingMessage): Reply {
     const server = gameServers.find(server => server.id === id)
     if (!server) return { code: 404, msg: 'No such server' }
@@ -80,8 +83,8 @@ export class Accounts {
   }
 
   /**
-   * The client asks while its player is online. Anybody else can ask, too, without a login: so nobody is loaded for it,
-   * and a code that brings nothing runs no rule.
+   * Redeems a gift code for a player who is online. Anybody can send this request, as it needs no login. So it loads no
+   * player, and runs no rule for an invalid code.
    */
   private useGiftCode(uid: number, code: string): Reply {
     const player = this.world.findPresent(uid)

@@ -1,4 +1,4 @@
-/** What the login screen tells everybody, the latest first. */
+/** The announcements on the login screen, latest first. */
 export const announcements = [
   {
     title: '欢迎来到星环',

@@ -13,7 +13,7 @@ import { enter, newPlayer } from './testing'
 const dice: Dice = { seed: 7 }
 const pick = <T>(list: readonly T[]) => list[Math.floor(roll(dice) * list.length)]!
 
-/** The latest numbers that the server has told, by feature and by field: much of it are ids that somebody has. */
+/** The latest numbers in the server's messages, by feature and by field. Many of them are ids that exist. */
 const told = new Map<string, number[]>()
 const featureOf = (name: string) => /^(?:Req|Resp)([A-Z][a-z]+)/.exec(name)![1]!
 
@@ -45,32 +45,35 @@ function anyOf({ name, type }: protobuf.Field, feature: string): unknown {
 function anything(name: MessageName, feature = featureOf(name)): Record<string, unknown> {
   const values = reference(name).fieldsArray.map(field => {
     const list = field.repeated && Array.from({ length: pick([0, 1, 3]) }, () => anyOf(field, feature))
-    // Now and then something is named twice.
+    // Half of the lists contain each entry twice.
     return [field.name, list ? pick([list, [...list, ...list]]) : anyOf(field, feature)]
   })
   return Object.fromEntries(values)
 }
 
-/** Rich and far enough for every rule to have something to do. */
+/** Makes a player so rich and advanced that every rule has something to do. */
 const commands = [
   'level 60, stage 200, unlock, circle 8, house 4, treasures, vip 3, wing 9, stonescore 900',
   'mineevent, gardenevent, digevent',
   'gem 1 9, gem 2 9, fairy 2 26, fairy 3 3, servitor 2 10, servitor 3 1, servitor 3 1',
 ].flatMap(line => line.split(', '))
 
-/** Money is no counted item, two sweeps a day may be free, and the last prize for stones comes again and again. */
+/**
+ * Requests that may give something twice: money isn't a counted item, two sweeps a day may be free, and the last prize
+ * for stones can be claimed repeatedly.
+ */
 const givesAgain = ['ReqStorePay', 'ReqBossFight', 'ReqStoneScoreReward']
 
 afterAll(() => void vi.useRealTimers())
 
-it('whatever is asked in whatever order is done whole or refused, and nothing is given twice', () => {
+it('random requests in any order succeed completely or are refused, and nothing is given twice', () => {
   vi.useFakeTimers({ now: new Date('2026-06-01T04:00:00Z') })
   const failures = vi.spyOn(console, 'error')
   loadTables()
   const { world } = newPlayer(...features)
   const people = ['ann', 'bob', 'new'].map(account => enter(world, account, line))
 
-  /** How the player's counted items have changed; nothing when he was refused. */
+  /** Sends a request. Returns how the player's counted items have changed, or an empty list if it was refused. */
   function ask(player: Player, name: RequestName, message: object): number[] {
     const before = new Map(allCounts(player).map(({ id, num }) => [id, num]))
     try {

@@ -1,6 +1,6 @@
 import type { Player } from './player'
 
-/** A state that rules change: as it is now, as the steps so far have left it, and as it was saved. */
+/** A state that rules change, in three versions: the current one, the one after the last step, and the saved one. */
 export class Kept<State extends object = object> {
   state: State
   private held: string
@@ -15,12 +15,12 @@ export class Kept<State extends object = object> {
     this.state = read(saved)
   }
 
-  /** The state as it is now. */
+  /** Serializes the current state. */
   write() {
     return this.spell(JSON.stringify(this.state))
   }
 
-  /** What the last step has left. */
+  /** The serialized state after the last step. */
   get text() {
     return this.held
   }
@@ -37,7 +37,7 @@ export class Kept<State extends object = object> {
     this.state = this.read(this.held)
   }
 
-  /** Goes back to what an earlier step has left. */
+  /** Restores the state after an earlier step. */
   goBack(text: string) {
     this.held = text
     this.undoStep()
@@ -53,46 +53,46 @@ export class Kept<State extends object = object> {
 }
 
 interface Keeper {
-  /** Saves all of these or, when it throws, none. */
+  /** Saves everything or, if it throws, nothing. */
   save(players: readonly Player[], changed: readonly Kept[]): void
-  /** What others read of these has changed. */
+  /** Updates what others can read about these players. */
   note(players: Iterable<Player>): void
   find(uid: number): Player | undefined
   readonly debug: boolean
 }
 
-/** Rules that have succeeded, and are saved together. */
+/** Successful rules that will be saved together. */
 const newGroup = () => ({
   changed: new Set<Kept>(),
   players: new Set<Player>(),
   told: [] as (() => void)[],
-  /** For those who wait, when it cannot be saved. */
+  /** Called if the group can't be saved. */
   failed: [] as ((error: unknown) => void)[],
 })
 
-/** Milliseconds from one group to the next while many act. */
+/** Milliseconds between two saves while many requests arrive. */
 const pause = 20
 
 /**
- * Runs rules, one at a time. What a rule changes is saved as a whole or undone as a whole. What it wants done to
- * other players follows once it has succeeded, in the same save: a step that fails is undone alone. Requests that come
- * in the same moment are saved together; nobody hears of any before.
+ * Runs rules, one at a time. Each rule is a transaction: its changes are saved as a whole or undone as a whole. What it
+ * does to other players runs as further steps once it has succeeded, and belongs to the same save; a step that fails is
+ * undone alone. Requests that arrive at the same moment are saved together, and all answers wait for that.
  */
 export class Changes {
-  /** Whom the running step is about. */
+  /** The player whose step is running. */
   acting?: Player
   private isRunning = false
-  /** What the running step may have changed. */
+  /** States that the running step may have changed. */
   private readonly touched = new Set<Kept>()
-  /** What is shared and it only looks at. */
+  /** Shared states that the running step only reads. */
   private readonly read = new Set<Kept>()
-  /** Whom it looks at besides. */
+  /** Other players whom the running step reads. */
   private readonly seen = new Set<Player>()
   private following: { uid: number; rule: (player: Player) => void }[] = []
   private told: (() => void)[] = []
   private group = newGroup()
   private saving?: NodeJS.Timeout
-  /** Times of `performance.now()`. */
+  /** When the next save is due, and when the last one was, as times of `performance.now()`. */
   private savesAt = 0
   private savedAt = 0
 
@@ -110,13 +110,13 @@ export class Changes {
     if (this.isRunning && player !== this.acting) this.seen.add(player)
   }
 
-  /** Runs a rule on a player when the running one has succeeded. */
+  /** Runs a rule on a player once the running one has succeeded. */
   follow(uid: number, rule: (player: Player) => void) {
     this.expectRunning()
     this.following.push({ uid, rule })
   }
 
-  /** Runs once everything is saved. */
+  /** Calls `message` once everything is saved. */
   tell(message: () => void) {
     this.expectRunning()
     this.told.push(message)
@@ -132,7 +132,10 @@ export class Changes {
     this.save()
   }
 
-  /** Runs a rule that is saved in a moment. When that cannot be, it is undone, and `failed` hears why. */
+  /**
+   * Runs a rule and saves it shortly afterwards, together with others. If that fails, the rule is undone and `failed`
+   * gets the error.
+   */
   runSoon(rule: () => void, player: Player, failed: (error: unknown) => void) {
     this.execute(rule, player)
     this.group.failed.push(failed)
@@ -141,11 +144,12 @@ export class Changes {
       this.savesAt = Math.max(now, this.savedAt + pause)
       this.saving = setTimeout(this.saveNow, this.savesAt - now)
     }
-    // What all hear of is not overtaken by the answers of later rules. And there may be so much to do that no timer runs.
+    // Saves at once after a broadcast, so that no answer to a later request overtakes it. Also if the timer is late, as
+    // a busy server may never run it.
     if (this.group.told.length || now > this.savesAt + pause) this.saveNow()
   }
 
-  /** Saves what waits for it. Those whom a failure concerns know of it afterwards. */
+  /** Saves all waiting rules now. Errors are ignored here, as the `failed` callbacks have reported them. */
   saveNow = () => {
     try {
       this.save()
@@ -154,16 +158,16 @@ export class Changes {
 
   private execute(rule: () => void, player?: Player) {
     if (this.isRunning)
-      throw new Error('A rule is running: `afterwards` runs another one once it has succeeded')
+      throw new Error('A rule is running already: use `afterwards` to run another one once it has succeeded')
     this.isRunning = true
-    /** As it was before the rule. */
+    /** Each state as it was before the rule. */
     const before = new Map<Kept, string>()
     const sent = new Map<Player, number>()
     const take = (rule: () => void, player?: Player) => {
       if (player && !sent.has(player)) sent.set(player, player.outgoing.length)
       this.step(rule, before, player)
     }
-    // Other features and new tables may have changed since: that is settled by itself first.
+    // Features and tables may have changed since the player was saved. A step of its own settles his state first.
     const begin = (player: Player) => {
       while (!player.isSettled) {
         try {
@@ -267,7 +271,7 @@ export class Changes {
   }
 }
 
-/** Whether all of `before` is still the same. Fields may have been added to it, entries (their keys are numbers) may not. */
+/** Whether `now` still contains `before`. Fields may have been added, but no entries, whose keys are numbers. */
 function holds(now: unknown, before: unknown): boolean {
   if (typeof before !== 'object' || !before || typeof now !== 'object' || !now) return now === before
   return (
@@ -276,19 +280,19 @@ function holds(now: unknown, before: unknown): boolean {
   )
 }
 
-/** Throws when a rule has changed what it may only look at. Looking may fill in what is new. */
+/** Throws if a rule has changed a state that it may only read. Filling in new fields is allowed. */
 function expectSame({ text, state }: Kept, owner: string) {
   const now = state as Record<string, Record<string, unknown>>
   for (const [name, part] of Object.entries(JSON.parse(text) as typeof now)) {
     if (typeof part !== 'object') continue
     for (const [field, value] of Object.entries(part)) {
       if (!holds(now[name]![field], value))
-        throw new Error(`The rule has changed ${name}.${field} of ${owner}`)
+        throw new Error(`The rule has changed ${name}.${field} of ${owner}, which it may only read`)
     }
   }
 }
 
-/** Throws for what would come back from JSON as something else. */
+/** Throws if a value would come back from JSON as something else. */
 function expectPlain(value: unknown, path: string) {
   if (typeof value === 'object' && value !== null) {
     const kind = Object.getPrototypeOf(value)
@@ -299,5 +303,5 @@ function expectPlain(value: unknown, path: string) {
       return
     }
   } else if (value === null || Number.isFinite(value) || ['string', 'boolean'].includes(typeof value)) return
-  throw new Error(`${path} cannot be saved: ${value}`)
+  throw new Error(`${path} can't be saved: ${value}`)
 }

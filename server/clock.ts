@@ -3,45 +3,45 @@ import type { Player } from './player'
 import { within } from './refusal'
 import { gameServers } from './servers'
 
-/** The day that the player's daily counts belong to, as the time at which it ends, in seconds. */
+/** The day that the player's daily counts belong to, stored as the time at which it ends, in seconds. */
 const day = part('day', player => ({ end: dayEnd(player) }))
 
 export const daySeconds = 24 * 3600
 export const weekSeconds = 7 * daySeconds
-/** Of the game's days, wherever the machine stands; the client counts down in the same zone. */
+/** Time zone of the game's days, wherever the server runs. The client's countdowns use the same one. */
 const zoneSeconds = 8 * 3600
 
-/** Midnight after the current time of a player or a server, in seconds: what is counted by the day begins anew then. */
+/** The next midnight for a player or a server, in seconds. All daily counts are reset then. */
 export function dayEnd({ now }: { now: number }) {
   const days = Math.floor((now + zoneSeconds) / daySeconds)
   return (days + 1) * daySeconds - zoneSeconds
 }
 
-/** A number that is another one each day, from the moment at which daily counts begin anew. */
+/** A number that differs from day to day. It changes when the daily counts are reset. */
 export const today = (player: Player) => day(player).end
 
-/** When that day began, in seconds. */
+/** When the player's current day began, in seconds. */
 export const midnight = (player: Player) => today(player) - daySeconds
 
-/** The same for weeks, which begin on Monday. */
+/** A number that differs from week to week. Weeks begin on Monday. */
 export const thisWeek = (player: Player) => weekOf(today(player))
 
-/** Of a day, by the time at which it ends. */
+/** The week of a day. `end` is the time at which that day ends. */
 export function weekOf(end: number) {
   const days = Math.floor((end + zoneSeconds) / daySeconds)
-  // The first day of all was a Thursday.
+  // 1 January 1970 was a Thursday.
   return Math.floor((days + 2) / 7)
 }
 
-/** The week that a time lies in, from Monday on, or from a later day: its number, and when it began. */
+/** The number of the week that contains `time`, and when it began. Weeks begin on Monday, or `firstDay` days later. */
 export function weekAt(time: number, firstDay = 0) {
-  // The first day of all was a Thursday.
+  // 1 January 1970 was a Thursday.
   const offset = ((4 + firstDay) % 7) * daySeconds - zoneSeconds
   const number = Math.floor((time - offset) / weekSeconds)
   return { number, start: offset + number * weekSeconds }
 }
 
-/** Whether a time, in seconds, is on the last day of a week. */
+/** Whether a time, in seconds, is on a Sunday. */
 export function isSunday(time: number) {
   const end = dayEnd({ now: time })
   return weekOf(end) < weekOf(end + daySeconds)
@@ -56,7 +56,10 @@ export function sendClock(player: Player, mergeTime = 0) {
 export const clock: Feature = {
   nextAt: player => day(player).end,
 
-  /** The clock may have been ahead, and is right now: the days until then are not lost. */
+  /**
+   * If the clock was ahead and has been corrected, the stored day ends too late. This corrects it, so that no day is
+   * skipped.
+   */
   settle(player) {
     day(player).end = Math.min(day(player).end, dayEnd(player))
   },
@@ -79,7 +82,7 @@ export const clock: Feature = {
     'servertime time (Unix seconds; 0: the real time): the clock of what players share'(player, time) {
       const { world, realm } = player
       realm.setClock(within(time!, 0, 2 ** 32))
-      // Whoever waits for a time on this clock looks at it anew.
+      // The empty rule makes each player compute his deadlines again, as some depend on this clock.
       for (const other of world.present) if (other.realm === realm) world.afterwards(other.uid, () => {})
     },
   },

@@ -27,19 +27,19 @@ import { KickCode, LoginCode, ReconnectCode, type World } from './world'
 const routes = [...requestNames, ...responseNames]
 const codes = Object.fromEntries(routes.map((name, index) => [name, index + 1]))
 
-/** Milliseconds from one package of a client to its next, so that nobody has the server to himself. */
+/** Pause after each package of a client, in milliseconds, so that no client occupies the server alone. */
 const turn = 5
-/** Bytes that may wait for a client that does not read. */
+/** How many bytes may wait for a client that doesn't read. */
 const mostWaiting = 2 ** 20
 const longestAccount = 64
-/** Names of accounts are written a line each. */
+/** Forbidden in account names, as a file lists them line by line. */
 const control = /\p{Cc}/u
 
-/** One client's socket: frames, handshake, heartbeat, and what a client may do before and after its login. */
+/** A client's socket: frames, handshake, heartbeat, and which requests are allowed before and after the login. */
 export class Connection implements Line {
   private player?: Player
   private ready = false
-  /** When the client has sent something last, and when it has last taken something. */
+  /** When the client last sent something, and when it last received something. */
   private heard = Date.now()
   private taken = Date.now()
   private readonly waiting: Package[] = []
@@ -48,20 +48,20 @@ export class Connection implements Line {
 
   constructor(
     private readonly socket: WebSocket,
-    /** What the socket writes to. */
+    /** The network stream below the WebSocket. */
     private readonly stream: Duplex,
     private readonly world: World,
     private readonly tickets: Tickets,
-    /** Seconds. */
+    /** In seconds. */
     private readonly heartbeat: number,
-    /** Whether one more hero may begin from this address. */
+    /** Counts a new hero from this address. Returns false if there are too many. */
     private readonly mayBegin: () => boolean,
     readonly platform: string,
   ) {
     this.beat = setInterval(() => this.checkAlive(), heartbeat * 1000)
     socket.on('message', data => this.receive(data as Buffer))
     socket.on('close', () => this.closed())
-    // The close that follows does the rest.
+    // A `close` event follows, which does the cleanup.
     socket.on('error', () => {})
   }
 
@@ -75,7 +75,7 @@ export class Connection implements Line {
     this.end()
   }
 
-  /** Nothing that the client has sent counts any more. */
+  /** Closes the socket, and drops the client's packages that haven't been handled yet. */
   private end(code?: number) {
     this.waiting.length = 0
     this.socket.close(code)
@@ -83,7 +83,7 @@ export class Connection implements Line {
 
   private write(bytes: Uint8Array) {
     if (this.socket.bufferedAmount > mostWaiting) return this.socket.terminate()
-    // The messages of one answer leave together.
+    // Sends all messages of an answer together.
     if (!this.stream.writableCorked) {
       this.stream.cork()
       process.nextTick(() => this.stream.uncork())
@@ -106,7 +106,7 @@ export class Connection implements Line {
     this.heard = Date.now()
     this.orEnd(() => this.waiting.push(...decodePackages(data)))
     if (!this.isBusy) this.handleNext()
-    // What comes faster than it is handled waits in the network.
+    // Reads no more until the waiting packages are handled, which slows down a client that sends too fast.
     if (this.waiting.length) this.socket.pause()
   }
 
@@ -125,7 +125,7 @@ export class Connection implements Line {
     if (!this.isBusy) this.handleNext()
   }
 
-  /** After something that is no frame of ours, nothing that follows can be trusted to be one. */
+  /** Closes the connection after an invalid frame, as the data behind it can't be trusted either. */
   private orEnd(read: () => void) {
     try {
       read()
@@ -168,7 +168,7 @@ export class Connection implements Line {
     else if (name === 'ReqLoginout') world.kick(player.uid, KickCode.loggedOut)
     else {
       const rule = world.requests[name]
-      if (!rule) refuse('Nothing answers this request')
+      if (!rule) refuse('No feature handles this request')
       player.answer(name, () => rule(player, message))
     }
   }
@@ -176,9 +176,9 @@ export class Connection implements Line {
   private login(login: Messages['ReqLogin']) {
     if (this.player) refuse('Already logged in')
     const { account, token, sid } = login
-    if (!account || account.length > longestAccount || control.test(account)) refuse('No account')
+    if (!account || account.length > longestAccount || control.test(account)) refuse('Invalid account name')
     if (!this.tickets.redeem(token, sid)) refuse('Wrong token')
-    if (!this.world.realms.has(sid)) refuse('No such server')
+    if (!this.world.realms.has(sid)) refuse('Unknown server')
     this.player = this.world.login(this, login, this.mayBegin)
   }
 
@@ -186,7 +186,7 @@ export class Connection implements Line {
     if (this.player) return this.player.answerError(route, error)
     const refusal = error instanceof Refusal ? error : undefined
     if (!refusal) console.error(route, error)
-    // The client waits for these answers alone.
+    // After these two requests, the client waits for their own answers only, not for `RespErr`.
     if (route === 'ReqLogin') {
       const code = refusal ? LoginCode.wrongToken : LoginCode.fault
       this.send('RespLogin', 1, encode('RespLogin', { code }))
@@ -205,6 +205,6 @@ function read<N extends RequestName>(name: N, body: Uint8Array): Messages[N] {
   try {
     return decode(name, body)
   } catch {
-    refuse('Malformed')
+    refuse("The request can't be decoded")
   }
 }

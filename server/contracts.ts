@@ -1,6 +1,6 @@
 import type { ServerResponse } from 'node:http'
 
-/** What players agree to before they log in, by the numbers that the login screen asks for. */
+/** The terms that players accept before they log in, by the number that the login screen requests. */
 const contracts: Record<string, { title: string; text: string[] }> = {
   1167: {
     title: '用户协议',
@@ -21,7 +21,7 @@ const contracts: Record<string, { title: string; text: string[] }> = {
   },
 }
 
-/** Sends one as a page of its own; false when there is none of this number. */
+/** Sends a contract as a page. Returns false if there is none with this id. */
 export function sendContract(response: ServerResponse, id: string): boolean {
   const contract = Object.hasOwn(contracts, id) ? contracts[id] : undefined
   if (!contract) return false

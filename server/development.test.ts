@@ -14,7 +14,7 @@ import { tmpdir } from 'node:os'
 import { join, resolve } from 'node:path'
 import { afterAll, beforeAll, expect, it } from 'vitest'
 
-/** A copy of the project: its files are saved here. */
+/** A copy of the project, as the tests change its files. */
 const folder = mkdtempSync(join(tmpdir(), 'project-'))
 let server: ChildProcess
 let address = ''
@@ -30,7 +30,7 @@ beforeAll(async () => {
   const copied = ['assets', 'generated', 'server', 'src', 'tools']
   for (const name of [...copied, 'package.json', 'tsconfig.json', 'vite.config.ts', 'index.html'])
     cpSync(name, join(folder, name), { recursive: true, filter: path => path !== 'generated/test' })
-  // The packages themselves are shared, but not what the page's server keeps beside them.
+  // Links the installed packages, but not the hidden folders beside them, where Vite keeps its cache.
   mkdirSync(join(folder, 'node_modules'))
   for (const name of readdirSync('node_modules').filter(name => !name.startsWith('.')))
     symlinkSync(resolve('node_modules', name), join(folder, 'node_modules', name))
@@ -54,9 +54,9 @@ afterAll(async () => {
   rmSync(folder, { recursive: true })
 })
 
-it('makes what was saved while no server ran', () => isMade(tables, '重启前保存'))
+it('updates generated files whose sources were saved while no server ran', () => isMade(tables, '重启前保存'))
 
-it('notices each time that a file is replaced', async () => {
+it('notices every replacement of a file', async () => {
   const screen = 'assets/ui/Mail/MailItemComp.html'
   const replace = (file: string, from: string, to: string) => {
     writeFileSync(join(folder, 'saved'), change(file, from, to))

@@ -4,7 +4,7 @@ import { basename, join, resolve, sep } from 'node:path'
 import type * as Generate from '../tools/generate/index'
 import { loadTables } from './tables'
 
-/** Runs a task once its calls have paused: editors and scripts save several files at once. */
+/** Debounces a task, as editors and scripts save several files at once. */
 function paused(task: () => void) {
   let timer: NodeJS.Timeout
   return () => {
@@ -20,8 +20,8 @@ function paused(task: () => void) {
 }
 
 /**
- * Tells of each file that is saved below a folder, until it is called off. Every folder has a watcher of its own: on
- * Linux a recursive one no longer hears of a file that was replaced, as Git and many editors do it.
+ * Calls `onSave` for each saved file below a folder, until the returned function is called. Each folder has a watcher
+ * of its own: on Linux, a recursive watcher loses files that are replaced, as Git and many editors do it.
  */
 function watchBelow(top: string, onSave: (path: string, isNew: boolean) => void) {
   const watchers = new Map<string, FSWatcher>()
@@ -32,7 +32,7 @@ function watchBelow(top: string, onSave: (path: string, isNew: boolean) => void)
       if (!statSync(path, { throwIfNoEntry: false })?.isDirectory()) onSave(path, event === 'rename')
       else if (event === 'rename' && path !== folder) add(path, true)
     })
-    // Windows tells in this way that the folder is gone.
+    // On Windows, this error means that the folder was deleted.
     watcher.on('error', () => watcher.close())
     watchers.set(folder, watcher)
     for (const entry of readdirSync(folder, { withFileTypes: true })) {
@@ -49,20 +49,20 @@ function watchBelow(top: string, onSave: (path: string, isNew: boolean) => void)
 
 const lies = (path: string, folder: string) => `${path}${sep}`.startsWith(resolve(folder) + sep)
 
-/** Folders that are no sources of the page itself. */
+/** Folders that Vite doesn't watch, as they contain no sources of the page. This file watches them. */
 const own = ['assets', 'generated/public']
 
 /**
- * Serves the client from its sources: a saved file shows at once, generated files follow what they are made of.
- * `catchUp` makes them anew first, beside the game: what was saved together with a rule restarted the server before
- * it was generated.
+ * Serves the client from its sources. Saved files take effect at once, and generated files are updated with their
+ * sources. `catchUp` first generates all of them in the background: saving a rule restarts the server, maybe before a
+ * file that was saved with it has been processed.
  */
 export async function serveDevelopment(http: Server, catchUp = false) {
   const { createServer } = await import('vite')
-  // "mpa": a file that is missing is missing here too, and not answered with the start page.
+  // "mpa" answers a request for a missing file with an error instead of the start page.
   const vite = await createServer({
     appType: 'mpa',
-    // It would load the page anew for each template that is saved.
+    // If Vite watched these folders, it would reload the page for each saved template.
     server: {
       middlewareMode: true,
       ws: { server: http },
@@ -71,7 +71,7 @@ export async function serveDevelopment(http: Server, catchUp = false) {
     plugins: [
       {
         name: 'one-reload',
-        // What follows from a saved file is saved a moment later: the page loads anew once for both.
+        // A saved file often changes generated files a moment later. This reloads the page once for both.
         hotUpdate({ file, modules }) {
           if (file.endsWith('.css')) return
           if (modules.length) reloadSoon()
@@ -102,7 +102,7 @@ export async function serveDevelopment(http: Server, catchUp = false) {
   })
 
   const onSave = (path: string, isNew = false) => {
-    // Vite serves no public file that it hasn't heard of.
+    // Vite serves new public files only once its watcher has reported them.
     if (isNew && lies(path, 'generated/public')) vite.watcher.emit('add', path)
     if (lies(path, 'generated/public/ui')) return vite.ws.send('game:style', basename(path, '.html'))
     if (lies(path, 'generated/public')) return reloadSoon()
@@ -119,7 +119,7 @@ export async function serveDevelopment(http: Server, catchUp = false) {
   }
 
   return {
-    /** The page's own setting. */
+    /** The token in the page's settings that lets a developer log in without the account service. */
     debugToken: vite.config.env.VITE_DEBUG_TOKEN,
     serve: async (request: IncomingMessage, response: ServerResponse) => vite.middlewares(request, response),
     close() {

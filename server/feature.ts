@@ -5,144 +5,139 @@ import type { Player } from './player'
 import type { Realm } from './realm'
 
 /**
- * The rules of one feature. All hooks are optional and synchronous. What a hook changes and sends holds as a
- * whole or, when it throws or refuses, not at all: the player's state is then as it was before.
+ * The rules of one feature. All hooks are optional and synchronous. If a hook throws or refuses, everything that it has
+ * changed or sent is undone.
  */
 export interface Feature {
-  /**
-   * Features that come before this one, by name: the client reads their state while it takes in this one's.
-   * When it is left out, that is "unlock".
-   */
+  /** Names of features whose state the client needs before it receives this one's. Defaults to "unlock". */
   after?: readonly string[]
-  /** Comes after all that don't say so: it sums up the others. */
+  /** Comes after all features without `last`, as it sums them up. */
   last?: true
 
-  /** Sends the feature's state to a client that logs in. It changes nothing. */
+  /** Sends the feature's state to a client that logs in. Must not change anything. */
   login?(player: Player, login: Messages['ReqLogin']): void
 
   /**
-   * The player's connection is back after it was down. What was announced or told meanwhile has passed him by: sends it,
-   * often just what `login` sends. It changes nothing.
+   * Runs after a reconnection. Sends what the player may have missed, such as announcements; often the same as `login`.
+   * Must not change anything.
    */
   reconnect?(player: Player): void
 
   requests?: { [Name in RequestName]?: (player: Player, message: Messages[Name]) => void }
 
-  /** When something happens by itself next, in seconds of the player's clock; infinity or nothing for never. */
+  /** When `due` has to run next, in seconds of the player's clock. Infinity or undefined means never. */
   nextAt?(player: Player): number | undefined
-  /** Runs once that time has come, or at the next login. Afterwards `nextAt` has to name a later time. */
+  /** Runs at the time of `nextAt`, or at the next login. Afterwards, `nextAt` must return a later time. */
   due?(player: Player): void
-  /** A new day has begun, maybe while the player was away. */
+  /** Runs when a new day has begun, maybe while the player was away. */
   newDay?(player: Player): void
 
-  /** What happens by itself to all players of a server together, on the clock of that server. */
+  /** Deadlines that concern all players of a server together, by the clock of that server. */
   shared?: {
     nextAt?(realm: Realm): number | undefined
     due?(realm: Realm): void
   }
 
-  /** Runs after every change: brings up to date what follows from other features' state, and sends it. */
+  /** Runs after every change. Updates what depends on the state of other features, and sends it. */
   settle?(player: Player): void
-  /** Quests that the player has now, beside the main line: see `Quests`. */
+  /** The player's current quests of this feature, besides the main quests: see `Quests`. */
   quests?(player: Player): readonly Quests[]
-  /** What the feature sells. Goods that no feature names cannot be bought. */
+  /** What the feature sells. Goods that no feature lists can't be bought. */
   sales?: readonly Sale[]
-  /** What the ads of the AD table bring, by row. */
+  /** Gives the rewards of ads, by row of the `AD` table. */
   ads?: { [ad: number]: (player: Player) => void }
-  /** The player has paid a cost, whatever for. */
+  /** Runs after the player has paid a cost of any kind. */
   spent?(player: Player, cost: readonly MyItemData[]): void
   /** What the feature adds to the hero's attributes. */
   attributes?(player: Player): readonly MyAttrData[]
-  /** By how many per cent the feature raises the experience that the hero gains, wherever it comes from. */
+  /** By how many per cent the feature raises all experience that the hero gains. */
   experience?(player: Player): number
-  /** Portraits of whom he has with him, by the rows of their table. Once he has one, he keeps it. */
+  /** Portraits that the player's companions unlock, as rows of their table. Once unlocked, a portrait stays. */
   portraits?(player: Player): readonly number[]
-  /** The runes that he wears, by slot: they work in fights. */
+  /** The runes that the player wears, by slot. They act in fights. */
   runes?(player: Player): readonly FightRuneData[]
 
   /**
-   * What others see of the player: in lists, on his figure, and when they look closer. Where two features name the
-   * same field, the later one holds.
+   * What others see of the player: `card` in lists, `look` on his figure, `details` when they open his page. If two
+   * features set the same field, the later one wins.
    */
   card?(player: Player): Partial<PlayerAvatar>
   look?(player: Player): Partial<RoleSkin>
   details?(player: Player): Partial<RespQueryRole>
-  /** The feature's own page there; none while he has nothing to show. */
+  /** The feature's part of that page. Undefined while there is nothing to show. */
   page?(player: Player): Page | undefined
-  /**
-   * Gives an inhabitant whom the server makes up what heroes of his level have. All other hooks then answer for him
-   * as they do for a player.
-   */
+  /** Equips a made-up hero with what players of his level have. All other hooks then work for him as for a player. */
   fitOut?(inhabitant: Player): void
 
-  /** What an item becomes in the moment in which the player gets it: a bag its contents. */
+  /** Replaces an item at the moment in which the player gets it, such as a bag by its contents. */
   becomes?(player: Player, item: MyItemData): MyItemData[] | undefined
   /** By item class: adds items that the player gained and sends the feature's new state. */
   receive?: { [itemclazz: number]: (player: Player, items: MyItemData[]) => void }
 
   /**
-   * Debug commands under the text that `help` shows, which starts with the command's name: `level n`. They get
-   * the words that were typed behind it.
+   * Debug commands by their usage, which `help` shows and which starts with the command's name: `level n`. The
+   * functions get the words that were typed after the name.
    */
   commands?: { [usage: string]: (player: Player, ...words: string[]) => void }
 }
 
-/** What another player reads of a feature. */
+/** What another player sees of a feature. */
 export interface Page {
   feature: FunctionUnLockType
-  /** What the client shows it by: ids and levels. */
+  /** Ids and levels that the client displays. */
   params?: number[]
-  /** What it gives him, and what its bonds, teams or sets add. */
+  /** What the feature itself gives the player; `added` comes from its bonds, teams or sets. */
   attributes: readonly MyAttrData[]
   added?: readonly MyAttrData[]
 }
 
-/** Goods of the Shop table. The store counts what is bought, takes the price and gives what the rows list. */
+/** Goods of the `Shop` table. The store counts purchases, takes the price, and gives the items of the row. */
 export interface Sale {
-  /** Which rows these are. */
+  /** Whether the feature sells this row. */
   goods(row: Row<'Shop'>): boolean
-  /** Refuses before anything is taken: the bag is full, the event is over. */
+  /** Refuses a purchase before anything is taken, for example if the bag is full or the event is over. */
   check?(player: Player, row: Row<'Shop'>, count: number): void
-  /** What the player gets in place of what the row lists. */
+  /** What the player gets instead of the row's items. */
   contents?(player: Player, row: Row<'Shop'>, count: number): MyItemData[]
-  /** They are paid: adds to the feature's own state, and sends it. */
+  /** Runs after the payment. Changes the feature's own state, and sends it. */
   paid?(player: Player, row: Row<'Shop'>, count: number): void
 }
 
 /**
- * Quests that are given for as long as a feature names them. `ids` are those open from the start; what follows one
- * in a chain comes by itself, and counts from then on. Where all of a chain shall count from the start, all are named.
- * What a player has not fetched when they end comes by mail; see `unfetchedOf` for what must not.
+ * Quests that the player has for as long as a feature lists them. `ids` are those open from the start. The next quest
+ * of a chain is added by itself, and counts from then on; to let a whole chain count from the start, list all of it.
+ * When the quests end, unclaimed rewards are sent by mail; see `unfetchedOf` for those that must not be.
  */
 export interface Quests {
   ids: readonly number[]
   /**
-   * When this number changes, they begin anew. It comes from `today(player)` or `thisWeek(player)`, which turn with
-   * `newDay`, never from the clock: else quests end too early at a login, and the new day counts for the old ones. A
-   * feature that has to settle something before they end keeps the number itself and changes it in its `newDay`.
+   * When this number changes, the quests start again. Use `today(player)` or `thisWeek(player)`, which change with
+   * `newDay`, never the clock: otherwise, quests end too early at a login, and the new day counts for the old ones. A
+   * feature that has to settle something before the quests end stores the number itself, and changes it in its
+   * `newDay`.
    */
   round?: number
 }
 
-/** Something that is there to be looked at. */
+/** Makes a type read-only at all depths. */
 export type Known<T> = T extends object ? { readonly [Key in keyof T]: Known<T[Key]> } : T
 
 const parts = new Set<string>()
 const sharedParts = new Set<string>()
 
 /**
- * A feature's part of a player's state, created when it is first asked for. It is saved as JSON, so it holds
- * plain data only. A field that a saved part does not have yet comes from `create`.
+ * A feature's part of a player's state, created at the first access. It is saved as JSON, so it must be plain data.
+ * `create` provides fields that a saved part doesn't have yet.
  *
- * A rule that goes through many players to find a few looks at them with `read`, as in `mailbox.read(player)`. That is
- * fast: when a rule is refused, all whose parts it has asked for otherwise are put back to what was saved.
+ * A rule that searches many players should use `read`, as in `mailbox.read(player)`. That is faster: if the rule is
+ * refused, all players whose parts it has accessed otherwise are restored from their saved state.
  */
 export function part<T extends object>(
   name: string,
   create: (player: Player) => T,
   entries?: Entries<NoInfer<T>>,
 ) {
-  if (parts.has(name)) throw new Error(`Two features keep their state as "${name}"`)
+  if (parts.has(name)) throw new Error(`Two features use the name "${name}" for their state`)
   parts.add(name)
   const complete = completer(create, entries)
   const change = (player: Player): T => {
@@ -155,18 +150,19 @@ export function part<T extends object>(
 }
 
 /**
- * The same for what the players of a server share: `legions(player.realm)`. What a rule changes there is saved
- * and undone together with the player's own state. What is written grows with the part, even when little changes:
- * `legions.read(player.realm)` is for who looks at it only, and nothing may be changed there.
+ * The same for state that the players of a server share: `legions(player.realm)`. A rule's changes to it are saved and
+ * undone together with the player's own state. Each change saves the whole part, however small it is. To read only, use
+ * `legions.read(player.realm)`, and change nothing there.
  */
 export function shared<T extends object>(
   name: string,
   create: (realm: Realm) => T,
   entries?: Entries<NoInfer<T>>,
 ) {
-  if (sharedParts.has(name)) throw new Error(`Two features share what they call "${name}"`)
+  if (sharedParts.has(name)) throw new Error(`Two features use the name "${name}" for shared state`)
   sharedParts.add(name)
-  if (!/^\w+$/.test(name)) throw new Error(`"${name}" becomes the name of a file`)
+  if (!/^\w+$/.test(name))
+    throw new Error(`"${name}" is used as a file name and may only contain letters, digits and "_"`)
   const complete = completer(create, entries)
   const change = (realm: Realm): T => complete(realm, realm.part(name))
   const read = (realm: Realm): Known<T> => complete(realm, realm.part(name, true)) as Known<T>
@@ -174,9 +170,9 @@ export function shared<T extends object>(
 }
 
 /**
- * A shared part for each one of many, such as a land or a channel of the chat: `landOf(realm, uid)`. Each is saved in
- * a file of its own, so a change costs what this one weighs, not all of them. `landOf.read(realm, uid)` is for those
- * that a rule looks at only: it is faster, and nothing may be changed there.
+ * Shared parts of which there are many, such as a land or a channel of the chat: `landOf(realm, uid)`. Each has a file
+ * of its own, so that a change saves only this one. To read only, use `landOf.read(realm, uid)`: it is faster, and
+ * nothing may be changed there.
  */
 export function sharedEach<T extends object, Id extends number | string = number>(
   name: string,
@@ -186,7 +182,8 @@ export function sharedEach<T extends object, Id extends number | string = number
   const complete = completer(create, entries)
   const get = (realm: Realm, id: Id, isRead: boolean) => {
     const file = `${name}_${id}`
-    if (!/^\w+$/.test(file)) throw new Error(`"${file}" becomes the name of a file`)
+    if (!/^\w+$/.test(file))
+      throw new Error(`"${file}" is used as a file name and may only contain letters, digits and "_"`)
     return complete(realm, realm.part(file, isRead), id)
   }
   const change = (realm: Realm, id: Id): T => get(realm, id, false)
@@ -200,10 +197,10 @@ type Entry<List> = List extends readonly (infer Item)[]
     ? Item
     : never
 
-/** By list, what new fields are in entries that were saved without them: `{ gems: { isLocked: 0 } }`. */
+/** Defaults for new fields in the entries of saved lists: `{ gems: { isLocked: 0 } }`. */
 export type Entries<T> = { readonly [Field in keyof T]?: Readonly<Partial<Entry<T[Field]>>> }
 
-/** Fills in the fields that a saved part lacks, and those that entries of its lists lack. */
+/** Fills in missing fields of a saved part, and of the entries in its lists. */
 function completer<Owner, T extends object, Rest extends unknown[]>(
   create: (owner: Owner, ...rest: Rest) => T,
   entries: Entries<T> = {},

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import { inOrder } from './features'
 
-it('puts features behind those that they name, and sums behind all', () => {
+it('puts features after those that they name, and the ones marked as last at the end', () => {
   const features = new Map(
     Object.entries({
       attributes: { last: true as const },
@@ -13,6 +13,6 @@ it('puts features behind those that they name, and sums behind all', () => {
     }),
   )
   expect(inOrder(features)).toEqual(['role', 'unlock', 'wings', 'notes', 'bag', 'attributes'])
-  expect(() => inOrder(new Map([['a', { after: ['a'] }]]))).toThrow('wait for each other')
-  expect(() => inOrder(new Map([['a', { after: ['b'] }]]))).toThrow('no feature b')
+  expect(() => inOrder(new Map([['a', { after: ['a'] }]]))).toThrow('depend on each other')
+  expect(() => inOrder(new Map([['a', { after: ['b'] }]]))).toThrow('depends on b')
 })

@@ -6,7 +6,7 @@ const names = readdirSync(`${import.meta.dirname}/features`)
   .filter(file => /^\w+\.ts$/.test(file))
   .map(file => file.slice(0, -3))
 const found = new Map<string, Feature>()
-/** For tools that tell them apart. */
+/** For tools that need the names of features. */
 export const featuresByName: ReadonlyMap<string, Feature> = found
 for (const name of names) {
   const feature = (await import(`./features/${name}.ts`))[name] as Feature | undefined
@@ -14,15 +14,15 @@ for (const name of names) {
   found.set(name, feature)
 }
 
-/** Names in the order that `after` and `last` ask for, by the alphabet where they leave it open. */
+/** Sorts features by `after` and `last`, otherwise alphabetically. Returns their names. */
 export function inOrder(features: ReadonlyMap<string, Pick<Feature, 'after' | 'last'>>): string[] {
   const placed = new Set<string>()
   const place = (name: string, waiting: string[]) => {
     if (placed.has(name)) return
     const feature = features.get(name)
-    if (!feature) throw new Error(`There is no feature ${name}, which ${waiting.at(-1)} waits for`)
+    if (!feature) throw new Error(`Feature ${waiting.at(-1)} depends on ${name}, which does not exist`)
     if (waiting.includes(name))
-      throw new Error(`Features wait for each other: ${[...waiting, name].join(', ')}`)
+      throw new Error(`Features depend on each other: ${[...waiting, name].join(', ')}`)
     for (const other of feature.after ?? ['unlock']) place(other, [...waiting, name])
     placed.add(name)
   }
@@ -33,7 +33,7 @@ export function inOrder(features: ReadonlyMap<string, Pick<Feature, 'after' | 'l
 }
 
 /**
- * Every feature: each file of `features/` exports one of its own name. A client that logs in gets their state in
+ * All features. Each file of `features/` exports one with the file's name. A client that logs in gets their state in
  * this order.
  */
 export const features: readonly Feature[] = [clock, ...inOrder(found).map(name => found.get(name)!)]

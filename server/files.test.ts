@@ -26,7 +26,7 @@ const saved = (uid: number, state: string): SavedPlayer => ({
 })
 const journals = () => readdirSync(data).filter(name => name.startsWith('journal'))
 
-it('finishes at the next start what stands in the journal, up to a record that breaks off', () => {
+it('applies the journal at the next start, except for an incomplete last record', () => {
   const files = new Files(data)
   files.write([saved(1, '{"a":1}'), saved(2, '{"b":1}')], [{ sid: 1, name: 'boss', text: '{"lost":1}' }])
   files.write([saved(1, '{"a":"旅人"}')])
@@ -41,7 +41,7 @@ it('finishes at the next start what stands in the journal, up to a record that b
   expect(next.heads().map(({ account }) => account)).toEqual(['player 1', 'player 2'])
 })
 
-it('loses nothing while a file cannot follow the journal', () => {
+it("loses nothing while a file can't be updated from the journal", () => {
   const files = new Files(data)
   const obstacle = join(data, 'players', '1.jsonl')
   mkdirSync(obstacle)
@@ -54,7 +54,7 @@ it('loses nothing while a file cannot follow the journal', () => {
   expect([1, 2].map(uid => new Files(data).read(uid).state)).toEqual(['{"a":1}', '{"b":1}'])
 })
 
-it('takes a part that holds anything but a state as lost', () => {
+it('resets a shared part if its file contains no valid state', () => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
   mkdirSync(join(data, 'servers', '1'), { recursive: true })
   for (const text of ['null', '[]', '7', '', '{"lost":']) {

@@ -18,17 +18,17 @@ import { homeOf } from '../src/tables'
 import { Journal, type Texts } from './journal'
 import type { Role } from './player'
 
-/** What the server knows of a player who is away. */
+/** The data of a player that the server keeps in memory while he is away. */
 export interface Head {
   uid: number
   sid: number
   account: string
-  /** When the player was last here, as far as it was saved, in seconds. */
+  /** When the player was last online, as of the last save, in seconds. */
   seen: number
   role: Role
 }
 
-/** JSON of what the players of a server share. */
+/** A part of the state that the players of a server share, as JSON. */
 interface SavedPart {
   sid: number
   name: string
@@ -48,37 +48,40 @@ const headBytes = 4096
 const playerFile = (uid: number) => join('players', `${uid}${ending}`)
 const sharedFile = (sid: number, name: string) => join('servers', String(sid), `${name}.json`)
 
-/** Whose each number is, a line each: it is known also when his file can't be read, and given to nobody else. */
+/**
+ * File with the account of each uid, one per line. So a uid is never reused, and its account is known even if the
+ * player's own file can't be read.
+ */
 const owners = 'owners.txt'
 
-/** Seconds from the first change to the moment in which the files follow the journal. */
+/** Seconds from the first change until the files are updated from the journal. */
 const settleAfter = 10
-/** Bytes of the journal after which nothing else is saved before the files have followed. */
+/** From this size of the journal on, in bytes, the files are updated before anything else is saved. */
 const heaviest = 2 ** 30
-/** Files that are written at the same time. */
+/** Number of files that are written at the same time. */
 const abreast = 8
 
 /**
- * One file a player, of three lines: head, state, session; and one for each part of what a server's players share.
- * What changes together stands in the journal first, in one record, and on the disk before this goes on. The files
- * follow a little later, each written whole beside the old one and renamed into its place. So whenever the process
- * ends, all of a record holds or nothing: the next start finishes what the process could not.
+ * Keeps one file per player with three lines (head, state, session), and one for each part of the state that a server's
+ * players share. Changes that belong together first go into the journal, as a single record, and `write` returns only
+ * after that. The files are updated a little later: each is written beside the old one, then renamed to replace it. So
+ * a record is never applied in part, whenever the process ends: the next start completes what is left.
  */
 export class Files {
   private readonly journal: Journal
-  /** Files that the journal is ahead of, and those that are being written. */
+  /** New texts of files: those that are only in the journal so far, and those that are just being written. */
   private ahead: Texts = new Map()
   private settling: Texts = new Map()
-  /** Files that are coming into their place. */
+  /** Number of files that are just being renamed. */
   private moving = 0
   private timer?: NodeJS.Timeout
   private readonly accounts = new Map<number, string>()
-  /** Players whose first line can't be read. */
+  /** Players whose file has an unreadable first line. */
   private damaged: number[] = []
 
   constructor(
     private readonly data: string,
-    /** Waits for the disk, so that nothing is lost when the machine stops. */
+    /** Whether to wait for the disk, so that nothing is lost if the machine stops. */
     private readonly flush = false,
   ) {
     mkdirSync(join(data, 'players'), { recursive: true })
@@ -101,14 +104,14 @@ export class Files {
     return this.ahead.has(name) || this.settling.has(name) || existsSync(join(this.data, name))
   }
 
-  /** In a folder that is there. */
+  /** The path of a file. Creates its folder if it is missing. */
   private pathOf(name: string) {
     const path = join(this.data, name)
     mkdirSync(dirname(path), { recursive: true })
     return path
   }
 
-  /** Brings all files up to date: nothing is left in the journal. */
+  /** Updates all files, after which the journal is empty. */
   close() {
     clearTimeout(this.timer)
     this.timer = undefined
@@ -120,19 +123,19 @@ export class Files {
       writeFileSync(`${path}.new`, text)
       renameSync(`${path}.new`, path)
     }
-    // Much faster than each before the next is written.
+    // Syncing all files at the end is much faster than syncing each before the next is written.
     for (const name of this.flush ? changes.keys() : []) {
       const file = openSync(this.pathOf(name), 'r+')
       fsyncSync(file)
       closeSync(file)
     }
-    // An older text may still come into its place: the journal knows better.
+    // A file that is just being renamed may still bring back an older text. The journal stays, as it has the new one.
     if (this.moving) return
     this.ahead = new Map()
     this.journal.forget(this.journal.turnOver())
   }
 
-  /** The same while players are answered. */
+  /** Updates the files in the background, while players are answered. */
   private async settle() {
     const volume = this.journal.turnOver()
     const settling = this.ahead
@@ -143,7 +146,7 @@ export class Files {
       for (let next = waiting.pop(); next; next = waiting.pop()) {
         const path = this.pathOf(next[0])
         await writeFile(`${path}.next`, next[1], { flush: this.flush })
-        // The server may have closed meanwhile.
+        // `close` may have done all of it meanwhile.
         if (this.settling !== settling) return
         this.moving++
         await rename(`${path}.next`, path).finally(() => this.moving--)
@@ -160,7 +163,7 @@ export class Files {
       try {
         await this.settle()
       } catch (error) {
-        // It holds all the same: the journal keeps it.
+        // Nothing is lost, as the journal still contains it.
         console.error('What was saved waits in the journal:', error)
         this.ahead = new Map([...this.settling, ...this.ahead])
         this.settling = new Map()
@@ -170,12 +173,12 @@ export class Files {
     }, settleAfter * 1000).unref()
   }
 
-  /** All numbers that were ever given to players. */
+  /** All uids that were ever given to players. */
   get numbers(): Iterable<number> {
     return this.accounts.keys()
   }
 
-  /** The number of a player whose file can't be read, by his account. */
+  /** The uid of a player whose file can't be read, by his account. */
   damagedOf(account: string, sid: number) {
     return this.damaged.find(uid => homeOf(uid) === sid && this.accounts.get(uid) === account)
   }
@@ -187,7 +190,7 @@ export class Files {
     for (const { uid, account } of fresh) this.accounts.set(uid, account)
   }
 
-  /** Of all players. One whose file is damaged is left out, and it stays for whoever can repair it. */
+  /** The heads of all players. Skips damaged files, but leaves them there for a repair. */
   heads(): Head[] {
     const names = readdirSync(join(this.data, 'players')).filter(name => name.endsWith(ending))
     this.damaged = []
@@ -196,7 +199,7 @@ export class Files {
       try {
         const head = JSON.parse(firstLine(path)) as Head
         if (`${head.uid}${ending}` === name) return [head]
-        throw new Error(`It is the file of player ${head.uid}`)
+        throw new Error(`The file belongs to player ${head.uid}`)
       } catch (error) {
         console.error(`Cannot read ${path}:`, error)
         this.damaged.push(Number.parseInt(name, 10))
@@ -222,7 +225,8 @@ export class Files {
     const text = this.text(file)
     try {
       const state: unknown = JSON.parse(text)
-      if (typeof state !== 'object' || !state || Array.isArray(state)) throw new Error('It holds no state')
+      if (typeof state !== 'object' || !state || Array.isArray(state))
+        throw new Error('The file contains no state object')
       return text
     } catch (error) {
       console.error(`${file} begins anew; what was there is kept beside it:`, error)
@@ -231,7 +235,7 @@ export class Files {
     }
   }
 
-  /** Writes all of these or, when it throws, none. */
+  /** Writes everything or, if it throws, nothing. */
   write(players: readonly SavedPlayer[], parts: readonly SavedPart[] = []) {
     this.know(players.map(({ head }) => head))
     const changes = [

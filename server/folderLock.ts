@@ -4,12 +4,12 @@ import { connect, createServer } from 'node:net'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 
-/** What the system takes as the name of a socket, in bytes. */
+/** Maximum length of a socket's path, in bytes. */
 const longestPath = 100
 
 /**
- * Where servers that play in a folder meet: a socket in it, or beside it when the folder cannot hold one. The system
- * closes a socket with its process, so what a killed server leaves behind is known to be dead.
+ * Possible places of a folder's lock, which is a socket: in the folder, or in the system's temporary folder if the
+ * first one fails. The system closes a socket when its process ends, so the lock of a killed server can be recognized.
  */
 function places(folder: string) {
   const id = createHash('sha256').update(realpathSync(folder)).digest('hex').slice(0, 16)
@@ -40,20 +40,20 @@ const isAlive = (path: string) =>
 
 export class FolderTaken extends Error {}
 
-/** Which socket is at a place: another one has the same name. */
+/** Identifies the socket at a path, as a new one may have the same name. */
 function socketAt(path: string) {
   const file = statSync(path, { throwIfNoEntry: false })
   return file && `${file.ino} ${file.ctimeMs}`
 }
 
-/** Takes a place; one that a killed server has left is cleared away. */
+/** Listens at a path, after removing the socket of a killed server. */
 async function take(path: string) {
   const before = process.platform !== 'win32' && socketAt(path)
   if (before && !(await isAlive(path)) && socketAt(path) === before) rmSync(path)
   return listen(path)
 }
 
-/** Takes a folder for this process alone, until what it returns is called. Refuses when another one plays there. */
+/** Reserves a folder for this process, until the returned function is called. Throws if another server uses it. */
 export async function lockFolder(folder: string): Promise<() => Promise<void>> {
   mkdirSync(folder, { recursive: true })
   for (const path of places(folder)) {

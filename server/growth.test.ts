@@ -22,11 +22,11 @@ const listed = (attributes: readonly MyAttrData[]) =>
   attributes.filter(({ value }) => value).toSorted((a, b) => a.id - b.id)
 
 interface Step {
-  /** Debug commands that lead up to it. */
+  /** Debug commands that prepare the step. */
   before: string[]
   request: RequestName
   fields?: (hero: TestClient) => object
-  /** What the pages tell beforehand. */
+  /** The attributes that the client announces before the step. */
   told: (hero: TestClient) => readonly MyAttrData[]
 }
 
@@ -104,7 +104,7 @@ it.each(Object.entries(steps))('%s brings what was told', async (name, { before,
   expect(listed(change(now, await attributes()))).toEqual(listed(expected))
 })
 
-it('counts only the talents of a guest that his rank allows, the rare ones first', () => {
+it('a guest has only as many talents as his rank allows, the rare ones first', () => {
   const [strong, golden] = [10, 51]
   const servitor = { conf_id: 1, level: 1, rank: 1, talents: [strong, golden], sp_id: 0 }
   const guest = { ...servitor, share_info: { owner: 'Ann' } }

@@ -9,32 +9,32 @@ import type { Realm } from './realm'
 import { tables } from './tables'
 
 /**
- * Who else lives on a small server: 200 made-up heroes in eight legions. Everything about them follows from the uid
- * and the day, so that each is the same person wherever he is met; nothing of them is saved.
+ * Inhabitants are made-up heroes who populate a small server, 200 of them in eight legions. They aren't saved:
+ * everything about them is computed from the uid and the day, so that each is the same person wherever he is met.
  */
 const count = 200
-/** Players who come so far are numbered past these. */
+/** The number of the first inhabitant. Numbers of players skip those of inhabitants. */
 const firstNumber = 100_000
 
 const uidAt = (sid: number, place: number) => idOn(sid, firstNumber + place)
 const placeOf = (uid: number) => numberOf(uid) - firstNumber
 
-/** The newest first: the later ones have been here for longer. */
+/** All inhabitants of a server. The first ones are newcomers, the last ones have played longest. */
 export const uidsOf = (sid: number) => Array.from({ length: count }, (_, place) => uidAt(sid, place))
 
-/** Whether a uid belongs to somebody whom the server makes up. */
+/** Whether a uid belongs to an inhabitant. */
 export const isInhabitant = (uid: number) => placeOf(uid) >= 0 && placeOf(uid) < count
 
-/** Three servers that follow each other share no name. */
+/** No name occurs twice on three consecutive servers. */
 export function nameOf(uid: number) {
   const number = ((placeOf(uid) + count * homeOf(uid)) * 173) % (homes.length * callings.length)
   return homes[number % homes.length]! + callings[Math.floor(number / homes.length)]!
 }
 
-/** Of ten people who come one after the other, eight join a legion each: the strongest leads it. */
+/** Of ten consecutive inhabitants, eight join a legion, a different one each. A legion's strongest member leads it. */
 const legionsPerServer = 8
 const joined = 10
-/** By rank in the legion, the leader first; the others are members. */
+/** Positions in a legion by strength: the leader, then two others with a title. All further members have none. */
 const titles = [2, 1, 1]
 
 const legionAt = (sid: number, index: number) => ({
@@ -42,7 +42,10 @@ const legionAt = (sid: number, index: number) => ({
   name: legionNames[(index + sid * legionsPerServer) % legionNames.length]!,
 })
 
-/** The legions that they have founded, with their members. Who belongs where later on is kept by the legions. */
+/**
+ * The legions that the inhabitants have founded, with their first members. Later changes are kept by the feature for
+ * legions.
+ */
 export const firstLegions = (sid: number) =>
   Array.from({ length: legionsPerServer }, (_, index) => ({
     ...legionAt(sid, index),
@@ -52,16 +55,19 @@ export const firstLegions = (sid: number) =>
       .map((uid, rank) => ({ uid, position: titles[rank] ?? 0 })),
   }))
 
-/** The same random numbers for the same person, another row for each purpose. */
+/** Random numbers that are always the same for a person, with a separate sequence for each purpose. */
 export const diceOf = (uid: number, purpose: number): Dice => ({ seed: Math.imul(uid, 0x9e3779b1) + purpose })
 
-/** When the inhabitants of a server began to grow. */
+/** When the inhabitants of a server began to level up. */
 const village = shared('inhabitants', realm => ({ since: realm.now }))
 
-/** The level of a hero after so many days of play, as `tools/career.ts` shows it. */
+/** A hero's level after this many days of play, as `tools/career.ts` shows it. */
 const levelAfter = (days: number) => Math.floor(19 * days ** 0.4)
 
-/** The first have just come, the last have been here for months; all go on, but few of them as busily as a good player. */
+/**
+ * The first inhabitants have just arrived, the last have been here for months. All keep levelling up, but few as fast
+ * as a good player.
+ */
 function levelOf(realm: Realm, uid: number) {
   const highest = tables.sRoleUpgradeDataPool.getLines().length || 1
   const days = Math.max(0, (dayEnd(realm) - dayEnd({ now: village(realm).since })) / daySeconds)
@@ -71,7 +77,7 @@ function levelOf(realm: Realm, uid: number) {
 }
 
 export class Inhabitant extends Player {
-  /** The day on which he is like this. */
+  /** The day for which he was computed. */
   readonly day: number
 
   constructor(realm: Realm, uid: number) {
@@ -89,13 +95,13 @@ export class Inhabitant extends Player {
     super(realm.world, uid, '', JSON.stringify({ role, ahead: 0, lastId: 0 }))
     this.day = dayEnd(realm)
     for (const feature of realm.world.features) {
-      // What one feature draws, and whether there is one more, changes nothing for the next.
+      // Every feature starts with the same seed, so that changes to one don't affect the others.
       Object.assign(dice(this), diceOf(uid, 3))
       feature.fitOut?.(this)
     }
   }
 
-  /** Nothing is undone or saved here. */
+  /** Bypasses the tracking of changes, as inhabitants are never undone or saved. */
   override get state() {
     return this.kept.state
   }
@@ -103,15 +109,15 @@ export class Inhabitant extends Player {
   override send() {}
 
   override run(): never {
-    throw new Error(`${this.role.name} is made up: no rule runs on him`)
+    throw new Error(`${this.role.name} is generated by the server: no rule can run on him`)
   }
 }
 
-/** All of them on a server, as they are today. */
+/** All inhabitants of a server, as they are today. */
 export const inhabitantsOf = (realm: Realm): Head[] =>
   uidsOf(realm.sid).map(inhabitant => {
     const { uid, sid, role, day } = new Inhabitant(realm, inhabitant)
-    // Each was here at some time of yesterday.
+    // Each was last online at some time yesterday.
     const seen = day - daySeconds * (1 + roll(diceOf(uid, 0)))
     return { uid, sid, account: '', seen, role: { ...role } }
   })

@@ -6,7 +6,7 @@ import { tables } from './tables'
 
 const most = 2 ** 31 - 1
 
-/** What a new hero has on him. */
+/** The counted items of a new hero. */
 const start: Record<number, number> = { [ResType.DIAMOND]: 200, [ResType.MENPIAO]: 60, [ResType.NAMECARD]: 1 }
 
 const held = part('items', () => ({ counts: { ...start } }))
@@ -19,11 +19,11 @@ export function countOf(player: Player, id: number) {
 export const allCounts = (player: Player) =>
   Object.entries(held(player).counts).map(([id, num]) => ({ id: Number(id), num }))
 
-/** Adds to the counts, takes where a number is negative, and tells the client the new ones. */
+/** Adds to the counts, or subtracts where a number is negative, and sends the new ones to the client. */
 export function addCounts(player: Player, changes: { id: number; num: number }[]) {
   const { counts } = held(player)
   for (const { id, num } of changes) {
-    if (!Number.isInteger(num)) throw new Error(`${num} of item ${id}`)
+    if (!Number.isInteger(num)) throw new Error(`Invalid amount of item ${id}: ${num}`)
     counts[id] = Math.min(most, countOf(player, id) + num)
     if (counts[id] < 0) refuse(`Not enough of item ${id}`, notices.notEnough)
   }
@@ -34,7 +34,7 @@ export function addCounts(player: Player, changes: { id: number; num: number }[]
 /** Takes a cost, or refuses the request when the player cannot pay it. */
 export function take(player: Player, ...cost: MyItemData[]) {
   for (const { itemid, count } of cost)
-    if (!(count >= 0)) throw new Error(`A cost of ${count} of item ${itemid}`)
+    if (!(count >= 0)) throw new Error(`Invalid cost of item ${itemid}: ${count}`)
   addCounts(
     player,
     cost.map(({ itemid, count }) => ({ id: itemid, num: -count })),
@@ -43,8 +43,8 @@ export function take(player: Player, ...cost: MyItemData[]) {
 }
 
 /**
- * Gives items of any class and shows them: first the new state, then the gain. `op` chooses how the client
- * shows it, a window unless it is one of the codes with a way of their own.
+ * Gives items of any class. The client gets the new state first, then shows the gain: in a window, unless `op` is one
+ * of the codes that are shown in another way.
  */
 export function give(player: Player, items: MyItemData[], op = 0) {
   const shown = sumItems(items.flatMap(item => unpack(player, item)))
@@ -53,7 +53,7 @@ export function give(player: Player, items: MyItemData[], op = 0) {
   player.send('RespItemGain', { op, items: toGains(shown) })
 }
 
-/** Gives items that another message shows, such as the result of a fight, and says what they were. */
+/** Gives items that another message will show, such as the result of a fight. Returns them for that message. */
 export function giveQuietly(player: Player, items: MyItemData[]) {
   const gained = sumItems(items.flatMap(item => unpack(player, item)))
   receive(player, gained)
@@ -69,7 +69,7 @@ function receive(player: Player, gained: MyItemData[]) {
   for (const clazz of new Set(gained.map(item => item.itemclazz))) {
     if (clazz === ItemClazz.PROB) continue
     const feature = player.world.features.find(feature => feature.receive?.[clazz])
-    if (!feature) throw new Error(`No feature takes items of class ${clazz}`)
+    if (!feature) throw new Error(`No feature handles items of class ${clazz}`)
     feature.receive![clazz]!(
       player,
       gained.filter(item => item.itemclazz === clazz),
@@ -77,7 +77,7 @@ function receive(player: Player, gained: MyItemData[]) {
   }
 }
 
-/** A gift pack is opened at once, and so is what a feature makes something else of. */
+/** Opens gift packs at once, and replaces items that a feature turns into others. */
 function unpack(player: Player, item: MyItemData): MyItemData[] {
   if (item.itemclazz !== ItemClazz.LIBAO) {
     for (const feature of player.world.features) {
@@ -90,7 +90,7 @@ function unpack(player: Player, item: MyItemData): MyItemData[] {
   return gifts.flatMap(gift => unpack(player, { ...gift, count: gift.count * item.count }))
 }
 
-/** No two gems look the same: the client shows new ones in a window of their own. */
+/** Each gem looks different, so the client shows new ones in a window of their own. */
 const hasPicture = ({ itemclazz }: MyItemData) => itemclazz !== ItemClazz.GEM
 
 const toGains = (items: MyItemData[]) => items.filter(hasPicture).map(toGain)
@@ -104,7 +104,7 @@ export function toGain({ itemclazz, itemid, count }: MyItemData) {
 export const times = (items: readonly MyItemData[], count: number) =>
   items.map(item => ({ ...item, count: item.count * count }))
 
-/** The same items together: each once. */
+/** Adds up equal items, so that each is listed once. */
 export function sumItems(items: readonly MyItemData[]): MyItemData[] {
   const sums = new Map<string, MyItemData>()
   for (const item of items) {
@@ -114,13 +114,13 @@ export function sumItems(items: readonly MyItemData[]): MyItemData[] {
   return [...sums.values()]
 }
 
-/** The id of every single piece. */
+/** The ids of all pieces, one entry for each. */
 export const eachOf = (items: readonly MyItemData[]) =>
   items.flatMap(({ itemid, count }) => Array<number>(count).fill(itemid))
 
 /**
- * For `becomes`, of what a player can have once: in place of each further piece he gets what it is worth. The first one
- * is kept at once, as the same gift may hold it again; `receive` only tells the client.
+ * For `becomes` and items that a player can have only once: he gets the worth of each further piece instead. The first
+ * piece is stored at once, as the same gift may contain another one; `receive` then only informs the client.
  */
 export function onlyOnce(
   item: MyItemData,

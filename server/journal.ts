@@ -10,25 +10,25 @@ import {
 } from 'node:fs'
 import { join } from 'node:path'
 
-/** Texts of files, by where they lie in the folder. */
+/** Contents of files, by their path in the folder. */
 export type Texts = Map<string, Buffer>
 
 const lineEnd = 10
 const volume = /^journal-(\d+)$/
 
 /**
- * What has changed and is not in its file yet, one record after the other: a line with names and lengths, then the
- * texts. A record that breaks off was never finished, so nobody has heard of it. There are several volumes while the
- * files follow the older ones.
+ * The journal contains changes that aren't in their files yet. Each record is a line with names and lengths, followed
+ * by the texts. An incomplete record at the end is ignored, as no client has heard of it. While the files are updated
+ * from older volumes, new changes go into a further one.
  */
 export class Journal {
-  /** Those whose changes this process has read or written. */
+  /** The volumes whose changes this process has read or written. */
   private volumes: number[] = []
   private number: number
   private file?: number
-  /** Up to here the volume is whole. */
+  /** Length of the complete records in the current volume, in bytes. */
   private size = 0
-  /** Bytes of all volumes that the files have not followed yet. */
+  /** Size of all volumes from which the files haven't been updated yet, in bytes. */
   weight = 0
   private isTorn = false
 
@@ -53,7 +53,7 @@ export class Journal {
     return changes
   }
 
-  /** Once this returns, the changes hold. When it throws, none of them does. */
+  /** Writes all changes permanently or, if it throws, none. */
   write(changes: readonly (readonly [name: string, text: Buffer])[]) {
     const names = JSON.stringify(changes.map(([name, text]) => [name, text.length]))
     const record = Buffer.concat([
@@ -74,7 +74,7 @@ export class Journal {
     this.weight += record.length
   }
 
-  /** Begins another volume. Answers with the number of the last one. */
+  /** Begins a new volume. Returns the number of the previous one. */
   turnOver() {
     if (this.file !== undefined) {
       if (this.isTorn) ftruncateSync(this.file, this.size)
@@ -86,7 +86,7 @@ export class Journal {
     return this.number++
   }
 
-  /** The files are up to date with all volumes up to this one. */
+  /** Deletes all volumes up to this one, as their changes are in the files now. */
   forget(last: number) {
     for (const number of this.volumes) if (number <= last) rmSync(this.path(number), { force: true })
     this.volumes = this.volumes.filter(number => number > last)

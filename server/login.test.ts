@@ -8,7 +8,7 @@ import { Tickets } from './tickets'
 const server = await startTestServer()
 afterAll(() => server.close())
 
-/** Clients of earlier versions read the left one while they take in the right one. */
+/** Clients of earlier versions need the left message before they handle the right one. */
 const order: [MessageName, MessageName][] = [
   ['RespReToken', 'RespUnlock'],
   ['RespRole', 'RespUnlock'],
@@ -37,7 +37,7 @@ const serverList = async (account: string) => {
 }
 
 describe('login', () => {
-  it('sends all state in the order that clients have needed', async () => {
+  it('sends all state in the order that earlier clients need', async () => {
     const ann = await TestClient.login(server.url, 'order')
     const names = ann.received.map(({ name }) => name)
     expect(names[0]).toBe('RespSysConf')
@@ -50,7 +50,7 @@ describe('login', () => {
     expect(ann.latest('RespLogin').create_role).toBe(1)
   })
 
-  it('lets in one session a player: the second ends the first for good', async () => {
+  it('allows one session per player: a second login ends the first session for good', async () => {
     const first = await TestClient.login(server.url, 'twice')
     const second = await TestClient.login(server.url, 'twice')
     expect((await first.next('RespKick')).code).toBe(1)
@@ -61,7 +61,7 @@ describe('login', () => {
     await second.command('level 1')
   })
 
-  it('takes a token once, for the server that it was made for', async () => {
+  it('accepts a token once, and only for its own server', async () => {
     const { data } = await fetch(`${server.url}api/servers/1`).then(reply => reply.json())
     const enter = async (sid: number, token: string) => {
       const client = new TestClient(server.url)
@@ -75,7 +75,7 @@ describe('login', () => {
     await expect(enter(2, other.data.token)).resolves.toMatchObject({ code: 8 })
   })
 
-  it('takes the token of the developers again and again, but no empty one', () => {
+  it("accepts the developers' token repeatedly, but no empty one", () => {
     expect(['123456', '123456', ''].map(token => new Tickets('123456').redeem(token, 1))).toEqual([
       true,
       true,
@@ -84,20 +84,20 @@ describe('login', () => {
     expect(new Tickets().redeem('', 1)).toBe(false)
   })
 
-  it('refuses names of accounts that would be more than one line', async () => {
+  it('refuses account names with line breaks', async () => {
     const enter = async (account: string) => {
       const client = new TestClient(server.url, account)
       await client.connect()
       return (await client.logIn()).code
     }
-    // The second line would name the last number that was given to a player.
+    // In `owners.txt`, the second line would look like a player with the highest possible uid.
     expect(await enter(`mallory\n${2 ** 53 - 4095} mallory`)).toBe(8)
     expect(await enter('mallory\r')).toBe(8)
     expect(await enter('小 明')).toBe(0)
     expect(readFileSync(join(server.data, 'owners.txt'), 'utf8')).not.toContain('mallory')
   })
 
-  it('lists the roles of an account and turns new players away from a full server', async () => {
+  it('lists the roles of an account, and refuses new players on a full server', async () => {
     const first = await TestClient.login(server.url, 'lists', 1)
     const second = await TestClient.login(server.url, 'lists', 2)
     expect(second.latest('RespRole').uid % 4096).toBe(2)

@@ -14,36 +14,39 @@ import { serveClient } from './web'
 import { World } from './world'
 
 export interface ServerOptions {
-  /** 0 takes any that is free. */
+  /** 0 chooses a free port. */
   port: number
   host?: string
-  /** Folder of the players. */
+  /** Folder with the players' files. */
   data: string
-  /** Folder of the built client; without one it is built and reloaded as its files change. */
+  /** Folder of the built client. Without one, the client is served from its sources and reloads when they change. */
   client?: string
-  /** Without a built client: takes along what was saved before the server began. */
+  /** Without a built client: updates the generated files after the start, as their sources may have changed before. */
   catchUp?: boolean
   /** Lets players use debug commands. */
   debug?: boolean
-  /** Players begin with all lessons of the tutorial behind them. */
+  /** New players skip the tutorial. */
   taught?: boolean
   /** Seconds between two heartbeats. */
   heartbeat?: number
-  /** How many heroes may begin in a minute from one address. */
+  /** How many new heroes an address may create per minute. */
   newcomers?: number
-  /** Pages that may play here beside the one that is served, as `https://game.example`. */
+  /** Further origins whose pages may connect, such as `https://game.example`. */
   origins?: readonly string[]
 }
 
 const largestRequest = 64 * 1024
 
-/** Other pages in a player's browser reach this server, too. Whoever is no browser names no page. */
+/**
+ * Refuses foreign pages, which could reach this server from a player's browser. Clients without an origin aren't
+ * browsers.
+ */
 const isWelcome = ({ headers: { host, origin } }: IncomingMessage, origins: readonly string[]) =>
   !origin ||
   origins.includes(origin) ||
   (URL.canParse(origin) && new URL(origin).host === host?.toLowerCase())
 
-/** Where a browser on this machine finds the server. */
+/** The address for a browser on this machine. */
 function addressOf(host: string, port: number) {
   const name = host === '0.0.0.0' || host === '::' ? 'localhost' : host
   return `http://${name.includes(':') ? `[${name}]` : name}:${port}/`
@@ -85,9 +88,9 @@ export async function startServer(options: ServerOptions) {
     socket.on('error', () => {})
     if (/^\/ser(\?|$)/.test(request.url!)) {
       if (!isWelcome(request, origins)) return void socket.end('HTTP/1.1 403 Forbidden\r\n\r\n')
-      // Followed by the number of the server.
+      // `psid` consists of the platform and the number of the server.
       const [platform] = /(?<=[?&]psid=)[a-z]+/i.exec(request.url!) ?? ['']
-      // The request itself is not kept for as long as somebody plays.
+      // The connection keeps only the address, so that the whole request doesn't stay in memory.
       const { remoteAddress = '' } = request.socket
       const mayBegin = () => register.admit(remoteAddress)
       sockets.handleUpgrade(

@@ -1,6 +1,6 @@
 import { numberOf } from '../src/tables'
 
-/** What the server calls heroes whom it makes up, a home and a calling each, and their legions. */
+/** Names of inhabitants, put together from a home and a calling, and names of their legions. */
 export const homes = (
   '晚风 星河 青石 白露 月下 山间 云端 南巷 北岸 长街 林深 海上 雪夜 清晨 半夏 ' +
   '初秋 小满 橘色 薄荷 琥珀 远山 旧城 风铃 蓝湾 石桥'
@@ -15,7 +15,7 @@ export const legionNames = (
   '琥珀议会 流沙佣兵 雪线巡林 长歌行 灯塔水手 石心堡 蔷薇十字 云上人家'
 ).split(' ')
 
-/** What the eight legions of a server have to say. */
+/** The notices of the eight legions that a server's inhabitants have founded. */
 export const legionNotices = [
   '欢迎新人！有问题就问，大家都会帮忙。',
   '每天召唤一点点，宝箱一起开。',
@@ -27,6 +27,6 @@ export const legionNotices = [
   '看到求助就点一下，五分钟也是心意。',
 ]
 
-/** What a hero is called before he has a name, by his uid: nobody else can take it. */
+/** The first name of a new hero, made from his uid. Nobody else can choose such a name. */
 export const firstName = (uid: number) => `旅人${numberOf(uid)}`
 export const isFirstName = (name: string) => /^旅人\p{Nd}+$/u.test(name)

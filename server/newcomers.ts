@@ -1,11 +1,11 @@
-/** Counts the heroes that each address begins in a minute, so that no script fills a server. */
+/** Limits how many heroes an address can create per minute, so that no script fills a server. */
 export class Newcomers {
   private minute = 0
   private readonly counts = new Map<string, number>()
 
   constructor(private readonly most: number) {}
 
-  /** Whether one more may begin. */
+  /** Counts a new hero. Returns false if there are too many. */
   admit(address: string) {
     const minute = Math.floor(Date.now() / 60_000)
     if (minute !== this.minute) this.counts.clear()

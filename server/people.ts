@@ -6,20 +6,20 @@ import type { Player } from './player'
 export const toAttrs = (attributes: readonly MyAttrData[]): Attr[] =>
   attributes.map(({ id, value }) => ({ idx: id, val: value }))
 
-/** The player in the lists of others. */
+/** A player as he appears in lists of others. */
 export function cardOf(player: Player): PlayerAvatar {
   const { uid } = player
   const card = { uid, name: '', level: 1, battle: 0, title: 0, vip: 0, gang_name: '', avatar: '' }
   return Object.assign(card, ...player.world.features.map(feature => feature.card?.(player)))
 }
 
-/** His figure: what he wears, and who goes with him. */
+/** A player's figure: what he wears, and who accompanies him. */
 export function lookOf(player: Player): RoleSkin {
   const look = { weapon: 0, armor: 0, shield: 0, fashion: 0, wing_level: 0, wing_skin: -1, fairy: 0 }
   return Object.assign(look, ...player.world.features.map(feature => feature.look?.(player)))
 }
 
-/** All that others see who look closer. */
+/** Everything that others see when they open a player's page. */
 export function detailsOf(player: Player): RespQueryRole {
   const parts = player.world.features.flatMap(feature => feature.details?.(player) ?? [])
   const offline_data = player.world.features.flatMap(feature => feature.page?.(player) ?? []).map(toBlock)

@@ -68,7 +68,7 @@ function enter(account?: string, sid?: number) {
   return player
 }
 
-it('takes back everything that a failed rule has done', () => {
+it('undoes everything that a failed rule has done', () => {
   const player = enter()
   player.run(() => addCounts(player, [{ id: 1, num: 10 }]))
   sent.length = 0
@@ -81,7 +81,7 @@ it('takes back everything that a failed rule has done', () => {
   expect(fail(() => refuse('no'))).toThrow('no')
   expect(fail(() => take(player, { itemclazz: 1, itemid: 1, count: 16 }))).toThrow('Not enough')
   expect(fail(() => (undefined as unknown as object).toString())).toThrow(TypeError)
-  // Nothing is said that could not be saved.
+  // Messages about changes that couldn't be saved are never sent.
   vi.spyOn(world.files, 'write').mockImplementationOnce(() => {
     throw new Error('The disk is full')
   })
@@ -114,14 +114,14 @@ it('saves the requests of one moment together, or undoes them all', () => {
   expect(sent.map(([name]) => name)).toEqual(['RespErr', 'RespErr', 'RespErr'])
   expect([countOf(ann, 1), countOf(ben, 1)]).toEqual([10, 5])
 
-  // Whoever is told something has heard all that came before.
+  // A broadcast comes after the answers to all earlier requests.
   sent.length = 0
   ann.answer('Req', () => addCounts(ann, [{ id: 1, num: 5 }]))
   ben.answer('Req', () => ben.realm.announce('RespSysNotify', { notify_id: 1 }))
   expect(sent.map(([name]) => name)).toEqual(['RespCoin', 'RespSysNotify', 'RespSysNotify'])
 })
 
-it('gives counts first, then the other classes, then shows the gain', () => {
+it('sends counted items first, then the other classes, then the gain', () => {
   const player = enter()
   const rune = { itemclazz: 4, itemid: 7, count: 1 }
   player.run(() => give(player, [rune, { itemclazz: 1, itemid: 1, count: 2 ** 31 - 1 }], 50))
@@ -130,7 +130,7 @@ it('gives counts first, then the other classes, then shows the gain', () => {
   expect(countOf(player, 1)).toBe(2 ** 31 - 1)
 })
 
-it('raises gained experience by what all features add, small gains too', () => {
+it("raises even small gains of experience by the sum of all features' bonuses", () => {
   const player = newPlayer(role, feature, { experience: () => 10 })
   const gained = [1, 10, 100].map(count => {
     player.run(() => give(player, [{ itemclazz: 1, itemid: ResType.EXP_ROLE, count }]))
@@ -139,7 +139,7 @@ it('raises gained experience by what all features add, small gains too', () => {
   expect(gained).toEqual([2, 2 + 12, 2 + 12 + 120])
 })
 
-it('rings at its time, while the player is there or when he comes back', () => {
+it('runs a deadline on time, or when the player comes back', () => {
   const player = enter()
   const ringIn = (seconds: number) =>
     player.run(() => {
@@ -158,7 +158,7 @@ it('rings at its time, while the player is there or when he comes back', () => {
   expect(bell(enter()).rings).toBe(2)
 })
 
-it('begins the day of each in his turn, and before whatever he asks for', () => {
+it('begins the new day for one player after the other, but always before their next request', () => {
   const players = ['ann', 'ben', 'cid'].map(name => enter(name))
   const days = () => players.map(player => bell(player).days)
   const asked = () => {
@@ -166,7 +166,7 @@ it('begins the day of each in his turn, and before whatever he asks for', () => 
     for (const player of players.slice(1)) player.answer('Req', () => void seen.push(bell(player).days))
     return seen
   }
-  // The server has so much to do that no timer has run since.
+  // Midnight has passed, but the server was too busy to run a timer.
   vi.setSystemTime(dayEnd(players[0]!) * 1000 + 500)
   expect([asked(), asked(), days()]).toEqual([
     [1, 1],
@@ -176,7 +176,7 @@ it('begins the day of each in his turn, and before whatever he asks for', () => 
   vi.advanceTimersByTime(13 * 3600_000)
   expect(days()).toEqual([1, 1, 1])
 
-  // What could not be saved is no day yet.
+  // A new day that can't be saved begins later.
   vi.spyOn(console, 'error').mockImplementation(() => {})
   vi.advanceTimersByTime((dayEnd(players[0]!) - players[0]!.now - 1) * 1000)
   const write = vi.spyOn(world.files, 'write').mockImplementation(() => {
@@ -201,7 +201,7 @@ it('begins a new day at midnight, by the player’s own clock', () => {
   expect(bell(player).days).toBe(2)
 })
 
-it('loses no days when the clock was ahead once', () => {
+it('skips no days after the clock was ahead once', () => {
   const month = 30 * 86400_000
   const now = Date.now()
   vi.setSystemTime(now + month)
@@ -213,7 +213,7 @@ it('loses no days when the clock was ahead once', () => {
   expect(bell(player).days).toBe(days + 1)
 })
 
-it('tries a deadline whose rule fails again later, and lets the rest go on', () => {
+it('retries a failed deadline later, while everything else goes on', () => {
   const report = vi.spyOn(console, 'error').mockImplementation(() => {})
   const player = enter()
   vi.spyOn(feature, 'due').mockImplementation(() => {})
@@ -226,7 +226,7 @@ it('tries a deadline whose rule fails again later, and lets the rest go on', () 
   expect(report).toHaveBeenCalledTimes(2)
 })
 
-it('lets a player in whose features have changed since', () => {
+it('a player can log in after features have changed', () => {
   const report = vi.spyOn(console, 'error').mockImplementation(() => {})
   const player = enter()
   player.run(() => {
@@ -245,7 +245,7 @@ it('lets a player in whose features have changed since', () => {
   expect(countOf(back, 1)).toBe(20)
 })
 
-it('lets others look at a player whose saved lists lack a field, and change nothing', () => {
+it('others can read a player whose saved lists lack a field, but not change him', () => {
   const [ann, ben] = [enter('ann'), enter('ben')]
   ann.run(() => bell(ann).heard.push({ by: 'ben', times: 1 }))
   ann.kept.goBack(ann.kept.text.replace(',"times":1', ''))
@@ -254,7 +254,7 @@ it('lets others look at a player whose saved lists lack a field, and change noth
   expect(() => ben.run(() => bell(ann).heard.pop())).toThrow('changed bell.heard')
 })
 
-it('takes a session up again for half an hour', () => {
+it('a session can be resumed for half an hour', () => {
   const player = logIn()
   const token = (sent.find(([name]) => name === 'RespReToken')![1] as { reToken: string }).reToken
   const back = () => {
@@ -273,7 +273,7 @@ it('takes a session up again for half an hour', () => {
   expect(player.session!.kept, 'nothing of it stays in his file').toEqual([])
 })
 
-it('gives no player the number of somebody made up', () => {
+it('no player gets the uid of an inhabitant', () => {
   const player = enter('ann')
   const { head, state } = world.files.read(player.uid)
   const uid = 99_999 * 4096 + 1
@@ -283,7 +283,7 @@ it('gives no player the number of somebody made up', () => {
   expect(enter('next').uid).toBe(100_200 * 4096 + 1)
 })
 
-it('lets a client miss nothing after a hard kill, whatever it had got that was not saved', () => {
+it('after a hard kill, a client misses no message, even if it had received unsaved ones', () => {
   const ann = logIn('ann')
   const { reToken: token } = sent.find(([name]) => name === 'RespReToken')![1] as { reToken: string }
   const ben = enter('ben')
@@ -301,7 +301,7 @@ it('lets a client miss nothing after a hard kill, whatever it had got that was n
   ])
 })
 
-it('keeps a bounded number of messages for a client that acknowledges none', () => {
+it('keeps a limited number of messages for a client that acknowledges none', () => {
   const player = enter()
   const body = encode('RespGiftCode', { result: 'x'.repeat(1000) })
   for (let count = 0; count < 1000; count++) player.pass('RespGiftCode', body)
@@ -311,7 +311,7 @@ it('keeps a bounded number of messages for a client that acknowledges none', () 
   expect(kept.at(-1)![0]).toBe(index)
 })
 
-it('keeps a damaged file, tells its owner, gives his number to nobody, and lets everybody else play', () => {
+it('keeps a damaged file, tells its owner, gives his uid to nobody else, and lets all others play', () => {
   const report = vi.spyOn(console, 'error').mockImplementation(() => {})
   const [ann, ben, cid, dan] = ['ann', 'ben', 'cid', 'dan'].map(name => enter(name))
   world.close()
@@ -334,13 +334,13 @@ it('keeps a damaged file, tells its owner, gives his number to nobody, and lets 
   expect(report).toHaveBeenCalled()
 })
 
-it('draws by weight: what nobody can foretell, and from a seed the same again', () => {
+it('draws by weight: unpredictable without a seed, repeatable with one', () => {
   const player = enter()
   const drawn = () => Array.from({ length: 4 }, () => random(player))
   const { text } = player.kept
   const rows = [1, 2].map(() => {
     const row = drawn()
-    // Whoever knew all that is kept of him would know nothing of this.
+    // The same saved state must not lead to the same numbers.
     player.kept.goBack(text)
     return row
   })
@@ -355,10 +355,10 @@ it('draws by weight: what nobody can foretell, and from a seed the same again', 
   expect(first.filter(weight => weight === 3).length / 3000).toBeCloseTo(0.75, 1)
 })
 
-it('lets an entry token wait for two minutes', () => {
+it('a token for the login is valid for two minutes', () => {
   const tickets = new Tickets()
   const [first, second] = [tickets.issue(1), tickets.issue(1)]
-  // Whoever asks for many keeps nobody out.
+  // Requesting many tokens doesn't invalidate those of others.
   for (let more = 0; more < 20_000; more++) tickets.issue(2)
   expect(tickets.redeem(first.replace(/^1/, '2'), 2)).toBe(false)
   vi.advanceTimersByTime(119_000)
@@ -367,7 +367,7 @@ it('lets an entry token wait for two minutes', () => {
   expect(tickets.redeem(second, 1)).toBe(false)
 })
 
-it('announces to everyone on the same server, once the rule has succeeded', () => {
+it('sends an announcement to everyone on the same server, once the rule has succeeded', () => {
   const [ann, ben] = [enter('ann'), enter('ben')]
   enter('far', 2)
   const notify = () => ann.realm.announce('RespSysNotify', { notify_id: 1 })

@@ -7,7 +7,7 @@ import { beforeAnswer, type Session, withMessages } from './session'
 import { Timekeeper } from './timekeeper'
 import type { World } from './world'
 
-/** Who the player is, for himself and in the lists of others. */
+/** A player's basic data, for himself and for lists that others see. */
 export interface Role {
   name: string
   /** Id of the portrait, as text. */
@@ -16,22 +16,22 @@ export interface Role {
   level: number
   vip: number
   knight: number
-  /** As of the last rule. */
+  /** Updated by each rule. */
   power: number
   /** In seconds. */
   created: number
 }
 
-/** A role as it begins; an older one may lack some of these fields. */
+/** Completes a role. A new one lacks most of these fields, an older one may lack some. */
 export function roleFrom(known: Partial<Role>): Role {
   const start = { name: '', avatar: '1', job: 1, level: 1, vip: 0, knight: 0, power: 0, created: 0 }
   return { ...start, ...known }
 }
 
-/** What JSON can hold; each feature keeps a part of its own. */
+/** The saved state, which must be plain data. Each feature has a part of its own. */
 interface State {
   role: Role
-  /** Seconds that the player's clock is ahead of the real one. */
+  /** How many seconds the player's clock is ahead of the real time. */
   ahead: number
   lastId: number
   [part: string]: unknown
@@ -47,7 +47,8 @@ const [backslash, u] = [0x5c, 0x75]
 const digits = Buffer.from('0123456789abcdef')
 
 /**
- * The same JSON without wide letters: with one of them in it, a text takes twice the memory as long as the player is here.
+ * Escapes all characters above 255. A string with a single one of them takes twice the memory, for as long as the
+ * player is loaded.
  */
 function narrow(text: string) {
   if (!isWide.test(text)) return text
@@ -65,9 +66,9 @@ function narrow(text: string) {
   return bytes.toString('latin1', 0, length)
 }
 
-/** Where a player's messages go. */
+/** The connection to a player's client. */
 export interface Line {
-  /** Where he plays from, a row of Platform. */
+  /** The platform on which he plays: a row of the `Platform` table. */
   readonly platform?: string
   send(name: MessageName, index: number, body: Uint8Array): void
   close(): void
@@ -76,21 +77,21 @@ export interface Line {
 export class Player extends Timekeeper {
   line?: Line
   readonly kept: Kept<State>
-  /** Messages that wait for the running rule to succeed. */
+  /** Messages that are sent once the running rule is saved. */
   outgoing: { name: MessageName; body: Uint8Array }[] = []
   session?: Session
   private nextDeadline = Number.POSITIVE_INFINITY
-  /** Features that fail to settle the state as it was saved. */
+  /** Features that are skipped, as their `settle` has failed for the saved state. */
   private readonly unsettled = new Set<Feature>()
   private settling?: Feature
-  /** Whether a rule has run on him since he was loaded or went away. */
+  /** Whether his state has been settled since he was loaded or went away. */
   isSettled = false
 
   constructor(
     world: World,
     readonly uid: number,
     readonly account: string,
-    /** The state as it was saved last. */
+    /** The last saved state, as JSON. */
     text: string,
   ) {
     super(world)
@@ -102,12 +103,12 @@ export class Player extends Timekeeper {
     return this.kept.state
   }
 
-  /** Number of the server that the player is at home on. */
+  /** Number of the player's home server. */
   get sid() {
     return homeOf(this.uid)
   }
 
-  /** That server: what its players share. */
+  /** The player's home server, with the state that its players share. */
   get realm() {
     return this.world.realm(this.sid)
   }
@@ -116,44 +117,46 @@ export class Player extends Timekeeper {
     return this.state.role
   }
 
-  /** Debug commands move the player's clock, for him alone. */
+  /** Debug commands move the clock of this player only. */
   get ahead() {
     return this.state.ahead
   }
 
-  /** Whether a time has come. The client's clock runs up to a second ahead, and it asks at once. */
+  /**
+   * Whether a time has come. Accepts requests up to a second early, as the client's clock may be ahead by that much.
+   */
   isDue(time: number) {
     return time <= this.exactNow + 1
   }
 
-  /** A time on the clock of the server, as the player's own clock shows it. */
+  /** Converts a time of the server's clock to the player's clock. */
   fromRealm(time: number) {
     return Math.floor(time - this.realm.ahead + this.ahead)
   }
 
-  /** For a new piece of the player's, such as equipment, a servitor, a mail. */
+  /** A new id for something that the player owns, such as equipment, a servitor or a mail. */
   newId() {
     return ++this.state.lastId
   }
 
-  /** Goes out when the running rule has succeeded and is saved. Nothing is sent to a player who is away. */
+  /** Sends a message once the running rule is saved. Without a session that can go on, the message is dropped. */
   send<N extends MessageName>(name: N, message: Draft<Messages[N]>) {
     if (this.world.changes.acting !== this)
-      throw new Error('The rule is about another player: see `afterwards`')
+      throw new Error('The running rule belongs to another player: use `afterwards`')
     if (this.session && this.world.expects(this)) this.outgoing.push({ name, body: encode(name, message) })
   }
 
   /**
-   * Runs a rule on this player. When it throws, the state is as before and nothing was sent; else it is saved,
-   * and only then does the client hear of it.
+   * Runs a rule on this player. If it throws, its changes and messages are undone. Otherwise it is saved, and the
+   * client gets the messages after that.
    */
   run(rule: () => void) {
     this.world.changes.run(rule, this)
   }
 
   /**
-   * The same for a request. It is saved and answered in a moment, together with those of others. What has come due comes
-   * before it, so that nothing counts for a day that is over.
+   * Runs the rule of a request. It is saved and answered a moment later, together with those of others. Deadlines that
+   * are due run first, so that nothing counts for a day that is over.
    */
   answer(route: string, rule: () => void) {
     if (this.next() <= this.now) this.proceed()
@@ -161,7 +164,7 @@ export class Player extends Timekeeper {
     this.world.changes.runSoon(rule, this, error => this.answerError(route, error))
   }
 
-  /** Brings up to date what follows from other features' state. */
+  /** Updates what depends on the state of other features. */
   settle() {
     for (const feature of this.world.features) {
       if (this.unsettled.has(feature)) continue
@@ -172,7 +175,7 @@ export class Player extends Timekeeper {
     this.nextDeadline = this.next()
   }
 
-  /** A feature that fails to settle what was saved settles no more, and keeps the player from nothing else. */
+  /** Excludes a feature whose `settle` has failed for the saved state, so that the player can go on without it. */
   leaveOut(error: unknown) {
     if (!this.settling) throw error
     this.unsettled.add(this.settling)
@@ -180,7 +183,7 @@ export class Player extends Timekeeper {
     this.report(error)
   }
 
-  /** Runs a step that only sends. When it fails, the rule goes on without its messages. */
+  /** Runs a step that only sends messages. If it fails, they are dropped, and the rule goes on. */
   attempt(step: () => void) {
     const sent = this.outgoing.length
     try {
@@ -191,12 +194,12 @@ export class Player extends Timekeeper {
     }
   }
 
-  /** The session as it is once the waiting messages are out. */
+  /** The session as it will be once the waiting messages are sent. */
   get nextSession() {
     return this.session && withMessages(this.session, this.outgoing)
   }
 
-  /** The rule is saved: the client may hear of it. */
+  /** Sends the waiting messages, as the rule has been saved. */
   deliver() {
     const { outgoing } = this
     this.session = this.nextSession
@@ -206,14 +209,14 @@ export class Player extends Timekeeper {
     this.waitUntil(this.nextDeadline)
   }
 
-  /** A message of no lasting worth: it is not saved by itself. */
+  /** Sends a message at once. The player isn't saved for it, as it has no lasting importance. */
   pass(name: MessageName, body: Uint8Array) {
     if (!this.session) return
     this.session = withMessages(this.session, [{ name, body }])
     this.line?.send(name, this.session.index, body)
   }
 
-  /** Nobody waits with a player who is away. */
+  /** A player who is away has no timer. */
   protected override waitUntil(time: number) {
     super.waitUntil(this.line ? time : Number.POSITIVE_INFINITY)
   }
@@ -239,7 +242,7 @@ export class Player extends Timekeeper {
     )
   }
 
-  /** The client is gone: its session waits for it on disk. */
+  /** The client has disconnected. Saves the session, so that it can be resumed. */
   leave() {
     this.stopWaiting()
     this.unsettled.clear()
@@ -249,7 +252,7 @@ export class Player extends Timekeeper {
     this.line = undefined
   }
 
-  /** Answers a request that failed. */
+  /** Tells the client that its request has failed. */
   answerError(route: string, error: unknown) {
     const refusal = error instanceof Refusal ? error : undefined
     if (!refusal) this.report(error, route)
@@ -258,7 +261,7 @@ export class Player extends Timekeeper {
       route,
       info: refusal?.message ?? 'Server error',
     }
-    // It has no number of its own: after a reconnection it would come too late.
+    // Errors have no index of their own, so that they aren't repeated after a reconnection.
     this.line?.send('RespErr', this.session?.index ?? 1, encode('RespErr', message))
   }
 

@@ -2,15 +2,15 @@ import { randomInt } from 'node:crypto'
 import { part } from './feature'
 import type { Player } from './player'
 
-/** Nobody can foretell what a player gets, but after the debug command `seed` it falls out the same each time. */
+/** A player's dice. They are unpredictable, unless the debug command `seed` makes them repeatable. */
 export const dice = part('fixedDice', (): Dice => ({}))
 
 export interface Dice {
-  /** Where a row of numbers stands that is the same each time. Without one, they follow from nothing. */
+  /** Current position in a repeatable sequence. Without it, the numbers are truly random. */
   seed?: number
 }
 
-/** From 0 up to, but not including, 1. */
+/** A random number from 0 up to, but not including, 1. */
 export function roll(dice: Dice) {
   if (dice.seed === undefined) return randomInt(2 ** 32) / 2 ** 32
   dice.seed = (dice.seed + 0x6d2b79f5) | 0
@@ -21,17 +21,17 @@ export function roll(dice: Dice) {
 
 export const random = (player: Player) => roll(dice(player))
 
-/** A whole number, both ends included. */
+/** A random whole number, both ends included. */
 export function between(player: Player, least: number, most: number) {
   return least + Math.floor(random(player) * (most - least + 1))
 }
 
 export function pick<T>(player: Player, list: readonly T[]): T {
-  if (!list.length) throw new Error('Nothing to pick from')
+  if (!list.length) throw new Error('The list to pick from is empty')
   return list[between(player, 0, list.length - 1)]!
 }
 
-/** Picks by weight; entries without one are never picked. */
+/** Picks an entry by weight. Entries with weight 0 are never picked. */
 export const draw = <T>(player: Player, list: readonly T[], weight: (item: T) => number): T =>
   drawBy(dice(player), list, weight)
 
@@ -42,6 +42,6 @@ export function drawBy<T>(dice: Dice, list: readonly T[], weight: (item: T) => n
     left -= weight(item)
     return left < 0
   })
-  if (!drawn) throw new Error('Nothing to draw from')
+  if (!drawn) throw new Error('No entry has a weight above 0')
   return drawn
 }

@@ -3,7 +3,7 @@ import { cardOf } from './people'
 import type { Player } from './player'
 import type { Realm } from './realm'
 
-/** A place in a ranking. */
+/** An entry of a ranking. */
 export interface Row {
   uid: number
   score: number
@@ -11,7 +11,7 @@ export interface Row {
 
 const listed = 100
 
-/** Who stands at a rank, as the client reads it; nobody for who is lost. */
+/** The entry at a rank, in the client's format. Empty if the player's file is missing or damaged. */
 export function roleAt({ world }: Player, { uid, score }: Row, rank: number): ArenaRole[] {
   const person = world.find(uid)
   return person ? [{ player: cardOf(person), score, rank }] : []
@@ -22,18 +22,18 @@ const placeOf = (player: Player, rows: readonly Row[]) => {
   return own < 0 ? undefined : roleAt(player, rows[own]!, own + 1)[0]
 }
 
-/** The best of a ranking, and the player's own place. */
+/** The top of a ranking, and the player's own entry. */
 export const rankingFor = (player: Player, rows: readonly Row[], most = listed) => ({
   rank_list: rows.slice(0, most).flatMap((row, index) => roleAt(player, row, index + 1)),
   my_rank: placeOf(player, rows),
 })
 
-/** Seconds for which a long ranking stays as it is, however many look at it. */
+/** How long a ranking is cached, in seconds. */
 const lasting = 5
 
 /**
- * The same for a ranking that takes long to make: each server's is made anew after some seconds, or once `forget` says
- * that a player has a new place.
+ * The same with a cache, for rankings that are slow to compute. A server's ranking is computed again after some
+ * seconds, or after a call of `forget`, when a player's place has changed.
  */
 export function lastingRanking(make: (realm: Realm) => readonly Row[]) {
   const made = new WeakMap<Realm, { turn: number; rows: readonly Row[]; rank_list: ArenaRole[] }>()

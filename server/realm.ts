@@ -7,7 +7,7 @@ import { inhabitantsOf } from './inhabitants'
 import { Timekeeper } from './timekeeper'
 import type { World } from './world'
 
-/** A part of what the players of a server share. */
+/** A part of the state that the players of a server share. */
 export class SharedPart extends Kept<Record<string, unknown>> {
   constructor(
     readonly realm: Realm,
@@ -18,7 +18,7 @@ export class SharedPart extends Kept<Record<string, unknown>> {
   }
 }
 
-/** One server of the list as its players know it: what they share, on a clock of its own. */
+/** One server as its players know it: the state that they share, and a clock of its own. */
 export class Realm extends Timekeeper {
   readonly parts = new Map<string, SharedPart>()
   private madeUp?: { today: number; heads: Head[] }
@@ -30,14 +30,14 @@ export class Realm extends Timekeeper {
     super(world)
   }
 
-  /** Everybody who lives here: the players, as they were saved last, and whom the server makes up. */
+  /** Everybody who lives on this server: its players, as they were last saved, and its inhabitants. */
   get residents(): Head[] {
     const today = dayEnd(this)
     if (this.madeUp?.today !== today) this.madeUp = { today, heads: inhabitantsOf(this) }
     return [...this.world.playersOf(this.sid), ...this.madeUp.heads]
   }
 
-  /** What a feature keeps here; `shared` gives it its type. What is only read is not saved with the rule. */
+  /** A part of the shared state; `shared` adds its type. With `isRead`, the part isn't saved with the rule. */
   part(name: string, isRead = false) {
     let part = this.parts.get(name)
     if (!part) {
@@ -58,22 +58,22 @@ export class Realm extends Timekeeper {
     return this.clock.ahead ?? 0
   }
 
-  /** Sends a message to everyone online here, when the running rule has succeeded. */
+  /** Sends a message to everyone who is online on this server, once the running rule is saved. */
   announce<N extends MessageName>(name: N, message: Draft<Messages[N]>) {
     this.world.tell(player => player.sid === this.sid, name, message)
   }
 
-  /** Runs a rule that is no player's. */
+  /** Runs a rule that belongs to no player. */
   run(rule: () => void) {
     this.world.changes.run(rule)
   }
 
-  /** Moves the clock to a time; 0 gives back the real one. */
+  /** Sets the clock to a time in seconds; 0 resets it to the real time. */
   setClock(time: number) {
     this.clock.ahead = time && time - Date.now() / 1000
   }
 
-  /** Something that is shared has changed, so maybe what comes next. */
+  /** Called when shared state has changed, which may also change the next deadline. */
   changed() {
     this.waitUntil(this.next())
   }

@@ -1,8 +1,8 @@
 import type { NoticeId } from '#gen/names'
 
 /**
- * Codes for which the client has a text; it shows none for `other`. Any code above 9 is the row of Notice that says
- * why, so `fault` stands in that table.
+ * Codes for which the client has a text, except for `other`. Codes above 9, such as `fault`, are rows of the `Notice`
+ * table.
  */
 export const ErrorCode = {
   token: 1,
@@ -17,7 +17,7 @@ export const ErrorCode = {
   fault: 342,
 } as const
 
-/** A request that the rules do not allow: the client gets `RespErr`, and nothing has changed. */
+/** A request that the rules don't allow. The client gets `RespErr`, and nothing changes. */
 export class Refusal extends Error {
   constructor(
     /** For the client's log. */
@@ -29,8 +29,9 @@ export class Refusal extends Error {
 }
 
 /**
- * What a player can run into gets its row of Notice, which he then reads: `refuse(notices.notEnough)`. What only a client gone
- * astray asks for gets a reason for its log, and no words on the screen: `refuse('No such mail')`.
+ * Refuses a request. If a player can cause this, pass the row of `Notice` that tells him why:
+ * `refuse(notices.notEnough)`. If only a faulty client can cause it, pass a reason for its log, which the player
+ * doesn't see: `refuse('No such mail')`.
  */
 export function refuse(notice: NoticeId): never
 export function refuse(reason: string, code?: number): never
@@ -38,7 +39,7 @@ export function refuse(why: string | number, code?: number): never {
   throw typeof why === 'number' ? new Refusal(`Notice ${why}`, why) : new Refusal(why, code)
 }
 
-/** A number that a client sent: refused unless it is whole and within the bounds. */
+/** Checks a number that a client has sent. Refuses it unless it is whole and within the bounds. */
 export function within(value: number | string, least: number, most: number): number {
   const number = Number(value)
   if (!Number.isInteger(number) || number < least || number > most) refuse(`${value} is out of bounds`)

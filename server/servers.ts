@@ -1,7 +1,7 @@
-/** What the login screen shows of a server. Only debug accounts may enter one under maintenance. */
+/** The status of a server on the login screen. Only debug accounts may enter one under maintenance. */
 export const ServerStatus = { full: 0, open: 1, maintenance: 2 } as const
 
-/** The servers that this process plays. One that is full takes in no new players. */
+/** The servers that this process runs. A full one accepts no new players. */
 export const gameServers: readonly { id: number; name: string; status: number; opens: string }[] = [
   { id: 1, name: '晨星', status: ServerStatus.open, opens: '2026-01-10' },
   { id: 2, name: '流萤', status: ServerStatus.open, opens: '2026-02-14' },
@@ -10,12 +10,12 @@ export const gameServers: readonly { id: number; name: string; status: number; o
   { id: 5, name: '听雪', status: ServerStatus.open, opens: '2099-12-01' },
 ]
 
-/** Servers whose players meet in fights across servers. The first of each gives the group its name. */
+/** Groups of servers whose players meet in fights across servers. Each group is named after its first server. */
 export const serverGroups: readonly { servers: readonly number[]; level: number }[] = [
   { servers: [1, 2], level: 2 },
   { servers: [3, 4], level: 1 },
 ]
 
-/** The servers that one plays together with, itself among them. */
+/** The servers that play together with this one, including itself. */
 export const groupOf = (sid: number): readonly number[] =>
   serverGroups.find(({ servers }) => servers.includes(sid))?.servers ?? [sid]

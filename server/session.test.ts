@@ -20,7 +20,7 @@ afterAll(() => {
   for (const folder of folders) rmSync(folder, { recursive: true, force: true })
 })
 
-/** What still runs, also when a test has failed in the middle. */
+/** Stops everything that is still running, even if a test has failed in the middle. */
 const running: (() => unknown)[] = []
 afterEach(async () => {
   for (const stop of running.splice(0)) await stop()
@@ -43,14 +43,14 @@ async function startAlone(data: string) {
   return started
 }
 
-/** Every message from the first to the last, each once. */
+/** Expects every message exactly once, from the first to the last. */
 function expectNoGap(client: TestClient) {
   const indexes = client.received.filter(({ name }) => name !== 'RespReconnect').map(({ index }) => index)
   expect(indexes).toEqual(indexes.map((_, position) => position + 1))
 }
 
 describe('a session', () => {
-  it('goes on after a dropped connection and after a restart, nothing lost or doubled', async () => {
+  it('goes on after a lost connection and after a restart, without lost or repeated messages', async () => {
     const data = newFolder()
     let server = await start(data)
     const ann = await TestClient.login(server.url, 'ann')
@@ -82,7 +82,7 @@ describe('a session', () => {
     expectNoGap(ann)
   })
 
-  it('refuses a wrong token, an unknown player and messages that are gone', async () => {
+  it('refuses a wrong token, an unknown player and a client whose missed messages are no longer kept', async () => {
     const server = await start(newFolder())
     const ann = await TestClient.login(server.url, 'ann')
     const { uid } = ann.latest('RespRole')
@@ -102,7 +102,7 @@ describe('a session', () => {
     }
   })
 
-  it('keeps what a busy world says until a line is known to be cut, and little of it for who asks on', () => {
+  it('keeps many messages while a lost connection may be unnoticed, but few for a client that sends requests', () => {
     const line = { name: 'RespChat', body: new Uint8Array(200) } as const
     let session = withMessages(newSession().session, [line])
     for (let second = 0; second < 40; second++) session = withMessages(session, Array(10).fill(line))
@@ -113,7 +113,7 @@ describe('a session', () => {
     expect(JSON.stringify(asking).length).toBeLessThan(80_000)
   })
 
-  it('never comes with errors of the past', async () => {
+  it("doesn't repeat errors after a reconnection", async () => {
     const server = await start(newFolder())
     const ann = await TestClient.login(server.url, 'ann')
     await expect(ann.command('nonsense')).rejects.toThrow('refused')
@@ -124,7 +124,7 @@ describe('a session', () => {
     expect(ann.received.slice(length).map(({ name }) => name)).not.toContain('RespErr')
   })
 
-  it('is answered when its player cannot be read; a damaged session keeps nobody out', async () => {
+  it("is refused if the player's file is damaged; a damaged session prevents no login", async () => {
     const report = vi.spyOn(console, 'error').mockImplementation(() => {})
     const data = newFolder()
     let server = await start(data)
@@ -149,10 +149,10 @@ describe('a session', () => {
     report.mockRestore()
   })
 
-  it('lets one of two servers that start at once have the folder', async () => {
+  it('lets only one of several servers that start at once use the folder', async () => {
     const data = newFolder()
     for (let round = 0; round < 5; round++) {
-      // What a killed server leaves behind.
+      // The lock that a killed server leaves behind.
       spawnSync(process.execPath, ['-e', leaveLock, join(data, 'lock')])
       const results = await Promise.allSettled([lockFolder(data), lockFolder(data), lockFolder(data)])
       const locks = results.flatMap(result => (result.status === 'fulfilled' ? [result.value] : []))
@@ -172,7 +172,7 @@ describe('a session', () => {
     await expect.poll(() => ann.closes).toEqual([1006])
   })
 
-  it('ends a connection that takes nothing, though it goes on asking', async () => {
+  it('ends a connection that receives nothing, even if it keeps sending requests', async () => {
     const server = await start(newFolder())
     const ann = await TestClient.login(server.url, 'ann')
     const note = JSON.stringify({ text: '星'.repeat(1900) })
@@ -210,7 +210,7 @@ describe('a session', () => {
         const answer = await ask().catch(() => undefined)
         if (!answer) continue
         seen = JSON.parse(answer.data[0]!.value).n
-        // While it writes the next ones, each time at another point.
+        // Kills the server while it writes the next ones, at another moment in each round.
         if (++answers === 5) setTimeout(() => process.kill('SIGKILL'), 3 * round)
       }
       ;({ url, process } = await startAlone(data))

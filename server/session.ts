@@ -2,29 +2,32 @@ import { createHash, randomBytes, timingSafeEqual } from 'node:crypto'
 import type { MessageName } from '../src/proto'
 
 /**
- * What it takes to go on over a new connection: the numbered messages that the client has not acknowledged.
- * It is saved with the player's state, so a restart of the server is a dropped connection like any other.
+ * What is needed to go on over a new connection: the numbered messages that the client hasn't acknowledged. It is saved
+ * with the player's state, so that clients survive a restart of the server like any lost connection.
  */
 export interface Session {
-  /** SHA-256 of the token that the client has to show. */
+  /** SHA-256 of the token that the client has to send. */
   readonly token: string
   /** Number of the last message. */
   readonly index: number
-  /** Up to this number nothing can be sent again. */
+  /** Messages up to this number are no longer kept. */
   readonly dropped: number
   readonly kept: readonly KeptMessage[]
-  /** Whether the client was still there when the session was saved. */
+  /** Whether the client was still connected when the session was saved. */
   readonly connected: boolean
 }
 
 /** Index, name, body in base64. */
 type KeptMessage = readonly [index: number, name: MessageName, body: string]
 
-/** In characters. This much a busy world says before it is known that a line is cut. */
+/**
+ * Maximum size of the kept messages, in characters. A busy server sends this much before it notices a lost connection.
+ */
 const mostKept = 2 ** 18
 /**
- * The same of what came before a request. Who asks has a line, and acknowledges every tenth message; but on a bad one he
- * may have missed what he was told after some reconnections in a row, each time 30,000 in a world that talks much.
+ * The same limit when a request arrives. Such a client is connected, and acknowledges every tenth message. On a bad
+ * line, however, it may have missed the messages after several reconnections in a row, which can be 30,000 characters
+ * each time on a busy server.
  */
 const mostOnTheWay = 2 ** 16
 
@@ -45,13 +48,13 @@ export function withMessages(session: Session, messages: { name: MessageName; bo
   let { index } = session
   for (const { name, body } of messages) {
     index++
-    // A client that never got its token cannot ask for a replay.
+    // Without this message, a client has no token and can't resume the session, so it is never sent again.
     if (name !== 'RespReToken') kept.push([index, name, Buffer.from(body).toString('base64')])
   }
   return withAtMost(mostKept, { ...session, index, kept })
 }
 
-/** The client asks for something: with the answer all that is kept will be saved. */
+/** Called when a request arrives. Keeps fewer messages, as all of them are saved with the answer. */
 export const beforeAnswer = (session: Session) => withAtMost(mostOnTheWay, session)
 
 function withAtMost(most: number, session: Session): Session {
@@ -68,21 +71,21 @@ export function acknowledged(session: Session, index: number): Session {
   return { ...session, dropped: index, kept: session.kept.filter(([other]) => other > index) }
 }
 
-/** Its time is over: the token is known still, but there is nothing to go on with. */
+/** An expired session: its token is still recognized, but no messages are kept. */
 export const ended = (session: Session): Session => ({ ...session, dropped: session.index, kept: [] })
 
-/** More than a client can get between two savings. */
+/** More messages than a client can get between two saves. */
 const leap = 2 ** 16
 
 /**
- * A session as it was saved. When the process ended without a word, the client may have got messages with numbers
- * that were not saved any more: it would take new ones with the same numbers for those.
+ * A saved session after loading. If the process was killed, the client may have received messages whose numbers weren't
+ * saved. New messages skip those numbers, as the client would take them for the old ones.
  */
 export function restored(session: Session): Session {
   return session.connected ? { ...session, index: session.index + leap } : session
 }
 
-/** What the client missed after a message; nothing when that can no longer be told. */
+/** The messages after this number, which the client has missed. Undefined if some of them are no longer kept. */
 export function missedAfter(session: Session, index: number): readonly KeptMessage[] | undefined {
   if (index < Math.max(1, session.dropped)) return undefined
   return session.kept.filter(([other]) => other > index)

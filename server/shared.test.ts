@@ -50,7 +50,7 @@ afterEach(() => {
   rmSync(data, { recursive: true, force: true })
 })
 
-/** What each has, and what the boss has lost, after the server has been started anew. */
+/** Restarts the server. Returns what each player has, and what the boss has lost. */
 function restarted() {
   world.close()
   world = new World([clock, boss], new Files(data), true)
@@ -63,7 +63,7 @@ function restarted() {
   }
 }
 
-it('saves what players share together with the rule, and what it does to others', () => {
+it('saves shared state and effects on other players together with the rule', () => {
   ann.run(() => hit(ann, 30))
   expect(heard).toEqual(['ann RespCoin', 'ann RespSysNotify', 'ben RespSysNotify'])
   expect(() => ben.run(() => hit(ben, 500, () => refuse('half way')))).toThrow('half way')
@@ -72,11 +72,11 @@ it('saves what players share together with the rule, and what it does to others'
   expect(restarted()).toEqual({ lost: 42, dealt: [30, 12], gold: [30, 12, 0], tribute: 42 })
 })
 
-it('undoes alone what fails for another player, and refuses a rule within a rule', () => {
+it('undoes only the step that fails for another player, and refuses a rule within a rule', () => {
   const report = vi.spyOn(console, 'error').mockImplementation(() => {})
   ann.run(() => {
     hit(ann, 30)
-    world.afterwards(ben.uid, () => hit(ben, 7, () => refuse('not he')))
+    world.afterwards(ben.uid, () => hit(ben, 7, () => refuse('fails for Ben')))
     world.afterwards(ann.uid, () => hit(ann, 1))
   })
   expect(report).toHaveBeenCalledOnce()
@@ -87,14 +87,14 @@ it('undoes alone what fails for another player, and refuses a rule within a rule
   expect(restarted()).toEqual({ lost: 31, dealt: [31, 0], gold: [31, 0, 0], tribute: 31 })
 })
 
-it('keeps one copy of a player, whoever asks for him', () => {
+it('keeps a single copy of a player, even if others access him', () => {
   const before = world.find(leader)!
   ann.run(() => hit(ann, 30))
   before.run(() => dealt(before))
   expect(countOf(enter(world, 'leader'), diamond)).toBe(230)
 })
 
-it('has deadlines on the clock of the server, which a debug command moves', () => {
+it("shared deadlines follow the server's clock, which a debug command can move", () => {
   vi.useFakeTimers()
   ann.run(() => {
     bossOf(ann.realm).returns = ann.realm.now + 3600
@@ -116,7 +116,7 @@ it('has deadlines on the clock of the server, which a debug command moves', () =
   expect(restarted().gold).toEqual([2000, 2000, 2000])
 })
 
-it('finds at once what cannot be saved', () => {
+it("a rule fails at once if it leaves a value that can't be saved", () => {
   for (const wrong of [Number.NaN, new Date(), [undefined], new Map()]) {
     const spoil = () => Object.assign(bossOf(ann.realm), { wrong: { deep: wrong } })
     expect(() => ann.run(spoil)).toThrow('state.wrong.deep')
@@ -124,7 +124,7 @@ it('finds at once what cannot be saved', () => {
   ann.run(() => Object.assign(bossOf(ann.realm), { left: undefined }))
 })
 
-it('loses and doubles nothing when the server is killed in the middle', async () => {
+it('loses and doubles nothing when the server is killed at work', async () => {
   for (let round = 0; round < 5; round++) {
     world.close()
     const child = spawn(process.execPath, ['--import', 'tsx', 'server/testingBoss.ts', data], {

@@ -1,19 +1,19 @@
 import type { MyItemData } from '../src/tables'
 
-/** A step that gives something to everybody, and more to who has paid. */
+/** A step with a reward for everybody, and one for players who have paid. */
 interface Step {
   free_reward: readonly MyItemData[]
   pay_reward: readonly MyItemData[]
 }
 
-/** Whether the player has paid, and the steps of which he has taken either reward. */
+/** Whether the player has paid, and the steps whose free or paid rewards he has claimed. */
 interface Taken {
   bought: number
   free: number[]
   paid: number[]
 }
 
-/** Marks what is the player's of a step as taken, and returns it. */
+/** Claims the rewards of a step that are due to the player, and returns them. */
 export function takeStep(
   { bought, free, paid }: Taken,
   id: number,

@@ -8,7 +8,7 @@ function read(name: string) {
   return existsSync(path) ? JSON.parse(readFileSync(path, 'utf8')) : {}
 }
 
-/** Loads the tables that the client reads as well. */
+/** Loads the tables, which are the same as the client's. */
 export function loadTables() {
   StaticDataManager.init(read('gamedata'))
   SMaskWordsDataPool.instance.init(read('MaskWords')['MaskWords.json'] ?? {})

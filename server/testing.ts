@@ -23,7 +23,7 @@ import { type ServerOptions, startServer } from './main'
 import type { Line } from './player'
 import { World } from './world'
 
-/** Moves a test file to the Monday after the week that is this event's turn: it does not begin by itself then. */
+/** Moves the clock of a test file to the Monday after a week with this event. So the event doesn't begin by itself. */
 export function goToWeekAfter(event: WeekEventName) {
   const now = Date.now
   const { number, start } = weekAt(now() / 1000)
@@ -47,10 +47,10 @@ export async function startTestServer(options: Partial<ServerOptions> = {}) {
   }
 }
 
-/** The life that attributes of a table add. */
+/** How much life these attributes add. */
 export const lifeIn = (attributes: readonly MyAttrData[]) => attributes.find(({ id }) => id === 1)?.value ?? 0
 
-/** A player of these features alone, who is saved nowhere. */
+/** A player in a world with only these features. Nothing is saved. */
 export function newPlayer(...features: Feature[]) {
   const files = {
     heads: () => [],
@@ -74,7 +74,7 @@ export function enter(world: World, account: string, line = nobody) {
   return player
 }
 
-/** Starts a server in a process of its own, as a player would. */
+/** Starts a server in a process of its own, as `npm start` does. */
 export async function startProcess(data: string) {
   const env = { ...process.env, PORT: '0', DATA: data, NEWCOMERS: '100000' }
   const child = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts'], {
@@ -88,7 +88,7 @@ export async function startProcess(data: string) {
       const address = /http:\S+/.exec(output)
       if (address) resolve(address[0])
     })
-    child.on('exit', () => reject(new Error('The server ended early')))
+    child.on('exit', () => reject(new Error('The server has exited before it was ready')))
   })
   return { url, process: child }
 }
@@ -99,7 +99,7 @@ interface Received {
   message: object
 }
 
-/** The notes that the client asks for when it logs in. */
+/** The client data that the real client requests when it logs in. */
 const clientKeys = [
   'SHIMO_UNLOCK',
   'GUIDE',
@@ -111,16 +111,16 @@ const clientKeys = [
 ]
 const patience = 15_000
 
-/** A player without a screen: `const ann = await TestClient.login(server.url, 'ann')`. */
+/** A client without a screen: `const ann = await TestClient.login(server.url, 'ann')`. */
 export class TestClient {
   /** Every message since the login. */
   readonly received: Received[] = []
-  /** Every index up to here was handled. */
+  /** Index of the last handled message. */
   handled = 0
   /** Close codes of the connections so far. */
   readonly closes: number[] = []
   socket!: WebSocket
-  /** Where he plays from: a row of Platform. */
+  /** The platform on which he plays: a row of the `Platform` table. */
   platform = 'devtest'
   private codes: Record<string, number> = {}
   private names = new Map<number, string>()
@@ -132,7 +132,7 @@ export class TestClient {
     readonly account = '',
   ) {}
 
-  /** Logs in on a server of the list and waits until all state is there. */
+  /** Logs in to a server of the list, and waits until all state has arrived. */
   static async login(url: string, account: string, sid = 1) {
     const client = new TestClient(url, account)
     await client.connect()
@@ -146,7 +146,7 @@ export class TestClient {
     return this.ask('ReqLogin', login, 'RespLogin')
   }
 
-  /** Opens a connection and takes the handshake. */
+  /** Opens a connection and completes the handshake. */
   async connect(url = this.url) {
     this.url = url
     const socket = new WebSocket(`${url.replace('http', 'ws')}ser?psid=${this.platform}1`)
@@ -188,14 +188,17 @@ export class TestClient {
     this.socket.send(encodePackage(PackageType.data, encodeRouted(routed)))
   }
 
-  /** Sends a request and waits for the message that answers it. Throws when the server refuses. */
+  /** Sends a request and waits for its answer. Throws if the server refuses. */
   async ask<N extends RequestName, A extends MessageName>(name: N, message: Draft<Messages[N]>, answer: A) {
     this.readTo = this.received.length
     this.send(name, message)
     return this.next(answer)
   }
 
-  /** The next message of a name that neither `next` nor `ask` has given or passed over yet. */
+  /**
+   * Waits for the next message with this name, starting after the last one that `next` or `ask` has returned. Throws if
+   * a refusal comes first.
+   */
   async next<N extends MessageName>(name: N): Promise<Messages[N]> {
     const end = Date.now() + patience
     for (;;) {
@@ -208,7 +211,7 @@ export class TestClient {
         throw new Error(`${route} refused with ${code}: ${info}`)
       }
       const left = end - Date.now()
-      if (left <= 0 || this.socket.readyState === WebSocket.CLOSED) throw new Error(`No ${name} came`)
+      if (left <= 0 || this.socket.readyState === WebSocket.CLOSED) throw new Error(`No ${name} has arrived`)
       await new Promise<void>(resolve => {
         const timer = setTimeout(resolve, left)
         this.wake = () => {
@@ -219,25 +222,25 @@ export class TestClient {
     }
   }
 
-  /** The last message of a name that came. */
+  /** The last received message with this name. */
   latest<N extends MessageName>(name: N): Messages[N] {
     const found = this.received.findLast(other => other.name === name)
-    if (!found) throw new Error(`No ${name} came`)
+    if (!found) throw new Error(`No ${name} has arrived`)
     return found.message as Messages[N]
   }
 
-  /** All messages of a name since the login. */
+  /** All messages with this name since the login. */
   all<N extends MessageName>(name: N): Messages[N][] {
     return this.received.filter(other => other.name === name).map(({ message }) => message as Messages[N])
   }
 
-  /** How much the player holds of a counted item, as far as the server has told. */
+  /** How many pieces of a counted item the player has, according to the server's messages. */
   count(id: number): number {
     const coins = this.all('RespCoin').flatMap(({ coins }) => coins)
     return coins.findLast(coin => coin.id === id)?.num ?? 0
   }
 
-  /** Runs a debug command: `await ann.command('level 70')`. What follows from it is there, too. */
+  /** Runs a debug command, and waits for all messages that it causes: `await ann.command('level 70')`. */
   async command(text: string) {
     const answer = await this.ask('ReqGmCmd', { gmCmd: text }, 'RespGmCmd')
     const { socket } = this
@@ -251,13 +254,13 @@ export class TestClient {
     return answer
   }
 
-  /** Breaks the connection without a word. */
+  /** Cuts the connection without closing it properly. */
   async drop() {
     this.socket.terminate()
     while (this.socket.readyState !== WebSocket.CLOSED) await new Promise(resolve => setTimeout(resolve, 1))
   }
 
-  /** Goes on over a new connection, maybe to a server that has been started again. */
+  /** Resumes the session over a new connection, maybe to a restarted server. */
   async reconnect(url = this.url) {
     await this.connect(url)
     const { uid } = this.latest('RespRole')

@@ -7,7 +7,9 @@ import { loadTables } from './tables'
 import { enter } from './testing'
 import { World } from './world'
 
-/** A boss whom the players of a server hurt together. He pays gold for the damage, and as much to the leader. */
+/**
+ * A boss whom the players of a server attack together. Damage earns the player gold, and the leader as many diamonds.
+ */
 export const bossOf = shared('testBoss', () => ({ lost: 0, returns: 0, deaths: 0, leader: 0 }))
 export const dealt = part('testDealt', () => ({ damage: 0 }))
 
@@ -35,12 +37,12 @@ export const boss: Feature = {
   },
 }
 
-// In a process of its own players hit him until somebody kills the process.
+// As a process of its own, this lets players hit the boss until somebody kills the process.
 if (process.argv[1] === import.meta.filename) {
   loadTables()
   const world = new World([boss], new Files(process.argv[2]!), true)
   const players = ['ann', 'ben'].map(account => enter(world, account))
-  // It hears nothing meanwhile, so it ends by itself should its test be gone.
+  // The loop receives no events. It ends by itself in case its test is gone.
   const end = Date.now() + 10_000
   for (let damage = 1; Date.now() < end; damage++) {
     for (const player of players) {

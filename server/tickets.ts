@@ -1,19 +1,19 @@
 import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto'
 
-/** Milliseconds in which the client has to log in with its ticket. */
+/** How long a ticket is valid, in milliseconds. */
 const life = 120_000
 
 /**
- * The account service hands out a ticket for one login on one server; the game server takes it back. It says itself
- * what it is good for, and is signed, so only those that have been used have to be remembered until their time is over.
+ * The account service issues tickets, each for one login to one server, and the game server redeems them. A ticket says
+ * what it is valid for, and is signed. So only used tickets have to be remembered, until they expire.
  */
 export class Tickets {
   private readonly key = randomBytes(32)
 
-  /** With the developers' token, where there is one, everybody gets in as often as he likes. */
+  /** `debugToken` lets developers log in as often as they like. */
   constructor(private readonly debugToken = '') {}
 
-  /** With their ends, the oldest first. */
+  /** Used tickets with the time at which they expire, oldest first. */
   private readonly used = new Map<string, number>()
 
   private sign(text: string) {

@@ -3,37 +3,39 @@ import { take } from './items'
 import type { Player } from './player'
 import { refuse, within } from './refusal'
 
-/** How far something has been raised. */
+/** A level, with the progress towards the next one. */
 export interface Raised {
   level: number
   /** Steps paid towards the next level. */
   exp: number
-  /** When the next level is there, in seconds; 0 while nothing is on its way. */
+  /** When the next level is reached, in seconds; 0 while no upgrade is running. */
   until: number
 }
 
 interface Rules {
-  /** The part of the player's state that holds it, whatever else is in there. */
+  /** The part of the player's state that contains the level. */
   state(player: Player): Raised
-  /** What the next level takes: the price of a step, the steps, and then the wait in seconds. */
+  /** The cost of the next level: the price of a step, the number of steps, and the wait after them in seconds. */
   row(level: number): { cost: readonly MyItemData[]; schedule: number; time: number } | null
-  /** The wait as it is for this player. */
+  /** Adjusts the wait for this player. */
   wait?(player: Player, seconds: number): number
-  /** Tells the client. */
+  /** Sends the new state to the client. */
   send(player: Player): void
 }
 
-/** The item that shortens every wait, and by how many seconds. */
+/** The item that shortens waits, and the number of seconds that it saves. */
 const hourglass = () => configGroups('hourglass')[0] as [item: number, seconds: number]
 
-/** Nobody asks for more at once. */
+/** Upper limit for the items in one request. */
 const most = 10 ** 6
 
-/** What is raised step by step for a price, and then takes its time: the summoning circle, the treasure house. */
+/**
+ * A level that is raised in paid steps, followed by a wait, such as that of the summoning circle or the treasure house.
+ */
 export class TimedLevel {
   constructor(private readonly rules: Rules) {}
 
-  /** Pays a step. After the last one, the next call begins the wait. */
+  /** Pays a step. Once all steps are paid, the next call begins the wait. */
   raise(player: Player) {
     const state = this.rules.state(player)
     if (state.until) refuse('The next level is on its way')
@@ -46,21 +48,21 @@ export class TimedLevel {
     this.rules.send(player)
   }
 
-  /** Uses up hourglasses, but none that the wait does not need: some of it has passed since the player chose. */
+  /** Uses hourglasses, but never more than the wait needs: some of it has passed since the player chose the number. */
   speedUp(player: Player, item: number, count: number) {
     const [itemid, seconds] = hourglass()
-    if (item !== itemid) refuse(`Item ${item} shortens nothing`)
+    if (item !== itemid) refuse(`Item ${item} can't shorten a wait`)
     const left = this.rules.state(player).until - player.now
-    if (left <= 0) refuse('Nothing to shorten')
+    if (left <= 0) refuse('No wait to shorten')
     const used = Math.min(within(count, 1, most), Math.ceil(left / seconds))
     take(player, counted(itemid, used))
     this.shorten(player, used * seconds)
   }
 
-  /** For what an ad or a helper takes off. Refused when nothing is on its way, so that nobody pays for it. */
+  /** Shortens the wait, for an ad or a helper. Refuses if there is none, so that nobody pays for nothing. */
   shorten(player: Player, seconds: number) {
     const state = this.rules.state(player)
-    if (!state.until) refuse('Nothing to shorten')
+    if (!state.until) refuse('No wait to shorten')
     state.until -= seconds
     if (state.until <= player.now) this.due(player)
     else this.rules.send(player)
@@ -71,7 +73,7 @@ export class TimedLevel {
     return this.rules.state(player).until || undefined
   }
 
-  /** For the feature's `due`: the next level is there. */
+  /** For the feature's `due`: reaches the next level. */
   due(player: Player) {
     Object.assign(this.rules.state(player), { level: this.rules.state(player).level + 1, exp: 0, until: 0 })
     this.rules.send(player)

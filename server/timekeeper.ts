@@ -2,24 +2,24 @@ import type { Feature } from './feature'
 import type { World } from './world'
 
 const longestWait = 24 * 3600 * 1000
-/** Seconds after which a feature whose rule failed at a deadline is tried again. */
+/** Seconds until a failed deadline is tried again. */
 const retryAfter = 60
 
-/** Whoever has a clock of his own, by which features do things by themselves. */
+/** Base class of players and servers: a clock, and the deadlines of all features by this clock. */
 export abstract class Timekeeper {
   private timer?: NodeJS.Timeout
   private readonly failedUntil = new Map<Feature, number>()
 
   constructor(readonly world: World) {}
 
-  /** Seconds that the clock is ahead of the real one: debug commands move it. */
+  /** How many seconds the clock is ahead of the real time. Debug commands move it. */
   abstract readonly ahead: number
-  /** When a feature does something next. */
+  /** The next deadline of a feature. */
   protected abstract deadline(feature: Feature): number | undefined
   protected abstract meet(feature: Feature): void
   abstract report(error: unknown): void
 
-  /** In whole seconds. */
+  /** The current time, in whole seconds. */
   get now() {
     return Math.floor(this.exactNow)
   }
@@ -28,20 +28,20 @@ export abstract class Timekeeper {
     return Date.now() / 1000 + this.ahead
   }
 
-  /** Runs everything whose time has come, and waits for what comes next. */
+  /** Runs and saves everything that is due, then waits for the next deadline. */
   catchUp() {
     this.proceed()
     this.world.changes.saveNow()
   }
 
-  /** The same, saved in a moment. */
+  /** Like `catchUp`, but saves a moment later. */
   proceed() {
     for (const feature of this.world.features) {
       try {
         for (let at = this.nextAt(feature); at <= this.now; ) {
           this.meet(feature)
           const next = this.nextAt(feature)
-          if (next <= at) throw new Error('A deadline stays where it is')
+          if (next <= at) throw new Error('`nextAt` must return a later time after `due`')
           at = next
         }
       } catch (error) {
@@ -51,7 +51,7 @@ export abstract class Timekeeper {
     this.waitUntil(this.next())
   }
 
-  /** When the first of the features does something. */
+  /** The earliest deadline of all features. */
   protected next() {
     return Math.min(...this.world.features.map(feature => this.nextAt(feature)))
   }
@@ -61,7 +61,7 @@ export abstract class Timekeeper {
     if (retry > this.now) return retry
     try {
       const time = this.deadline(feature) ?? Number.POSITIVE_INFINITY
-      if (Number.isNaN(time)) throw new Error('A deadline is no number')
+      if (Number.isNaN(time)) throw new Error('`nextAt` has returned NaN')
       return time
     } catch (error) {
       this.rest(feature, error)
@@ -74,7 +74,7 @@ export abstract class Timekeeper {
     this.report(error)
   }
 
-  /** What came due could not be saved. */
+  /** Called when the changes of a deadline couldn't be saved. */
   protected retry(error: unknown) {
     this.report(error)
     this.waitUntil(this.now + retryAfter)
@@ -87,7 +87,7 @@ export abstract class Timekeeper {
     this.timer = setTimeout(() => this.wake(), Math.min(Math.ceil(wait), longestWait)).unref()
   }
 
-  /** The time has come that was waited for. */
+  /** Called when the wait for the next deadline is over. */
   protected wake() {
     this.proceed()
   }

@@ -1,8 +1,8 @@
 import type { Player } from './player'
 
 /**
- * Midnight comes to all players in the same moment. Each has his turn then, and others are answered in between. Who asks
- * for something before his turn is brought up to date first: see `Player.answer`.
+ * Midnight comes for all players at once. They are updated one after the other, so that requests are answered in
+ * between. A player who sends a request is updated before it: see `Player.answer`.
  */
 export class Turns {
   private readonly waiting = new Set<Player>()
@@ -13,7 +13,7 @@ export class Turns {
     if (!this.isBusy) this.next()
   }
 
-  /** He has been brought up to date already, or is gone. */
+  /** The player has been updated already, or is away. */
   drop(player: Player) {
     this.waiting.delete(player)
   }

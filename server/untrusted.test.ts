@@ -8,7 +8,7 @@ import { startTestServer, TestClient } from './testing'
 const server = await startTestServer()
 afterAll(() => server.close())
 
-/** A fixed row of bytes that looks random. */
+/** Bytes that look random but are always the same. */
 function noise(seed: number, length: number) {
   let state = seed + 1
   return Uint8Array.from({ length }, () => {
@@ -22,13 +22,13 @@ const data = (route: number | string, body: Uint8Array) =>
 
 const login = encode('ReqLogin', { account: 'x'.repeat(1000), sid: -1, token: '__proto__', uid: 2 ** 52 })
 
-/** Frames that no client of ours sends. */
+/** Data that no real client sends. */
 const attacks: Uint8Array[] = [
   new Uint8Array(0),
   ...Array.from({ length: 100 }, (_, seed) => noise(seed, seed % 40)),
-  // Well framed, with a body of noise, for every request.
+  // Valid frames for every request, with random bodies.
   ...requestNames.map((_, code) => data(code + 1, noise(code, code % 30))),
-  // The same requests with everything filled in, below zero and above; with nothing; and cut short.
+  // The same requests with all fields filled in, some below zero; with empty bodies; and cut short.
   ...requestNames.map((name, code) => data(code + 1, encode(name, filled(reference(name))))),
   ...requestNames.map((_, code) => data(code + 1, new Uint8Array(0))),
   ...requestNames.map((_, code) => data(code + 1, Uint8Array.of(8)).subarray(0, 6 + (code % 2))),
@@ -44,7 +44,7 @@ const attacks: Uint8Array[] = [
   new Uint8Array(100_000),
 ]
 
-it('bears what it cannot understand, while another player plays on', { timeout: 60_000 }, async () => {
+it('survives invalid data while another player plays on', { timeout: 60_000 }, async () => {
   const failures = vi.spyOn(console, 'error')
   const ann = await TestClient.login(server.url, 'ann')
   const uid = ann.latest('RespRole').uid
@@ -66,7 +66,7 @@ it('bears what it cannot understand, while another player plays on', { timeout: 
   expect((await TestClient.login(server.url, 'mallory')).latest('RespLogin').create_role).toBe(0)
 })
 
-it('refuses what a client may not do, and says so', async () => {
+it('refuses forbidden requests, and says why', async () => {
   const stranger = new TestClient(server.url)
   await stranger.connect()
   await expect(stranger.ask('ReqMailOpen', { mail_id: 1 }, 'RespMails')).rejects.toThrow('Not logged in')
@@ -92,10 +92,10 @@ it('refuses what a client may not do, and says so', async () => {
   expect(ann.latest('RespMails')).toEqual(before)
 })
 
-it('refuses texts that nobody types before it touches them', async () => {
+it('refuses overlong texts before processing them', async () => {
   const ann = await TestClient.login(server.url, 'accents')
   await ann.command('unlock')
-  // To bring these into one order takes as long as a thousand honest requests.
+  // Sorting these accents would take as long as a thousand normal requests.
   const text = `a${'\u0301'.repeat(15_000)}${'\u0316'.repeat(15_000)}`
   const content = JSON.stringify({ typ: 0, pS: text, pN: 0 })
   for (const request of [
@@ -103,10 +103,10 @@ it('refuses texts that nobody types before it touches them', async () => {
     () => ann.ask('ReqLegionCreate', { name: text }, 'RespLegionCreate'),
     () => ann.ask('ReqChat', { channel: 1, content }, 'RespChat'),
   ])
-    await expect(request()).rejects.toThrow('Nobody types so much')
+    await expect(request()).rejects.toThrow('The text is too long')
 })
 
-it('answers others between the requests of a client that floods it', async () => {
+it('answers other players while a client floods it with requests', async () => {
   const flood = await TestClient.login(server.url, 'flood')
   const ann = await TestClient.login(server.url, 'calm')
   const before = flood.received.length
@@ -121,7 +121,7 @@ it('answers others between the requests of a client that floods it', async () =>
   flood.close()
 })
 
-it('keeps debug commands to servers that were started for them', async () => {
+it('allows debug commands only on servers that were started with them', async () => {
   const public_ = await startTestServer({ debug: false })
   const ann = await TestClient.login(public_.url, 'ann')
   await expect(ann.command('item 1 1 1')).rejects.toThrow('No debug commands')
@@ -131,7 +131,7 @@ it('keeps debug commands to servers that were started for them', async () => {
   await public_.close()
 })
 
-it('opens sockets for the game only', async () => {
+it("accepts sockets only at the game's address", async () => {
   const socket = new WebSocket(`${server.url.replace('http', 'ws')}other`)
   await expect(new Promise((_, reject) => socket.on('error', reject))).rejects.toThrow()
 })

@@ -26,7 +26,7 @@ afterAll(async () => {
   rmSync(folder, { recursive: true })
 })
 
-it('serves the client with its types, packed, and for good where the name carries a hash', async () => {
+it('serves the client compressed; browsers keep files whose name contains a hash', async () => {
   const page = await fetch(server.url)
   expect(page.headers.get('content-type')).toBe('text/html; charset=utf-8')
   expect(page.headers.get('cache-control')).toBe('no-cache')
@@ -53,7 +53,7 @@ it.each(['/../secret.txt', '/%2e%2e/secret.txt', '/..%2fdist-old/secret.txt', '/
   },
 )
 
-it('answers its own page and no other one, and whoever is no browser', async () => {
+it("answers its own page, allowed origins and clients that aren't browsers, but no other pages", async () => {
   const { host } = new URL(server.url)
   const ask = (headers: Record<string, string>, path = '/api/servers/1') =>
     new Promise<number>((resolve, reject) => {
@@ -84,7 +84,7 @@ it('answers its own page and no other one, and whoever is no browser', async () 
   expect(await ask({ Host: 'a b' })).toBe(400)
 })
 
-it('lets some heroes a minute begin from one address', async () => {
+it('limits how many heroes an address can create per minute', async () => {
   const codes: number[] = []
   for (const account of ['ann', 'ben', 'cid', 'ann']) {
     const player = new TestClient(server.url, account)

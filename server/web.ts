@@ -85,7 +85,7 @@ export function serveClient(folder: string) {
   }
 }
 
-/** The file of an address; nothing when it would lie outside the folder. */
+/** The file at an address. Undefined if it would be outside the folder. */
 function fileAt(root: string, address: string): string | undefined {
   try {
     const name = decodeURIComponent(address)

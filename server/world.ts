@@ -16,29 +16,29 @@ export const LoginCode = { ok: 0, fault: 5, wrongToken: 8, full: 10, damaged: 11
 export const ReconnectCode = { ok: 0, refused: 1, wrongToken: 2 } as const
 export const KickCode = { loggedInElsewhere: 1, banned: 2, loggedOut: 3 } as const
 
-/** How long a player who dropped out may take up the session again, in seconds. */
+/** How long a session can be resumed after a lost connection, in seconds. */
 const sessionLife = 30 * 60
 const started = Date.now() / 1000
-/** So many of them end in a second. */
+/** Maximum number of sessions that are ended per second. */
 const endedAtOnce = 20
 
-/** All players of this process: those online, and where the others lie on disk. */
+/** All players of this process: those online, and the files of all others. */
 export class World {
   readonly changes = new Changes(this)
   readonly turns = new Turns()
   readonly requests: NonNullable<Feature['requests']>
   private readonly heads: Map<number, Head>
-  /** The roles of each account, by uid. */
+  /** The uids of all roles of an account. */
   private readonly roles = new Map<string, number[]>()
   private readonly online = new Map<number, Player>()
-  /** Whoever is in memory still: nobody may be there twice. */
+  /** All players who are still in memory, so that none is loaded twice. */
   private readonly loaded = new Map<number, WeakRef<Player>>()
   /** Players whose file turned out to be gone or damaged. */
   private readonly unreadable = new Set<number>()
-  /** Who is gone, and when his session ends; the first to end first. */
+  /** Players who have left, with the time at which their session ends, earliest first. */
   private readonly leaving = new Map<number, number>()
   private ending?: NodeJS.Timeout
-  /** The last numbers that were given, by server. */
+  /** The last uid that was given to a player, by server. */
   private readonly lastUids = new Map<number, number>()
   readonly realms: ReadonlyMap<number, Realm>
 
@@ -46,12 +46,12 @@ export class World {
     readonly features: readonly Feature[],
     readonly files: Files,
     readonly debug: boolean,
-    /** Players begin with all lessons of the tutorial behind them. */
+    /** New players skip the tutorial. */
     readonly isTaught = false,
   ) {
     const answered = features.flatMap(feature => Object.keys(feature.requests ?? {}))
     const twice = answered.find((name, at) => answered.indexOf(name) < at)
-    if (twice) throw new Error(`Two features answer ${twice}`)
+    if (twice) throw new Error(`Two features handle ${twice}`)
     this.requests = Object.assign({}, ...features.map(feature => feature.requests))
     this.heads = new Map(files.heads().map(head => [head.uid, { ...head, role: roleFrom(head.role) }]))
     for (const head of this.heads.values()) this.addRole(head)
@@ -68,7 +68,7 @@ export class World {
     this.ending ??= setTimeout(this.endSessions, 1000).unref()
   }
 
-  /** What is kept of the connection of somebody who is gone does not stay in his file. */
+  /** Ends sessions that have expired, and removes their messages from the players' files. */
   private readonly endSessions = () => {
     this.changes.saveNow()
     const over = [...this.leaving].slice(0, endedAtOnce).filter(([, end]) => end < Date.now() / 1000)
@@ -94,7 +94,7 @@ export class World {
     this.roles.set(account, [...(this.roles.get(account) ?? []), uid])
   }
 
-  /** The roles of an account, the one played last first. */
+  /** The roles of an account, the last played one first. */
   rolesOf(account: string): Head[] {
     const heads = (this.roles.get(account) ?? []).map(uid => this.heads.get(uid)!)
     return heads.sort((a, b) => b.seen - a.seen)
@@ -105,12 +105,12 @@ export class World {
     return [...this.heads.values()].filter(head => head.sid === sid && !this.unreadable.has(head.uid))
   }
 
-  /** Whether `find` finds somebody: not a player whose file is gone, or who logs in for the first time. */
+  /** Whether `find` finds this uid. False if the player's file is gone, or while he logs in for the first time. */
   has(uid: number) {
     return (this.heads.has(uid) && !this.unreadable.has(uid)) || isInhabitant(uid)
   }
 
-  /** Those who are online. */
+  /** All players who are online. */
   get present(): Player[] {
     return [...this.online.values()]
   }
@@ -127,7 +127,7 @@ export class World {
     )
   }
 
-  /** Answers `ReqLogin`, whose token has been checked, once it is saved. */
+  /** Handles `ReqLogin`, whose token has been checked. The answer is sent once the login is saved. */
   login(line: Line, login: Messages['ReqLogin'], mayBegin = () => true): Player | undefined {
     const { account, sid } = login
     const known = this.rolesOf(account).find(head => head.sid === sid)
@@ -138,7 +138,7 @@ export class World {
     if (known) this.kick(known.uid, KickCode.loggedInElsewhere)
     const player = known ? this.load(known.uid) : this.create(account, sid)
     if (!player) return refused(LoginCode.damaged)
-    // What he has missed is no news any more.
+    // Sends what still waits for the old session. The new one starts with the full state.
     if (player.outgoing.length) this.changes.saveNow()
     const lastLogout = known ? this.heads.get(known.uid)!.seen + player.state.ahead : 0
     player.session = undefined
@@ -149,7 +149,7 @@ export class World {
       refused(LoginCode.fault)
       line.close()
     }
-    // Without a session, so that the client gets what has changed as old news.
+    // Settles the state while there is no session, so that the client doesn't get old changes as news.
     if (known)
       this.changes.runSoon(
         () => {},
@@ -182,7 +182,7 @@ export class World {
     return player
   }
 
-  /** No player gets the number of somebody whom the server makes up, or of one whose file is gone. */
+  /** The uid for a new player. Skips those of inhabitants, and those of players whose file is gone. */
   private nextUid(sid: number) {
     let uid = this.lastUids.get(sid) ?? sid
     if (uid === sid)
@@ -205,7 +205,7 @@ export class World {
     return player
   }
 
-  /** A player whose file can't be read is missing until it is repaired; nothing takes its place. */
+  /** Loads a player. If his file can't be read, he is missing until it is repaired, and it isn't overwritten. */
   private load(uid: number) {
     const known = this.loaded.get(uid)?.deref()
     if (known) return known
@@ -227,7 +227,7 @@ export class World {
     }
   }
 
-  /** Whether a token opens the saved session of a player. Anybody can try any: the player is not loaded for it. */
+  /** Whether a token fits a player's saved session. Doesn't load the player, as anybody can send any token. */
   private isExpectedWith(uid: number, token: string) {
     try {
       const { session } = this.files.read(uid)
@@ -237,7 +237,7 @@ export class World {
     }
   }
 
-  /** Answers `ReqReconnect`: the session goes on with the message after the last one that the client handled. */
+  /** Handles `ReqReconnect`. The session continues after the last message that the client has handled. */
   reconnect(line: Line, { uid, token, commit_id }: Messages['ReqReconnect']): Player | undefined {
     const answer = (code: number, index = 1) =>
       line.send('RespReconnect', index, encode('RespReconnect', { code }))
@@ -266,7 +266,7 @@ export class World {
     return player
   }
 
-  /** Whether a player is here, or may still take up the session that he dropped out of. */
+  /** Whether a player is online, or can still resume his session. */
   expects({ uid, line, session }: Player) {
     const goneSince = session?.connected ? started : (this.heads.get(uid)?.seen ?? 0)
     return !!line || (!!session && Date.now() / 1000 - goneSince <= sessionLife)
@@ -287,7 +287,7 @@ export class World {
     this.leave(player)
   }
 
-  /** The connection of a player has closed. */
+  /** Called when a player's connection has closed. */
   leave(player: Player) {
     this.changes.saveNow()
     this.online.delete(player.uid)
@@ -299,7 +299,7 @@ export class World {
     if (player.session) this.endLater(player.uid)
   }
 
-  /** The server stops; the sessions wait for its next start. */
+  /** Called when the server stops. Sessions can be resumed after its next start. */
   close() {
     for (const player of this.online.values()) {
       player.line?.close()
@@ -311,8 +311,8 @@ export class World {
   }
 
   /**
-   * A player, online or away, or somebody whom the server makes up: to read from. Whose file is gone or damaged is not
-   * found: lists leave him out, and everybody else plays on.
+   * A player, online or away, or an inhabitant, for reading only. Undefined if the player's file is gone or damaged, so
+   * that lists leave him out and everybody else can play on.
    */
   find(uid: number): Player | undefined {
     const known = this.online.get(uid)
@@ -331,14 +331,14 @@ export class World {
   }
 
   /**
-   * Does something to another player, online or away, once the running rule has succeeded. When it fails, he alone
-   * is as before. Nothing happens to those whom the server makes up.
+   * Runs a rule on another player, online or away, once the running rule has succeeded. If it fails, only its own
+   * changes are undone. Does nothing to inhabitants.
    */
   afterwards(uid: number, rule: (player: Player) => void) {
     if (!isInhabitant(uid)) this.changes.follow(uid, rule)
   }
 
-  /** Sends a message to some of those who are online, when the running rule has succeeded. */
+  /** Sends a message to all online players for whom `whom` is true, once the running rule is saved. */
   tell<N extends MessageName>(whom: (player: Player) => boolean, name: N, message: Draft<Messages[N]>) {
     const body = encode(name, message)
     this.changes.tell(() => {
@@ -351,14 +351,14 @@ export class World {
     return { uid, sid, account, seen: line ? now : (this.heads.get(uid)?.seen ?? now), role: { ...role } }
   }
 
-  /** What others read of these has changed; who could not be saved at all is nobody. */
+  /** Updates what others can read about these players. Skips those who have never been saved. */
   note(players: Iterable<Player>) {
     for (const player of players) {
       if (this.heads.has(player.uid)) this.heads.set(player.uid, this.headOf(player))
     }
   }
 
-  /** Saves all of these or, when it throws, none. */
+  /** Saves everything or, if it throws, nothing. */
   save(players: readonly Player[], changed: readonly Kept[] = []) {
     const saved = players.map(player => {
       const session = player.nextSession

@@ -10,10 +10,10 @@ async function openStage(options?: BrowserContextOptions) {
   return page
 }
 
-test('an effect ends in a hidden tab and without a file, once; a released one never does', async () => {
+test('an effect ends once, even in a hidden tab or without its file; a released effect never ends', async () => {
   const page = await openStage()
   const ends = await page.evaluate(async () => {
-    // Pages of a headless browser are never hidden; this one gets no more frames, as a hidden one.
+    // Pages of a headless browser are never hidden. Without frames, this one behaves like a hidden one.
     Object.defineProperty(document, 'hidden', { value: true })
     window.requestAnimationFrame = () => 0
     const ends = { usual: 0, missing: 0, missingLoop: 0, released: 0, stopped: 0, loop: 0 }
@@ -38,7 +38,7 @@ test('an effect ends in a hidden tab and without a file, once; a released one ne
   expect(ends).toEqual({ usual: 1, missing: 1, missingLoop: 1, released: 0, stopped: 0, loop: true })
 })
 
-test('a sword that is changed while its hero walks joins in his step', async () => {
+test('a sword that is changed while the hero walks moves in step with him', async () => {
   const page = await openStage({ reducedMotion: 'no-preference' })
   const times = await page.evaluate(async () => {
     const look = document.body.appendChild(document.createElement('div'))
@@ -59,7 +59,7 @@ test('a sword that is changed while its hero walks joins in his step', async () 
   expect(times[1]).toBeCloseTo(times[0] as number)
 })
 
-test('music waits for the first touch; then the piece asked for last is heard, however long it loads', async () => {
+test('music starts at the first touch; only the last requested piece plays, even if another one loads later', async () => {
   const page = await openStage()
   let release = () => {}
   const held = new Promise<void>(resolve => {
@@ -85,7 +85,7 @@ test('music waits for the first touch; then the piece asked for last is heard, h
   expect(await page.evaluate(() => stage.heard)).toEqual([3])
 })
 
-test('music rests while nobody looks and goes on where it was; what would have sounded meanwhile does not', async () => {
+test("music pauses in a hidden tab and continues where it stopped; sounds requested meanwhile don't play", async () => {
   const page = await openStage()
   const turn = (hidden: boolean, state: string) =>
     page.evaluate(

@@ -35,7 +35,7 @@ const closeResult = (page: Page) => tapBeside(page, result(page))
 
 const tickets = (page: Page) => page.evaluate(() => GData.myJJCDataPool.getChallengeTicketNum())
 
-test('a newcomer is asked for his name, beats a rival once for two hasty taps, and rises', async () => {
+test('a new player is asked for his name, beats a rival and rises; a double tap starts only one fight', async () => {
   const line = await openLine(inject('game'))
   const page = await enter('gladiator', ['unlock', 'item 1 5 5', ...strong], line.url)
   await openArena(page, '竞技场')
@@ -59,14 +59,14 @@ test('a newcomer is asked for his name, beats a rival once for two hasty taps, a
   await rivals(page).locator('[name=btn_close]').click()
   await own.getByText(score, { exact: true }).waitFor()
 
-  // He has kept his name, and is not asked again.
+  // The player has kept his name and is not asked again.
   await comeBack(page)
   await openArena(page, '竞技场')
   await main(page).waitFor()
 })
 
-test('who was beaten finds it in his records, and avenges it once', async () => {
-  // Above all others, and those of a first try.
+test('a defeated player sees the attack in his records, and can avenge it once', async () => {
+  // Higher than all others, including those from an earlier attempt.
   const top = 9000 + 1000 * Number(process.env.AGAIN)
   const ann = await enter('bully', ['unlock', 'item 1 5 5', 'item 1 1 2000', `arenascore ${top}`, ...strong])
   const ben = await enter('victim', ['unlock', 'item 1 5 5', `arenascore ${top + 5}`])
@@ -83,7 +83,7 @@ test('who was beaten finds it in his records, and avenges it once', async () => 
   await row.locator('[name=btn_taozhan]').click()
   await watch(ann)
 
-  // He looks at them all the while.
+  // Ben's records stay open.
   await records(ben).getByText(names[0]!).waitFor()
   await sendCommand(ben, 'attr 1 100000000', 'attr 2 100000000')
   await records(ben).getByText('防守失败').waitFor()
@@ -97,7 +97,7 @@ test('who was beaten finds it in his records, and avenges it once', async () => 
   await main(ben).locator('[name=nd_player0]').getByText(names[1]!).waitFor()
 })
 
-test('the red point leads to the reward of the day, which is paid once', async () => {
+test('a red point leads to the daily reward, which can be claimed once', async () => {
   const page = await enter('winner', ['unlock', 'arenaend 1'])
   await page.evaluate("GModule.openPanel('JJC', 'JJCMainPanel')")
   const button = main(page).locator('[name=btn_reward]')
@@ -115,7 +115,7 @@ test('the red point leads to the reward of the day, which is paid once', async (
   await rewards.getByText('未上榜').waitFor()
 })
 
-test('legendary: players read where others come from; a sixth fight costs diamonds', async () => {
+test("the cross-server arena shows the players' home servers, and a sixth fight costs diamonds", async () => {
   const page = await enter('legend', ['unlock', ...strong])
   await openArena(page, '传奇竞技场')
   const home = ui(page, 'LegendaryJJC/LegendaryJJCPanel')

@@ -11,7 +11,7 @@ const panel = (page: Page, name: string) => page.locator(`[data-ui="ActivityDail
 const icon = (page: Page, name: string) =>
   page.locator('[data-ui="MainHUD/MainHUDRUIconComp"]').filter({ has: page.getByText(name, { exact: true }) })
 
-test('packs of the day, for new players, and for who runs out of star sand: that one waits until he is home', async () => {
+test('daily packs and new-player packs are sold; an offer after a shortage waits for the home screen', async () => {
   const page = await open('test/pages/game.html')
   await enterGame(page, 'giftee', 'level 10')
   await icon(page, '礼包').locator('.dot').waitFor()
@@ -45,7 +45,7 @@ test('packs of the day, for new players, and for who runs out of star sand: that
   const offer = panel(page, 'ActLimitPanel')
   expect(await offer.count()).toBe(0)
   await next.locator('[name=btn_close]').click()
-  // What he looks at stays under his finger when another one comes.
+  // The visible offer stays when another one arrives.
   await offer.locator('header').getByText('附灵救急').waitFor()
   await runOutOf(Shortage.STAR_SAND)
   const tab = offer.locator('[name=ls_tab]').getByText('星砂救急')
@@ -60,7 +60,7 @@ test('packs of the day, for new players, and for who runs out of star sand: that
   expect(await icon(page, '限时礼包').count()).toBe(0)
 })
 
-test('the fairy comes after its pause with a gift for an ad, and leaves with it until the next', async () => {
+test('after a pause, the fairy brings a gift for an ad, and leaves when the player has claimed it', async () => {
   const page = await open('test/pages/game.html')
   await enterGame(page, 'unhurried', 'level 10')
   const fairy = page.locator('[data-ui="MainHUD/MainHUDFairyComp"] [name=nd_fairy] > *')

@@ -1,14 +1,16 @@
 import { type BrowserContextOptions, chromium, type Page } from 'playwright-core'
 import { inject, type TestContext } from 'vitest'
 
-/** Each worker has a browser of its own: what they say to each other passes through no other process. */
+/** Each test worker launches a browser of its own, so that their messages don't pass through another process. */
 const browser = await chromium.launch({ executablePath: inject('browser') })
 const opened: { page: Page; isPlain: boolean }[] = []
-/** Pages that have been played on: they know the game's files and its code, and forget all else when it opens again. */
+/**
+ * Pages from earlier tests, for reuse. They keep the game's files and code in their cache, and lose everything else.
+ */
 const rested: Page[] = []
 const errors: Error[] = []
 
-/** A test that is tried again does not find what its first try left behind. */
+/** Attempts of each test. A retry uses other account names. */
 const tries = new Map<string, number>()
 export function countTries({ task }: TestContext) {
   const before = tries.get(task.id) ?? 0
@@ -36,10 +38,10 @@ async function rest(page: Page) {
 }
 
 /**
- * Opens a page of the game in a browser profile of its own, as on a phone with the sound off; with little motion,
- * which costs a machine without a graphics card most of its time. Anything that the page reports as an error fails
- * the test that opened it. Who gives options, be they empty, gets a phone that nobody has used or will use: what
- * a test binds to a page for good stays there (`routeWebSocket`, `exposeFunction`, `addInitScript`).
+ * Opens a page of the game in a browser profile of its own, as on a phone with the sound off. Animations are reduced,
+ * as they take most of the time on a machine without a graphics card. An error on the page fails the test that opened
+ * it. With `options`, even empty ones, the page is new and isn't reused later. A test needs this if it changes the page
+ * permanently, with `routeWebSocket`, `exposeFunction` or `addInitScript`.
  */
 export async function open(path = '', options?: BrowserContextOptions): Promise<Page> {
   const page = (!options && rested.pop()) || (await newPhone(options))
@@ -63,7 +65,7 @@ async function newPhone(options?: BrowserContextOptions) {
   return page
 }
 
-/** What a page knows lasts for one test. Nobody hears the music or reads the log, which take a third of a login. */
+/** The storage is cleared for each test. Music and log are off, as they would take a third of a login. */
 function beginAnew() {
   if (!location.protocol.startsWith('http')) return
   if (!sessionStorage.length) {

@@ -6,7 +6,7 @@ import { enterGame } from './player'
 
 const said = (pS: string) => JSON.stringify({ typ: 0, pS, pN: 0 })
 
-test('two players talk; who reads older lines stays there; a line that was lost comes back into the field', async () => {
+test('two players talk; a message that comes too early is refused, and a lost one returns to the text field', async () => {
   const line = await openLine(inject('game'))
   const page = await open(line.url)
   const other = await TestClient.login(inject('game'), `talker${process.env.AGAIN ?? ''}`)
@@ -34,7 +34,7 @@ test('two players talk; who reads older lines stays there; a line that was lost 
   await page.getByText('发言太快了').waitFor()
 
   await field.fill('听得见吗')
-  // Until it is his turn again.
+  // Presses Enter until the pause between two messages is over.
   line.silence()
   await expect
     .poll(() => field.press('Enter').then(() => field.inputValue()), { interval: 500, timeout: 10_000 })
@@ -43,7 +43,7 @@ test('two players talk; who reads older lines stays there; a line that was lost 
   await expect.poll(() => field.inputValue(), { timeout: 40_000 }).toBe('听得见吗')
 })
 
-test('what was written for the legion is told to nobody else when that has sent him away', async () => {
+test("a text for the legion isn't sent to the world when the player is kicked out of the legion", async () => {
   const join = async (account: string) => {
     const client = await TestClient.login(inject('game'), account + process.env.AGAIN)
     for (const command of ['unlock', 'level 20', 'item 1 2 1000']) await client.command(command)
@@ -69,7 +69,7 @@ test('what was written for the legion is told to nobody else when that has sent 
   owner.send('ReqLegionKick', { target_uid: member.latest('RespRole').uid })
   await page.getByText('你已离开原来的军团').waitFor()
   expect([await panel.getAttribute('data-c1'), await field.inputValue()]).toEqual(['0', '大家好'])
-  // He types on.
+  // Enter, which was meant for the legion, doesn't send the text for the world.
   await page.keyboard.press('Enter')
   await page.waitForTimeout(300)
   expect(await field.inputValue()).toBe('大家好')

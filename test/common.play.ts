@@ -17,7 +17,7 @@ declare const {
   Handler,
 }: CommonPage
 
-/** What the callbacks of questions said. */
+/** Texts from the callbacks of the questions. */
 declare const answers: string[]
 let page: Page
 
@@ -32,7 +32,7 @@ const tap = (button: string) =>
   page.locator('[data-ui="Common/CommonTip"]').getByText(button).filter({ visible: true }).click()
 const dialog = () => page.locator('[data-ui="Common/CommonTip"] .window')
 
-test('a question that asks the next one: both are answered, once', async () => {
+test('a question can open a second one, and each is answered once', async () => {
   await page.evaluate(() => {
     const say = (text: string) => Handler.create(null, () => answers.push(text))
     const second = () => {
@@ -48,7 +48,7 @@ test('a question that asks the next one: both are answered, once', async () => {
   expect(await said()).toEqual(['first yes', 'second no'])
 })
 
-test('who does not want to be asked again is not, until the next login', async () => {
+test("a player who chooses not to be asked again isn't asked until the next login", async () => {
   const ask = () =>
     page.evaluate(() => {
       const yes = Handler.create(null, () => answers.push('yes'))
@@ -73,7 +73,7 @@ test('who does not want to be asked again is not, until the next login', async (
   expect(await said()).toEqual([])
 })
 
-test('toasts stand below each other, rise and go', async () => {
+test('toasts appear below each other, rise and disappear', async () => {
   const seen = await page.evaluate(() => {
     const count = () => GStage.getLayer('pop').children.length
     const places = ['one', 'two', 'three'].map(text => GFun.showMessage(text)!.y)
@@ -85,12 +85,12 @@ test('toasts stand below each other, rise and go', async () => {
   expect(seen).toEqual([[200, 250, 300], 3, 0, 200])
 })
 
-test('rewards: special ones first, then from plain to precious; a tap or the time closes them', async () => {
+test('rewards show special items first, then common ones before rare ones; a tap or a timeout closes them', async () => {
   const panel = page.locator('[data-ui="Common/RewardPanel"]')
   await page.evaluate(() => gain(3, [2, 1], [2]))
   await panel.waitFor()
   expect(await panel.locator('[name=lbl_count]').allTextContents()).toEqual(['20', '10', '20'])
-  // Between two of them.
+  // Between the first two items.
   const { x, y, width } = (await panel
     .locator('[data-ui="Common/IconRewardIconItem"]')
     .first()
@@ -108,7 +108,7 @@ test('rewards: special ones first, then from plain to precious; a tap or the tim
   expect(open).toEqual([true, true, true, false])
 })
 
-test('gold flies to its counter; without one on the screen it is shown like other rewards', async () => {
+test('gold flies to its counter, or appears in the reward window if there is no counter', async () => {
   const seen = await page.evaluate(() => {
     for (const place of ['questReward', 1] as const) {
       const component = GStage.getLayer('scene').addChild(new Component())
@@ -128,7 +128,7 @@ test('gold flies to its counter; without one on the screen it is shown like othe
   expect(seen).toEqual([10, 0, false, true])
 })
 
-test('an announcement passes once; a name in it is plain text', async () => {
+test('an announcement appears once, and a name in it is plain text', async () => {
   const name = '[b]{value2}[/b]'
   const seen = await page.evaluate(name => {
     GEvent.dispatch('EVENT_SHOW_RACENOTIFY', { id: 1, param: [name, 'x'] })
@@ -143,7 +143,7 @@ test('an announcement passes once; a name in it is plain text', async () => {
   expect(seen).toEqual([expect.stringContaining(name), true, false])
 })
 
-test('announcements go on after a change of scene, but not for the next player', async () => {
+test('announcements continue after a change of scene, but not for the next player', async () => {
   const texts = await page.evaluate(() => {
     const shown = () => GStage.getLayer('top').element.textContent
     const pass = () => {
@@ -160,7 +160,7 @@ test('announcements go on after a change of scene, but not for the next player',
   expect(texts).toEqual([expect.stringContaining('first'), expect.stringContaining('third'), ''])
 })
 
-test('each kind of fight has its playback and its result', async () => {
+test('each kind of fight opens its own playback and result', async () => {
   const opened = await page.evaluate(() => {
     const log: unknown[] = []
     GModule.openPanel = (_module, panel, options) => log.push([panel, options?.param].filter(Boolean).join())
@@ -171,7 +171,7 @@ test('each kind of fight has its playback and its result', async () => {
       type: number,
       event: 'EVENT_MAOXIAN_FIGHT' | 'EVENT_MAOXIAN_FIGHT_RESULT' = 'EVENT_MAOXIAN_FIGHT_RESULT',
     ) => {
-      // Only a fight on the ladder tells of the two who have fought.
+      // Only results of arena fights have `arena_data`.
       const result = { win: 0, items: [], sp: [], arena_data: type === 3 ? {} : undefined } as never
       GData.myUserInfoPool.onRespFight({ battle_id: type, units: [], rounds: [], result })
       GEvent.dispatch(event)
@@ -182,7 +182,7 @@ test('each kind of fight has its playback and its result', async () => {
     const { getUI } = GView
     GView.getUI = (name, ...rest) =>
       name === 'FYYWMainPanel' ? ({ layer: {} } as never) : getUI.call(GView, name, ...rest)
-    // The seal trial's own switch leaves the playback out.
+    // The seal trial has its own option to skip the playback.
     const usual = fight(8, 'EVENT_MAOXIAN_FIGHT')
     GData.setLocalData(`FYYW_SKIPFIGHT${GData.myUserInfoPool.uid}`, '1')
     const skipped = fight(8, 'EVENT_MAOXIAN_FIGHT')

@@ -13,7 +13,7 @@ const icon = (page: Page, name: string) =>
   page.locator('[data-ui="MainHUD/MainHUDRUIconComp"]').filter({ hasText: name })
 const courage = (page: Page) => page.evaluate(() => GData.myUserInfoPool.getRes(28).count)
 
-/** Lets the light run to its end in no time. */
+/** Advances the clock until the light has stopped. */
 const passLight = (page: Page) =>
   page.evaluate(() => {
     for (let passed = 0; passed < 6000; passed += 50) clock.advance(50)
@@ -26,7 +26,7 @@ async function enter(account: string, ...commands: string[]) {
   return { page, line }
 }
 
-test('a layer is dug empty, each dig paid once; a light that nobody watches holds nothing back', async () => {
+test('each dig is paid once until the layer is empty; on another tab, the reward appears without the light', async () => {
   const { page, line } = await enter('digger', 'digevent', 'item 1 28 160', 'digboss 7')
   await icon(page, '勇者挖宝').click()
   const layer = (number: number) => ui(page, 'ActDigDetialComp').nth(number - 1)
@@ -44,7 +44,7 @@ test('a layer is dug empty, each dig paid once; a light that nobody watches hold
   expect(await courage(page)).toBe(140)
   for (let left = 5; left > 0; left--) {
     await button(1).click()
-    // For the last thing there is nothing to choose from: no light runs.
+    // With a single item left, no light runs.
     if (left > 1) {
       await layer(1).locator('.pick').waitFor()
       await passLight(page)
@@ -54,7 +54,7 @@ test('a layer is dug empty, each dig paid once; a light that nobody watches hold
   await button(1).click()
   await page.getByText('这一层已经挖空了').waitFor()
 
-  // Now he wakes a boss, and is gone before he knows.
+  // This dig wakes a boss, but the player has left before he can know.
   await line.hold(async () => {
     await button(2).click()
     await ui(page, 'ActDigPanel').locator('[name=btn_close]').click()
@@ -67,7 +67,7 @@ test('a layer is dug empty, each dig paid once; a light that nobody watches hold
   await closeReward(page)
 })
 
-test('four boxes are filled by choice, the first opens for free, the next for a key', async () => {
+test('the player fills four boxes himself; the first draw is free, and the next one costs a key', async () => {
   const { page } = await enter('wisher')
   await icon(page, '森林宝盒').locator('.dot').waitFor()
   await icon(page, '森林宝盒').click()

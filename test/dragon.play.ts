@@ -5,7 +5,7 @@ import { enterGame, tapBeside, watchFight } from './player'
 
 const isSeen = { state: 'visible' } as const
 
-/** A hero of the same server without a screen, in the first legion that has room for him. */
+/** A player without a browser, in the first legion that accepts him, except for `others`. */
 async function friend(account: string, strength: number, ...others: (number | undefined)[]) {
   const client = await TestClient.login(inject('game'), account + process.env.AGAIN)
   for (const command of ['unlock', 'level 40', 'dragon 1']) await client.command(command)
@@ -15,10 +15,10 @@ async function friend(account: string, strength: number, ...others: (number | un
     const { result } = await client.ask('ReqLegionJoin', { target_legion_id: legion_id }, 'RespLegionJoin')
     if (!result) return Object.assign(client, { uid: client.latest('RespRole').uid, legion: legion_id })
   }
-  throw new Error('No legion takes him')
+  throw new Error('No legion accepts him')
 }
 
-test('a hero fights the dragon, is sniped, and takes revenge', async () => {
+test('a player fights the dragon, is sniped, and takes revenge', async () => {
   const page = await open('test/pages/game.html')
   const panel = (name: string) => page.locator(`[data-ui="MoLong/${name}"]`)
   const ann = await friend('dragon slayer', 10 ** 7)

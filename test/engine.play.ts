@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import type { Gallery } from '../tools/gallery/index'
 import { open } from './browser'
 
-/** What the gallery puts on its page. */
+/** Set by the gallery page. */
 declare const gallery: Gallery
 
 async function openGallery(options?: BrowserContextOptions): Promise<Page> {
@@ -12,10 +12,10 @@ async function openGallery(options?: BrowserContextOptions): Promise<Page> {
   return page
 }
 
-test('a tween and a transition end in a hidden tab', async () => {
+test('tweens and transitions end even in a hidden tab', async () => {
   const page = await openGallery()
   const ended = await page.evaluate(async () => {
-    // Pages of a headless browser are never hidden; this one gets no more frames, as a hidden one.
+    // Pages of a headless browser are never hidden. Without frames, this one behaves like a hidden one.
     Object.defineProperty(document, 'hidden', { value: true })
     window.requestAnimationFrame = () => 0
     const { panel, tween } = gallery
@@ -31,7 +31,7 @@ test('a tween and a transition end in a hidden tab', async () => {
   expect(ended).toEqual([99, 't0'])
 })
 
-test('a gem pulled from a list lands in its cell of the board, on the scaled stage of a phone', async () => {
+test('a gem dragged from the list lands in the right cell of the board, even on a scaled stage', async () => {
   const viewport = { width: 412, height: 915 }
   const page = await openGallery({ viewport, isMobile: true, hasTouch: true })
   const stage = await page.locator('#stage').boundingBox()
@@ -48,14 +48,14 @@ test('a gem pulled from a list lands in its cell of the board, on the scaled sta
   })
   await page.mouse.move(points.gem.x, points.gem.y)
   await page.mouse.down()
-  // The first that the page hears of a quick finger may be far away.
+  // After a quick movement, the first event may be far from the gem.
   await page.mouse.move(points.cell.x, points.cell.y)
   await page.mouse.up()
   expect(await page.evaluate(() => gallery.panel.lbl_drop.text)).toBe('3, 0')
   expect(await page.evaluate(() => gallery.panel.nd_board.children[0]!.x)).toBe(3 * 76)
 })
 
-test('pages reach a component’s own children only, and an equal page raises nothing', async () => {
+test("a controller affects only its component's own children, and an unchanged page raises no event", async () => {
   const page = await openGallery()
   const shown = await page.evaluate(() => {
     const { panel } = gallery
@@ -77,7 +77,7 @@ test('pages reach a component’s own children only, and an equal page raises no
   ])
 })
 
-test('grey buttons take taps, untouchable ones do not, and the stage hears what others keep', async () => {
+test("grey buttons take taps, untouchable ones don't, and the stage also receives stopped taps", async () => {
   const page = await openGallery()
   await page.evaluate(() => {
     const { panel, stage } = gallery
@@ -95,7 +95,7 @@ test('grey buttons take taps, untouchable ones do not, and the stage hears what 
   expect(await page.evaluate(() => gallery.panel.lbl_taps.text)).toBe('1 taps')
 })
 
-test('what players typed stays text, also inside a template and in another language', async () => {
+test('text from players is never read as markup, not even in a template or in another language', async () => {
   const page = await openGallery()
   const typed = '[b]<i>{days=9}</i>[/b]'
   const texts = await page.evaluate(typed => {
@@ -110,7 +110,7 @@ test('what players typed stays text, also inside a template and in another langu
   expect(texts).toEqual([typed, `剩餘 ${typed}天23小時`, typed, '裝備'])
 })
 
-test('a choice of the player raises a change, one of the code does not', async () => {
+test('a combo box raises an event when the player chooses, but not when code does', async () => {
   const page = await openGallery()
   await page.evaluate(() => {
     const { combox_quality } = gallery.panel
@@ -135,7 +135,7 @@ test('a choice of the player raises a change, one of the code does not', async (
   expect(await page.getByText('神品').count()).toBe(0)
 })
 
-test('a list fills its rows at once and in order, uses them again, and knows the tapped one', async () => {
+test('a list fills its rows in order, reuses them, and reports the tapped one', async () => {
   const page = await openGallery()
   const counts = await page.evaluate(() => {
     const { ls_rows } = gallery.panel
@@ -158,11 +158,11 @@ test('a list fills its rows at once and in order, uses them again, and knows the
   expect(await page.evaluate('tapped')).toBe('Line 1')
 })
 
-test('a long list of rows of any height grows at its end, and stays there or where the player reads', async () => {
+test('while a long list with rows of any height grows, it stays at its end or where the player is reading', async () => {
   const page = await openGallery()
   const list = page.locator('[name=ls_chat]')
   await list.scrollIntoViewIfNeeded()
-  /** The first and the last line in sight, and how far the rows between them are from touching. */
+  /** The first and last visible line, and the gaps between the rows in pixels. */
   const sight = () =>
     list.evaluate(element => {
       const { top, bottom } = element.getBoundingClientRect()
@@ -184,10 +184,10 @@ test('a long list of rows of any height grows at its end, and stays there or whe
   const reading = await sight()
   expect(reading).toMatchObject({ first: 50, gaps: [10] })
   await page.getByText('Say').click()
-  // Rows above are made meanwhile.
+  // Meanwhile, the list creates the rows above.
   await page.waitForTimeout(700)
   expect(await sight()).toEqual(reading)
-  // Upwards with a finger, through rows that nobody has seen.
+  // Scrolls up like a finger, through rows that were never visible.
   for (let pull = 0; pull < 12; pull++) {
     await list.evaluate(element => element.scrollBy(0, -200))
     await page.waitForTimeout(20)
@@ -197,11 +197,11 @@ test('a long list of rows of any height grows at its end, and stays there or whe
   expect(await sight()).toMatchObject({ last: 121, gaps: [10] })
 })
 
-test('a long list keeps few rows, and shows the right ones wherever it is', async () => {
+test('a long list keeps few rows, and shows the right ones at every position', async () => {
   const page = await openGallery()
   const list = page.locator('[name=ls_rows]')
   const rows = list.locator('> .ui')
-  /** What stands at the top and at the bottom of the list's sight. */
+  /** Texts of the rows at the upper and the lower edge of the list. */
   const edges = () =>
     list.evaluate(element => {
       const { left, top, bottom } = element.getBoundingClientRect()
@@ -217,7 +217,7 @@ test('a long list keeps few rows, and shows the right ones wherever it is', asyn
     element.scrollIntoView()
     const { ls_rows } = gallery.panel
     ls_rows.on('item', ({ data }) => Object.assign(globalThis, { tapped: ls_rows.rows.indexOf(data) }))
-    // Filled before it shows.
+    // Filled while it is hidden.
     ls_rows.visible = false
     ls_rows.count = 200
     ls_rows.visible = true
@@ -240,7 +240,7 @@ test('a long list keeps few rows, and shows the right ones wherever it is', asyn
   })
   expect(keepsFocus).toBe(true)
   expect(await edges()).toEqual(['Row 197', 'Row 199'])
-  // As a finger does it: nobody tells the list.
+  // Scrolls like a finger, without telling the list.
   await page.evaluate(() => gallery.setPackageTexts({ 领取: '領取' }))
   await list.evaluate(element => element.scrollTo(0, 0))
   await expect.poll(edges).toEqual(['Row 0', 'Row 2'])
@@ -257,7 +257,7 @@ test('a long list keeps few rows, and shows the right ones wherever it is', asyn
   expect(await rows.count()).toBeLessThan(20)
 })
 
-test('the Enter that ends a word of an input method sends nothing, in Safari neither', async () => {
+test("Enter doesn't submit a text while it confirms a word of an input method, not even in Safari", async () => {
   const page = await openGallery()
   const sent = await page.evaluate(() => {
     const input = new gallery.TextInput()

@@ -5,7 +5,7 @@ import { open } from './browser'
 import { openLine } from './line'
 import { closeReward, enterGame, sendCommand } from './player'
 
-// What it begins and ends, and when, nobody else shall feel.
+// A server of its own, as this file starts and ends events.
 const server = await startTestServer({ client: process.env.CLIENT ?? 'generated/test', taught: true })
 afterAll(() => server.close())
 
@@ -13,7 +13,7 @@ const ui = (page: Page, name: string) => page.locator(`[data-ui="${name}"]`)
 const icon = (page: Page, name: string) => ui(page, 'MainHUD/MainHUDPanel').getByText(name, { exact: true })
 const reward = (page: Page) => ui(page, 'Common/RewardPanel')
 
-test('tasks, packs and draws of an event: red marks go out, two taps pay for one draw, each prize shows once', async () => {
+test('tasks, packs and draws of an event: red points disappear, a double tap pays for one draw, and each prize appears once', async () => {
   const line = await openLine(server.url)
   const page = await open(line.url)
   await enterGame(page, 'gambler', 'unlock', 'digevent', 'item 1 102 60', 'digprize 13')
@@ -45,7 +45,7 @@ test('tasks, packs and draws of an event: red marks go out, two taps pay for one
   await closeReward(page)
   expect(await price.innerText()).toBe('55/5')
 
-  // He leaves before the light has stopped.
+  // He closes the window before the light has stopped.
   await window.getByText('10连抽').click()
   await draw.click()
   await window.locator('[name=ls_slot] > [data-c1="1"]').first().waitFor()
@@ -59,7 +59,7 @@ test('tasks, packs and draws of an event: red marks go out, two taps pay for one
   expect(await reward(page).isVisible()).toBe(false)
 })
 
-test('a round of the theme is done, the next one begins, and the way leads to the feature', async () => {
+test('the theme event continues with its next round, whose tasks lead to the feature', async () => {
   const page = await open(server.url)
   await enterGame(page, 'themed', 'unlock', 'theme 3', 'progress findTreasure 500')
   await icon(page, '限时庆典').click()
@@ -75,7 +75,7 @@ test('a round of the theme is done, the next one begins, and the way leads to th
   await ui(page, 'Treasure/TreasureMainPanel').waitFor()
 })
 
-test('an event that settles its ranks or ends takes its window along, and what was opened from there', async () => {
+test('when an event settles its ranks or ends, its window and the dialogs above it close', async () => {
   const page = await open(server.url)
   await enterGame(page, 'late', 'unlock', 'mineevent')
   const [window, crew] = [ui(page, 'ActShimo/ActShimoMainPanel'), ui(page, 'ActShimo/ActShimoSetPanel')]

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { open } from './browser'
 import { enterGame } from './player'
 
-test('who shares the game is paid for it, and the next thing to share comes first', async () => {
+test('a player gets a reward for sharing the game, and the completed task moves to the end', async () => {
   const page = await open()
   await enterGame(page, 'sharer')
   await page.getByText('分享有礼').click()

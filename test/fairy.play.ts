@@ -8,7 +8,7 @@ const isGone = { state: 'hidden' } as const
 
 const panelsOf = (page: Page) => (name: string) => page.locator(`[data-ui="Fairy/${name}"]`)
 
-/** What commands give shows for some seconds. */
+/** Sends commands, and waits until the received items have disappeared. */
 async function receive(page: Page, ...commands: string[]) {
   await sendCommand(page, ...commands)
   await page.locator('[data-ui="Common/RewardPanel"]').waitFor(isGone)
@@ -16,12 +16,12 @@ async function receive(page: Page, ...commands: string[]) {
 
 async function openFairies(page: Page) {
   await page.locator('[name=btn_lilian2]').click()
-  // The second tap falls on the button that levels up.
+  // The second tap falls on the level-up button.
   await panelsOf(page)('FairyPanel').locator('[name=btn_enter]').dblclick()
   return panelsOf(page)('FairyMainPanel')
 }
 
-test('the first fairy hatches, grows to level 3 and goes with the hero', async () => {
+test('the first fairy hatches, grows to level 3 and accompanies the hero', async () => {
   const page = await open()
   const panel = panelsOf(page)
   await enterGame(page, 'fairy friend')
@@ -52,11 +52,11 @@ test('the first fairy hatches, grows to level 3 and goes with the hero', async (
   await expect.poll(() => figures.count()).toBe(alone + 1)
 })
 
-test('a fairy at work helps another one to rank up; a released one comes back as stones', async () => {
+test("a fairy that is at work can be used for another one's rank-up; a released fairy returns stones", async () => {
   const page = await open()
   const panel = panelsOf(page)
   await enterGame(page, 'fairy breeder')
-  // 20 stones for the blue one, 10 for each green one.
+  // The blue fairy counts for 20 stones, each green one for 10.
   await receive(page, 'unlock', 'fairy 9 26', 'fairy 5 1', 'fairy 2 1', 'fairy 1 1', 'item 1 17 20')
   const main = await openFairies(page)
   const icons = main.locator('[data-ui="Common/IconFairy"]')
@@ -95,7 +95,7 @@ test('a fairy at work helps another one to rank up; a released one comes back as
   await expect.poll(() => main.locator('[name=nd_res0] [name=lbl_num]').textContent()).toBe('10')
   await main.getByText('出战中').waitFor(isSeen)
 
-  // Who has ranked up stays chosen, though one before her is gone.
+  // The fairy with the new rank stays selected, although one before it is gone.
   await closeReward(page)
   await receive(page, 'fairy 7 2', 'fairy 1 26', 'fairy 2 1', 'item 1 17 20')
   await icons.nth(2).click()

@@ -17,7 +17,7 @@ async function enter(account: string, ...commands: string[]) {
   return page
 }
 
-/** Lets the time of a fight pass, in steps as small as frames, until a text stands in its round. */
+/** Advances the clock of a fight in steps of one frame, until the round shows the text `until`. */
 const watch = (page: Page, milliseconds: number, until = '') =>
   page.evaluate(
     ([milliseconds, until]) => {
@@ -33,17 +33,17 @@ const closeResult = (page: Page) =>
     .locator('[name=nd_close]')
     .click({ position: { x: 9, y: 9 } })
 
-test('a new hero wins the first stage, and has exactly what the result shows', async () => {
+test('a new player wins the first stage, and gets exactly what the result shows', async () => {
   const page = await enter('adventurer', 'unlock')
   const gold = () => page.evaluate(() => GData.myUserInfoPool.getRes(1).count)
   const before = await gold()
   await ui(page, 'MainHUD/MainHUDPanel').locator('[name=btn_maoxian]').click()
   const panel = ui(page, 'MaoXian/MaoXianPanel')
   await panel.getByText('冒险挑战1-1').waitFor()
-  // In a hurry: one fight comes all the same.
+  // A hurried double tap starts only one fight.
   await panel.locator('[name=btn_tiaozhan]').dblclick({ delay: 50 })
   await fight(page).waitFor()
-  // Who wants less motion reads the numbers, too.
+  // The damage must be readable with reduced motion too.
   const seen = await page.evaluate(() => {
     for (let passed = 0; passed < 30_000; passed += 16) {
       clock.advance(16)
@@ -56,7 +56,7 @@ test('a new hero wins the first stage, and has exactly what the result shows', a
   await result(page).getByText('胜 利').waitFor()
   const items = await page.evaluate(() => GData.myUserInfoPool.fightInfo!.result!.items)
   expect((await gold()) - before).toBe(items.find(({ id }) => id === 1)!.num)
-  // What he buys from there on shows at once.
+  // From here on, purchases are shown at once.
   await result(page).getByText('额外').filter({ visible: true }).click()
   await ui(page, 'MaoXian/MaoXianShiMoRewardPanel').locator('[name=btn_buy]').click()
   await ui(page, 'Common/RewardPanel').getByText('60', { exact: true }).waitFor()
@@ -64,7 +64,7 @@ test('a new hero wins the first stage, and has exactly what the result shows', a
   expect(await panel.locator('[name=btn_linqu]').isVisible()).toBe(false)
 })
 
-test('a fight that cannot load shows its result, and until then nothing tells it', async () => {
+test("if a fight can't load, its result appears, and nothing reveals it before", async () => {
   const page = await enter('blind', 'unlock')
   const stage = ui(page, 'MaoXian/MaoXianPanel').locator('[name=lbl_stage]')
   const gold = ui(page, 'MainHUD/PlayerHead').locator('[name=nd_res1] [name=lbl_num]')
@@ -83,17 +83,17 @@ test('a fight that cannot load shows its result, and until then nothing tells it
   await stage.getByText('1-2').waitFor()
   await expect.poll(() => gold.textContent()).not.toBe((before as string[])[1])
   await closeResult(page)
-  // What the player gains from now on is shown again.
+  // From here on, new items are shown at once.
   await sendCommand(page, 'item 1 2 77')
   await ui(page, 'Common/RewardPanel').getByText('77').waitFor()
 })
 
-test('a skipped fight ends at once and once; the next one goes its own pace', async () => {
-  // Both last for all rounds.
+test('a skipped fight ends once and at once, and the next one plays at its normal speed', async () => {
+  // Both fights last for all rounds.
   const page = await enter('quick fighter', 'unlock', 'attr 1 1000000', 'attr 2 -400')
   await page.evaluate(() => {
     const results: number[] = []
-    /** How long each fight needs for its first round. */
+    /** Milliseconds that each fight needs for its first round. */
     const paces: number[] = []
     let start = 0
     GEvent.on('EVENT_MAOXIAN_FIGHT', null, () => {
@@ -130,11 +130,11 @@ test('a skipped fight ends at once and once; the next one goes its own pace', as
   await result(page).getByText('失 败').waitFor()
   await watch(page, 3000)
   expect(await results()).toEqual([1050, 1060])
-  // A turn at least. Steps of the first fight would drive the second one, too.
+  // At least a second. It would be shorter if steps of the first fight were still running.
   for (const pace of (await page.evaluate('paces')) as number[]) expect(pace).toBeGreaterThan(1000)
 })
 
-test('a lost fight shows ways to grow, and a beaten boss is swept free once', async () => {
+test('a beaten boss can be swept for free once, and then for diamonds', async () => {
   const page = await enter('sweeper', 'unlock', 'level 5', 'attr 1 100000', 'attr 2 100000')
   await ui(page, 'MainHUD/MainHUDPanel').locator('[name=btn_tiaozhan]').click()
   await page.getByText('野外首领').click()
@@ -152,7 +152,7 @@ test('a lost fight shows ways to grow, and a beaten boss is swept free once', as
   await sweep.locator('[name=nd_cost]').getByText('20').waitFor()
 })
 
-test('a rune says what it does, and the meter of a dragon counts the damage; no menu outlives its screen', async () => {
+test("a rune describes itself during a fight, a dragon's meter counts the damage, and an open menu closes with its screen", async () => {
   const page = await enter('dragon hunter', 'unlock', 'level 40', 'attr 1 100000', 'attr 2 3000')
   const home = ui(page, 'MainHUD/MainHUDPanel')
   await home.locator('[name=btn_yewai]').click()
@@ -170,7 +170,7 @@ test('a rune says what it does, and the meter of a dragon counts the damage; no 
   await fight(page).locator('[name=nd_left2]').click()
   await tip.waitFor()
   await watch(page, 90_000)
-  // Nobody beats it, and yet it was worth it.
+  // Nobody defeats the dragon, so the title is neutral.
   await result(page).getByText('挑战结束').waitFor()
   await closeResult(page)
   await result(page).waitFor({ state: 'hidden' })
@@ -178,14 +178,14 @@ test('a rune says what it does, and the meter of a dragon counts the damage; no 
   expect(await page.evaluate(() => GView.isMenuOpen)).toBe(false)
 })
 
-test('a fight that was asked for on a lost line can be asked for again, and is paid once', async () => {
+test('a fight whose request was lost with the connection can be started again, and counts once', async () => {
   const line = await openLine(inject('game'))
   const page = await open(`${line.url}test/pages/game.html`)
   await enterGame(page, 'tunnel', 'unlock')
   await ui(page, 'MainHUD/MainHUDPanel').locator('[name=btn_maoxian]').click()
   const panel = ui(page, 'MaoXian/MaoXianPanel')
   const button = panel.locator('[name=btn_tiaozhan]')
-  // Its files come over the same line.
+  // The panel's files load over the same line.
   await button.waitFor()
   line.silence()
   await button.click()
@@ -193,7 +193,7 @@ test('a fight that was asked for on a lost line can be asked for again, and is p
   line.slowDown(400)
   await button.dblclick({ delay: 150 })
   await fight(page).waitFor()
-  // The line breaks in the middle: the fight goes on, and its result is there.
+  // The connection breaks during the fight, but the result has already arrived.
   line.restore()
   await watch(page, 60_000)
   await result(page).getByText('胜 利').waitFor()

@@ -4,16 +4,16 @@ import { enterGame, sendCommand, tapBeside } from './player'
 
 const isSeen = { state: 'visible' } as const
 
-test('a player activates two runes, which wakes their bond, changes the one that he wears, and sees it work in a fight', async () => {
+test('a player activates two runes and their bond, changes the equipped rune, and sees it in a fight', async () => {
   const page = await open()
   await enterGame(page, 'runesmith', 'unlock')
   const panel = (name: string) => page.locator(`[data-ui="FuShi/${name}"]`)
-  // Embers and clouds.
+  // Pieces of the ember rune and the cloud rune.
   for (const pieces of [61, 64]) {
     await sendCommand(page, `item 1 ${pieces} 30`)
     await page.locator('[data-ui="Common/RewardPanel"]').waitFor({ state: 'hidden' })
   }
-  // Rocks are a shield from the first round on.
+  // The rock rune gives a shield in the first round.
   await sendCommand(page, 'rune 7 1')
   const entry = page.locator('[name=btn_lilian1]')
   await entry.click()

@@ -8,7 +8,7 @@ const panel = (page: Page, name: string) => page.locator(`[data-ui="ActivityDail
 const icon = (page: Page, name: string) =>
   page.locator('[data-ui="MainHUD/MainHUDRUIconComp"]').filter({ has: page.getByText(name, { exact: true }) })
 
-test('a fund and a card from the hub: what was reached before is paid as well, each once', async () => {
+test('a fund also pays for steps that were reached before its purchase, and a card pays its daily gift', async () => {
   const page = await open()
   await enterGame(page, 'investor', 'unlock', 'level 18')
   await icon(page, '礼包').click()
@@ -35,7 +35,7 @@ test('a fund and a card from the hub: what was reached before is paid as well, e
   await card.getByText('已领取').waitFor(isSeen)
 })
 
-test('the fund of a week, bought on its third day', async () => {
+test('the weekly fund, bought on its third day, also pays for the first two', async () => {
   const page = await open()
   await enterGame(page, 'late investor', 'unlock')
   const day = 24 * 3600

@@ -9,7 +9,7 @@ declare const { GData }: GamePage
 
 const ui = (page: Page, name: string) => page.locator(`[data-ui="FairyAct/${name}"]`)
 
-test('fairies gather in the garden; an arrangement outlives a new seat, and counts once it is confirmed', async () => {
+test('fairies gather in the garden; a choice of fairies survives the purchase of a seat, but counts only once confirmed', async () => {
   const line = await openLine(inject('game'))
   const page = await open(`${line.url}test/pages/game.html`)
   const fairies = [1, 2, 5, 9].map(kind => `fairy ${kind} 1`)
@@ -21,7 +21,7 @@ test('fairies gather in the garden; an arrangement outlives a new seat, and coun
   const signs = ui(page, 'FairyActYieldComp')
   await garden.getByText('尚未派遣宠物').waitFor()
 
-  // The two best ones: 80 and 40.
+  // The two best fairies: 80 and 40.
   await garden.locator('[name=btn_set]').click()
   for (const yields of ['+80', '+40']) {
     await idle.first().click()
@@ -41,7 +41,7 @@ test('fairies gather in the garden; an arrangement outlives a new seat, and coun
   await closeReward(page)
   expect(await essence()).toBe(120 + 8 * 120)
 
-  // In the middle of arranging others he buys a seat, and then changes his mind.
+  // He buys a seat while he is choosing other fairies, and then cancels the choice.
   await garden.locator('[name=btn_set]').click()
   await seats.first().click()
   await dialog.locator('[name=btn_add]').click()

@@ -22,8 +22,8 @@ async function openBoard(page: Page) {
 }
 
 /**
- * Takes hold of the first cell of a gem and lets go with its corner over a cell of the board; -1 is beside it.
- * Something may happen on the way.
+ * Drags a gem by its first cell, and drops it with its corner on cell `to` of the board; -1 is outside the board.
+ * `meanwhile` runs before the drop.
  */
 async function drag(page: Page, gem: Locator, to: number, meanwhile = async () => {}) {
   const from = (await gem.boundingBox())!
@@ -39,11 +39,11 @@ async function drag(page: Page, gem: Locator, to: number, meanwhile = async () =
   await page.mouse.up()
 }
 
-/** Something else about the schemes has changed. */
+/** Pretends that other data of the schemes has changed. */
 const hearScheme = (page: Page) =>
   page.evaluate(() => GEvent.dispatch('EVENT_FANGAN_INFO', { reason: 1, def_scheme: 1, schemes: [] }))
 
-/** Where the gems lie, by their corners. */
+/** Cells with the corners of the gems. */
 const placesOf = (page: Page) =>
   panelsOf(page)('GemFillComp')
     .locator('[data-ui="Gem/GemLargeComp"]')
@@ -56,10 +56,10 @@ const placesOf = (page: Page) =>
 
 const closeReward = (page: Page) => tapBeside(page, panelsOf(page)('GemRewardPanel'))
 
-/** Two gems, each of two cells side by side. */
+/** Two gems, which each cover two cells side by side. */
 const pair = 'item 11 101 2'
 
-test('a player buys gems, sets two, moves one, composes three, and changes drawing and name', async () => {
+test('a player buys gems, sets and moves them, composes three, and changes the drawing and its name', async () => {
   const page = await open()
   await enterGame(page, 'jeweller', 'unlock', pair, 'item 12 2 1', 'item 1 25 300')
   const panel = panelsOf(page)
@@ -75,7 +75,7 @@ test('a player buys gems, sets two, moves one, composes three, and changes drawi
   await panel('GemShopPanel').locator('[name=btn_back]').click()
   await panel('GemShopPanel').waitFor({ state: 'hidden' })
 
-  // The pair comes first: they are of the first kind.
+  // The pair comes first, as its gems are of the first kind.
   const tiles = board.locator('[data-ui="Gem/GemComp"]')
   await expect.poll(() => tiles.count()).toBe(5)
   await drag(page, tiles.nth(0), 0)
@@ -111,7 +111,7 @@ test('a player buys gems, sets two, moves one, composes three, and changes drawi
   await board.locator('[name=btn_change]').click()
   await panel('GemTuZhiPanel').getByText('烈火图纸').click()
   await panel('GemTuZhiPanel').locator('[name=btn_change]').click()
-  // It asks for better gems than these.
+  // The drawing needs gems of a higher level, so the game asks.
   await page.locator('[data-ui="Common/CommonTip"]').getByText('确 定').filter({ visible: true }).click()
   await panel('GemTuZhiPanel').locator('[name=btn_close]').click()
   await board.locator('[name=btn_input]').click()
@@ -125,7 +125,7 @@ test('a player buys gems, sets two, moves one, composes three, and changes drawi
   for (const text of ['火之心', '烈火图纸']) await board.getByText(text).waitFor(isSeen)
 })
 
-test('a gem in hand stays there, whatever the server says; the next player finds his own board', async () => {
+test("a message from the server doesn't disturb a dragged gem, and the next player sees his own board", async () => {
   const page = await open('test/pages/game.html')
   const heir = `heir of steady${process.env.AGAIN}`
   const other = await TestClient.login(inject('game'), heir)
@@ -154,7 +154,7 @@ test('a gem in hand stays there, whatever the server says; the next player finds
   expect(await placesOf(page)).toEqual([])
 })
 
-test('on a slow line each gem stays where it was dropped', async () => {
+test('on a slow line, gems stay where they were dropped', async () => {
   const line = await openLine(inject('game'))
   const page = await open(`${line.url}test/pages/game.html`)
   await enterGame(page, 'patient jeweller', 'unlock', pair)
@@ -171,7 +171,7 @@ test('on a slow line each gem stays where it was dropped', async () => {
   expect(await placesOf(page)).toEqual([0, 10])
 })
 
-test('what was dropped while the line was lost is saved when it is back', async () => {
+test('a gem that is dropped during a lost connection is saved after it', async () => {
   const line = await openLine(inject('game'))
   const page = await open(line.url)
   await enterGame(page, 'careless jeweller', 'unlock', pair)

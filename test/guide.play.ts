@@ -7,7 +7,7 @@ import { comeBack, enterGame } from './player'
 
 declare const { clock, GData, GEvent, GFun, GModule }: GamePage
 
-/** All other players begin with their lessons done. */
+/** On the shared server, players begin with completed lessons. */
 const server = await startTestServer({ client: process.env.CLIENT ?? 'generated/test' })
 afterAll(() => server.close())
 
@@ -19,7 +19,7 @@ async function begin(account: string) {
 
 const overlay = (page: Page) => page.locator('[data-ui="Guide/GuideForcePanel"]')
 const talk = (page: Page) => overlay(page).locator('[data-ui="Guide/GuideChatComp"]')
-/** Whoever taps away all that is said comes to the first finger. */
+/** Taps through the dialogue until the first finger appears. */
 async function listen(page: Page) {
   await talk(page).waitFor()
   while (await talk(page).isVisible()) {
@@ -32,18 +32,18 @@ const home = (page: Page, name: string) => page.locator(`[data-ui="MainHUD/MainH
 test('a new player is led through his first summon, once', async () => {
   const page = await begin('novice')
   await talk(page).getByText('冒险者').waitFor()
-  // The login asks for the lessons in vain, and so does home at first.
+  // The lessons fail to load twice: at the login, and then on the home screen.
   await page.route('**/ui/Guide.html', route => route.abort(), { times: 2 })
   await comeBack(page)
   await talk(page).getByText('冒险者').waitFor()
   await listen(page)
 
-  // Only the button that the finger shows can be tapped.
+  // Only the button under the finger takes taps.
   await home(page, 'btn_shimo').click({ force: true })
   await home(page, 'btn_zhaohuan').click()
   const piece = page.locator('[data-ui="MoFaZhen/MoFaZhenEquipGetPanel"]')
   await piece.waitFor()
-  // The piece waits for him, and so does the lesson.
+  // The piece and the lesson are still there after the reload.
   await comeBack(page)
   await piece.waitFor()
   await overlay(page).locator('[name=img_guidemask]').waitFor()
@@ -59,15 +59,15 @@ test('a new player is led through his first summon, once', async () => {
   // The next lesson.
   await talk(page).getByText('有你的信').waitFor()
   await overlay(page).getByText('跳 过').click()
-  // Whoever skips it is left alone.
+  // A skipped lesson doesn't return.
   await home(page, 'nd_maintask').click()
   await page.locator('[data-ui="Mail/MailPanel"]').waitFor()
   await page.getByText('一键领取').click()
   expect(await overlay(page).isVisible()).toBe(false)
 })
 
-test('a guide waits for its panel, gives way to another, and locks nobody in', async () => {
-  // Not on the server of the beginners.
+test('a guide waits for its panel, gives way to another one, and never locks the player in', async () => {
+  // On the shared server, without lessons.
   const page = await open('test/pages/game.html')
   await enterGame(page, 'guided', 'unlock')
   const call = (method: string, id?: number) =>
@@ -76,7 +76,7 @@ test('a guide waits for its panel, gives way to another, and locks nobody in', a
     page.evaluate(() => GData.myGuideDataPool.checkForceGuidePanelOpen('ActLimitPanel'))
   const finger = overlay(page).locator('[name=img_guidemask]')
 
-  // The fight button of a panel that is still closed.
+  // Points at the fight button of a panel that isn't open yet.
   await call('showGuide', 32)
   await home(page, 'btn_maoxian').click()
   await finger.waitFor()
@@ -89,7 +89,7 @@ test('a guide waits for its panel, gives way to another, and locks nobody in', a
   await overlay(page).waitFor({ state: 'hidden' })
   expect(await offerMayOpen()).toBe(true)
 
-  // What was replaced listens no more: the tap on its button ends nothing.
+  // Guide 1 replaces guide 11, which returns after the tap that ends guide 1.
   await call('showGuide', 11)
   await finger.waitFor()
   await call('showGuide', 1)
@@ -97,14 +97,14 @@ test('a guide waits for its panel, gives way to another, and locks nobody in', a
   await finger.waitFor()
   expect(await page.evaluate(() => GData.myGuideDataPool.gid)).toBe(11)
 
-  // What auto-summon would ask has to wait.
+  // The question of auto-summon waits for the guide.
   await page.evaluate(() => GEvent.dispatch('EVENT_MOFAZHEN_SUMMONTIME'))
   await page.waitForFunction(() => GData.myMoFaZhenDataPool.summons.step === 'deciding')
   await page.evaluate(() => clock.advance(1000))
   expect(await finger.isVisible()).toBe(true)
   expect(await page.locator('[data-ui="MoFaZhen/MoFaZhenEquipGetPanel"]').count()).toBe(0)
 
-  // Questions stand above it. The next player on this page does not inherit it.
+  // Questions appear above the guide. The next player on this page must not get it.
   await page.evaluate(() => GFun.showDisconnectTip())
   await page.locator('[data-ui="Common/CommonTip"] [name=btn_confirm1]').click()
   await page.locator('[name=input_username]').fill(`heir${process.env.AGAIN}`)
@@ -115,17 +115,17 @@ test('a guide waits for its panel, gives way to another, and locks nobody in', a
   expect(await page.evaluate(() => GData.myGuideDataPool.guideTodoList)).toEqual([])
 })
 
-test('who does nothing at home is shown where to summon; any tap sends the finger away', async () => {
+test('an idle player on the home screen sees where to summon, and any tap hides the finger', async () => {
   const page = await begin('dreamer')
   await listen(page)
-  // The first lesson is over for him.
+  // Marks the first lesson as done.
   await page.evaluate(() => {
     for (const { id } of GData.aaa.sGuideDataPool.getLines())
       if (id > 1) GData.myGuideDataPool.addGuideDone(id)
     GEvent.dispatch('EVENT_GUIDE_REMOVE_ALL')
     GData.myGuideDataPool.removeGuideTodo(11)
   })
-  // Whoever asks what the quest wants is shown at once.
+  // A tap on the quest shows the finger at once.
   await home(page, 'nd_maintask').click()
   await overlay(page).waitFor()
   await page.mouse.click(375, 500)
@@ -137,7 +137,7 @@ test('who does nothing at home is shown where to summon; any tap sends the finge
   await home(page, 'nd_chat').click()
   await overlay(page).waitFor({ state: 'hidden' })
 
-  // A player who has auto-summon early needs no lesson in it.
+  // A player who already uses auto-summon doesn't need its lesson.
   const knows = await page.evaluate(() => {
     const pool = GData.myGuideDataPool
     pool.guidedoneList = pool.guidedoneList.filter(id => id < 70)

@@ -22,7 +22,7 @@ async function enterUnlocked(page: Page, account: string) {
 const menu = (page: Page) =>
   child(page, 'nd_entry').locator('[name=lbl_entry]').filter({ visible: true }).allTextContents()
 
-/** Lets a test speak in the server's place, beside the real one. */
+/** Lets a test send messages as the server, which stays connected. */
 async function joinServer(page: Page) {
   let client: WebSocketRoute | undefined
   await page.routeWebSocket(/\/ser\?/, socket => {
@@ -35,7 +35,7 @@ async function joinServer(page: Page) {
   }
 }
 
-test('a new player sees who he is, and what is locked says why', async () => {
+test('a new player sees his name and level, and locked features say what unlocks them', async () => {
   const page = await open()
   await enterGame(page, 'newcomer')
   const head = child(page, 'nd_playerhead')
@@ -52,14 +52,14 @@ test('a new player sees who he is, and what is locked says why', async () => {
   await expect.poll(() => menu(page)).toEqual([])
 })
 
-test('menus open over their buttons, close by a tap elsewhere, and jump', async () => {
+test('menus open above their buttons, close by a tap elsewhere, and lead to other screens', async () => {
   const page = await open('test/pages/game.html')
   await enterUnlocked(page, 'explorer')
   await child(page, 'btn_yewai').click()
   expect(await menu(page)).toEqual(['领地', '军团', '原石', '商店', '邮件'])
   const entry = (name: string) => child(page, 'nd_entry').locator('> *', { hasText: name })
   expect(await entry('军团').getByText('未加入').isVisible()).toBe(true)
-  // What has just been unlocked says that there is something to fetch.
+  // The newly unlocked shop has a red point, as it offers something free.
   await entry('商店').locator('[name=img_red]').waitFor()
 
   // The tap that closes the menu does nothing else.
@@ -72,7 +72,7 @@ test('menus open over their buttons, close by a tap elsewhere, and jump', async 
   await page.mouse.click(375, 300)
   await expect.poll(() => menu(page)).toEqual([])
 
-  // Whoever comes home finds them closed.
+  // A return to the home screen closes the menus.
   await child(page, 'btn_tiaozhan').click()
   await page.evaluate(() => GModule.call('MainHUD'))
   await expect.poll(() => menu(page)).toEqual([])
@@ -83,7 +83,7 @@ test('menus open over their buttons, close by a tap elsewhere, and jump', async 
   expect(await menu(page)).toEqual([])
 })
 
-test('a new level shows in the head and above the hero', async () => {
+test('a new level appears beside the portrait and above the hero', async () => {
   const page = await open()
   await enterGame(page, 'riser')
   const flash = page.locator('[data-layer=top] > [data-action]').waitFor({ state: 'attached' })
@@ -93,7 +93,7 @@ test('a new level shows in the head and above the hero', async () => {
   await expect.poll(() => head.locator('> [name=lbl_lv]').textContent()).toBe('12 级')
 })
 
-test('attributes and power follow the server, and all attributes show on a tap', async () => {
+test('attributes and power follow the server, and a tap shows all attributes', async () => {
   const page = await open()
   await enterGame(page, 'gymnast')
   const attribute = child(page, 'lbl_attr0')
@@ -109,7 +109,7 @@ test('attributes and power follow the server, and all attributes show on a tap',
   await expect.poll(() => child(page, 'lbl_attr11').isVisible()).toBe(false)
 })
 
-test('new equipment fills its slots', async () => {
+test('new equipment appears in its slot', async () => {
   const page = await open('', {})
   const say = await joinServer(page)
   await enterGame(page, 'collector')

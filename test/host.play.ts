@@ -16,7 +16,9 @@ const manifest = {
   assets: { 'old.txt': { md5: md5('old'), size: 3 }, 'same.txt': { md5: md5('same'), size: 4 } },
 }
 
-/** The app around the page: it keeps what it is asked. Not ready at first, it says what it is at the second question. */
+/**
+ * A fake of the app around the page. It records all calls, and isn't ready at the first request for its configuration.
+ */
 async function openInApp(config: Record<string, string>) {
   const calls: [name: string, text: string][] = []
   let questions = 0
@@ -41,7 +43,7 @@ async function openInApp(config: Record<string, string>) {
 const tell = (page: Page, message: object) =>
   page.evaluate(`GPlatform.fromNativeCall(${JSON.stringify(JSON.stringify(message))})`)
 
-test('the host app logs the player in, and hears of the role', async () => {
+test('the app logs the player in, and is told about his role', async () => {
   const { page, names, hears, said } = await openInApp({
     operation_plat: 'google',
     operation_channel: 'store',
@@ -67,7 +69,7 @@ test('the host app logs the player in, and hears of the role', async () => {
   })
   await page.evaluate(() => localStorage.setItem('combo_agree', '1'))
   await page.goto(game)
-  // The agreement of the last visit lets the login begin by itself.
+  // The player has accepted the agreement before, so the login starts by itself.
   await hears('login')
   const login = { name: 'loginok', uid: '7', token: 'x&y=1' }
   await tell(page, login)
@@ -90,7 +92,7 @@ test('the host app logs the player in, and hears of the role', async () => {
   expect(events).toEqual(['start_loading', 'finish_loading'])
 })
 
-test('the version check may end after the login check: the player is not sent back', async () => {
+test("a version check that ends after the login doesn't send the player back", async () => {
   const { page, names, hears } = await openInApp({ operation_plat: 'google' })
   let account = ''
   await page.route('**/loginsdk.php?*', route => {
@@ -127,7 +129,7 @@ test('the version check may end after the login check: the player is not sent ba
   expect(names().filter(name => name === 'login')).toHaveLength(1)
 })
 
-test('the publisher is made ready first, then logs in, and hears who plays', async () => {
+test("the publisher's service is initialised first, then logs the player in, and is told about his role", async () => {
   const { page, names, hears, said } = await openInApp({ operation_plat: 'zelpo', app_version: '0.30' })
   await page.evaluate(() => localStorage.setItem('combo_agree', '1'))
   await page.goto(game)
@@ -149,7 +151,7 @@ test('the publisher is made ready first, then logs in, and hears who plays', asy
   })
 })
 
-test('what the player pays for reaches the app as an order', async () => {
+test('a purchase reaches the app as an order', async () => {
   const { page, hears, said } = await openInApp({ operation_plat: 'devtest' })
   await page.goto(game)
   await enterGame(page, 'payer')
@@ -158,7 +160,7 @@ test('what the player pays for reaches the app as an order', async () => {
   expect(said('zelpoPay')).toMatchObject([{ productId: '105', productName: '1500钻石', amount: 8900 }])
 })
 
-test('an update replaces only what changed, and nothing that is not what it claims', async () => {
+test('an update downloads only changed files, and rejects damaged ones', async () => {
   const { page, said } = await openInApp({ operation_plat: 'devtest', is_open200: '1' })
   const remote = {
     ...manifest,
@@ -174,7 +176,7 @@ test('an update replaces only what changed, and nothing that is not what it clai
   await page.route('**/remote/*', route => {
     const name = new URL(route.request().url()).pathname.split('/').at(-1)
     if (name === 'project.json') return route.fulfill({ json: remote })
-    // Damaged on the way, once.
+    // Damaged in the first download.
     return route.fulfill({ body: name === 'new.txt' && !tries++ ? 'bad' : name!.replace('.txt', '') })
   })
   await page.goto(game)

@@ -5,7 +5,7 @@ import { closeReward, enterGame, tapBeside } from './player'
 
 const ui = (page: Page, name: string) => page.locator(`[data-ui="${name}"]`)
 
-test('three tasks lead to the next rank, once for two taps; the way ahead gives a gift for each open feature', async () => {
+test('three tasks and a double tap raise the knight by one rank; the journey gives a gift for each unlocked feature', async () => {
   const page = await open()
   await enterGame(page, 'page boy', 'unlock 3', 'level 14', 'progress summon 200', 'progress fightArena 8')
   await page.getByText('骑士称号', { exact: true }).click()
@@ -28,10 +28,10 @@ test('three tasks lead to the next rank, once for two taps; the way ahead gives 
   await page.getByText('星环之路', { exact: true }).click()
   const stops = ui(page, 'ActZRZL/ActZRZLItemComp')
   await stops.first().waitFor()
-  // It has come up where he tapped: he sees it first.
+  // The button has just appeared under the finger, so wait as a player would.
   await page.waitForTimeout(500)
   await stops.first().getByText('领 取').click()
   await closeReward(page)
-  // What has given its gift stands at the end.
+  // Stops whose gift has been claimed move to the end.
   await expect.poll(() => stops.first().getAttribute('data-c1')).toBe('1')
 })

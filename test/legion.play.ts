@@ -9,7 +9,7 @@ const isGone = { state: 'hidden' } as const
 
 const panelsOf = (page: Page) => (name: string) => page.locator(`[data-ui="JunTuan/${name}"]`)
 
-/** A hero of the same server without a screen. */
+/** A player on the same server, without a browser. */
 async function friend(account: string, ...commands: string[]) {
   const client = await TestClient.login(inject('game'), account + process.env.AGAIN)
   for (const command of ['unlock', ...commands]) await client.command(command)
@@ -21,7 +21,7 @@ async function openLegion(page: Page) {
   await page.locator('[name=nd_entry] > *', { hasText: '军团' }).click()
 }
 
-test('two found a legion, help each other, and it changes hands', async () => {
+test('a player founds a legion, helps a member, and hands the legion over to him', async () => {
   const page = await open()
   const panel = panelsOf(page)
   await enterGame(page, 'founder', 'unlock', 'level 20', 'item 1 2 1000')
@@ -29,7 +29,7 @@ test('two found a legion, help each other, and it changes hands', async () => {
   const name = `星星团${process.env.AGAIN!.trim()}`
   await panel('JunTuanInitComp').locator('[name=btn_create]').click()
   await panel('JunTuanCreatePanel').locator('[name=input_juntuan]').fill(name)
-  // The second tap finds the legion founded.
+  // At the second tap, the legion already exists.
   await panel('JunTuanCreatePanel').locator('[name=btn_create]').dblclick()
   const home = panel('JunTuanMainComp')
   await home.getByText(name).waitFor()
@@ -47,7 +47,7 @@ test('two found a legion, help each other, and it changes hands', async () => {
   await home.locator('[name=btn_shengqiliebiao] [name=img_red]').waitFor(isGone)
   await expect.poll(() => mine().my_legion!.legion_id).toBe(legion!.legion_id)
 
-  // Ben's circle is on its way to the next level.
+  // Starts a level-up of Ben's circle.
   while (!ben.latest('RespSummonGate').next_exp_time)
     await ben.ask('ReqSummonGateUpgrade', {}, 'RespSummonGate')
   const { next_exp_time } = ben.latest('RespSummonGate')
@@ -72,7 +72,7 @@ test('two found a legion, help each other, and it changes hands', async () => {
   await panel('JunTuanMemberListPanel').waitFor(isGone)
   await panel('JunTuanInitComp').waitFor(isSeen)
 
-  // Who was sent away may join another one at once.
+  // A player who has been kicked out can join another legion at once.
   await panel('JunTuanInitComp').locator('[name=btn_jiaru]').click()
   await panel('JunTuanListItemComp').first().locator('[name=btn_shenqing]').click()
   await home.waitFor(isSeen)

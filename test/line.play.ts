@@ -11,10 +11,10 @@ import { closeReward, enterGame, passTime, sendCommand } from './player'
 
 declare const { GData, GModule, GView }: GamePage
 
-/** Seconds between two heartbeats; the line counts as dead after two. */
+/** Seconds between two heartbeats. After two missed ones, the connection counts as lost. */
 const heartbeat = 1
 
-test('a line that falls silent, refuses and comes back is noticed at once and restored', async () => {
+test('a connection that falls silent and is then refused is noticed quickly, and restored', async () => {
   const data = mkdtempSync(join(tmpdir(), 'line-'))
   const client = process.env.CLIENT ?? 'generated/test'
   const server = await startServer({ port: 0, client, data, debug: true, taught: true, heartbeat })
@@ -24,7 +24,7 @@ test('a line that falls silent, refuses and comes back is noticed at once and re
   })
   const line = await openLine(server.url)
   const page = await open(line.url)
-  // It breaks for the first time before the home screen stands.
+  // The first interruption comes before the home screen has loaded.
   await page.route('**/ui/MainHUD.html', route => {
     line.restore()
     return route.continue()
@@ -42,19 +42,19 @@ test('a line that falls silent, refuses and comes back is noticed at once and re
     return (Date.now() - start) / 1000
   }
   line.silence()
-  // The browser itself takes a minute to notice.
+  // The browser itself would only notice after a minute.
   expect(await since('visible')).toBeLessThan(2 * heartbeat + 10)
   await page.getByText('网络已断开，正在重新连接…').waitFor()
   line.refuse()
   await page.waitForTimeout(500)
   line.restore()
-  // Attempts are five seconds apart.
+  // Attempts to reconnect are five seconds apart.
   expect(await since('hidden')).toBeLessThan(5 + 10)
   await sendCommand(page, 'item 1 1 50')
   await coins.getByText('750').waitFor()
 })
 
-test('a double tap on a claim is paid without an error', async () => {
+test('a double tap on a reward claims it without an error', async () => {
   const line = await openLine(inject('game'))
   const page = await open(line.url, {})
   const refused: string[] = []
@@ -87,7 +87,7 @@ test('a double tap on a claim is paid without an error', async () => {
   expect(refused).toEqual([])
 })
 
-test('on a slow line nothing that was wanted is lost, and nothing is paid twice', async () => {
+test('on a slow line, no request is lost and nothing is paid twice', async () => {
   const [diamond, ticket, hourglass, meal, voucher] = [2, 5, 16, 99, 999] as const
   const hero = await TestClient.login(inject('game'), `patient${process.env.AGAIN ?? ''}`)
   const begin = [
@@ -120,7 +120,7 @@ test('on a slow line nothing that was wanted is lost, and nothing is paid twice'
   const held = (id: number) => page.evaluate(id => GData.myUserInfoPool.getRes(id).count, id)
   const before = { hourglass: await held(hourglass), ticket: await held(ticket) }
 
-  // Two things from the shop: the second waits for its turn, and its window closes at the tap as well.
+  // Two purchases in the shop. The second one waits for its turn, but its window closes at once too.
   await page.evaluate(() => GModule.openPanel('Store', 'StorePanel', { page: 1 }))
   const buy = panel('Store/StoreDetailPanel').locator('[name=btn_goumai]')
   const tile = (name: string) =>
@@ -138,7 +138,7 @@ test('on a slow line nothing that was wanted is lost, and nothing is paid twice'
   await expect.poll(() => held(ticket)).toBeGreaterThan(before.ticket)
   await page.evaluate(() => GView.closeUI('StorePanel'))
 
-  // What is being paid with vouchers is not paid with money as well.
+  // Goods can't be bought again while their payment with vouchers is pending.
   await page.evaluate(() => GModule.openPanel('LingDi', 'LingDiGuaJiPanel'))
   const [week, month] = ['btn_qitian', 'btn_yiyue'].map(name =>
     panel('LingDi/LingDiGuaJiPanel').locator(`[name=${name}]`),
@@ -157,7 +157,7 @@ test('on a slow line nothing that was wanted is lost, and nothing is paid twice'
   await expect.poll(() => held(voucher)).toBe(300 - 30 - 68)
   await page.evaluate(() => GView.closeUI('LingDiGuaJiPanel'))
 
-  // Three taps before anything shows are one step.
+  // Three taps before the answer pay for one step.
   await page.evaluate(() => GModule.openPanel('Vip', 'VipPanel'))
   const vip = panel('Vip/VipPanel')
   await vip.getByText('0/6').waitFor()
@@ -174,7 +174,7 @@ test('on a slow line nothing that was wanted is lost, and nothing is paid twice'
   expect(diamonds - (await held(diamond))).toBe(2 * 20)
   await page.evaluate(() => GView.closeUI('VipPanel'))
 
-  // Two runes find a slot each.
+  // Each of the two runes gets a slot of its own.
   const wear = (id: number) =>
     page.evaluate(id => {
       GModule.openPanel('FuShi', 'FuShiLevelUpPanel', { param: GData.aaa.sRuneDataPool.getLine(id)! })
@@ -186,7 +186,7 @@ test('on a slow line nothing that was wanted is lost, and nothing is paid twice'
     await rune.click()
     await rune.waitFor({ state: 'hidden' })
     await wear(7)
-    // Who only taps on at one place has not seen the second one.
+    // Time to see the second rune. Quick taps in the same place are ignored.
     await passTime(page, 1000)
     await rune.click()
   })

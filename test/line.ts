@@ -5,13 +5,16 @@ import type { GamePage } from './pages/game'
 
 declare const { GEvent, GTime }: GamePage
 
-/** The last one's port: a page knows the game's files by their addresses. */
+/** Port of the previous line. The next one reuses it, as pages cache files by address. */
 let lastPort = 0
 
-/** Milliseconds after a reconnection in which an answer may still come: until then, the game asks for nothing twice. */
+/** Milliseconds after a reconnection in which missed answers may still arrive. The game repeats no request before. */
 const catchUp = 1000
 
-/** A line to the game that a test can cut: `silent` like a tunnel, `refused` like a server that is down. */
+/**
+ * A proxy that a test can interrupt: `silent` drops data, as in a tunnel; `refused` closes connections, as if the
+ * server were down.
+ */
 export async function openLine(game: string) {
   const target = Number(new URL(game).port)
   const ends = new Set<Socket>()
@@ -57,11 +60,11 @@ export async function openLine(game: string) {
   })
   return {
     url: `http://127.0.0.1:${lastPort}/`,
-    /** From now on an answer takes this many milliseconds. */
+    /** From now on, answers take `time` milliseconds. */
     slowDown(time: number) {
       delay = time
     },
-    /** Does something while no answer comes, however long a busy machine takes for it. */
+    /** Holds back all answers until `act` has ended, however long that takes on a busy machine. */
     async hold(act: () => Promise<unknown>) {
       held = []
       await act()
@@ -69,11 +72,11 @@ export async function openLine(game: string) {
       held = undefined
       for (const answer of late) answer()
     },
-    /** What is on its way when the line falls silent is lost; those connections never come back. */
+    /** Drops all data from now on, including data on its way. Connections that lose data don't recover. */
     silence() {
       state = 'silent'
     },
-    /** Who asks anew gets answers; what hung meanwhile hangs for good. */
+    /** New requests get answers. Connections that have lost data hang forever. */
     wake() {
       state = 'open'
     },
@@ -83,8 +86,8 @@ export async function openLine(game: string) {
     },
     restore,
     /**
-     * Restores the line, and waits until the game takes for lost what it had asked for. The spinner doesn't tell: a
-     * quick test looks for it before the page has noticed the cut. The page is `test/pages/game.html`.
+     * Restores the line, and waits until the game treats unanswered requests as lost. The spinner isn't enough: a quick
+     * test looks before the page has noticed the interruption. Needs `test/pages/game.html`.
      */
     async reconnect(page: Page) {
       const game = await page.evaluateHandle(catchUp => {

@@ -18,11 +18,11 @@ async function logIn(page: Page, account: string) {
   await page.locator('[name=input_username]').fill(account)
   await page.locator('[name=combo_agree]').click()
   await page.locator('[name=btn_login]').click()
-  // What is new comes up once on a device.
+  // The announcements open once per device.
   await page.locator('[data-ui="Setting/SettingGongGaoPanel"] [name=btn_close]').click()
 }
 
-/** Changes what the account service says of the servers. */
+/** Changes the account service's answer about the servers. */
 const changeServers = (page: Page, change: (data: { isdebuguser: boolean }) => void) =>
   page.route('**/api/servers?*', async route => {
     const answer = await route.fetch()
@@ -31,7 +31,7 @@ const changeServers = (page: Page, change: (data: { isdebuguser: boolean }) => v
     await route.fulfill({ json: reply })
   })
 
-test('a first visit agrees and names an account; the next one takes two taps', async () => {
+test('the first visit asks for the agreement and an account; the next one takes two taps', async () => {
   const page = await open()
   const reminder = page.getByText('请先阅读并同意用户协议与隐私政策').waitFor()
   await page.locator('[name=btn_login]').click()
@@ -47,7 +47,7 @@ test('a first visit agrees and names an account; the next one takes two taps', a
   await page.locator(home).waitFor()
 })
 
-test('another account typed on the way back is the one that logs in', async () => {
+test('a player who goes back and types another account logs in with that one', async () => {
   const page = await open()
   const asked: (string | null)[] = []
   page.on('request', request => {
@@ -62,7 +62,7 @@ test('another account typed on the way back is the one that logs in', async () =
   expect(asked).toEqual(['first one', 'a&b=c'])
 })
 
-test('an account is offered the server that it played on last, whatever others chose on the device', async () => {
+test('an account is offered the server that it played on last, not the one that the device remembers', async () => {
   const page = await open()
   await page.evaluate(() => localStorage.setItem('loginsid', '1'))
   const name = `elder${process.env.AGAIN}`
@@ -72,9 +72,9 @@ test('an account is offered the server that it played on last, whatever others c
   await page.locator('[name=lbl_servername]', { hasText: '流萤' }).waitFor()
 })
 
-test('without a network the player hears of it, and goes on when it is back', async () => {
+test('without a network the login says so, and works as soon as the network is back', async () => {
   const page = await open('', {})
-  // What is new may come up before he is logged in.
+  // The announcements may open before he has logged in.
   const news = page.locator('[data-ui="Setting/SettingGongGaoPanel"]')
   await page.addLocatorHandler(news, () => news.locator('[name=btn_close]').click())
   await page.locator('[name=combo_agree]').click()
@@ -87,7 +87,7 @@ test('without a network the player hears of it, and goes on when it is back', as
   await page.locator('[name=btn_enter]').waitFor()
 })
 
-test('only debug accounts enter a server under maintenance', async () => {
+test('only debug accounts can enter a server under maintenance', async () => {
   const page = await open()
   await page.evaluate(() => localStorage.setItem('loginsid', '4'))
   await changeServers(page, data => {
@@ -105,7 +105,10 @@ test('only debug accounts enter a server under maintenance', async () => {
   await detail
 })
 
-/** Stands in for a game server: it answers a login with one message, or hangs up, at once or when it has heard it. */
+/**
+ * A fake game server that answers a login with one message or closes the connection, at once or after receiving the
+ * login.
+ */
 async function answerLogins(page: Page) {
   const next: { answer?: ResponseName; code?: number; hears?: boolean } = {}
   await page.routeWebSocket(/\/ser\?psid=devtest2$/, socket => {
@@ -131,7 +134,7 @@ async function answerLogins(page: Page) {
   return next
 }
 
-test('a login that fails says why, and the player may try again', async () => {
+test('a failed login says why, and the player can try again', async () => {
   const page = await open('', {})
   const next = await answerLogins(page)
   await logIn(page, 'unlucky')
@@ -146,7 +149,7 @@ test('a login that fails says why, and the player may try again', async () => {
   for (const { text, ...reply } of cases) {
     Object.assign(next, { answer: undefined, code: undefined, hears: false }, reply)
     const toast = page.getByText(text)
-    // Nobody waits for the time limit once the line is gone.
+    // Without a connection, the message doesn't wait for the timeout.
     const shown = toast.waitFor({ timeout: 6000 })
     await page.locator('[name=btn_enter]').click()
     await shown

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { open } from './browser'
 import type { LooksPage } from './pages/looks'
 
-/** Inside the browser. */
+/** Set by the test page. */
 declare const page: LooksPage
 
 async function openPage() {
@@ -13,7 +13,7 @@ async function openPage() {
 
 const skin = { weapon: 108, armor: 205, shield: 906, fashion: 0, wing_level: 1, wing_skin: 4, fairy: 3 }
 
-test('quick changes leave one figure, and only layers that differ are loaded again', async () => {
+test('quick changes of a look leave one figure, and only changed layers load again', async () => {
   const tab = await openPage()
   const result = await tab.evaluate(async skin => {
     const { PvpUnitSkinAdapter, GData, add, figuresOf, arrived } = page
@@ -34,7 +34,7 @@ test('quick changes leave one figure, and only layers that differ are loaded aga
     const bare = { ...skin, weapon: 0, armor: 0, shield: 0, wing_level: 0, fairy: 0 }
     for (const record of [skin, { ...skin, fashion: 105 }, bare, { ...skin, fashion: 103 }, skin])
       look.setPlayerSkin(record)
-    // This one has left before its figures are there.
+    // This look is removed before its figures have loaded.
     const early = add(new PvpUnitSkinAdapter())
     early.setPlayerSkin({ ...skin, fashion: 104 })
     early.rootNode.dispose()
@@ -47,7 +47,7 @@ test('quick changes leave one figure, and only layers that differ are loaded aga
     await arrived([expected[3]!])
     const alone = figuresOf(look)
 
-    // A player without equipment, who tries on a hammer.
+    // A player without equipment tries on a hammer.
     const tried = add(new PvpUnitSkinAdapter())
     tried.setEquipSkinQuick(tables.sEquipDataPool.getLine(skin.weapon)!, 1)
     const hammer = [avatar(skin.weapon), tables.sRoleInformationDataPool.getLine(1)!.body_id]
@@ -61,7 +61,7 @@ test('quick changes leave one figure, and only layers that differ are loaded aga
   expect(result.tried).toEqual(result.hammer.map(name => `${name} idle`))
 })
 
-test('a servitor turns without its shadow, and after an attack it walks on while its owner moves', async () => {
+test('a servitor turns without its shadow, and continues to walk after an attack while its owner moves', async () => {
   const tab = await openPage()
   const parts = ['shimo1_1', 'shimo2_2', 'shimo3_3', 'shimo4_6', 'shimo5_5']
   const result = await tab.evaluate(async parts => {
@@ -81,7 +81,7 @@ test('a servitor turns without its shadow, and after an attack it walks on while
     const moving = await afterAttack()
     owner.isMoving = false
     const resting = await afterAttack()
-    // Refused: a look has five parts.
+    // Ignored, as a look needs five parts.
     look.setSkin([1, 2, 3])
     look.setSkin([1, 2, 0, 6, 5])
     const crown = layers!.children.find(figure => figure.depth === 3)!
@@ -93,7 +93,7 @@ test('a servitor turns without its shadow, and after an attack it walks on while
   expect(result).toMatchObject({ scales: [1, -1], crown: 0, left: 4 })
 })
 
-test('a cell that is used again shows nothing of what it showed before', async () => {
+test('a reused icon shows nothing of its previous content', async () => {
   const tab = await openPage()
   const result = await tab.evaluate(() => {
     const { ui, GData } = page
@@ -152,7 +152,7 @@ test('a cell that is used again shows nothing of what it showed before', async (
   })
 })
 
-test('counters: owned amounts, prices and needs', async () => {
+test('counters show owned amounts, prices and requirements', async () => {
   const tab = await openPage()
   const texts = await tab.evaluate(() => {
     const { ui, GData, GEvent } = page

@@ -4,7 +4,7 @@ import { closeReward, enterGame, sendCommand } from './player'
 
 const isSeen = { state: 'visible' } as const
 
-test('a mail arrives at home, is read and claimed; the others are claimed and removed', async () => {
+test('mails are read, claimed and deleted, and a new mail raises a red point', async () => {
   const page = await open()
   await enterGame(page, 'reader')
   const entry = page.locator('[name=btn_yewai] [name=img_red]')
@@ -17,7 +17,7 @@ test('a mail arrives at home, is read and claimed; the others are claimed and re
     await box.waitFor()
   }
 
-  // The mails that greet a new player: whoever throws the gift away gets it first.
+  // The welcome mails of a new player. A deleted mail gives him its gift first.
   await openBox()
   await rows.getByText('欢迎来到星环').click()
   await detail.locator('[name=btn_shanchu]').click()
@@ -48,7 +48,7 @@ test('a mail arrives at home, is read and claimed; the others are claimed and re
   await entry.waitFor({ state: 'hidden' })
 })
 
-test('without a connection a claim does not look done', async () => {
+test("without a connection, a claimed mail doesn't look claimed", async () => {
   const page = await open()
   await enterGame(page, 'cut off')
   await page.getByText('野外', { exact: true }).click()

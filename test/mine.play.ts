@@ -13,7 +13,7 @@ const held = (page: Page, id: number) => page.evaluate(id => GData.myUserInfoPoo
 const [horn, meal, ore] = [35, 99, 101] as const
 const [gravel, iron] = [1, 4] as const
 
-test('a crew is chosen, sent, hurried and paid once; who waits at home sees when the next one is done', async () => {
+test('a crew is sent, sped up and paid once; a red point shows at home when the next mine is done', async () => {
   const line = await openLine(inject('game'))
   const page = await open(`${line.url}test/pages/game.html`)
   const begin = ['level 30', 'unlock', 'mineevent', `minekind 0 ${iron}`, `minekind 1 ${gravel}`]

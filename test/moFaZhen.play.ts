@@ -16,10 +16,10 @@ const levelIn = (page: Page, slot: number) => home(page, `nd_equip${slot}`).loca
 
 const tapCircle = (page: Page) => page.locator('[name=nd_dianji]').click({ position: { x: 60, y: 114 } })
 
-test('a tap on the circle brings a piece, which waits for a decision and is worn for good', async () => {
+test("a tap on the circle summons a piece, which waits for the player's decision even after a reload", async () => {
   const page = await open()
   await enterGame(page, 'summoner', 'seed 8')
-  // The first piece is a belt, which the hero still lacks.
+  // The first piece is a belt, and the hero has none yet.
   const before = await sand(page)
   await tapCircle(page)
   await dialog(page).waitFor()
@@ -36,7 +36,7 @@ test('a tap on the circle brings a piece, which waits for a decision and is worn
   expect(await sand(page)).toBe(before - 2)
 })
 
-test('the old piece is sold along, or offered next; a doubtful choice asks first', async () => {
+test('a replaced piece is sold or offered next, and a doubtful choice needs a confirmation', async () => {
   const page = await open()
   await enterGame(page, 'trader')
   const gold = () => home(page, 'nd_playerhead').locator('[name=nd_res1] [name=lbl_num]').textContent()
@@ -48,7 +48,7 @@ test('the old piece is sold along, or offered next; a doubtful choice asks first
   await dialog(page).waitFor({ state: 'hidden' })
   await expect.poll(gold).not.toBe('0')
 
-  // Weaker than the axe that he wears now.
+  // Weaker than the axe that he is wearing.
   await sendCommand(page, 'piece 1 2')
   await wear.click()
   await question.getByText('战力更低').waitFor()
@@ -66,7 +66,7 @@ test('the old piece is sold along, or offered next; a doubtful choice asks first
   expect(await levelIn(page, 1).textContent()).toBe('1')
 })
 
-test('a decision that is lost with the line can be made again', async () => {
+test('a decision that is lost with the connection can be made again', async () => {
   const line = await openLine(inject('game'))
   const page = await open(line.url)
   await enterGame(page, 'unheard', 'piece 1 3')
@@ -78,13 +78,13 @@ test('a decision that is lost with the line can be made again', async () => {
   await dialog(page).locator('[name=btn_confirm]').click()
   line.restore()
   expect(await offered.textContent()).toBe(first)
-  // The taps are no row.
+  // After this pause, the next tap doesn't count as a repeated one.
   await page.waitForTimeout(1000)
   await dialog(page).locator('[name=btn_confirm]').click()
   await expect.poll(() => offered.textContent()).not.toBe(first)
 })
 
-test('the circle rises step by step, and an hourglass ends the wait', async () => {
+test("the circle's level is paid step by step, and an hourglass ends the wait", async () => {
   const page = await open()
   await enterGame(page, 'builder', 'unlock', 'item 1 1 900', 'item 1 16 1')
   await home(page, 'btn_mofazhen').click()
@@ -104,7 +104,7 @@ test('the circle rises step by step, and an hourglass ends the wait', async () =
   await expect.poll(() => home(page, 'btn_mofazhen').locator('[name=img_red]').isVisible()).toBe(false)
 })
 
-test('auto-summon sells, halts at a good piece, and ends with a broken line or without sand', async () => {
+test('auto-summon sells pieces, stops at a good one, and ends without a connection or star sand', async () => {
   const line = await openLine(inject('game'))
   const page = await open(`${line.url}test/pages/game.html`)
   await enterGame(page, 'idler', 'unlock', 'circle 12', 'dress 3', 'seed 2')
@@ -112,7 +112,7 @@ test('auto-summon sells, halts at a good piece, and ends with a broken line or w
   const start = settings.locator('[name=btn_start]')
   const auto = home(page, 'btn_auto')
   await auto.click()
-  // Below a quality that he has not chosen, he keeps what makes him stronger.
+  // Without this choice, auto-summon keeps all pieces that make the hero stronger.
   await settings.locator('[name=combobox_quality]').click()
   await passTime(page, 400)
   await page.getByText('史诗以上').last().click()
@@ -132,8 +132,8 @@ test('auto-summon sells, halts at a good piece, and ends with a broken line or w
   await auto.waitFor()
   expect(await offered.textContent()).toBe(first)
 
-  // What is left of those ten goes through his filters as well; then it begins anew, until he hears where to get sand.
-  // Between two windows the game gives him a breath.
+  // The filters also apply to the rest of the ten pieces. Auto-summon then continues until the star sand runs out. The
+  // clock runs faster, as the game waits between two windows.
   await page.evaluate(() => void setInterval(() => clock.advance(200), 50))
   const sure = page.locator('[data-ui="Common/CommonTip"] [name=btn_confirm]')
   const sell = dialog(page).locator('[name=btn_sell]')

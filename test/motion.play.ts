@@ -3,7 +3,7 @@ import { beforeEach, expect, test } from 'vitest'
 import type { Motion } from '../tools/gallery/motion'
 import { open } from './browser'
 
-/** What the gallery puts on its page. */
+/** Set by the gallery page. */
 declare const motion: Motion
 
 let page: Page
@@ -12,7 +12,7 @@ beforeEach(async () => {
   await page.waitForFunction(() => 'motion' in globalThis)
 })
 
-test('every round of a fight looks like the first, and its ends find everything at its last place', async () => {
+test('the fighters move in the same way in each round, and always end at the right place', async () => {
   const rounds = await page.evaluate(async () => {
     const { panel } = motion
     const fighters = [panel.nd_left, panel.nd_right]
@@ -25,7 +25,7 @@ test('every round of a fight looks like the first, and its ends find everything 
       const end = new Promise(resolve => {
         panel[name].play({ speed: 2, onEnd: () => resolve(places()) })
       })
-      // Right in the middle of it.
+      // Jumps to the middle of it.
       const moving = panel.element.getAnimations({ subtree: true })
       for (const each of moving)
         if (fighters.some(({ element }) => isOf(each, element))) each.currentTime = 500
@@ -45,7 +45,7 @@ test('every round of a fight looks like the first, and its ends find everything 
   expect(rounds[2]).toEqual(rounds[0])
 })
 
-test('a walker is where the page draws him, passes behind and before others, and takes no taps', async () => {
+test('a walker is where the page draws him, passes behind and in front of others, and takes no taps', async () => {
   const seen = await page.evaluate(async () => {
     const { panel, walkers, clock } = motion
     for (const other of walkers.splice(2)) other.dispose()
@@ -72,7 +72,7 @@ test('a walker is where the page draws him, passes behind and before others, and
     await end
     await pass(10)
     seen.push(walker.y, isBefore())
-    // From beside the other one.
+    // Starts at the same depth as the other walker.
     walker.setPosition(330, 200)
     walker.depth = 200
     walker.walkTo(330, 280, 60_000)
@@ -84,14 +84,14 @@ test('a walker is where the page draws him, passes behind and before others, and
   expect(await page.locator('[name=lbl_taps]').textContent()).toBe('1 taps')
 })
 
-test('what is placed while it does not show stands where it was told to', async () => {
+test('an element that is positioned while it is hidden appears at the right place', async () => {
   const places = await page.evaluate(async () => {
     const { panel, tween, create } = motion
     const { img_star, nd_page } = panel
     const hidden = [img_star.x, img_star.y]
     img_star.x = 20
     const atHome = img_star.x
-    // On its way while the page turns.
+    // Still moving when the page changes.
     tween(img_star, { x: 120 }, 1)
     await new Promise(resolve => setTimeout(resolve, 50))
     panel.c1.page = 1

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { open } from './browser'
 import { closeReward, enterGame, sendCommand } from './player'
 
-test('the first days: a gift by a tap on its picture, a target rises when it is reached, the next midnight brings more', async () => {
+test('on a new server, the player claims the daily gift and a reached target, and midnight brings the next gift', async () => {
   const page = await open()
   await enterGame(page, 'beginner', 'level 9')
   await page.getByText('新服活动', { exact: true }).click()

@@ -14,18 +14,18 @@ beforeEach(async () => {
   await page.waitForFunction(() => 'GView' in window)
 })
 
-/** The log since the last look. */
+/** Log entries since the last call. */
 const news = () => page.evaluate(() => log.splice(0))
-/** Panels on a layer, bottom first, as the player sees them: with the mask, without what is hidden. */
+/** Names of a layer's visible panels from back to front, including the mask. */
 const layer = (name: 'gui' | 'top' | 'pop' | 'scene' = 'gui') =>
   page.evaluate(name => GStage.getLayer(name).children.map(child => child.name), name)
-/** What was put off to a next tick has happened, also what that put off. */
+/** Waits for callbacks of the next frame, and for those that they schedule. */
 const settle = () =>
   page.evaluate(async () => {
     for (let ticks = 0; ticks < 4; ticks++) await new Promise<void>(next => GTime.nextFrame(null, next))
   })
 
-test('hooks and events of an open and a close come in their order', async () => {
+test('the hooks and events of an opening and a closing panel come in order', async () => {
   await page.evaluate(() => void GView.showUI('A', { param: 'mail 7', page: 2 }))
   expect(await news()).toEqual([
     'addListeners',
@@ -42,13 +42,13 @@ test('hooks and events of an open and a close come in their order', async () => 
   expect(await news()).toEqual([])
 })
 
-test('a tap on the mask closes the top panel, and the mask lies under the next', async () => {
+test('a tap on the mask closes the top panel, and the mask moves below the next one', async () => {
   await page.evaluate(() => {
     for (const name of ['A', 'B', 'C']) GView.showUI(name)
   })
   expect(await layer()).toEqual(['A', 'B', 'guimask', 'C'])
   await news()
-  // Nobody means it before he has seen the window.
+  // Ignored, as the player can't have seen the window yet.
   await page.mouse.click(20, 20)
   await page.waitForTimeout(800)
   expect(await layer()).toEqual(['A', 'B', 'guimask', 'C'])
@@ -61,7 +61,7 @@ test('a tap on the mask closes the top panel, and the mask lies under the next',
   expect(await layer()).toEqual(['B'])
 })
 
-test('a double tap closes one panel once, and taps on a panel that leaves do nothing', async () => {
+test('a double tap closes only one panel, and a closing panel ignores taps', async () => {
   await page.evaluate(() => {
     GView.showUI('A')
     GView.showUI('B')
@@ -88,7 +88,7 @@ test('a double tap closes one panel once, and taps on a panel that leaves do not
   expect(await news()).toEqual(closeOnce)
 })
 
-test('a finger that taps on where it has closed a window does nothing to what lay below', async () => {
+test('further taps where a window was closed do nothing to the panels below', async () => {
   const tapFast = (name: string, times: number) =>
     page.evaluate(
       async ([name, times]) => {
@@ -109,7 +109,7 @@ test('a finger that taps on where it has closed a window does nothing to what la
   await tapFast('C', 4)
   expect(await layer()).toEqual(['A', 'guimask', 'B'])
   await page.waitForTimeout(400)
-  // Nor to what the same tap opens.
+  // The same applies to a panel that this tap opens.
   await page.evaluate(() =>
     GView.getUI('B')!.setPreCloseCallBack(Handler.create(null, () => void GView.showUI('C'))),
   )
@@ -117,7 +117,7 @@ test('a finger that taps on where it has closed a window does nothing to what la
   expect(await layer()).toEqual(['A', 'guimask', 'C'])
 })
 
-test('a panel that is opened while it closes ends open, with its listeners', async () => {
+test('a panel that is opened while it closes stays open, with its listeners', async () => {
   await page.evaluate(async bottle => {
     GView.showUI('A')
     GView.removeUI('A', { tweenType: bottle })
@@ -137,7 +137,7 @@ test('a panel that is opened while it closes ends open, with its listeners', asy
   expect(await page.evaluate(() => [GView.isShowUI('A'), GView.getUI('A')?.gui.y])).toEqual([true, 667])
 })
 
-test('a panel that was closed shows all it holds the moment it opens again', async () => {
+test('a reopened panel shows its whole content at once', async () => {
   await page.evaluate(() => {
     GView.showUI('A')
     GView.closeUI('A')
@@ -150,7 +150,7 @@ test('a panel that was closed shows all it holds the moment it opens again', asy
   expect(visibility).toBe('visible')
 })
 
-test('a list stays where it was scrolled to when its panel closes, opens and changes place', async () => {
+test('a list keeps its scroll position when its panel closes, reopens or moves to the front', async () => {
   const scrolled = () => page.evaluate(() => document.querySelector('.sheet ul')!.scrollTop)
   await page.evaluate(() => {
     GView.showUI('A')
@@ -183,7 +183,7 @@ test('a list stays where it was scrolled to when its panel closes, opens and cha
   expect(closed).toEqual([true, false, 450])
 })
 
-test('what lies below a panel that covers everything is drawn only while that one moves', async () => {
+test('panels below a covering one are drawn only while that one moves', async () => {
   const drawn = () =>
     page.evaluate(() =>
       ['MainHUDPanel', 'A'].map(name => {
@@ -206,7 +206,7 @@ test('what lies below a panel that covers everything is drawn only while that on
   expect(await layer('top')).toEqual(['guimask', 'A'])
 })
 
-test('a change of scene empties its layers; a scene that does not come changes nothing', async () => {
+test('a change of scene closes the open panels; a scene that fails to open changes nothing', async () => {
   await page.evaluate(() => {
     GStage.changeScene('Login')
     GView.showUI('A')
@@ -227,7 +227,7 @@ test('a change of scene empties its layers; a scene that does not come changes n
   expect(await layer('scene')).toEqual(['MainHUDPanel'])
 })
 
-test('a package that does not load is told to the player', async () => {
+test('the player is told when a package fails to load, and can retry', async () => {
   await page.route('**/ui/Mail.html', route => route.abort())
   const openTwice = () =>
     page.evaluate(() => {
@@ -246,7 +246,7 @@ test('a package that does not load is told to the player', async () => {
   expect(await layer()).toEqual(['guimask', 'MailPanel'])
 })
 
-test('what several things keep from being tapped takes taps when the last one is over', async () => {
+test('a component that is blocked for several reasons takes taps once the last one has ended', async () => {
   const button = page.locator('.sheet button')
   const tap = async () => {
     await button.click({ force: true })
@@ -266,13 +266,13 @@ test('what several things keep from being tapped takes taps when the last one is
   await page.evaluate('end()')
   await page.evaluate(() => Object.assign(GView.getUI('A')!.gui, { touchable: true }))
   expect(await tap()).toBe(0)
-  // Taps in a row are one wish.
+  // After this pause, the next tap doesn't count as a repeated one.
   await page.waitForTimeout(700)
   await page.evaluate('end()')
   expect(await tap()).toBe(1)
 })
 
-test('a list whose rows have moved under the finger takes no taps for a moment', async () => {
+test('a list whose rows have moved takes no taps for a moment', async () => {
   const taps = await page.evaluate(async () => {
     const sheet = GView.showUI('A')!
     while (!GView.isShowUI('A')) await new Promise(requestAnimationFrame)
@@ -284,7 +284,7 @@ test('a list whose rows have moved under the finger takes no taps for a moment',
   expect(taps).toEqual([true, true, true, false])
 })
 
-test('a dialog that ends the session keeps questions away, and the login screen finds a clean stage', async () => {
+test('a dialog that ends the session keeps other questions away, and the login screen starts with a clean stage', async () => {
   const asked = await page.evaluate(() => {
     GView.showUI('A', { con: GStage.getLayer('env') })
     const leave = () => Handler.create(GFun, GFun.forceReLoad)
@@ -296,7 +296,7 @@ test('a dialog that ends the session keeps questions away, and the login screen 
   expect(await page.evaluate(() => !!GFun.showTip1())).toBe(true)
 })
 
-test('an effect without a file ends once and leaves, unless it was taken away before', async () => {
+test('an effect without a file ends once and disappears, unless it was removed before', async () => {
   await page.evaluate(() => {
     const layer = GStage.getLayer('pop')
     GAnim.playSpineAnimOnce(

@@ -4,7 +4,7 @@ import { closeReward, enterGame, sendCommand } from './player'
 
 const isSeen = { state: 'visible' } as const
 
-test('a season of the pass: a reward, a task, the pass itself, a level for diamonds, and what is left by mail', async () => {
+test('a season of the battle pass: claiming rewards, buying the pass and a level, and getting the rest by mail', async () => {
   const page = await open()
   await enterGame(page, 'season')
   await sendCommand(page, 'level 14')

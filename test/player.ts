@@ -5,8 +5,8 @@ import type { GamePage } from './pages/game'
 declare const { clock }: GamePage
 
 /**
- * Logs in as a player would, and waits for the home screen. Debug commands make him who he is before: typing them
- * into the console takes a screen some seconds each.
+ * Logs in like a player, and waits for the home screen. Debug commands prepare the account before the login, as typing
+ * each one into the console would take seconds.
  */
 export async function enterGame(page: Page, account: string, ...commands: string[]) {
   const name = account + (process.env.AGAIN ?? '')
@@ -20,13 +20,13 @@ export async function enterGame(page: Page, account: string, ...commands: string
   await page
     .locator('[name=combo_agree]:not(.selected)')
     .evaluateAll(([box]) => (box as HTMLElement)?.click())
-  // What is new comes up once on a device, over the chosen server.
+  // The announcements open once per device, above the chosen server.
   const news = '[data-ui="Setting/SettingGongGaoPanel"] [name=btn_close]'
   await tapThrough(page, '[name=btn_login]', news, '[name=btn_enter]')
   await whenShown(page, '[data-ui="MainHUD/MainHUDPanel"]')
 }
 
-/** Waits until it shows, or no longer does. A locator that has waited for a while looks only twice a second. */
+/** Waits until an element is visible, or isn't. A locator that is waiting checks only twice a second. */
 const whenShown = (page: Page, selector: string, isShown = true) =>
   page.waitForFunction(
     ([selector, isShown]) =>
@@ -34,7 +34,7 @@ const whenShown = (page: Page, selector: string, isShown = true) =>
     [selector, isShown] as const,
   )
 
-/** Taps these one after the other, each as soon as it shows, though it may still move. */
+/** Taps these one after the other, each as soon as it is visible, even while it moves. */
 const tapThrough = (page: Page, ...selectors: string[]) =>
   page.evaluate(async selectors => {
     for (const selector of selectors) {
@@ -44,7 +44,7 @@ const tapThrough = (page: Page, ...selectors: string[]) =>
     }
   }, selectors)
 
-/** Opens the game anew, on a device that remembers the account. */
+/** Reloads the game and logs in again. The device remembers the account. */
 export async function comeBack(page: Page) {
   await page.reload()
   await tapThrough(page, '[name=btn_login]', '[name=btn_enter]')
@@ -57,20 +57,20 @@ export async function sendCommand(page: Page, ...commands: string[]) {
   await whenShown(page, '[name=input_gm]')
   const input = page.locator('[name=input_gm]')
   for (const [index, command] of commands.entries()) {
-    // The answer to the one before empties the line.
+    // The answer to the previous command empties the field.
     if (index)
       await page.waitForFunction(() => !document.querySelector<HTMLInputElement>('[name=input_gm]')!.value)
     await input.fill(command)
     await input.press('Enter')
   }
   await page.keyboard.press('Backquote')
-  // A console that is still closing does not open again.
+  // A closing console can't be opened again.
   await whenShown(page, '[name=input_gm]', false)
 }
 
 /**
- * Taps beside a window until it is gone: while another one still opens or closes, taps are lost. The page itself looks
- * and taps at once, as a tap that comes after the end would close what lies below.
+ * Taps outside a window until it has closed, as taps are lost while another window opens or closes. The page itself
+ * checks and taps, as a late tap would close the window below.
  */
 export async function tapBeside(page: Page, window: Locator) {
   await window.waitFor()
@@ -94,8 +94,8 @@ export async function tapBeside(page: Page, window: Locator) {
 }
 
 /**
- * Taps the first of these that can be tapped, again and again, until the end shows. What the game does by itself may
- * take one away, or cover it, at any time.
+ * Taps the first of these buttons that can be tapped, again and again, until `end` is visible. At any time, the game
+ * may remove or cover a button by itself.
  */
 export async function tapUntil(end: Locator, ...buttons: Locator[]) {
   const tap = (button: Locator) =>
@@ -109,19 +109,19 @@ export async function tapUntil(end: Locator, ...buttons: Locator[]) {
   }
 }
 
-/** Lets so many milliseconds pass in no time. */
+/** Advances the game clock by so many milliseconds. */
 export const passTime = (page: Page, time: number) =>
   page.evaluate(time => {
     for (let passed = 0; passed < time; passed += 16) clock.advance(16)
   }, time)
 
-/** Watches a fight in no time, up to its result. */
+/** Skips to the result of a fight by advancing the clock. */
 export async function watchFight(page: Page) {
   await page.locator('[data-ui="PvpFight/PvpFightPanel"]').waitFor()
   await passTime(page, 90_000)
 }
 
-/** Waits for a reward, perhaps of so many of something, and taps it away. */
+/** Waits for the reward window, and for the text `count` in it, then closes it. */
 export async function closeReward(page: Page, count?: string) {
   const reward = page.locator('[data-ui="Common/RewardPanel"]')
   if (count) await reward.getByText(count, { exact: true }).first().waitFor()

@@ -17,7 +17,7 @@ async function enterHome(account: string, ...commands: string[]) {
 
 const part = (page: Page, name: string) => page.locator(`[data-ui="MainHUD/${name}"]`)
 
-test('a quest is finished, claimed and followed by the next', async () => {
+test('a completed quest is claimed and followed by the next one', async () => {
   const page = await enterHome('quester')
   const strip = part(page, 'MainTaskComp')
   const text = () => strip.locator('p').textContent()
@@ -37,7 +37,7 @@ test('a quest is finished, claimed and followed by the next', async () => {
   await expect.poll(text).toBe('领取1封邮件的礼物 (1/1)')
   await closeReward(page)
   await page.locator('[data-ui="Mail/MailPanel"] [name=btn_close]').click()
-  // The gift has brought the hero to his second level.
+  // The items from the mail have raised the hero to level 2.
   await strip.click()
   await expect.poll(text).toBe('角色升到2级 (2/2)')
 })
@@ -60,7 +60,7 @@ test('rewards for stages are claimed, and abilities are learned for gold', async
   expect(await learn.count()).toBe(0)
 })
 
-test('the column folds and keeps its dots', async () => {
+test('the column of icons can be folded, and keeps its red points', async () => {
   const page = await enterHome('tidy', 'level 30')
   const column = part(page, 'MainHUDRUComp')
   const icons = column.locator('[name=lbl_name]')
@@ -78,7 +78,7 @@ test('the column folds and keeps its dots', async () => {
   await expect.poll(() => dots.count()).toBeGreaterThanOrEqual(all)
 })
 
-test('with all offers open, none covers another, the chat or the bar below, and the fairy takes no tap from them', async () => {
+test('with all offers open, no icon covers another part of the home screen, and the fairy takes none of their taps', async () => {
   const page = await enterHome('busy', 'unlock', 'level 60')
   await page.evaluate(() => {
     for (const activity of Object.values(activities)) activity.isOpen = () => true
@@ -112,17 +112,17 @@ test('with all offers open, none covers another, the chat or the bar below, and 
   expect(isTapped).toBe(true)
 })
 
-/** All that the gift's fairy covers, wherever it flies. */
+/** The area that the fairy with the gift can cover. */
 async function fairyReach(page: Page) {
   const room = (await part(page, 'MainHUDFairyComp').boundingBox())!
   return { x: room.x - 65, y: room.y - 140, width: room.width + 130, height: room.height + 150 }
 }
 
-test('the new-player gift pulses every six seconds, however often the column changes', async () => {
+test('the icon of the new-player packs pulses every six seconds, however often the column changes', async () => {
   const page = await enterHome('eager', 'level 2')
   const pulses = await page.evaluate(async () => {
     const seconds: number[] = []
-    // One may have begun before.
+    // Removes a pulse that may already be running.
     document.querySelector('[data-ui="MainHUD/MainHUDRUComp"] [name=nd_anim]')?.replaceChildren()
     for (let second = 1; second <= 12; second++) {
       GEvent.dispatch('EVENT_ON_ACT_UPDATE')

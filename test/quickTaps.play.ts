@@ -14,7 +14,10 @@ async function enter(account: string, ...commands: string[]) {
   return page
 }
 
-/** Taps where something stands, so many times. Between the taps the game's own time passes, however slow the page is. */
+/**
+ * Taps an element `times` times. The game clock advances by `pause` milliseconds between two taps, however slow the
+ * page is.
+ */
 async function tapOn(
   thing: Locator,
   times: number,
@@ -42,7 +45,7 @@ const openPanel = (page: Page, module: string, panel: string, tab = 0) =>
     tab,
   ] as const)
 
-test('a double tap calls back one group of farmers, and sells one piece', async () => {
+test('a double tap recalls one group of farmers, and sells one piece', async () => {
   const page = await enter(
     'double',
     'level 60',
@@ -57,7 +60,7 @@ test('a double tap calls back one group of farmers, and sells one piece', async 
   const waiting = () => page.evaluate(() => GData.myMoFaZhenDataPool.newEquipData.length)
   await tapOn(dialog.locator('[name=btn_sell]'), 2, 250)
   expect(await waiting()).toBe(2)
-  // He sees each before he sells it.
+  // With this pause, he sees each piece before he sells it.
   await tapOn(dialog.locator('[name=btn_sell]'), 2, 650)
   expect(await waiting()).toBe(0)
 
@@ -81,7 +84,7 @@ test('a double tap calls back one group of farmers, and sells one piece', async 
   await expect.poll(() => groups.count()).toBe(2)
 })
 
-test('tapped on, the circle keeps its piece, and the hero keeps the new one', async () => {
+test("further taps don't close the window of a summoned piece, or swap the old piece back", async () => {
   const page = await enter('steady', 'dress 3')
   const dialog = ui(page, 'MoFaZhen/MoFaZhenEquipGetPanel')
   const closed = await page.evaluateHandle(() => {
@@ -102,7 +105,7 @@ test('tapped on, the circle keeps its piece, and the hero keeps the new one', as
   expect(await worn()).not.toBe(before)
 })
 
-test('steps are paid as fast as they are tapped, but no wait begins at the last one', async () => {
+test("steps are paid as fast as the player taps, but further taps don't start the level-up", async () => {
   const page = await enter('stepper', 'unlock', 'level 40', 'item 1 1 9000', 'item 1 2 90000')
   await openPanel(page, 'Vip', 'VipPanel')
   const vip = ui(page, 'Vip/VipPanel')

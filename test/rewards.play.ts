@@ -5,7 +5,7 @@ import { enterGame, sendCommand } from './player'
 
 declare const { GData, GFun, Handler }: GamePage
 
-test('what is gained is shown, flies, is counted and explained; questions follow each other', async () => {
+test('rewards appear, fly to their counters and can be explained; an answer can open the next question', async () => {
   const page = await open('test/pages/game.html')
   await enterGame(page, 'treasurer')
   const view = (name: string) => page.locator(`[data-ui="Common/${name}"]`).filter({ visible: true })
@@ -13,7 +13,7 @@ test('what is gained is shown, flies, is counted and explained; questions follow
   const counter = diamonds.locator('[name=lbl_num]')
   const before = Number(await counter.textContent())
 
-  // A gift comes up and goes by itself; the counter passes the numbers in between.
+  // The reward appears and closes by itself, while the counter counts up.
   await counter.evaluate(label => {
     const seen: string[] = []
     Object.assign(window, { seen })
@@ -29,7 +29,7 @@ test('what is gained is shown, flies, is counted and explained; questions follow
   const passed = ((await page.evaluate('seen')) as string[]).map(Number)
   expect(passed.some(number => number > before && number < before + 120)).toBe(true)
 
-  // The reward of a quest flies, each item to its counter.
+  // The items of a quest's reward fly to their counters.
   await sendCommand(page, 'progress summon')
   await page.locator('[data-ui="MainHUD/MainHUDPanel"] [name=nd_maintask] > .dot').waitFor()
   await page.locator('[data-ui="MainHUD/MainHUDPanel"] [name=nd_maintask]').click()
@@ -37,7 +37,7 @@ test('what is gained is shown, flies, is counted and explained; questions follow
   await view('ItemRewardComp').first().waitFor({ state: 'hidden' })
   await expect.poll(async () => Number(await counter.textContent())).toBeGreaterThan(before + 120)
 
-  // A tap on the counter's picture tells where more comes from, and a tap there what it is.
+  // A tap on the counter's picture shows the item's sources, and a tap there its description.
   const mail = 45
   await page.evaluate(mail => {
     Object.assign(GData.aaa.sItemDataPool.getLine(2)!, { getway: [mail] })
@@ -50,7 +50,7 @@ test('what is gained is shown, flies, is counted and explained; questions follow
   await page.locator('[data-ui="Mail/MailPanel"]').waitFor()
   await view('GetPathPanel').waitFor({ state: 'hidden' })
 
-  // The answer to a question asks the next one.
+  // The answer to the first question opens a second one.
   await page.evaluate(() => {
     const toast = (text: string) => Handler.create(GFun, GFun.showMessage, [text])
     const second = Handler.create(GFun, GFun.showTip2, [toast('yes'), toast('no'), 'And now?'])

@@ -7,17 +7,17 @@ import { closeReward, enterGame, sendCommand, tapBeside } from './player'
 const isSeen = { state: 'visible' } as const
 const isGone = { state: 'hidden' } as const
 const panel = (page: Page, name: string) => page.locator(`[data-ui="Role/${name}"]`)
-/** One of the strongest whom the server makes up. */
+/** One of the strongest bots. */
 const inhabitant = uidsOf(1)[190]!
 const head = '[data-ui="MainHUD/PlayerHead"]'
 
-/** Types a command that gives something, and waits until it was shown. */
+/** Sends a command that gives an item, and closes the reward window. */
 async function gain(page: Page, command: string) {
   await sendCommand(page, command)
   await closeReward(page)
 }
 
-test('a red point leads to new portraits: the chosen one stays, and whoever has seen them is told no more', async () => {
+test('a red point leads to new portraits and disappears once they were seen; the chosen portrait is used', async () => {
   const page = await open()
   await enterGame(page, 'portrait')
   const dot = page.locator(`${head} > [name=img_red]`)
@@ -38,7 +38,7 @@ test('a red point leads to new portraits: the chosen one stays, and whoever has 
   await dot.waitFor(isGone)
 })
 
-test('a title and a fashion are worn, and the look of a dagger takes the fashion off', async () => {
+test("a title and a fashion are worn, and choosing a weapon's look takes the fashion off", async () => {
   const page = await open()
   await enterGame(page, 'dresser')
   for (const item of ['5 21', '6 103']) await gain(page, `item ${item} 1`)
@@ -76,7 +76,7 @@ test('a title and a fashion are worn, and the look of a dagger takes the fashion
   await none!.getByText('使用中').waitFor(isSeen)
 })
 
-test('a player looks at another one, and compares himself', async () => {
+test('a player looks at another one, and compares their attributes', async () => {
   const page = await open()
   await enterGame(page, 'curious')
   await sendCommand(page, `show ${inhabitant}`)

@@ -8,7 +8,7 @@ import { comeBack, enterGame, sendCommand, tapBeside, watchFight } from './playe
 
 declare const { GData }: GamePage
 
-/** A period follows the clock of its server, which nobody else shall feel. */
+/** A server of its own, as its clock is moved to another period. */
 const server = await startTestServer({ client: process.env.CLIENT ?? 'generated/test', taught: true })
 afterAll(() => server.close())
 
@@ -43,8 +43,8 @@ async function fight(page: Page, name: string) {
   await watchFight(page)
 }
 
-test('a hero beats the minions, loses against the king, comes back stronger and goes on', async () => {
-  // Enough for the minions, not for him.
+test('a player defeats the minions, loses against the king, grows stronger and goes on', async () => {
+  // Enough for the minions, but not for the king.
   const page = await enter('knight', 'item 1 29 1', 'sealevent 1 1 1 1', 'attr 1 20000', 'attr 2 3000')
   await fight(page, 'monster1')
   await floor(page).getByText('1/4').waitFor()
@@ -71,7 +71,7 @@ test('a hero beats the minions, loses against the king, comes back stronger and 
   await floor(page).locator('[name=lbl_level]').getByText('2').waitFor()
 })
 
-test('each event is met once, also on a slow line, and waits over a new login', async () => {
+test('each event can be used once, even on a slow line, and is still there after a new login', async () => {
   const line = await openLine(server.url)
   const page = await enterBy(line.url, 'guest', ...strong, 'seal 10', 'sealevent 5 2 3 4', 'item 1 10 200')
   const fell = async (name: string) => {
@@ -89,7 +89,7 @@ test('each event is met once, also on a slow line, and waits over a new login', 
   await fell('monster3')
   await fell('monster4')
 
-  // The wise man judges the answer at once, though the chest has not been opened yet.
+  // The wise man reacts at once, although the request for the chest is still pending.
   const right = await page.evaluate(id => GData.aaa.sDevilQuestionDataPool.getLine(id)!.right, asked)
   const quiz = ui(page, 'FYYWQuestionPanel')
   await line.hold(async () => {
@@ -100,7 +100,7 @@ test('each event is met once, also on a slow line, and waits over a new login', 
     await quiz.locator(`[name=btn_${'ABCD'[right - 1]}]`).dblclick()
     await quiz.getByText('恭喜您回答正确').waitFor()
   })
-  // The one comes as the other goes.
+  // The second reward opens when the first one closes.
   await tapBeside(page, reward(page))
   for (const name of ['monster2', 'monster1']) await place(page, name, 'event').waitFor({ state: 'hidden' })
   line.slowDown(200)
@@ -136,7 +136,7 @@ test('each event is met once, also on a slow line, and waits over a new login', 
   expect(await ui(page, 'FYYWStorePanel').locator('[data-ui="Common/IconItemStore"]').count()).toBe(16)
 })
 
-test('a new period begins on the first floor, under the eyes of who stands there', async () => {
+test('when a new period begins, the open trial returns to its first floor', async () => {
   const page = await enter('veteran', ...strong, 'seal 10')
   await floor(page).getByText('跳过战斗').click()
   for (const name of ['monster1', 'monster2', 'monster3', 'monster4', 'boss'])

@@ -7,10 +7,10 @@ import { startServer } from '../server/main'
 import { open } from './browser'
 import { enterGame, sendCommand } from './player'
 
-test('a second login ends the first', async () => {
+test('a second login ends the first session', async () => {
   const first = await open()
   await enterGame(first, 'twin')
-  // What was asked for before does not open over the login screen.
+  // A window that was requested before must not open above the login screen.
   let bringMail = () => {}
   await first.route('**/ui/Mail.html', async route => {
     await new Promise<void>(resolve => {
@@ -18,7 +18,7 @@ test('a second login ends the first', async () => {
     })
     await route.continue()
   })
-  // A machine that is slow takes so long until then that the page has given it up.
+  // On a slow machine, the page may have cancelled the request by then.
   const isMail = (request: Request) => request.url().endsWith('/ui/Mail.html')
   const mailEnded = Promise.race([
     first.waitForEvent('requestfinished', { predicate: isMail, timeout: 0 }),
@@ -38,7 +38,7 @@ test('a second login ends the first', async () => {
   expect(await first.locator('[data-ui="Mail/MailPanel"]').count()).toBe(0)
 })
 
-test('the server goes down and comes back while the player is at home', async () => {
+test('the session continues after a restart of the server', async () => {
   const data = mkdtempSync(join(tmpdir(), 'restart-'))
   const options = { client: process.env.CLIENT ?? 'generated/test', data, debug: true, taught: true }
   let server = await startServer({ ...options, port: 0 })
@@ -53,7 +53,7 @@ test('the server goes down and comes back while the player is at home', async ()
   await server.close()
   await page.waitForTimeout(1000)
   server = await startServer({ ...options, port: server.port })
-  // What the player asks now is answered by the session that goes on.
+  // The restored session answers new commands.
   await page.locator('[data-layer=loading] > *').waitFor({ state: 'hidden', timeout: 20_000 })
   await sendCommand(page, 'item 1 1 50')
   await page.locator('[name=nd_res1]').getByText('750').waitFor()

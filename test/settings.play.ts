@@ -14,10 +14,10 @@ beforeEach(async () => {
   page = await open('test/pages/game.html')
 })
 
-/** A name that a second try can have, too. */
+/** A name that isn't taken when the test is repeated. */
 const own = (name: string) => name + process.env.AGAIN!.trim()
 const panel = (name: string) => page.locator(`[data-ui="Setting/${name}"]`)
-/** Milliseconds that a player takes at least: taps in a quicker row are meant for what was there before. */
+/** Milliseconds that a player needs at least. Quicker taps count as stray. */
 const typing = 1000
 const openSettings = () => page.locator('[name=nd_playeravatar]').click()
 const toast = (text: string) => page.getByText(text).waitFor()
@@ -29,7 +29,7 @@ async function rename(name: string) {
   await dialog.locator('[name=btn_ok]').click()
 }
 
-test('a gift code is redeemed once; a wrong one can be mended', async () => {
+test('a gift code can be redeemed once, and a wrong one can be corrected', async () => {
   await enterGame(page, 'codes')
   await openSettings()
   await page.locator('[name=btn_libaoma]').click()
@@ -52,10 +52,10 @@ async function choose(language: string, meanwhile = async () => {}) {
   await page.locator('.popup').getByText(language).dispatchEvent('click')
 }
 
-test('another language changes the texts of the running game, and is kept', async () => {
+test('a new language changes the texts of the running game, and is kept', async () => {
   await enterGame(page, 'languages')
   const home = page.locator('[data-ui="MainHUD/MainHUDPanel"]')
-  // What did not load can be chosen again.
+  // A language that failed to load can be chosen again.
   await page.route('**/zh_tw*', route => route.abort())
   await choose('繁體中文')
   await page.getByText('资源加载失败，请检查网络后重试').waitFor()
@@ -73,7 +73,7 @@ test('another language changes the texts of the running game, and is kept', asyn
   await page.reload()
   await page.getByText('登 入').click()
   await page.locator('[name=btn_enter]').click()
-  // Two rewards wait to be seen.
+  // Two rewards are waiting to be shown.
   await choose('简体中文', () =>
     page.evaluate(() => {
       const reward = { op: 0, items: [{ clazz: 1, id: 1, num: 5 }], sp: [] }
@@ -85,7 +85,7 @@ test('another language changes the texts of the running game, and is kept', asyn
   await page.getByText('获得奖励').waitFor()
 })
 
-test('a language that takes its time lets nobody do what it would undo, and who is sent away hears why', async () => {
+test('while a language loads, other actions are blocked, and a player who is logged out sees the reason', async () => {
   await enterGame(page, 'traveller', 'vip 1')
   const files: (() => void)[] = []
   await page.route('**/*zh_tw*', async route => {
@@ -113,7 +113,7 @@ test('a language that takes its time lets nobody do what it would undo, and who 
   elsewhere.close()
 })
 
-test('a new name: given once, then paid for, and never that of another', async () => {
+test('the first name is free, the next one costs a card, and a taken one is refused', async () => {
   await enterGame(page, 'names')
   const name = page.locator('[data-ui="Setting/SettingHeadComp"] [name=lbl_name]')
   await openSettings()
@@ -133,7 +133,7 @@ test('a new name: given once, then paid for, and never that of another', async (
 
   await holdCards(1)
   await ask(false)
-  // Somebody who lives on this server.
+  // The name of a bot on this server.
   await Promise.all([toast('名称已存在'), rename(nameOf(100_007 * 4096 + 2))])
   await Promise.all([toast('改名成功'), rename(own('晨光'))])
   await expect.poll(() => name.textContent()).toBe(own('晨光'))
@@ -143,7 +143,7 @@ test('a new name: given once, then paid for, and never that of another', async (
   await page.locator('[data-ui="Common/GetPathPanel"]').waitFor()
 })
 
-test('the next account on the device sees nothing of the last one', async () => {
+test('the next account on the device sees nothing of the previous one', async () => {
   await enterGame(page, 'first')
   await sendCommand(page, 'item 1 1 9000')
   const settings = panel('SettingPanel')
@@ -189,7 +189,7 @@ test('the next account on the device sees nothing of the last one', async () => 
   expect(await settings.getAttribute('data-c1')).toBe('0')
 })
 
-test('the console takes commands and remembers those that worked, for debug accounts', async () => {
+test('debug accounts can send commands in the console, which remembers the successful ones', async () => {
   await enterGame(page, 'developer')
   const console = page.locator('[data-ui="Common/DebugPanel"]')
   const line = console.locator('[name=input_gm]')

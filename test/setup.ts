@@ -12,7 +12,7 @@ declare module 'vitest' {
   }
 }
 
-/** One game server for all play-throughs; each of them plays an account of its own. */
+/** All play-throughs share one game server. Each one uses accounts of its own. */
 export default async function setup(project: TestProject) {
   const client = process.env.CLIENT ?? 'generated/test'
   if (!existsSync(join(client, 'index.html')))

@@ -10,7 +10,7 @@ const isSeen = { state: 'visible' } as const
 
 const panelsOf = (page: Page) => (name: string) => page.locator(`[data-ui="ShiMo/${name}"]`)
 
-test('a new player recruits, sends the second one in and feeds it', async () => {
+test('a new player recruits a servitor, adds it to the team and feeds it', async () => {
   const page = await open(`${inject('game')}test/pages/game.html`)
   await enterGame(page, 'keeper')
   const panel = panelsOf(page)
@@ -24,13 +24,13 @@ test('a new player recruits, sends the second one in and feeds it', async () => 
   const candidate = window.locator('[name=ls_normal] [data-ui="ShiMo/ShiMoZhaoMuItemComp"]').first()
   await candidate.click()
   const button = panel('ShiMoZhaoMuPanel').locator('[name=btn_zhaomu]')
-  // It stands still by then.
+  // Waits until the button stands still.
   await button.click({ trial: true })
   const recruit = (await button.boundingBox())!
   const tap = () => page.mouse.click(recruit.x + recruit.width / 2, recruit.y + recruit.height / 2)
   const fine = () => page.evaluate(() => JSON.stringify(GData.myShiMoDataPool.zhaomuInfo.get(2)?.servitors))
   const before = await fine()
-  // The second tap hits the button that would call others.
+  // The second tap hits the button that replaces the candidates.
   await tap()
   await page.waitForTimeout(400)
   await tap()
@@ -56,7 +56,7 @@ test('a new player recruits, sends the second one in and feeds it', async () => 
   await second.getByText('Lv.3').waitFor(isSeen)
 })
 
-test('the circle opens a place, and the red point leads there', async () => {
+test("the circle's next level unlocks a place in the team, and a red point leads there", async () => {
   const page = await open()
   await enterGame(page, 'opener')
   const panel = panelsOf(page)
@@ -90,7 +90,7 @@ test('the circle opens a place, and the red point leads there', async () => {
   await third.getByText('Lv.1').waitFor(isSeen)
 })
 
-test('a grown servitor ranks up with hearts and another one, and is let go after a question', async () => {
+test('a trained servitor ranks up with hearts and another servitor, and is released after a question', async () => {
   const page = await open()
   await enterGame(page, 'raiser')
   const panel = panelsOf(page)
@@ -117,7 +117,7 @@ test('a grown servitor ranks up with hearts and another one, and is let go after
   const result = panel('ShiMoRankSuccessPanel')
   await result.getByText('2阶20级').waitFor(isSeen)
   expect(await result.getByText('新领悟').count()).toBe(1)
-  // A panel that still rises does not go yet.
+  // A panel can't be closed while it is still opening.
   await page.waitForTimeout(700)
   await page.mouse.click(375, 20)
   await result.waitFor({ state: 'hidden' })
@@ -132,7 +132,7 @@ test('a grown servitor ranks up with hearts and another one, and is let go after
   await second.getByText('Lv.20').waitFor({ state: 'hidden' })
 })
 
-test('one player makes a card, another scans a photo of it and borrows', async () => {
+test('one player creates a card of a servitor, and another one scans it to borrow the servitor', async () => {
   const [owner, friend] = await Promise.all([open(), open()])
   const panel = (page: Page, name: string) => panelsOf(page)(name)
   await enterGame(owner, 'card owner')

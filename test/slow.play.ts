@@ -11,7 +11,7 @@ declare const { GData, GModule, GView }: GamePage
 
 const hammer = 56
 
-/** Opens a panel alone. */
+/** Opens a panel, and closes all others. */
 async function openPanel(page: Page, module: string, name: PanelName, param?: unknown) {
   await page.evaluate(
     ([module, name, param]) => GModule.openPanel(module, name, { param, removeUIName: ['all'] } as object),
@@ -22,10 +22,10 @@ async function openPanel(page: Page, module: string, name: PanelName, param?: un
   return panel
 }
 
-/** As a finger does, whatever lies there. */
+/** Taps like a finger, whatever covers the place. */
 const tap = (place: Locator) => place.click({ force: true })
 
-test('while an answer is on its way, no tap means what it will bring', async () => {
+test("while an answer is pending, taps don't apply to what it will replace", async () => {
   const hero = await TestClient.login(inject('game'), `unhurried${process.env.AGAIN}`)
   for (const command of ['seed 1', 'unlock', 'level 40', 'item 11 101 1', `item 1 ${hammer} 9`])
     await hero.command(command)
@@ -62,7 +62,7 @@ test('while an answer is on its way, no tap means what it will bring', async () 
     await tool.locator('[name=btn_reforge]').click()
     await tap(tool.locator('[name=btn_use]'))
   })
-  // Once he has seen them.
+  // After he has had time to see them.
   await passTime(page, 1000)
   await tool.locator('[name=btn_use]').click()
   await expect.poll(() => page.evaluate(() => GData.myTreasureDataPool.ToolList[0]!.attrs.length)).toBe(2)

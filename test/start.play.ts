@@ -3,7 +3,7 @@ import { open } from './browser'
 import { openLine } from './line'
 import { comeBack, enterGame } from './player'
 
-test('each file on the way to the login screen is lost, announced and asked for: taps on the screen are enough', async () => {
+test('if files for the login screen fail to load, the player is told, and a tap on the screen retries', async () => {
   const page = await open()
   const login = page.locator('[name=btn_login]')
   await login.waitFor()
@@ -27,7 +27,7 @@ test('each file on the way to the login screen is lost, announced and asked for:
     expect([...lost.keys()].some(path => path.endsWith(file))).toBe(true)
 })
 
-test('a start whose requests hang begins anew at a tap, though they hang on', async () => {
+test('if the start-up hangs, a tap restarts it, even if the old requests never end', async () => {
   const line = await openLine(inject('game'))
   const page = await open(line.url)
   await page.locator('[name=btn_login]').waitFor()
@@ -46,7 +46,7 @@ test('a start whose requests hang begins anew at a tap, though they hang on', as
   await page.locator('[name=btn_login]').waitFor({ timeout: 20_000 })
 })
 
-test('a browser that lacks what the game needs is told so, and which would do', async () => {
+test('the player of an outdated browser is told so, and which versions are suitable', async () => {
   const page = await open('', {})
   await page.addInitScript(() => {
     CSS.supports = () => false
@@ -56,7 +56,7 @@ test('a browser that lacks what the game needs is told so, and which would do', 
   expect(await page.getByRole('listitem').first().textContent()).toContain('Chrome')
 })
 
-test('when the home screen does not load, the next tap goes on with the session, another account with its own', async () => {
+test('if the home screen fails to load, the next tap continues the session, and another account gets its own', async () => {
   const page = await open()
   const sessions: string[] = []
   page.on('websocket', socket => sessions.push(socket.url()))
@@ -84,7 +84,7 @@ test('when the home screen does not load, the next tap goes on with the session,
   expect(sessions).toHaveLength(2)
 })
 
-test('a feature that does not load says so, the others open, and it comes at the next tap', async () => {
+test('a feature that fails to load says so, leaves the others usable, and loads at the next tap', async () => {
   const page = await open()
   await enterGame(page, 'far away', 'unlock')
   const home = page.locator('[data-ui="MainHUD/MainHUDPanel"]')
@@ -104,7 +104,7 @@ test('a feature that does not load says so, the others open, and it comes at the
   await page.locator('[data-ui="Mail/MailPanel"]').waitFor()
 })
 
-test('a feature that is gone with its version: the page loads anew at home, and no second time for nothing', async () => {
+test("if an update has removed a feature's files, the page reloads, but only once", async () => {
   const page = await open()
   await page.route('**/ui/Mail.html', route => route.abort())
   await page.route(inject('game'), route =>

@@ -21,9 +21,9 @@ async function enterStore(account: string, commands: string[] = [], address = ''
   return { page, store, tile }
 }
 
-test('items: no more than the limit, one purchase for two taps, then sold out and last', async () => {
+test('items: the limit is kept, a double tap buys once, and sold-out items move to the end', async () => {
   const { page, store, tile } = await enterStore('shopper')
-  // A free gift of the day has opened the shop on its first page.
+  // The shop has opened on its first page, as that has a free daily gift.
   await store.locator('[name=btn_daoju]').click()
   await tile('星砂').click()
   const dialog = panel(page, 'Store/StoreDetailPanel')
@@ -37,14 +37,14 @@ test('items: no more than the limit, one purchase for two taps, then sold out an
   await tile('星砂').click()
   await dialog.locator('[name=btn_goumai]').click()
   await closeReward(page, '50')
-  // The order changes with the page, not under a finger.
+  // The order changes with the page, not while he is tapping.
   await store.getByText('每 日').click()
   await store.locator('[name=btn_daoju]').click()
   const daily = store.locator('[data-ui="Store/StroeDaoJuListComp"]').first()
   expect(await daily.locator('[data-ui="Common/IconItemStore"]').last().innerText()).toContain('已售罄')
 })
 
-test('offers: for nothing, for ads with a pause between them, for money with vouchers or without', async () => {
+test('offers are free, for ads with a pause between them, or for money with or without vouchers', async () => {
   const address = `${inject('game')}test/pages/game.html`
   const { page, store, tile } = await enterStore('saver', ['item 1 999 3'], address)
   const dialog = panel(page, 'Common/DJJCostPanel')
@@ -62,7 +62,7 @@ test('offers: for nothing, for ads with a pause between them, for money with vou
   await dialog.locator('[name=btn_check]').click()
   await dialog.locator('[name=btn_cancel]').dblclick()
   await closeReward(page, '2')
-  // Who keeps his vouchers, and will not be asked again, goes on keeping them.
+  // He has chosen to keep his vouchers and not to be asked again.
   await tile('每日热卖').click()
   await closeReward(page, '100')
   expect(await page.evaluate(() => GData.myUserInfoPool.getRes(999).count)).toBe(4)
@@ -74,7 +74,7 @@ test('offers: for nothing, for ads with a pause between them, for money with vou
   await tile('1500钻石').getByText('128.00').waitFor()
 })
 
-test('over a slow line two taps pay once', async () => {
+test('on a slow line, a double tap pays once', async () => {
   const line = await openLine(inject('game'))
   const { page, store, tile } = await enterStore('quick buyer', [], line.url)
   await store.getByText('钻 石').click()
@@ -88,7 +88,7 @@ test('over a slow line two taps pay once', async () => {
   expect(await reward(page).isVisible()).toBe(false)
 })
 
-test('the way to VIP: from an item, step by step, with hourglasses', async () => {
+test("an item's source leads to the VIP levels, which are paid in steps and sped up with hourglasses", async () => {
   const address = `${inject('game')}test/pages/game.html`
   const { page, store, tile } = await enterStore('noble', ['item 1 16 2'], address)
   await store.locator('[name=btn_daoju]').click()
@@ -100,7 +100,7 @@ test('the way to VIP: from an item, step by step, with hourglasses', async () =>
   for (let step = 1; step <= 6; step++) {
     await vip.locator('[name=btn_buy]').dblclick({ delay: 50 })
     await vip.getByText(`${step}/6`).waitFor()
-    // A double tap buys one step.
+    // A double tap buys one step. After this pause, the next one counts.
     await passTime(page, 1000)
   }
   await vip.locator('[name=btn_levelup]').click()

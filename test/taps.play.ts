@@ -12,14 +12,17 @@ declare const { goTo, tapOn, windows }: TapsPage
 
 const day = 24 * 3600
 const now = () => Math.floor(Date.now() / 1000)
-/** The next midnight in the game's zone, or one so many days later. */
+/** The next midnight in the game's time zone, or one `days` later. */
 const midnight = (days = 0) => (Math.floor((now() + 8 * 3600) / day) + 1 + days) * day - 8 * 3600
 const monday = () => {
   const daysUntil = (8 - new Date((now() + 8 * 3600) * 1000).getUTCDay()) % 7 || 7
   return midnight(daysUntil - 1)
 }
 
-/** Places under which something dearer comes up, and how one gets there. `npm run sweep` taps on everywhere. */
+/**
+ * Places where a purchase reveals something more expensive, and the taps that lead there. `npm run sweep` checks all
+ * places.
+ */
 const traps: [module: string, panel: PanelName, path: string[], place: string][] = [
   ['ActivityDaily', 'ActDailyPanel', ['tab_recharge'], 'ls_recharge/0/btn_go'],
   ['ActivityDaily', 'ActDailyPanel', [], 'ls_gift/1/btn_get'],
@@ -27,7 +30,7 @@ const traps: [module: string, panel: PanelName, path: string[], place: string][]
   ['Store', 'StorePanel', ['btn_daoju', 'nd_daoju/nd_root/0/nd_root/0'], 'btn_goumai'],
 ]
 
-test('a finger that taps on pays only for what stood there at its first tap', async () => {
+test('repeated taps pay only for what was there at the first tap', async () => {
   const page = await open('test/pages/taps.html')
   await enterGame(page, 'restless', 'level 40', 'unlock', 'item 1 2 9000', 'item 1 33 9000')
   await page.evaluate(() => windows())
@@ -42,7 +45,7 @@ test('a finger that taps on pays only for what stood there at its first tap', as
   }
 })
 
-/** Waits for a button to come or to say something else, and taps it a little later: nobody has meant that. */
+/** Waits until a button appears or changes its text, and taps it `milliseconds` later. Nobody can have meant that. */
 const tapOnceChanged = (page: Page, selector: string, milliseconds = 200) =>
   page.evaluate(
     async ([selector, milliseconds]) => {
@@ -58,7 +61,7 @@ const tapOnceChanged = (page: Page, selector: string, milliseconds = 200) =>
     [selector, milliseconds] as const,
   )
 
-/** What windows sell by themselves in place of something else, to whom, and when. */
+/** Offers that a window replaces by itself: its button, purchases that must come before, and the time of the change. */
 const changes = [
   [
     'ActivityDaily',
@@ -87,13 +90,13 @@ test.for(changes)(
     const change = tapOnceChanged(page, `[data-ui$="/${panel}"] [name=${button}]`)
     await sendCommand(page, `timemock ${changesAt() - 3}`)
     await change
-    // The answer to a purchase.
+    // Time for the answer, if the tap has bought something.
     await page.waitForTimeout(500)
     expect(await paid()).toBe(before)
   },
 )
 
-test('an offer that opens by itself sells nothing to a tap that was on its way', async () => {
+test('an offer that opens by itself ignores a tap that was meant for something else', async () => {
   const page = await open('test/pages/game.html')
   await enterGame(page, 'tempted', 'level 10')
   const tap = tapOnceChanged(page, '[data-ui$="/ActLimitPanel"] [name=btn_buy]', 500)

@@ -7,7 +7,7 @@ import { closeReward, enterGame, sendCommand, watchFight } from './player'
 
 declare const { GData }: GamePage
 
-/** Its clock is moved, so that nobody waits for a harvest. */
+/** A server of its own, as its clock is moved to the harvest. */
 const server = await startTestServer({ client: process.env.CLIENT ?? 'generated/test', taught: true })
 afterAll(() => server.close())
 let hours = 0
@@ -25,7 +25,7 @@ async function openLand(account: string, ...commands: string[]) {
   return page
 }
 
-test('a farmer brings berries, a second one is hired, and the steward keeps them busy', async () => {
+test('a farmer gathers berries, a second one is hired, and the steward keeps them busy', async () => {
   const page = await openLand('settler', 'level 30', 'item 1 11 60')
   await map(page, 'nd_res0').locator('[name=img_res]').click()
   await panel(page, 'LingDiResGetPanel').locator('[name=btn_caiji]').click()
@@ -53,7 +53,7 @@ test('a farmer brings berries, a second one is hired, and the steward keeps them
   await map(page, 'btn_guaji').waitFor()
 })
 
-test('an owner sees a thief arrive, and drives him off', async () => {
+test('an owner sees a thief arrive, and drives him away', async () => {
   const page = await openLand('owner', 'level 40')
   const thief = await TestClient.login(server.url, `thief${process.env.AGAIN}`)
   for (const command of ['unlock', 'level 40']) await thief.command(command)

@@ -7,7 +7,7 @@ import type { TipsPage } from './pages/tips'
 
 declare const { GData, GFun, GView, GModule, showIcon }: CommonPage & TipsPage
 
-/** What the store was asked for. */
+/** Purchases requested from the store. */
 declare const bought: unknown[]
 let page: Page
 
@@ -25,7 +25,7 @@ async function openPanel(name: PanelName, param: unknown) {
   await panel(name).waitFor()
 }
 
-test('a tap on an icon says what the item is, whatever its class', async () => {
+test('a tap on an icon describes the item, whatever its class', async () => {
   await page.evaluate(() =>
     GData.aaa.sCustomEquipDataPool.init({ 1: { id: 1, equip_id: 101, level: 9, quality: 4 } }),
   )
@@ -56,7 +56,7 @@ test('a tap on an icon says what the item is, whatever its class', async () => {
   }
 })
 
-test('a piece of equipment: base values, then the others; the next piece shows nothing of it', async () => {
+test('a piece of equipment shows its base values, then the others; the next piece shows none of them', async () => {
   const attributes = (values: Record<number, number>) =>
     Object.entries(values).map(([id, value]) => ({ id: Number(id), value }))
   const piece = { itemclazz: 9, id: 7, equipId: 101, level: 42, talent_level: 3, quality: 5, suprior: 0 }
@@ -73,7 +73,7 @@ test('a piece of equipment: base values, then the others; the next piece shows n
   expect(await texts('TipsEquip', 'lbl_talent')).toHaveLength(1)
   expect(await texts('TipsEquip', 'btn_huanhua')).toHaveLength(1)
 
-  // A helmet is not seen on the hero, so it has no other look.
+  // A helmet isn't visible on the hero, so its look can't be changed.
   const plain = { ...piece, equipId: 301, talent_level: 0, random_attr: [], clone_attr: [] }
   await openPanel('TipsEquip', {
     equipData: { ...plain, fixed_attr: attributes({ 3: 5 }) },
@@ -84,7 +84,7 @@ test('a piece of equipment: base values, then the others; the next piece shows n
     expect(await texts('TipsEquip', child)).toEqual([])
 })
 
-test('an artifact is as good as it was found; one that has no flawless value says none', async () => {
+test("an artifact's attributes depend on its flawlessness; types without flawlessness show none", async () => {
   const show = (treasure_type: number, more: object) => {
     const cfg = {
       id: 1,
@@ -104,7 +104,7 @@ test('an artifact is as good as it was found; one that has no flawless value say
   expect((await texts('TipsTreasurePanel', 'lbl_attr'))[0]).toContain('200')
 })
 
-test('sources of an item: open ones only, and the way there', async () => {
+test('an item lists only unlocked sources, and leads to them', async () => {
   await page.evaluate(() => {
     const source = (id: number, unlockld: number, clicktype: number) => ({
       id,
@@ -128,7 +128,7 @@ test('sources of an item: open ones only, and the way there', async () => {
   await panel('GetPathPanel').waitFor({ state: 'hidden' })
 })
 
-test('who cannot pay instead of watching an ad buys nothing', async () => {
+test("a player with too few diamonds can't skip an ad", async () => {
   await page.evaluate(() => {
     const bought: unknown[] = []
     const myStoreDataPool = { reqStoreBuy: (...order: unknown[]) => bought.push(order) }

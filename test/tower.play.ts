@@ -7,7 +7,7 @@ import { comeBack, enterGame, sendCommand, watchFight } from './player'
 
 declare const { GData }: GamePage
 
-/** The tower follows the clock of its server, which nobody else shall feel. */
+/** A server of its own, as this file moves its clock to change the tower's week. */
 const server = await startTestServer({ client: process.env.CLIENT ?? 'generated/test', taught: true })
 afterAll(() => server.close())
 
@@ -28,7 +28,7 @@ async function goToTower(page: Page) {
   await ui(page, 'WujinPanel').waitFor()
 }
 
-/** Watches the fight, and closes its result. */
+/** Skips to the result of the fight, and closes it. */
 async function watch(page: Page, text: string) {
   await watchFight(page)
   await result(page).getByText(text).waitFor()
@@ -43,7 +43,7 @@ const closeResult = (page: Page) =>
 const offered = (page: Page) => page.evaluate(() => GData.myWujinDataPool.trophyChoiceList)
 const held = (page: Page) => page.evaluate(() => GData.myWujinDataPool.selectedTrophy.map(({ id }) => id))
 
-test('a floor is won, then a trophy chosen, which waits; a lost floor is tried again', async () => {
+test('after a won floor, a choice of trophies waits, even after a reload; a lost floor can be retried', async () => {
   // Enough for the first floor, not for a high one.
   const strong = ['attr 1 20000', 'attr 2 4000', 'attempts 1']
   const page = await enter('climber', time('2040-01-04T12:00'), 'unlock', 'item 1 31 100', ...strong)
@@ -78,7 +78,7 @@ test('a floor is won, then a trophy chosen, which waits; a lost floor is tried a
   await ui(page, 'WujinMainPanel').getByText('1/20').waitFor()
 })
 
-test('a climb ends, floors that were won go by quickly, and the week throws everybody out', async () => {
+test('floors that were won before can be passed quickly, and the end of the week ends every climb', async () => {
   const page = await enter('runner', time('2040-01-08T23:00'), 'unlock', 'tower 2')
   await goToTower(page)
   await button(page, 'WujinPanel', 'start').click()

@@ -24,7 +24,7 @@ async function enterHunt(page: Page) {
   await hunt(page, 'btn_speed').waitFor()
 }
 
-/** Searches are shown ten times faster. */
+/** Makes searches ten times faster. */
 async function hurry(page: Page) {
   await hunt(page, 'btn_speed').click()
   await panel(page, 'TreasureJSQPanel').getByText('10 倍').click()
@@ -32,13 +32,13 @@ async function hurry(page: Page) {
   await panel(page, 'TreasureJSQPanel').waitFor({ state: 'hidden' })
 }
 
-/** Digs something up and waits for what can be done with it. */
+/** Digs up an artifact, and waits for the player's options. */
 async function dig(page: Page, treasure: number) {
   await sendCommand(page, `find ${treasure}`)
   await result(page, 'btn_sell').waitFor()
 }
 
-test('a hunter sells one find, keeps one, and hands others in until an order pays', async () => {
+test('a hunter sells one artifact, keeps one, and hands others in to complete an order', async () => {
   const page = await open()
   await enterGame(page, 'hunter', 'unlock', 'item 1 51 30', 'seed 1')
   await enterHunt(page)
@@ -68,7 +68,7 @@ test('a hunter sells one find, keeps one, and hands others in until an order pay
   await page.locator('[data-ui="Common/RewardPanel"]').getByText('40').waitFor()
 })
 
-test('a find arrives whatever the player does meanwhile, and still stands there after a reload', async () => {
+test('an artifact is found whatever the player does meanwhile, and still there after a reload', async () => {
   const page = await open('test/pages/game.html')
   await enterGame(page, 'wanderer', 'unlock', 'item 1 51 30')
   await enterHunt(page)
@@ -80,7 +80,7 @@ test('a find arrives whatever the player does meanwhile, and still stands there 
   await hunt(page, 'btn_speed').click()
   await close(page, 'TreasureJSQPanel')
 
-  // An order is claimed while the effects of a search play.
+  // He claims an order while the effects of a search are playing.
   await sendCommand(page, 'find 103')
   await hunt(page, 'nd_detail').click()
   const orders = panel(page, 'TreasureDayTaskDetailPanel')
@@ -91,7 +91,7 @@ test('a find arrives whatever the player does meanwhile, and still stands there 
   await result(page, 'btn_sell').click()
   await hunt(page, 'btn_detect').waitFor()
 
-  // The hunt screen is left during another.
+  // He leaves the hunt screen during another search.
   await sendCommand(page, 'find 107')
   await panel(page, 'TreasureMainPanel').locator('> header > [name=btn_close]').click()
   await passTime(page, 1000)
@@ -106,7 +106,7 @@ test('a find arrives whatever the player does meanwhile, and still stands there 
   await hunt(page, 'btn_detect').waitFor()
 })
 
-test('the house rises, a tool is reforged, a map opens, and a set of the handbook is activated', async () => {
+test('the house levels up, a tool is reforged, a map is unlocked, and a set of the handbook is activated', async () => {
   const page = await open()
   await enterGame(
     page,
@@ -162,7 +162,7 @@ test('the house rises, a tool is reforged, a map opens, and a set of the handboo
   await sets.getByText('已激活').locator('visible=true').waitFor()
 })
 
-test('auto-hunt goes on behind the home screen, and halts at what the player may want', async () => {
+test('auto-hunt continues behind the home screen, and stops at artifacts that the player may want', async () => {
   const page = await open('test/pages/game.html')
   await enterGame(page, 'idle hunter', 'unlock', 'item 1 51 90')
   await enterHunt(page)
@@ -174,7 +174,7 @@ test('auto-hunt goes on behind the home screen, and halts at what the player may
   await panel(page, 'TreasureCardPanel').getByText('29分钟').waitFor()
   await close(page, 'TreasureCardPanel')
 
-  // Of what an empty house could hold, only the best is left to him.
+  // Although the house is empty, auto-hunt only stops for the best quality.
   const settings = panel(page, 'TreasureAutoPanel')
   const choose = async (quality: string) => {
     await settings.locator('[name=combobox_quality]').click()
@@ -182,7 +182,7 @@ test('auto-hunt goes on behind the home screen, and halts at what the player may
   }
   await hunt(page, 'btn_auto').click()
   await choose('以上')
-  // What an order asks for would bring no silver.
+  // Handing artifacts in for orders would bring no silver.
   await settings.locator('[name=checkbox_up]').click()
   await settings.locator('[name=btn_start]').click()
   await panel(page, 'TreasureMainPanel').locator('> header > [name=btn_close]').click()
@@ -193,15 +193,15 @@ test('auto-hunt goes on behind the home screen, and halts at what the player may
   await enterHunt(page)
   expect(await silver(page)).toBeGreaterThan(0)
   await hunt(page, 'nd_auto').click()
-  // What was found meanwhile is his to decide.
+  // The player decides about an artifact that was found meanwhile.
   const sure = page.locator('[data-ui="Common/CommonTip"] [name=btn_confirm]')
   await tapUntil(hunt(page, 'btn_detect'), sure, result(page, 'btn_sell'), hunt(page, 'nd_click'))
 
-  // Everything that the house can hold is left to him now.
+  // Now auto-hunt stops for every artifact that the house can hold.
   await hunt(page, 'btn_auto').click()
   await choose('不限')
   await settings.locator('[name=btn_start]').click()
-  // It keeps out of the way of a busy finger.
+  // The result stays closed while the player is tapping.
   const tapOn = () =>
     page.evaluate(() => {
       for (let passed = 0; passed < 3000; passed += 16) {

@@ -15,7 +15,7 @@ async function openLevels(page: Page) {
   return panelsOf(page)('WingLevelPanel')
 }
 
-test('wings grow step by step, then by one key, to a new rank', async () => {
+test('wings level up step by step, then automatically, and reach a new rank', async () => {
   const page = await open()
   const panel = panelsOf(page)
   await enterGame(page, 'fledgling', 'item 1 1 200000', 'item 1 6 300')
@@ -33,7 +33,7 @@ test('wings grow step by step, then by one key, to a new rank', async () => {
   }
   await sendCommand(page, 'wing 10 38')
   await levels.locator('[name=btn_yjsj]').click()
-  // Phoenix feathers are missing: the run stops and says where they are found.
+  // Phoenix feathers are missing: the automatic steps stop, and a window shows the sources.
   const source = page.locator('[data-ui="Common/GetPathPanel"]')
   await source.getByText('凤凰羽').first().waitFor(isSeen)
   await levels.locator('[name=btn_yjsj]').waitFor(isSeen)
@@ -54,7 +54,7 @@ test('wings grow step by step, then by one key, to a new rank', async () => {
   expect(Number(await page.locator('[name=lbl_battle]').textContent())).toBeGreaterThan(power)
 })
 
-test('at the end of a rank quick taps on a slow line stop at the preview; a run ends at the highest level', async () => {
+test('at the end of a rank, quick taps on a slow line stop at the preview; automatic steps stop at the highest level', async () => {
   const line = await openLine(inject('game'))
   const page = await open(line.url)
   await enterGame(page, 'hasty flier', 'unlock', 'item 1 1 9000000', 'item 1 6 1000', 'item 1 7 500')
@@ -64,7 +64,7 @@ test('at the end of a rank quick taps on a slow line stop at the preview; a run 
   await levels.getByText('39/40').waitFor(isSeen)
   line.slowDown(300)
   await button.evaluate(async element => {
-    // Some more after it has opened.
+    // Some more taps after it has opened.
     for (let late = 0; late < 5; ) {
       if (document.querySelector('[data-ui="Wing/WingRankUsePanel"]')?.checkVisibility()) late++
       ;(element as HTMLElement).click()
@@ -87,7 +87,7 @@ test('at the end of a rank quick taps on a slow line stop at the preview; a run 
   expect(await levels.locator('[name=nd_level] [name=nd_res1] [name=lbl_num]').textContent()).toBe(left)
 })
 
-test('enchanting opens late, goes on by itself, and ends with the tab', async () => {
+test('enchanting is unlocked late, repeats automatically, and stops when the player leaves the tab', async () => {
   const page = await open()
   const goods = ['item 1 1 900000', 'item 1 6 100', 'item 1 8 500']
   await enterGame(page, 'enchantress', 'level 44', 'unlock 6', ...goods)
@@ -118,7 +118,7 @@ test('enchanting opens late, goes on by itself, and ends with the tab', async ()
   await enchanting.locator('[name=btn_yjfl]').waitFor(isSeen)
 })
 
-test('a skin is bought, worn, and still there after a new login', async () => {
+test('a skin is bought and worn, and kept after a new login', async () => {
   const page = await open()
   const panel = panelsOf(page)
   await enterGame(page, 'dandy', 'unlock')

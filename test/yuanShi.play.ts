@@ -13,9 +13,9 @@ async function openStones(page: Page) {
   return panel
 }
 
-test('a player opens his first ten stones, claims the prize, and takes the free gift of the day', async () => {
+test('a player opens his first stones, claims the prize, and takes the daily free gift', async () => {
   const page = await open()
-  // No gem lies in these, which would show by itself.
+  // With this seed, no gem appears, which would open a window.
   await enterGame(page, 'miner', 'unlock', 'item 1 20 12', 'seed 2')
   const panel = await openStones(page)
   const kind = panel.locator('[name=btn_yuanshi0]')
@@ -30,7 +30,7 @@ test('a player opens his first ten stones, claims the prize, and takes the free 
   await closeReward(page)
   await panel.locator('[name=btn_close]').click()
 
-  // The week card shows itself once: at his second visit.
+  // The week card opens by itself only once, on the second visit.
   const card = page.locator('[data-ui="YuanShi/YuanShiCardPanel"]')
   expect(await card.count()).toBe(0)
   await openStones(page)
@@ -45,7 +45,7 @@ test('a player opens his first ten stones, claims the prize, and takes the free 
   await openStones(page)
   await page.waitForTimeout(600)
   expect(await card.isVisible()).toBe(false)
-  // A new day brings a new gift.
+  // The next day has a new gift.
   await sendCommand(page, `timemock ${Math.floor(Date.now() / 1000) + 86400}`)
   await panel.locator('[name=btn_card] [name=img_red]').waitFor(isSeen)
   await panel.locator('[name=btn_card]').click()

@@ -1,7 +1,10 @@
 import { execSync } from 'node:child_process'
 import { existsSync } from 'node:fs'
 
-/** The first has no window and no menus to keep: tests take a third less of the processor. */
+/**
+ * In order of preference. The headless shell has no window and no menus, so that tests take a third less processor
+ * time.
+ */
 const known = [
   '/usr/bin/chromium-headless-shell',
   '/usr/bin/chromium',
@@ -9,7 +12,7 @@ const known = [
   '/usr/bin/google-chrome',
 ]
 
-/** The browser that screens are tested in: `CHROMIUM` names one; a missing one is installed where that works. */
+/** The browser for the tests: the one in `CHROMIUM`, or an installed one. If there is none, tries to install it. */
 export function findBrowser() {
   const named = process.env.CHROMIUM
   if (named) return named
@@ -18,7 +21,7 @@ export function findBrowser() {
   console.log('Installing Chromium …')
   const install = 'apt-get install -y -qq'
   try {
-    // Not every system has the first one.
+    // Not every system has a package for the headless shell.
     execSync(`apt-get update -qq && (${install} chromium-headless-shell || ${install} chromium)`, {
       stdio: ['ignore', 'ignore', 'inherit'],
     })

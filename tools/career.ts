@@ -1,9 +1,9 @@
 /**
- * `npm run career [days] [kind …]`: plays three heroes by the server's rules, side by side: a busy one who pays
- * nothing, one with half the time, and one who pays some 100 yuan a month. Prints by day how far each has come, what
- * makes him strong and where his things come from, and by week whether he still found something to do and somebody to
- * beat: a ! marks what he did not. Shows what follows when numbers of growth, prices or rewards change. Each Sunday is
- * kept: `28-60` goes on from the last run's day 28.
+ * `npm run career [days] [kind …]` plays three heroes by the server's rules, to show the effect of changes to growth,
+ * prices or rewards: a busy one who pays nothing, one with half the time, and one who pays some 100 yuan a month.
+ * Prints for each day how far they have come, what makes them strong and where their things come from; and for each
+ * week whether they still found something to do and somebody to beat, with a ! where they didn't. Each Sunday is saved:
+ * `28-60` continues from day 28 of the last run.
  */
 import { spawn } from 'node:child_process'
 

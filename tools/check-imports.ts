@@ -1,12 +1,13 @@
 /**
- * Imports point upwards in the table of rooms only, and never in a circle; a type may come from anywhere. Each
- * stylesheet is imported: without it a screen opens all the same, with its parts out of place.
+ * Checks all imports: each folder may import only those above it in the table, never in a circle; types may come from
+ * anywhere. Also checks that each stylesheet is imported, as a screen opens without it, but with its parts out of
+ * place.
  */
 import { readFileSync } from 'node:fs'
 import { basename, dirname, join, normalize } from 'node:path'
 import { filesBelow } from './generate/files'
 
-/** Each may import all before it, where `rooms` says nothing else. */
+/** Each folder may import all those before it, unless `rooms` says otherwise. */
 const inOrder = [
   'src/engine',
   'src/proto',
@@ -29,7 +30,7 @@ const rooms: Record<string, string[]> = {
 const importLine =
   /^\s*(?:import|export)\s+(?!type\b)(?:[^'"]*?\sfrom\s+)?['"]([^'"]+)['"]|\bimport\(['"]([^'"]+)['"]\)/gm
 
-/** `src/features/mail` for a file of a feature, else the room. */
+/** `src/features/mail` for a file of that feature, otherwise the folder as in `rooms`. */
 function roomOf(file: string) {
   const [top = '', room = '', feature = ''] = file.split('/')
   if (top === 'server') return 'server'
@@ -51,7 +52,7 @@ function wrongImports(file: string, source: string): string[] {
 
 const importsAtOnce = /^\s*(?:import|export)\s+(?!type\b)(?:[^'"]*?\sfrom\s+)?['"](\.[^'"]+)['"]/gm
 
-/** Ways that lead from a file back to it, the shortest first. */
+/** Circular imports, the shortest circle first. */
 function circles(sources: Map<string, string>): string[] {
   const importsOf = (file: string) =>
     [...sources.get(file)!.matchAll(importsAtOnce)].flatMap(([, path]) => {
@@ -77,7 +78,7 @@ if (process.argv[1] === import.meta.filename) {
   if (!files.length) throw new Error('No files found to check')
   const sources = new Map(files.map(file => [file, readFileSync(file, 'utf8')]))
   const wrong = [...sources].flatMap(([file, source]) => wrongImports(file, source))
-  // One line that is in many circles is told by the shortest.
+  // Reports only the shortest circle, as a single import can close many.
   const [circle] = circles(sources)
   if (circle) wrong.push(`Imports in a circle: ${circle}`)
   const styles = [...filesBelow('src', '.css')]

@@ -19,7 +19,7 @@ function put(file: string, content: object | string) {
   return path
 }
 
-/** The lines for the tables in the folder, without the folder's name. */
+/** Checks the tables in the folder. Returns the messages without the folder's name. */
 async function check() {
   const lines = checkTables(await readTables(folder), (_, name) => name !== 'nowhere')
   return lines.map(line => line.replaceAll(`${folder}/`, ''))
@@ -27,7 +27,7 @@ async function check() {
 
 const item = { name: '金币', desc: '', icon: 'coins', quality: 0 }
 
-it('joins files, packs lists and fills in what rows leave out', async () => {
+it('joins files, packs lists, and fills in missing fields', async () => {
   put('Task/main.json', { 3: { desc: '升级', count: 1, typp: 2, reward: [[1, 1, 5]], click: ['a', 'b'] } })
   put('Task/daily.ts', 'export default { 4: { desc: "召唤", count: 2, typp: 1, reward: "1#1#5|1#2#6" } }')
   const rows = documentOf(await readTables(folder))['Task.json'] as Record<string, object>
@@ -83,7 +83,7 @@ it('names file, row and field of each mistake', async () => {
   ])
 })
 
-it('says once what keeps files from being read', async () => {
+it('a fault that affects several files is reported once', async () => {
   put('Item.json', '{ "1": }')
   put('shared.mjs', 'throw new Error("no strength")')
   for (const table of ['Rune', 'Wings']) put(`${table}.ts`, 'import "./shared.mjs"\nexport default {}')
@@ -91,7 +91,7 @@ it('says once what keeps files from being read', async () => {
   expect(message).toMatch(/^\S+Item\.json: .*\n\S+Rune\.ts: no strength$/)
 })
 
-it('finds rows that code names and the tables lack', async () => {
+it('finds rows that the code names but the tables lack', async () => {
   put('Config.json', { 9: { parameter: [[1, 2, 3]] } })
   const code = put('a.ts', 'aaa.sConfigDataPool.getLine(9); pools.sConfigDataPool.getLine("54")')
   expect(checkCode(await readTables(folder), [code])).toEqual([`${code}: there is no Config 54`])

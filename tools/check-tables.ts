@@ -1,6 +1,6 @@
 /**
- * Follows every reference in the tables: to rows, items, pictures, animations and panels, and from the code to
- * rows that it names by number. Says file, row and field of what leads nowhere.
+ * Checks every reference in the tables to rows, items, pictures, animations and panels, and those in the code to rows
+ * by number. Reports broken references with file, row and field.
  */
 import { existsSync, readFileSync } from 'node:fs'
 import { basename } from 'node:path'
@@ -13,7 +13,7 @@ import { documentOf, readTables, type Source, tableOf } from './generate/tableSo
 import { checkItems, checkQuests, kinds } from './itemRules'
 import { rules } from './tableRules'
 
-/** A converted row under its key. */
+/** Converted rows by their key. */
 export type Rows = Map<string, Record<string, unknown>>
 export type Complain = (key: string, field: string, what: string) => void
 
@@ -70,7 +70,7 @@ export function checkTables(source: Source, exists: Exists): string[] {
   return lines
 }
 
-/** What a cell names. 0 and -1 name nothing. */
+/** What a cell refers to. 0 and -1 refer to nothing. */
 function named(field: Field, value: unknown): unknown[] {
   const all =
     field.form === 'groups'
@@ -81,7 +81,10 @@ function named(field: Field, value: unknown): unknown[] {
   return all.filter(entry => entry && entry !== -1 && entry !== '-1')
 }
 
-/** Readers of `1_1`, `1_2` … and of 1, 2 … stop at the first number that is missing. */
+/**
+ * Some rows are read in order, as `1_1`, `1_2` … or 1, 2 … Readers stop at the first missing number, so there may be no
+ * gap.
+ */
 function checkLadder(rows: Rows, from: number, complain: Complain) {
   for (const key of rows.keys()) {
     const [, before = '', last = ''] = /^(.*_)?(\d+)$/.exec(key) ?? []
@@ -92,7 +95,7 @@ function checkLadder(rows: Rows, from: number, complain: Complain) {
   }
 }
 
-/** Rows that code names by number: `sAutoDataPool.getLine(4)`. Those of Notice have a type that knows them. */
+/** Rows that the code names by number: `sAutoDataPool.getLine(4)`. Those of `Notice` are checked by their type. */
 const namedRow = /\bs(\w+)DataPool\s*\.getLine\(\s*['"]?(\d+)['"]?\s*\)/g
 
 export function checkCode(source: Source, files: string[]): string[] {
@@ -104,7 +107,7 @@ export function checkCode(source: Source, files: string[]): string[] {
   })
 }
 
-/** Pictures that templates name. */
+/** Finds pictures that templates name but that don't exist. */
 const checkTemplates = (files: string[], exists: Exists) =>
   files.flatMap(file =>
     [...readFileSync(file, 'utf8').matchAll(/ui:\/\/\w+\/\w+/g)]
@@ -116,7 +119,7 @@ const checkTemplates = (files: string[], exists: Exists) =>
 const countedGoal =
   /\bprogress\(player, '(\w+)'|\breached\.(\w+) = |\bgoal: '(\w+)'|\bgoalOf\(quest\) === '(\w+)'/g
 
-/** Quests with a goal that nothing counts would never end. Those for sharing count by themselves. */
+/** Finds quests whose goal nothing counts, as they would never end. Quests for sharing count by themselves. */
 export function checkGoals({ tables }: Source, files: string[]): string[] {
   const counted = new Set(
     files.flatMap(file =>
@@ -138,7 +141,7 @@ export function checkGoals({ tables }: Source, files: string[]): string[] {
 
 const packages = new Map<string, Set<string> | undefined>()
 
-/** The names of a package's pictures; nothing when there is no such package yet. */
+/** The names of a package's pictures. Undefined if there is no such package yet. */
 function pictures(packageName: string) {
   const file = `generated/public/pictures/${packageName}.json`
   if (!packages.has(packageName))
@@ -158,19 +161,19 @@ function readScreens() {
   return screens
 }
 
-/** Looks for what the generators have made. */
+/** Reads which pictures, animations and screens the generators have made. */
 async function lookAround(): Promise<Exists> {
   const { lengths } = await import('#gen/anim')
   const screens = readScreens()
   const panels = new Map([...screens.keys()].map(address => [address.split('/')[1]!, address]))
 
-  /** Each child is looked up in the one before it; a component's children are in its own template. */
+  /** Looks up each child in the one before it. The children of a component are in its own template. */
   const hasControl = (panel: string, path: string[]) => {
     let address = panels.get(panel)
     if (!address) return false
     let at = screens.get(address)
     for (const name of path) {
-      // A row of a list goes by its number.
+      // A number stands for a row of a list.
       const child = /^\d+$/.test(name) ? at : at?.querySelector(`[name="${name}"]`)
       const component = child?.getAttribute(child === at ? 'item' : 'of')
       if (!child || (child === at && !component)) return false
@@ -184,7 +187,7 @@ async function lookAround(): Promise<Exists> {
     if (target === 'panel') return panels.has(name)
     if (target === 'control') {
       const [, panel = '', ...path] = name.split('#')
-      // The entries of the home screen's menus go by their numbers.
+      // Numbers stand for the entries of the home screen's menus.
       const isEntry = panel === 'MainHUDPanel' && path[0] === 'nd_entry'
       if (isEntry) return path.length === 2 && /^\d$/.test(path[1]!)
       return hasControl(panel, path)

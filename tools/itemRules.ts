@@ -9,7 +9,7 @@ type Tables = Map<string, Rows>
 
 interface Kind {
   table: TableName
-  /** Players get it in another way than as a reward or from a shop. */
+  /** Whether players get the item in another way than as a reward or from a shop. */
   comes?(row: Row, key: string, tables: Tables): boolean
 }
 
@@ -34,9 +34,9 @@ export const kinds: { [clazz: number]: Kind } = {
   },
   [ItemClazz.EQUIP]: { table: 'CustomEquip' },
   [ItemClazz.SHIMO]: { table: 'CustomServitor' },
-  // Cut from stones, and composed.
+  // Gems are cut from stones, or composed.
   [ItemClazz.GEM]: { table: 'Gem', comes: () => true },
-  // The first one of each of these is there from the start.
+  // Players have the first row of each of these from the start.
   [ItemClazz.GEM_TUZHI]: { table: 'GemDrawing', comes: (_, key) => key === '1' },
   [ItemClazz.DETECTOR]: { table: 'TreasureFinder', comes: (_, key) => key === '0' },
   [ItemClazz.WING]: {
@@ -47,10 +47,10 @@ export const kinds: { [clazz: number]: Kind } = {
   [ItemClazz.ZHUNSHUSHIMO]: { table: 'ExclusiveServitor' },
 }
 
-/** What no table asks for: it becomes levels, gems or a rank by itself. */
+/** Items that no table asks for, as they turn into levels, gems or a rank by themselves. */
 const usedByRules = [ResType.EXP_ROLE, ResType.GARDENPRIME, 38, 39, 40]
 
-/** Whatever there is, players can get somewhere, and need for something. */
+/** Checks that players can get every item, and that they need it for something. */
 export function checkItems(tables: Tables, complainIn: (table: string) => Complain) {
   const drawn = valuesOf<{ id: number }>(tables, ({ form, target }) => form === 'draws' && target === 'Item')
   const rewards = valuesOf<MyItemData>(tables, ({ form, target }) => form === 'items' && target !== 'Item')
@@ -72,7 +72,10 @@ export function checkItems(tables: Tables, complainIn: (table: string) => Compla
     if (!used.has(Number(key))) complainIn('Item')(key, 'id', 'nothing asks for it')
 }
 
-/** The server gives these to everybody. All others are in some table's list, or no player ever sees them. */
+/**
+ * Types of quests that the server gives to everybody. All others must be in a list of some table, or no player ever
+ * sees them.
+ */
 const questsOfAll: unknown[] = [TaskType.MAIN, TaskType.GUANQIA_TASK]
 
 export function checkQuests(tables: Tables, complainIn: (table: string) => Complain) {
@@ -83,7 +86,7 @@ export function checkQuests(tables: Tables, complainIn: (table: string) => Compl
       complainIn('Task')(key, 'id', 'nobody gets it')
 }
 
-/** What stands in all fields of a kind, in whatever table. */
+/** The values of all fields of a kind, from all tables. */
 const valuesOf = <Value>(tables: Tables, isOfKind: (field: Field) => boolean) =>
   [...tables].flatMap(([name, rows]) =>
     Object.entries(tableOf(name)!.fields)

@@ -7,14 +7,14 @@ import { enterGame, sendCommand } from '../test/player'
 import { findBrowser } from './browser.mjs'
 
 interface Options {
-  /** Folder of a built client; without one it is served as it stands. */
+  /** Folder of a built client. Without one, the client is served from its sources. */
   client?: string
   height?: number
   /** New players go through the tutorial. */
   lessons?: boolean
 }
 
-/** Runs a game server and a browser of its own, hands over a page whose `/` is the game, and leaves nothing behind. */
+/** Runs `play` with a page whose `/` is the game, on a server and in a browser of its own. Leaves no files behind. */
 export async function onLocalGame<Result>(
   play: (page: Page) => Promise<Result>,
   { client, height = 1334, lessons }: Options = {},
@@ -31,7 +31,7 @@ export async function onLocalGame<Result>(
   }
 }
 
-/** Opens a page of the gallery, once it has put that name into the console. */
+/** Runs `play` with a page of the gallery, once the page has defined the global variable `name`. */
 export const onGallery = <Result>(path: string, name: string, play: (page: Page) => Promise<Result>) =>
   onLocalGame(async page => {
     await page.goto(`/tools/gallery/${path}`)
@@ -39,7 +39,7 @@ export const onGallery = <Result>(path: string, name: string, play: (page: Page)
     return play(page)
   })
 
-/** Logs in to a home screen with all that it can hold. What is named of the core is there for `page.evaluate`. */
+/** Logs in to a home screen with everything unlocked. The modules named in `core` are available in `page.evaluate`. */
 export async function enterRichGame(page: Page, core: string[] = [], account = 'watcher') {
   await page.goto('/')
   await enterGame(page, account)

@@ -2,18 +2,18 @@ import type { Page } from 'playwright-core'
 import type { Measurement } from './bench'
 
 /*
- * What a page costs. Machines differ by a factor of two, and others work on them meanwhile: everything is
- * measured in turns with something plain in the same page, and given beside it.
+ * Measures what a page costs. Machines differ by a factor of two, and other programs slow them down. So each
+ * measurement takes turns with something plain in the same page, and the result is relative to that.
  */
 
 const turns = 5
 const turnMs = 2000
-/** Percent of the frames that may come late. */
+/** How many frames may be missed, in per cent. */
 const mostMissed = 5
-/** Takes a slow phone some 50 ms, as long as a player does not notice. */
+/** Rows of the plain list. It takes a slow phone about 50 ms, which a player doesn't notice. */
 const plainRows = 500
 
-/** One entry of the browser's recording; times are in microseconds, `tdur` is that of the processor alone. */
+/** One entry of the browser's trace. Times are in microseconds; `tdur` is processor time only. */
 interface Entry {
   name: string
   pid: number
@@ -23,7 +23,7 @@ interface Entry {
   tdur: number
 }
 
-/** What the browser records of itself while something happens. */
+/** Records a trace of the browser while `act` runs. */
 export async function record<Result>(page: Page, categories: string[], act: () => Promise<Result>) {
   const browser = page.context().browser()!
   await browser.startTracing(page, { categories })
@@ -32,7 +32,7 @@ export async function record<Result>(page: Page, categories: string[], act: () =
   return { result, entries: traceEvents }
 }
 
-/** How many frames a second come to the screen; a page that counts them itself has to work for each. */
+/** How many frames per second reach the screen. If the page counted them itself, it would have to work for each. */
 export async function framesDrawn(page: Page) {
   const { entries } = await record(page, ['viz'], () => page.waitForTimeout(turnMs))
   const times = entries.filter(({ name }) => name === 'Display::FrameDisplayed').map(({ ts }) => ts)
@@ -40,8 +40,8 @@ export async function framesDrawn(page: Page) {
 }
 
 /**
- * The share of the frames of a plain page, with one thing that moves, that this one does not get. It moves over this
- * one as well: what takes its steps now and then asks for few frames.
+ * The share of frames that this page misses, compared with a plain page on which a single thing moves. The same thing
+ * moves over the measured page, as slow movements alone need few frames.
  */
 export async function missedFrames(page: Page) {
   const missed: number[] = []
@@ -64,7 +64,7 @@ export async function missedFrames(page: Page) {
   return Math.min(...missed)
 }
 
-/** Watches how long the page's own thread works, by the time of the processor alone. */
+/** Measures the work of the page's main thread, in processor time. */
 export async function watchWork(page: Page) {
   const session = await page.context().newCDPSession(page)
   await session.send('Performance.enable', { timeDomain: 'threadTicks' })
@@ -72,7 +72,7 @@ export async function watchWork(page: Page) {
     const { metrics } = await session.send('Performance.getMetrics')
     return metrics.find(({ name }) => name === 'TaskDuration')!.value * 1000
   }
-  /** Milliseconds of work while something happens. */
+  /** Milliseconds of work while `act` runs. */
   const workOf = async (act: () => Promise<unknown>) => {
     const before = await total()
     await act()
@@ -96,7 +96,7 @@ function showPlainList(rows: number) {
   list.remove()
 }
 
-/** A time beside that of a plain list. */
+/** Compares a duration with that of a plain list. */
 export function inPlainLists(what: string, milliseconds: number, plain: number, most: number): Measurement {
   const lists = milliseconds / plain
   return { what, measured: `${lists.toFixed(2)} plain lists`, limit: String(most), ok: lists <= most }
@@ -107,7 +107,7 @@ export function asMissed(what: string, missed: number): Measurement {
   return { what, measured: `${percent.toFixed(1)} %`, limit: `${mostMissed} %`, ok: percent <= mostMissed }
 }
 
-/** The least of some turns: whatever else the machine does only adds to it. */
+/** The lowest of several measurements, as other programs only ever add to them. */
 export async function least(measure: () => Promise<number>, times = turns) {
   const measured: number[] = []
   for (let turn = 0; turn < times; turn++) measured.push(await measure())

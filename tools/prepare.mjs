@@ -2,10 +2,10 @@ import { execSync, spawn } from 'node:child_process'
 import { existsSync, readFileSync, statSync } from 'node:fs'
 import { join } from 'node:path'
 
-/** Installs the project's packages where they are missing or older than the lock file. */
+/** Installs the project's packages if they are missing or older than the lock file. */
 export function installPackages() {
   const installed = 'node_modules/.package-lock.json'
-  // Where NODE_ENV is "production", npm leaves out those that build the game.
+  // If NODE_ENV is "production", npm leaves out the packages that build the game.
   const isWhole = existsSync(installed) && existsSync('node_modules/tsx')
   const fresh = isWhole && statSync(installed).mtimeMs >= statSync('package-lock.json').mtimeMs
   if (!fresh) execSync('npm ci --include=dev --ignore-scripts --loglevel=error', { stdio: 'inherit' })
@@ -13,7 +13,7 @@ export function installPackages() {
 
 const signals = ['SIGINT', 'SIGTERM', 'SIGHUP']
 
-/** The packages whose names are not those of their commands. */
+/** Packages whose name differs from that of their command. */
 const packageOf = { tsc: 'typescript', biome: '@biomejs/biome' }
 
 const scriptOf = name => {
@@ -23,8 +23,9 @@ const scriptOf = name => {
 }
 
 /**
- * Runs Node with these parameters; resolves to its exit code and, where asked, its output. Whoever ends this process
- * ends that one, and this one waits for it: there is no shell between, and the terminal doesn't tell it as well.
+ * Runs Node with these parameters. Resolves to its exit code and, if `quiet`, its output. A signal to this process also
+ * ends the child, and this process waits for that. There is no shell in between, and the child is detached, as the
+ * terminal would otherwise signal it a second time.
  */
 export function runNode(parameters, { quiet = false } = {}) {
   const child = spawn(process.execPath, parameters, {
@@ -33,12 +34,12 @@ export function runNode(parameters, { quiet = false } = {}) {
   })
   let last = 0
   const end = () => {
-    // npm passes on what the terminal has told this process, too.
+    // This process may get the terminal's signal twice, as npm passes it on as well.
     if (Date.now() - last > 500) child.kill()
     last = Date.now()
   }
   for (const signal of signals) process.on(signal, end)
-  // Of the shell through which npm starts a script only its end is heard.
+  // The shell through which npm starts a script passes no signals on. Only its end can be noticed.
   const parent = process.ppid
   const watch = setInterval(() => process.ppid !== parent && end(), 200)
   let output = ''

@@ -4,7 +4,7 @@ import { dirname, join } from 'node:path'
 import { expect, test, vi } from 'vitest'
 import { earlierFiles } from './publish'
 
-test('files of an earlier version stay for a week after the last one that had them', () => {
+test('files of an old version stay for a week after the last version that contained them', () => {
   const dir = mkdtempSync(join(tmpdir(), 'dist-'))
   const { writeBundle } = earlierFiles() as unknown as {
     writeBundle(options: { dir: string }, bundle: object): void

@@ -5,15 +5,15 @@ import type { Plugin, Rolldown } from 'vite'
 import { filesBelow } from './generate/files.ts'
 
 const generated = 'generated/public'
-/** What the client loads while it runs. */
+/** Folders with files that the client loads at runtime. */
 const folders = ['anim', 'config', 'media', 'pictures', 'ui']
 
 const hashOf = (content: string | Buffer) =>
   createHash('sha256').update(content).digest('base64url').slice(0, 8)
 
 /**
- * Players' browsers keep whatever lies in `assets/` for good, so the files that the client loads while it runs get
- * addresses there that change with their content. The page says which: `src/engine/files.ts` reads it.
+ * Browsers keep everything in `assets/` for good. So files that the client loads at runtime get addresses there that
+ * change with their content. The page lists these addresses for `src/engine/files.ts`.
  */
 export function loadedFiles(): Plugin {
   const hashes: Record<string, string> = {}
@@ -21,7 +21,7 @@ export function loadedFiles(): Plugin {
     name: 'loaded-files',
     apply: 'build',
     buildStart() {
-      // As it is written: no browser is too old for it.
+      // Copied as it is, so that no browser is too old for it.
       this.emitFile({ type: 'asset', fileName: 'too-old.html', source: readFileSync('too-old.html') })
       this.emitFile({ type: 'asset', fileName: 'NOTICE.txt', source: readFileSync('NOTICE') })
       for (const path of filesBelow(generated, '')) {
@@ -56,7 +56,7 @@ interface Need {
   font: string
 }
 
-/** What everybody needs up to the login, in the order in which it is used. */
+/** What everybody needs until the login, in the order of its use. */
 const login: Need = {
   modules: [
     'src/platform/loading/Loading.ts',
@@ -81,7 +81,7 @@ const login: Need = {
   ],
 }
 
-/** What home needs besides: it comes while the player types his account. */
+/** What the home screen needs besides. It loads while the player types his account. */
 const home: Need = {
   modules: [
     'src/hud/home/MainHUD.ts',
@@ -107,7 +107,7 @@ const home: Need = {
   ],
 }
 
-/** Everything that meets a need, by its address. */
+/** The addresses of all files that are needed. */
 function filesFor({ modules, files, font }: Need, bundle: Rolldown.OutputBundle) {
   const names = Object.keys(bundle)
   const find = (what: string, is: (name: string) => boolean | undefined) => {
@@ -135,7 +135,7 @@ function filesFor({ modules, files, font }: Need, bundle: Rolldown.OutputBundle)
   return [...found]
 }
 
-/** How a page announces a file, by its ending. */
+/** How the page announces a file for preloading, by its ending. */
 const announced: Record<string, Record<string, string>> = {
   js: { rel: 'modulepreload' },
   css: { rel: 'preload', as: 'style' },
@@ -145,7 +145,7 @@ const announced: Record<string, Record<string, string>> = {
 const sizeOf = (file: Rolldown.OutputBundle[string]) =>
   Buffer.byteLength(file.type === 'chunk' ? file.code : file.source)
 
-/** Lets the page announce what it needs, so that nothing waits until something else has found out. */
+/** Lets the page announce all files that it needs, so that none has to wait until another one asks for it. */
 export function announcements(loadsAhead: boolean): Plugin {
   return {
     name: 'announcements',
@@ -183,10 +183,10 @@ export function announcements(loadsAhead: boolean): Plugin {
   }
 }
 
-/** Milliseconds for which somebody may have the game open when a new version comes. */
+/** How long somebody may keep the game open after an update, in milliseconds. */
 const longestVisit = 7 * 24 * 3600 * 1000
 
-/** Whoever plays while a new version comes still asks for files of his own: they stay for a while. */
+/** Keeps files of earlier versions for a while, as players who had the game open during an update still load them. */
 export function earlierFiles(): Plugin {
   return {
     name: 'earlier-files',

@@ -1,6 +1,6 @@
 /**
- * `npm run reach`: the last stage of the adventure that a hero of each level can win, the boss, and the rival
- * in the arena, in the equipment of his time. Shows what follows when numbers of growth, enemies or fights change.
+ * `npm run reach` shows the effect of changes to growth, enemies or fights: the last stage of the adventure, the last
+ * wild boss and the last rival in the arena that a hero of each level can beat in the equipment of his time.
  */
 import { adventure } from '../assets/config/fights/adventure'
 import { heroAt } from '../assets/config/fights/foes'
@@ -16,7 +16,7 @@ const levels = [1, 2, 3, 4, 5, 6, 8, 10, 13, 16, 18, 20, 25, 30, 35, 40, 45, 50,
 
 loadTables()
 
-/** How often a hero wins, and how long it takes him. */
+/** How often a hero wins, and after how many rounds. */
 function odds(level: number, defender: Side) {
   const attributes = Object.fromEntries(heroAt(level).map((value, place) => [place + 1, value]))
   const results = Array.from({ length: tries }, (_, seed) =>
@@ -26,7 +26,7 @@ function odds(level: number, defender: Side) {
   return { wins: results.filter(({ isWon }) => isWon).length / tries, rounds: rounds / tries }
 }
 
-/** The last fight of a row that he wins at least every other time, when he may try again. */
+/** The last fight of a sequence that he wins at least every other time, as he may try again. */
 function reach(level: number, foes: Side[]) {
   const first = foes.findIndex(foe => odds(level, foe).wins < 0.5)
   const last = first < 0 ? foes.length : first

@@ -1,6 +1,6 @@
 /**
- * `node tools/run.mjs COMMAND …`: a command of the project's packages. In a fresh clone these are installed first. What is
- * our own finds all generated files as their sources are now.
+ * `node tools/run.mjs COMMAND …` runs a command of the project's packages, which it installs first in a fresh clone.
+ * Before a script of this project, it also updates all generated files.
  */
 import { installPackages, run } from './prepare.mjs'
 

@@ -1,10 +1,10 @@
 /**
- * `npm run shot -- MODULE PANEL [page]`: plays into a local server of its own, opens the panel and saves its
- * picture as shots/PANEL.png at 750 x 1334.
+ * `npm run shot -- MODULE PANEL [page]` plays on a local server of its own, opens the panel and saves a screenshot of
+ * 750 x 1334 as shots/PANEL.png.
  *   --tall             750 x 1624 instead
- *   --do "level 30"    a debug command first; as often as needed
- *   --param '{"a":1}'  what the panel is opened with
- *   --home             no panel: the home screen
+ *   --do "level 30"    runs a debug command first; can be repeated
+ *   --param '{"a":1}'  parameter with which the panel opens
+ *   --home             shows the home screen instead of a panel
  */
 import { parseArgs } from 'node:util'
 import type { Request } from 'playwright-core'
@@ -22,7 +22,7 @@ const { values, positionals } = parseArgs({
   },
 })
 const [module, panel, page = '0'] = positionals
-if (!panel && !values.home) tellMistake(new Error('npm run shot -- MODULE PANEL [page]'))
+if (!panel && !values.home) tellMistake(new Error('Usage: npm run shot -- MODULE PANEL [page]'))
 
 const isOpen = `GView.isShowUI('${panel}')`
 function fail(what: string): never {
@@ -41,7 +41,7 @@ await onLocalGame(
     await tab.goto('/')
     await enterGame(tab, 'painter', ...values.do)
     if (panel) {
-      // The page's own instances: while developing, modules are served as they stand.
+      // Imports the instances that the page uses, as modules are served one by one during development.
       const open = `(async () => {
         const { GModule } = await import('/src/core/GModule.ts')
         globalThis.GView = (await import('/src/core/GView.ts')).GView
@@ -50,7 +50,7 @@ await onLocalGame(
       await tab.evaluate(open)
       await tab.waitForFunction(isOpen).catch(() => fail('has not opened'))
     }
-    // All is there once nothing has been loaded for a while; then it stops moving in.
+    // Waits until nothing has been loading for half a second, and the panel has stopped moving.
     for (let quiet = 0; quiet < 5; quiet = underWay.size ? 0 : quiet + 1) await tab.waitForTimeout(100)
     await tab.waitForFunction(() =>
       [...document.querySelectorAll('.panel')].every(panel => !panel.getAnimations().length),

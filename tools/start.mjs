@@ -1,4 +1,4 @@
-/** `npm start`: installs, builds, serves. `npm run dev`: the same with instant reload and debug commands. */
+/** `npm start` installs, builds and serves the game. `npm run dev` serves it with instant reload and debug commands. */
 import { installPackages, run, runNode } from './prepare.mjs'
 
 const dev = process.argv.includes('--dev')
@@ -12,7 +12,7 @@ for (const command of dev ? build.slice(0, 1) : build) {
   if (code) process.exit(code)
 }
 const server = ['server/main.ts', ...process.argv.slice(2)]
-// A changed rule starts the server again; it makes and reloads by itself what the page is made of.
+// Changed rules restart the server. Changes in these folders don't, as the running server updates the page itself.
 const untouched = ['--exclude', 'assets/**', '--exclude', 'tools/**']
 const { code } = await (dev
   ? run(['tsx', 'watch', '--clear-screen=false', ...untouched, ...server])

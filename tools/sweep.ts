@@ -1,11 +1,12 @@
 /**
- * `npm run sweep`: a finger taps on at one place, six times at each button and row of each window, and nothing may be
- * paid, sold or given away that did not stand there at the first tap. Lists where something was.
- * `npm run sweep -- Store MailPanel`: only these modules and windows; `MainHUDPanel` is the home screen.
- *   --at 350       taps so many milliseconds apart alone: they are 200, 350 and 600 otherwise
- *   --pages 2      in so many pages side by side, 3 otherwise
- *   --log          tells of each row of taps
- *   --client DIR   a client that was built for the tests, else one is built
+ * `npm run sweep` finds places where repeated taps do harm. It taps each button and row of each window six times in the
+ * same place. Nothing may be paid, sold or given away that wasn't there at the first tap. Lists the places where
+ * something was.
+ * `npm run sweep -- Store MailPanel` tests only these modules and windows; `MainHUDPanel` is the home screen.
+ *   --at 350       milliseconds between two taps; otherwise 200, 350 and 600
+ *   --pages 2      number of pages side by side; otherwise 3
+ *   --log          prints each row of taps
+ *   --client DIR   a client that was built for the tests; otherwise one is built
  */
 import { mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
@@ -34,15 +35,18 @@ const { values, positionals } = parseArgs({
   },
 })
 
-/** A place is tapped by a hero for whom it says what it did at first: whoever has bought there makes way for another. */
+/**
+ * Number of heroes. Each place is tested by a hero for whom it still shows what it showed at first, so one who has
+ * bought something there is replaced.
+ */
 const heroes = 1500
 const most = 100_000
-/** All that is counted, but for vouchers, which would pay in place of money. */
+/** All counted items except vouchers, which would be used instead of money. */
 const counted = [
   1, 2, 3, 4, 5, 6, 7, 8, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20, 21, 22, 23, 24, 25, 26, 27, 28, 29, 30,
   31, 33, 35, 36, 51, 52, 53, 54, 55, 56, 97, 98, 99, 102,
 ]
-/** A hero who has everything unlocked, something of each kind, and can pay. */
+/** Debug commands for a hero who has everything unlocked, owns something of each kind, and can pay. */
 const making = [
   ...['level 60', 'unlock', 'stage 60', 'highstage 60', 'tower 20', 'seal 10', 'boss 3', 'attempts 5'],
   ...counted.map(id => `item 1 ${id} ${most}`),
@@ -61,7 +65,7 @@ const making = [
   ...['digevent', 'gardenevent', 'mineevent', 'digscore 100', 'theme 1'],
 ]
 
-/** Makes one hero, and writes copies of his file: `hero 1` and so on. */
+/** Creates one hero, and copies of his file for the accounts `hero 1` and so on. */
 async function makeHeroes(options: ServerOptions) {
   const server = await startServer(options)
   const hero = await TestClient.login(server.url, 'hero')
@@ -84,18 +88,18 @@ async function makeHeroes(options: ServerOptions) {
 
 let used = 0
 function nextHero() {
-  if (used === heroes) throw new Error(`${heroes} heroes were not enough: sweep some modules alone`)
+  if (used === heroes) throw new Error(`${heroes} heroes were not enough: sweep single modules`)
   return `hero ${++used}`
 }
 
 type Window = Awaited<ReturnType<typeof windows>>[number]
 
 let findings = 0
-/** The pages of windows that were looked at: those open that a tap in another window leads to. */
+/** Pages of windows that have been tested, including those that were opened by a tap in another window. */
 const seen = new Set<string>()
-/** All places are tapped at the first pace, and at the others those where that has changed something. */
+/** All places are tapped at the first pace. Those where that has changed something are tapped at the others, too. */
 const [first, ...others] = values.at.map(Number)
-/** So many rows of a list that do the same are enough. */
+/** How many rows of a list are tested if they do the same. */
 const mostAlike = 2
 let waiting: Window[] | undefined
 let all: Window[] = []
@@ -104,13 +108,13 @@ let tapped = 0
 const isWanted = ({ module, panel }: Window) =>
   !positionals.length || positionals.includes(module) || positionals.includes(panel)
 
-/** Taps through windows that no other page has taken yet. */
+/** Tests the windows that no other page has taken yet. */
 async function sweep(browser: Browser, url: string) {
   const context = await browser.newContext({
     baseURL: url,
     viewport: { width: 750, height: 1334 },
     reducedMotion: 'reduce',
-    // Nobody looks: drawing less leaves time for tapping.
+    // Nobody looks at the page, and less drawing leaves more time for taps.
     deviceScaleFactor: 0.2,
   })
   const page = await context.newPage()
@@ -130,7 +134,7 @@ async function sweep(browser: Browser, url: string) {
   const open = (window: Window, path: string[], here = '') =>
     page.evaluate(([window, path, here]) => goTo(window, path, here), [window, path, here] as const)
 
-  /** Taps one place of a page that is open, as a hero for whom it says what it did at first. */
+  /** Taps one place of an open page, as a hero for whom it still shows what it showed at first. */
   async function tapRow(
     window: Window,
     path: string[],
@@ -208,7 +212,7 @@ async function run() {
     rmSync(data, { recursive: true, force: true })
     if (!values.client) rmSync(client, { recursive: true, force: true })
   }
-  if (!tapped) throw new Error('There is nothing to tap: is that a module or a window?')
+  if (!tapped) throw new Error('Found nothing to tap: no module or window has this name, or none opens')
   const opened = new Set([...seen].map(state => state.split(' ')[0]))
   const closed = all.filter(window => isWanted(window) && !opened.has(window.panel))
   console.log(`${tapped} rows of taps in ${opened.size} windows`)

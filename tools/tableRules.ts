@@ -16,7 +16,10 @@ import type { Complain, Rows } from './check-tables'
 
 type Rule = (rows: Rows, complain: Complain, tables: Map<string, Rows>) => void
 
-/** Config rows by what their groups mean: prices and rewards, or ids in one place of a group. */
+/**
+ * Rows of `Config` by the content of their groups: `itemRules` have prices and rewards, `idRules` have ids at one place
+ * of a group.
+ */
 export const itemRules: ConfigName[] = [
   'arenaRefresh',
   'arenaTicket',
@@ -72,7 +75,7 @@ export const idRules: [
   ['hiddenDiamondGoods', 'Shop', groups => groups[1] ?? []],
 ]
 
-/** Packs, prizes and ranks of each event: without them a page of its window stays empty. */
+/** Each event needs packs, prizes and ranks of its own. Without them, a page of its window stays empty. */
 const forEach =
   (events: WeekEventName[]): Rule =>
   (rows, complain) => {
@@ -81,7 +84,7 @@ const forEach =
       if (!gates.has(weekEvent.gate(event))) complain(`for ${event}`, 'unlock_id', 'is missing')
   }
 
-/** What the readers of single tables count on, beyond the references that the fields declare. */
+/** What the code expects of single tables, beyond the references that their fields declare. */
 export const rules: Partial<Record<TableName, Rule>> = {
   GardenGift: forEach(weekEvents),
   GardenRanking: forEach(weekEvents),
@@ -118,7 +121,7 @@ export const rules: Partial<Record<TableName, Rule>> = {
     }
   },
 
-  /** Help texts name the numbers that the rules have. */
+  /** Help texts must contain the same numbers as the rules. */
   Description(rows, complain, tables) {
     const ruleOf = (rule: ConfigName) => {
       const row = tables.get('Config')?.get(String(configRows[rule]))
@@ -145,7 +148,7 @@ export const rules: Partial<Record<TableName, Rule>> = {
           complain(key, 'notice', `does not say ${word}`)
   },
 
-  /** Every piece can be summoned at some level of the circle. */
+  /** Every piece must be summoned at some level of the circle. */
   Equip(rows, complain, tables) {
     const levels = [...(tables.get('ServitorMagicCircle')?.values() ?? [])]
     const summoned = new Set(
@@ -171,7 +174,9 @@ export const rules: Partial<Record<TableName, Rule>> = {
     }
   },
 
-  /** Main quests are done in the order of their ids, and ask for nothing that is still locked or done already. */
+  /**
+   * Main quests must be numbered in the order of their ids, and ask for nothing that is still locked or already done.
+   */
   Task(rows, complain, tables) {
     let last = 0
     let level = 1
@@ -199,7 +204,7 @@ export const rules: Partial<Record<TableName, Rule>> = {
     }
   },
 
-  /** A tap on their button counts for them, whatever they ask for. */
+  /** A tap on the button of these quests completes them, so they may only ask to share or to visit a page. */
   Share(rows, complain, tables) {
     for (const [key, { task }] of rows) {
       const goal = tables.get('Task')?.get(String(task))?.condition
@@ -216,14 +221,14 @@ export const rules: Partial<Record<TableName, Rule>> = {
     }
   },
 
-  /** Screens look for the fighters of the seal trial among the monsters, too, under the same id. */
+  /** Fighters of the seal trial must also be in `Monster`, where screens look for them by the same id. */
   Devil(rows, complain, tables) {
     for (const [key, { boss, troop_id }] of rows)
       for (const id of [boss, ...(troop_id as number[])])
         if (!tables.get('Monster')?.has(String(id))) complain(key, 'troop_id', `there is no Monster ${id}`)
   },
 
-  /** The quests of a battle pass lead to its last level. */
+  /** The quests of a battle pass must give enough points for its last level. */
   OrderTask(rows, complain, tables) {
     for (const [key, { exp_id, task_id }] of rows) {
       const given = (task_id as number[])

@@ -1,6 +1,6 @@
 /**
- * `npm test`: everything that has to hold. The quick checks run side by side, then the play-throughs.
- * `npm test mail`: of the tests only those whose files are named so.
+ * `npm test` runs all checks side by side, then all tests. `npm test mail` runs all checks, but only the tests whose
+ * file name contains "mail".
  */
 import { readFileSync } from 'node:fs'
 import { findBrowser } from './browser.mjs'

@@ -11,8 +11,8 @@ import { idOn, numberOf } from '../src/tables'
 const membersOfLegion = 30
 
 /**
- * Writes the files of players who have been here for two weeks, all the same: their accounts are `player0` and so on.
- * They can be members of legions.
+ * Writes the files of many equal players who have played for two weeks. Their accounts are `player0` and so on. With
+ * `inLegions`, they are members of legions.
  */
 export function settle(data: string, count: number, inLegions = false) {
   loadTables()
@@ -58,7 +58,7 @@ export function settle(data: string, count: number, inLegions = false) {
   writeFileSync(file, JSON.stringify(legions))
 }
 
-/** Numbers past those that players have founded. */
+/** An id above those of legions that players have founded. */
 const legionAt = (sid: number, place: number) => idOn(sid, 1000 + Math.floor(place / membersOfLegion))
 
 const wealth = [

@@ -1,8 +1,8 @@
 type Line = [name: string, icon: string, buff: number, desc: string]
 
 /**
- * What dragons can do; each time one appears, it has a few of these. The buff is what shows in the fight. The
- * rules are in the server's `fights/skills.ts`.
+ * The skills of dragons. Each dragon that appears has a few of them. `buff` shows the skill in the fight; the server's
+ * `fights/skills.ts` implements it.
  */
 const lines: Line[] = [
   ['烈焰吐息', 'dragonBreath', 501, '每三回合喷出烈焰，使对手燃烧两回合。'],

@@ -5,8 +5,8 @@ const board = 1
 const gem = 2
 
 /**
- * Drawings for gems: lowest gem level, price in gem shards (the first one is there from the start), effects. Players
- * hold their numbers, so new ones come at the end.
+ * Drawings for gems: lowest gem level, price in gem shards (the first one is free), effects. Saved data refers to them
+ * by number, so add new ones at the end.
  */
 const lines: Line[] = [
   ['学徒图纸', 2, 0, 0, [[0, 1, 120]], [[board, 2, 150]]],
@@ -21,7 +21,7 @@ const lines: Line[] = [
   ['雷霆图纸', 5, 3, 450, [[2, 11, 50], [1, 2, 360]], [[gem, 31, 60], [board, 11, 600]]],
   ['国王图纸', 6, 4, 1200, [[0, 1, 1000], [0, 2, 90]], [[board, 22, 800], [gem, 18, 20]]],
   ['星环图纸', 7, 5, 2500, [[0, 2, 180], [0, 3, 150]], [[board, 23, 1000], [gem, 20, 30]]],
-  // Gems of the last level are too bulky to fill the board.
+  // No effect for a full board, as gems of the last level are too bulky to fill it.
   ['永恒图纸', 8, 6, 5000, [[0, 2, 450], [0, 3, 350]], [[gem, 2, 600], [gem, 18, 60]]],
 ]
 

@@ -1,7 +1,7 @@
-/** Who made or wore the pieces of each quality. */
+/** First part of a piece's name, by quality. */
 const makers = ['旅人', '猎户', '白银', '月影', '赤焰', '龙牙', '苍穹', '永夜', '星环']
 
-/** The slots: icon name, the looks that pieces give, and what the nine pieces are. */
+/** The slots: icon name, prefix of the hero's figure part, and names of the nine pieces. */
 const slots: [icon: string, look: string, pieces: string[]][] = [
   ['weapon', 'weapon', ['短匕', '碎刃剑', '利斧', '阔剑', '法杖', '太刀', '水晶杖', '雷锤', '三叉戟']],
   ['armor', 'skin', ['布衣', '皮甲', '锁子甲', '长袍', '胸甲', '鳞甲', '法袍', '夜行衣', '圣铠']],
@@ -21,16 +21,16 @@ const slots: [icon: string, look: string, pieces: string[]][] = [
   ],
 ]
 
-/** Bodies of heroes that show what the nine pieces of armour are called. */
+/** Bodies of the hero that match the names of the nine pieces. */
 const armour = [1, 2, 5, 3, 8, 6, 9, 7, 11]
 
-/** No word stands twice: what a dragon's tooth hangs on is no dragon-tooth chain of the dragon tooth. */
+/** Leaves out the first part if it shares a character with the piece's own name, to avoid names such as 龙牙龙牙链. */
 const nameOf = (maker: string, piece: string) =>
   [...maker].some(letter => piece.includes(letter)) ? piece : maker + piece
 
 export const equipmentId = (slot: number, quality: number) => slot * 100 + quality
 
-/** Every slot in every quality. */
+/** One piece for each slot and quality. */
 export const equipment = slots.flatMap(([icon, look, pieces], index) =>
   pieces.map((piece, place) => {
     const quality = place + 1

@@ -1,7 +1,7 @@
 type Line = [name: string, quality: number, special: number]
 
 /**
- * As players hold them and their figures are numbered: new ones come at the end. Each brings one fighting attribute.
+ * Each fairy has one fighting attribute. Saved data and figures refer to fairies by number, so add new ones at the end.
  */
 const lines: Line[] = [
   ['糯米', 2, 6],

@@ -1,12 +1,12 @@
 type Line = [name: string, icon: string, quality: number, kind: number, attribute: number]
 
-/** The kinds that the treasure house keeps, by number from 1. */
+/** Types that have slots in the treasure house, numbered from 1. */
 export const keptKinds = ['晶石', '植物', '珍宝', '遗物']
-/** These are only sold. */
+/** Types that are only sold. */
 const sundries = 5
 const collectible = 6
 
-/** What lies on each map: two of every kind that is kept, and two others. */
+/** The artifacts of each map: two of every type with slots, and two others. */
 const maps: { name: string; finds: Line[] }[] = [
   {
     name: '月影森林',

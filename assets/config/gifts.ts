@@ -3,18 +3,18 @@ import { money } from './prices'
 import type { Items } from './quests'
 
 interface Gift {
-  /** The row of Shop. */
+  /** Id of the `Shop` row. */
   id: number
   name: string
-  /** 0 is free. */
+  /** Price in yuan; 0 is free. */
   yuan: number
   contents: Pack
-  /** Something that is not counted, such as a fairy: it stands first. */
+  /** Something that isn't counted, such as a fairy. It is shown first. */
   special?: Items
   limit?: number
-  /** The ad that brings it in place of money. */
+  /** The ad that gives it instead of a payment. */
   ad?: number
-  /** Another background for the row, from 1. */
+  /** A different background for the row, from 1. */
   look?: number
 }
 
@@ -27,11 +27,12 @@ const gift = (id: number, name: string, yuan: number, contents: Pack, more: Part
 })
 
 /**
- * Offers that are bought once or a few times, in the order in which they are shown. Money buys three to six times what
- * the diamonds for it would. Purchases are saved by number: a new offer takes a free one, wherever it stands.
+ * Packs that can be bought once or a few times, in display order. A pack contains three to six times as much as the
+ * diamonds for the same money. Purchases are saved by id, so a new pack needs an unused one, wherever it is in the
+ * list.
  */
 const lists = {
-  /** Sold one after the other, each with something to show off. Who runs out of gold is led here first. */
+  /** Sold one after the other, each with something to show off. Players who run out of gold are sent here first. */
   newPlayer: [
     gift(1401, '见面礼', 1, { gold: 30000, starSand: 60 }, { special: one({ servitor: 4 }) }),
     gift(1402, '樱花礼包', 6, { gold: 60000, starSand: 160 }, { special: one({ fashion: 103 }) }),
@@ -51,7 +52,7 @@ const lists = {
     gift(1305, '每日珍藏', 12, { summons: 2, phoenixFeather: 8, diamond: 120 }, { look: 3 }),
   ],
 
-  /** The two pages of offers in the window for new servers. */
+  /** The two pages of packs in the window for new servers. */
   newServer: [
     gift(1501, '召唤特惠', 6, { starSand: 200, gold: 30000 }, { limit: 3 }),
     gift(1502, '加速特惠', 12, { hourglass: 60, diamond: 120 }, { limit: 3 }),
@@ -104,10 +105,10 @@ const lists = {
   ],
 } satisfies Record<string, Gift[]>
 
-/** Where an offer without a store is listed: nowhere but in its own window. */
+/** `shop_type` of packs that appear in no store, only in their own window. */
 export const noStore = 0
 
-/** The Shop row of a gift. */
+/** The `Shop` row of a pack. */
 export function goodsOf({ id, name, yuan, contents, special = [], limit = 1, ad = 0, look = 0 }: Gift) {
   return {
     name,

@@ -2,13 +2,14 @@ import { ItemClazz, ResType } from '../../src/tables/ids'
 import type { Items } from './quests'
 
 /**
- * Counted items that rewards and prices are made of: id, and what one is worth in diamonds.
- * In a day a busy player of a middling level earns about 600 diamonds, 1,000 star sand and 400,000 gold: see `tools/career.ts`.
+ * Counted items for rewards and prices: id, and worth of one in diamonds.
+ * A busy player of a middling level earns about 600 diamonds, 1,000 star sand and 400,000 gold in a day: see
+ * `tools/career.ts`.
  */
 const goods = {
   gold: [ResType.GOLD, 0.002],
   diamond: [ResType.DIAMOND, 1],
-  /** Nobody sells it. */
+  /** Not for sale. */
   experience: [ResType.EXP_ROLE, 0],
   starSand: [ResType.MENPIAO, 1],
   arenaTicket: [ResType.JJC_MENPIAO, 10],
@@ -31,7 +32,7 @@ const goods = {
   stoneLight: [ResType.STONELIGHT, 15],
   stoneNight: [ResType.STONENIGHT, 15],
   gemDust: [ResType.GEMDUST, 0.5],
-  /** Holds a plain gem. */
+  /** Contains a simple gem. */
   gemBag: [38, 50],
   gemEssence: [ResType.GEMESSENCE, 20],
   gemShard: [ResType.GEMSHARD, 4],
@@ -92,32 +93,32 @@ const classes = {
 export const pack = (contents: Pack): Items =>
   Object.entries(contents).map(([name, count]) => [1, idOf(name as Good), count])
 
-/** One each of what is not counted, by its row: `{ title: 21, frame: 205 }`. */
+/** One each of items that aren't counted, by row: `{ title: 21, frame: 205 }`. */
 export const one = (things: Partial<Record<keyof typeof classes, number>>): Items =>
   Object.entries(things).map(([name, id]) => [classes[name as keyof typeof classes], id, 1])
 
-/** The same of single items, by id. */
+/** Worth of an item in diamonds, by id. */
 export const worthOf: ReadonlyMap<number, number> = new Map(Object.values(goods).map(([id, worth]) => [id, worth]))
 
-/** What a pack is worth in diamonds. */
+/** Worth of a pack in diamonds. */
 export const worth = (contents: Pack) =>
   Object.entries(contents).reduce((sum, [name, count]) => sum + goods[name as Good][1] * count, 0)
 
-/** Rows 1, 2, 3 … Where players' states hold these numbers, new rows come at the end. */
+/** Rows 1, 2, 3 … If saved data refers to the numbers, add new rows at the end. */
 export const numbered = <Row>(rows: Row[], first = 1) =>
   Object.fromEntries(rows.map((row, index) => [first + index, row]))
 
-/** Rows of several lists in one table: none may run into the numbers of the next one. */
+/** Combines several lists into one table. Their numbers must not overlap. */
 export function joined(...lists: Record<number, object>[]) {
   const rows: Record<number, object> = {}
   for (const [id, row] of lists.flatMap(list => Object.entries(list))) {
-    if (id in rows) throw new Error(`two rows have the number ${id}`)
+    if (id in rows) throw new Error(`Two rows have the id ${id}`)
     rows[Number(id)] = row
   }
   return rows
 }
 
-/** `count` rows, made from their numbers. */
+/** Creates `count` rows from their numbers. */
 export const ladder = <Row>(count: number, row: (level: number) => Row, first = 1) =>
   numbered(
     Array.from({ length: count }, (_, index) => row(first + index)),

@@ -1,17 +1,19 @@
 import type { GoalName } from '../../src/tables/goals'
 
 export interface Lesson {
-  /** It starts with the first main quest of this kind, or with the one that asks for just this. */
+  /** The lesson starts with the first main quest for this goal. `count` and `param` choose a later one. */
   quest: GoalName
   count?: number
   param?: number
-  /** What the spirit of the circle says first. */
+  /** Words of the circle's spirit before the fingers appear. */
   says: string[]
-  /** Where fingers point then, one after the other: a panel, and the names of the children down to the control. */
+  /**
+   * Controls that a finger points at, one after the other. Each is a path: the panel, then the names of the children.
+   */
   fingers: string[]
-  /** Steps that are saved before the lesson is over: it goes on behind them, since nobody should pay for them again. */
+  /** Steps after which the progress is saved. The lesson then continues behind them, so that nobody pays twice. */
   saved?: string[]
-  /** The very first one cannot be skipped. */
+  /** Only the first lesson can't be skipped. */
   isNeeded?: true
 }
 
@@ -20,7 +22,7 @@ const bar = `${home}#nd_rd`
 const summon = `${bar}#btn_zhaohuan`
 const quest = `${bar}#nd_maintask`
 const wear = 'MoFaZhenEquipGetPanel#nd_getcomp#btn_confirm'
-/** An entry of a menu of the home screen, by its number. */
+/** An entry in a menu of the home screen, by its id. */
 const entry = (id: number) => `${home}#nd_entry#${id}`
 const field = (id: number) => [`${bar}#btn_yewai`, entry(id)]
 const challenge = (id: number) => [`${bar}#btn_tiaozhan`, entry(id)]
@@ -34,7 +36,7 @@ const all: Record<number, Lesson> = {
       '星环破碎之后，各地的魔物都躁动起来。要找回碎片，你得先有一身像样的装备。',
       '把[color=#b4690e]星砂[/color]撒进魔法阵，星光就会把装备送到你身边。来试试吧！',
     ],
-    // The piece that he puts on is his fifth, which is the next quest: it is claimed as well.
+    // The piece is the player's fifth, which also completes the next quest: both are claimed.
     fingers: [summon, wear, quest, quest],
     saved: [summon, wear],
     isNeeded: true,
@@ -125,7 +127,8 @@ const all: Record<number, Lesson> = {
     fingers: [...challenge(8), 'FYYWMainPanel#nd_monster1#btn_fight'],
   },
   200: {
-    // The dragon has just opened, which no quest asks for: not everybody has a legion.
+    // No quest asks for the dragon, as not every player has a legion. The lesson starts at the quest after its
+    // unlocking.
     quest: 'equipWorn',
     count: 8,
     param: 4,
@@ -134,10 +137,10 @@ const all: Record<number, Lesson> = {
   },
 }
 
-/** By the number of its first row in the Guide table; players keep these numbers, so they never change. */
+/** By the number of the first `Guide` row. Saved data refers to these numbers, so never change them. */
 export const lessons: [number, Lesson][] = Object.entries(all)
   .map(([first, lesson]) => [Number(first), lesson])
 
-/** What is said in a lesson, by its number in the GuideTalk table. */
+/** The sentences of a lesson with their `GuideTalk` row numbers. */
 export const talksOf = (first: number, { says }: Lesson): [number, string][] =>
   says.map((text, index) => [first + index, text])

@@ -1,4 +1,4 @@
-/** A price in yuan and what it is in dollars, one cent below the next whole one. */
+/** A price in yuan with its dollar equivalent, which ends in .99. */
 export const money = (price_rmb: number) => ({
   price_rmb,
   price_us: price_rmb && Math.ceil(price_rmb / 7) - 0.01,

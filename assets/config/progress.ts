@@ -1,6 +1,6 @@
 import type { GoalName } from '../../src/tables/goals'
 
-/** Features by the id that gates them: name, and the level that opens those that no main quest opens. */
+/** `Unlock` rows by id: name, and unlock level if no main quest unlocks the feature. */
 export const features: Record<number, [name: string, level?: number]> = {
   1: ['关卡', 1],
   2: ['魔法果树', 1],
@@ -66,11 +66,11 @@ export const features: Record<number, [name: string, level?: number]> = {
 export interface MainQuest {
   goal: GoalName
   count: number
-  /** The bar of goals that have one. */
+  /** Level or quality that the goal refers to, if any. */
   param?: number
-  /** Features that open when it is done. */
+  /** Features that the completed quest unlocks. */
   opens?: number[]
-  /** A frame for the hero's portrait that it brings besides. */
+  /** Portrait frame that the quest gives in addition. */
   frame?: number
 }
 
@@ -81,8 +81,8 @@ const opening = (opens: number[], goal: GoalName, count: number, param?: number)
 })
 
 /**
- * Something to do that can always be done, by the first round that asks for it. A new errand changes what that round and
- * all later ones ask for, so it begins with one that no player has reached yet.
+ * Quests that are possible at any time, by the first round that uses them. A new entry changes this round and all later
+ * ones, so add it to a round that no player has reached yet.
  */
 const errands: Record<number, MainQuest[]> = {
   1: [
@@ -97,8 +97,8 @@ const errands: Record<number, MainQuest[]> = {
 }
 
 /**
- * What comes when everything is open, five quests at a time. What players have by then differs more and more, so the
- * line asks for deeds: they count from the moment at which it names them.
+ * The main quests after all features are unlocked, in rounds of five. As players differ more and more by then, they ask
+ * for actions, counted from the moment when the quest appears.
  */
 function round(number: number): MainQuest[] {
   const known = Object.entries(errands).flatMap(([first, added]) => (Number(first) <= number ? added : []))
@@ -107,8 +107,8 @@ function round(number: number): MainQuest[] {
 }
 
 /**
- * The main line: a new thing to do every few quests, and the old ones come back harder. Players keep the place that
- * they have reached, so a quest in the middle changes its place with another; new ones come at the end.
+ * The main quests: something new every few quests, and harder versions of earlier ones. A player's position is saved,
+ * so add new quests at the end, and only move a quest by swapping it with another.
  */
 export const mainLine: MainQuest[] = [
   quest('summon', 1),
@@ -236,5 +236,5 @@ export const mainLine: MainQuest[] = [
   ...Array.from({ length: 175 }, (_, index) => round(index + 1)).flat(),
 ]
 
-/** Other quests begin at 3001. */
+/** Main quests have the ids 2001 to 3000. */
 export const mainQuestId = (place: number) => 2000 + place

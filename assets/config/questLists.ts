@@ -7,8 +7,8 @@ type Listed = ReturnType<typeof quest> & { pre_task: number; descbg: number }
 export type QuestList = Record<number, Listed>
 
 /**
- * Quests for rising counts that are all open at once. Players' states hold their numbers, and rewards go by place: new
- * steps come at the end.
+ * Quests with rising targets that are all open at once. Saved data refers to their ids, and rewards to their positions,
+ * so add new steps at the end.
  */
 function list(
   first: number,
@@ -25,7 +25,7 @@ function list(
   return Object.fromEntries(rows)
 }
 
-/** Quests for rising counts, of which each follows the one before. */
+/** Quests with rising targets, each opened by the previous one. */
 function chain(...parameters: Parameters<typeof list>): QuestList {
   const rows = list(...parameters)
   const [first] = parameters
@@ -44,17 +44,17 @@ const both =
   step =>
     rewards.flatMap(reward => reward(step))
 
-/** What one of the steps brings besides. */
+/** An additional reward for one step. */
 const once =
   (at: number, gift: Items): Reward =>
   step =>
     step === at ? gift : []
 
-/** `count` numbers from `start` in steps. */
+/** `count` numbers from `start`, each one larger by `by`. */
 const steps = (start: number, count: number, by = start) =>
   Array.from({ length: count }, (_, i) => start + i * by)
 
-/** Treasure tools: the quest before each rank, from the second rank on. */
+/** Treasure tools: each rank from the second one on is unlocked by a quest. */
 export const toolRanks = 5
 export const toolQuest = (tool: number, rank: number) => 7000 + tool * 100 + rank
 const toolGoals: [goal: GoalName, counts: number[]][] = [
@@ -69,7 +69,7 @@ const toolRows = toolGoals.flatMap(([goal, counts], index) =>
   ),
 )
 
-/** What opens the maps of the treasure hunt from the second on. */
+/** Quests that unlock the maps of the treasure hunt from the second on. */
 const mapQuests = (map: number, finds: number, level: number, gift: Items = []): QuestList => ({
   ...list(7500 + map * 10, 'treasure', 'findTreasure', [finds], both(item('mapPiece', 20), once(1, gift))),
   ...list(7501 + map * 10, 'treasure', 'houseLevel', [level], item('silver', 2000)),
@@ -82,25 +82,27 @@ const knightRank = (rank: number): QuestList => ({
   ...list(12002 + rank * 10, 'knight', 'fightArena', [rank * 8], item('arenaTicket', 2)),
 })
 
-/** The events of a week: their last steps take a busy hero until Sunday. */
+/** Targets for the weekly events. A busy player reaches the last steps on Sunday. */
 const eventDays = steps(1, 7)
 const eventSummons = [50, 150, 300, 500, 800, 2500, 6000, 10000]
 const eventDiamonds = [200, 600, 1500, 3000, 6000, 11000]
-/** The first five steps pay for the event itself; beyond them only coming every day does. */
+/**
+ * The first five steps give items for the event, later ones star sand. Only daily logins give such items to the end.
+ */
 const thenStarSand =
   (reward: Reward): Reward =>
   step =>
     step <= 5 ? reward(step) : pack({ starSand: 50 * (step - 4) })
 
-/** A week without money pays for some 30 draws. */
+/** Enough for about 30 draws in a week without payments. */
 const gardenTickets: Reward = step => pack({ gardenTicket: step === 5 ? 2 : 1 })
 
-/** All of them fill the pass. Who comes every day gets something else in the end. */
+/** The first five steps give points for the pass. Only the login chain has a sixth step, with another reward. */
 const passMedals: Reward = step => (step <= 5 ? pack({ passPoint: 200 + 100 * step }) : pack({ diamond: 100, starSand: 200 }))
 
 const growing = both(diamonds(20, 10), item('starSand', 50, 10))
 
-/** Every third step of the adventure brings a piece of equipment, the others friends and packs. */
+/** Every third step of the adventure quests gives a piece of equipment, most others a servitor or a gift pack. */
 export const stagesPerStep = 5
 export const stepsPerPiece = 3
 const pieces = 12
@@ -117,7 +119,7 @@ const milestone: Reward = step => {
   )
 }
 
-/** All quests beside the main line, under the name of who lists them. A chain stands in a list of its own. */
+/** All quests except the main quests, by the feature that lists them. Each chain is a list of its own. */
 export const questLists = {
   stages: [
     list(
@@ -164,7 +166,7 @@ export const questLists = {
   fifthMap: [mapQuests(5, 250, 8)],
   sixthMap: [mapQuests(6, 400, 10)],
 
-  /** A round is what a busy week brings; the other rounds are for who pays. */
+  /** A busy player completes one round per week. The others are for players who pay. */
   loopStones: [list(8101, 'loop', 'cutStone', [2, 6, 11, 17, 23, 30], growing)],
   loopFairies: [list(8201, 'loop', 'hatch', [1, 3, 6, 10, 15, 20], growing)],
   loopTreasure: [list(8301, 'loop', 'findTreasure', [20, 60, 120, 220, 350, 500], growing)],
@@ -225,10 +227,8 @@ export const questLists = {
   ],
 } satisfies Record<string, QuestList[]>
 
-/** The ids of all quests of some lists. */
 export const questIds = (lists: QuestList[]) => lists.flatMap(rows => Object.keys(rows).map(Number))
-/** The same, the first ones of all lists before the second ones. */
+/** Quest ids step by step: the first one of each list, then the second ones. */
 export const byStep = (lists: QuestList[]) =>
   Object.keys(lists[0]!).flatMap((_, step) => lists.map(rows => Number(Object.keys(rows)[step])))
-/** The first quest of each chain. */
 export const chainStarts = (lists: QuestList[]) => lists.map(rows => Number(Object.keys(rows)[0]))

@@ -9,10 +9,12 @@ export type Items = [clazz: number, id: number, count: number][]
 /** From the plainest, 1, to the rarest. */
 export const qualityNames = ['普通', '优秀', '稀有', '史诗', '传说', '神话', '不朽', '永恒', '星辉']
 
-/** As the adventure calls a stage, ten to a region. */
+/** A stage as displayed, such as "2-3": region, and stage in it. */
 export const stageName = (stage: number) => `${Math.ceil(stage / 10)}-${((stage - 1) % 10) + 1}`
 
-/** How a quest for each goal reads, and where it is done: without a place the main line points at the summon button. */
+/**
+ * Text of a quest by goal, and the screen where it is done. Without a screen, main quests point at the summon button.
+ */
 const goals: Record<GoalName, [text: (count: number, param: number) => string, way?: WayName]> = {
   level: [n => `角色升到${n}级`],
   stage: [n => `通过冒险${stageName(n)}`, 'adventure'],
@@ -88,7 +90,7 @@ const kinds = {
 }
 export type Kind = keyof typeof kinds
 
-/** A Task row: the text and the way follow from the goal. */
+/** A `Task` row. Its text and its screen depend on the goal. */
 export function quest(kind: Kind, goal: GoalName, count: number, reward: Items, param = 0) {
   const [text, way] = goals[goal]
   return {

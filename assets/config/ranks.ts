@@ -2,7 +2,7 @@ import { lastRank } from '../../src/tables/ranks'
 import { numbered, type Pack, pack } from './goods'
 import type { Items } from './quests'
 
-/** The best rank of each band, and what part of the first one's reward it gets. */
+/** The best rank of each band, and its share of the reward for rank 1. */
 const bands: [upper: number, share: number][] = [
   [1, 1],
   [2, 0.8],
@@ -22,7 +22,7 @@ function shareOf(contents: Pack, share: number) {
   return pack(Object.fromEntries(parts))
 }
 
-/** Rows for all ranks: a reward that shrinks, and something special for each of the first bands. */
+/** Rewards for all ranks: fewer items with each band, and special items for the first bands. */
 export const rankBands = (first: Pack, special: Items[] = []) =>
   bands.map(([upper, share], index) => ({
     upper,
@@ -30,7 +30,7 @@ export const rankBands = (first: Pack, special: Items[] = []) =>
     reward: [...(special[index] ?? []), ...shareOf(first, share)],
   }))
 
-/** What the ranks of an arena bring every night, and every week with something special for the first. */
+/** Nightly and weekly rewards of an arena. The weekly ones add something special for the first bands. */
 export const arenaRewards = (nightly: Pack, weekly: Pack, special: Items[]) =>
   numbered([
     ...rankBands(nightly).map(band => ({ reward_type: 1, ...band })),

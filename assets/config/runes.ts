@@ -10,9 +10,8 @@ type Line = [
 ]
 
 /**
- * What each rune is called, the fighting attribute that it lends, and its skill: the strength of one level, and a
- * number that all levels share. What a skill does is in the server's `fights/skills.ts`. Players hold their numbers, so
- * new ones come at the end.
+ * The runes: fighting attribute, and skill with its strength per level and a number that is the same on all levels. The
+ * server's `fights/skills.ts` implements the skills. Saved data refers to runes by number, so add new ones at the end.
  */
 const lines: Line[] = [
   ['火种符石', 'runeEmber', 3, 8, '余烬', 4, 20, (n, chance) => `攻击时有${chance}%的概率点燃对手，两回合内每回合损失相当于攻击力${n}%的生命。`],
@@ -39,15 +38,15 @@ export const runes = lines.map(([name, icon, quality, attribute, skillName, stre
   strength,
   fixed,
   descOf: (level: number) => desc(strength * level, fixed),
-  /** The item that pays for it. */
+  /** The item that pays for the rune. */
   debris: 61 + index,
-  /** Its spell; that of a skill level comes so many places later. */
+  /** Its `Spell` row. The row for skill level n is n places further. */
   skill: 4000 + (index + 1) * 10,
-  /** What shows in a fight that it works. */
+  /** Shows in a fight that the skill has triggered. */
   buff: 401 + index,
 }))
 
-/** Every fifth level of a rune brings the next level of its skill. */
+/** The skill rises one level for every five levels of the rune. */
 export const runeLevels = 30
 export const skillLevels = 6
 export const skillLevel = (level: number) => Math.max(1, Math.ceil(level / 5))

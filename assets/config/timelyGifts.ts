@@ -3,7 +3,7 @@ import type { Pack } from './goods'
 
 type Line = [name: string, pic: string, yuan: number, before: number, contents: Pack]
 
-/** Offered for an hour to who has just run short of something. */
+/** Offered for an hour to a player who has run out of something. */
 export const timelyGifts: Record<Shortage, Line> = {
   [Shortage.STAR_SAND]: ['星砂救急', 'gift_sand', 6, 18, { starSand: 250, diamond: 60 }],
   [Shortage.DROP_STONES]: ['附灵救急', 'gift_enchant', 12, 40, { dropStone: 100, gold: 50000 }],

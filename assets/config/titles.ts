@@ -2,7 +2,7 @@ import { one } from './goods'
 import type { Items } from './quests'
 import type { WayName } from './ways'
 
-/** The ranks of knighthood: each has the title of its own number. */
+/** The ranks of knighthood. The title of each rank has the same number. */
 export const knightRanks = [
   '见习骑士',
   '青铜骑士',
@@ -20,7 +20,7 @@ export const knightRanks = [
 
 type Line = [name: string, quality: number, source: WayName, desc: string]
 
-/** Titles beside the knights', by id. */
+/** All other titles, by id. */
 export const otherTitles: Record<number, Line> = {
   21: ['竞技之王', 7, 'arena', '竞技场每周第一名的荣誉。'],
   22: ['竞技大师', 6, 'arena', '竞技场每周第二名的荣誉。'],
@@ -37,5 +37,5 @@ export const otherTitles: Record<number, Line> = {
   4101: ['星环挚友', 6, 'foreverCard', '持有终身卡的冒险者，星环永远为你点亮。'],
 }
 
-/** Comes with the card that never ends. */
+/** Comes with the permanent card. */
 export const foreverTitle: Items = one({ title: 4101 })

@@ -12,7 +12,7 @@ const rewards: Pack[] = [
   { treasureCoin: 120 },
 ]
 
-/** Three of each kind for every taste. */
+/** Orders for any artifacts of a type: three per type. */
 const byKind = keptKinds.flatMap((kind, index) =>
   counts.map((count, place) => ({
     name: `${collectors[index]}的收藏`,
@@ -26,7 +26,7 @@ const byKind = keptKinds.flatMap((kind, index) =>
   })),
 )
 
-/** One certain find; the rare ones are asked for by nobody, since they are kept. */
+/** Orders for a certain artifact. Nobody orders the rare ones, as players keep them. */
 const byFind = finds
   .filter(({ quality, kind }) => kind <= keptKinds.length && quality <= 4)
   .map(({ id, name, quality }, index) => ({
@@ -43,7 +43,7 @@ const byFind = finds
 export const kindOrders = byKind.map((order, index) => ({ id: index + 1, ...order }))
 export const findOrders = byFind.map(order => ({ id: 1000 + order.param2, ...order }))
 
-/** What may be asked for on a map. */
+/** The orders that can appear on a map. */
 export const ordersOf = (map: (typeof treasureMaps)[number]) => [
   ...kindOrders.map(order => order.id),
   ...findOrders.filter(order => map.finds.some(find => find.id === order.param2)).map(order => order.id),

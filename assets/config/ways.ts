@@ -2,7 +2,7 @@ import { Way } from '../../src/tables/ways'
 
 type Row = [id: number, name: string, feature: number, module?: string, panel?: string, page?: number]
 
-/** Where things come from and where to do them; the ones without a panel only tell. */
+/** Sources of items, and places for quests. Those without a panel are only described. */
 const all = {
   summon: [1, '召唤并出售装备', -1],
   adventure: [2, '冒险关卡', 3, 'MaoXian', 'MaoXianPanel'],

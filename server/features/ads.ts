@@ -9,7 +9,7 @@ import { skipsAds } from './cards'
 import { progress } from './quest'
 import { needOpen } from './unlock'
 
-/** Ads that the player has used, by row of AD. */
+/** How often the player has used each ad, by row of `AD`. */
 const used = part('ads', () => ({}) as Record<number, AdData>)
 
 const rowOf = (id: number) => tables.sADDataPool.getLine(id) ?? refuse(`No ad ${id}`)
@@ -21,7 +21,7 @@ function keep(player: Player, record: AdData) {
   player.send('RespAd', { ads: [record] })
 }
 
-/** Uses up one of the ads that come without watching, if any is left today. */
+/** Uses up one of today's free rewards, for which no ad is watched. Returns false if none is left. */
 export function useFreeAd(player: Player, id: number): boolean {
   const record = recordOf(player, id)
   if (record.free_num >= rowOf(id).daily_free) return false
@@ -29,7 +29,7 @@ export function useFreeAd(player: Player, id: number): boolean {
   return true
 }
 
-/** The player has watched an ad, or pays the row's price instead. */
+/** Uses up one of today's ads: the player has watched it, skips it with a card, or pays the row's price instead. */
 export function useAd(player: Player, id: number, paysInstead = false) {
   const { daily_limit, cd, cost } = rowOf(id)
   const record = recordOf(player, id)
@@ -48,17 +48,17 @@ export function useAd(player: Player, id: number, paysInstead = false) {
 
 export const ads: Feature = {
   requests: {
-    /** The fairy's gift: the more he has watched, the better. */
+    /** Claims the gift for an ad, which grows with the number of ads watched. */
     ReqActDailyGift(player, { ad_id }) {
       needOpen(player, FunctionUnLockType.ACT_DAILY)
-      if (ad_id !== AdType.DAILY_FREE_AD) refuse(`Ad ${ad_id} brings no daily gift`)
+      if (ad_id !== AdType.DAILY_FREE_AD) refuse(`Ad ${ad_id} has no daily gift`)
       const { reward } = adGift(ad => recordOf(player, ad).watched_num)
       useAd(player, ad_id)
       give(player, reward)
     },
   },
 
-  /** Of every ad: without its record the client cannot tell whether free ones are left. */
+  /** Sends all ads: without a record, the client can't tell whether free ones are left. */
   login(player) {
     player.send('RespAd', { ads: tables.sADDataPool.getLines().map(({ id }) => recordOf(player, id)) })
   },

@@ -5,7 +5,7 @@ import { startTestServer, TestClient } from '../testing'
 const server = await startTestServer()
 afterAll(() => server.close())
 
-/** A hero whom nobody stops, with everything open. */
+/** A hero who wins every fight, with all functions unlocked. */
 async function strongOne(account: string) {
   const hero = await TestClient.login(server.url, account)
   for (const command of ['unlock', 'level 40', 'attr 1 1000000', 'attr 2 1000000'])
@@ -15,7 +15,7 @@ async function strongOne(account: string) {
 
 const Coin = { gold: 1, diamond: 2, stageGift: 12 }
 
-it('lets the hero fight his current stage, which pays once', async () => {
+it('only the current stage can be fought, and it pays once', async () => {
   const ann = await TestClient.login(server.url, 'stages')
   const challenge = (id: number, group = 1) => ann.ask('ReqChallengeFight', { group, id }, 'RespFight')
   await expect(challenge(1)).rejects.toThrow('locked')
@@ -41,7 +41,7 @@ it('lets the hero fight his current stage, which pays once', async () => {
   expect([ann.latest('RespStage').stageId, ann.count(Coin.gold) - gold]).toEqual([30, paid])
 })
 
-it('keeps the reward of a chapter for whoever has finished it, and ends behind the last stage', async () => {
+it('a finished chapter has one reward to claim, and after the last stage there is nothing to fight', async () => {
   const ben = await strongOne('chapters')
   const claim = () => ben.ask('ReqChallengeChapterReward', { group: 1, chapter: 1 }, 'RespItemGain')
   await ben.command('stage 10')
@@ -63,7 +63,7 @@ it('keeps the reward of a chapter for whoever has finished it, and ends behind t
   await expect(ben.ask('ReqChallengeFight', { group: 1, id: id + 1 }, 'RespFight')).rejects.toThrow('current')
 })
 
-it('gives who buys the stage gift all gifts behind him, then those of each fight', async () => {
+it('the stage gift pays the extra rewards of all passed stages at once, and later ones after each fight', async () => {
   const cat = await strongOne('gifts')
   await cat.command('stage 14')
   const buy = () => cat.ask('ReqStorePay', { id: 2401 }, 'RespStoreBuy')
@@ -78,7 +78,7 @@ it('gives who buys the stage gift all gifts behind him, then those of each fight
   expect(cat.count(Coin.stageGift)).toBe(23)
 })
 
-it('opens one wild boss after the other, and sells sweeps of the beaten ones', async () => {
+it('wild bosses open in order, and each sweep of a beaten one costs more', async () => {
   const dan = await strongOne('bosses')
   const fight = (boss_id: number, sweep = 0) => dan.ask('ReqBossFight', { boss_id, sweep }, 'RespFight')
   await expect(fight(2)).rejects.toThrow('179')

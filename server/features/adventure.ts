@@ -9,12 +9,12 @@ import { progress } from './quest'
 import { sendStage, stageOf } from './stage'
 import { needOpen } from './unlock'
 
-/** Groups of stages; the hero's stage is that of the normal one. */
+/** Groups of stages. `stageOf` holds the current stage of the normal group. */
 const Group = { normal: 1, high: 2 } as const
 
 const state = part('adventure', () => ({
   highStage: 1,
-  /** Chapters whose reward waits, by group. */
+  /** Finished chapters with an unclaimed reward, by group. */
   chapters: { 1: [], 2: [] } as Record<number, number[]>,
   hasGift: false,
 }))
@@ -34,7 +34,7 @@ function send(player: Player) {
   player.send('RespChallenge', { data })
 }
 
-/** The stage is won: the next one waits, and behind the last one of a chapter its reward. */
+/** After a victory: moves on to the next stage. The last stage of a chapter also brings the chapter's reward. */
 function moveOn(player: Player, group: number) {
   const id = stageIn(player, group)
   const { chapter } = rowOf(group, id)!
@@ -46,10 +46,10 @@ function moveOn(player: Player, group: number) {
   send(player)
 }
 
-/** Every few stages hold one gift for those who have bought them. */
+/** The number of gift stages up to a stage. They give an extra reward to players who have bought the stage gift. */
 const giftStages = (stage: number) => Math.floor(stage / configNumber('stageGiftEvery'))
 
-/** The gifts of the stages behind the player come with the purchase. */
+/** The extra rewards of all passed stages, which a player gets when he buys the stage gift. */
 function savedGifts(player: Player): MyItemData[] {
   const gift = configItem('stageGiftItem')
   const count = gift.count * giftStages(stageOf(player).id - 1)

@@ -21,7 +21,7 @@ const rivals = async (player: TestClient, refresh = 0) =>
 const uidOf = (player: TestClient) => player.latest('RespRole').uid
 const uids = (roles: ArenaRole[]) => roles.map(({ player }) => player!.uid)
 
-/** A player in the arena, as strong as it needs. */
+/** A player with an unlocked arena. `strength` is added to each of his main attributes. */
 async function enter(account: string, strength = 0, sid = 1) {
   const player = await TestClient.login(server.url, account, sid)
   await player.command('unlock')
@@ -30,13 +30,13 @@ async function enter(account: string, strength = 0, sid = 1) {
   return player
 }
 
-it('is closed until its quest is done', async () => {
+it('requests are refused while the arena is locked', async () => {
   const ann = await TestClient.login(server.url, 'early')
   expect(ann.latest('RespArenaInfo')).toMatchObject({ rewards: [], next_refresh: -1 })
   await expect(ranks(ann)).rejects.toThrow('refused with 5')
 })
 
-it('puts newcomers behind all who wait, and pays who beats one of four rivals', async () => {
+it('a newcomer starts at the bottom, and gets a reward for beating one of four rivals', async () => {
   const ann = await enter('climber', 10 ** 6)
   const { list, me, top3 } = await ranks(ann)
   const last = uidsOf(1).length + tables.sArenaBotDataPool.getLines().length + 1
@@ -69,7 +69,7 @@ it('puts newcomers behind all who wait, and pays who beats one of four rivals', 
   expect((await ranks(ann)).me!.rank).toBe(attacker!.rank)
 })
 
-it('offers one from above and whoever is as strong, others for gold, and then not again for a minute', async () => {
+it('new rivals cost gold, include one of a higher rank, and can be bought once a minute', async () => {
   const ann = await enter('chooser')
   await ann.command('arenascore 1500')
   await ann.command('item 1 1 4000')
@@ -83,9 +83,9 @@ it('offers one from above and whoever is as strong, others for gold, and then no
   expect(await rivals(ann)).toEqual(others)
 })
 
-it('tells the loser, who can avenge himself once', async () => {
+it('an attacked player can take revenge until he has won once', async () => {
   const [ann, ben] = [await enter('attacker', 10 ** 6), await enter('defender')]
-  // On top of the ladder they have nobody but each other nearby.
+  // At the top of the ladder, only Ben is above Ann, so he is one of her rivals.
   await ann.command('arenascore 90000')
   await ben.command('arenascore 90010')
   await ann.command('item 1 1 2000')
@@ -111,7 +111,7 @@ it('tells the loser, who can avenge himself once', async () => {
   expect(ben.count(tickets)).toBe(6)
 })
 
-it('lets no player rise by fights that another one loses on purpose', () => {
+it('fights that a player loses on purpose create no extra points', () => {
   const [ann, ben] = [idOn(1, 1), idOn(1, 2)]
   const rows = [
     { uid: ann, score: 1500 },
@@ -135,7 +135,7 @@ it('lets no player rise by fights that another one loses on purpose', () => {
   expect(first! + second!, 'revenge in turn').toBe(2000)
 })
 
-it('settles the day for all at once, pays a rank once, and posts what nobody fetched', async () => {
+it('a daily rank pays once, and all unclaimed rewards arrive in one mail', async () => {
   const [ann, ben] = [await enter('ranked'), await enter('sleeper')]
   await ann.command('arenascore 80000')
   await ben.command('arenascore 70000')
@@ -168,7 +168,7 @@ it('settles the day for all at once, pays a rank once, and posts what nobody fet
   ])
 })
 
-it('settles each day at 22:00 of the server, and on Sunday the week too', async () => {
+it('daily ranks are settled at 22:00 server time, on Sunday also the weekly ones', async () => {
   const ann = await TestClient.login(server.url, 'evenings', 2)
   const moveTo = (time: string) => ann.command(`servertime ${Date.parse(`${time}+08:00`) / 1000}`)
   const settled = async () => (await ann.next('RespArenaInfo')).rewards.map(({ reward_type }) => reward_type)
@@ -196,7 +196,7 @@ it('settles each day at 22:00 of the server, and on Sunday the week too', async 
   expect(minutesAgo, 'dated the evening it is from').toBe(60)
 })
 
-it('lets nobody rest for long, but attacks no more than three times in one absence', async () => {
+it('bots attack the player, but only three times while he is away', async () => {
   const ann = await enter('traveller')
   const now = Math.floor(Date.now() / 1000)
   await ann.command(`timemock ${now + 30 * 86400}`)
@@ -208,7 +208,7 @@ it('lets nobody rest for long, but attacks no more than three times in one absen
   expect((await ranks(ann)).me!.score).toBe(1000 + lost)
 })
 
-it('fills up the tickets each day, and lets some summons bring one until there are enough', async () => {
+it('tickets are refilled each day, and some summons bring one while the player has few', async () => {
   const ann = await enter('collector')
   await ann.command(`timemock ${Math.floor(Date.now() / 1000) + 86400}`)
   await ann.next('RespDailyReset')
@@ -225,7 +225,7 @@ it('fills up the tickets each day, and lets some summons bring one until there a
   expect(ann.count(tickets)).toBe(10)
 })
 
-it('goes on without a player whose file is gone, and takes everybody back when the ladder is', async () => {
+it("the arena keeps working after the loss of a player's file or of the whole ladder", async () => {
   const data = mkdtempSync(join(tmpdir(), 'players-'))
   const start = () => startServer({ port: 0, data, client: 'dist', debug: true })
   let server = await start()

@@ -24,15 +24,15 @@ const jjc = new Arena({
   bands: () => tables.sArenaRewardDataPool.getLines(),
   letters: { 1: 2, 2: 3 },
 
-  // The client wants the seconds from now.
+  // The client expects the remaining seconds.
   send: (player, { rewards, refreshAt }) =>
     player.send('RespArenaInfo', { rewards, next_refresh: Math.max(-1, refreshAt - player.now) }),
 })
 
-/** One summon in so many brings a ticket. */
+/** On average, one ticket is found in this many summons. */
 const summonsPerTicket = 20
 
-/** Up to so many come by themselves. */
+/** The player gets free tickets only up to this number. The permanent card raises it. */
 const mostTickets = (player: Player) =>
   configGroups('arenaTicketsMost')[hasCard(player, CardType.FOREVER) ? 1 : 0]![0]!
 
@@ -42,7 +42,7 @@ function addTickets(player: Player, wanted: number) {
   if (num > 0) addCounts(player, [{ id: itemid, num }])
 }
 
-/** Some summons bring a ticket while there are few. */
+/** Gives a ticket for some of these summons, up to the limit. */
 export function findTickets(player: Player, summons: number) {
   if (!isOpen(player, FunctionUnLockType.JJC)) return
   const found = Array.from({ length: summons }, () => random(player)).filter(
@@ -51,7 +51,7 @@ export function findTickets(player: Player, summons: number) {
   addTickets(player, found.length)
 }
 
-/** The arena of one server. */
+/** The arena of a single server. */
 export const arena: Feature = {
   ...jjc.hooks,
 

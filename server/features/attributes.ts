@@ -3,13 +3,13 @@ import type { Player } from '../player'
 import { within } from '../refusal'
 import { tables } from '../tables'
 
-/** What debug commands added, by attribute, and what the client was told last. */
+/** Attributes added by debug commands, by id, and the attributes that the client received last. */
 const state = part('attributes', () => ({ added: {} as Record<number, number>, sent: '' }))
 
-/** What a card can hold. */
+/** The highest power that fits into a player's card. */
 const most = 2 ** 31 - 1
 
-/** The hero's attributes by id: those of his level, and what every feature adds. */
+/** The hero's attributes by id: the sum of those for his level and those of all features. */
 export function attributesOf(player: Player): Record<number, number> {
   const sum = { ...state(player).added }
   const base = tables.sRoleUpgradeDataPool.getLine(player.role.level)?.attributes ?? []
@@ -18,7 +18,7 @@ export function attributesOf(player: Player): Record<number, number> {
   return sum
 }
 
-/** How strong a set of attributes makes. */
+/** The power of a hero or monster with these attributes. */
 export function powerOf(attributes: Record<number, number>) {
   const scores = Object.entries(attributes).map(
     ([id, value]) => value * (tables.sBasicAttributeDataPool.getLine(id)?.score ?? 0),

@@ -11,7 +11,7 @@ const [diamond, starSand] = [2, 4]
 const day = 86400
 const midnight = dayEnd({ now: Math.floor(Date.now() / 1000) })
 
-/** To a day after this one. */
+/** Moves the player's clock to this many days after today. */
 async function sleepUntil(ann: TestClient, days: number) {
   await ann.command(`timemock ${midnight + (days - 1) * day + 5}`)
   await ann.next('RespDailyReset')
@@ -36,7 +36,7 @@ const letters = (ann: TestClient, template: number) =>
     )
     .filter(mail => mail.mail_tid === template)
 
-it('sells the packs of the day anew after midnight, and one of them comes for ads', async () => {
+it('daily packs can be bought again after midnight, one of them for ads', async () => {
   const ann = await TestClient.login(server.url, 'daily')
   await expect(pay(ann, 1302), 'still locked').rejects.toThrow('refused with 5')
   await ann.command('unlock')
@@ -50,7 +50,7 @@ it('sells the packs of the day anew after midnight, and one of them comes for ad
   await pay(ann, 1302)
 })
 
-it('pays for what was paid today; what nobody fetched comes by mail', async () => {
+it('payments earn rewards on the same day, and unclaimed ones arrive by mail', async () => {
   const ann = await enter('payer')
   await pay(ann, 102)
   expect([4001, 4002, 4003].map(id => questOf(ann, id))).toMatchObject([
@@ -65,7 +65,7 @@ it('pays for what was paid today; what nobody fetched comes by mail', async () =
   expect(letters(ann, 3101)).toMatchObject([{ attachment: [{ id: starSand, num: 200 }, {}] }])
 })
 
-it('counts days with a payment for two weeks, then the other group has its turn', async () => {
+it('days with a payment count for two weeks, then the next group of rewards begins', async () => {
   const ann = await enter('days')
   const free = () => ann.ask('ReqPayRewardAccDaily', {}, 'RespItemGain')
   await pay(ann, 101)
@@ -85,7 +85,7 @@ it('counts days with a payment for two weeks, then the other group has its turn'
   expect(questOf(ann, 17001), 'begins anew').toMatchObject({ count: 0, rewarded: 0 })
 })
 
-it('sells the packs for new players one after the other', async () => {
+it('packs for new players are sold in order', async () => {
   const ann = await TestClient.login(server.url, 'new')
   expect(ann.latest('RespNewbieGift').bought_id).toEqual([])
   await expect(pay(ann, 1401)).rejects.toThrow('refused with 5')
@@ -99,7 +99,7 @@ it('sells the packs for new players one after the other', async () => {
   await expect(pay(ann, 1401)).rejects.toThrow()
   await pay(ann, 1402)
 
-  // A new version has another pack between the two.
+  // A new version adds a pack between the first two.
   const pool = tables.sActPlayerBenefitsDataPool
   const rows = pool.getData()
   pool.init(
@@ -116,9 +116,9 @@ it('sells the packs for new players one after the other', async () => {
   }
 })
 
-it('offers a pack for an hour to who runs short, once a day', async () => {
+it('a player who runs short is offered a pack for an hour, once a day', async () => {
   const ann = await TestClient.login(server.url, 'short')
-  /** A command after it: silence is an answer, too. */
+  /** Returns the answers to the event. The command after it makes sure that all have arrived, if there are any. */
   const runShort = async (id = 19) => {
     const from = ann.received.length
     ann.send('ReqActLimitedTimeGiftEvent', { id })
@@ -140,9 +140,9 @@ it('offers a pack for an hour to who runs short, once a day', async () => {
   await expect(pay(back, 1619), 'a second tap').rejects.toThrow('refused with 178')
 })
 
-it('thanks for an ad with the gift of the level before it', async () => {
+it('an ad is rewarded by the gift level that the player had before watching it', async () => {
   const ann = await enter('viewer')
-  // Owners of a card need not wait.
+  // Players with a card needn't wait between ads.
   await pay(ann, 1201)
   const watch = async () => (await ann.ask('ReqActDailyGift', { ad_id: 1 }, 'RespItemGain')).items
   const gifts = [await watch(), await watch(), await watch(), await watch()]
@@ -153,7 +153,7 @@ it('thanks for an ad with the gift of the level before it', async () => {
   await expect(ann.ask('ReqActDailyGift', { ad_id: 3 }, 'RespItemGain')).rejects.toThrow('no daily gift')
 })
 
-it('has a sign-in from the eighth day on, whose second line can be bought late; the rest comes by mail', async () => {
+it('the sign-in begins on day eight, paid rewards can be bought late, and unclaimed ones arrive by mail', async () => {
   const ann = await enter('signer')
   const sign = (day: number) => ann.ask('ReqMiniCheckIn', { day }, 'RespItemGain')
   await sleepUntil(ann, 6)
@@ -163,10 +163,10 @@ it('has a sign-in from the eighth day on, whose second line can be bought late; 
   const { data } = ann.latest('RespMiniCheckIn')
   expect(data).toEqual({ dead_line: midnight + 13 * day - 1, paid: 0, day_free: [], day_paid: [] })
   expect((await sign(1)).items).toMatchObject([{ id: starSand, num: 20 }])
-  await expect(sign(1)).rejects.toThrow('given all')
+  await expect(sign(1)).rejects.toThrow('are claimed')
   await expect(sign(2)).rejects.toThrow('has not come')
   await pay(ann, 2104)
-  await expect(pay(ann, 2104)).rejects.toThrow('his already')
+  await expect(pay(ann, 2104)).rejects.toThrow('already bought')
   expect((await sign(1)).items).toMatchObject([
     { id: diamond, num: 60 },
     { id: starSand, num: 60 },
@@ -174,7 +174,7 @@ it('has a sign-in from the eighth day on, whose second line can be bought late; 
   await sleepUntil(ann, 9)
   await sleepUntil(ann, 20)
   const [letter] = letters(ann, 3601) as unknown as { attachment: { id: number; num: number }[] }[]
-  // Six days of the second line, and the two free days until he went away.
+  // Six days of paid rewards, and the free ones of the two days before he left.
   expect(letter!.attachment).toContainEqual(expect.objectContaining({ id: diamond, num: 5 * 60 + 200 }))
   expect(letter!.attachment).toContainEqual(expect.objectContaining({ id: 16, num: 20 }))
   expect(letter!.attachment.some(({ id }) => id === ResType.STARCANDY)).toBe(false)

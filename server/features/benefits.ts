@@ -8,10 +8,10 @@ import { tables } from '../tables'
 import { sellAnew } from './store'
 import { isOpen, needOpen } from './unlock'
 
-/** Days with a payment count together for two weeks, then the next group of rewards takes its turn. */
+/** Days with a payment are counted for two weeks, then the next group of rewards begins. */
 const cycle = 2 * weekSeconds
 
-/** The group that runs, and the midnight at which it began: 0 before the first one. */
+/** The current group of rewards, and the midnight at which it began. Both are 0 before the first one. */
 const daysOf = part('benefits', () => ({ start: 0, group: 0, freeGift: 0 }))
 
 const groups = () => Math.max(...tables.sAccRechargeDataPool.getLines().map(({ key_type }) => key_type))
@@ -29,7 +29,7 @@ function send(player: Player) {
   if (group) player.send('RespPayRewardAcc', { group, daily_reward: freeGift })
 }
 
-/** What there is each day: packs, tasks for what was paid today, and those for the days with a payment. */
+/** Daily packs, rewards for today's payments, and rewards for the number of days with a payment. */
 export const benefits: Feature = {
   login: send,
 

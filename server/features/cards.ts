@@ -18,29 +18,29 @@ const rowOf = (id: number) => tables.sActMonthlyCardDataPool.getLine(id)
 const running = (player: Player) =>
   Object.values(held(player)).filter(({ deadline }) => deadline === endless || deadline > player.now)
 
-/** Whether one of the player's cards runs: `hasCard(player, CardType.MONTH)`. */
+/** Whether the player has a valid card of a kind: `hasCard(player, CardType.MONTH)`. */
 export const hasCard = (player: Player, id: number) => running(player).some(({ card_id }) => card_id === id)
 
-/** When a card ends, or has ended. */
+/** When a card expires or has expired: -1 for never, 0 if the player has never had it. */
 export const cardEnd = (player: Player, id: number) => held(player)[id]?.deadline ?? 0
 
-/** Owners of these cards get what ads bring without watching them. */
+/** With one of these cards, the player gets the rewards of ads without watching them. */
 export const skipsAds = (player: Player) =>
   hasCard(player, CardType.MONTH) || hasCard(player, CardType.FOREVER)
 
-/** An ended card is not sent: the client takes each that it knows for one that still works. */
+/** Leaves out expired cards, as the client treats every card that it receives as valid. */
 function send(player: Player, data = running(player)) {
   if (data.length) player.send('RespActMonthCard', { data })
 }
 
-/** A card that runs already runs the longer. */
+/** Adds a card, or extends the one that the player has. */
 function extend(player: Player, card_id: number) {
   const known = running(player).find(card => card.card_id === card_id)
   const deadline = card_id === CardType.FOREVER ? endless : (known?.deadline ?? player.now) + period
   const card = { card_id, deadline, today_dealed: known?.today_dealed ?? 0 }
   held(player)[card_id] = card
   send(player, [card])
-  // Rows of ShowTxt have the same numbers.
+  // The rows of `ShowTxt` that announce cards have the same ids as the cards.
   if (!known) tellWorld(player, card_id)
 }
 
@@ -68,7 +68,7 @@ export const cards: Feature = {
   requests: {
     ReqActMonthCard(player, { card_id }) {
       const card = running(player).find(card => card.card_id === card_id) ?? refuse(`No card ${card_id}`)
-      if (card.today_dealed) refuse(`Card ${card_id} has given today`)
+      if (card.today_dealed) refuse(`Today's gift of card ${card_id} is already claimed`)
       card.today_dealed = 1
       send(player, [card])
       give(player, rowOf(card_id)!.daily_reward)

@@ -17,7 +17,7 @@ async function speaker(account: string, ...commands: string[]) {
 const history = (client: TestClient) =>
   client.latest('RespChatHistroy').chats.map(({ data }) => data!.content)
 
-it('brings what somebody says to everybody, and to who comes later', async () => {
+it('a message reaches everybody on the server, and players who log in later', async () => {
   const [ann, bob] = [await speaker('ann', 'level 10'), await speaker('bob')]
   await expect(bob.say(text('hi'))).rejects.toThrow('locked')
   for (const content of [
@@ -44,7 +44,7 @@ it('brings what somebody says to everybody, and to who comes later', async () =>
   await expect(ann.say(text('again'))).rejects.toThrow('132')
   expect(history(await speaker('carl'))).toEqual([text('你好👩‍🚀❤️')])
 
-  // While his line is down he hears nothing, and is told all when he is back.
+  // While disconnected, Bob receives nothing. After reconnecting, he gets the whole history.
   await bob.drop()
   await ann.ask('ReqStorePay', { id: 1201 }, 'RespChat')
   await bob.reconnect()
@@ -52,7 +52,7 @@ it('brings what somebody says to everybody, and to who comes later', async () =>
   expect(bob.latest('RespChatHistroy').chats[1]).toMatchObject({ sys_id: 1, sender: { uid: ann.uid } })
 })
 
-it('lets a legion hear its members alone, and each request for help once', async () => {
+it("only members receive a legion's chat, and each request for help appears there once", async () => {
   const [ann, bob] = [
     await speaker('chief', 'unlock', 'level 20', 'item 1 2 5000'),
     await speaker('stranger'),
@@ -67,14 +67,14 @@ it('lets a legion hear its members alone, and each request for help once', async
   await vi.waitFor(() => expect(history(bob)).toContain(text('只有我们')))
 
   for (const coin of [1, 52]) await ann.command(`item 1 ${coin} 100000`)
-  // Step by step, until the level-up is on its way.
+  // Ann pays step by step until the level-up begins.
   while (!ann.latest('RespSummonGate').next_exp_time)
     await ann.ask('ReqSummonGateUpgrade', {}, 'RespSummonGate')
   const { assists } = await ann.ask('ReqLegionAssistCreate', { assist_type: 1 }, 'RespLegionAssistUpdate')
   const help = text(String(assists!.assist_id), 2)
-  // He has just spoken: help does not wait.
+  // Ann has just sent a message, but requests for help need no pause.
   expect((await ann.say(help, 2)).data!.content).toBe(help)
-  // Another request between them does not bring the first one back.
+  // The first request can't be posted again, even after another one.
   while (!ann.latest('RespTreasureLib').next_exp_time)
     await ann.ask('ReqTreasureLibLevelUp', {}, 'RespTreasureLib')
   const other = await ann.ask('ReqLegionAssistCreate', { assist_type: 2 }, 'RespLegionAssistUpdate')
@@ -90,7 +90,7 @@ it('lets a legion hear its members alone, and each request for help once', async
     .map(({ message }) => message as RespChat)
   expect(heard.filter(({ data }) => data!.content === help)).toHaveLength(1)
 
-  // Whoever joins later reads what was said, and no request that is over.
+  // New members see the earlier chat, but no requests for help that are over.
   const joins = async (account: string) => {
     const member = await speaker(account, 'unlock')
     await member.ask('ReqLegionJoin', { target_legion_id: legion_id }, 'RespLegionJoin')

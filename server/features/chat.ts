@@ -11,19 +11,19 @@ import { spelled, unseen } from './rename'
 import { needOpen } from './unlock'
 
 const longest = 60
-/** A picture, its shade and its form. */
+/** The longest emoji before a joiner, in UTF-16 units: picture, skin tone and variation selector. */
 const longestPicture = 5
-/** What everybody hears costs the server the more, the more there are. */
+/** Limit for the world chat of a server, as each line is sent to everybody. */
 const linesASecond = 10
 
-/** The legion whose lines the player has been given. */
+/** The legion whose chat history the client has received, and the player's last request for help that was posted. */
 const state = part('chat', () => ({ legion: 0, lastHelp: 0 }))
 
-/** When somebody spoke last, and how much a world hears in a second: worth no saving. */
+/** When each player last sent a message, and how many lines a server had in the current second. Not worth saving. */
 const spokenAt = new WeakMap<Player, number>()
 const heard = new WeakMap<Realm, { second: number; lines: number }>()
 
-/** Only what is seen; but what holds a picture of several signs together stays. */
+/** Removes invisible characters, except those that join the parts of an emoji. */
 const visibleText = (text: string) =>
   spelled(text)
     .replace(unseen, (sign, at: number, whole: string) => {
@@ -33,7 +33,7 @@ const visibleText = (text: string) =>
     })
     .trim()
 
-/** What will be said, or why not; nothing for a request that the channel has been shown already. */
+/** Returns the message to send, or refuses it. Undefined for a request for help that the legion has already seen. */
 function check(player: Player, { typ, pS, pN }: ChatMsg, channel: number): ChatMsg | undefined {
   if (typ === MessageType.text) {
     const text = visibleText(pS)
@@ -46,13 +46,13 @@ function check(player: Player, { typ, pS, pN }: ChatMsg, channel: number): ChatM
     return { typ, pS: '', pN }
   }
   const help = ownLegion(player)?.helps.find(({ id, uid }) => String(id) === pS && uid === player.uid)
-  if (channel !== Channel.legion || !help) refuse('No request of his own')
+  if (channel !== Channel.legion || !help) refuse('No request for help that this player can post here')
   if (help.id <= state(player).lastHelp) return
   state(player).lastHelp = help.id
   return { typ, pS, pN: 0 }
 }
 
-/** The client waits a second longer: two lines may arrive closer together than they left. */
+/** Allows one second less than the client does, as two lines may arrive closer together than they were sent. */
 function needPause(player: Player) {
   const now = Date.now() / 1000
   if (now - (spokenAt.get(player) ?? 0) < configNumber('chatPause') - 1) refuse(notices.speaksTooFast)
@@ -67,7 +67,7 @@ function needQuiet(realm: Realm) {
   heard.set(realm, { second, lines })
 }
 
-/** What players say to their world and to their legion. */
+/** The chats of a server and of its legions. */
 export const chat: Feature = {
   after: ['legion'],
   login: sendHistory,
@@ -86,7 +86,7 @@ export const chat: Feature = {
       if (channel === Channel.world) needOpen(player, FunctionUnLockType.CHAT)
       else if (channel !== Channel.legion) refuse(`No channel ${channel}`)
       else if (!legion) refuse(notices.joinLegionFirst)
-      const message = check(player, readChatMsg(content) ?? refuse('Nothing that a player can say'), channel)
+      const message = check(player, readChatMsg(content) ?? refuse('Not a valid chat message'), channel)
       if (!message) return
       if (message.typ !== MessageType.help) needPause(player)
       if (channel === Channel.world) needQuiet(player.realm)

@@ -3,7 +3,7 @@ import type { Player } from '../player'
 import { refuse } from '../refusal'
 import { tables } from '../tables'
 
-/** Small notes that the client keeps here, as JSON text under keys of its own. */
+/** Small notes that the client stores on the server, as JSON text by key. */
 const notes = part('notes', () => ({}) as Record<string, string>)
 
 const keys = [
@@ -26,7 +26,7 @@ function isNote(value: string) {
   }
 }
 
-/** Empty for a note that the client has not written yet. */
+/** Empty for a note that was never written. If the server skips the tutorial, all of its lessons count as done. */
 function noteOf(player: Player, key: string) {
   const lessons = () => JSON.stringify({ guidedone: tables.sGuideDataPool.getLines().map(({ id }) => id) })
   return notes(player)[key] ?? (key === 'GUIDE' && player.world.isTaught ? lessons() : '')

@@ -2,7 +2,7 @@ import type { Feature } from '../feature'
 import { allCounts, give } from '../items'
 import { within } from '../refusal'
 
-/** How the client shows what was gained: in a window that goes by itself. */
+/** `op` for `give`: the client shows the items in a window that closes by itself. */
 const closesItself = 50
 
 export const coins: Feature = {

@@ -12,7 +12,7 @@ async function enter(account: string, sid: number) {
   return player
 }
 
-it('brings the players of a group of servers together', async () => {
+it('players of a group of servers meet on one ladder', async () => {
   const [ann, ben] = [await enter('north', 1), await enter('south', 2)]
   expect(ann.latest('RespCross')).toMatchObject({
     MyNode: 1,
@@ -28,7 +28,7 @@ it('brings the players of a group of servers together', async () => {
   expect(list.every(({ player }) => player!.uid > 0)).toBe(true)
 })
 
-it('allows five fights a day, and more for diamonds', async () => {
+it('a player has five fights a day, and can buy more for diamonds', async () => {
   const ann = await enter('fighter', 1)
   const fight = async () => {
     const { rivals } = await ann.ask('ReqCrossArenaRival', { refresh: 0 }, 'RespCrossArenaRival')
@@ -54,11 +54,11 @@ it('allows five fights a day, and more for diamonds', async () => {
   expect(ann.latest('RespCrossArenaInfo')).toMatchObject({ fight_num: 0, buy_num: 0 })
 })
 
-it('names the latest rank in the letter for all that nobody fetched', async () => {
+it('a mail with several unclaimed rewards names the latest rank', async () => {
   const [ann, clock] = [await enter('idle', 2), await enter('clock', 1)]
   const rank = async () => (await ann.ask('ReqCrossArenaRankList', {}, 'RespCrossArenaRankList')).me!.rank
   const { start } = weekAt(Date.now() / 1000)
-  /** Two hours before midnight on Sunday. The ladder goes by the clock of the first server of its group. */
+  /** Moves the clock to 22:00 on a Sunday. The ladder follows the clock of the first server in its group. */
   const settle = async (weeks: number) => {
     await clock.command(`servertime ${start + weeks * weekSeconds - 2 * 3600}`)
     await ann.next('RespCrossArenaInfo')

@@ -8,10 +8,10 @@ import { tables } from '../tables'
 import { Arena } from './arena/Arena'
 import { whenOpen } from './unlock'
 
-/** Fights of today, and those that were bought for it. */
+/** Today's fights, and how many more the player has bought for today. */
 const counts = part('crossFights', () => ({ fought: 0, bought: 0 }))
 
-/** So many of each server wait for players: those who have been there for longest. */
+/** How many inhabitants of each server are on the ladder: those who have been there for longest. */
 const strangers = 80
 
 const legendary = new Arena({
@@ -47,7 +47,7 @@ const legendary = new Arena({
   },
 })
 
-/** The arena of a group of servers. */
+/** The arena that a group of servers shares. */
 export const crossArena: Feature = {
   ...legendary.hooks,
 

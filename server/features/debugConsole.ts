@@ -4,7 +4,7 @@ import { refuse, within } from '../refusal'
 
 const Answer = { done: 1, text: 3 } as const
 
-/** Runs the commands of all features, on a server that was started for development. */
+/** Runs the debug commands of all features, if the server was started for development. */
 export const debugConsole: Feature = {
   requests: {
     ReqGmCmd(player, { gmCmd }) {

@@ -19,7 +19,7 @@ async function enter(account: string, ...commands: string[]) {
 
 const dig = (player: TestClient, level: number) => player.ask('ReqDigDig', { level }, 'RespDigDig')
 
-it('digs a layer empty, each thing once, and goes down to the next one', async () => {
+it('each find of a layer is dug up once, then the player can enter the next layer', async () => {
   const ann = await enter('digger', 'digboss 100')
   expect(ann.latest('RespDigLevel')).toEqual({ level: 1, slots: places })
   const { cost, show_box, reward } = tables.sCavingDataPool.getLine(1)!
@@ -51,7 +51,7 @@ it('digs a layer empty, each thing once, and goes down to the next one', async (
   await expect(dig(back, 241)).rejects.toThrow('refused')
 })
 
-it('wakes the boss for his level: the fight comes after the find, and brings spoils only when won', async () => {
+it("a dig may wake a boss for the player's level, who is fought after the find and pays only when beaten", async () => {
   const strong = [1, 2, 4].map(id => `attr ${id} 10000000`)
   const ann = await enter('brave', 'level 66', ...strong, 'digboss 1')
   const held = [courage, coins].map(id => ann.count(id))

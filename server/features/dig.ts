@@ -9,7 +9,7 @@ import { tables } from '../tables'
 import { WeekEvent } from './events/WeekEvent'
 import { progress } from './quest'
 
-/** Rows of BattleId, and the level from which on heroes beat it. The strongest come first. */
+/** Rows of `BattleId`, the strongest boss first, each with the level from which heroes can beat it. */
 const bosses = [
   { battle: 15, level: 81 },
   { battle: 14, level: 66 },
@@ -17,30 +17,30 @@ const bosses = [
   { battle: 12, level: 38 },
   { battle: 11, level: 1 },
 ]
-/** One dig in so many wakes one. */
+/** On average, one dig in this many wakes a boss. */
 const digsPerBoss = 15
 const spoils = [counted(ResType.BONECOIN, 2), counted(ResType.YONGQIZHI, 50)]
 
-/** The client shows such a reward when its light has stopped. */
+/** `op` for `give`: the client shows the find when its animation has stopped. */
 const dugOut = 81
 
 const siteOf = part('dig', () => ({
   layer: 1,
-  /** Places of the layer, from 0, that nobody has dug yet. */
+  /** Places of the layer that are still to dig, from 0. */
   slots: [] as number[],
-  /** Digs until one wakes a boss, as a debug command has it; 0 for chance. */
+  /** Digs until the next boss, if set by a debug command; 0 leaves it to chance. */
   bossIn: 0,
 }))
 
 const rowOf = (layer: number) => tables.sCavingDataPool.getLine(layer) ?? refuse(`There is no layer ${layer}`)
 
-/** What lies in a layer, by place. */
+/** The finds in a layer, by place. */
 function findsOf(layer: number) {
   const { show_box, reward } = rowOf(layer)
   return [...show_box, ...reward]
 }
 
-/** What he leaves behind is lost. */
+/** Enters a layer. Finds that are left in the previous one are lost. */
 function enter(player: Player, layer: number) {
   Object.assign(siteOf(player), { layer, slots: [...findsOf(layer).keys()] })
 }
@@ -53,11 +53,11 @@ function send(player: Player) {
 function digIn(player: Player, layer: number) {
   const site = siteOf(player)
   if (layer === site.layer + 1) enter(player, layer)
-  if (layer !== site.layer) refuse(`He digs in layer ${site.layer}, not in ${layer}`)
+  if (layer !== site.layer) refuse(`The player is on layer ${site.layer}, not on ${layer}`)
   if (!site.slots.length) refuse(notices.layerEmpty)
   const { cost, box } = rowOf(layer)
   take(player, { ...configItem('dig'), count: cost })
-  // The places of `box` count from 1.
+  // `box` counts places from 1.
   const chances = box.filter(({ id }) => site.slots.includes(id - 1))
   const slot = draw(player, chances, ({ prob }) => prob).id - 1
   site.slots = site.slots.filter(other => other !== slot)
@@ -68,7 +68,7 @@ function digIn(player: Player, layer: number) {
   if (wakes) wakeBoss(player)
 }
 
-/** He always meets the strongest one that heroes of his level beat. A defeat takes nothing. */
+/** Fights the strongest boss that heroes of the player's level can beat. A defeat costs nothing. */
 function wakeBoss(player: Player) {
   const { battle } = bosses.find(({ level }) => level <= player.role.level)!
   const { record, isWon } = fight(player, battle)
@@ -89,7 +89,7 @@ const event = new WeekEvent({
   send,
 })
 
-/** Digging for the treasures of old kings. */
+/** The digging event: players search one layer after another for treasure. */
 export const dig = event.feature({
   requests: { ReqDigDig: (player, { level }) => digIn(player, level) },
 

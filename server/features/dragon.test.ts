@@ -15,7 +15,7 @@ afterEach(() => {
 
 const hour = 3600_000
 
-/** A hero in one of the legions, with what he has heard. */
+/** Logs in a hero, who joins one of the open legions: `legion` is its place in their list, or -1 for none. */
 function join(world: World, account: string, legion: number) {
   const heard: { name: MessageName; message: object }[] = []
   const line = {
@@ -37,14 +37,14 @@ function join(world: World, account: string, legion: number) {
   return { player, uid: player.uid, heard, ask, last, command, score, diamonds }
 }
 
-/** Players of legions of their own, at some time of the server's day. */
+/** Starts at a time of day in UTC+8, with players who each join a different legion. */
 function start(time: string, ...accounts: string[]) {
   vi.useFakeTimers({ now: new Date(`2026-06-01T${time}+08:00`) })
   const { world } = newPlayer(...features)
   return accounts.map((account, index) => join(world, account, index))
 }
 
-it('comes at noon, can be fought five times with a rest between, and leaves at midnight', () => {
+it('the dragon comes at noon, can be fought five times with pauses, and leaves at midnight', () => {
   const [ann, ben] = start('11:59:00', 'bob', 'ben') as [Hero, Hero]
   const counts = () => [ann.last('RespLegionBossData').fight!.num, ann.last('RespLegionBossData').hunt!.num]
   expect(counts()).toEqual([0, 0])
@@ -78,17 +78,17 @@ it('comes at noon, can be fought five times with a rest between, and leaves at m
   expect(counts()).toEqual([0, 0])
 })
 
-it('gives 100 points for a stage of the meter, and the one under way its part', () => {
+it('each full stage of the damage meter gives 100 points, the current one its share', () => {
   const [first, second] = tables.sBossRankDataPool.getLines().map(({ hp }) => hp) as [number, number]
   const damages = [0, first / 2, first, (first + second) / 2, 10 ** 9]
   expect(damages.map(pointsFor)).toEqual([1, 50, 100, 150, 3000])
 })
 
-it('lets players take a tenth of the points of others, and avenge it', () => {
+it("a won snipe takes a tenth of the victim's points, and the victim can take revenge", () => {
   const [ann, ben, cat] = start('18:00:00', 'bob', 'ben', 'cat') as [Hero, Hero, Hero]
   for (const id of [1, 2, 3, 4]) for (const hero of [ben, cat]) hero.command(`attr ${id} 100000000`)
   ann.command('dragonpoints 99000')
-  /** Finds her among those whom he can snipe; others are offered once a minute. */
+  /** Requests new targets, once a minute, until Ann is among them. Then snipes her. */
   const snipe = (hero: Hero) => {
     const isOffered = () =>
       hero.last('RespLegionBossHuntList')?.list.some(({ player }) => player!.uid === ann.uid)
@@ -110,7 +110,7 @@ it('lets players take a tenth of the points of others, and avenge it', () => {
   expect(ann.score()).toBe(72171)
   vi.advanceTimersByTime(300_000)
 
-  // Three times are enough: who comes too late keeps his snipe, and is offered others.
+  // Ann has lost points three times, which is the limit: Ben is refused, keeps his try, and gets other targets.
   const { num } = ben.last('RespLegionBossData').hunt!
   expect(() => ben.ask('ReqLegionBossHunt', { uid: ann.uid })).toThrow('3801')
   ben.ask('ReqLegionBossHuntList', { refresh: 0 })
@@ -138,7 +138,7 @@ it('lets players take a tenth of the points of others, and avenge it', () => {
   expect(() => ann.ask('ReqLegionBossRevenge', revenge)).toThrow('avenge')
 })
 
-it('sells tries until the price list ends; then an ad brings one', () => {
+it('tries can be bought until the price list ends, then an ad gives one', () => {
   const [ann] = start('13:00:00', 'bob') as [Hero]
   const buy = () => ann.ask('ReqLegionBossBuyNum', { hunt: 0 })
   const before = ann.diamonds()
@@ -155,7 +155,7 @@ it('sells tries until the price list ends; then an ad brings one', () => {
   expect(ann.last('RespLegionBossData').fight).toMatchObject({ num: 5, num_bought: 5 })
   expect(() => ann.ask('ReqStorePay', { id: 0, ad: 11 })).toThrow('190')
 
-  // Without a legion none of them could be used.
+  // A player without a legion can't get tries, as he couldn't use them.
   ann.ask('ReqLegionBossFight')
   ann.ask('ReqLegionQuit')
   const left = ann.diamonds()
@@ -164,7 +164,7 @@ it('sells tries until the price list ends; then an ad brings one', () => {
   expect(ann.diamonds()).toBe(left)
 })
 
-it('pays everybody once at midnight: who is online, who is away, and after a stop', () => {
+it('prizes are paid once at midnight, also to players who are offline, and after a server stop', () => {
   const [ann, ben, cat] = start('13:00:00', 'bob', 'ben', 'cat') as [Hero, Hero, Hero]
   for (const [index, hero] of [ann, ben, cat].entries()) hero.command(`dragonpoints ${90000 - index}`)
   cat.ask('ReqLegionQuit')
@@ -177,7 +177,7 @@ it('pays everybody once at midnight: who is online, who is away, and after a sto
     (player.state.mail as { mails: { mail_tid: number; attachment: object[]; params: object[] }[] }).mails
       .filter(({ mail_tid }) => [5, 3801].includes(mail_tid))
       .map(({ mail_tid, params, attachment }) => ({ mail_tid, params, attachment }))
-  // The server stands still from eleven to one.
+  // The server is stopped from 23:00 to 1:00.
   vi.advanceTimersByTime(10 * hour)
   for (const keeper of [realm, ann.player, cat.player]) keeper.stopWaiting()
   vi.setSystemTime(Date.now() + 2 * hour)
@@ -190,7 +190,7 @@ it('pays everybody once at midnight: who is online, who is away, and after a sto
       attachment: expect.arrayContaining([{ clazz: 5, id: 31, num: 1 }]),
     },
   ])
-  // A leader has his own part besides what the ranks bring.
+  // The owner of a legion gets an extra reward in addition to those for both ranks.
   const [letter] = letters(dan)
   const [rank, legion] = letter!.params.map(param => Number((param as { param_value: string }).param_value))
   const diamonds = (list: { itemid: number; count: number }[]) =>
@@ -213,7 +213,7 @@ it('pays everybody once at midnight: who is online, who is away, and after a sto
   expect(letters(ann)).toHaveLength(1)
 })
 
-it('is busy with one player, too: others fight, and one of them snipes him', () => {
+it('with a single player, inhabitants also fight the dragon, and one of them snipes him', () => {
   const [ann] = start('14:00:00', 'bob') as [Hero]
   const ranks = () => {
     ann.ask('ReqLegionBossRank', { num: 0 })

@@ -24,10 +24,10 @@ import { legionIdOf } from './legion/legions'
 import { isOpen, whenOpen } from './unlock'
 
 const gate = FunctionUnLockType.XIELONG
-/** Row of NoticeLoop. */
+/** Row of `NoticeLoop`: the dragon has come. */
 const hasCome = 7
 
-/** He comes and leaves at his hours; whoever notices first sees to it. */
+/** Lets the dragon come and leave on time. Timers of the server and of players call this; the first call does it. */
 function keepHours(realm: Realm) {
   playVillage(realm)
   if (hasToLeave(realm)) sendAway(realm)
@@ -43,14 +43,14 @@ function sendAway(realm: Realm) {
   leave(realm)
 }
 
-/** Brings a player up to date with that. */
+/** Updates a player after the dragon has come or left. */
 function follow(player: Player) {
   keepHours(player.realm)
   renewTries(player)
   sendData(player)
 }
 
-/** Once for each visit: those whom the server makes up fight where a player can see it. */
+/** Once for each visit: inhabitants begin to fight the dragon, as there is a player who can see it. */
 function meetOthers(player: Player) {
   const own = fighterOf(player)
   if (own.met === own.since) return
@@ -70,7 +70,7 @@ export const dragon: Feature = {
   login: sendAll,
   reconnect: sendAll,
 
-  // A second later than the server's own clock says, whatever is lost in rounding.
+  // One second after the server's own timer, to allow for rounding.
   nextAt: player =>
     fighterOf(player).since === visitOf(player.realm).since
       ? player.fromRealm(nextTurn(player.realm)) + 1

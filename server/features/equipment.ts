@@ -8,9 +8,9 @@ import { within } from '../refusal'
 import { tables } from '../tables'
 import { attributesOf, powerOf } from './attributes'
 
-/** What a new hero comes with: a dagger, a coat, shoes and a shield, all plain. */
+/** The equipment of a new hero: a plain dagger, coat, pair of shoes and shield. */
 const firstPieces = [101, 201, 401, 901]
-/** Those that show on the hero's figure. */
+/** Slots whose equipment is visible on the hero's figure. */
 export const Slot = { weapon: 1, armor: 2, shield: 9 } as const
 const slots = Array.from({ length: 12 }, (_, index) => index + 1)
 
@@ -18,11 +18,11 @@ const worn = part('equipment', player => ({ pieces: firstPieces.map(id => makePi
 
 const rowOf = (equipId: number) => tables.sEquipDataPool.getLine(equipId)!
 
-/** The kind of piece that belongs to a slot in a quality. */
+/** The equipment id for a slot and a quality. */
 export const kindOf = (slot: number, quality: number) =>
   tables.sEquipDataPool.getLines().find(row => row.buwei === slot && row.quality === quality)!.id
 
-/** A piece of a kind: how strong it is follows from its quality and level. */
+/** Creates a piece of equipment. Its attributes follow from its quality and level. */
 export function makePiece(player: Player, equipId: number, level: number): Equip {
   const { quality } = rowOf(equipId)
   const strengths = tables.sEquipQualityDataPool.getLine(quality)!.attr
@@ -39,7 +39,7 @@ export function makePiece(player: Player, equipId: number, level: number): Equip
   }
 }
 
-/** A piece as the circle gives it: no two are quite the same. */
+/** Creates a piece from the summoning circle, with random differences in its attributes. */
 export function findPiece(player: Player, equipId: number, level: number): Equip {
   const piece = makePiece(player, equipId, level)
   for (const attribute of piece.fixed_attr)
@@ -53,7 +53,7 @@ export function findPiece(player: Player, equipId: number, level: number): Equip
   return piece
 }
 
-/** A piece that is given as an item: how strong it is stands in its row. */
+/** Creates a piece that the player gets as an item. Its attributes are in the item's row. */
 export function givenPiece(player: Player, itemId: number): Equip {
   const row = tables.sCustomEquipDataPool.getLine(itemId)!
   return {
@@ -78,7 +78,7 @@ const inItsPlace = (pieces: Equip[], piece: Equip) => [
   piece,
 ]
 
-/** Puts a piece on, and returns what was worn there. */
+/** Equips a piece, and returns the one that it replaces. */
 export function wear(player: Player, piece: Equip): Equip | undefined {
   const state = worn(player)
   const before = state.pieces.find(other => slotOf(other) === slotOf(piece))
@@ -87,7 +87,10 @@ export function wear(player: Player, piece: Equip): Equip | undefined {
   return before
 }
 
-/** How much stronger a piece would make the hero; below 0, weaker. For several, his attributes are summed up once. */
+/**
+ * By how much a piece would change the hero's power. To compare several pieces, pass his attributes as `now`, so that
+ * they are summed up only once.
+ */
 export function gainOf(player: Player, piece: Equip, now = attributesOf(player)): number {
   const attributes = { ...now }
   const before = powerOf(attributes)
@@ -119,7 +122,7 @@ export const equipment: Feature = {
     return { weapon: kind(Slot.weapon), armor: kind(Slot.armor), shield: kind(Slot.shield) }
   },
   details: player => ({ equip: wornSlots(player) }),
-  /** Two more pieces a level, until every slot is full; each of a quality that is usual by then. */
+  /** Fills two more slots with each level, until all are full. The quality of the pieces is usual for the level. */
   fitOut(inhabitant) {
     const { level } = inhabitant.role
     const best = tables.sEquipQualityDataPool.getLines().length

@@ -7,7 +7,7 @@ import { quest } from './quest'
 
 loadTables()
 
-it('counts what was shared for its own quest, up to the target; the daily one begins anew', () => {
+it('each share counts for its own quest up to the target, and the daily quest starts again each day', () => {
   const player = newPlayer(clock, quest, faceBook)
   const counts = () => {
     const { list } = player.state.quests as { list: { id: number; count: number }[] }
@@ -17,7 +17,7 @@ it('counts what was shared for its own quest, up to the target; the daily one be
   expect(counts()).toEqual([0, 0, 0])
   for (const row of [1, 1, 2, 3, 3]) share(row)
   expect(counts()).toEqual([1, 1, 2])
-  expect(() => share(9)).toThrow('Nothing to share')
+  expect(() => share(9)).toThrow('Unknown thing to share')
   player.run(() => {
     player.state.ahead += 86400
   })

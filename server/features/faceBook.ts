@@ -15,7 +15,7 @@ export const faceBook: Feature = {
 
   requests: {
     ReqQuestShareOK(player, { misc }) {
-      const { task } = tables.sShareDataPool.getLine(misc) ?? refuse(`Nothing to share: ${misc}`)
+      const { task } = tables.sShareDataPool.getLine(misc) ?? refuse(`Unknown thing to share: ${misc}`)
       progressOf(player, task)
     },
   },

@@ -12,23 +12,23 @@ const day = 24 * hour
 async function keeper(account: string) {
   const ann = await TestClient.login(server.url, account)
   await ann.command('unlock')
-  // A day has just begun.
+  // One minute after midnight.
   const start = dayEnd({ now: Date.now() / 1000 }) + 60
   await ann.command(`timemock ${start}`)
   let ahead = 0
   return {
     ann,
-    /** Lets time pass. */
+    /** Moves the player's clock ahead. */
     async wait(seconds: number) {
       ahead += seconds
       await ann.command(`timemock ${start + ahead}`)
     },
-    /** A fairy of a kind, by its id. */
+    /** Adds a fairy of a kind, and returns her id. */
     async raise(kind: number, level = 1) {
       await ann.command(`fairy ${kind} ${level}`)
       return ann.latest('RespFairy').fairy_bag[0]!.id
     },
-    /** The names of all messages that answer a request, up to the last one. */
+    /** Names of all messages that arrive until the request is answered. */
     async namesOf(request: () => Promise<unknown>) {
       const before = ann.received.length
       await request()
@@ -37,7 +37,7 @@ async function keeper(account: string) {
   }
 }
 
-it('refreshes the eggs for free, for a price and for diamonds, and anew each day', async () => {
+it('eggs can be refreshed for free, for bells and for diamonds, with new limits each day', async () => {
   const { ann, wait } = await keeper('eggs')
   const refresh = (refresh_index: number) => ann.ask('ReqFairyEggRefresh', { refresh_index }, 'RespFairyEgg')
   expect(ann.latest('RespFairyEgg').eggs.filter(egg => egg === 1).length).toBeGreaterThan(0)
@@ -52,7 +52,7 @@ it('refreshes the eggs for free, for a price and for diamonds, and anew each day
   )
   expect(ann.count(bell)).toBe(99)
 
-  // It comes by itself, in the second that the client counts down to.
+  // The free refresh returns by itself, in the second that the client counts down to.
   await wait(8 * hour - 2)
   expect(ann.latest('RespFairyEgg').free_normal!.free_num).toBe(0)
   expect((await ann.next('RespFairyEgg')).free_normal!.free_num).toBe(1)
@@ -79,12 +79,12 @@ it('refreshes the eggs for free, for a price and for diamonds, and anew each day
   expect(ann.latest('RespFairyEgg').lucky).toBe(100)
   expect(await refresh(1)).toMatchObject({ lucky: 0, eggs: expect.arrayContaining([5]) })
 
-  // An ad brings eggs beside all counts.
+  // New eggs for an ad don't count as one of today's refreshes.
   await ann.ask('ReqStorePay', { ad: 8 }, 'RespFairyEgg')
   expect(ann.latest('RespFairyEgg')).toMatchObject({ lucky: 1, normal_num: 1, super_num: 5 })
 })
 
-it('hatches each egg once, up to 30 fairies; gifts always find a place', async () => {
+it('each egg hatches once, up to 30 fairies, but gifts can exceed the limit', async () => {
   const { ann, namesOf } = await keeper('hatcher')
   const hatch = (hatch_index: number) => ann.ask('ReqFairyEggHatch', { hatch_index }, 'RespFairyEggHatch')
   await expect(hatch(0)).rejects.toThrow('161')
@@ -94,14 +94,14 @@ it('hatches each egg once, up to 30 fairies; gifts always find a place', async (
     'RespCoin',
     'RespFairy',
     'RespFairyRoster',
-    // The first one goes out by herself.
+    // The first fairy accompanies the hero at once.
     'RespFairyInfo',
     'RespFairyEgg',
     'RespFairyEggHatch',
   ])
   expect(ann.count(bell)).toBe(8)
   expect(ann.latest('RespFairyEgg').eggs[0]).toBe(-1)
-  for (const nest of [0, 6, -1]) await expect(hatch(nest)).rejects.toThrow('No egg')
+  for (const nest of [0, 6, -1]) await expect(hatch(nest)).rejects.toThrow('has no egg')
 
   await ann.command('item 8 4 30')
   expect(ann.latest('RespFairy').fairy_bag).toHaveLength(30)
@@ -110,7 +110,7 @@ it('hatches each egg once, up to 30 fairies; gifts always find a place', async (
   expect(back.latest('RespFairy').fairy_bag).toHaveLength(31)
 })
 
-it('takes levels and ranks by turns; fairies help to pay, and nothing of their worth is lost', async () => {
+it('levels and ranks rise in turn, and other fairies can be released to pay for a rank', async () => {
   const { ann, raise, namesOf } = await keeper('breeder')
   const [star, worker, helper, other] = [await raise(5), await raise(5), await raise(1), await raise(1)]
   const levelUp = (id: number) => ann.ask('ReqFairyLevelup', { id }, 'RespFairy')
@@ -134,7 +134,8 @@ it('takes levels and ranks by turns; fairies help to pay, and nothing of their w
     await expect(rankUp(star, wrong)).rejects.toThrow(/counts once|No fairy/)
   expect(ann.count(stone), 'what was refused took nothing').toBe(0)
 
-  // 20 + 10 + 10 stones of these three, 20 in the bag, and four fifths of the scales spent on the worker.
+  // Stones: 20 + 10 + 10 from these three fairies, and 20 that the player has. Scales: four fifths of those spent on
+  // the worker.
   await ann.command(`item 1 ${stone} 20`)
   const names = await namesOf(() => rankUp(star, [worker, helper, other]))
   expect(names.slice(0, 5)).toEqual([
@@ -170,7 +171,7 @@ it('takes levels and ranks by turns; fairies help to pay, and nothing of their w
   await expect(ann.ask('ReqFairyRelease', { id: star }, 'RespItemGain')).rejects.toThrow('No fairy')
 })
 
-it('pays wages by the second up to a limit, and sends the fourth worker home when the card ends', async () => {
+it('wages grow by the second up to a limit, and the fourth worker leaves when the card expires', async () => {
   const { ann, wait, raise } = await keeper('employer')
   const setWork = (index: number, fairy_id: number) =>
     ann.ask('ReqFairyLaborSet', { index, fairy_id }, 'RespFairyLaborInfo')
@@ -178,7 +179,7 @@ it('pays wages by the second up to a limit, and sends the fourth worker home whe
   await expect(ann.ask('ReqStorePay', { ad: 6 }, 'RespItemGain')).rejects.toThrow('142')
   const [red, orange, green] = [await raise(16), await raise(13), await raise(1)]
   await setWork(0, red)
-  await expect(setWork(1, red)).rejects.toThrow('works already')
+  await expect(setWork(1, red)).rejects.toThrow('already working')
   await expect(setWork(3, orange)).rejects.toThrow('closed')
   await wait(3 * hour)
   expect(await wages()).toBe(48)
@@ -191,7 +192,7 @@ it('pays wages by the second up to a limit, and sends the fourth worker home whe
   await ann.ask('ReqStorePay', { ad: 6 }, 'RespItemGain')
   expect(ann.count(scale) - before).toBe(72 + 4 * 24)
 
-  // 24 an hour fill 300 in twelve and a half.
+  // At 24 an hour, the limit of 300 is reached after 12.5 hours.
   await wait(12.5 * hour - 2)
   expect(await wages()).toBe(299)
   expect((await ann.next('RespFairyLaborInfo')).gain).toBe(300)
@@ -208,7 +209,7 @@ it('pays wages by the second up to a limit, and sends the fourth worker home whe
   expect(ann.latest('RespFairyLaborInfo')).toEqual({ labors: [0, 0, 0, -1], gain: 300 })
 })
 
-it('keeps the bonus of a team whose members have left, and shows the fairy to others', async () => {
+it('a team keeps its bonus when its members have left, and other players see the fairy', async () => {
   const { ann, raise } = await keeper('collector')
   const activate = (id: number) => ann.ask('ReqFairyTeamActive', { id }, 'RespFairyInfo')
   const ids = [await raise(1), await raise(3)]

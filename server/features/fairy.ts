@@ -38,7 +38,7 @@ import {
 } from './fairy/state'
 import { whenOpen } from './unlock'
 
-/** The lowest rank in which a fairy reaches a level. */
+/** The lowest rank in which a fairy can have a level. */
 const rankAt = (level: number) => Math.max(1, Math.ceil((level - 1) / 25))
 
 reached.fairyLevel = player => Math.max(0, ...fairiesOf(player).owned.map(fairyGrade))
@@ -50,7 +50,7 @@ const attributesOfFairy = (fairy?: OwnFairy) => (fairy ? fairyAttributes(kindOf(
 const attributesOfTeams = (player: Player) =>
   fairiesOf(player).teams.flatMap(id => tables.sFairyHandbookDataPool.getLine(id)?.attr ?? [])
 
-/** Fairies: they hatch from eggs, grow, go with the hero, work, and make teams. */
+/** Fairies hatch from eggs, grow, accompany the hero, work, and form teams. */
 export const fairy: Feature = {
   after: ['unlock', 'cards', 'vip'],
 
@@ -112,7 +112,7 @@ export const fairy: Feature = {
     const params = fairy ? [fairy.tid, fairy.rank, fairy.level] : []
     return { feature: FunctionUnLockType.FAIRY, params, attributes: attributesOfFairy(fairy), added }
   },
-  /** One, of a kind that fits his level. She grows faster than he does. */
+  /** Gives the inhabitant one fairy, of a kind that is usual for his level. Her level rises faster than his. */
   fitOut(inhabitant) {
     const opensAt = 8
     const { level } = inhabitant.role
@@ -128,7 +128,7 @@ export const fairy: Feature = {
     state.owned.push({ id: state.out, tid, level: grown, rank: rankAt(grown), refund: [] })
   },
 
-  /** These always find a place. */
+  /** Fairies from gifts are accepted even if the player has no room for more. */
   receive: {
     [ItemClazz.FAIRY](player, items) {
       addFairies(player, eachOf(items))

@@ -7,7 +7,7 @@ afterAll(() => server.close())
 
 const bare = { fashion: 0, wing_level: 0, wing_skin: -1, fairy: 0 }
 
-it('keeps mails: read, taken once, removed, gone when their time is over', async () => {
+it('mails can be read, claimed once and removed, and disappear when they expire', async () => {
   const ann = await TestClient.login(server.url, 'mail')
   const [gift, text] = ann.latest('RespMails').mails
   const diamonds = ann.count(2)
@@ -41,7 +41,7 @@ it('keeps mails: read, taken once, removed, gone when their time is over', async
   expect(ann.count(1)).toBe(gold + 1000)
 })
 
-it('gives the gifts of a code once, by mail, and only to players who are online', async () => {
+it('a gift code works once, sends its gifts by mail, and needs the player to be online', async () => {
   const ann = await TestClient.login(server.url, 'gift')
   const { uid } = ann.latest('RespRole')
   const redeem = async (code: string) => {
@@ -57,7 +57,7 @@ it('gives the gifts of a code once, by mail, and only to players who are online'
   await expect.poll(() => redeem('XINGHUAN')).toBe(404)
 })
 
-it('keeps the notes of the client', async () => {
+it('notes of the client are saved', async () => {
   const ann = await TestClient.login(server.url, 'notes')
   const asked = ann.latest('RespClientData').data
   expect(asked).toHaveLength(7)
@@ -69,7 +69,7 @@ it('keeps the notes of the client', async () => {
   expect(back.latest('RespClientData').data).toContainEqual(note)
 })
 
-it('renames a player to a name that is free and fits', async () => {
+it('a player can take a new name if it is valid and free', async () => {
   const ann = await TestClient.login(server.url, 'names')
   const other = await TestClient.login(server.url, 'others')
   const rename = (new_name: string) => ann.ask('ReqRename', { new_name }, 'RespRename')
@@ -85,7 +85,7 @@ it('renames a player to a name that is free and fits', async () => {
   expect(ann.latest('RespRole').name).toBe('晨光')
   expect(ann.count(30)).toBe(0)
 
-  // What looks the same is the same, and a name that somebody will get by himself is his.
+  // Names that look the same count as the same. The default name of a future player is reserved for him.
   const same = (new_name: string) => other.ask('ReqRename', { new_name }, 'RespRename')
   await ann.command('item 1 30 1')
   await rename('é 光')
@@ -93,7 +93,7 @@ it('renames a player to a name that is free and fits', async () => {
     await expect(same(name)).rejects.toThrow('refused with 3')
 })
 
-it('raises the hero by his experience, and with him his attributes and what is open to him', async () => {
+it("experience raises the hero's level, and with it his attributes and unlocked functions", async () => {
   const ann = await TestClient.login(server.url, 'level')
   const power = ann.latest('RespBattle').battle
   await ann.command('item 1 3 1000000')
@@ -110,7 +110,7 @@ it('raises the hero by his experience, and with him his attributes and what is o
   expect(back.received.filter(({ name }) => name === 'RespUnlock')).toHaveLength(1)
 })
 
-it('dresses a new hero, which makes him stronger', async () => {
+it('a new hero has equipment, which makes him stronger', async () => {
   const ann = await TestClient.login(server.url, 'dressed')
   const worn = ann.latest('RespEquip').equip
   expect(worn.map(({ slot }) => slot)).toEqual([1, 2, 4, 9])
@@ -122,7 +122,7 @@ it('dresses a new hero, which makes him stronger', async () => {
   expect(ann.latest('RespBattle').battle).toBeGreaterThan(0)
 })
 
-it('opens a gift pack at once', async () => {
+it('a gift pack is opened at once', async () => {
   const ann = await TestClient.login(server.url, 'pack')
   const gold = ann.count(1)
   await ann.command('item 13 1 2')
@@ -131,7 +131,7 @@ it('opens a gift pack at once', async () => {
   expect(ann.count(1)).toBe(gold + gained)
 })
 
-it('shows a player to others, also while he is away', async () => {
+it('players can look at each other, even at somebody who is offline', async () => {
   const ann = await TestClient.login(server.url, 'viewer')
   const ben = await TestClient.login(server.url, 'viewed')
   await ben.command('level 7')

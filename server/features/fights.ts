@@ -6,7 +6,7 @@ import { between, dice } from '../random'
 import { refuse, within } from '../refusal'
 import { tables } from '../tables'
 
-/** Fights of all kinds, to be looked at. */
+/** A debug command that shows a fight of any kind. */
 export const fights: Feature = {
   commands: {
     'fight id: plays a row of BattleId, with some runes on both sides'(player, id) {
@@ -19,7 +19,7 @@ export const fights: Feature = {
           (a, b) => Math.abs(a.role.power - player.role.power) - Math.abs(b.role.power - player.role.power),
         )
       const defender = row.monsterid ? monsterOf(battle) : heroOf(player.world.find(uid)!)
-      // A dragon has none: a shield of its life's size would hold off everything.
+      // A dragon gets no runes: a shield in proportion to his health would block everything.
       const isDragon = row.battle_type === FightType.XIELONG
       const { record } = computeFight({
         battle,

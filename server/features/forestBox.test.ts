@@ -15,7 +15,7 @@ const choose = (player: TestClient, id: number, index: number) =>
 const open = (player: TestClient) => player.ask('ReqForestBox', {}, 'RespForestBox')
 const reset = (player: TestClient) => player.ask('ReqForestBoxReset', {}, 'RespForestBoxData')
 
-it('opens twelve boxes, each once, fills them once more, and brings new ones after four weeks', async () => {
+it('each of twelve boxes opens once, all can be refilled once, and new ones come after four weeks', async () => {
   const ann = await TestClient.login(server.url, 'ann')
   expect(ann.received.some(({ name }) => name === 'RespForestBoxData')).toBe(false)
   await expect(open(ann)).rejects.toThrow('refused with 5')

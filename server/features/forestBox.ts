@@ -8,18 +8,18 @@ import { refuse } from '../refusal'
 import { tables } from '../tables'
 import { isOpen, whenOpen } from './unlock'
 
-/** A new box comes every four weeks, on a Monday. */
+/** New boxes come every four weeks, on a Monday. */
 const weeksPerBox = 4
 
-/** The client shows such a reward when its light has stopped. */
+/** `op` for `give`: the client shows the prize when its animation has stopped. */
 const wheelReward = 90
 
 const boxOf = part('forestBox', () => ({
-  /** Which of all boxes it is; 0 before the first one. */
+  /** Which set of boxes the player has; 0 before the first one. */
   number: 0,
-  /** The place in its `option` that he has chosen for a row. */
+  /** The player's choices: `index` is a place in the `option` of row `id`. */
   options: [] as { id: number; index: number }[],
-  /** Rows. */
+  /** Ids of the opened boxes. */
   drawn: [] as number[],
   resets: 0,
 }))
@@ -36,12 +36,12 @@ function choose(player: Player, id: number, index: number) {
   const { options } = boxOf(player)
   const row = tables.sForestBoxDataPool.getLine(id)
   if (!row?.option[index]) refuse(`Box ${id} has no choice ${index}`)
-  if (options.some(other => other.id === id)) refuse(`The choice for box ${id} is made`)
+  if (options.some(other => other.id === id)) refuse(`The reward of box ${id} is already chosen`)
   options.push({ id, index })
   send(player)
 }
 
-/** Each box that is left opens with the same chance. */
+/** Opens one of the remaining boxes, each with the same chance. */
 function open(player: Player) {
   const { options, drawn } = boxOf(player)
   const contents = rows().map(({ id, reward, option }) => {
@@ -59,7 +59,7 @@ function open(player: Player) {
   give(player, [item!], wheelReward)
 }
 
-/** Twelve boxes, four of which hold what the player has chosen. */
+/** Twelve boxes. The player chooses the contents of four of them. */
 export const forestBox: Feature = {
   login: send,
 
@@ -72,13 +72,14 @@ export const forestBox: Feature = {
 
   requests: whenOpen(FunctionUnLockType.FOREST_BOX, {
     ReqForestBoxSetup(player, { option }) {
-      if (!option) refuse('No choice')
+      if (!option) refuse('The request contains no option')
       choose(player, option.id, option.index)
     },
     ReqForestBox: open,
     ReqForestBoxReset(player) {
       const box = boxOf(player)
-      if (box.resets || box.drawn.length < rows().length) refuse('The boxes cannot be filled again')
+      if (box.resets || box.drawn.length < rows().length)
+        refuse('The boxes can be refilled once, after all are open')
       Object.assign(box, { options: [], drawn: [], resets: 1 })
       send(player)
     },

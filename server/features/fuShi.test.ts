@@ -17,7 +17,7 @@ const lifeOf = (rune: number, level: number) => {
 const bond = (ann: TestClient, group: number) =>
   ann.latest('RespRuneCombo').runes.find(other => other.group === group)!.level
 
-it('raises runes with their pieces, and bonds with all their runes', async () => {
+it("pieces raise a rune's level, and a bond's level depends on all of its runes", async () => {
   const ann = await TestClient.login(server.url, 'runes')
   const raise = (rune_id: number) => ann.ask('ReqRuneLevelUp', { rune_id }, 'RespRuneCombo')
   await expect(raise(1)).rejects.toThrow('refused with 5')
@@ -43,14 +43,14 @@ it('raises runes with their pieces, and bonds with all their runes', async () =>
   await expect(raise(1)).rejects.toThrow('no higher')
 })
 
-it('wears own runes in open slots, each once', async () => {
+it('a rune can be equipped in one open slot, if the player owns it', async () => {
   const ann = await TestClient.login(server.url, 'worn')
   const wear = async (rune_id: number, slot: number) =>
     (await ann.ask('ReqRuneEquip', { rune_id, slot }, 'RespEquipedRune')).rune_id
   await ann.command('level 28')
   await ann.command('rune 1 3')
   await ann.command('rune 2 1')
-  await expect(wear(3, 0)).rejects.toThrow('not his')
+  await expect(wear(3, 0)).rejects.toThrow('not owned')
   await expect(wear(1, 2)).rejects.toThrow('refused with 144')
   await expect(wear(1, 4)).rejects.toThrow('out of bounds')
   expect(await wear(1, 0)).toEqual([1, 0, 0, 0])
@@ -67,7 +67,7 @@ it('wears own runes in open slots, each once', async () => {
   })
 })
 
-it('keeps what is new once, and pays for a second one in the same gift', () => {
+it('if a gift contains a rune or drawing twice, the player gets its worth for the second one', () => {
   const player = newPlayer(fuShi, gem)
   const [rune, drawing, pieces, shards] = [
     { itemclazz: 4, itemid: 1, count: 1 },

@@ -18,9 +18,9 @@ import { needOpen } from './unlock'
 const slots = 4
 
 const state = part('runes', () => ({
-  /** Levels of the runes that the player has, by row. */
+  /** Levels of the player's runes, by row. */
   levels: {} as Record<number, number>,
-  /** By slot, 0 for an empty one. */
+  /** Equipped runes by slot; 0 for an empty slot. */
   worn: Array(slots).fill(0) as number[],
 }))
 
@@ -37,7 +37,7 @@ const pieces = (row: Row<'Rune'>, level: number) => ({
 
 const isSlotOpen = (player: Player, slot: number) => player.role.level >= configNumber('runeSlotLevels', slot)
 
-// --- bonds: each has the highest level whose row all its runes have reached
+// --- bonds: a bond reaches a level when all of its runes have the levels in that row
 
 function bonds(player: Player) {
   const owned = state(player).levels
@@ -54,7 +54,7 @@ const bondAttributes = (player: Player) =>
     ({ group, level }) => tables.sRuneTrammelsDataPool.getLine(`${group}_${level}`)?.attr ?? [],
   )
 
-/** It pays to own a rune, whether it is worn or not. */
+/** Attributes of all runes that the player owns, equipped or not. */
 const allRunes = (player: Player) =>
   Object.entries(state(player).levels).flatMap(([id, level]) => runeAttributes(Number(id), level))
 
@@ -77,7 +77,7 @@ function setLevel(player: Player, id: number, level: number) {
   sendBonds(player)
 }
 
-/** Runes: all that the player has make him stronger, and up to four fight along. */
+/** Runes: every one that the player owns makes him stronger, and up to four can be equipped for fights. */
 export const fuShi: Feature = {
   login(player) {
     sendRunes(player, Object.keys(state(player).levels).map(Number))
@@ -98,7 +98,7 @@ export const fuShi: Feature = {
     }
   },
 
-  /** Of a rune that he has already, the player gets the pieces that it is made of. */
+  /** For a rune that the player already owns, he gets the pieces that it is made of. */
   becomes(player, item) {
     if (item.itemclazz !== ItemClazz.FUSHI) return
     const row = tables.sRuneDataPool.getLine(item.itemid)!
@@ -122,15 +122,15 @@ export const fuShi: Feature = {
       needOpen(player, FunctionUnLockType.FUSHI)
       const row = tables.sRuneDataPool.getLine(rune_id) ?? refuse(`No rune ${rune_id}`)
       const level = levelOf(player, rune_id)
-      if (!levelRow(row, level + 1)) refuse(`Rune ${rune_id} gets no higher`)
+      if (!levelRow(row, level + 1)) refuse(`Rune ${rune_id} has no higher level`)
       take(player, pieces(row, level))
       setLevel(player, rune_id, level + 1)
     },
 
-    /** A rune that is worn elsewhere moves; 0 empties the slot. */
+    /** Equips a rune, which leaves its earlier slot. The id 0 empties the slot. */
     ReqRuneEquip(player, { rune_id, slot }) {
       within(slot, 0, slots - 1)
-      if (rune_id && !levelOf(player, rune_id)) refuse(`Rune ${rune_id} is not his`)
+      if (rune_id && !levelOf(player, rune_id)) refuse(`Rune ${rune_id} is not owned`)
       if (rune_id && !isSlotOpen(player, slot)) refuse(notices.noRuneSlot)
       const own = state(player)
       own.worn = own.worn.map((id, at) => (at === slot ? rune_id : id === rune_id ? 0 : id))
@@ -138,7 +138,7 @@ export const fuShi: Feature = {
     },
   },
 
-  /** One rune more every few levels, the plain ones first. */
+  /** One more rune every five levels, the simplest ones first. */
   fitOut(inhabitant) {
     const { level } = inhabitant.role
     const own = state(inhabitant)

@@ -8,7 +8,7 @@ afterAll(() => server.close())
 const day = 24 * 3600
 const pay = (ann: TestClient, id: number) => ann.ask('ReqStorePay', { id }, 'RespStoreBuy')
 
-it('pays the steps of a fund that are reached, the paid ones also to who buys late, each once', async () => {
+it('each reached step of a fund pays once, and its paid reward can still be bought later', async () => {
   const ann = await TestClient.login(server.url, 'funds')
   const take = (slot: number, typ = 1) => ann.ask('ReqActFund', { typ, slot }, 'RespItemGain')
   await expect(pay(ann, 1216)).rejects.toThrow('refused with 5')
@@ -34,11 +34,11 @@ it('pays the steps of a fund that are reached, the paid ones also to who buys la
   })
 })
 
-it('pays a week for the limited fund, sends the days that were not fetched, and rests for another week', async () => {
+it('the limited fund pays for a week, sends unclaimed days by mail, and then pauses for a week', async () => {
   const ann = await TestClient.login(server.url, 'limited')
   const take = () => ann.ask('ReqTimeLimitFund', {}, 'RespItemGain')
   const first = dayEnd({ now: Math.floor(Date.now() / 1000) })
-  /** The fund's days, from 1. */
+  /** Moves the clock to a day of the fund, counted from 1. */
   const goTo = async (number: number) => {
     await ann.command(`timemock ${first + (number - 2) * day + 5}`)
     await ann.next('RespDailyReset')

@@ -9,12 +9,12 @@ import { takeStep } from '../steps'
 import { tables } from '../tables'
 import { isOpen, needOpen, whenOpen } from './unlock'
 
-/** What the steps of each fund are reached with, by its type from 1. */
+/** The goal that the steps of each fund depend on. Fund types count from 1. */
 const goals: GoalName[] = ['level', 'circleLevel', 'towerFloor']
 const tower = 3
 const gate = FunctionUnLockType.ACT_FUND
 
-/** Of each fund, whether it is bought, and the steps whose free and paid rewards were taken. */
+/** For each fund: whether it was bought, and the steps whose free and paid rewards were claimed. */
 const state = part('funds', () => ({
   isTold: false,
   funds: goals.map(() => ({ bought: 0, free: [] as number[], paid: [] as number[] })),
@@ -30,7 +30,7 @@ function send(player: Player) {
   player.send('RespActFund', { data })
 }
 
-/** Ladders without an end date: a gift for everybody at each step, and a better one for who has bought the fund. */
+/** Funds without an end date. Each step has a gift for everybody, and a better one for players who bought the fund. */
 export const funds: Feature = {
   login(player) {
     if (isOpen(player, gate)) send(player)
@@ -60,10 +60,10 @@ export const funds: Feature = {
   requests: whenOpen(gate, {
     ReqActFund(player, { typ, slot }) {
       const step = tables.sActFundDataPool.getLines().find(row => row.fund_type === typ && row.slot === slot)
-      if (!step) refuse(`No step ${slot} of fund ${typ}`)
-      if ((reached[goals[typ - 1]!]?.(player, 0) ?? 0) < step.param) refuse(`Step ${slot} is not reached`)
+      if (!step) refuse(`Fund ${typ} has no step ${slot}`)
+      if ((reached[goals[typ - 1]!]?.(player, 0) ?? 0) < step.param) refuse(`Step ${slot} is not reached yet`)
       const rewards = takeStep(state(player).funds[typ - 1]!, slot, step)
-      if (!rewards.length) refuse(`Nothing is left of step ${slot}`)
+      if (!rewards.length) refuse(`All rewards of step ${slot} are claimed`)
       send(player)
       give(player, rewards)
     },

@@ -9,7 +9,7 @@ afterAll(() => server.close())
 const { GARDENPRIME: essence, GARDENCOIN: ticket, DIAMOND: diamond } = ResType
 const hour = 3600
 
-/** A player in whose garden nobody sits yet, with a fairy of each of these kinds. */
+/** A player with an empty garden, and a fairy of each of these kinds. */
 async function enter(account: string, sid: number, ...kinds: number[]) {
   const player = await TestClient.login(server.url, account, sid)
   for (const command of ['unlock', 'gardenevent', ...kinds.map(kind => `fairy ${kind} 1`)])
@@ -23,14 +23,14 @@ const seat = (player: TestClient, fairies: number[]) =>
   player.ask('ReqGardenPuton', { fairies }, 'RespGardenData')
 const gather = (player: TestClient, quick: number) =>
   player.ask('ReqGardenGather', { quick }, 'RespGardenData')
-/** Moves the player's own clock, and waits until so much lies in the store. */
+/** Moves the player's own clock, and waits until the store contains this much. */
 async function wait(player: TestClient, hours: number, value: number) {
   await player.command(`timemock ${Math.floor(Date.now() / 1000 + hours * hour) + 1}`)
   await expect.poll(() => data(player).value).toBe(value)
 }
 
-it('brings each hour what sits there, up to a full store', async () => {
-  // Green, green and blue: 20, 20 and 40.
+it('fairies in the garden fill its store each hour, up to its limit', async () => {
+  // Two green fairies and a blue one bring 20, 20 and 40 an hour.
   const { player: ann, ids } = await enter('gardener', 1, 1, 2, 5)
   const [first, second, third] = ids as [number, number, number]
   expect(data(ann)).toMatchObject({ unlock_slots: 3, fairies_puton: [], next_balance: 0, value: 0 })
@@ -39,7 +39,7 @@ it('brings each hour what sits there, up to a full store', async () => {
   for (const wrong of [[first, first], [first + 1000], [...ids, first]])
     await expect(seat(ann, wrong)).rejects.toThrow('refused')
 
-  // Elsewhere she goes on: one is beside the hero, one at labor.
+  // Fairies in the garden keep their other tasks: the first one accompanies the hero, the second has a job.
   await ann.ask('ReqFairyLaborSet', { index: 0, fairy_id: second }, 'RespFairyLaborInfo')
   const { next_balance } = await seat(ann, [first])
   expect(await seat(ann, ids)).toMatchObject({ fairies_puton: ids, next_balance })
@@ -63,7 +63,7 @@ it('brings each hour what sits there, up to a full store', async () => {
   await wait(ann, 24 * 6 + 12, 5000)
 })
 
-it('makes gold of everything at the end, and keeps the seats that were bought', async () => {
+it('at the end of the event, everything is turned into gold, but bought seats remain', async () => {
   const { player: ann, ids } = await enter('owner', 2, 5)
   await ann.command(`item 1 ${diamond} 1000`)
   const buy = () => ann.ask('ReqGardenUnlock', {}, 'RespGardenData')
@@ -75,7 +75,7 @@ it('makes gold of everything at the end, and keeps the seats that were bought', 
   const { next_balance } = data(ann)
   const hours = 1 + Math.floor((dead_line - next_balance) / hour)
 
-  // He is away until a day after the end.
+  // The player is offline until a day after the end.
   ann.close()
   const keeper = await TestClient.login(server.url, 'keeper', 2)
   await keeper.command(`servertime ${dead_line + 24 * hour}`)
@@ -83,7 +83,7 @@ it('makes gold of everything at the end, and keeps the seats that were bought', 
   const letter = back
     .latest('RespMails')
     .mails.find(({ mail_tid, params }) => mail_tid === 3301 && params[0]!.param_value === '宠物花园')
-  // Nobody has fetched the tickets of the login task.
+  // Three tickets that he has, and one from the unclaimed login task.
   const tickets = 3 + 1
   const gold = Math.min(5000, hours * 40) * 2 + tickets * 10_000
   expect(letter!.attachment).toEqual([{ clazz: 1, id: 1, num: gold }])

@@ -19,17 +19,17 @@ import { progress } from './quest'
 const hour = 3600
 
 const gardenOf = part('garden', () => ({
-  /** Open seats. Those that were bought stay for all later gardens. */
+  /** Number of open seats. Bought ones also remain open in later events. */
   slots: 3,
-  /** Ids of the fairies who sit there. */
+  /** Ids of the fairies in the garden. */
   fairies: [] as number[],
-  /** What they bring in an hour, as the client knows it. */
+  /** What these fairies bring in an hour, as of the last message to the client. */
   rate: 0,
-  /** The end of the hour in which they gather; 0 without anybody. */
+  /** When the current hour of gathering ends; 0 without fairies. */
   next: 0,
-  /** What lies in the store. */
+  /** Essence in the store. */
   value: 0,
-  /** Quick gathers of today. */
+  /** How often the player has used quick gathering today. */
   used: 0,
 }))
 
@@ -51,7 +51,7 @@ function send(player: Player) {
   })
 }
 
-/** These sit there from now on. The first one begins the hour; at its end all count who sit there then. */
+/** Replaces the fairies in the garden. The first one starts the hour. Its yield depends on who is there at its end. */
 function seat(player: Player, fairies: readonly number[]) {
   const garden = gardenOf(player)
   garden.fairies = [...fairies]
@@ -60,7 +60,7 @@ function seat(player: Player, fairies: readonly number[]) {
   send(player)
 }
 
-/** Brings in all hours that have ended up to a time. */
+/** Adds the yield of all hours that have ended by `time` to the store. */
 function store(player: Player, time: number) {
   const garden = gardenOf(player)
   if (!garden.next || time < garden.next) return
@@ -78,7 +78,7 @@ function collect(player: Player) {
   give(player, essence(value))
 }
 
-/** The yield of some hours at once, beside what lies in the store. */
+/** Gives the player the yield of some hours at once. The store stays as it is. */
 function gatherQuickly(player: Player) {
   const garden = gardenOf(player)
   const price = configGroups('gardenGathering')[0]![garden.used] ?? refuse(notices.usedUp)
@@ -98,7 +98,7 @@ const event = new WeekEvent({
   best: [200_000, 45_000],
   leftovers: { [ResType.GARDENPRIME]: 2, [ResType.GARDENCOIN]: 10_000 },
   send,
-  /** The fairies go home. */
+  /** Counts the last hours, sends the fairies home, and empties the store. */
   end(player, ended) {
     store(player, ended)
     const garden = gardenOf(player)
@@ -109,21 +109,21 @@ const event = new WeekEvent({
   },
 })
 
-/** Fairies who gather the essence of a forest. */
+/** The garden event: fairies gather essence. */
 export const garden = event.feature({
   after: ['unlock', 'fairy'],
 
   requests: {
-    /** All who shall sit there. What they do elsewhere goes on. */
+    /** The list replaces all fairies in the garden. Their other tasks go on. */
     ReqGardenPuton(player, { fairies }) {
-      if (new Set(fairies).size < fairies.length) refuse('A fairy needs one seat')
-      if (fairies.length > gardenOf(player).slots) refuse(`${fairies.length} fairies`)
+      if (new Set(fairies).size < fairies.length) refuse('A fairy can take only one seat')
+      if (fairies.length > gardenOf(player).slots) refuse(`Can't send ${fairies.length} fairies`)
       for (const id of fairies) needFairy(player, id)
       seat(player, fairies)
     },
 
     ReqGardenGather(player, { quick }) {
-      if (quick !== 0 && quick !== 1) refuse(`No way ${quick} to gather`)
+      if (quick !== 0 && quick !== 1) refuse(`Unknown way ${quick} to gather`)
       if (quick) gatherQuickly(player)
       else collect(player)
       progress(player, 'gatherGarden')
@@ -148,13 +148,13 @@ export const garden = event.feature({
     if (event.isRunning(player)) send(player)
   },
 
-  /** Who is gone leaves her seat, and who has ranked up brings more. */
+  /** Removes fairies whom the player no longer owns, and updates the yield after a change of rank. */
   settle(player) {
     event.setScore(player, countOf(player, ResType.GARDENPRIME))
     const garden = gardenOf(player)
     if (!garden.fairies.length) return
     const left = garden.fairies.filter(id => findFairy(player, id))
-    // The clock may have been ahead, and is right now.
+    // The clock may have been set back, so that the hour would end too late.
     const isLate = garden.next > player.now + hour
     if (isLate) garden.next = player.now + hour
     if (isLate || left.length < garden.fairies.length || garden.rate !== rateOf(player, left))

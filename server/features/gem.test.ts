@@ -7,7 +7,7 @@ const server = await startTestServer()
 afterAll(() => server.close())
 
 const [dust, shard] = [25, 27]
-/** The gems that a client knows, as it does: lists replace or add, composing removes. */
+/** The gems that the client has: `RespGem` adds or replaces them, composing removes them. */
 function gemsOf(ann: TestClient): Gem[] {
   const gems = new Map<number, Gem>()
   for (const { name, message } of ann.received) {
@@ -19,7 +19,7 @@ function gemsOf(ann: TestClient): Gem[] {
 const levels = (ann: TestClient) => gemsOf(ann).map(({ conf_id }) => Math.floor(conf_id / 100))
 const stored = (ann: TestClient) => ann.latest('RespGemScheme').schemes.find(({ id }) => id === 1)!
 
-it('sells bags that are gems at once, never more than the player can keep, and each drawing once', async () => {
+it('a bag becomes a gem at once, needs room for it, and a drawing is sold only once', async () => {
   const ann = await TestClient.login(server.url, 'bags')
   await ann.command(`item 1 ${dust} 100000`)
   const buy = (id: number, num = 1) => ann.ask('ReqStoreBuy', { id, num }, 'RespStoreBuy')
@@ -46,7 +46,7 @@ it('sells bags that are gems at once, never more than the player can keep, and e
   await expect(buy(703)).rejects.toThrow('refused with 159')
 })
 
-it('sets what fits, answers with what is stored, and pays the hero for it', async () => {
+it('only gems that fit can be set, the answer contains the stored board, and it adds attributes', async () => {
   const ann = await TestClient.login(server.url, 'board')
   const set = (...info: [slot: number, gem: number][]) =>
     ann.ask(
@@ -54,7 +54,7 @@ it('sets what fits, answers with what is stored, and pays the hero for it', asyn
       { id: 1, info: info.map(([slot, gem]) => ({ slot, gem })) },
       'RespGemScheme',
     )
-  // Two cells side by side: 11 and 12 of the first row.
+  // Each of these gems covers two cells side by side.
   await ann.command('item 11 101 2')
   const [first, second] = gemsOf(ann).map(({ id }) => id) as [number, number]
   const hp = () => ann.latest('RespRoleAttr').attr.find(({ idx }) => idx === 1)!.val
@@ -95,7 +95,7 @@ it('sets what fits, answers with what is stored, and pays the hero for it', asyn
   expect(stored(again).info).toHaveLength(2)
 })
 
-it('composes three free gems of a level; when that fails, one is gone', async () => {
+it('three free gems of a level become a better one, or one of them is lost', async () => {
   const ann = await TestClient.login(server.url, 'compose')
   await ann.command('gem 1 5')
   await ann.command('gem 2 30')

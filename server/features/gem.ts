@@ -24,21 +24,21 @@ const schemes = 5
 const longestName = 8
 const colours = 4
 const highestLevel = 6
-/** Composing all leaves the better gems alone. */
+/** Composing all gems at once uses those up to this level, and spares the better ones. */
 const highestOfAll = 3
 
-/** `reason` of messages: all there is, or what has changed. */
+/** `reason` in messages: whether they contain everything, or only changes. */
 const [all, changed] = [0, 1] as const
 
 const state = part('gems', () => ({
   gems: [] as Gem[],
-  /** The first drawing is there from the start. */
+  /** Every player has the first drawing. */
   drawings: [1],
   schemes: Array.from(
     { length: schemes },
     (_, index): GemScheme => ({ id: index + 1, drawing: 1, nickname: '', info: [] }),
   ),
-  /** The scheme that counts. */
+  /** Id of the active scheme. */
   chosen: 1,
 }))
 
@@ -46,7 +46,7 @@ const levelOf = ({ conf_id }: Gem) => tables.sGemDataPool.getLine(conf_id)?.leve
 
 // --- gems
 
-/** Its kind says what a gem covers; the colours fall out anew each time. */
+/** Creates a gem. Its kind decides which cells it covers, their colours are random. */
 function makeGem(player: Player, conf_id: number): Gem {
   const { shape } = tables.sGemDataPool.getLine(conf_id)!
   return {
@@ -68,10 +68,10 @@ function addGems(player: Player, gems: Gem[]) {
   if (gems.length) player.send('RespGem', { reason: changed, gems })
 }
 
-/** What may be in a bag of the shop. */
+/** The entries of `gemBags` for a bag from the shop. Each names a gem level that the bag can contain. */
 const levelsIn = (bag: number) => configGroups('gemBags').filter(([item]) => item === bag)
 
-/** A bag is never held: it becomes a gem. */
+/** Bags are opened at once: each one becomes a gem. */
 function openBags(player: Player, { itemid, count }: MyItemData): MyItemData[] {
   return Array.from({ length: count }, () => {
     const [, level] = draw(player, levelsIn(itemid), ([, , chance]) => chance!)
@@ -89,13 +89,13 @@ const chosenScheme = (player: Player) => schemeOf(player, state(player).chosen)
 const gemsIn = (player: Player, { info }: GemScheme) =>
   info.flatMap(({ gem }) => state(player).gems.filter(({ id }) => id === gem))
 
-/** The board is shown as it is stored, also when what was asked for is not allowed. */
+/** Sends the board as it is stored. The client also needs this when its change was not allowed. */
 function sendScheme(player: Player, ...changedSchemes: GemScheme[]) {
   const def_scheme = state(player).chosen
   player.send('RespGemScheme', { reason: changed, def_scheme, schemes: changedSchemes })
 }
 
-/** Own gems, none of them twice, all on the board and none over another. */
+/** Whether these are the player's own gems, each used once, all within the board and without overlap. */
 function fits(player: Player, slots: readonly GemSlot[]): boolean {
   const taken = new Set<number>()
   return (
@@ -125,7 +125,7 @@ reached.gemsSet = (player, level) =>
 const isFree = (player: Player, { id }: Gem) =>
   !state(player).schemes.some(({ info }) => info.some(({ gem }) => gem === id))
 
-/** Three gems of a level become one of the next; when that fails, the last of them is gone. */
+/** Three gems of a level become one of the next level. If that fails, only the last of the three is lost. */
 function compose(player: Player, three: Gem[]): { won?: Gem; used: Gem[] } {
   const level = levelOf(three[0]!)
   const chance = configGroups('gemChances').find(([of]) => of === level)?.[1] ?? 0
@@ -245,7 +245,7 @@ export const gem: Feature = {
     },
   },
 
-  /** Gems of a level that is usual by then, one in each corner where it finds room. */
+  /** Gems of a level that is usual for the hero, one in each corner where it fits. */
   fitOut(inhabitant) {
     const { level } = inhabitant.role
     if (level < 20) return

@@ -3,7 +3,7 @@ import { type Feature, part } from '../feature'
 import type { Player } from '../player'
 import { sendMail, Template } from './mail'
 
-/** Why a code gives nothing; the client has a text for each. */
+/** Results of entering a code. The client has a text for each of them. */
 const Result = { ok: 0, unknown: 1, used: 4 } as const
 
 const codes: Record<string, MyItemData[]> = {
@@ -14,14 +14,14 @@ const used = part('giftCode', () => ({ codes: [] as string[] }))
 
 const codeIn = (typed: string) => typed.trim().toUpperCase()
 
-/** What a code would bring; nothing changes yet. */
+/** Returns the result that `redeemGiftCode` would have, without changing anything. */
 export function checkGiftCode(player: Player, typed: string): number {
   const code = codeIn(typed)
   if (!Object.hasOwn(codes, code)) return Result.unknown
   return used.read(player).codes.includes(code) ? Result.used : Result.ok
 }
 
-/** The gifts of a code come by mail, once a player. */
+/** Sends the gifts of a code by mail, once for each player. */
 export function redeemGiftCode(player: Player, typed: string): number {
   const result = checkGiftCode(player, typed)
   if (result !== Result.ok) return result

@@ -1,8 +1,8 @@
 import type { Feature } from '../feature'
 import { refuse } from '../refusal'
 
-/** Fruit has no rules yet: its level stays where it begins. */
+/** Fruit can't be upgraded yet, so its level stays 0. */
 export const guoShi: Feature = {
   login: player => player.send('RespFruit', { level: 0, exp: 0 }),
-  requests: { ReqFruitUpgrade: () => refuse('Fruit does not grow') },
+  requests: { ReqFruitUpgrade: () => refuse("Fruit can't be upgraded") },
 }

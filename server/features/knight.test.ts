@@ -4,7 +4,7 @@ import { startTestServer, TestClient } from '../testing'
 const server = await startTestServer()
 afterAll(() => server.close())
 
-it('promotes once for done tasks, adds power and a title, and pays a salary a day', async () => {
+it('finished tasks allow one promotion, which adds power and a title, and the salary is paid once a day', async () => {
   const ann = await TestClient.login(server.url, 'squire')
   await expect(ann.ask('ReqKnightDailyReward', {}, 'RespItemGain')).rejects.toThrow('locked')
   await ann.command('level 12')
@@ -24,7 +24,7 @@ it('promotes once for done tasks, adds power and a title, and pays a salary a da
   expect(ann.latest('RespBattle').battle).toBeGreaterThan(power)
 })
 
-it('keys are bought in their order, grow with each summon, and bring more experience', async () => {
+it('keys are bought in order, and grow with each summon', async () => {
   const ann = await TestClient.login(server.url, 'keeper of keys')
   await ann.command('unlock')
   const buy = (id: number) => ann.ask('ReqStorePay', { id }, 'RespZarnuKey')
@@ -46,7 +46,7 @@ it('keys are bought in their order, grow with each summon, and bring more experi
   expect(ann.latest('RespZarnuKeyCount')).toEqual({ group: 2, num: 0 })
 })
 
-it('gives the gift of a feature once it is open, and once', async () => {
+it('a function gives its gift once, when it is open', async () => {
   const ann = await TestClient.login(server.url, 'traveller')
   await ann.command('level 13')
   const claim = (func_id: number) => ann.ask('ReqFuncReward', { func_id }, 'RespFuncReward')

@@ -8,7 +8,7 @@ import { finishQuests } from './quest'
 import { sendRole } from './role'
 import { isOpen, whenOpen } from './unlock'
 
-/** The day's salary: 1 when it is taken. */
+/** `taken` is 1 if today's salary has been paid. */
 const salary = part('knight', () => ({ taken: 0 }))
 
 const sendSalary = (player: Player) =>
@@ -16,12 +16,12 @@ const sendSalary = (player: Player) =>
 
 const rowOf = (rank: number) => tables.sRoleRankDataPool.getLine(rank)
 
-/** From this rank on everybody on the server hears of a promotion. */
+/** From this rank on, promotions are announced to the whole server. */
 const famous = 5
-/** Row of NoticeLoop: the client names the rank by its number. */
+/** Row of `NoticeLoop`. It gets the number of the rank, which the client turns into a name. */
 const promotion = 5
 
-/** Raises the hero to a rank, whose title he can put on himself. */
+/** Raises the hero to a rank, and gives him its title. */
 function promote(player: Player, rank: number) {
   player.role.knight = rank
   giveQuietly(player, [{ itemclazz: ItemClazz.TITLE, itemid: rowOf(rank)!.title, count: 1 }])
@@ -30,7 +30,7 @@ function promote(player: Player, rank: number) {
     player.realm.announce('RespSysNotify', { notify_id: promotion, params: [player.role.name, String(rank)] })
 }
 
-/** The ranks of knighthood: tasks lead from one to the next, and each has its salary. */
+/** The ranks of knighthood. Finished tasks lead to the next one, and each rank has a daily salary. */
 export const knight: Feature = {
   login: sendSalary,
 
@@ -39,7 +39,7 @@ export const knight: Feature = {
     sendSalary(player)
   },
 
-  /** The first rank comes with the function. */
+  /** The player gets the first rank when he unlocks the function. */
   settle(player) {
     if (!player.role.knight && isOpen(player, FunctionUnLockType.KNIGHT_TITLE)) promote(player, 1)
   },
@@ -47,7 +47,7 @@ export const knight: Feature = {
   quests: ({ role }) => [{ ids: rowOf(role.knight)?.quests ?? [] }],
   attributes: ({ role }) => rowOf(role.knight)?.attr ?? [],
 
-  /** The rank that heroes of his level have. */
+  /** The usual rank for the hero's level. */
   fitOut({ role }) {
     const { level: opensAt } = tables.sUnlockDataPool.getLine(FunctionUnLockType.KNIGHT_TITLE)!
     const ranks = tables.sRoleRankDataPool.getLines().length
@@ -65,7 +65,7 @@ export const knight: Feature = {
     },
 
     ReqKnightDailyReward(player) {
-      if (salary(player).taken) refuse('Today he has been paid')
+      if (salary(player).taken) refuse("Today's salary has been paid")
       salary(player).taken = 1
       sendSalary(player)
       give(player, rowOf(player.role.knight)!.daily)

@@ -32,7 +32,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-/** A hero who may join a legion. */
+/** A hero who can found or join a legion. */
 async function hero(account: string) {
   const client = await TestClient.login(server.url, account)
   await client.command('unlock')
@@ -42,11 +42,11 @@ async function hero(account: string) {
 }
 
 const mine = (client: TestClient) => client.latest('RespMyLegion')
-/** Waits until a client has heard of its legion what a test wants. */
+/** Waits until the client has received this state of its legion. */
 const hears = (client: TestClient, legion: object) =>
   vi.waitFor(() => expect(mine(client)).toMatchObject(legion), { timeout: 5000 })
 
-it('founds a legion, takes in who applies, and changes hands', async () => {
+it('a founder accepts an applicant, makes him an elder, and hands the legion over to him', async () => {
   const [ann, bob] = [await hero('founder'), await hero('applicant')]
   const result = async (name: string) =>
     (await ann.ask('ReqLegionCreate', { name }, 'RespLegionCreate')).result
@@ -80,7 +80,7 @@ it('founds a legion, takes in who applies, and changes hands', async () => {
   await hears(bob, { my_legion: { legion_id, member_number: 2 }, my_position: 0 })
   expect(bob.latest('RespMails').mails[0]!.mail_tid).toBe(10)
 
-  // A member may do none of this.
+  // A plain member can neither kick others nor rename the legion.
   await expect(bob.ask('ReqLegionKick', { target_uid: ann.uid }, 'RespLegionMembers')).rejects.toThrow()
   await expect(bob.ask('ReqLegionRename', { new_name: '我的' }, 'RespLegionRename')).rejects.toThrow()
   const late = await hero('late')
@@ -102,7 +102,7 @@ it('founds a legion, takes in who applies, and changes hands', async () => {
   await expect(join()).rejects.toThrow('182')
 })
 
-it('opens chests by what the legion has summoned, and sends by mail what was left', async () => {
+it('chests open when the legion has summoned enough, and unopened ones arrive by mail', async () => {
   const ann = await hero('chests')
   await ann.ask('ReqLegionCreate', { name: '宝箱团' }, 'RespLegionCreate')
   const open = (id: number) => ann.ask('ReqLegionReward', { id }, 'RespLegionReward')
@@ -122,12 +122,12 @@ it('opens chests by what the legion has summoned, and sends by mail what was lef
   expect(letter).toMatchObject({ mail_tid: 3401, attachment: [{ id: 1, num: 10000 }, {}, {}] })
 })
 
-// --- without a socket, on a clock that the test moves
+// --- without a socket, with a fake clock
 
 const ask = <N extends RequestName>(player: Player, name: N, message: Partial<Messages[N]>) =>
   player.run(() => player.world.requests[name]!(player, message as Messages[N]))
 
-/** A player of a whole world, at a quarter past the hour. */
+/** A player in a world with all features, at 10:15 server time. */
 function start() {
   vi.useFakeTimers({ now: new Date('2026-06-01T02:15:00Z') })
   const ann = newPlayer(...features)
@@ -135,7 +135,7 @@ function start() {
   return ann
 }
 
-it('lets made-up members help within a minute, and pays who helps them', () => {
+it('inhabitants help a member within a minute, and he is paid for helping them', () => {
   const ann = start()
   const first = legionsOf(ann.realm)[0]!
   ask(ann, 'ReqLegionJoin', { target_legion_id: first.id })
@@ -165,7 +165,7 @@ it('lets made-up members help within a minute, and pays who helps them', () => {
   expect(waiting()).toEqual([])
 })
 
-it('ends a request when its level-up is there', () => {
+it('a request for help ends when its level-up is complete', () => {
   const ann = start()
   ask(ann, 'ReqLegionJoin', { target_legion_id: legionsOf(ann.realm)[0]!.id })
   ann.run(() => Object.assign(ann.state.circle as object, { until: ann.now + 400 }))
@@ -175,7 +175,7 @@ it('ends a request when its level-up is there', () => {
   expect(legionOf(ann.realm, ann.uid)!.helps.filter(({ uid }) => uid === ann.uid)).toEqual([])
 })
 
-it('brings a founder company, and counts what it does from then on', () => {
+it('an inhabitant applies to a new legion, and his summons count from when he joins', () => {
   const ann = start()
   ann.run(() => Object.assign((ann.state.items as { counts: object }).counts, { 2: 1000 }))
   ask(ann, 'ReqLegionCreate', { name: '新的团' })
@@ -187,7 +187,7 @@ it('brings a founder company, and counts what it does from then on', () => {
   ask(ann, 'ReqLegionPromote', { target_uid: uid, position: Position.elder })
   expect(positionIn(own(), uid)).toBe(Position.elder)
 
-  // Five days on he has done his part.
+  // After five days, he has added his share.
   vi.advanceTimersByTime(5 * 86400_000)
   const sum = Object.values(tallyOf(ann.realm, own()).days).reduce((all, points) => all + points, 0)
   expect(sum).toBeGreaterThan(500)
@@ -195,7 +195,7 @@ it('brings a founder company, and counts what it does from then on', () => {
   expect(legionOf(ann.realm, uid)).toBeUndefined()
 })
 
-/** Two in a legion of their own, the founder first. */
+/** Two players in a legion of their own, the founder first. */
 function startTogether() {
   const ann = start()
   const bob = enter(ann.world, 'bob')
@@ -208,14 +208,14 @@ function startTogether() {
   return [ann, bob] as const
 }
 
-it('keeps what a member summoned right before he went', () => {
+it('a legion keeps what a member has summoned right before he leaves', () => {
   const [ann, bob] = startTogether()
   bob.run(() => countForLegion(bob, 7))
   ask(bob, 'ReqLegionQuit', {})
   expect(Object.values(tallyOf(ann.realm, legionOf(ann.realm, ann.uid)!).days)).toEqual([7])
 })
 
-it('passes to a member when the file of its owner is lost', () => {
+it("if the file of a legion's owner is lost, a member becomes the owner", () => {
   const [ann, bob] = startTogether()
   const { has } = ann.world
   vi.spyOn(ann.world, 'has').mockImplementation(uid => uid !== ann.uid && has.call(ann.world, uid))
@@ -223,7 +223,7 @@ it('passes to a member when the file of its owner is lost', () => {
   expect(positionIn(legionOf(bob.realm, bob.uid)!, bob.uid)).toBe(Position.owner)
 })
 
-it('merges a small legion into that of a made-up owner, all as members', () => {
+it("an inhabitant's legion accepts a small one, whose members all become plain members", () => {
   const [ann, bob] = startTogether()
   const [first] = legionsOf(ann.realm)
   ask(ann, 'ReqLegionMerge', { target_legion_id: first!.id })
@@ -235,7 +235,7 @@ it('merges a small legion into that of a made-up owner, all as members', () => {
   expect(legionsOf(ann.realm)).toHaveLength(8)
 })
 
-it('says so when whoever has asked to join or to merge is elsewhere by now', () => {
+it('accepting an applicant or a merger is refused if he or that legion is gone', () => {
   const ann = start()
   const bob = enter(ann.world, 'bob')
   bob.run(() => unlock.commands!['unlock id: one function, or all']!(bob))
@@ -258,7 +258,7 @@ it('says so when whoever has asked to join or to merge is elsewhere by now', () 
   expect(approve).toThrow('3406')
 })
 
-it('lets nobody ask more than ten legions at once, to join or to merge, until three days are over', () => {
+it('at most ten legions can be asked at a time, to join or to merge, and requests expire after three days', () => {
   const ann = start()
   const bob = enter(ann.world, 'bob')
   bob.run(() => unlock.commands!['unlock id: one function, or all']!(bob))
@@ -301,7 +301,7 @@ it('lets nobody ask more than ten legions at once, to join or to merge, until th
   merge(last)
 })
 
-it('shows all leaders what one of them has decided, and tells who was refused', async () => {
+it('all leaders see what one of them has decided, and a rejected applicant is told', async () => {
   const [ann, bob, cat] = [await hero('owner'), await hero('elder'), await hero('refused')]
   await ann.ask('ReqLegionCreate', { name: '两位团长' }, 'RespLegionCreate')
   const target_legion_id = mine(ann).my_legion!.legion_id
@@ -323,7 +323,7 @@ it('shows all leaders what one of them has decided, and tells who was refused', 
   expect(await ann.next('RespLegionJoinList')).toMatchObject({ auto_join: 1, join_level_limit: 10 })
 })
 
-/** Worlds that play in one folder after each other. */
+/** A folder, and a function that opens a new world with the data in it. */
 function inFolder() {
   const data = mkdtempSync(join(tmpdir(), 'players-'))
   onTestFinished(() => rmSync(data, { recursive: true, force: true }))
@@ -340,7 +340,7 @@ function foundIn(world: World, ...accounts: string[]) {
   return [founder!, ...others]
 }
 
-it('goes on without a member whose file is damaged', () => {
+it('a legion works without a member whose file is damaged', () => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
   const { data, open } = inFolder()
   let world = open()
@@ -360,7 +360,7 @@ it('goes on without a member whose file is damaged', () => {
   world.close()
 })
 
-it('gives no new legion the number, and so the lines and the level, of one whose list was lost', () => {
+it('if the list of legions was lost, no new legion gets an old id, and with it the old chat and level', () => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
   const { data, open } = inFolder()
   let world = open()

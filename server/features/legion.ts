@@ -50,13 +50,16 @@ import {
 import { bringPoints, countForLegion, endDay, openChest } from './legion/score'
 import { whenOpen } from './unlock'
 
-/** `param` of the list: for who looks for a legion, or just looks. */
+/** `param` of `ReqLegionList` if the player wants to join a legion. Otherwise he only looks at them. */
 const toJoin = 0
 const mostFound = 50
 
 const simplify = ConverterFactory(Locale.from.tw, Locale.to.cn)
 const simplified = new Map<string, string>()
-/** How names are compared: without spaces, and letter by letter in simplified ones, so that a part of a name fits, too. */
+/**
+ * A name as it is compared in a search: without spaces, and in simplified characters. Each character is converted by
+ * itself, so that parts of names match, too.
+ */
 const plain = (text: string) =>
   text.replace(/\s/g, '').replace(/\p{Script=Han}/gu, letter => {
     const known = simplified.get(letter) ?? simplify(letter)
@@ -69,14 +72,14 @@ reached.inLegion = player => (legionIdOf(player) ? 1 : 0)
 const legionSeen = (player: Player) =>
   isInhabitant(player.uid) ? legionOf(player.realm, player.uid) : ownLegion(player)
 
-/** First the legions that take a newcomer at once, and last those that do not take him at all. */
+/** Sorts legions for a newcomer: first those that accept him at once, last those that can't accept him. */
 function byWelcome(player: Player) {
   const distance = (legion: KnownLegion) =>
     hasRoom(legion) && player.role.level >= legion.joinLevel ? (legion.isOpen ? 0 : 1) : 2
   return (a: KnownLegion, b: KnownLegion) => distance(a) - distance(b)
 }
 
-/** The legions of a server, and its members' help for each other. */
+/** The legions of a server. Their members collect points together, and help each other. */
 export const legion: Feature = {
   login: sendAll,
   reconnect: sendAll,
@@ -126,7 +129,7 @@ export const legion: Feature = {
       player.send('RespLegionList', { legions, page, num_per_page, total: list.length, param })
     },
 
-    /** By a part of the name, or by the number that a legion's home shows. */
+    /** Finds legions by a part of the name, or by the id that a legion's home screen shows. */
     ReqLegionSearch(player, { target }) {
       const wanted = plain(target)
       const found = legionsOf(player.realm).filter(

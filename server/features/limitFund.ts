@@ -8,18 +8,18 @@ import { tables } from '../tables'
 import { sendMail } from './mail'
 import { isOpen } from './unlock'
 
-/** Each runs for a week, and the next one comes after another. */
+/** Number of different funds, which take turns. Each runs for a week, followed by a week without one. */
 const issues = 3
 /** Row of Mail. */
 const lastDays = 4102
 
-/** The issue, by the midnight at which it began: 0 before the first one. */
+/** The current fund (0 before the first one), and the midnight at which it began. */
 const fundOf = part('limitFund', () => ({ issue: 0, start: 0, bought: 0, taken: 0 }))
 
 const age = (player: Player) => midnight(player) - fundOf(player).start
 const isRunning = (player: Player) => !!fundOf(player).issue && age(player) < weekSeconds
 
-/** Begins a second before midnight for the client, which counts a day from its first whole second on. */
+/** The client counts a day only when its first second has passed, so `start_time` is a second before midnight. */
 function send(player: Player) {
   const { issue, start, bought, taken } = fundOf(player)
   player.send('RespTimeLimitFund', { start_time: start - 1, bought, dealed_day: taken, round: issue })
@@ -33,7 +33,7 @@ function begin(player: Player) {
 const rewardsOf = (issue: number) =>
   tables.sActTimelyFundDataPool.getLines().filter(({ fund_issue }) => fund_issue === issue)
 
-/** The days that a bought fund still owes come by mail. */
+/** Sends the unclaimed days of a bought fund by mail. */
 function close(player: Player) {
   const fund = fundOf(player)
   const left = fund.bought ? rewardsOf(fund.issue).slice(fund.taken) : []
@@ -66,7 +66,7 @@ export const limitFund: Feature = {
       goods: ({ id }) => id === limitFundGoods,
       check(player) {
         if (!isRunning(player)) refuse(notices.eventEnded)
-        if (fundOf(player).bought) refuse('The fund is his already')
+        if (fundOf(player).bought) refuse('The player already owns this fund')
       },
       paid(player) {
         fundOf(player).bought = 1
@@ -76,14 +76,14 @@ export const limitFund: Feature = {
   ],
 
   requests: {
-    /** Gives all days that have come. */
+    /** Pays all unclaimed days up to today. */
     ReqTimeLimitFund(player) {
       const fund = fundOf(player)
       if (!isRunning(player)) refuse(notices.eventEnded)
-      if (!fund.bought) refuse('The fund is not his')
+      if (!fund.bought) refuse('The player has not bought this fund')
       const come = 1 + Math.floor(age(player) / daySeconds)
       const days = rewardsOf(fund.issue).slice(fund.taken, come)
-      if (!days.length) refuse('The next day has not come yet')
+      if (!days.length) refuse('All days up to today have been paid')
       fund.taken += days.length
       send(player)
       give(

@@ -8,7 +8,7 @@ import { isOpen } from './unlock'
 
 const hour = 3600
 
-/** When each gift was offered last, and whether it was bought then; by row of ActTimelyGift. */
+/** When each gift was last offered, and whether it was bought then, by row of `ActTimelyGift`. */
 const offers = part('limitGift', () => ({}) as Record<number, { at: number; bought: boolean }>)
 
 const endOf = (player: Player, gift: number) => {
@@ -24,7 +24,7 @@ const send = (player: Player, gifts: number[]) =>
 const giftOfGoods = (goods: number) =>
   tables.sActTimelyGiftDataPool.getLines().find(({ shop_id }) => shop_id === goods)
 
-/** Who has run short of something is offered a pack of it for an hour, once a day. */
+/** When a player runs short of something, he is offered a pack of it for an hour, once a day. */
 export const limitGift: Feature = {
   login(player) {
     const running = Object.keys(offers(player))

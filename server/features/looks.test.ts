@@ -16,7 +16,7 @@ const newHero = () => newPlayer(role, coins, clientData, equipment, looks)
 const item = (itemclazz: number, itemid: number) => ({ itemclazz, itemid, count: 1 })
 const week = 7 * 24 * 3600
 
-it('lets a player wear what he has until its time is over, and keeps its attributes for ever', () => {
+it('a title can be worn until it expires, but its attributes remain', () => {
   const hero = newHero()
   const ask = looks.requests!
   const wear = (id: number) => () => hero.run(() => ask.ReqTitle!(hero, { id }))
@@ -45,7 +45,7 @@ it('lets a player wear what he has until its time is over, and keeps its attribu
   expect(cardOf(hero).title).toBe(31)
 })
 
-it('shows others the fashion, and looks of pieces that he has worn', () => {
+it("others see the player's fashion, and the look of earlier equipment if he has chosen one", () => {
   const hero = newHero()
   const show = (slot: number, equip_id: number) => () =>
     hero.run(() => looks.requests!.ReqEquipSkinUse!(hero, { slot, equip_id }))
@@ -65,7 +65,7 @@ it('shows others the fashion, and looks of pieces that he has worn', () => {
   expect(lookOf(hero)).toMatchObject({ weapon: 109, fashion: 103 })
 })
 
-it('brings portraits with the level and with the first servitor of a kind', async () => {
+it("new portraits come with the hero's level, and with the first servitor of a kind", async () => {
   const server = await startTestServer()
   try {
     const ann = await TestClient.login(server.url, 'portraits')

@@ -9,20 +9,20 @@ import { sendRole } from './role'
 
 type Kind = 'title' | 'fashion' | 'frame'
 
-/** When each that he has ever got ends, by id: in seconds, -1 for never. */
+/** When each item expires, by id: in seconds, -1 for never. Expired items remain here. */
 type Owned = Record<number, number>
 
-/** How a player shows himself. */
+/** What the player can show to others, and what he has chosen. */
 const state = part('looks', () => ({
   title: {} as Owned,
   fashion: {} as Owned,
   frame: {} as Owned,
-  /** By id, 0 for none. */
+  /** Ids of the items that he wears; 0 for none. */
   worn: { title: 0, fashion: 0, frame: 0 },
   portraits: [] as number[],
-  /** Kinds of pieces that he has worn where they are seen. */
+  /** Ids of all equipment that he has ever worn in a visible slot. */
   pieces: [] as number[],
-  /** Those whose look he shows, by slot, whatever he wears there; 0 for none. */
+  /** By slot, the equipment whose look is shown instead of what he wears there; 0 for none. */
   shown: {} as Record<number, number>,
 }))
 
@@ -54,7 +54,7 @@ function sendShown(player: Player, slots = Object.keys(state(player).shown).map(
   player.send('RespEquipSkinUse', { skins })
 }
 
-/** One with an end runs anew when it is gained again. */
+/** Adds items. If the player gets an expiring item again, its time starts again. */
 const gain = (kind: Kind) => (player: Player, items: MyItemData[]) => {
   const owned = state(player)[kind]
   for (const { itemid } of items) {
@@ -69,7 +69,7 @@ function canWear(player: Player, kind: Kind, id: number) {
   return end === never || (end !== undefined && player.now < end)
 }
 
-/** What others see of him: he may be away when the time of something ends. */
+/** What others see the player wear. It may have expired while he was offline. */
 const wornBy = (player: Player, kind: Kind) => {
   const id = state(player).worn[kind]
   return canWear(player, kind, id) ? id : 0
@@ -81,10 +81,10 @@ function wear(player: Player, kind: Kind, id: number) {
   sendWorn(player)
 }
 
-/** From this level on there is something to choose. */
+/** The level at which the player gets a second portrait. */
 const secondPortrait = 4
 
-/** The hero's own, one more at every second level, and those of his companions. */
+/** The hero's own portraits, with a new one at every second level, and those of his companions. */
 function portraitsOf(player: Player) {
   const { level } = player.role
   const own = tables.sPortraitDataPool.getLines().filter(({ typp }) => typp === 1)
@@ -93,7 +93,7 @@ function portraitsOf(player: Player) {
   return [...own.slice(0, Math.floor(level / 2)).map(({ id }) => id), ...companions]
 }
 
-/** Those of a list that are not in the other yet, each once. */
+/** Items of a list that aren't in `known`, each once. */
 const added = (list: readonly number[], known: readonly number[]) =>
   [...new Set(list)].filter(id => !known.includes(id))
 
@@ -136,7 +136,7 @@ export const looks: Feature = {
     sendWorn(player)
   },
 
-  /** They make him stronger whether he wears them or not, and also when their time is over. */
+  /** All items add attributes, even when they aren't worn or have expired. */
   attributes: player =>
     kinds.flatMap(kind =>
       Object.keys(state(player)[kind]).flatMap(id => rowOf(kind, Number(id))?.attr ?? []),
@@ -149,7 +149,10 @@ export const looks: Feature = {
     return { ...Object.fromEntries(chosen), fashion: wornBy(player, 'fashion') }
   },
 
-  /** The titles of his knighthood. Many wear one, and some a fashion; finer ones with the level. */
+  /**
+   * Gives the titles for his rank of knighthood. Many inhabitants wear a title, and some a fashion, of a quality that
+   * suits their level.
+   */
   fitOut(inhabitant) {
     const ranks = tables.sRoleRankDataPool.getLines().slice(0, inhabitant.role.knight)
     for (const { title } of ranks) state(inhabitant).title[title] = never
@@ -175,8 +178,8 @@ export const looks: Feature = {
   },
 
   requests: {
-    /** A title is changed for another one, never taken off. */
-    ReqTitle: (player, { id }) => wear(player, 'title', id || refuse('No title')),
+    /** A title can be replaced by another, but not taken off. */
+    ReqTitle: (player, { id }) => wear(player, 'title', id || refuse("A title can't be taken off")),
     ReqRoleAvatar: (player, { id }) => wear(player, 'fashion', id),
     ReqAvatarFrame: (player, { id }) => wear(player, 'frame', id),
 

@@ -7,11 +7,11 @@ import { give, giveQuietly, sumItems, toGain } from '../items'
 import type { Player } from '../player'
 import { refuse } from '../refusal'
 
-/** Rows of the Mail table. */
+/** Keys of `Mail` rows. */
 export const Template = { welcome: 1, giftCode: 8, travelNotes: 15 } as const
 
 const mailbox = part('mail', player => ({
-  /** Gifts that were taken, ever. */
+  /** Number of mails whose attachments the player has received, including deleted ones. */
   taken: 0,
   mails: [
     write(player, {
@@ -19,7 +19,7 @@ const mailbox = part('mail', player => ({
       items: [
         counted(ResType.DIAMOND, 500),
         counted(ResType.MENPIAO, 100),
-        // Enough for a second level.
+        // Enough experience for level 2.
         counted(ResType.EXP_ROLE, 60),
       ],
     }),
@@ -30,20 +30,26 @@ const mailbox = part('mail', player => ({
 reached.takeMail = player => mailbox(player).taken
 
 const life = 30 * daySeconds
-/** For 1 the client says that the bag is full, for others that taking has failed. */
+/**
+ * For code 1, the client says that attachments can't be claimed now. For any other code, it says that claiming has
+ * failed.
+ */
 const nothingToTake = 2
 
 interface Letter {
   title?: string
   content?: string
-  /** Has the text instead. */
+  /** Key of the `Mail` row with the text, in place of `title` and `content`. */
   template?: number
-  /** What takes the place of `{name}` in the template's text, by name. */
+  /** Values for the placeholders in the template's text: `params.name` replaces `{name}`. */
   params?: Record<string, string>
   items?: MyItemData[]
-  /** In seconds, for what happened while the player was away: otherwise now. */
+  /**
+   * Time of the mail in seconds, if it is about something that happened while the player was away. By default, the
+   * current time.
+   */
   sentAt?: number
-  /** Takes along what lies in an unread letter of the same template: one waits, however often it comes. */
+  /** Merges the mail with an unread one of the same template, so that there is only one, however often it is sent. */
   joins?: boolean
 }
 
@@ -66,7 +72,7 @@ function write(player: Player, { title, content, template, params, items, sentAt
   }
 }
 
-/** Puts a mail into the player's mailbox; the oldest make room for it. */
+/** Adds a mail to the player's mailbox. If it is full, the oldest mails are removed. */
 export function sendMail(player: Player, letter: Letter) {
   const box = mailbox(player)
   const mail = write(player, letter)
@@ -83,7 +89,7 @@ export function sendMail(player: Player, letter: Letter) {
   remove(player, box.mails.slice(0, Math.max(0, box.mails.length - capacity)))
 }
 
-/** What nobody took is delivered first. */
+/** Removes mails. The player receives their unclaimed attachments first. */
 function remove(player: Player, gone: Mail[]) {
   if (!gone.length) return
   const forgotten = gone.filter(hasGift)
@@ -101,7 +107,7 @@ const giftsOf = (mails: Mail[]) =>
 
 const hasGift = (mail: Mail) => mail.attachment.length > 0 && !mail.extract
 
-/** The mail of an id, or all for 0. */
+/** The mail with this id, or all mails for 0. */
 function chosen(player: Player, id: number) {
   const { mails } = mailbox(player)
   const found = id ? mails.filter(mail => mail.mail_id === id) : mails
@@ -123,7 +129,7 @@ export const mail: Feature = {
 
   requests: {
     ReqMailOpen(player, { mail_id }) {
-      if (!mail_id) refuse('Which mail?')
+      if (!mail_id) refuse('The mail id is missing')
       const mails = chosen(player, mail_id)
       for (const mail of mails) mail.readed = 1
       player.send('RespMails', { mails })
@@ -132,7 +138,7 @@ export const mail: Feature = {
     ReqMailAttachment(player, { mail_id }) {
       const asked = chosen(player, mail_id)
       const mails = asked.filter(hasGift)
-      // A second tap: all is there already.
+      // A second tap: the attachments have already been claimed.
       if (!mails.length && asked.some(mail => mail.extract)) return player.send('RespMails', { mails: asked })
       if (!mails.length) return player.send('RespMailAttachmentError', { code: nothingToTake })
       for (const mail of mails) mail.readed = mail.extract = 1
@@ -141,7 +147,7 @@ export const mail: Feature = {
       player.send('RespMails', { mails })
     },
 
-    /** Removing all leaves what is unread or still has something to take. */
+    /** Id 0 removes all mails, except unread ones and those with unclaimed attachments. */
     ReqMailRemove(player, { mail_id }) {
       const mails = chosen(player, mail_id)
       if (mail_id && mails.some(hasGift)) refuse(notices.giftFirst)

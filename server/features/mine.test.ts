@@ -9,12 +9,12 @@ afterAll(() => server.close())
 
 const { MAX: ore, MINECOIN: meals, MINERHORN: horns, DIAMOND: diamonds, STARCANDY: candy } = ResType
 const hour = 3600
-/** Rows of Ore. */
+/** Keys of `Ore` rows. */
 const [gravel, iron, moonstone] = [1, 4, 6] as const
 
 const now = () => Math.floor(Date.now() / 1000)
 
-/** A player for whom the mine begins, with servitors of these qualities beside his first one. */
+/** Logs in a player and starts the mine event for him. Returns the ids of new servitors with these qualities. */
 async function enter(account: string, qualities: number[], sid = 1) {
   const player = await TestClient.login(server.url, account, sid)
   for (const command of ['unlock', 'mineevent', `item 1 ${meals} 20`]) await player.command(command)
@@ -25,7 +25,7 @@ async function enter(account: string, qualities: number[], sid = 1) {
   return { player, pids: [...new Set(pids.map(({ pid }) => pid))].slice(-qualities.length) }
 }
 
-/** Each mine as the client knows it. */
+/** The six mines as the client was last told. */
 function minesOf(player: TestClient) {
   const told = player.received.flatMap(({ name, message }) =>
     name === 'RespMineData'
@@ -40,7 +40,7 @@ const send = (player: TestClient, slot: number, servitor_id: number[]) =>
   player.ask('ReqMineGather', { slot, servitor_id }, 'RespMineData')
 const collect = (player: TestClient, slot: number) => player.ask('ReqMineReward', { slot }, 'RespMineData')
 
-it('sends a crew for a meal, and pays what the mine promised, with a bonus for who feels at home there', async () => {
+it('a crew costs a meal and brings the promised ore, more if its servitors suit the mine', async () => {
   const { player: ann, pids } = await enter('ann', [3, 3, 2])
   const [first, second, weak] = pids as [number, number, number]
   await ann.command(`minekind 0 ${iron}`)
@@ -63,7 +63,7 @@ it('sends a crew for a meal, and pays what the mine promised, with a bonus for w
   await expect(send(ann, 1, [first])).rejects.toThrow('refused')
   await expect(collect(ann, 0)).rejects.toThrow('refused')
 
-  // They work on without one of them.
+  // The crew works on after the player has dismissed one of them.
   await ann.ask('ReqServitorBanish', { pid: first }, 'RespServitorBanish')
   await ann.command(`timemock ${mines[0]!.finish_time - 1}`)
   expect(await ann.next('RespMineData')).toEqual({ mines })
@@ -78,7 +78,7 @@ it('sends a crew for a meal, and pays what the mine promised, with a bonus for w
   await expect(collect(ann, 0)).rejects.toThrow('refused')
 })
 
-it('takes no more horns than the work needs', async () => {
+it('uses no more horns than the remaining work needs', async () => {
   const { player: ben, pids } = await enter('ben', [2])
   await ben.command(`minekind 0 ${gravel}`)
   await ben.command(`item 1 ${horns} 20`)
@@ -93,7 +93,7 @@ it('takes no more horns than the work needs', async () => {
   await expect(hurry(1)).rejects.toThrow('refused')
 })
 
-it('renews idle mines, three times a day for free', async () => {
+it('idle mines can be replaced three times a day for free', async () => {
   const { player: cat, pids } = await enter('cat', [2])
   await cat.command(`minekind 2 ${gravel}`)
   await send(cat, 2, pids)
@@ -111,7 +111,7 @@ it('renews idle mines, three times a day for free', async () => {
   expect(await cat.next('RespMineRefreshData')).toEqual({ today_num: 0 })
 })
 
-it('calls everybody home at the end: what was done by then is paid, the others get their meal back', async () => {
+it('when the event ends, finished crews are paid and the others get their meal back', async () => {
   const { player: dan, pids } = await enter('dan', [2, 2, 2], 2)
   const end = dan.latest('RespMine').dead_line
   const [miner, ...crew] = pids as [number, number, number]
@@ -120,7 +120,7 @@ it('calls everybody home at the end: what was done by then is paid, the others g
   await send(dan, 0, [miner])
   await send(dan, 1, crew)
   const left = dan.count(meals)
-  // The gravel takes two hours, the moonstone six. He is back seven hours later, three after the end.
+  // Gravel takes two hours, moonstone six. The event ends after four hours, and he returns three hours later.
   await dan.command(`timemock ${now() + 7 * hour}`)
   dan.close()
   const other = await TestClient.login(server.url, 'eve', 2)
@@ -131,7 +131,7 @@ it('calls everybody home at the end: what was done by then is paid, the others g
     .mails.find(({ mail_tid, params }) => mail_tid === 3301 && params[0]!.param_value === '精灵矿场')!
   const amount = (id: number) => letter.attachment.find(item => item.id === id)?.num ?? 0
   expect(amount(candy)).toBe(1)
-  // One meal comes back; nobody has fetched the rewards for the login and the two crews.
+  // One meal comes back. The unclaimed task rewards for the login and the two crews count as well.
   const gold = 2000 + (left + 1 + 3) * 5000 + 50 * 250
   const [least, most] = tables.sOreDataPool.getLine(gravel)!.ore_get as [number, number]
   expect(amount(ResType.GOLD) - gold).toBeGreaterThanOrEqual(Math.floor(least * 1.2) * 250)

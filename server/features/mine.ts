@@ -19,33 +19,33 @@ import type { Kept } from './shiMo/kinds'
 import { ownServitor } from './shiMo/team'
 
 interface Mine {
-  /** Row of Ore. */
+  /** Key of an `Ore` row. */
   mine_id: number
-  /** Who went there, also those whom the player has let go since. */
+  /** The crew's `pid`s, including servitors that the player has since dismissed. */
   servitors: number[]
-  /** When they are done; 0 while nobody works. */
+  /** When the work ends; 0 while nobody works. */
   finish_time: number
-  /** What they will bring, settled when they set out. */
+  /** The reward, fixed when the crew sets out. */
   brings: MyItemData[]
-  /** The client knows that they are done. */
+  /** Whether the client has been told that the work is done. */
   isTold: boolean
 }
 
 const count = 6
-/** Each row of Ore is so much rarer than the one before it. */
+/** Probability of an `Ore` row, relative to the row before it. */
 const rarer = 0.75
 
 const siteOf = part('mine', () => ({
   /** By slot. */
   mines: [] as Mine[],
-  /** Of today. */
+  /** Number of refreshes today. */
   refreshes: 0,
 }))
 
 const rowOf = ({ mine_id }: Mine) => tables.sOreDataPool.getLine(mine_id)!
 const isIdle = ({ finish_time }: Mine) => !finish_time
 
-/** A mine in which nobody works, of another kind than the one that lay there. */
+/** A new idle mine, of another kind than the old one. */
 function findMine(player: Player, old?: Mine): Mine {
   const others = tables.sOreDataPool.getLines().filter(({ id }) => id !== old?.mine_id)
   const { id } = draw(player, others, row => rarer ** row.id)
@@ -63,7 +63,7 @@ const mineOf = (mine_id: number): Mine => ({
 const mineAt = (player: Player, slot: number) =>
   siteOf(player).mines[slot] ?? refuse(`There is no mine ${slot}`)
 
-// --- what the client knows
+// --- messages
 
 function sendMines(player: Player, shown = siteOf(player).mines) {
   const all = siteOf(player).mines
@@ -83,11 +83,11 @@ function sendRefreshes(player: Player) {
 function sendCrew(player: Player, slot: number, pids: readonly number[]) {
   const mine = mineAt(player, slot)
   const row = rowOf(mine)
-  if (!isIdle(mine)) refuse(`Somebody works in mine ${slot}`)
+  if (!isIdle(mine)) refuse(`Mine ${slot} already has workers`)
   if (pids.length !== row.miner) refuse(notices.tooFewMiners)
-  if (new Set(pids).size < pids.length) refuse('Nobody counts twice')
+  if (new Set(pids).size < pids.length) refuse('The crew lists a servitor twice')
   const atWork = siteOf(player).mines.flatMap(({ servitors }) => servitors)
-  if (pids.some(pid => atWork.includes(pid))) refuse('Nobody works in two mines')
+  if (pids.some(pid => atWork.includes(pid))) refuse('A servitor of the crew already works in a mine')
   const crew = pids.map(pid => ownServitor(player, pid))
   take(player, configItem('mineDispatch'))
   Object.assign(mine, {
@@ -99,7 +99,7 @@ function sendCrew(player: Player, slot: number, pids: readonly number[]) {
   progress(player, 'sendMiners')
 }
 
-/** Servitors who feel at home there find more ore. */
+/** The crew's reward. Each servitor whose quality suits the mine adds a bonus to the ore. */
 function yieldOf(player: Player, { ore_get, reward, servitor_quality }: Row<'Ore'>, crew: readonly Kept[]) {
   const isFitting = ({ conf_id }: Kept) =>
     tables.sServitorDataPool.getLine(conf_id)!.quality >= servitor_quality
@@ -108,11 +108,11 @@ function yieldOf(player: Player, { ore_get, reward, servitor_quality }: Row<'Ore
   return reward.map(item => (item.itemid === ResType.MAX ? { ...item, count: ore } : item))
 }
 
-/** Takes no more horns than the rest of the work needs. */
+/** Shortens the work, but takes no more horns than needed. */
 function hurry(player: Player, slot: number, horns: number) {
   const mine = mineAt(player, slot)
   const left = mine.finish_time - player.now
-  if (left <= 0) refuse(`Nobody works in mine ${slot}`)
+  if (left <= 0) refuse(`Mine ${slot} has no workers`)
   const seconds = configNumber('mineHornSeconds')
   const used = Math.min(within(horns, 1, 10 ** 6), Math.ceil(left / seconds))
   take(player, ...times([configItem('mineHurrying')], used))
@@ -133,7 +133,7 @@ function collect(player: Player, slot: number) {
 function refresh(player: Player) {
   const site = siteOf(player)
   const idle = site.mines.filter(isIdle)
-  if (!idle.length) refuse('Somebody works in each mine')
+  if (!idle.length) refuse('No mine is idle')
   if (site.refreshes >= configNumber('mineFreeRefreshes'))
     take(player, ...times([configItem('mineRefresh')], idle.length))
   site.refreshes++
@@ -142,7 +142,9 @@ function refresh(player: Player) {
   sendMines(player, idle)
 }
 
-/** The client still counts 0 at the very second in which they are done: it hears of it one later. */
+/**
+ * When to tell the client that the work is done. One second late, as the client still counts the final second as work.
+ */
 const tellAt = ({ finish_time, isTold }: Mine) =>
   finish_time && !isTold ? finish_time + 1 : Number.POSITIVE_INFINITY
 
@@ -167,7 +169,7 @@ const event = new WeekEvent({
     sendRefreshes(player)
   },
 
-  /** Who is not done by then gets the meal back. */
+  /** Returns the rewards of finished crews, and the meals of the others. */
   end(player, ended) {
     const busy = siteOf(player).mines.filter(mine => !isIdle(mine))
     siteOf(player).mines = []
@@ -177,7 +179,7 @@ const event = new WeekEvent({
   },
 })
 
-/** Servitors who dig for the ore of the stars. */
+/** The event in which servitors dig for ore. */
 export const mine = event.feature({
   after: ['unlock', 'shiMo'],
 

@@ -6,7 +6,7 @@ import { startTestServer, TestClient } from '../testing'
 const server = await startTestServer()
 afterAll(() => server.close())
 
-it('rises by paid steps and then in its own time, which hourglasses shorten', async () => {
+it('the circle levels up after paid steps and a wait, which hourglasses shorten', async () => {
   const ann = await TestClient.login(server.url, 'circle')
   const raise = () => ann.ask('ReqSummonGateUpgrade', {}, 'RespSummonGate')
   const speedUp = (item: number, num: number) =>
@@ -24,12 +24,12 @@ it('rises by paid steps and then in its own time, which hourglasses shorten', as
   expect(ann.count(1)).toBe(1000000 - 3 * 300)
   await expect(raise()).rejects.toThrow('on its way')
   await expect(speedUp(16, 0)).rejects.toThrow('out of bounds')
-  await expect(speedUp(2, 1)).rejects.toThrow('shortens nothing')
-  // One is enough.
+  await expect(speedUp(2, 1)).rejects.toThrow("can't shorten")
+  // One hourglass is enough, so the other two are kept.
   expect(await speedUp(16, 3)).toMatchObject({ level: 2, exp: 0, next_exp_time: 0 })
   expect(ann.count(16)).toBe(9)
 
-  // It goes on while the player is away.
+  // The wait goes on while the player is away.
   for (let step = 0; step < 5; step++) await raise()
   expect(ann.latest('RespSummonGate').next_exp_time).toBeGreaterThan(0)
   await ann.command(`timemock ${Math.floor(Date.now() / 1000) + 3600}`)
@@ -40,13 +40,13 @@ it('rises by paid steps and then in its own time, which hourglasses shorten', as
   await expect(back.ask('ReqSummonGateUpgrade', {}, 'RespSummonGate')).rejects.toThrow('no higher')
 })
 
-it('summons pieces that are worn or sold, each once, and keeps the undecided ones', async () => {
+it('a summoned piece can be equipped or sold once, and waits until the player has decided', async () => {
   const ann = await TestClient.login(server.url, 'summons')
   const summon = (num: number, is_auto = 0) =>
     ann.ask('ReqSummonGateSummon', { num, is_auto }, 'RespEquipGain')
   const wear = (equip_id: number) => ann.ask('ReqSummonGateSummonReplace', { equip_id }, 'RespEquipGain')
   const sell = (...equip_id: number[]) => ann.ask('ReqSummonGateSummonSell', { equip_id }, 'RespEquipGain')
-  // The first piece is no weapon.
+  // The first piece is always a hat. With a fixed seed, it is the same in each run.
   await ann.command('seed 40')
   await expect(summon(2)).rejects.toThrow('out of bounds')
   await expect(summon(2, 1)).rejects.toThrow('out of bounds')
@@ -59,7 +59,7 @@ it('summons pieces that are worn or sold, each once, and keeps the undecided one
   await expect(sell(first!.id)).rejects.toThrow('wait for a decision')
   expect(ann.latest('RespBattle').battle).toBe(power + battle_if_used)
 
-  // A weapon for the weapon that the hero came with.
+  // This piece is a weapon, so it replaces the hero's first one.
   await ann.command('item 9 1 1')
   const waiting = ann.latest('RespEquipGain').equip
   const { id } = waiting.at(-1)!.equip!

@@ -40,7 +40,7 @@ export const circleOf = part('circle', () => ({
 }))
 
 const slots = 12
-/** What is sold flies to the hero's head. */
+/** `op` code: the client lets the proceeds of a sale fly to their counters. */
 const sale = 45
 
 const rowOf = (level: number) => tables.sServitorMagicCircleDataPool.getLine(level)
@@ -60,7 +60,7 @@ export const circleLevel = new TimedLevel({
 
 reached.circleLevel = player => circleOf(player).level
 
-/** Always all of them: the client shows the first. */
+/** Always sends all waiting pieces. The client shows the first. */
 function sendWaiting(player: Player) {
   const attributes = attributesOf(player)
   const equip = circleOf(player).waiting.map(piece => ({
@@ -70,35 +70,35 @@ function sendWaiting(player: Player) {
   player.send('RespEquipGain', { equip })
 }
 
-/** Lets pieces that did not come out of the circle wait with the others. */
+/** Adds pieces from other sources to those that wait for a decision. */
 function offer(player: Player, ...pieces: Equip[]) {
   const { waiting } = circleOf(player)
   waiting.push(...pieces.map(equip => ({ equip, is_summon: 0, is_auto: 0, is_replace: 0 })))
   sendWaiting(player)
 }
 
-/** Takes pieces of these ids out of the queue. */
+/** Removes the pieces with these ids from the waiting ones, and returns them. */
 function decide(player: Player, ids: readonly number[]): Equip[] {
   const circle = circleOf(player)
   const pieces = ids.map(id => circle.waiting.find(({ equip }) => equip!.id === id)?.equip)
   if (!ids.length || new Set(pieces).size < ids.length || pieces.includes(undefined))
-    refuse(`Not all of ${ids} wait for a decision`)
+    refuse(`Some of the pieces ${ids} don't wait for a decision`)
   circle.waiting = circle.waiting.filter(({ equip }) => !pieces.includes(equip))
   return pieces as Equip[]
 }
 
 // --- summoning
 
-/** A piece of the hero's level, for any slot. */
+/** A random piece of the hero's level. */
 function summon(player: Player): Equip {
   const { id } = draw(player, rowOf(circleOf(player).level)!.quality_probability, ({ prob }) => prob)
-  // The first one fills a free slot, so that wearing it is right.
+  // The first piece is a hat. Its slot is still free, so equipping it is always right.
   const slot = circleOf(player).hasSummoned ? between(player, 1, slots) : EquipType.MAOZI
   circleOf(player).hasSummoned = true
   return findPiece(player, kindOf(slot, id), player.role.level)
 }
 
-/** What pieces bring: more for those of a higher level, and more gold for VIPs. */
+/** The proceeds of selling these pieces. They grow with the pieces' levels, and VIPs get more gold. */
 function priceOf(player: Player, pieces: Equip[]): MyItemData[] {
   const prices = pieces.flatMap(({ quality, level }) => {
     const { cost, cost_2 } = qualityOf(quality)
@@ -121,7 +121,10 @@ export const moFaZhen: Feature = {
   nextAt: player => circleLevel.nextAt(player),
   due: player => circleLevel.due(player),
 
-  /** When the player comes back, what still waits is no longer fresh from the circle. Auto-summon still sorts its own. */
+  /**
+   * When the player returns, pieces that still wait no longer count as freshly summoned. They keep `is_auto`, as
+   * auto-summon still has to sort them.
+   */
   settle(player) {
     if (player.session) return
     for (const piece of circleOf(player).waiting) Object.assign(piece, { is_summon: 0, is_replace: 0 })
@@ -130,7 +133,7 @@ export const moFaZhen: Feature = {
   requests: {
     ReqSummonGateSummon(player, { num, is_auto }) {
       const circle = circleOf(player)
-      if (circle.waiting.length) refuse('Pieces wait for a decision')
+      if (circle.waiting.length) refuse('Earlier pieces still wait for a decision')
       if (!reached.servitorsInTeam?.(player, 0)) refuse(notices.teamFirst)
       within(num, 1, is_auto ? mostAtOnce(circle.level) : 1)
       take(player, ...rowOf(circle.level)!.call_cost.map(item => ({ ...item, count: item.count * num })))
@@ -163,7 +166,7 @@ export const moFaZhen: Feature = {
     }),
   },
 
-  /** Pieces from gifts wait with the others. */
+  /** Equipment from gifts also waits for a decision. */
   receive: {
     [ItemClazz.EQUIP](player, items) {
       offer(player, ...eachOf(items).map(id => givenPiece(player, id)))

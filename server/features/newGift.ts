@@ -6,19 +6,22 @@ import { tables } from '../tables'
 import { boughtCount } from './store'
 import { needOpen } from './unlock'
 
-/** In the order in which they are sold. */
+/** Keys of the packs' `Shop` rows, in the order of sale. */
 const packs = () => tables.sActPlayerBenefitsDataPool.getLines().map(({ shop_id }) => shop_id)
 
 const nextPack = (player: Player) => packs().find(id => !boughtCount(player, id))
 
-/** The client counts these to find the next one: a new pack between others hides those after it until it is bought. */
+/**
+ * The client takes the length of `bought_id` as the number of the next pack. So the list ends before the first pack
+ * that the player hasn't bought, even if he has later ones.
+ */
 function send(player: Player) {
   const all = packs()
   const next = nextPack(player)
   player.send('RespNewbieGift', { bought_id: next ? all.slice(0, all.indexOf(next)) : all })
 }
 
-/** Packs for new players, one after the other. */
+/** Packs for new players. Each is for sale once the one before it is bought. */
 export const newGift: Feature = {
   after: ['unlock', 'store'],
   login: send,

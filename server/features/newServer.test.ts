@@ -20,7 +20,7 @@ const command = (player: Player, usage: string, ...words: string[]) => {
   player.run(() => run.find(([text]) => text.startsWith(`${usage} `))![1](player, ...words))
 }
 
-it('lasts for seven days from the hero on, and sends what he forgot by mail', () => {
+it('a new hero can sign in for seven days, and gets forgotten gifts by mail', () => {
   vi.useFakeTimers({ now: new Date('2026-06-01T05:00:00Z') })
   const ann = newPlayer(...features)
   const state = () => ann.state.newServer as { checked: number[]; isOpen: boolean }
@@ -45,17 +45,17 @@ it('lasts for seven days from the hero on, and sends what he forgot by mail', ()
     .slice(before)
     .filter(({ mail_tid }) => mail_tid === 4201)
   expect(others).toEqual([])
-  // The pet of the last day among them.
+  // They include the pet of the last day.
   expect(letter!.attachment.some(({ clazz }) => clazz === 8)).toBe(true)
   next(1)
   expect([state().isOpen, mails().filter(({ mail_tid }) => mail_tid === 4201)]).toEqual([false, [letter]])
 })
 
-it('a sect is chosen once, by who has what it needs', async () => {
+it('a sect can be chosen once, by a hero who meets its requirement', async () => {
   const ann = await TestClient.login(server.url, 'chooser')
   await ann.command('unlock')
   const choose = (sect_id: number) => ann.ask('ReqSect', { sect_id }, 'RespSect')
-  await expect(choose(1)).rejects.toThrow('Not enough')
+  await expect(choose(1)).rejects.toThrow('too low')
   await expect(choose(7)).rejects.toThrow('No sect')
   await ann.command('attr 9 1000')
   expect(await choose(1)).toEqual({ sect_id: 1 })

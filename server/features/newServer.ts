@@ -9,25 +9,25 @@ import { sendMail } from './mail'
 import { isOpen, needOpen } from './unlock'
 
 const days = 7
-/** Row of Mail. */
+/** Key of a `Mail` row. */
 const unfetched = 4201
 
-/** What a new hero is offered in his first week. */
+/** The player's progress in the window of his first week. */
 const weekOf = part('newServer', () => ({
-  /** Days that he has signed for, from 1. */
+  /** Days whose gift the player has claimed, counted from 1. */
   checked: [] as number[],
-  /** Whether the window is there, and the last day on which he was. */
+  /** Whether the window is available, and the last day on which the player was online. */
   isOpen: false,
   seen: 0,
 }))
 
-/** The midnight that ends a hero's first week: it begins with the day on which he was created. */
+/** The midnight that ends a hero's first week, which begins on the day of his creation. */
 export const firstWeekEnd = ({ role }: Player) => dayEnd({ now: role.created }) + (days - 1) * daySeconds
 
 const dayOf = (player: Player) => days - (firstWeekEnd(player) - midnight(player)) / daySeconds + 1
 const isRunning = (player: Player) => weekOf(player).isOpen && dayOf(player) <= days
 
-/** Ends a second before midnight for the client, which counts a day from its first whole second on. */
+/** The deadline is one second before midnight, as the client would still show the previous day at midnight sharp. */
 const send = (player: Player) =>
   player.send('RespActCheckIn', { checked_day: weekOf(player).checked, deadline: firstWeekEnd(player) - 1 })
 
@@ -39,7 +39,7 @@ const questsOf = () => [
   ...tables.sActLimitedTargetDataPool.getLines().flatMap(({ task_id }) => task_id),
 ]
 
-/** The days on which he was there and forgot to sign. */
+/** Ends the sign-in, and mails the gifts of days on which the player was online but forgot to sign in. */
 function close(player: Player) {
   const week = weekOf(player)
   const rows = tables.sActSignDataPool
@@ -72,7 +72,7 @@ export const newServer: Feature = {
     send(player)
   },
 
-  /** All at once, so that everything counts from the first day on. */
+  /** All quests begin together, so that everything counts from the first day on. */
   quests: player => (isRunning(player) ? [{ ids: questsOf() }] : []),
 
   sales: [
@@ -88,7 +88,7 @@ export const newServer: Feature = {
       if (!isRunning(player)) refuse(notices.newServerOver)
       const { checked } = weekOf(player)
       const row = tables.sActSignDataPool.getLine(day)
-      if (!row || day > dayOf(player) || checked.includes(day)) refuse(`Day ${day} has no gift now`)
+      if (!row || day > dayOf(player) || checked.includes(day)) refuse(`Day ${day} has no gift to claim`)
       checked.push(day)
       send(player)
       give(player, row.reward)

@@ -13,7 +13,7 @@ const [runes, treasure, gems] = [new MyFuShiDataPool(), new MyTreasureDataPool()
 interface Growth {
   pool: object & { init(): void }
   grow(ann: TestClient): Promise<unknown>
-  /** What the pages of the feature say that the hero has of it. */
+  /** The attributes that the feature's screens list. */
   listed(): MyAttrData[]
 }
 
@@ -60,7 +60,7 @@ it.each(Object.entries(features))('makes the hero as strong as the pages of %s s
   await ann.command('unlock')
   const before = attributes()
   await growth.grow(ann)
-  // What follows from the growth is there with the answer to a command.
+  // The answer to any command arrives after all messages that the growth has caused.
   await ann.command('seed 1')
 
   growth.pool.init()

@@ -29,7 +29,7 @@ async function start(account: string) {
   return ann
 }
 
-it('climbs by tasks that all count from the first day; the paid rewards wait for who buys late', async () => {
+it('tasks bring points from the first day on, and a late buyer still gets all paid rewards', async () => {
   const ann = await start('pass')
   expect(ann.latest('RespWarTokenData')).toMatchObject({ rmb_recharged: 0, free_dealed: [] })
   await take(ann, 1)
@@ -57,7 +57,7 @@ it('climbs by tasks that all count from the first day; the paid rewards wait for
   await expect(buy(ann, pointGoods), 'the last level is reached').rejects.toThrow()
 })
 
-it('opens a pack above its level, and the one for ads anew each day', async () => {
+it('a pack is for sale above its level, and the one for ads is back every day', async () => {
   const ann = await start('packs')
   await expect(buy(ann, packs + 1)).rejects.toThrow('refused with 263')
   await ann.command(`item 1 ${points} 601`)
@@ -72,7 +72,7 @@ it('opens a pack above its level, and the one for ads anew each day', async () =
   await watch()
 })
 
-it('sends at the end of a season what was earned and not fetched, and begins anew', async () => {
+it('when a season ends, unclaimed rewards are mailed and a new season begins', async () => {
   const ann = await start('season')
   const { dead_line } = ann.latest('RespWarTokenInfo').info[0]!
   expect(Math.ceil((dead_line - now()) / day)).toBe(28)
@@ -81,7 +81,7 @@ it('sends at the end of a season what was earned and not fetched, and begins ane
   await take(ann, 1)
   ann.close()
 
-  // It ends while he is away. The 600 points of two finished tasks reach level 3 and open two packs.
+  // The season ends while he is away. The 600 points for two finished tasks reach level 3 and open two packs.
   const back = await TestClient.login(server.url, 'season')
   await back.command(`timemock ${dead_line + 5 * day}`)
   await back.next('RespDailyReset')
@@ -100,7 +100,7 @@ it('sends at the end of a season what was earned and not fetched, and begins ane
   expect(quest(back, 16011)).toMatchObject({ count: 0, rewarded: 0 })
   expect(quest(back, 16001)).toMatchObject({ count: 1, rewarded: 0 })
   await pay(back, passGoods)
-  // Nine levels, and what the last day brings besides points.
+  // The rewards of nine levels, and what the last login task gives besides points.
   await back.command('progress login 28')
   await back.command(`timemock ${dead_line + 70 * day}`)
   await back.next('RespDailyReset')

@@ -21,19 +21,19 @@ import { isOpen } from './unlock'
 type Level = Row<'WarOrder'>
 
 const seasonDays = 28
-/** Row of Mail. */
+/** Key of a `Mail` row. */
 const seasonLetter = 4101
 
-/** Key of OrderTask, and the first half of those of WarOrder. */
+/** Key of the `OrderTask` row, and first part of the keys of `WarOrder`. */
 const kind = 1
 
 /** The player's season, counted from 1; 0 before the first one. */
 const passOf = part('pass', () => ({
   season: 0,
-  /** The midnight at which it is over. */
+  /** The midnight at which the season ends. */
   end: 0,
   bought: 0,
-  /** Levels whose free reward was taken, and those whose paid ones were. */
+  /** Levels whose free reward has been claimed, and levels whose paid one has. */
   free: [] as number[],
   paid: [] as number[],
 }))
@@ -44,7 +44,7 @@ const packOf = ({ order_shop }: Level) => tables.sShopDataPool.getLine(order_sho
 const questIds = () => [...new Set([...row().show_task, ...row().task_id])]
 const points = (player: Player) => countOf(player, row().exp_id)
 
-/** The season's end comes last: the client opens the pass with it. */
+/** Sends the end of the season last, as the client shows the pass when it arrives. */
 function send(player: Player) {
   const { end, bought, free, paid } = passOf(player)
   player.send('RespWarTokenData', {
@@ -56,7 +56,7 @@ function send(player: Player) {
   player.send('RespWarTokenInfo', { info: [{ token_type: kind, dead_line: end }] })
 }
 
-/** From today on. */
+/** Begins a new season today. */
 function begin(player: Player) {
   const pass = passOf(player)
   const end = midnight(player) + seasonDays * daySeconds
@@ -64,7 +64,7 @@ function begin(player: Player) {
   send(player)
 }
 
-/** What he has earned and not fetched comes by mail, also what the points of finished tasks still open. */
+/** Mails the season's unclaimed rewards and free packs. Points from finished but unclaimed tasks still count. */
 function settleSeason(player: Player) {
   const { exp_id } = row()
   const found = finishQuests(player, unfetchedOf(player, questIds()))
@@ -88,10 +88,10 @@ function settleSeason(player: Player) {
 }
 
 function needSeason(player: Player) {
-  if (!passOf(player).season) refuse('There is no pass yet')
+  if (!passOf(player).season) refuse('The pass is still locked')
 }
 
-/** The battle pass: a ladder of levels that tasks lead up to. Each player has his own season. */
+/** The battle pass: tasks give points, and points lead to levels with rewards. Each player has seasons of his own. */
 export const pass: Feature = {
   login(player) {
     if (passOf(player).season) send(player)
@@ -126,7 +126,7 @@ export const pass: Feature = {
       goods: ({ id }) => id === row().order_shop,
       check(player) {
         needSeason(player)
-        if (passOf(player).bought) refuse('The pass is his already')
+        if (passOf(player).bought) refuse('The pass is already bought')
       },
       paid(player) {
         passOf(player).bought = 1
@@ -136,8 +136,9 @@ export const pass: Feature = {
     {
       goods: ({ id }) => id === passPointGoods,
       check(player, _, count) {
-        if (!passOf(player).bought) refuse('Points are for who has the pass')
-        if (count > 1 || points(player) >= levels().at(-1)!.param) refuse('No more points are sold')
+        if (!passOf(player).bought) refuse('Only owners of the pass can buy points')
+        if (count > 1 || points(player) >= levels().at(-1)!.param)
+          refuse('Points are sold one by one, and only below the last level')
       },
     },
     {
@@ -154,9 +155,9 @@ export const pass: Feature = {
     ReqWarToken(player, { slot }) {
       needSeason(player)
       const level = levels().find(level => level.slot === slot) ?? refuse(`No level ${slot}`)
-      if (points(player) < level.param) refuse(`Level ${slot} is not reached`)
+      if (points(player) < level.param) refuse(`Level ${slot} is not reached yet`)
       const rewards = takeStep(passOf(player), level.slot, level)
-      if (!rewards.length) refuse(`Nothing is left of level ${slot}`)
+      if (!rewards.length) refuse(`All rewards of level ${slot} are claimed`)
       send(player)
       give(player, rewards)
     },

@@ -35,7 +35,7 @@ const settle = (players: Player[], prize: number) => {
   realm.run(() => prizes(realm, rows))
 }
 
-it('pays who is online one after the other and who is away when he comes, each once, also after a kill', () => {
+it('pays online players in turn and absent ones when they return, each once, even if the server was killed', () => {
   const names = ['ann', 'ben', 'cid', 'dan']
   const players = names.map(name => enter(world, name))
   world.leave(players[3]!)
@@ -45,7 +45,7 @@ it('pays who is online one after the other and who is away when he comes, each o
   expect(players.map(player => countOf(player, gold))).toEqual([10, 10, 0, 0])
   expect(countOf(enter(world, 'cid'), gold), 'he comes anew before his turn').toBe(10)
 
-  // The process ends without a word.
+  // The server is killed: nothing closes the world.
   vi.clearAllTimers()
   world = start()
   const late = enter(world, 'eve')
@@ -58,7 +58,7 @@ it('pays who is online one after the other and who is away when he comes, each o
   }
 })
 
-it('goes on paying when the count of payouts was lost', () => {
+it('payouts go on after their saved count was lost', () => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
   const ann = enter(world, 'ann')
   for (const prize of [1, 2]) settle([ann], prize)

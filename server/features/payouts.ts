@@ -9,19 +9,22 @@ interface Kind {
   pay(player: Player, owed: never, at: number): void
 }
 
-/** Of each kind. Who has been away for longer gets the last ones. */
+/** How many payouts of each kind are kept. A player who has missed more gets only the latest. */
 const kept = 40
-/** Milliseconds from one player to the next, of those who are online: all others are answered between them. */
+/** Milliseconds between the payments to two online players, so that requests are answered meanwhile. */
 const pause = 50
 
 const kinds: Kind[] = []
 
-/** How many payouts of each kind there have been. */
+/** Number of payouts so far, by kind. */
 const settled = shared('payouts', () => ({ counts: {} as Record<string, number> }))
-/** What each player is owed, by uid: written once, at the settlement. */
+/** The data that a payout owes each player, by uid. Written once, at the settlement. */
 const owed = sharedEach('payout', (_realm, _id: string) => ({ players: {} as Record<number, object>, at: 0 }))
 
-/** The number of the last payout that the player has got, of each kind. A new one is owed nothing yet. */
+/**
+ * Number of the last payout that the player has received, by kind. A new player starts with the current number, as he
+ * is owed nothing yet.
+ */
 const paid = part('payouts', player => ({
   last: Object.fromEntries(
     kinds.map(kind => [kind.name, player.world.has(player.uid) ? 0 : countOf(player, kind)]),
@@ -30,30 +33,31 @@ const paid = part('payouts', player => ({
 
 const countOf = (player: Player, { name, home }: Kind) => settled.read(home(player)).counts[name] ?? 0
 
-/** A count that was lost begins anew: nothing of it has been paid yet. */
+/** If the server's count was lost, it has started again from 0, and the player has received none of the new payouts. */
 function lastOf(player: Player, kind: Kind) {
   const last = paid(player).last[kind.name] ?? 0
   return last > countOf(player, kind) ? 0 : last
 }
 
-/** Those online whose turn comes. */
+/** Online players who are queued for payment. */
 const waiting = new WeakSet<Player>()
 
 /**
- * Pays many players at one time, such as all who stand on a ladder:
+ * Pays many players at once, for example everybody in a ranking:
  *
  *     const prizes = payout<{ rank: number }>('dragon', (player, { rank }, sentAt) => sendMail(player, …))
  *     prizes(realm, rows.map(({ uid }, index) => ({ uid, rank: index + 1 })))
  *
- * What each is owed stands in what the server's players share as soon as the rule has succeeded. Who is online gets it
- * in the next moments, everybody else when he comes next: each once, dated the time of the settlement. `home` is the server that settles for a player.
+ * As soon as the rule has succeeded, the server's shared state holds what each player is owed. Online players are paid
+ * within moments, all others when they return. Everybody is paid once, with the time of the settlement. `home` returns
+ * the server that settles for a player.
  */
 export function payout<Owed extends object>(
   name: string,
   pay: (player: Player, owed: Owed, at: number) => void,
   home = (player: Player) => player.realm,
 ) {
-  if (kinds.some(kind => kind.name === name)) throw new Error(`Two payouts are called "${name}"`)
+  if (kinds.some(kind => kind.name === name)) throw new Error(`Two payouts use the name "${name}"`)
   kinds.push({ name, pay, home })
   return (realm: Realm, list: readonly (Owed & { uid: number })[], at = realm.now) => {
     const players = list.filter(({ uid }) => uid > 0 && !isInhabitant(uid))
@@ -69,14 +73,14 @@ export function payout<Owed extends object>(
   }
 }
 
-/** Numbers of the payouts of a kind that the player has not got, the first of them first. */
+/** Numbers of the payouts of a kind that the player hasn't received, earliest first. */
 function missing(player: Player, kind: Kind) {
   const count = countOf(player, kind)
   const last = Math.max(lastOf(player, kind), count - kept)
   return Array.from({ length: Math.max(0, count - last) }, (_, index) => last + 1 + index)
 }
 
-/** It is asked after every rule, and of all who are online. */
+/** Has to be fast: it runs after every rule, and for all online players. */
 const isOwed = (player: Player) => kinds.some(kind => countOf(player, kind) > lastOf(player, kind))
 
 function payInTurn(players: Player[]) {
@@ -85,7 +89,7 @@ function payInTurn(players: Player[]) {
     const player = players.shift()
     if (!player) return
     waiting.delete(player)
-    // Who has left meanwhile gets it when he comes back.
+    // Players who have left meanwhile are paid when they return.
     if (player.line) player.catchUp()
     setTimeout(next, pause).unref()
   }

@@ -16,7 +16,7 @@ const questsOf = (client: TestClient) => client.latest('RespQuest').quests
 const isMain = ({ id }: { id: number }) => id > 2000 && id < 3000
 const quest = (place: number, count: number, rewarded = 0) => ({ id: 2000 + place, count, rewarded })
 
-it('pays a finished quest once, opens what it leads to, and goes on to the next', async () => {
+it('a finished quest pays once, opens functions, and leads to the next quest', async () => {
   const ann = await TestClient.login(server.url, 'quests')
   const claim = async (place: number) =>
     (await ann.ask('ReqQuestGetReward', { id: 2000 + place }, 'RespQuest')).quests
@@ -31,7 +31,7 @@ it('pays a finished quest once, opens what it leads to, and goes on to the next'
   expect(ann.count(4)).toBeGreaterThan(sand)
   await expect(claim(1)).rejects.toThrow('refused')
 
-  // What a new player finds: a gift in the mailbox, which is worth a level. It counts also for who took it early.
+  // The welcome mail is worth a level. Claiming it counts for its quest, even if that comes later.
   await ann.ask('ReqMailAttachment', { mail_id: 0 }, 'RespMails')
   await ann.command('progress equipWorn')
   expect(await claim(2)).toEqual([quest(2, 5, 1), quest(3, 1)])
@@ -44,7 +44,7 @@ it('pays a finished quest once, opens what it leads to, and goes on to the next'
   expect(questsOf(back).filter(isMain)).toEqual([quest(6, 0)])
 })
 
-it('follows the player’s state, which never takes back what was reached', async () => {
+it('quests follow the player’s state, but never lose progress', async () => {
   const ann = await TestClient.login(server.url, 'stages')
   await ann.command('stage 11')
   const [five, ten, fifteen] = questsOf(ann)
@@ -54,7 +54,7 @@ it('follows the player’s state, which never takes back what was reached', asyn
   expect(paid.quests).toEqual([{ ...ten, rewarded: 1 }])
 })
 
-it('teaches abilities of passed stages for their price, once', async () => {
+it('abilities of passed stages can be bought once', async () => {
   const ann = await TestClient.login(server.url, 'abilities')
   const learn = (id: number) => ann.ask('ReqBuyStageActivation', { id }, 'RespBuyStageActivation')
   await ann.command('item 1 1 5000')
@@ -70,7 +70,7 @@ it('teaches abilities of passed stages for their price, once', async () => {
   expect(back.latest('RespStageActivation').bought_id).toEqual([1])
 })
 
-it('gives the quests that features name, anew in each round, with the chains that they begin', () => {
+it('gives the quests that features name, with their chains, and restarts them in each round', () => {
   const given: Quests[] = []
   const event: Feature = { quests: () => given }
   const player = newPlayer(clock, questFeature, event)
@@ -93,7 +93,7 @@ it('gives the quests that features name, anew in each round, with the chains tha
   expect(counts()).toEqual({})
 })
 
-it('counts all of a chain that is named as a whole, and ends it before the next day counts', () => {
+it('a chain whose quests are all named counts for each of them, and ends before the new day counts', () => {
   const days = [9101, 9102, 9103]
   let [round, next] = [1, 1]
   const event: Feature = {
@@ -124,20 +124,20 @@ it('counts all of a chain that is named as a whole, and ends it before the next 
     tables.sTaskDataPool.getLine(9102)!.reward.map(toGain),
   ])
 
-  // Who takes them out before gets no letter.
+  // If the feature has claimed the rewards before, no mail is sent.
   next = 3
   player.run(() => finishQuests(player, unfetchedOf(player, days)))
   sleep()
   expect(letters()).toHaveLength(1)
 })
 
-it('brings on a new day what was written since somebody began, and nothing twice', () => {
+it('a new day adds quests that are new in the tables, each once', () => {
   const player = newPlayer(clock, questFeature)
   const list = () => (player.state.quests as { list: Quest[] }).list
   const main = () => list().filter(isMain)
   const sleep = () => player.run(() => clock.due!(player))
   const stages = list().filter(quest => !isMain(quest)).length
-  // He had taken the last quest of a shorter line, and one of fewer stages.
+  // A save from an older version: its main line was shorter and is finished, and it had fewer stages.
   const first = { ...list().find(quest => !isMain(quest))!, rewarded: 1 }
   const end = quest(572, 1, 1)
   player.run(() => Object.assign(player.state.quests!, { list: [first, end] }))

@@ -11,10 +11,10 @@ import { sendMail } from './mail'
 import { stageOf } from './stage'
 import { openByQuest } from './unlock'
 
-/** The reward flies from the quest to where it is counted. */
+/** `op` code: the client lets the reward fly from the quest to its counters. */
 const flyingReward = 1
 
-/** Row of Mail. */
+/** Key of a `Mail` row. */
 const unfetched = 3101
 
 reached.level = player => player.role.level
@@ -26,7 +26,7 @@ const goalNames = Object.fromEntries(Object.entries(Goal).map(([name, id]) => [i
 
 const rowOf = (id: number) => tables.sTaskDataPool.getLine(id)
 
-/** The quests that the player has been given, also those with their reward taken. */
+/** The player's quests, including those whose reward he has claimed. */
 const quests = part('quests', player => ({ list: firstQuests().map(id => begin(player, id)) }))
 
 const firstQuests = () =>
@@ -45,7 +45,10 @@ function begin(player: Player, id: number): Quest {
 
 const goalOf = ({ id }: Quest) => goalNames[rowOf(id)?.condition ?? 0]
 
-/** What was written since he began: quests of new stages, and the main line behind its former end. */
+/**
+ * Quests that the tables have gained since the player began: those of new stages, and the continuation of a main line
+ * that he had finished.
+ */
 function newQuests(player: Player) {
   const { list } = quests(player)
   const isGiven = (id: number) => list.some(quest => quest.id === id)
@@ -61,14 +64,14 @@ function newQuests(player: Player) {
     .map(({ id }) => id)
 }
 
-/** Brings a quest up to the player's state. What was reached once stays reached. True when it has changed. */
+/** Updates a quest's progress from the player's state. Progress never decreases. Returns whether it has changed. */
 function compare(player: Player, quest: Quest): boolean {
   if (quest.rewarded) return false
   const goal = goalOf(quest)
   return !!goal && raise(quest, reached[goal]?.(player, rowOf(quest.id)!.param) ?? 0)
 }
 
-/** How the quests of a list follow the player's state: after every rule they are all looked at. */
+/** Functions that update the quests of a list from the player's state, cached as they run after every rule. */
 const comparisons = new WeakMap<readonly Quest[], ((player: Player) => Quest[])[]>()
 
 function comparisonsOf(list: readonly Quest[]) {
@@ -97,12 +100,12 @@ function send(player: Player, changed: Quest[]) {
   if (changed.length) player.send('RespQuest', { quests: changed })
 }
 
-/** Something was done that quests count: `progress(player, 'summon', 5)`. */
+/** Reports an action that quests count: `progress(player, 'summon', 5)`. */
 export function progress(player: Player, goal: GoalName, amount = 1) {
   count(player, quest => goalOf(quest) === goal, amount)
 }
 
-/** The same, once, for a single quest, whatever it asks for. */
+/** Adds 1 to a single quest, whatever its goal is. */
 export function progressOf(player: Player, id: number) {
   count(player, quest => quest.id === id, 1)
 }
@@ -115,7 +118,7 @@ function count(player: Player, counts: (quest: Quest) => boolean, amount: number
   )
 }
 
-/** Gives quests to a player; those he has already begin anew. */
+/** Gives quests to the player. Those that he already has start again. */
 function addQuests(player: Player, ids: number[]) {
   const state = quests(player)
   const fresh = ids.map(id => begin(player, id))
@@ -127,21 +130,22 @@ const isUnfetched = ({ id, count, rewarded }: Quest) =>
   !rewarded && count >= (rowOf(id)?.count ?? Number.POSITIVE_INFINITY)
 
 /**
- * Those of some quests that are done and not paid. What is worth nothing once they have ended, such as the items of an
- * event, is taken out before: `finishQuests(player, unfetchedOf(player, ids))`. The rest comes by mail.
+ * Ids of the finished quests whose reward is unclaimed. When quests end, such rewards are mailed. A feature whose
+ * rewards are worthless by then, such as event items, has to claim them before: `finishQuests(player,
+ * unfetchedOf(player, ids))`.
  */
 export const unfetchedOf = (player: Player, ids: readonly number[]) =>
   quests(player)
     .list.filter(quest => ids.includes(quest.id) && isUnfetched(quest))
     .map(({ id }) => id)
 
-/** Whether all of some quests are done and paid. */
+/** Whether all of these quests are finished and their rewards claimed. */
 export const areFetched = (player: Player, ids: readonly number[]) =>
   ids.every(id => quests(player).list.some(quest => quest.id === id && quest.rewarded))
 
 /**
- * Ends quests that no screen shows as such, since they allow something else: refused while one of them is not done.
- * Returns their rewards.
+ * Claims the rewards of quests for the player and returns them. For quests without a button of their own, such as the
+ * condition for a new rank. Refuses if one of them isn't finished.
  */
 export function finishQuests(player: Player, ids: readonly number[]): MyItemData[] {
   const open = quests(player).list.filter(quest => ids.includes(quest.id))
@@ -153,16 +157,19 @@ export function finishQuests(player: Player, ids: readonly number[]): MyItemData
   return unpaid.flatMap(({ id }) => rowOf(id)!.reward)
 }
 
-/** By the first quest of each chain, the round in which other features gave it. */
+/** The round in which a feature has given a chain, by the id of the chain's first quest. */
 const rounds = part('questRounds', () => ({}) as Record<number, number>)
 
-/** What features named for these rounds: it is asked after every rule, and hardly ever another answer. */
+/**
+ * The quests that features named last, by the player's `rounds`. Features are asked after every rule, and their answer
+ * hardly ever changes.
+ */
 const followed = new WeakMap<object, readonly Quests[]>()
 
 const areSame = (a: Quests, b: Quests) =>
   a.round === b.round && a.ids.length === b.ids.length && a.ids.every((id, index) => id === b.ids[index])
 
-/** Gives the quests that features name now, and takes those that they no longer do. */
+/** Gives the quests that features name now, and ends those that they no longer name. */
 function followFeatures(player: Player): Quest[] {
   const named = player.world.features.flatMap(feature => feature.quests?.(player) ?? [])
   const given = rounds(player)
@@ -187,7 +194,7 @@ function followFeatures(player: Player): Quest[] {
   return addQuests(player, fresh)
 }
 
-/** The quest of a chain that was given first. */
+/** The quest of the same chain that was given first. */
 function startOf(id: number, given: Record<number, number>): number {
   const before = id in given ? 0 : rowOf(id)?.pre_task
   return before ? startOf(before, given) : id
@@ -198,7 +205,7 @@ export const quest: Feature = {
   last: true,
   login: player => send(player, quests(player).list),
 
-  /** What ends with the old day ends first: the new one doesn't count for it. */
+  /** Ends the quests of the old day first, so that the new day doesn't count for them. */
   newDay(player) {
     const fresh = [...followFeatures(player), ...addQuests(player, newQuests(player))]
     send(player, fresh)
@@ -216,7 +223,7 @@ export const quest: Feature = {
       const state = quests(player)
       const quest = state.list.find(quest => quest.id === id) ?? refuse(`No quest ${id}`)
       const row = rowOf(id) ?? refuse(`No quest ${id}`)
-      if (quest.rewarded || quest.count < row.count) refuse(`Quest ${id} has no reward now`)
+      if (quest.rewarded || quest.count < row.count) refuse(`Quest ${id} has no reward to claim`)
       quest.rewarded = 1
       const isMain = row.typp === TaskType.MAIN
       give(player, row.reward, isMain ? flyingReward : 0)
@@ -224,7 +231,8 @@ export const quest: Feature = {
       const next = tables.sTaskDataPool
         .getLines()
         .filter(({ id: other, pre_task }) => pre_task === id && !isGiven(other))
-      // The client forgets quests of the main line as well. The last one tells where he goes on when there are more.
+      // Forgets a claimed quest of the main line, as the client does. The last one stays: if the line grows some day,
+      // the player continues from there.
       if (isMain && next.length) state.list = state.list.filter(other => other !== quest)
       const fresh = addQuests(
         player,

@@ -6,7 +6,7 @@ import type { Player } from '../player'
 import { ErrorCode, refuse } from '../refusal'
 import { sendRole } from './role'
 
-/** A new player names the hero once without a cost. */
+/** A new player can rename the hero once for free. */
 const state = part('rename', () => ({ free: 1 }))
 
 export const longestName = 7
@@ -17,19 +17,21 @@ export function isMasked(text: string) {
   )
 }
 
-/** Characters that nobody sees would let one player look like another. */
+/** Invisible characters. With them, one player could look like another. */
 export const unseen = /[\p{C}\p{Default_Ignorable_Code_Point}\u2800]/gu
 
-/** More than any field takes. To bring accents into one order takes the longer the more there are, and more than that. */
+/**
+ * More characters than any input field accepts. `normalize` takes disproportionately long for texts with many accents.
+ */
 const longestTyped = 500
 
-/** A text with its letters in one spelling. */
+/** Normalises a text, so that an accented letter always consists of the same characters. */
 export function spelled(text: string) {
-  if (text.length > longestTyped) refuse('Nobody types so much')
+  if (text.length > longestTyped) refuse('The text is too long')
   return text.normalize()
 }
 
-/** A text as it looks: letters in one spelling, and spaces of one kind. */
+/** A text as it looks: normalised, without invisible characters, and with single spaces. */
 export const visible = (text: string) =>
   spelled(text)
     .replace(unseen, '')
@@ -37,7 +39,7 @@ export const visible = (text: string) =>
     .replace(/\p{Zs}+/gu, ' ')
     .trim()
 
-/** The name that a player typed, as others will read it; refused with the reason where it is none. */
+/** Returns the typed name as others will see it. Refuses an invalid one with the reason. */
 export function nameFrom(text: string): string {
   const name = visible(text)
   if (!name) refuse(notices.enterName)

@@ -24,7 +24,7 @@ export function sendRole(player: Player) {
 
 const highestLevel = () => Math.max(1, ...Object.keys(tables.sRoleUpgradeDataPool.getData()).map(Number))
 
-/** Shows a player another one, or himself. */
+/** Sends the player the details of another one, or of himself. */
 function show(player: Player, uid: number) {
   player.send('RespQueryRole', detailsOf(player.world.find(uid) ?? refuse(`No player ${uid}`)))
 }
@@ -39,14 +39,14 @@ export const role: Feature = {
     ReqQueryRole: (player, { uid }) => show(player, uid),
   },
 
-  /** Small gains grow, too: counts are whole. */
+  /** Adds the bonuses of all features to gained experience. Rounded up, so that small gains grow, too. */
   becomes(player, item) {
     if (item.itemclazz !== ItemClazz.PROB || item.itemid !== ResType.EXP_ROLE) return
     const more = player.world.features.reduce((sum, feature) => sum + (feature.experience?.(player) ?? 0), 0)
     return [{ ...item, count: Math.ceil((item.count * (100 + more)) / 100) }]
   },
 
-  /** Experience is a counted item: what a level needs of it is taken when the hero reaches the next one. */
+  /** Experience is a counted item. A new level consumes the experience that it needs. */
   settle(player) {
     const { level } = player.role
     const most = highestLevel()

@@ -11,7 +11,7 @@ const { SlotEventStore: trader, SlotEventQuestion: quiz, SlotEventEmpty: empty }
 const [marks, charms] = [ResType.SHIJIANZHENGMING, 29]
 const time = (text: string) => `servertime ${Date.parse(`${text}+08:00`) / 1000}`
 
-/** Each test has a server of the list. A period of two weeks ends with 2040-01-15, a Sunday. */
+/** Sets the server's clock to a period of two weeks that ends on 2040-01-15, a Sunday. */
 async function enter(account: string, sid: number, strength = 10 ** 6) {
   const player = await TestClient.login(server.url, account, sid)
   await player.command(time('2040-01-04T12:00'))
@@ -20,7 +20,7 @@ async function enter(account: string, sid: number, strength = 10 ** 6) {
   return player
 }
 
-/** Waits for the last message of the answer, too. */
+/** Also waits for `RespSealMonster`, the last message of the answer. */
 async function fight(player: TestClient, slot: number) {
   const { result } = await player.ask('ReqSealFight', { slot }, 'RespFight')
   await player.next('RespSealMonster')
@@ -38,7 +38,7 @@ async function meet(player: TestClient, slot: number, ...param: number[]) {
   return { result: player.latest('RespSealEvent').param, prize, names: answers.map(({ name }) => name) }
 }
 const info = (player: TestClient) => player.latest('RespSealInfo')
-/** What stands on the floor, as the client keeps it. */
+/** The places of the floor, as the client knows them. */
 function places(player: TestClient) {
   const all = new Map(
     player.all('RespSealMonster').flatMap(({ slots }) => slots.map(place => [place.slot, place])),
@@ -46,7 +46,7 @@ function places(player: TestClient) {
   return [0, 1, 2, 3, 4].map(slot => all.get(slot)!)
 }
 
-it('opens the way to the king and to the next floor, and makes him stronger for each minion', async () => {
+it('each minion makes the hero stronger; after all minions comes the king, then the next floor', async () => {
   const early = await TestClient.login(server.url, 'early')
   await expect(fight(early, 1)).rejects.toThrow('refused with 5')
   const ann = await enter('knight', 1)
@@ -73,7 +73,7 @@ it('opens the way to the king and to the next floor, and makes him stronger for 
   expect(places(ann).map(({ event }) => event)).toEqual([0, 0, 0, 0, 0])
 })
 
-it('strikes minions down by charm, as often as a period allows, and a lost fight costs nothing', async () => {
+it('a charm removes a minion, up to a limit per period, and a lost fight costs nothing', async () => {
   const ann = await enter('caster', 2, 0)
   const strike = (slot: number) => ann.ask('ReqSealKill', { slot }, 'RespSealMonster')
   await ann.command('seal 40')
@@ -94,7 +94,7 @@ it('strikes minions down by charm, as often as a period allows, and a lost fight
   await expect(strike(4)).rejects.toThrow('refused with 150')
 })
 
-it('pays each event once, and keeps it over a new login', async () => {
+it('an event pays once, and is still there after a new login', async () => {
   const ann = await enter('guest', 4)
   const leave = async (slot: number, event: FYYWEvent) => {
     await ann.command(`sealevent ${event}`)
@@ -117,7 +117,7 @@ it('pays each event once, and keeps it over a new login', async () => {
   await expect(meet(back, 2, 5)).rejects.toThrow('refused')
   expect(await meet(back, 2, right)).toMatchObject({ result: 1, prize: { items: [{ id: marks, num: 20 }] } })
 
-  // Some guesses are right, and only they pay what was chosen.
+  // Only right guesses pay the chosen prize. The loop ends once there was a right and a wrong one.
   const guesses = new Set<boolean>()
   for (let floor = 2; guesses.size < 2; floor++) {
     expect(floor, 'they are never right, or never wrong').toBeLessThan(40)
@@ -132,7 +132,7 @@ it('pays each event once, and keeps it over a new login', async () => {
   }
 })
 
-it('leaves what traders bring in the store, which fills up at midnight', async () => {
+it('goods of traders stay in the store, and the daily goods are restocked at midnight', async () => {
   const ann = await enter('customer', 4)
   const store = () => ann.latest('RespSealStore').slots
   const daily = store().length
@@ -163,7 +163,7 @@ it('leaves what traders bring in the store, which fills up at midnight', async (
   expect(store().map(({ stock }) => stock)).toEqual(limits.with(daily, 0))
 })
 
-it('begins anew after two weeks: what is owed comes by mail once, level rewards stay', async () => {
+it('after two weeks the trial restarts and mails unclaimed rewards once, but rewards for levels stay', async () => {
   const ann = await enter('veteran', 1)
   await ann.command('seal 6')
   await beatFloor(ann)
@@ -191,7 +191,7 @@ it('begins anew after two weeks: what is owed comes by mail once, level rewards 
   expect([quest(11001), quest(11101)]).toMatchObject([{ count: 1 }, { count: 2, rewarded: 0 }])
 })
 
-it('ends each day after fifty floors, and on the last one the king pays himself', async () => {
+it('a day is limited to fifty floors, and the last king pays the reward of his floor himself', async () => {
   const ann = await enter('runner', 2, 10 ** 8)
   const top = tables.sDevilDataPool.getLines().length
   await ann.command(`seal ${top}`)

@@ -28,15 +28,15 @@ import { climb, sendRanking } from './seal/ranking'
 import { fillUp, newStore } from './seal/store'
 import { isOpen, needOpen, whenOpen } from './unlock'
 
-/** Row of Mail. */
+/** Key of a `Mail` row. */
 const periodEnded = 7
-/** The reward waits until the screen of the event has closed. */
+/** `op` code: the client closes the reward window by itself after some seconds. */
 const eventPrize = 84
 
 const king = 0
 const minions = 4
 const marksAFight = 3
-/** A fallen minion leaves one of these behind. */
+/** Each beaten minion raises one of these attributes. */
 const strengths = [UnitAttrType.ADD_HP, UnitAttrType.ADD_ATK, UnitAttrType.ADD_DEF, UnitAttrType.ADD_SPEED]
 
 const newFloor = (): Place[] =>
@@ -45,17 +45,17 @@ const newFloor = (): Place[] =>
 const state = part('seal', ({ realm }) => ({
   period: sealPeriod(realm).number,
   floor: 1,
-  /** In all periods. */
+  /** The highest floor ever reached, in any period. */
   best: 1,
   floorsToday: 0,
   charmsUsed: 0,
-  /** What he has won from minions: it counts here alone. */
+  /** Attributes won from minions. They count only in the seal trial. */
   won: [] as MyAttrData[],
   places: newFloor(),
   store: newStore(),
-  /** The last questions, the newest at the end. */
+  /** Ids of the latest questions, newest last. */
   asked: [] as number[],
-  /** What the next minions leave, where a debug command has said so. */
+  /** Events that the next minions leave behind, if set by a debug command. */
   nextEvents: [] as FYYWEvent[],
 }))
 
@@ -81,7 +81,7 @@ function sendInfo(player: Player) {
 
 const sendStore = (player: Player) => player.send('RespSealStore', { slots: state(player).store })
 
-/** Those that have changed, or all. */
+/** Sends the changed places, or all of them if none is given. */
 function sendPlaces(player: Player, ...changed: number[]) {
   const slots = state(player).places.map((place, slot) => ({ slot, ...place }))
   player.send('RespSealMonster', {
@@ -89,7 +89,7 @@ function sendPlaces(player: Player, ...changed: number[]) {
   })
 }
 
-/** The client finds the fighters by the floor, and the goods of a trader in the store. */
+/** Sends the places last, as the client finds their fighters by the floor and traders' goods in the store. */
 function sendAll(player: Player) {
   sendInfo(player)
   sendStore(player)
@@ -102,7 +102,7 @@ function followPeriod(player: Player) {
   const own = state(player)
   const { number } = sealPeriod(player.realm)
   if (own.period === number) return
-  // On the last floor the king himself has paid.
+  // The king of the last floor has already paid its reward.
   if (!isAlive(own.places[king]!) && hasNext(own))
     sendMail(player, {
       template: periodEnded,
@@ -118,8 +118,8 @@ function followPeriod(player: Player) {
 
 function fightPlace(player: Player, slot: number) {
   const own = state(player)
-  if (!isAlive(own.places[within(slot, 0, minions)]!)) refuse(`Nobody stands at ${slot}`)
-  if (slot === king && own.places.slice(1).some(isAlive)) refuse('His minions guard the king')
+  if (!isAlive(own.places[within(slot, 0, minions)]!)) refuse(`Place ${slot} has no enemy`)
+  if (slot === king && own.places.slice(1).some(isAlive)) refuse('The king is guarded by his minions')
   const { boss, troop_id, reward } = floorRow(own.floor)!
   const { record, isWon } = fight(player, slot === king ? boss : troop_id[slot - 1]!, { added: own.won })
   progress(player, 'fightSeal')
@@ -137,7 +137,7 @@ function fightPlace(player: Player, slot: number) {
   else sendPlaces(player, slot)
 }
 
-/** What a minion leaves is drawn now, and nobody has known before. */
+/** Replaces a fallen fighter by what he leaves behind. It is drawn only now, so that no client can know it before. */
 function fall(player: Player, slot: number) {
   const own = state(player)
   const left = slot === king ? nothing() : leave(player, own)
@@ -167,11 +167,11 @@ function meet(player: Player, slot: number, choice: number[]) {
   sendPlaces(player, slot)
 }
 
-// --- the way on
+// --- the next floor, and the store
 
 function goOn(player: Player) {
   const own = state(player)
-  if (isAlive(own.places[king]!)) refuse('The king stands')
+  if (isAlive(own.places[king]!)) refuse('The king of this floor is not beaten yet')
   if (!hasNext(own)) refuse('This is the last floor')
   if (own.floorsToday >= sealFloorsADay) refuse(notices.floorsOfToday)
   const items_total = giveQuietly(player, floorRow(own.floor)!.reward)
@@ -192,9 +192,10 @@ function enter(player: Player, floor: number) {
 }
 
 function buy(player: Player, slot: number, count: number) {
-  const place = state(player).store[slot] ?? refuse(`No goods at ${slot}`)
-  const { price, goods } = tables.sShopDataPool.getLine(place.store_id) ?? refuse('They are sold no more')
-  if (!price.length) refuse('They cost money')
+  const place = state(player).store[slot] ?? refuse(`Place ${slot} has no goods`)
+  const { price, goods } =
+    tables.sShopDataPool.getLine(place.store_id) ?? refuse('These goods are no longer sold')
+  if (!price.length) refuse('These goods are only sold for money')
   if (count > place.stock) refuse(notices.stockReached)
   take(player, ...times(price, within(count, 1, place.stock)))
   place.stock -= count
@@ -202,12 +203,15 @@ function buy(player: Player, slot: number, count: number) {
   give(player, times(goods, count))
 }
 
-/** The seal trial: floors with a demon king and his minions, and what is found where they have fallen. */
+/** The seal trial: floors with a demon king and his minions, and events in the places of fallen minions. */
 export const seal: Feature = {
   login: sendAll,
   settle: followPeriod,
 
-  /** A second later the clock of the server is past it, too, and what settles by itself then is all there is to do. */
+  /**
+   * One second late, so that the server's clock has passed that time, too. It needs no `due`, as `settle` does all the
+   * work.
+   */
   nextAt: player => player.fromRealm(sealPeriod(player.realm).ends) + 1,
 
   newDay(player) {

@@ -7,7 +7,7 @@ import { tables } from '../tables'
 import { attributesOf } from './attributes'
 import { whenOpen } from './unlock'
 
-/** The way of fighting that the hero has chosen, once and for good; 0 for none. */
+/** The hero's sect, a way of fighting that he can choose only once; 0 for none. */
 const choice = part('sect', () => ({ id: 0 }))
 
 const send = (player: Player) => player.send('RespSect', { sect_id: choice(player).id })
@@ -18,8 +18,9 @@ export const sect: Feature = {
   requests: whenOpen(FunctionUnLockType.ACT_SECT, {
     ReqSect(player, { sect_id }) {
       const row = tables.sActSectDataPool.getLine(sect_id) ?? refuse(`No sect ${sect_id}`)
-      if (choice(player).id) refuse('He has chosen')
-      if ((attributesOf(player)[row.attr] ?? 0) < row.param) refuse(`Not enough for sect ${sect_id}`)
+      if (choice(player).id) refuse('The hero has chosen a sect already')
+      if ((attributesOf(player)[row.attr] ?? 0) < row.param)
+        refuse(`The hero's attributes are too low for sect ${sect_id}`)
       choice(player).id = sect_id
       send(player)
       give(player, row.reward)

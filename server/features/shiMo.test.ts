@@ -11,13 +11,13 @@ const hearts = 12
 const [candy, cake] = [13, 14]
 const refused = (notice: number) => `refused with ${notice}`
 
-/** A servitor from the debug command. */
+/** Creates a servitor by debug command. */
 async function makeServitor(player: TestClient, quality: number, level = 1) {
   await player.command(`servitor ${quality} ${level}`)
   return player.latest('RespServitor').servitors[0]!
 }
 
-it('gives every hero a servitor that strengthens him, and never lets the team be empty', async () => {
+it('a new hero has a servitor in his team, and cannot remove the last one', async () => {
   const ann = await TestClient.login(server.url, 'first')
   const [first] = ann.latest('RespServitor').servitors
   expect(first).toMatchObject({ conf_id: 2, level: 1, rank: 1 })
@@ -29,7 +29,7 @@ it('gives every hero a servitor that strengthens him, and never lets the team be
   expect(back.latest('RespServitor').servitors).toEqual([first])
 })
 
-it('recruits each candidate once, and sends him into the team while a place is open', async () => {
+it('a candidate can be recruited once, and joins the team if a place is open', async () => {
   const ann = await TestClient.login(server.url, 'recruits')
   const power = ann.latest('RespBattle').battle
   const [normal] = ann.latest('RespServitorRecruitInfo').infoes
@@ -50,7 +50,7 @@ it('recruits each candidate once, and sends him into the team while a place is o
   expect((await equipThird()).equipped[2]).toBe(third.pid)
 })
 
-it('counts who was recruited before his quest came: there may be nobody else', async () => {
+it('a servitor recruited before the quest counts, as there may be no candidates left', async () => {
   const ann = await TestClient.login(server.url, 'early')
   const { pid } = ann.latest('RespServitorRecruitInfo').infoes[1]!.servitors[2]!.servitors!
   await ann.ask('ReqServitorRecruit', { id: 2, pid }, 'RespServitorRecruitInfo')
@@ -62,7 +62,7 @@ it('counts who was recruited before his quest came: there may be nobody else', a
   expect(ann.latest('RespQuest').quests).toContainEqual({ id: mainQuestId(place + 1), count: 1, rewarded: 0 })
 })
 
-it('redraws the normal row some times a day, half an hour apart, and brings a sure find to the high one', async () => {
+it('free redraws are limited and need a pause, and enough paid ones guarantee a fine servitor', async () => {
   const ann = await TestClient.login(server.url, 'redraws')
   const redraw = async (id: number): Promise<ServitorRecruitInfo> =>
     (await ann.ask('ReqServitorRecruitRefresh', { id }, 'RespServitorRecruitInfo')).infoes[0]!
@@ -88,7 +88,7 @@ it('redraws the normal row some times a day, half an hour apart, and brings a su
   expect(today.infoes.map(({ daily }) => daily)).toEqual([0, 0])
 })
 
-it('eats no more than its rank allows, then ranks up with fodder and hearts and learns a talent', async () => {
+it('a servitor eats up to the highest level of its rank, then pays for the next rank and learns a talent', async () => {
   const ann = await TestClient.login(server.url, 'grows')
   const { pid, talents, attr } = await makeServitor(ann, 3, 19)
   await ann.command(`item 1 ${candy} 1`)
@@ -118,7 +118,7 @@ it('eats no more than its rank allows, then ranks up with fodder and hearts and 
   expect(ann.count(hearts)).toBe(3)
 })
 
-it('takes servitors that come as items, also without room; one of a kind stands in the team once', async () => {
+it('servitors from items arrive even without room, and only one of an exclusive kind can be in the team', async () => {
   const ann = await TestClient.login(server.url, 'items')
   await ann.command('circle 10')
   for (let count = 0; count < 20; count++) await makeServitor(ann, 1)
@@ -139,7 +139,7 @@ it('takes servitors that come as items, also without room; one of a kind stands 
   )
 })
 
-it('renames a servitor that is old enough, as players are named', async () => {
+it('a servitor can be renamed from a certain level on, by the rules for player names', async () => {
   const ann = await TestClient.login(server.url, 'renames')
   const { pid } = await makeServitor(ann, 2, 10)
   const rename = (name: string) => ann.ask('ReqServitorRename', { servitor_id: pid, name }, 'RespServitor')
@@ -149,7 +149,7 @@ it('renames a servitor that is old enough, as players are named', async () => {
   expect(ann.count(2)).toBe(150)
 })
 
-it('lends a copy for a day to friends who have the card', async () => {
+it('friends who have the card can borrow a copy of a servitor for a day', async () => {
   const [ann, bob] = await Promise.all(['lender', 'friend'].map(name => TestClient.login(server.url, name)))
   const borrow = async (player: TestClient, params: string) =>
     (await player.ask('ReqServitorShareGain', { params }, 'RespServitorShareGain')).result
@@ -164,7 +164,7 @@ it('lends a copy for a day to friends who have the card', async () => {
   expect(await borrow(bob!, params)).toBe(4)
 
   const guest = bob!.latest('RespServitor').servitors[0]!
-  // His own may reach no more yet.
+  // The copy is limited to what the borrower's own servitors can reach.
   const { name } = ann!.latest('RespRole')
   expect(guest).toMatchObject({ level: 20, rank: 1, talents: lent.talents, share_info: { owner: name } })
   expect((await ann!.next('RespServitor')).servitors).toMatchObject([{ pid: lent.pid, share_num: 1 }])

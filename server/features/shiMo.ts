@@ -30,7 +30,7 @@ const [servitorItem, exclusiveItem] = [10, 15]
 reached.servitorsInTeam = player => teamOf(player).length
 reached.servitorLevel = player => Math.max(0, ...ownServitors(player).map(({ level }) => level))
 
-/** Servitors: who is there, who stands in the team, and who would like to come. */
+/** Servitors: the player's own and borrowed ones, his team, and the candidates for recruiting. */
 export const shiMo: Feature = {
   after: ['unlock', 'moFaZhen'],
 
@@ -56,7 +56,7 @@ export const shiMo: Feature = {
 
   attributes: player =>
     teamOf(player).flatMap(servitor => [...servitorStats(servitor), ...heroTalents(servitor)]),
-  /** A servitor is known by its body, the second part of its look. */
+  /** A servitor's portrait belongs to its body, the second entry of `skin`. */
   portraits: player =>
     ownServitors(player).flatMap(
       ({ skin }) => tables.sServitorSkinBodyDataPool.getLine(skin[1]!)?.servitor_head ?? [],

@@ -4,7 +4,7 @@ import { refuse } from '../refusal'
 import { tables } from '../tables'
 import { stageOf } from './stage'
 
-/** StageActivation rows that the player has bought. */
+/** Keys of the `StageActivation` rows that the player has bought. */
 const learned = part('stageAbilities', () => ({ ids: [] as number[] }))
 
 const rowOf = (id: number) => tables.sStageActivationDataPool.getLine(id)
@@ -19,7 +19,7 @@ export const stageAbility: Feature = {
       return row ? [{ id: row.typp, value: row.param }] : []
     }),
 
-  /** Somebody of his level has come about so far. */
+  /** An inhabitant has passed about as many stages as a player of his level. */
   fitOut(inhabitant) {
     const passed = 4 * inhabitant.role.level - 30
     learned(inhabitant).ids = tables.sStageActivationDataPool
@@ -32,7 +32,8 @@ export const stageAbility: Feature = {
     ReqBuyStageActivation(player, { id }) {
       const { ids } = learned(player)
       const { stage, cost } = rowOf(id) ?? refuse(`No ability ${id}`)
-      if (!stage || stage >= stageOf(player).id || ids.includes(id)) refuse(`Ability ${id} cannot be learned`)
+      if (!stage || stage >= stageOf(player).id || ids.includes(id))
+        refuse(`Ability ${id} can't be learned yet`)
       take(player, ...cost)
       ids.push(id)
       player.send('RespBuyStageActivation', { id })

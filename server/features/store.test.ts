@@ -17,7 +17,7 @@ async function nextDay(ann: TestClient) {
   await ann.next('RespDailyReset')
 }
 
-it('sells for items: counts first, then the price, the goods, the gain; no more than the limit until midnight', async () => {
+it('goods sold for items have a daily limit, and messages come in order: counts, price, goods, gain', async () => {
   const ann = await TestClient.login(server.url, 'items')
   await ann.command('item 1 2 1000')
   const [diamonds, sand, from] = [ann.count(diamond), ann.count(starSand), ann.received.length]
@@ -35,7 +35,7 @@ it('sells for items: counts first, then the price, the goods, the gain; no more 
   await buy(ann, 201)
 })
 
-it('sells for money and vouchers: the first diamonds are double, 105 is cheaper, vouchers are no payment', async () => {
+it('the first purchase of diamonds is cheaper and doubled, and vouchers do not count as paid money', async () => {
   const ann = await TestClient.login(server.url, 'money')
   const diamonds = ann.count(diamond)
   await pay(ann, 105)
@@ -53,7 +53,7 @@ it('sells for money and vouchers: the first diamonds are double, 105 is cheaper,
   await expect(pay(ann, 404)).rejects.toThrow('refused with 249')
 })
 
-it('takes vouchers for dollars where prices are in dollars, and counts what is paid in yuan', async () => {
+it('a voucher replaces a dollar where prices are in dollars, and payments are counted in yuan', async () => {
   const ann = new TestClient(server.url, 'dollars')
   ann.platform = 'google'
   await ann.connect()
@@ -66,7 +66,7 @@ it('takes vouchers for dollars where prices are in dollars, and counts what is p
   expect([ann.count(voucher), ann.latest('RespPaidRmb').rmb]).toEqual([0, 18])
 })
 
-it('tells a feature that its goods are paid; what nobody sells cannot be bought', async () => {
+it('a feature is told when its goods are paid, and goods that no feature sells are refused', async () => {
   const ann = await TestClient.login(server.url, 'gifts')
   await pay(ann, 2401)
   expect(ann.latest('RespChallenge').data[0]!.gift_bought).toBe(1)
@@ -74,7 +74,7 @@ it('tells a feature that its goods are paid; what nobody sells cannot be bought'
   await expect(ann.ask('ReqStorePay', { ad: 2 }, 'RespAd')).rejects.toThrow('refused with 7')
 })
 
-it('rewards ads within their number and pause, for the price as well, and at once for the owner of a card', async () => {
+it('the reward of an ad has a daily limit, whether the player watches it or pays diamonds', async () => {
   const ann = await TestClient.login(server.url, 'ads')
   await ann.command('item 1 2 100')
   const watch = (more: object = {}) => ann.ask('ReqStorePay', { ad: 7, ...more }, 'RespServitorRecruitInfo')
@@ -99,7 +99,7 @@ it('rewards ads within their number and pause, for the price as well, and at onc
   expect(ann.latest('RespAd').ads.find(({ id }) => id === 7)).toMatchObject({ ad_num: 0, watched_num: 5 })
 })
 
-it('lengthens a card with each purchase and gives its daily gift once', async () => {
+it('each purchase extends a card, whose daily gift can be claimed once', async () => {
   const ann = await TestClient.login(server.url, 'cards')
   await pay(ann, 1201)
   const [first] = ann.latest('RespActMonthCard').data
@@ -118,7 +118,7 @@ it('lengthens a card with each purchase and gives its daily gift once', async ()
   expect(back.received.some(({ name }) => name === 'RespActMonthCard')).toBe(false)
 })
 
-it('raises the VIP level: paid steps, the wait, hourglasses; then the hero is stronger', async () => {
+it('the VIP level rises after paid steps and a wait, and makes the hero stronger', async () => {
   const ann = await TestClient.login(server.url, 'vip')
   const step = () => ann.ask('ReqBuyVip', {}, 'RespVipData')
   await expect(step()).rejects.toThrow()

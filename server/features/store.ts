@@ -22,13 +22,13 @@ import { progress } from './quest'
 
 type Goods = Row<'Shop'>
 
-/** More of anything at once is a mistake. */
+/** Most goods in one purchase. A higher number can only be a mistake. */
 const mostAtOnce = 10_000
 
 const state = part('store', () => ({
-  /** How often goods were bought, by row of Shop. */
+  /** Number of purchases, by key of the `Shop` row. */
   bought: {} as Record<number, number>,
-  /** Yuan, in all and today. */
+  /** Yuan paid, in total and today. */
   paid: 0,
   paidToday: 0,
 }))
@@ -44,7 +44,7 @@ const goodsOf = (id: number): Goods => tables.sShopDataPool.getLine(id) ?? refus
 /** How often the player has bought goods. */
 export const boughtCount = (player: Player, id: number) => state(player).bought[id] ?? 0
 
-/** Goods can be bought as often as at first again: a new week, another event. */
+/** Resets the purchase counts of goods, for example for a new week or another event. */
 export function sellAnew(player: Player, ids: readonly number[]) {
   const { bought } = state(player)
   const known = ids.filter(id => bought[id])
@@ -52,13 +52,13 @@ export function sellAnew(player: Player, ids: readonly number[]) {
   if (known.length) player.send('RespStore', { reload: known.map(id => ({ id, num: 0 })) })
 }
 
-// --- the road of every purchase
+// --- purchases
 
-/** The client redraws its shops when the costs arrive, so the counts go first. */
+/** Sends the purchase counts before the costs, as the client redraws its shops when the costs arrive. */
 function sell(player: Player, goods: Goods, count: number, cost: readonly MyItemData[]) {
   const { id, limit } = goods
   const sales = player.world.features.flatMap(feature => feature.sales ?? [])
-  const sale = sales.find(sale => sale.goods(goods)) ?? refuse(`Nobody sells ${id}`)
+  const sale = sales.find(sale => sale.goods(goods)) ?? refuse(`No feature sells goods ${id}`)
   const bought = boughtCount(player, id)
   if (limit && bought + count > limit)
     refuse(isDailyOffer(goods) ? notices.soldOutToday : notices.purchaseLimit)
@@ -75,8 +75,8 @@ function sell(player: Player, goods: Goods, count: number, cost: readonly MyItem
 }
 
 /**
- * Nobody can pay here: the money counts as paid at once, in yuan wherever he plays. Vouchers are whole, and pay for
- * less than one too: for a dollar where prices are in dollars.
+ * There is no real payment, so the money counts as paid at once, and always in yuan. A voucher replaces one yuan, or
+ * one dollar where prices are in dollars. Vouchers are whole, so the last one may pay for less than that.
  */
 function sellForMoney(player: Player, goods: Goods, vouchers: number) {
   const bought = boughtCount(player, goods.id)
@@ -103,13 +103,13 @@ const sendPaid = (player: Player) => player.send('RespPaidRmb', { rmb: state(pla
 
 function reward(player: Player, ad: number, paysInstead: boolean) {
   const feature = player.world.features.find(feature => feature.ads?.[ad])
-  if (!feature) refuse(`Ad ${ad} brings nothing`)
+  if (!feature) refuse(`Ad ${ad} has no reward`)
   useAd(player, ad, paysInstead)
   feature.ads![ad]!(player)
 }
 
 const ownPages: readonly number[] = [StoreType.MEIRI, StoreType.DAOJU, StoreType.JINBI]
-/** Goods that only the debug console buys. */
+/** Key of the goods that only the debug console can buy. */
 const testGoods = 1
 
 export const store: Feature = {
@@ -138,7 +138,7 @@ export const store: Feature = {
     { goods: ({ shop_type }) => ownPages.includes(shop_type) },
     {
       goods: ({ id }) => id === testGoods,
-      check: ({ world }) => world.debug || refuse('Only the debug console buys this'),
+      check: ({ world }) => world.debug || refuse('Only the debug console can buy this'),
     },
     {
       goods: ({ shop_type }) => shop_type === StoreType.ZUANSHI,
@@ -149,8 +149,8 @@ export const store: Feature = {
   requests: {
     ReqStoreBuy(player, { id, num }) {
       const goods = goodsOf(id)
-      if (goods.ad_id) refuse(`Goods ${id} come with an ad`)
-      if (!goods.price.length && goods.price_rmb) refuse(`Goods ${id} cost money`)
+      if (goods.ad_id) refuse(`Goods ${id} are paid with an ad`)
+      if (!goods.price.length && goods.price_rmb) refuse(`Goods ${id} are paid with money`)
       sell(player, goods, within(num, 1, mostAtOnce), times(goods.price, num))
     },
 
@@ -158,7 +158,7 @@ export const store: Feature = {
       if (!id) return reward(player, ad, !!ad_skip_by_item)
       const goods = goodsOf(id)
       if (!ad) return sellForMoney(player, goods, use_item)
-      if (goods.ad_id !== ad) refuse(`Goods ${id} do not come with ad ${ad}`)
+      if (goods.ad_id !== ad) refuse(`Goods ${id} are not paid with ad ${ad}`)
       if (!useFreeAd(player, ad)) useAd(player, ad)
       sell(player, goods, 1, [])
     },

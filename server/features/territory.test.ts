@@ -10,7 +10,7 @@ import { enter, newPlayer } from '../testing'
 
 loadTables()
 
-/** A hero with what he was sent. */
+/** A player, with the messages that he has received. */
 class Hero {
   readonly heard: { name: MessageName; message: object }[] = []
   player!: Player
@@ -60,14 +60,14 @@ function join(account: string, level: number, first?: Player) {
   const line = { send: hero.take, close: () => {} }
   hero.player = first ? enter(first.world, account, line) : newPlayer(...features)
   if (!first) hero.player = enter(hero.player.world, account, line)
-  // The same grows on a land each time.
+  // With a fixed seed, the same resources grow in each run.
   hero.command('seed 1')
   hero.command(`level ${level}`)
   hero.command('unlock')
   return hero
 }
 
-/** Time passes for all. */
+/** Moves the clocks of the server and of all players. */
 function pass(seconds: number) {
   const { realm } = ann!.player
   const later = realm.now + seconds
@@ -79,9 +79,9 @@ function pass(seconds: number) {
   for (const { player } of [ann!, ben!, cid!]) player.catchUp()
 }
 
-/** Where something of the land lies free for others. */
+/** The places of the owner's land, as the thief sees them. */
 const visit = (thief: Hero, owner: Hero) => {
-  // Lists name whoever is near.
+  // Only players from a list can be visited.
   thief.ask('ReqLandList', { refresh: 0 })
   return thief.land(owner.player.uid)
 }
@@ -92,7 +92,7 @@ beforeEach(() => {
   cid = join('cid', 35, ann.player)
 })
 
-it('brings berries after a minute, and pays each harvest once', () => {
+it('berries take a minute, and each harvest is paid once', () => {
   const [berries, ...others] = ann!.land()
   expect(berries).toMatchObject({ res_id: wildBerries, status: 1 })
   expect(others.every(({ status, res_id }) => status === 1 && res_id > wildBerries)).toBe(true)
@@ -108,20 +108,20 @@ it('brings berries after a minute, and pays each harvest once', () => {
   expect(countOf(ann!.player, ResType.GOLD)).toBe(gold + 1000)
   expect(ann!.latest('RespLandReward').next_finish_second).toBe(-1)
   expect(ann!.latest('RespLandInfo').worker_remain).toBe(1)
-  // Something new grows, and the owner hears of it with his map closed.
+  // The owner is told about new resources even if his map is closed.
   expect(ann!.land()[0]!.status).toBe(0)
   ann!.heard.length = 0
   pass(600)
   expect(ann!.latest('RespLandRes').res).toMatchObject({ land_id: berries!.land_id, status: 1 })
 })
 
-it('lets each place to one, and tells the others why', () => {
+it('only one player can work on a place, and others are told why they cannot', () => {
   const [, place] = visit(ben!, ann!)
   visit(cid!, ann!)
   expect(place!.owner!.uid).toBe(ann!.player.uid)
   ben!.send(place!.land_id)
   expect(cid!.refusal(() => cid!.send(place!.land_id))).toBe(3501)
-  // Everybody has heard of it, each as he sees it.
+  // Everybody has been told, each from his own point of view.
   const seen = [ann!, ben!, cid!].map(hero => hero.latest('RespLandRes').res!)
   expect(seen.map(({ owner, worker }) => [owner?.name, worker?.name])).toEqual([
     [undefined, ben!.player.role.name],
@@ -134,7 +134,7 @@ it('lets each place to one, and tells the others why', () => {
   expect(ben!.refusal(() => ben!.send(place!.land_id + 1))).toBe(172)
 })
 
-it('shows whoever looks at a land what grows there anew', () => {
+it('a visitor of a land sees its new resources', () => {
   visit(ben!, ann!)
   ben!.heard.length = 0
   ann!.command('item 1 2 100')
@@ -143,7 +143,7 @@ it('shows whoever looks at a land what grows there anew', () => {
   expect(told).toEqual(ann!.land().map(({ res_id }) => res_id))
 })
 
-it('closes the land of who is away after three thefts, and leaves nothing bare', () => {
+it('an absent owner can be robbed three times, and his land is never empty', () => {
   ann!.land()
   const neighbours = () => {
     ann!.ask('ReqLandList', { refresh: 0 })
@@ -169,12 +169,12 @@ it('closes the land of who is away after three thefts, and leaves nothing bare',
   const free = ann!.land().find(({ status }) => status === 1)!
   ben!.send(free.land_id)
 
-  // Midnight comes while her list is open.
+  // Her list was open at midnight, so she can still visit the lands on it.
   pass(86400)
   expect(ann!.refusal(() => ann!.land(ben!.player.uid))).toBeUndefined()
 })
 
-it('drives a thief off, who comes home with nothing', () => {
+it('a thief who is driven off comes home with nothing', () => {
   const [, place] = visit(ben!, ann!)
   ann!.command('level 60')
   ben!.send(place!.land_id)
@@ -187,7 +187,7 @@ it('drives a thief off, who comes home with nothing', () => {
   pass(4 * 3600)
   ben!.ask('ReqLandReward')
   expect(ben!.names).not.toContain('RespItemGain')
-  // The stronger one stays, and is fought once.
+  // This thief is stronger: he stays, and the owner can't fight him again.
   const [free] = visit(cid!, ann!).filter(({ status }) => status === 1)
   cid!.command('level 80')
   cid!.send(free!.land_id)
@@ -197,7 +197,7 @@ it('drives a thief off, who comes home with nothing', () => {
   expect(ann!.refusal(fight)).toBe(3504)
 })
 
-it('has caught a made-up thief when the owner comes back', () => {
+it('an owner who returns after some hours finds a weaker inhabitant stealing', () => {
   ann!.land()
   pass(3 * 3600)
   const thief = ann!.land().find(({ worker }) => worker)!
@@ -206,7 +206,7 @@ it('has caught a made-up thief when the owner comes back', () => {
   expect(ann!.land().every(({ status, worker }) => status === 1 && !worker)).toBe(true)
 })
 
-it('lets the steward send who is idle, until the farmers are tired', () => {
+it('the steward sends idle farmers until they are tired', () => {
   const free = ann!.land().map(({ land_id }) => land_id)
   const batch = () => ann!.ask('ReqLandGatherBatch', { gather_land: free })
   const lands = () => {
@@ -215,7 +215,7 @@ it('lets the steward send who is idle, until the farmers are tired', () => {
   }
   expect([ann!.refusal(batch), ann!.refusal(lands)]).toEqual([7, 7])
   ann!.ask('ReqLandAutoTrial')
-  // He asks every minute: who asks in between is shown nobody else.
+  // The steward gets new lands once a minute. Requests in between return the same ones.
   const [first, second] = [lands(), lands()]
   expect(second).toEqual(first)
   pass(60)
@@ -232,7 +232,7 @@ it('lets the steward send who is idle, until the farmers are tired', () => {
   expect(hours).toBeGreaterThan(8)
   expect(hours).toBeLessThan(12)
 
-  // When they have rested, he hears of it.
+  // The player is told when they have rested.
   const areTired = () => ann!.latest('RespLandInfo').worker_process >= 200
   for (let minutes = 0; areTired() && minutes < 300; minutes += 5) {
     pass(300)
@@ -243,7 +243,7 @@ it('lets the steward send who is idle, until the farmers are tired', () => {
   expect(areTired()).toBe(false)
 })
 
-it('tires farmers by what they have worked, also when they are called back or driven off', () => {
+it('farmers only get tired by the work that they have done, also if it is cut short', () => {
   const place = (hero: Hero) =>
     hero.land().find(({ res_id, status }) => res_id > wildBerries && status === 1)!
   const weariness = (hero: Hero) => hero.latest('RespLandInfo').worker_process
@@ -260,7 +260,7 @@ it('tires farmers by what they have worked, also when they are called back or dr
   }
   expect(weariness(ann!)).toBe(0)
 
-  // In half an hour he has worked for 25, and 15 have worn off.
+  // Half an hour of work adds 25 points of weariness, of which 15 have worn off.
   ann!.send(land_id)
   pass(1800)
   recall()
@@ -275,7 +275,7 @@ it('tires farmers by what they have worked, also when they are called back or dr
   expect(weariness(ben!)).toBe(0)
 })
 
-it('digs in caves for harvests from abroad alone', () => {
+it('only harvests from the lands of others advance the treasure caves', () => {
   const progress = () => ann!.latest('RespLandCave').caves[0]?.progess
   ann!.ask('ReqStorePay', { id: 1211, ad: 0, use_item: 0 })
   const [berries] = ann!.land()
@@ -294,10 +294,11 @@ it('digs in caves for harvests from abroad alone', () => {
   expect(countOf(ann!.player, ResType.DIAMOND)).toBe(diamonds + 1200)
 })
 
-it('reads nobody anew whom a refused request has nothing to do with', () => {
+it('a refused request restores only the players that it has touched', () => {
   const { land_id } = visit(ben!, ann!)[0]!
   ann!.send(land_id)
-  // Her farmers are done, and nobody has looked at the land since.
+  // Her farmers have finished, but nobody has looked at the land since. Ben's request is the first, so it touches her
+  // state.
   const { realm } = ann!.player
   realm.run(() => realm.setClock(realm.now + 60))
   const others = [ann!, cid!].map(({ player }) => player.kept.state)

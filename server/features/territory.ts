@@ -41,7 +41,7 @@ import { forgetNames, ListKind, name, needNamed, sendList, sendThief, surprise }
 import { dig, offers, renewGifts, sendCaves, sendGift, takeTreasure } from './territory/offers'
 import { isOpen, needOpen, whenOpen } from './unlock'
 
-/** What the steward's goods add to his time. */
+/** Seconds that the steward serves for each of his goods, by key of the `Shop` row. */
 const contracts: Record<number, number> = {
   [stewardGoods.week]: weekSeconds,
   [stewardGoods.month]: 30 * daySeconds,
@@ -59,7 +59,7 @@ function sendAll(player: Player) {
   sendCaves(player)
 }
 
-/** The owner is here: his land is open to others again. */
+/** The owner visits his land. This resets its count of thefts, so that others can steal there again. */
 function visitOwn(player: Player) {
   surprise(player)
   const land = landOf(player.realm, player.uid)
@@ -68,7 +68,7 @@ function visitOwn(player: Player) {
 }
 
 function needSteward(player: Player) {
-  if (estateOf(player).stewardUntil <= player.now) refuse('He has no steward')
+  if (estateOf(player).stewardUntil <= player.now) refuse('The player has no steward')
 }
 
 function renewLand(player: Player) {
@@ -78,8 +78,8 @@ function renewLand(player: Player) {
 }
 
 /**
- * A land bears five things, which farmers gather: the player's own and those of thieves. What his farmers do is his
- * own state, what grows on a land and who works there is shared.
+ * Each player has a land with five places, where his farmers and those of thieves gather resources. What a player's
+ * farmers do is his own state. What grows on a land and who works there is shared state.
  */
 export const territory: Feature = {
   login(player) {
@@ -144,10 +144,10 @@ export const territory: Feature = {
       sendWork(player)
     },
 
-    /** One farmer each. The steward asks every minute, so what fails is passed over without words. */
+    /** Sends one farmer to each place. The steward does this every minute, so refusals are ignored. */
     ReqLandGatherBatch(player, { gather_land }) {
       needSteward(player)
-      // He tells the player that the farmers rest.
+      // The client sees from this message that the farmers are tired.
       if (wearinessOf(player) >= configNumber('stewardCalls')) return sendInfo(player)
       for (const land_id of new Set(gather_land.slice(0, idleFarmers(player)))) {
         try {
@@ -181,7 +181,8 @@ export const territory: Feature = {
     ReqLandBuyWorker(player) {
       const estate = estateOf(player)
       const row =
-        tables.sTerritoryPersonnelDataPool.getLine(estate.farmers + 1) ?? refuse('He has all farmers')
+        tables.sTerritoryPersonnelDataPool.getLine(estate.farmers + 1) ??
+        refuse('The player already has all farmers')
       take(player, row.cost[0]!)
       estate.farmers++
       player.send('RespLandBuyWorker', {})
@@ -227,7 +228,7 @@ export const territory: Feature = {
     ReqLandAutoTrial(player) {
       needOpen(player, FunctionUnLockType.LINGDIGUAJI)
       const estate = estateOf(player)
-      if (estate.stewardUntil) refuse('The trial is over')
+      if (estate.stewardUntil) refuse('The free trial of the steward is no longer available')
       estate.stewardUntil = player.now + configNumber('stewardTrial')
       sendInfo(player)
     },
@@ -236,9 +237,9 @@ export const territory: Feature = {
   }),
 
   commands: {
-    /** Somebody made up comes to the land. */
+    /** Sends an inhabitant to steal from the player's land. */
     thief(player) {
-      if (!sendThief(player)) refuse('Nobody comes')
+      if (!sendThief(player)) refuse('No thief can come now')
       estateOf(player).landChanges = nextChange(player.realm, player.uid)
     },
     'dig n: in every open cave': (player, steps) => dig(player, within(steps!, 1, 10 ** 6)),

@@ -12,12 +12,12 @@ import { isOpen } from './unlock'
 const thursday = 3
 
 const own = part('theme', () => ({
-  /** When the running one began, on the clock of the server; 0 before the first one. */
+  /** When the current theme began, on the server's clock; 0 before the first one. */
   start: 0,
   id: 0,
-  /** From 0. */
+  /** Counted from 0. */
   round: 0,
-  /** What the client knows. */
+  /** The deadline that the client was last sent. */
   told: 0,
 }))
 
@@ -40,7 +40,7 @@ function begin(player: Player, start: number, id: number) {
   send(player)
 }
 
-/** The theme of the week: a feature that is worth more for seven days, in quests of several rounds. */
+/** The theme of the week: for seven days, quests in several rounds reward the use of one feature. */
 export const theme: Feature = {
   login: send,
 
@@ -51,7 +51,7 @@ export const theme: Feature = {
     if (state.start !== start)
       return begin(player, start, 1 + (number % tables.sActivityLoopDataPool.getLines().length))
     const { task_id, loop_time } = rowOf(player)!
-    // A debug command has moved a clock.
+    // True if a debug command has changed a clock.
     const isMoved = state.told !== deadlineOf(player)
     const isDone = state.round < loop_time - 1 && areFetched(player, task_id)
     if (isDone) state.round++

@@ -8,7 +8,7 @@ afterAll(() => server.close())
 
 const breaths = ResType.WUJINZHIXI
 const time = (text: string) => Date.parse(`${text}+08:00`) / 1000
-/** Each test has a server of the list, whose clock it sets: 2040-01-04 is a Wednesday. */
+/** Sets the clock of the player's server. 2040-01-04 is a Wednesday. */
 async function enter(account: string, sid: number, strength = 0, at = '2040-01-04T12:00') {
   const player = await TestClient.login(server.url, account, sid)
   await player.command(`servertime ${time(at)}`)
@@ -26,7 +26,7 @@ async function choose(player: TestClient, trophy_id: number, replace_id = 0) {
 }
 const state = (player: TestClient) => player.latest('RespEndless')
 
-it('tells whoever logs in, and lets nobody in before the quest', async () => {
+it('sends its state at login, but refuses fights while it is locked', async () => {
   const ann = await TestClient.login(server.url, 'early')
   expect(state(ann)).toMatchObject({ id: 0, best: 0, retry_num: expect.any(Number) })
   expect(ann.latest('RespEndlessTrophies').disable_group).toHaveLength(3)
@@ -34,7 +34,7 @@ it('tells whoever logs in, and lets nobody in before the quest', async () => {
   await expect(fight(ann, 1)).rejects.toThrow('refused with 5')
 })
 
-it('after each won floor offers three trophies, which wait and make the hero stronger in the tower alone', async () => {
+it('a won floor offers three trophies, and the player has to choose before the next fight', async () => {
   const ann = await enter('climber', 1, 10 ** 6)
   const banned = ann.latest('RespEndlessTrophies').disable_group
   const { result, rounds } = await fight(ann, 1)
@@ -60,7 +60,7 @@ it('after each won floor offers three trophies, which wait and make the hero str
   await expect(fight(back, 3), 'not the next one').rejects.toThrow('refused')
 })
 
-it('replaces a trophy only where no place is free, and opens places for breaths', async () => {
+it('a trophy can only be replaced if no place is free, and breaths pay for more places', async () => {
   const ann = await enter('collector', 1, 10 ** 8)
   await fight(ann, 1)
   const [first] = await offer(ann)
@@ -88,7 +88,7 @@ it('replaces a trophy only where no place is free, and opens places for breaths'
   expect((await choose(ann, third)).map(({ id }) => id)).toEqual([second, third])
 })
 
-it('takes an attempt for a lost fight alone, sells five more, and gives two each midnight', async () => {
+it('only a lost fight costs an attempt; five more are for sale, and each midnight adds two', async () => {
   const ann = await enter('loser', 2, 0, '2040-01-02T12:00')
   await ann.command('tower 60')
   await ann.command('attempts 1')
@@ -113,7 +113,7 @@ it('takes an attempt for a lost fight alone, sells five more, and gives two each
   await expect(buy()).rejects.toThrow('refused with 238')
 })
 
-it('gives the retries of a new privilege at once, and no more than fit', async () => {
+it('a higher VIP level adds its attempts at once, up to the limit', async () => {
   const ann = await enter('patron', 2)
   const retries = async (command: string) => {
     await ann.command(command)
@@ -129,7 +129,7 @@ it('gives the retries of a new privilege at once, and no more than fit', async (
   expect(await retries(`servertime ${time('2040-01-09T12:00')}`)).toBe(15)
 })
 
-it('pays a floor once ever and once a week, however often it is climbed', async () => {
+it('a floor pays once ever and once a week, however often it is won', async () => {
   const ann = await enter('runner', 2, 10 ** 7)
   await fight(ann, 1)
   await choose(ann, 0)
@@ -146,7 +146,7 @@ it('pays a floor once ever and once a week, however often it is climbed', async 
   expect((await fight(ann, 1, 1)).result!.items).toHaveLength(weekly.length)
 })
 
-it('ends the week for all: the run is over, places are paid by letter, other trophies are banned', async () => {
+it('a new week ends all runs, mails the rewards for ranks, and bans other trophies', async () => {
   const [ann, ben] = [
     await enter('first', 1, 0, '2040-01-08T23:00'),
     await enter('second', 1, 0, '2040-01-08T23:00'),

@@ -27,26 +27,26 @@ const attemptsADay = 2
 const offered = 3
 
 const state = part('tower', player => ({
-  /** The week that the run and the counts belong to, and what of it the player knows. */
+  /** The tower's week at the last update. `followWeek` compares it with the current one. */
   week: towerWeek(player.realm).number,
   midnights: towerWeek(player.realm).midnights,
   isOpen: towerWeek(player.realm).isOpen,
 
-  /** The last floor of this run that was won. */
+  /** The last floor that was won in this run. */
   floor: 0,
   hasFailed: false,
   trophies: [] as EndlessTrophy[],
-  /** One of them is his. */
+  /** Trophies of which the player can choose one. */
   offer: [] as number[],
 
   weekBest: 0,
   attempts: firstAttempts,
-  /** Those among them that his privileges have brought. */
+  /** How many of the week's attempts come from the VIP level. */
   granted: vipBonus(player, 'towerRetries'),
   bought: 0,
 
   best: 0,
-  /** Places for trophies beyond the first. */
+  /** Number of places for trophies, not counting the first. */
   places: 0,
 }))
 
@@ -78,7 +78,7 @@ function sendTrophies(player: Player) {
 const sendOffer = (player: Player) =>
   player.send('RespEndlessTrophyChoice', { trophy_id: state(player).offer })
 
-/** After a choice, and after the end of a run. */
+/** Sends all that changes with a choice of trophies or the end of a run. */
 function sendRun(player: Player) {
   sendOffer(player)
   sendTrophies(player)
@@ -91,7 +91,10 @@ function endRun(player: Player) {
   Object.assign(state(player), { floor: 0, hasFailed: false, trophies: [], offer: [] })
 }
 
-/** Goes with the clock of the server: a new week, a midnight, the hour at which the tower opens. */
+/**
+ * Follows the server's clock: a new week restarts the run, each midnight adds attempts, and the player is told when the
+ * tower opens.
+ */
 function followWeek(player: Player) {
   const own = state(player)
   const { number, midnights, isOpen } = towerWeek(player.realm)
@@ -109,7 +112,7 @@ function followWeek(player: Player) {
   sendRun(player)
 }
 
-/** A new privilege counts at once; what finds no room comes when there is some. */
+/** A higher VIP level adds its attempts at once. Those beyond the limit follow when there is room. */
 function followPrivileges(player: Player) {
   const own = state(player)
   const more = Math.min(vipBonus(player, 'towerRetries') - own.granted, towerAttemptsMost - own.attempts)
@@ -129,7 +132,7 @@ const goods = () =>
 
 const trophyRow = (id: number) => tables.sEndlessTrophyDataPool.getLine(id)!
 
-/** What his trophies add, in the tower alone. */
+/** The attributes from trophies, which count only in the tower. */
 const trophyAttributes = (player: Player): MyAttrData[] =>
   state(player).trophies.map(({ id, level }) => {
     const { param1, param2 } = trophyRow(id)
@@ -139,7 +142,7 @@ const trophyAttributes = (player: Player): MyAttrData[] =>
 function fightFloor(player: Player, order: number, isQuick: boolean) {
   const own = state(player)
   if (!towerWeek(player.realm).isOpen) refuse('The tower is closed')
-  if (own.offer.length) refuse('A trophy waits')
+  if (own.offer.length) refuse('The player has to choose a trophy first')
   const row = tables.sEndlessTowerDataPool.getLine(own.floor + 1)
   if (row?.order !== order) refuse(`Floor ${order} is not the next one`)
   if (isQuick && row.id > own.best) refuse(`Floor ${order} was never won`)
@@ -156,7 +159,7 @@ function fightFloor(player: Player, order: number, isQuick: boolean) {
   if (isWon) sendOffer(player)
 }
 
-/** A floor that he has won before is not fought again. */
+/** The record of a quick win. A floor that was won before needs no fight. */
 const recordOf = ({ battle_id }: Row<'EndlessTower'>) => ({
   battle_id,
   units: [],
@@ -164,7 +167,7 @@ const recordOf = ({ battle_id }: Row<'EndlessTower'>) => ({
   result: { win: 1, items: [] as ReturnType<typeof giveQuietly>, sp: [] },
 })
 
-/** Each floor pays once ever, and once a week. */
+/** A floor has two rewards: one for the first win ever, and one for the first win of each week. */
 function win(player: Player, { id, order, first_reward, reward }: Row<'EndlessTower'>) {
   const own = state(player)
   const rewards = [...(id > own.best ? first_reward : []), ...(order > own.weekBest ? reward : [])]
@@ -174,7 +177,7 @@ function win(player: Player, { id, order, first_reward, reward }: Row<'EndlessTo
     own.weekBest = order
     climb(player, order)
   }
-  // On the roof no fight is left for which a trophy would be of use.
+  // After the last floor, a trophy would be useless.
   if (tables.sEndlessTowerDataPool.getLine(id + 1)) offer(player)
   return giveQuietly(player, rewards)
 }
@@ -194,17 +197,18 @@ function offer(player: Player) {
   }
 }
 
-/** 0 takes none of them. `replaced` is the one that has to go where all places are taken. */
+/** `id` 0 declines all offered trophies. `replaced` is the trophy to give up if no place is free. */
 function choose(player: Player, id: number, replaced: number) {
   const own = state(player)
   if (id) {
     if (!own.offer.includes(id)) refuse(`Trophy ${id} is not offered`)
     const known = own.trophies.find(trophy => trophy.id === id)
     const isFull = own.trophies.length > own.places
-    if (replaced && (known || !isFull)) refuse('Nothing has to be replaced')
+    if (replaced && (known || !isFull)) refuse('No trophy has to be replaced')
     if (known) known.level++
     else if (isFull) {
-      const old = own.trophies.find(trophy => trophy.id === replaced) ?? refuse(`No trophy ${replaced}`)
+      const old =
+        own.trophies.find(trophy => trophy.id === replaced) ?? refuse(`The player has no trophy ${replaced}`)
       Object.assign(old, { id, level: 1 })
     } else own.trophies.push({ slot: own.trophies.length, id, level: 1 })
   }
@@ -212,7 +216,7 @@ function choose(player: Player, id: number, replaced: number) {
   sendRun(player)
 }
 
-/** The endless tower: a climb that begins anew every week, with trophies that last as long as it does. */
+/** The endless tower: a climb that restarts every week. Trophies help the hero until the run ends. */
 export const tower: Feature = {
   login(player) {
     sendTower(player)
@@ -225,7 +229,10 @@ export const tower: Feature = {
     followPrivileges(player)
   },
 
-  /** A second later the clock of the server is past it, too, and what settles by itself then is all there is to do. */
+  /**
+   * One second late, so that the server's clock has passed that time, too. It needs no `due`, as `settle` does all the
+   * work.
+   */
   nextAt: player => player.fromRealm(towerWeek(player.realm).turns) + 1,
 
   shared: { nextAt: payAt, due: payWeek },
@@ -248,7 +255,7 @@ export const tower: Feature = {
 
     ReqEndlessUnlockSlot(player, { slot }) {
       const own = state(player)
-      // The first place has a row, too.
+      // Row 1 is the first place, which is always open.
       const row = slot === own.places + 1 ? tables.sEndlessSlotDataPool.getLine(slot + 1) : undefined
       if (!row) refuse(`Place ${slot} is not the next one`)
       take(player, ...row.open)

@@ -33,7 +33,7 @@ it('is locked at first', async () => {
   await expect(ann.ask('ReqTreasureFind', {}, 'RespTreasureFind')).rejects.toThrow('locked')
 })
 
-it('searches for a map piece, and not again while a find waits', async () => {
+it('a search costs a map piece, and is refused while a find waits', async () => {
   const { ann, sell } = await hunter('searcher')
   await ann.command('seed 1')
   await ann.command('item 14 1 1')
@@ -56,7 +56,7 @@ it('searches for a map piece, and not again while a find waits', async () => {
   await expect(ann.ask('ReqTreasureFind', { probe_id: 1 }, 'RespTreasureFind')).rejects.toThrow('221')
 })
 
-it('sells, keeps or hands in a find, each once', async () => {
+it('a find can be sold, kept or handed in, but only once', async () => {
   const { ann, dig, sell, keep, handIn } = await hunter('decider')
   const first = await dig(101)
   const gain = await sell(first.artifact_id)
@@ -76,7 +76,7 @@ it('sells, keeps or hands in a find, each once', async () => {
   const seen = offline_data.find(({ offline_type }) => offline_type === 25)
   expect(seen).toMatchObject({ attr_base: [{ idx: 1 }], attr_addon: [] })
 
-  // What lay there is sold.
+  // The artifact that was in this place is sold.
   const before = ann.count(silver)
   const third = await dig(102)
   await keep(third.artifact_id)
@@ -91,13 +91,13 @@ it('sells, keeps or hands in a find, each once', async () => {
   const jar = ann.latest('RespTreasureFind').artifact!
   await expect(keep(jar.artifact_id)).rejects.toThrow('keeps no such')
 
-  // It waits for a player who is away.
+  // The find waits until the player returns.
   const back = await TestClient.login(server.url, 'decider')
   expect(back.latest('RespTreasureFind').artifact).toEqual(jar)
   expect(back.latest('RespTreasureArtifact').artifacts).toMatchObject([{ tid: 102, slot: 0 }])
 })
 
-it('pays a full order once, and replaces none whose reward waits', async () => {
+it('a full order pays once, and is not replaced before that', async () => {
   const { ann, dig, handIn } = await hunter('trader')
   const claim = () => ann.ask('ReqTreasureOrderReward', { slot: 0 }, 'RespItemGain')
   const reset = (slot: number) => ann.ask('ReqTreasureOrderReset', { slot }, 'RespTreasureOrder')
@@ -119,7 +119,7 @@ it('pays a full order once, and replaces none whose reward waits', async () => {
   expect(ann.count(54)).toBe(4)
 })
 
-it('regrows map pieces up to a limit, also while the hunter is away', async () => {
+it('map pieces regrow up to a limit, also while the player is away', async () => {
   const { ann } = await hunter('sleeper')
   await ann.command(`item 1 ${mapPiece} 1`)
   expect(ann.latest('RespTreasureLib').next_regen_time).toBe(0)
@@ -139,7 +139,7 @@ it('regrows map pieces up to a limit, also while the hunter is away', async () =
   expect(back.latest('RespTreasureLib').next_regen_time).toBe(0)
 })
 
-it('raises tools, reforges them, and opens maps and sets when their quests and finds are there', async () => {
+it('tools level up and are reforged; new ranks, maps and sets need finished quests or finds', async () => {
   const { ann } = await hunter('master')
   const tool = (name: 'ReqTreasureStaffUpgrade' | 'ReqTreasureStaffBreak' | 'ReqTreasureStaffReforgeApply') =>
     ann.ask(name, { staff_id: 1 }, 'RespTreasureStaff')
@@ -178,17 +178,17 @@ it('raises tools, reforges them, and opens maps and sets when their quests and f
   await expect(open(3)).rejects.toThrow('locked')
   await expect(go(2)).rejects.toThrow('locked')
   expect(await open(2)).toMatchObject({ unlocked_map: [1, 2], cur_map: 1 })
-  await expect(open(2)).rejects.toThrow('is open')
+  await expect(open(2)).rejects.toThrow('already unlocked')
   expect(await go(2)).toMatchObject({ cur_map: 2 })
 
   const activate = () => ann.ask('ReqTreasureBookActive', { id: 1 }, 'RespTreasureBook')
   await expect(activate()).rejects.toThrow('not complete')
   await ann.command('treasures')
   expect((await activate()).actived_book).toEqual([1])
-  await expect(activate()).rejects.toThrow('is active')
+  await expect(activate()).rejects.toThrow('already active')
 })
 
-it('makes a hero of any level stronger the rarer it is, in numbers and in fights', () => {
+it('the rarer an artifact, the stronger it makes a hero of any level, in power and in fights', () => {
   const rows = tables.sTreasureDataPool.getLines().filter(({ treasure_type }) => treasure_type <= 4)
   const byId = (list: readonly MyAttrData[]) => Object.fromEntries(list.map(({ id, value }) => [id, value]))
   const [dodging, crits] = [7, 8].map(id => ({ id, value: 2000 }))

@@ -29,14 +29,14 @@ import {
 import { applyReforge, levelUp, rankUp, reforge, toolLevel } from './treasure/tools'
 import { isOpen, whenOpen } from './unlock'
 
-/** Seconds that an ad lets the hunt go on by itself. */
+/** Seconds of auto-hunt that an ad brings. */
 const autoSeconds = 1800
 const stores: readonly number[] = [StoreType.DETECTOR, StoreType.SILVER]
 
 reached.houseLevel = player => huntOf(player).house.level
 reached.toolLevel = toolLevel
 
-/** The treasure hunt: searches, what is kept of them, and what makes the hunter better. */
+/** The treasure hunt: searches, the house that keeps the finds, and the tools that improve the search. */
 export const treasure: Feature = {
   login(player) {
     const { tools, kept, records, find } = huntOf(player)
@@ -80,12 +80,12 @@ export const treasure: Feature = {
   settle(player) {
     if (isOpen(player, FunctionUnLockType.TREASURE)) watchPieces(player)
   },
-  /** The first orders wait for the first search, on whatever day that is. */
+  /** The first orders stay until the player can hunt, however many days that takes. */
   newDay(player) {
     if (isOpen(player, FunctionUnLockType.TREASURE)) renewOrders(player)
   },
 
-  /** The quests that open maps and ranks. All count from the first search on. */
+  /** The quests that open maps and tool ranks. All of them count from the first search on. */
   quests: () => {
     const maps = tables.sTreasureMapDataPool.getLines().flatMap(({ unlock }) => unlock)
     const ranks = tables.sTreasureToolDataPool.getLines().flatMap(({ task }) => task)
@@ -102,7 +102,10 @@ export const treasure: Feature = {
     if (!attributes.length && !added.length) return
     return { feature: FunctionUnLockType.TREASURE, attributes, added }
   },
-  /** A level of the house for three of the hero's, finds of his map in every place, and all sets of the maps before it. */
+  /**
+   * Three hero levels are worth one level of the house. All places hold finds of the current map, and the sets of
+   * earlier maps are active.
+   */
   fitOut(inhabitant) {
     const hunt = huntOf(inhabitant)
     const opensAt = 14
@@ -155,7 +158,7 @@ export const treasure: Feature = {
       if (!treasureRow(Number(id))) refuse(`No treasure ${id}`)
       dig(player, Number(id))
     },
-    /** Everything was found once, without a flaw. */
+    /** Records every treasure as found, and as flawless. */
     treasures(player) {
       const { records } = huntOf(player)
       for (const { id } of tables.sTreasureDataPool.getLines()) records[id] = configNumber('flawless')

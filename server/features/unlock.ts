@@ -5,7 +5,7 @@ import { ErrorCode, refuse } from '../refusal'
 import { tables } from '../tables'
 import { stageOf } from './stage'
 
-/** Functions that are open, by the ids of the Unlock table. They never close again. */
+/** Open functions, by key of the `Unlock` row. They never close again. */
 const opened = part('unlock', () => ({ ids: [] as number[] }))
 
 export const isOpen = (player: Player, id: number) => opened(player).ids.includes(id)
@@ -21,7 +21,7 @@ function open(player: Player, ids: number[]) {
   player.send('RespUnlock', { is_new: 1, unlocked: ids })
 }
 
-/** Requests that are refused while their function is locked. */
+/** Wraps these requests, so that they are refused while the function is locked. */
 export function whenOpen(id: FunctionUnLockType, requests: NonNullable<Feature['requests']>) {
   const guarded = Object.entries(requests).map(([name, rule]) => [
     name,
@@ -33,7 +33,7 @@ export function whenOpen(id: FunctionUnLockType, requests: NonNullable<Feature['
   return Object.fromEntries(guarded) as typeof requests
 }
 
-/** Opens what a main quest leads to, now that it is done. */
+/** Opens the functions that a finished main quest leads to. */
 export function openByQuest(player: Player, quest: number) {
   const rows = closedRows(player).filter(({ task }) => task === quest)
   open(

@@ -8,19 +8,19 @@ import { sendMail } from './mail'
 import { sendRole } from './role'
 import { needOpen } from './unlock'
 
-/** Rows of Mail. */
+/** Keys of `Mail` rows. */
 const Letter = { dailyGift: 26, levelGift: 27 } as const
 
-/** The level itself belongs to the role, which others see. */
+/** `level` is a working copy. The real one is `role.vip`, which others see. */
 const kept = part('vip', () => ({ level: 0, exp: 0, until: 0 }))
 
 const stateOf = (player: Player): Raised => Object.assign(kept(player), { level: player.role.vip })
 const rowOf = (level: number) => tables.sVipDataPool.getLine(level)
 
-/** What the player's VIP level adds to something: `vipBonus(player, 'fairyWages')`. */
+/** The bonus from the player's VIP level: `vipBonus(player, 'fairyWages')`. */
 export const vipBonus = (player: Player, name: keyof typeof VipBonus) => bonusOfVip(player.role.vip, name)
 
-/** The role goes first: what the client does with the rest reads the new level's row. */
+/** Sends the role first, as the client needs the new level to handle `RespVipData`. */
 function send(player: Player) {
   const { level, exp, until } = kept(player)
   if (level !== player.role.vip) {

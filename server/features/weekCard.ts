@@ -7,7 +7,7 @@ import { refuse } from '../refusal'
 import { tables } from '../tables'
 import { isOpen } from './unlock'
 
-/** The card's week, by the time at which it began: 0 before the first one. */
+/** `start` is when the card's current week began; 0 before the first one. */
 const cardOf = part('weekCard', () => ({ start: 0, bought: 0, paidGift: 0, freeGift: 0 }))
 
 function send(player: Player) {
@@ -22,7 +22,7 @@ function send(player: Player) {
   })
 }
 
-/** The week card of the raw stones: a gift a day for everybody, and one more for who has bought it. */
+/** The week card of the raw stones: a daily gift for everybody, and a second one for owners of the card. */
 export const weekCard: Feature = {
   login: send,
 
@@ -35,7 +35,7 @@ export const weekCard: Feature = {
     send(player)
   },
 
-  /** The first week begins with the raw stones. */
+  /** The first week begins when the raw stones are unlocked. */
   settle(player) {
     const card = cardOf(player)
     if (card.start || !isOpen(player, FunctionUnLockType.YUANSHI)) return
@@ -50,7 +50,7 @@ export const weekCard: Feature = {
         const { start, bought } = cardOf(player)
         if (!start || bought) refuse(bought ? 'The card runs already' : 'There is no card yet')
       },
-      /** Nobody pays for days gone by. */
+      /** Starts a new week, so that the player doesn't pay for past days. */
       paid(player) {
         Object.assign(cardOf(player), { start: midnight(player), bought: 1, paidGift: 0 })
         send(player)
@@ -61,7 +61,7 @@ export const weekCard: Feature = {
   requests: {
     ReqWeekCardDay(player) {
       const card = cardOf(player)
-      if (!card.bought || card.paidGift) refuse('No gift of the card is left today')
+      if (!card.bought || card.paidGift) refuse('No gift of the week card is left today')
       card.paidGift = 1
       send(player)
       const number = (midnight(player) - card.start) / daySeconds + 1

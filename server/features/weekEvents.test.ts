@@ -17,7 +17,7 @@ afterAll(() => server.close())
 const [courage, coins] = [ResType.YONGQIZHI, ResType.BONECOIN]
 const hour = 3600
 
-/** A player for whom the dig begins. */
+/** Logs in a player and starts the dig event for him. */
 async function enter(account: string, sid = 1) {
   const player = await TestClient.login(server.url, account, sid)
   await player.command('unlock')
@@ -26,11 +26,11 @@ async function enter(account: string, sid = 1) {
 }
 
 const draw = (player: TestClient, num: number) => player.ask('ReqDigLottery', { num }, 'RespDigLottery')
-/** No other event than the dig: that of the week writes, too. */
+/** Whether the mail is about the dig. The event of the current week sends mails, too. */
 const isAbout = ({ mail_tid, params }: Mail, template: number) =>
   mail_tid === template &&
   params.every(({ param_name, param_value }) => param_name !== '{name}' || param_value === '勇者挖宝')
-/** The next letter of a template: others come beside it. */
+/** Waits for the next mail of a template. Other mails may come before it. */
 async function letterOf(player: TestClient, template: number) {
   for (;;) {
     const { mails } = await player.next('RespMails')
@@ -50,14 +50,14 @@ const left = (player: TestClient, id: number) =>
 it.each([
   [0, '2027-01-04T00:00:00', '2027-01-10T23:59:59'],
   [3, '2026-12-31T00:00:00', '2027-01-06T23:59:59'],
-])('counts weeks from day %d on, wherever the machine stands', (firstDay, first, last) => {
+])('weeks begin on day %d in the time zone of the game, not of the machine', (firstDay, first, last) => {
   const [start, end] = [first, last].map(time => Date.parse(`${time}+08:00`) / 1000) as [number, number]
   expect(weekAt(end, firstDay)).toEqual(weekAt(start, firstDay))
   expect(weekAt(start, firstDay).start).toBe(start)
   expect(weekAt(end + 1, firstDay).number).toBe(weekAt(start, firstDay).number + 1)
 })
 
-it('is closed until it begins, and pays ten draws with one reward', async () => {
+it('an event is closed until it begins, and ten draws give one common reward', async () => {
   const ann = await TestClient.login(server.url, 'ann')
   await ann.command('unlock')
   await expect(ann.ask('ReqGardenLottery', { num: 1 }, 'RespGardenLottery')).rejects.toThrow(
@@ -86,7 +86,7 @@ it('is closed until it begins, and pays ten draws with one reward', async () => 
   await ann.ask('ReqStoreBuy', { id: freePack, num: 1 }, 'RespStoreBuy')
 })
 
-it('shares grand prizes among all players of a server', async () => {
+it('all players of a server share the grand prizes', async () => {
   // Nobody has drawn on this server yet.
   const [ann, ben] = [await enter('lucky', 2), await TestClient.login(server.url, 'late', 2)]
   await ben.command('unlock')
@@ -100,7 +100,7 @@ it('shares grand prizes among all players of a server', async () => {
   ])
 })
 
-it('never lets a hundred draws pass without a grand prize', async () => {
+it('a hundred draws always contain a grand prize', async () => {
   const ann = await TestClient.login(server.url, 'patient')
   await ann.command('unlock')
   await ann.command('mineevent')
@@ -117,7 +117,7 @@ it('never lets a hundred draws pass without a grand prize', async () => {
   expect(longest).toBeLessThan(100)
 })
 
-it('closes its ranking on Friday, pays ranks, and makes gold of what is left on Sunday', async () => {
+it('the ranking closes on Friday and pays its ranks, and leftovers become gold on Sunday', async () => {
   const ann = await enter('runner', 2)
   const ben = await TestClient.login(server.url, 'sleeper', 2)
   await ben.command('unlock')
@@ -146,7 +146,7 @@ it('closes its ranking on Friday, pays ranks, and makes gold of what is left on 
   await moveTo(20)
   expect(await places()).toEqual(closed)
 
-  // A task that nobody fetched, and what is left.
+  // An unclaimed task reward, and leftover event items.
   const held = [ann.count(courage), ann.count(coins)] as const
   await ann.command('progress summon 50')
   ben.close()
@@ -160,14 +160,14 @@ it('closes its ranking on Friday, pays ranks, and makes gold of what is left on 
   await expect(draw(ann, 1)).rejects.toThrow('refused with 3301')
 
   let back = await TestClient.login(server.url, 'sleeper', 2)
-  // A clock that is set back does not begin it anew, nor end it twice.
+  // Setting the clock back neither restarts the event nor ends it twice.
   for (const seconds of [-5, 0]) await ann.command(`servertime ${end + seconds}`)
   back = await TestClient.login(server.url, 'sleeper', 2)
   const mails = back.latest('RespMails').mails.filter(mail => isAbout(mail, 3301))
   expect(mails.map(({ attachment }) => attachment)).toEqual([[{ clazz: 1, id: 1, num: 100 * 50 }]])
 })
 
-it('has a theme each week, whose tasks come in three rounds', async () => {
+it('the tasks of a theme come in three rounds', async () => {
   const ann = await TestClient.login(server.url, 'themed')
   await ann.command('unlock')
   await ann.command('theme 3')
@@ -183,7 +183,7 @@ it('has a theme each week, whose tasks come in three rounds', async () => {
   await expect(ann.ask('ReqQuestGetReward', { id: 8301 }, 'RespItemGain')).rejects.toThrow('refused')
 })
 
-it('sends what nobody fetched when the next theme begins', async () => {
+it('unclaimed rewards are mailed when the next theme begins', async () => {
   const ann = await TestClient.login(server.url, 'busy')
   await ann.command('unlock')
   const [theme] = ann.latest('RespActivityLoop').data
@@ -194,7 +194,7 @@ it('sends what nobody fetched when the next theme begins', async () => {
   expect(ann.latest('RespActivityLoop').data[0]!.activity_id).toBe((theme!.activity_id % 4) + 1)
 })
 
-it('takes everybody back into a ranking that was lost', () => {
+it('players get their places back after a ranking was lost', () => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
   const data = mkdtempSync(join(tmpdir(), 'players-'))
   onTestFinished(() => rmSync(data, { recursive: true, force: true }))

@@ -10,12 +10,12 @@ import { progress } from './quest'
 import { needOpen } from './unlock'
 
 const state = part('wildBoss', () => ({
-  /** The one that may be challenged; all before it are beaten. */
+  /** The next boss to challenge. All earlier ones are beaten. */
   next: 1,
-  /** Paid ones of today, and the first, which costs nothing. */
+  /** Sweeps today, including the free first one, but not the one from the month card. */
   sweeps: 0,
   hasUsedCard: false,
-  /** As the client was told last. */
+  /** Number of sweeps from the month card, as the client was last told. */
   cardSweeps: 0,
 }))
 
@@ -34,7 +34,7 @@ function send(player: Player) {
 function challenge(player: Player, id: number) {
   const row = rowOf(id)
   if (!row || id !== state(player).next) refuse(notices.earlierBossFirst)
-  if (player.role.level < row.unlock_level) refuse(`Boss ${id} comes at level ${row.unlock_level}`)
+  if (player.role.level < row.unlock_level) refuse(`Boss ${id} is unlocked at level ${row.unlock_level}`)
   const { record, isWon } = fight(player, row.battle_id)
   progress(player, 'fightWildBoss')
   if (isWon) {
@@ -45,11 +45,11 @@ function challenge(player: Player, id: number) {
   player.send('RespFight', record)
 }
 
-/** Spoils of a beaten boss without a fight. */
+/** Gives the reward of a beaten boss without a fight. */
 function sweep(player: Player, id: number) {
   const boss = state(player)
   const row = rowOf(id)
-  if (!row || id >= boss.next) refuse(`Boss ${id} is not beaten`)
+  if (!row || id >= boss.next) refuse(`Boss ${id} is not beaten yet`)
   if (cardSweeps(player)) boss.hasUsedCard = true
   else {
     take(player, row.price[boss.sweeps] ?? refuse(notices.sweepsUsedUp))
@@ -64,7 +64,7 @@ function sweep(player: Player, id: number) {
 export const wildBoss: Feature = {
   login: send,
 
-  /** A card was bought, or has ended. */
+  /** Tells the client when a month card was bought or has expired. */
   settle(player) {
     if (cardSweeps(player) !== state(player).cardSweeps) send(player)
   },

@@ -22,7 +22,7 @@ async function flier(account: string, ...commands: string[]) {
   }
 }
 
-it('gives nothing while it is locked, and tells its state all the same', async () => {
+it('locked wings give no attributes, but the client still gets their state', async () => {
   const ann = await TestClient.login(server.url, 'chick')
   expect(ann.latest('RespWing')).toEqual({ level: 1, exp: 0, skin: 0, inject: [0, 0, 0, 0, 0, 0] })
   expect(ann.latest('RespWingSkins').skin).toEqual([])
@@ -39,12 +39,12 @@ it('gives nothing while it is locked, and tells its state all the same', async (
   expect(offline_data.find(({ offline_type }) => offline_type === 6)).toMatchObject({ params: [1, 0] })
 })
 
-it('takes steps to the end of a rank, and then the price of the next one', async () => {
+it('steps lead to the end of a rank, and the next rank has a price of its own', async () => {
   const { ann, step, namesOf } = await flier('flier', `item 1 ${fire} 1000`)
   expect((await namesOf(step)).slice(0, 3)).toEqual(['RespCoin', 'RespWingExpAdd', 'RespWing'])
   expect([ann.count(gold), ann.count(fire)]).toEqual([1_000_000 - 30, 999])
 
-  // What is left over counts for the next level.
+  // Surplus experience counts for the next level.
   await ann.command('wing 1 39')
   const next = await step()
   expect(next).toMatchObject({ level: 2, exp: ann.latest('RespWingExpAdd').exp_add - 1 })
@@ -65,7 +65,7 @@ it('takes steps to the end of a rank, and then the price of the next one', async
   await expect(step()).rejects.toThrow('fully grown')
 })
 
-it('enchants with luck: a failure costs its price and takes nothing away', async () => {
+it('a failed enchantment costs its price, but no level', async () => {
   const { ann } = await flier('enchanter', `item 1 ${stone} 200`)
   const attempt = (index: number) => ann.ask('ReqWingInject', { index }, 'RespWing')
   let level = 0
@@ -81,7 +81,7 @@ it('enchants with luck: a failure costs its price and takes nothing away', async
   for (const index of [-1, 6]) await expect(attempt(index)).rejects.toThrow('out of bounds')
 })
 
-it('sells each skin once; one that comes again is paid out', async () => {
+it('a skin can be bought once, and a duplicate is paid out', async () => {
   const { ann } = await flier('collector', `item 1 ${diamond} 1000`)
   const buy = (skin: number) => ann.ask('ReqWingBuySkin', { skin }, 'RespWingBuySkin')
   const wear = (skin: number) => ann.ask('ReqWingChangeSkin', { skin }, 'RespWing')

@@ -22,23 +22,23 @@ import { isOpen, whenOpen } from './unlock'
 const slots = 6
 
 const wingOf = part('wing', () => ({
-  /** Over all ranks. */
+  /** Counted over all ranks. */
   level: 1,
   exp: 0,
-  /** The worn one. */
+  /** The skin that the player wears. */
   skin: 0,
   /** Enchant levels by slot. */
   inject: Array<number>(slots).fill(0),
-  /** Bought or won; 0 is everybody's. */
+  /** Skins that the player has bought or won. Everybody has skin 0. */
   skins: [] as number[],
 }))
 
-/** Heroes of this level have been given theirs by the main quests. */
+/** Level from which inhabitants have wings. Players usually get theirs from the main quests by then. */
 const usualLevel = 11
 const hasWings = (player: Player) =>
   isInhabitant(player.uid) ? player.role.level >= usualLevel : isOpen(player, FunctionUnLockType.WING)
 
-/** What one step can give, and how often. */
+/** Possible experience from one step, with weights. */
 const gains: [exp: number, weight: number][] = [
   [1, 20],
   [2, 22],
@@ -77,7 +77,7 @@ function step(player: Player) {
   send(player)
 }
 
-/** What is left over counts for the next level, but not for the next rank. */
+/** Surplus experience counts for the next level, but not for the next rank. */
 function addExp(player: Player, gain: number) {
   const wing = wingOf(player)
   const due = configNumber('wingExpDue')
@@ -92,7 +92,7 @@ function addExp(player: Player, gain: number) {
 
 function enchant(player: Player, slot: number) {
   const { inject } = wingOf(player)
-  const next = enchantRow(slot, inject[slot]! + 1) ?? refuse(`Slot ${slot} is at its highest`)
+  const next = enchantRow(slot, inject[slot]! + 1) ?? refuse(`Slot ${slot} is at its highest level`)
   take(player, ...next.cost)
   const isDone = random(player) * 10_000 < next.rate
   if (isDone) inject[slot]!++
@@ -110,7 +110,7 @@ function buySkin(player: Player, id: number) {
   player.send('RespWingBuySkin', { skin: id })
 }
 
-/** The wings: steps to levels and ranks, enchantments, and skins. */
+/** Wings, with levels, ranks, enchantments and skins. */
 export const wing: Feature = {
   login(player) {
     send(player)
@@ -136,7 +136,7 @@ export const wing: Feature = {
     ),
   },
 
-  /** Of a skin that he has already, the player gets the price. */
+  /** For a skin that he already has, the player gets its price instead. */
   becomes(player, item) {
     if (item.itemclazz !== ItemClazz.WING) return
     const { skins } = wingOf(player)
@@ -168,7 +168,7 @@ export const wing: Feature = {
       Math.min(highest, Math.floor((0.5 + 0.6 * random(inhabitant)) * Math.max(0, level - enchantedAt))),
     )
     const isRich = random(inhabitant) < 1 / 3
-    // The finest come last.
+    // The finest skins have the highest ids.
     if (isRich) own.skin = between(inhabitant, 1, Math.min(11, Math.floor(level / 7)))
   },
 

@@ -12,7 +12,7 @@ async function sleepUntil(ann: TestClient, day: number) {
   await ann.next('RespDailyReset')
 }
 
-it('opens the stones that there are, up to ten, and pays for the points once', async () => {
+it('opens up to ten stones at once, as far as there are any, and pays each prize for points once', async () => {
   const ann = await TestClient.login(server.url, 'stones')
   const cut = (num: number, stone_id = 1) => ann.ask('ReqCutStone', { stone_id, num }, 'RespItemGain')
   const claim = (score_level: number) => ann.ask('ReqStoneScoreReward', { score_level }, 'RespItemGain')
@@ -38,12 +38,12 @@ it('opens the stones that there are, up to ten, and pays for the points once', a
   await claim(1)
   expect(ann.latest('RespStone')).toMatchObject({ score: score - 12, score_level: 2 })
   expect(ann.count(dust)).toBe(before + 60)
-  await expect(claim(1), 'a second tap').rejects.toThrow('not due')
+  await expect(claim(1), 'a second tap').rejects.toThrow('not reached')
   await ann.command('stonescore 0')
-  await expect(claim(2)).rejects.toThrow('not due')
+  await expect(claim(2)).rejects.toThrow('not reached')
 })
 
-it('gives a gift a day, and a second one to who has bought the card, whose week begins with that day', async () => {
+it('everybody gets a daily gift, and owners of the card a second one for a week from the purchase', async () => {
   const ann = await TestClient.login(server.url, 'cards')
   expect(ann.received.some(({ name }) => name === 'RespWeekCard')).toBe(false)
   await ann.command('unlock')

@@ -9,13 +9,16 @@ import { progress } from './quest'
 import { needOpen } from './unlock'
 
 const mostAtOnce = 10
-/** One stone in so many holds a gem besides. The help text says so, and what points a stone gives. */
+/**
+ * On average, one stone out of this many also contains a gem. The help text names this number, and the points for a
+ * stone.
+ */
 const stonesForAGem = 30
 const [leastPoints, mostPoints] = [1, 3]
-/** The client shows it without frames. */
+/** `op` code: the client shows these rewards without frames. */
 const cutting = 32
 
-/** The points that stones have given, and the prize that comes next. */
+/** The points from opened stones, and the level of the next prize. */
 const scoreOf = part('stones', () => ({ score: 0, level: 1 }))
 
 function send(player: Player) {
@@ -23,7 +26,7 @@ function send(player: Player) {
   player.send('RespStone', { score, score_level: level })
 }
 
-/** What lies in a stone by the handful; the two last kinds hold twice as much of it. */
+/** Items that come in larger amounts. The two best kinds of stone contain twice as much. */
 const handfuls: { [item: number]: number } = { [ResType.GEMDUST]: 10, [ResType.GEMSHARD]: 2 }
 
 function contents(player: Player, kind: number): MyItemData[] {
@@ -36,7 +39,7 @@ function contents(player: Player, kind: number): MyItemData[] {
   return [...found, { itemclazz: ItemClazz.GEM, itemid: gem.id, count: 1 }]
 }
 
-/** Raw stones: what is in them, and the prizes for opening many. */
+/** Raw stones: their contents, and the prizes for opening many. */
 export const yuanShi: Feature = {
   login: send,
 
@@ -55,11 +58,12 @@ export const yuanShi: Feature = {
       progress(player, 'cutStone', stones)
     },
 
-    /** The last prize comes again and again. */
+    /** The last prize can be won again and again. */
     ReqStoneScoreReward(player, { score_level }) {
       const state = scoreOf(player)
       const { integral, reward } = tables.sRoughIntegralDataPool.getLine(state.level)!
-      if (score_level !== state.level || state.score < integral) refuse(`Prize ${score_level} is not due`)
+      if (score_level !== state.level || state.score < integral)
+        refuse(`Reward ${score_level} is not reached yet`)
       state.score -= integral
       if (tables.sRoughIntegralDataPool.getLine(state.level + 1)) state.level++
       send(player)

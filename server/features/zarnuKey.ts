@@ -8,7 +8,7 @@ import { needOpen } from './unlock'
 const [junior, senior] = [1, 2] as const
 type Group = 1 | 2
 
-/** Levels of the two keys, 0 for one that is not his; and pieces summoned for the one that grows. */
+/** Levels of the two keys, 0 for one that the player doesn't own; and the pieces summoned for the key that grows. */
 const keysOf = part('zarnuKey', () => ({
   levels: { [junior]: 0, [senior]: 0 } as Record<Group, number>,
   count: 0,
@@ -20,7 +20,7 @@ const isHighest = (player: Player, group: Group) => {
   return level > 0 && !rowOf(group, level + 1)
 }
 
-/** The count goes first: the client shows it for whatever key it hears of next. */
+/** Sends the count first, as the client shows it when the keys arrive. */
 function send(player: Player) {
   const { levels } = keysOf(player)
   if (!levels[junior]) return
@@ -34,7 +34,7 @@ function sendCount(player: Player) {
   player.send('RespZarnuKeyCount', { group: levels[senior] ? senior : junior, num: count })
 }
 
-/** The hero has summoned pieces: the key that grows counts them. */
+/** Counts summoned pieces for the key that grows. */
 export function countForKey(player: Player, pieces: number) {
   const keys = keysOf(player)
   if (!keys.levels[junior] || isHighest(player, keys.levels[senior] ? senior : junior)) return
@@ -47,7 +47,10 @@ function buy(player: Player, group: Group) {
   send(player)
 }
 
-/** Two keys that are bought once and grow with each summon: more experience, then faster summons. */
+/**
+ * Two keys that are bought once and grow with each summon. The junior one brings more experience, the senior one faster
+ * summons.
+ */
 export const zarnuKey: Feature = {
   login: send,
 
@@ -61,14 +64,15 @@ export const zarnuKey: Feature = {
       goods: ({ id }) => id === juniorKeyGoods,
       check(player) {
         needOpen(player, FunctionUnLockType.ZRKEY)
-        if (keysOf(player).levels[junior]) refuse('The junior key is his')
+        if (keysOf(player).levels[junior]) refuse('The junior key is already bought')
       },
       paid: player => buy(player, junior),
     },
     {
       goods: ({ id }) => id === seniorKeyGoods,
       check(player) {
-        if (!isHighest(player, junior) || keysOf(player).levels[senior]) refuse('No senior key for him now')
+        if (!isHighest(player, junior) || keysOf(player).levels[senior])
+          refuse('No senior key is for sale to this player')
       },
       paid: player => buy(player, senior),
     },

@@ -3,12 +3,12 @@ import type { Buff, Fighter } from './Fighter'
 
 const nothing = () => ({ add: [], remove: [], hp: [] }) as NonNullable<RespFightUpdate['buffs']>
 
-/** Collects what becomes of the fighters, until the record takes it at the end of a step. */
+/** Collects what happens to the fighters, until the record takes it at the end of a step. */
 export class FightChanges {
   private readonly touched = new Set<Fighter>()
   private buffs = nothing()
 
-  /** Life or shield are not what they were. */
+  /** The fighter's life or shield has changed. */
   touch(fighter: Fighter) {
     this.touched.add(fighter)
   }
@@ -22,7 +22,7 @@ export class FightChanges {
     this.buffs.remove.push({ owner_pos: pos, buff_id: tid })
   }
 
-  /** A number over a fighter: life that a buff has taken, or given. */
+  /** Shows a number over a fighter: the life that a buff has taken or given. */
   number({ pos }: Fighter, tid: number, value: number) {
     const damage_type = value < 0 ? STAGE_DAMAGE_TYPE.DAMAGE : STAGE_DAMAGE_TYPE.HEAL
     this.buffs.hp.push({ owner_pos: pos, buff_id: tid, value: Math.abs(value), damage_type })

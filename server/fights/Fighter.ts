@@ -2,32 +2,32 @@ import type { FightRuneData, PlayerAvatar, RoleSkin } from '#gen/proto'
 import { UnitAttrType } from '../../src/tables'
 import type { FightChanges } from './FightChanges'
 
-/** Who goes into a fight. A player has a card and a skin, anybody else a row of the Monster table. */
+/** One side of a fight. A player has a card and a skin, all others have a row of the `Monster` table. */
 export interface Side {
   attributes: Record<number, number>
   player?: PlayerAvatar
   skin?: RoleSkin
   monster?: number
   runes?: FightRuneData[]
-  /** Rows of the Spell table: what dragons can do. */
+  /** Skills of a dragon: rows of the `Spell` table. */
   spells?: number[]
 }
 
-/** Attributes from 6 to 11 are held off by the ones six further. */
+/** Each attribute from 6 to 11 is countered by the opponent's attribute with this much higher an id. */
 const resistance = 6
 const mostLikely = 0.75
 
-/** Something that befell a fighter. Of each row of the Buff table he holds one at most. */
+/** An effect on a fighter, good or bad. He has at most one for each row of the `Buff` table. */
 export interface Buff {
   tid: number
-  /** The last round in which it holds. */
+  /** The last round in which it works. */
   until: number
   stack?: number
-  /** Added to his attributes. */
+  /** Added to the fighter's attributes. */
   attributes?: Record<number, number>
-  /** Life that it takes each round. */
+  /** Life lost each round. */
   burns?: number
-  /** He cannot act. */
+  /** Whether it keeps the fighter from acting. */
   holds?: boolean
 }
 
@@ -39,7 +39,7 @@ export class Fighter {
   shield = 0
   /** He will miss his next turn. */
   missesTurn = false
-  /** From the blow that stunned him to his next strike. */
+  /** True from the stunning blow until he can strike again. */
   isStunned = false
   buffs: Buff[] = []
 
@@ -71,7 +71,7 @@ export class Fighter {
     )
   }
 
-  /** An attribute that is a share: hundredths of a percent. */
+  /** An attribute that is stored in hundredths of a per cent, as a share from 0 to 1. */
   share(id: number) {
     return this.attribute(id) / 10000
   }
@@ -84,18 +84,18 @@ export class Fighter {
     return this.raised(UnitAttrType.SPEED, UnitAttrType.ADD_SPEED)
   }
 
-  /** What a plain blow takes. */
+  /** The damage of a plain blow. */
   blow(target: Fighter) {
     const attack = Math.max(1, this.raised(UnitAttrType.ATK, UnitAttrType.ADD_ATK))
     return attack ** 2 / (attack + Math.max(0, target.raised(UnitAttrType.DEF, UnitAttrType.ADD_DEF)))
   }
 
-  /** Of attributes 6 to 11: how likely, or how much, after what the other holds against it. */
+  /** The share of one of the attributes 6 to 11, minus the opponent's resistance to it. */
   talent(id: number, other: Fighter) {
     return Math.min(mostLikely, Math.max(0, this.share(id) - other.share(id + resistance)))
   }
 
-  /** Loses life, the shield first. */
+  /** Takes damage. The shield absorbs it first. */
   lose(amount: number) {
     const held = Math.min(this.shield, amount)
     this.shield -= held
@@ -103,7 +103,7 @@ export class Fighter {
     this.changes.touch(this)
   }
 
-  /** Gives how much came back. */
+  /** Returns how much life was restored. */
   recover(amount: number) {
     const gained = Math.min(this.most - this.life, Math.round(amount))
     this.life += gained
@@ -120,14 +120,14 @@ export class Fighter {
     return this.buffs.find(buff => buff.tid === tid)
   }
 
-  /** Receives a buff in place of one of the same kind. */
+  /** Adds a buff, which replaces one of the same kind. */
   receive(buff: Buff) {
     const at = this.buffs.findIndex(({ tid }) => tid === buff.tid)
     this.buffs.splice(at < 0 ? this.buffs.length : at, at < 0 ? 0 : 1, buff)
     this.changes.added(this, buff)
   }
 
-  /** Loses the buffs that have lasted long enough. */
+  /** Removes the buffs that have ended. */
   expire(round: number) {
     const gone = this.buffs.filter(({ until }) => until < round)
     this.buffs = this.buffs.filter(buff => !gone.includes(buff))

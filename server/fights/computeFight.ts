@@ -12,15 +12,15 @@ interface Course {
   battle: number
   attacker: Side
   defender: Side
-  /** `dice(player)`; the same two sides and the same seed give the same fight. */
+  /** Usually `dice(player)`. The same sides with the same seed give the same fight. */
   dice: Dice
 }
 
 export interface Outcome {
-  /** To be sent, with `items`, `sp` and `arena_data` in its `result`. */
+  /** The message for the client. The caller fills in `items`, `sp` and `arena_data` of its `result`. */
   record: RespFight & { result: NonNullable<RespFight['result']> }
   isWon: boolean
-  /** That the attacker has done. */
+  /** The life that the defender has lost. */
   damage: number
 }
 
@@ -34,7 +34,7 @@ export function computeFight({ battle, attacker, defender, dice }: Course): Outc
   const course = new Fight(attacker, defender, dice)
   const rounds = course.run()
   const [own, other] = course.fighters
-  // Nobody brings down the dragon of a legion: how much it has lost is what counts.
+  // Nobody can defeat a legion's dragon. The attacker always wins, as only the damage counts.
   const hasMeter = tables.sBattleIdDataPool.getLine(battle)?.battle_type === FightType.XIELONG
   const isWon = hasMeter || (other.isDown && !own.isDown)
   const units = course.fighters.map(({ side, most }) => ({
@@ -52,7 +52,7 @@ export function computeFight({ battle, attacker, defender, dice }: Course): Outc
 }
 
 interface Strike {
-  /** Which one in a row, from the second on. */
+  /** 2 or 3 for a repeated strike within a turn. */
   combo?: number
   isCounter?: boolean
 }
@@ -61,7 +61,7 @@ export class Fight {
   readonly changes = new FightChanges()
   readonly fighters: [Fighter, Fighter]
   round = 0
-  /** Who has had his turn in this round. */
+  /** Fighters who have had their turn in this round. */
   private readonly acted = new Set<Fighter>()
   private readonly skills: Skill[]
 
@@ -116,7 +116,7 @@ export class Fight {
     for (const skill of this.skills) if (!this.isOver) skill.round?.()
   }
 
-  /** The faster one first, unless one of them turns it round. */
+  /** The faster fighter begins, unless exactly one of them succeeds with his chance to hurry. */
   private order(): Fighter[] {
     const [own, other] = this.fighters
     const hurries = (fighter: Fighter) =>
@@ -155,7 +155,7 @@ export class Fight {
       value = this.damage(striker, { combo, isCounter }, isCrit)
       this.take(target, value)
       leech = striker.recover(value * striker.talent(UnitAttrType.XIXUE, target))
-      // A stunned one is not stunned again before he has struck.
+      // A stunned fighter can't be stunned again before he has had a turn.
       isStun =
         !isCounter &&
         !target.isDown &&
@@ -203,20 +203,20 @@ export class Fight {
     return Math.max(1, Math.round(damage))
   }
 
-  /** Takes life, and lets those who can rise again. */
+  /** Takes life. A fighter who falls may rise again by a skill. */
   private take(fighter: Fighter, amount: number) {
     fighter.lose(amount)
     if (fighter.isDown) for (const skill of this.skills) skill.fallen?.(fighter)
   }
 
-  /** A skill or a buff takes life, with its number. */
+  /** Damage by a skill or a buff, shown as a number. */
   hurt(fighter: Fighter, amount: number, tid: number) {
     const value = Math.max(1, Math.round(amount))
     this.changes.number(fighter, tid, -value)
     this.take(fighter, value)
   }
 
-  /** A skill gives life, with its number. */
+  /** Healing by a skill, shown as a number. */
   heal(fighter: Fighter, amount: number, tid: number) {
     const gained = fighter.recover(amount)
     if (gained) this.changes.number(fighter, tid, gained)

@@ -8,11 +8,11 @@ import { computeFight, type Outcome } from './computeFight'
 import type { Side } from './Fighter'
 
 interface Options {
-  /** A player to fight against, online or away. Without one it is the monster of the row. */
+  /** A player as the opponent, online or away. Without one, the opponent is the monster of the battle's row. */
   rival?: Player
-  /** Attributes that the hero has in this fight alone. */
+  /** Attributes that the hero has in this fight only. */
   added?: readonly MyAttrData[]
-  /** Rows of the Spell table that the monster commands. */
+  /** Skills of the monster: rows of the `Spell` table. */
   spells?: number[]
 }
 
@@ -23,7 +23,7 @@ export function fight(player: Player, battle: number, { rival, added, spells }: 
   return computeFight({ battle, attacker, defender, dice: dice(player) })
 }
 
-/** The hero as he is now. */
+/** A player's hero as one side of a fight. */
 export function heroOf(player: Player, added: readonly MyAttrData[] = []): Side {
   const attributes = attributesOf(player)
   for (const { id, value } of added) attributes[id] = (attributes[id] ?? 0) + value

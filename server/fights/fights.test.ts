@@ -15,7 +15,7 @@ const hero = (power = 1, more: Record<number, number> = {}): Side => ({
 const compute = (attacker: Side, defender: Side, seed = 1, battle = kingsStage) =>
   computeFight({ battle, attacker, defender, dice: { seed } })
 
-/** Follows a record as a client does, which knows nothing but what the record says. */
+/** Replays a fight as a client does, from its record alone. Returns the remaining life of both sides. */
 function replay({ units, rounds }: RespFight) {
   const life = units.map(unit => unit.hp_max)
   const buffs = units.map(() => new Set<number>())
@@ -42,7 +42,7 @@ function replay({ units, rounds }: RespFight) {
   return life
 }
 
-it('tells all of it in the record, whatever happens', () => {
+it('the record contains everything that happens', () => {
   const talents = Object.fromEntries([6, 7, 8, 9, 10, 11, 27, 28].map(id => [id, 3000]))
   const seen = new Set<number>()
   for (let seed = 0; seed < 300; seed++) {
@@ -66,12 +66,12 @@ it('tells all of it in the record, whatever happens', () => {
     for (const { update } of record.rounds)
       for (const { buff_add } of update?.buffs?.add ?? []) seen.add(buff_add!.buff_tid)
   }
-  // Every rune and whatever dragons can do.
+  // All runes and all skills of dragons have acted.
   expect([...seen].filter(tid => tid < 500)).toHaveLength(12)
   expect([501, 502, 503, 504, 505, 506, 508, 509, 510].every(tid => seen.has(tid))).toBe(true)
 })
 
-it('lets the stunned one miss his next turn, and strike back only then', () => {
+it('a stunned fighter misses his next turn, and strikes back only after it', () => {
   const { record } = compute(hero(1, { 11: 7500, 4: 50 }), hero(1, { 10: 7500 }), 5)
   let isStunned = false
   for (const { round_unit } of record.rounds) {
@@ -86,16 +86,16 @@ it('lets the stunned one miss his next turn, and strike back only then', () => {
   }
 })
 
-it('is won by the stronger one', () => {
+it('the stronger fighter wins nearly always', () => {
   const wins = (own: Side, other: Side) =>
     Array.from({ length: 200 }, (_, seed) => compute(own, other, seed)).filter(({ isWon }) => isWon).length
   expect(wins(hero(1.1), hero(1))).toBeGreaterThan(190)
   expect(wins(hero(1), hero(1.1))).toBeLessThan(10)
-  // Nobody gets anywhere in time: the attacker has lost.
+  // If nobody has fallen in the last round, the attacker has lost.
   expect(wins(hero(1, { 1: 10 ** 6 }), hero(1, { 1: 10 ** 6 }))).toBe(0)
 })
 
-it('counts the damage to a dragon that nobody beats', () => {
+it("counts the damage to a dragon that can't be defeated", () => {
   const { isWon, damage, record } = compute(hero(20), monsterOf(dragon), 1, dragon)
   expect(isWon).toBe(true)
   expect(damage).toBeGreaterThan(0)

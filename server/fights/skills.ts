@@ -3,31 +3,31 @@ import { tables } from '../tables'
 import type { Fight } from './computeFight'
 import { type Buff, type Fighter, forever } from './Fighter'
 
-/** What a skill does at the moments of a fight. */
+/** What a skill does at certain moments of a fight. */
 export interface Skill {
-  /** A round begins. */
+  /** At the beginning of each round. */
   round?(): void
-  /** Somebody was hit, maybe for the second time in a row or the third. */
+  /** After each hit. `isCombo` is true for a repeated strike within a turn. */
   struck?(striker: Fighter, isCombo: boolean): void
-  /** Somebody has no life left; who gets some back goes on. */
+  /** When a fighter has no life left. If the skill gives him some back, he fights on. */
   fallen?(fighter: Fighter): void
 }
 
-/** Whose skill it is, and what it can do. */
+/** What a skill can access: its fighter (`me`), the opponent and the fight. */
 interface Owner {
   fight: Fight
   me: Fighter
   foe: Fighter
-  /** Of a rune: per cent, by its level. The fixed part is the same at every level. */
+  /** Per cent, for runes: `strength` depends on the rune's level, `fixed` is the same at every level. */
   strength: number
   fixed: number
-  /** The buffs of a rune tell that it works. Without one it shows until the next round. */
+  /** Shows that the rune acts, by its own buff. It lasts for the current round unless `buff` says otherwise. */
   works(buff?: Partial<Buff>): void
-  /** What a rune takes or gives, with the attributes that count for runes. */
+  /** Damage or healing by a rune, changed by the attributes that strengthen or weaken runes. */
   amount(plain: number): number
 }
 
-/** Rows of the Buff table that befall whoever it is. */
+/** Rows of the `Buff` table for effects that any fighter can suffer or enjoy. */
 const Befalls = {
   burning: 501,
   bleeding: 502,
@@ -41,7 +41,7 @@ const Befalls = {
   healing: 510,
 } as const
 
-/** Rounds after the current one that a burn and a hindrance last, where a text names no other number. */
+/** How many rounds after the current one a burn or a hindrance lasts, unless the skill's text says otherwise. */
 const aWhile = 2
 const mostStacks = 5
 const percent = (value: number) => value * 100
@@ -50,9 +50,11 @@ function burn({ fight, foe }: Owner, tid: number, life: number, rounds = aWhile)
   foe.receive({ tid, until: fight.round + rounds, burns: Math.max(1, Math.round(life)) })
 }
 
-/** By the buff that shows the rune at work; `runes.ts` of the tables has the texts and the numbers. */
+/**
+ * Skills of runes, by the buff that shows the rune at work. `runes.ts` of the tables contains their texts and numbers.
+ */
 const runeSkills: Record<number, (owner: Owner) => Skill> = {
-  /** Sets fire to the other. */
+  /** May set the opponent on fire. */
   401: owner => ({
     struck(striker) {
       const { fight, me, foe, fixed, strength } = owner
@@ -62,7 +64,7 @@ const runeSkills: Record<number, (owner: Owner) => Skill> = {
     },
   }),
 
-  /** Gives life each round. */
+  /** Restores life each round. */
   402: owner => ({
     round() {
       const { fight, me, strength } = owner
@@ -70,7 +72,7 @@ const runeSkills: Record<number, (owner: Owner) => Skill> = {
     },
   }),
 
-  /** Slows down who strikes. */
+  /** May slow down an opponent who hits. */
   403: owner => ({
     struck(striker) {
       const { fight, me, foe, fixed, strength } = owner
@@ -84,7 +86,7 @@ const runeSkills: Record<number, (owner: Owner) => Skill> = {
     },
   }),
 
-  /** Dodges better with less than half of the life. */
+  /** Dodges better below half of the fighter's life. */
   404: ({ me, strength, works }) => ({
     round() {
       if (me.life * 2 < me.most) works({ attributes: { [UnitAttrType.MISS]: percent(strength) } })
@@ -102,7 +104,7 @@ const runeSkills: Record<number, (owner: Owner) => Skill> = {
     },
   }),
 
-  /** Freezes the other for a round. */
+  /** May freeze the opponent for a round. */
   406: owner => ({
     struck(striker) {
       const { fight, me, foe, fixed, strength } = owner
@@ -113,7 +115,7 @@ const runeSkills: Record<number, (owner: Owner) => Skill> = {
     },
   }),
 
-  /** A shield to begin with. */
+  /** A shield at the start of the fight. */
   407: owner => ({
     round() {
       const { fight, me, strength } = owner
@@ -123,7 +125,7 @@ const runeSkills: Record<number, (owner: Owner) => Skill> = {
     },
   }),
 
-  /** Every second strike in a row makes stronger. */
+  /** Each repeated strike within a turn raises the attack, up to five times. */
   408: ({ me, strength, works }) => ({
     struck(striker, isCombo) {
       if (striker !== me || !isCombo) return
@@ -132,7 +134,7 @@ const runeSkills: Record<number, (owner: Owner) => Skill> = {
     },
   }),
 
-  /** Breath in the fifth round. */
+  /** A fiery breath in the fifth round. */
   409: owner => ({
     round() {
       const { fight, me, foe, fixed, strength } = owner
@@ -143,7 +145,7 @@ const runeSkills: Record<number, (owner: Owner) => Skill> = {
     },
   }),
 
-  /** The other begins with less defence. */
+  /** The opponent starts with less defence. */
   410: ({ fight, foe, strength, works }) => ({
     round() {
       if (fight.round > 1) return
@@ -153,7 +155,7 @@ const runeSkills: Record<number, (owner: Owner) => Skill> = {
     },
   }),
 
-  /** Gets up once more. */
+  /** The fighter rises again once. */
   411: owner => {
     let isUsed = false
     return {
@@ -167,13 +169,13 @@ const runeSkills: Record<number, (owner: Owner) => Skill> = {
     }
   },
 
-  /** Grows with each other rune that works: see `works`. */
+  /** Grows whenever another of the fighter's runes acts: see `worksFor`. */
   412: () => ({}),
 }
 
 const starRing = 412
 
-/** By row of the Spell table; `dragonSkills.ts` of the tables has the texts. */
+/** Skills of dragons, by row of the `Spell` table. `dragonSkills.ts` of the tables contains their texts. */
 const dragonSkills: Record<number, (owner: Owner) => Skill> = {
   5001: owner => ({
     round() {
@@ -220,7 +222,7 @@ const dragonSkills: Record<number, (owner: Owner) => Skill> = {
     },
   }),
 
-  /** A tenth of what it has lost, so that it cannot undo a whole fight. */
+  /** Restores only a tenth of the lost life, so that it can't undo a whole fight. */
   5007: ({ fight, me }) => ({
     round() {
       if (!fight.heal(me, (me.most - me.life) / 10, Befalls.healing)) return
@@ -237,7 +239,7 @@ const dragonSkills: Record<number, (owner: Owner) => Skill> = {
   }),
 }
 
-/** All that a fighter's runes and spells can do. */
+/** The skills of all runes and spells that a fighter has. */
 export function skillsOf(fight: Fight, me: Fighter): Skill[] {
   const foe = fight.other(me)
   const amount = (plain: number) =>

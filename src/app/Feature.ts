@@ -3,16 +3,16 @@ import type { ModuleFile } from '../core/GModule'
 import type { RedPointChecks } from '../hud/GRedPoint'
 import type { HubSlice } from '../net/DataCenter'
 
-/** What a feature plugs into the client. All of it is optional, and all of it is there before the first login. */
+/** What a feature plugs into the client before the first login. Every field is optional. */
 export interface Feature {
-  /** By module, a file that exports its panels: it loads on the first call. Several features may add to a module. */
+  /** Files that export panels, by module. They load on the first call. Several features may add to one module. */
   panels?: Record<string, ModuleFile>
-  /** Where the class of a module is that does more than open panels. */
+  /** Files with the classes of modules that do more than open panels. */
   modules?: Record<string, ModuleFile>
   /** The player's state: fields of `GData`. */
   pools?: Partial<PlayerPools>
-  /** What the server's messages do. */
+  /** Handlers of server messages. */
   hub?: HubSlice
-  /** When its red points are on. */
+  /** Conditions of its red points. */
   redPoints?: RedPointChecks
 }

@@ -1,6 +1,5 @@
 /**
- * Under `npm run dev` only: a saved style shows in place, and who builds a screen is back in it after a reload,
- * without logging in by hand.
+ * Only under `npm run dev`: hot-reloads styles, and after any other change logs in again and reopens the same panels.
  */
 import { GData } from '../core/GData'
 import { GEvent } from '../core/GEvent'
@@ -16,7 +15,7 @@ interface OpenPanel {
 }
 
 const place = 'developer'
-/** What each panel was opened with, as far as it can be written down. */
+/** The options that each open panel was opened with, if they can be serialized. */
 const openedWith = new Map<string, OpenPanel['options']>()
 
 const showUI = GView.showUI
@@ -25,7 +24,7 @@ GView.showUI = ((name: PanelName, options: OpenOptions = {}) => {
   return showUI(name, options)
 }) as typeof showUI
 
-/** False from a reload until the panels are open again: a second reload on the way keeps the first one's list. */
+/** False from a reload until the panels are open again. A second reload in between keeps the first list. */
 let isBack = true
 
 addEventListener('pagehide', () => {
@@ -38,7 +37,7 @@ addEventListener('pagehide', () => {
   sessionStorage.setItem(place, JSON.stringify(open))
 })
 
-/** The button, as soon as it can be tapped. */
+/** Taps the button as soon as it can be tapped. */
 async function tap(selector: string) {
   for (;;) {
     const button = document.querySelector<HTMLElement>(selector)
@@ -63,7 +62,7 @@ async function comeBack(panels: OpenPanel[]) {
   tap('[name=btn_enter]')
   await raised('EVENT_LOGIN_FINISH')
   await raised('SCENE_READY')
-  // The scene closes all panels when it is ready.
+  // Wait a tick: the scene closes all panels when it is ready.
   await new Promise(resolve => GTime.nextFrame(null, resolve))
   for (const { module, name, options } of panels) GModule.openPanel(module, name, options)
   for (const { module } of panels) await GModule.whenLoaded(module)
@@ -78,7 +77,7 @@ import.meta.hot?.on('game:style', async (name: string) => {
   if (!(await restylePackage(name))) location.reload()
 })
 
-// A rule that was saved at the same time restarts the server: a page that loads just then finds nobody.
+// A rule that was saved at the same time restarts the server, so wait until it answers.
 import.meta.hot?.on('vite:beforeFullReload', async () => {
   do await new Promise(resolve => setTimeout(resolve, 300))
   while (!(await fetch('/', { method: 'HEAD' }).catch(() => undefined)))

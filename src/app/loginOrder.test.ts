@@ -35,7 +35,7 @@ new Guide().init()
 
 const { world } = newPlayer(...rules)
 
-/** All that the server sends when somebody logs in: by name, in the order of the names. */
+/** All messages that the server sends at a login, sorted by name. */
 function logIn(account: string) {
   const sent = new Map<MessageName, Uint8Array[]>()
   const send = (name: MessageName, _: number, body: Uint8Array) =>
@@ -44,21 +44,21 @@ function logIn(account: string) {
   return { player, sent: [...sent] }
 }
 
-/** What the client makes of that. */
+/** The client's state after these messages. */
 function take(sent: [MessageName, Uint8Array[]][]) {
   GData.initDynamicData()
   begun.length = 0
   for (const [name, bodies] of sent) for (const body of bodies) hub[name]?.(decode(name, body))
   const redPoints = Object.values(RedPoint).map(key => [key, GRedPoint.getRedPointCnt(key)])
   const plain = (name: string, value: unknown) => {
-    // It holds on to its pool, and begins with a summon.
+    // `summons` refers back to its pool and changes during the test.
     if (name === 'summons') return
     return value instanceof Map ? Object.fromEntries(value) : value instanceof Set ? [...value].sort() : value
   }
   return { redPoints, begun: [...begun], pools: JSON.parse(JSON.stringify(pools, plain)) }
 }
 
-it('a login leads to the same state in whatever order its messages come', () => {
+it('a login leads to the same state whatever the order of its messages', () => {
   const { player } = logIn('ann')
   const ask = <N extends RequestName>(name: N, message: Draft<Messages[N]>) =>
     player.run(() => world.requests[name]!(player, decode(name, encode(name, message)) as never))

@@ -23,7 +23,7 @@ for (const { modules, panels, pools, hub, redPoints } of features) {
   if (redPoints) GRedPoint.add(redPoints)
 }
 
-// To players the client's own texts are details of their console.
+// In a published build, the client's own log belongs to the console's details.
 if (import.meta.env.PROD && GPlatform.isWeb()) GLog.toHost = text => console.debug(text)
 
 if (import.meta.env.DEV) import('./development')

@@ -3,7 +3,7 @@ import { unused } from '../hud/GRedPoint'
 import { RedPoint } from '../hud/RedPoint'
 import { features } from './features'
 
-it('every red point has a rule, or others below it', () => {
+it('every red point has a rule or keys below it', () => {
   const counted = features.flatMap(({ redPoints = {} }) =>
     Object.entries(redPoints).flatMap(([key, check]) => ('isOn' in check ? key : [])),
   )

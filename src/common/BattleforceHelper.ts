@@ -1,6 +1,6 @@
 import type { MyEquipData } from '../net/MsgStructAdapter'
 
-/** The battle power is the server's: it tells the whole, and no share of a single piece. */
+/** Only the server computes battle power, and only in total. Single pieces have no value here. */
 export const BattleforceHelper = {
   getEquipBattle: (_piece: MyEquipData, _other?: unknown, _flag = false) => 0,
 }

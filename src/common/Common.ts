@@ -25,10 +25,10 @@ import { ScrollNumberEffect } from './rewards/ScrollNumberEffect'
 import { layerOfPanel, sharedPanels } from './sharedPanels'
 import { TipsDesc } from './tips/TipsDesc'
 
-/** Until the hero's power has been read. */
+/** Milliseconds for reading the new power. */
 const powerMs = 1000
 
-/** What is shown whatever the player does: rewards, fights, announcements. */
+/** Things shown at any time: rewards, fights, announcements. */
 const events: { [Name in EventName]?: (name: Name, data: EventData<Name>) => void } = {
   EVENT_OPEN_PANEL(_, id) {
     const row = GData.aaa.sOpenPanelDataPool.getLine(id)
@@ -37,9 +37,9 @@ const events: { [Name in EventName]?: (name: Name, data: EventData<Name>) => voi
   EVENT_COMMON_REWARD: (_, message) => showReward(message),
   EVENT_MAOXIAN_FIGHT: showFight,
   EVENT_MAOXIAN_FIGHT_RESULT: showFightResult,
-  /** Whoever cannot watch the fight sees what it has brought. */
+  /** If the fight can't be shown, show its result. */
   MODULE_LOAD_FAILED: (_, name) => name === 'PvpFight' && showFightResult(),
-  /** The scene closes all panels when it is ready. */
+  /** Wait a tick: the scene closes all panels when it is ready. */
   SCENE_READY: () => GTime.nextFrame(null, celebrations.release, [Common]),
   EVENT_REFUSED: onNoFight,
   EVENT_RECONNECT_FINISH: onLineBack,
@@ -68,7 +68,7 @@ const events: { [Name in EventName]?: (name: Name, data: EventData<Name>) => voi
   EVENT_ROLE_BATTTLE_UPDATE: celebratePower,
 }
 
-/** From the power that the player saw last to the one he has when its turn comes. */
+/** Shows the change since the power that the player saw last, when its turn comes. */
 function celebratePower() {
   const role = GData.myRoleDataPool!
   const before = role.lastBattleEffe
@@ -80,7 +80,7 @@ function celebratePower() {
 
 const listeners = Object.entries(events) as [EventName, () => void][]
 
-/** The announcement of a new rank names the rank by its row. */
+/** The row of `NoticeLoop` that announces a new rank, whose parameter is a row key. */
 const rankNotice = 5
 
 function announce(id: number, [...values]: string[]) {
@@ -88,7 +88,7 @@ function announce(id: number, [...values]: string[]) {
   GFun.showAllRaceMessage(id, values)
 }
 
-/** What every feature needs on the screen: questions, toasts, tips and rewards. Loaded for the whole run. */
+/** Dialogs, toasts, tips and rewards for all features. Never disposed. */
 export class Common extends ModuleBase {
   override init() {
     CommonBinder.bindAll()
@@ -100,13 +100,13 @@ export class Common extends ModuleBase {
     super.init()
   }
 
-  /** Its first run ends a step of the start-up. */
+  /** The first run completes a start-up step. */
   override start() {
     GEvent.dispatch('CORE_INIT_STEP_COMPLETE')
   }
 
   override dispose() {
-    // What is left to celebrate waits for the home screen in the other language.
+    // Celebrations wait until the home screen is back in the new language.
     celebrations.hold(Common)
     for (const [event, show] of listeners) GEvent.off(event, this, show)
     GStage.stage.off('tap', this.onStageClick, this).off('key', this.onKeyBoardDown, this)
@@ -120,7 +120,7 @@ export class Common extends ModuleBase {
     GView.showUI(name, { ...options, con, tweenType })
   }
 
-  /** Tips open whatever the tutorial wants. */
+  /** Opens tips even if the tutorial forbids panels. */
   openTips(name: PanelName | 'TipsDesc', options: OpenOptions = {}) {
     if (name === 'TipsDesc') TipsDesc.show(options.param as string)
     else this.openPanel(name, options)

@@ -1,7 +1,7 @@
-/** Text colours of attribute lines. */
+/** Text colours of attribute rows. */
 export const ATTR_COLOR = { WHITE: '#3F4255', BLACK: '#E6DCBD' } as const
 
-/** Text sizes of attribute lines. */
+/** Text sizes of attribute rows. */
 export enum ATTR_SIZE {
   SIZE16,
   SIZE18,
@@ -10,8 +10,8 @@ export enum ATTR_SIZE {
   SIZE24,
 }
 
-/** Seconds until a window of rewards closes by itself. */
+/** Seconds until a reward window closes by itself. */
 export const PANEL_AUTO_CLOSE_TIME = 3
 
-/** Whether goods in the store show their discount. */
+/** Whether the store shows discount tags. */
 export const SHOW_DISCOUNT_TAGS = false

@@ -33,13 +33,13 @@ beforeEach(() => {
 
 const attr = (id: number, value: number) => ({ id, value })
 
-it('merging adds to what is there and appends the rest, both by the factor', () => {
+it('merging adds to existing attributes and appends the others, both multiplied by the factor', () => {
   const total = [attr(1, 5)]
   CommonFunction.mergeEquipAttrs([attr(1, 10), attr(2, 10)], total, 3)
   expect(total).toEqual([attr(1, 35), attr(2, 30)])
 })
 
-it('totals leave the rows of the tables as they are', () => {
+it('totals leave table rows unchanged', () => {
   const wing = { level: 4, exp: 0, skin: 9, inject: [0, 5] }
   const expected = [attr(1, 3111), attr(2, 5), attr(3, 21)]
   expect(CommonFunction.getWingAttrsAll(wing)).toEqual(expected)
@@ -54,7 +54,7 @@ it.each([
   [attr(8, 1999.9), ['19.99%', '19.99%', '11.39%']],
   [attr(8, 1200), ['12%', '12.00%', '6.84%']],
   [attr(8, 100), ['1%', '1.00%', '0.57%']],
-])('%j reads %j', (data, texts) => {
+])('%j is shown as %j', (data, texts) => {
   const { fromatAttrValue, fromatAttrValueWithZero, fromatTreasureAttrValue } = CommonFunction
   expect([
     fromatAttrValue(data),
@@ -63,14 +63,14 @@ it.each([
   ]).toEqual(texts)
 })
 
-it('a price is in the money of the platform', () => {
+it('a price is in the currency of the platform', () => {
   GLanguage.platform.operation_plat = 'unknown'
   expect(CommonFunction.fromatPayPrice(6)).toBe('￥ 6.00')
   GLanguage.platform.operation_plat = 'overseas'
   expect(CommonFunction.fromatPayPrice(4.99)).toBe('$ 4.99')
 })
 
-it('a source leads to its panel once its function is open', () => {
+it('a source opens its panel once its function is unlocked', () => {
   const go = (getway: number, jump = JumpType.OPEN_PANEL) => CommonFunction.gotoFunction(jump, getway)
   expect([go(1), go(2), go(3), go(1, 2 as JumpType)]).toEqual([true, false, false, false])
   expect([event.mock.calls, toast.mock.calls.length]).toEqual([[['EVENT_OPEN_PANEL', 31]], 1])
@@ -78,7 +78,7 @@ it('a source leads to its panel once its function is open', () => {
   expect(go(2)).toBe(true)
 })
 
-it('a line of the chat passes every gate or says at which it stopped', () => {
+it('a chat message passes all checks, or reports the first that fails', () => {
   const sent = vi.spyOn(GNet, 'sendMsg').mockReturnValue(true)
   const turns = [false]
   const legion = { my_legion: { legion_id: 0 } }

@@ -8,7 +8,7 @@ import * as attributeTexts from './attributeTexts'
 import { sendChatMsg } from './chat'
 import * as unitFigures from './unitFigures'
 
-/** Follows an item's source to its panel. False when there is no way, or when it is not open yet. */
+/** Opens the panel of an item's source. Returns false if there is none or it is locked. */
 function gotoFunction(jump: JumpType, getway: number): boolean {
   const source = jump === JumpType.OPEN_PANEL && GData.aaa.sGetwayDataPool.getLine(getway)
   if (!source) return false
@@ -22,7 +22,7 @@ function gotoFunction(jump: JumpType, getway: number): boolean {
   return true
 }
 
-/** On paper it is darker, on a dark part of it lighter: the style sheets say how much. */
+/** The style sheets darken the colour on paper and lighten it on dark ground. */
 const getQualityColor = (quality: number) => {
   const color = GData.aaa.sEquipQualityDataPool.getLine(quality)?.color
   return color ? `color-mix(in oklab, ${color}, var(--ink-tone, black) var(--ink-share, 0%))` : ''
@@ -30,16 +30,16 @@ const getQualityColor = (quality: number) => {
 
 const getQualityName = (quality: number) => GData.aaa.sEquipQualityDataPool.getLine(quality)?.name ?? ''
 
-/** Players see every piece of equipment. */
+/** Every piece of equipment is visible. */
 const isEquipShow = () => true
 
-/** A price in money, in the currency of the platform. */
+/** Formats a price in the currency of the platform. */
 function fromatPayPrice(price: number): string {
   const platform = GData.aaa.sPlatformDataPool.getLine(GLanguage.platform.operation_plat)
   return `${(platform?.money_type ?? 1) === 1 ? '￥' : '$'} ${price.toFixed(2)}`
 }
 
-/** The rules of the game that many screens share. */
+/** Helpers that many screens share. */
 export const CommonFunction = {
   ...attributes,
   ...attributeTexts,

@@ -3,11 +3,11 @@ import type { MyEquipData } from '../net/MsgStructAdapter'
 import { ItemClazz, type MyItemData } from '../tables'
 import { describeEquip, describeItem, type EquipStaticInfo, type ItemStaticInfo } from './itemInfo'
 
-/** Says what items are, and whether the player can pay with them. */
+/** Describes items, and checks whether the player can pay for something. */
 export class MyBagInfoPool implements PlayerPool {
   init() {}
 
-  /** The item as its table has it, in the amount that was asked. Nothing when its row is missing. */
+  /** The item with its table data, in the given amount. Null when its row is missing. */
   getItemStaticInfo(item: MyItemData): ItemStaticInfo | null {
     return describeItem(item)
   }
@@ -16,7 +16,7 @@ export class MyBagInfoPool implements PlayerPool {
     return describeEquip(equip)
   }
 
-  /** A counted item in the amount that the player owns. Nothing for items of other classes. */
+  /** A counted item in the amount that the player owns. Null for other item classes. */
   getItemInfo(item: MyItemData): ItemStaticInfo | null {
     if (item.itemclazz !== ItemClazz.PROB) return null
     return describeItem({ ...item, count: GData.myUserInfoPool.getRes(item.itemid).count })
@@ -31,7 +31,7 @@ export class MyBagInfoPool implements PlayerPool {
     return GData.myUserInfoPool.getRes(itemid).count >= count
   }
 
-  /** The first of the prices that the player cannot pay. */
+  /** The first price that the player can't pay. */
   checkItemsEnough(items: readonly MyItemData[]): MyItemData | null {
     return items.find(item => !this.checkItemEnough(item)) ?? null
   }

@@ -10,12 +10,12 @@ declare module '../core/GData' {
   }
 }
 
-/** What waits to be shown is for the player who is there. */
+/** Clears waiting celebrations and dialogs when the player leaves. */
 export class MyCommonInfoPool implements PlayerPool {
   init() {
     HornEffect.forget()
     celebrations.forget()
-    // A question to a player who has left gets no answer.
+    // Close open questions without an answer.
     GView.clear(GStage.getLayer('topmax'))
   }
 }

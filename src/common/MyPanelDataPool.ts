@@ -1,7 +1,7 @@
 import { GData, type PlayerPool } from '../core/GData'
 import type { Row } from '../tables'
 
-/** How panels open and close, by panel and page. */
+/** Animations of panels, by panel and page. */
 export class MyPanelDataPool implements PlayerPool {
   private readonly rows = new Map<string, Row<'OpenPanel'>>()
 

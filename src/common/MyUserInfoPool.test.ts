@@ -34,7 +34,7 @@ beforeEach(() => {
   })
 })
 
-it('a locked function says what opens it: a quest, else a stage, else a level', () => {
+it('a locked function names its requirement: a quest, else a stage, else a level', () => {
   const tip = (id = FAIRY) => user.getFunctionUnlockTips(id)
   mainQuest = { id: 10 }
   expect([tip(), tip(AUTOZHAOHUAN)]).toEqual(['再完成3个任务', '自动还差3个'])
@@ -49,7 +49,7 @@ it('a locked function says what opens it: a quest, else a stage, else a level', 
   expect(tip(CHAT)).toBe('')
 })
 
-it('a function opens once the server has listed it, and stays open', () => {
+it('a function is unlocked once the server has listed it, and stays so', () => {
   const toast = vi.spyOn(GFun, 'showMessage').mockReturnValue(undefined)
   const open = vi.fn()
   user.checkFunctionUnlock(FAIRY, open)
@@ -68,7 +68,7 @@ const seenSlots = (value: string) =>
   GData.mySettingInfoPool.onRespClientData({ data: [{ key: 'NEW_EQUIP', value }] })
 const saved = () => vi.mocked(CommonProxy.reqClientDataSet).mock.calls.map(([[note]]) => note?.value)
 
-it('a slot is new when it never held a piece, which only the server remembers', () => {
+it("a slot is new when it has never held a piece, as the server's note says", () => {
   user.onRespLogin({ last_logout_time: 0 } as RespLogin)
   expect(CommonProxy.reqClientDataGet).toHaveBeenCalledWith(['NEW_EQUIP'])
   expect([equip(1, 2), saved()]).toEqual([[], []])
@@ -79,7 +79,7 @@ it('a slot is new when it never held a piece, which only the server remembers', 
   expect(user.getSelfSkin()).toMatchObject({ armor: 5, weapon: 5, shield: 5, wing_skin: -1, fashion: 0 })
 })
 
-it('nothing of a player is left for the next one but the id that his settings are found by', () => {
+it('nothing of a player remains for the next one except the id that his settings are stored under', () => {
   const gold = user.getRes(1)
   const role = { uid: 77, sid: 3, name: '甲', avatar: '1', job: 1, vip: 4, level: 99 }
   user.onRespRole({ ...role, fruit_level: 0, equip_slot: [], knight_level: 0, create_time: 0 })

@@ -26,21 +26,21 @@ import { configNumber, EquipType, FunctionUnLockType, type MyAttrData } from '..
 import { PlayerState } from './PlayerState'
 import { unlockQuestTip, unlockTip } from './unlockTip'
 
-/** The counter of an item. It stays the same object, so that who holds it sees the current count. */
+/** The count of an item. The object is updated in place, so a reference always shows the current count. */
 export interface MyResData {
   restype: number
   count: number
 }
 
-/** The player: who he is, what he owns by count, what he wears, and which functions are open to him. */
+/** The player's own data: identity, item counts, equipment and unlocked functions. */
 export class MyUserInfoPool extends PlayerState implements PlayerPool {
   /** Stays when the player leaves, until the next role has arrived. */
   uid = 0
-  /** The way to the chosen game server, also for a reconnection. */
+  /** Address of the chosen game server, also for reconnecting. */
   ip = ''
   port = 0
   extparam = ''
-  /** The highest level of a hero. */
+  /** Maximum level of a hero. */
   MAXLEVEL = 1
 
   private readonly counters = new Map<number, MyResData>()
@@ -59,7 +59,7 @@ export class MyUserInfoPool extends PlayerState implements PlayerPool {
     )
   }
 
-  // --- what the server says
+  // --- server messages
 
   onRespLogin({ last_logout_time }: RespLogin) {
     this.isLogin = true
@@ -85,14 +85,14 @@ export class MyUserInfoPool extends PlayerState implements PlayerPool {
     for (const id of unlocked) this.unlocked.add(id)
   }
 
-  /** Gives the slots that hold a piece for the first time ever. */
+  /** Returns the slots that hold a piece for the first time. */
   onRespEquip({ equip }: RespEquip): number[] {
     const seen = GData.mySettingInfoPool.getCustomCfg(MySettingInfoKey.NEW_EQUIP).slot
     const filled = equip.map(({ slot }) => slot).filter(slot => !this.equips.has(slot))
     for (const { slot, equip: piece } of equip) {
       if (piece) this.equips.set(slot, MsgStructAdapter.getMyEquipData(piece))
     }
-    // Until the list of seen slots has arrived, nobody can say what is new.
+    // Nothing counts as new before the list of seen slots has arrived.
     const fresh = seen ? filled.filter(slot => !seen.includes(slot)) : []
     if (fresh.length) {
       const slot = [...new Set([...seen!, ...this.equips.keys()])]
@@ -144,9 +144,9 @@ export class MyUserInfoPool extends PlayerState implements PlayerPool {
     this.fightInfo = message
   }
 
-  // --- what the features ask
+  // --- questions of the features
 
-  /** How much the player owns of a counted item. */
+  /** The player's count of an item. */
   getRes(itemid: number): MyResData {
     const counter = this.counters.get(itemid) ?? { restype: itemid, count: 0 }
     this.counters.set(itemid, counter)
@@ -157,17 +157,17 @@ export class MyUserInfoPool extends PlayerState implements PlayerPool {
     return this.unlocked.has(id)
   }
 
-  /** What the player has to do to open the function. */
+  /** The requirement of a locked function, as a text. */
   getFunctionUnlockTips(id: FunctionUnLockType): string {
     return unlockTip(id, this.stageId)
   }
 
-  /** The quests that are left until the function opens, if it waits for quests. */
+  /** Text with the number of quests until the function is unlocked, if it waits for quests. */
   getFunctionUnLockTaskTips(id: FunctionUnLockType): string | undefined {
     return unlockQuestTip(id)
   }
 
-  /** Does what an open function is there for, or tells how to open it. */
+  /** Runs the action if the function is unlocked, otherwise shows its requirement. */
   checkFunctionUnlock(id: FunctionUnLockType, action: () => void) {
     if (this.getFunctionUnlock(id)) action()
     else GFun.showMessage(this.getFunctionUnlockTips(id))
@@ -186,23 +186,23 @@ export class MyUserInfoPool extends PlayerState implements PlayerPool {
     return this.attrs.get(id) ?? { id, value: 0 }
   }
 
-  /** The adventure has a normal group of stages, 1, and a high one, 2. */
+  /** Group 1 of the adventure holds the normal stages, group 2 the high ones. */
   getStageDataByGroup(group: number) {
     return this.challenge?.data.find(entry => entry.group === group)
   }
 
-  /** The current stage of the normal group offers a servitor. */
+  /** Whether the current normal stage offers a servitor. */
   get isShiMoRewards(): boolean {
     const stage = this.getStageDataByGroup(1)?.id
     return stage !== undefined && stage % configNumber('stageGiftEvery') === 0
   }
 
-  /** 1 once that offer was bought, -1 before the adventure is known. */
+  /** 1 once the offer has been bought, -1 before the adventure's data has arrived. */
   get isBuyShiMoRewards(): number {
     return this.getStageDataByGroup(1)?.gift_bought ?? -1
   }
 
-  /** Sweeps of wild bosses that are left today. */
+  /** Remaining sweeps of wild bosses today. */
   getSweepCount(): number {
     const { today_sweep_num = 0, month_card_num = 0 } = this.bossInfo ?? {}
     return GData.aaa.sWildBossDataPool.getLine(1)!.price.length - today_sweep_num + month_card_num
@@ -216,18 +216,18 @@ export class MyUserInfoPool extends PlayerState implements PlayerPool {
     return this.hasPaid(this.gangLimit)
   }
 
-  /** Yes, too, while the total is not known yet. */
+  /** True while the total is unknown. */
   private hasPaid(limit = 0): boolean {
     return this.paidRmb === undefined || this.paidRmb >= limit
   }
 
-  /** The player as others see him in lists. */
+  /** The player's entry in lists that others see. */
   getSelfPlayerAvatar(): PlayerAvatar {
     const { uid, avatar, name, level } = this
     return { uid, avatar, name, level, battle: 0, title: 0, vip: 0, gang_name: '' }
   }
 
-  /** The hero as others see him. */
+  /** The hero's look for other players. */
   getSelfSkin(): RoleSkin {
     const worn = (slot: EquipType) => this.getEquip(slot)?.equipId ?? 0
     const wing = this.getFunctionUnlock(FunctionUnLockType.WING) ? GData.myWingDataPool?.wingInfo : undefined

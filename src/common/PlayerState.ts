@@ -1,13 +1,13 @@
 import type { RespBossInfo, RespChallenge, RespFight, RespFruit, RespVipData } from '#gen/proto'
 import { DisconnectReaseon } from '../core/GFun'
 
-/** What the server tells about the player himself, before it has told anything. */
+/** The server's data about the player, with its initial values. */
 export class PlayerState {
-  /** Of the server on which the role was made. */
+  /** Id of the server on which the role was created. */
   sid = 0
   name = ''
   level = 0
-  /** The portrait. */
+  /** Key of the portrait. */
   avatar = ''
   job = 0
   vip = 0
@@ -15,22 +15,22 @@ export class PlayerState {
   stageId = 0
 
   isLogin = false
-  /** In seconds. */
+  /** Seconds. */
   lastLogoutTime = 0
   disconnectReason = DisconnectReaseon.NORMAL
-  /** Lets the player back into his session after the connection was lost. */
+  /** Token for reconnecting. */
   reToken = ''
 
   paidRmb?: number
-  /** What one must have paid to chat and to found a legion; 0 for nothing. */
+  /** Payments required for the chat and for founding a legion; 0 for none. */
   chatLimit?: number
   gangLimit?: number
 
   fruit?: RespFruit
-  /** Of the wild bosses. */
+  /** Data of the wild bosses. */
   bossInfo?: RespBossInfo
-  /** Of the adventure. */
+  /** Data of the adventure. */
   challenge?: RespChallenge
-  /** The last fight, to be replayed. */
+  /** Record of the last fight, for a replay. */
   fightInfo?: RespFight
 }

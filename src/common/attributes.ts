@@ -16,7 +16,7 @@ export const getAttrValue = (attrs: Attrs, id: number) => attrs.find(attr => att
 
 export const hasAttrValue = (attrs: Attrs, id: number) => !!getAttrValue(attrs, id)
 
-/** Attributes grow without limit. */
+/** Attributes have no maximum. */
 export const attrValueIsMax = (_value: number, _other: number) => false
 
 export function mergeEquipAttr({ value }: MyAttrData, destination?: MyAttrData | null, factor = 1) {
@@ -25,14 +25,14 @@ export function mergeEquipAttr({ value }: MyAttrData, destination?: MyAttrData |
 
 export const mergeEquipAttrs = addAttributes
 
-/** What every unit has, 0 where the list has nothing. */
+/** Adds the missing attributes of a unit with the value 0. */
 export function attrSupply(attrs: Attrs) {
   const ids = Array.from({ length: UnitAttrType.MUDDY }, (_, index) => index + 1)
   const none = ids.filter(id => id !== UnitAttrType.AP).map(id => ({ id, value: 0 }))
   return sumAttributes(none, attrs)
 }
 
-/** All that a piece gives; what a clone takes over is not part of it. */
+/** All attributes of a piece, without those of a clone. */
 export const getEquipAttrsAll = ({ random_attr, fixed_attr }: MyEquipData) =>
   sumAttributes(random_attr, fixed_attr)
 
@@ -41,14 +41,14 @@ export const getWingAttrsAll = wingAttributes
 export const getFuShiAttrs = (rune: Rune | null | undefined) =>
   rune ? runeAttributes(rune.id, rune.level) : []
 
-/** A rune's skill grows with some of its levels. */
+/** A rune's skill grows at some of its levels. */
 export function getFuShiSkill({ id, level }: Rune) {
   const { sRuneDataPool, sRuneLevelDataPool, sSpellDataPool } = GData.aaa
   const { quality, skill } = sRuneDataPool.getLine(id)!
   return sSpellDataPool.getLine(skill + (sRuneLevelDataPool.getLine(`${quality}_${level}`)?.skill_level ?? 0))
 }
 
-/** What a list is worth. */
+/** Battle power of a list of attributes. */
 export function calcAttrScore(attrs: Attrs): number {
   const { sBasicAttributeDataPool } = GData.aaa
   const hundredths = attrs.map(({ id, value }) => value * (sBasicAttributeDataPool.getLine(id)?.score ?? 0))

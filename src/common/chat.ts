@@ -13,7 +13,7 @@ export enum ChatChannel {
   legion,
 }
 
-/** What was said; nothing for a line that makes no sense, which nobody gets to see. */
+/** Parses a chat line. Undefined for malformed ones, which are not shown. */
 export function readChatLine({ data, sys_id }: RespChat): ChatMsg | undefined {
   if (sys_id)
     return GData.aaa.sShowTxtDataPool.getLine(sys_id)
@@ -24,7 +24,7 @@ export function readChatLine({ data, sys_id }: RespChat): ChatMsg | undefined {
   return isUnknown ? undefined : said
 }
 
-/** The one way into the chat. Tells the player why a line was not sent. */
+/** Sends a chat message, or tells the player why it can't be sent. All messages go through here. */
 export function sendChatMsg(message: ChatMsg, channel: ChatChannel): boolean {
   const refusal = refusalOf(message, channel)
   if (refusal !== undefined) {
@@ -48,7 +48,7 @@ function refusalOf({ typ, pS }: ChatMsg, channel: ChatChannel): string | undefin
     return noticeText(notices.joinLegionFirst)
   }
   if (typ === MessageType.text && !pS) return noticeText(notices.nothingWritten)
-  // Asked last, since asking takes the turn. Who needs help has none to wait for.
+  // This check comes last, as it uses up the player's turn. Requests for help have no rate limit.
   if (typ !== MessageType.help && !GData.myChatDataPool.isAllowedSend())
     return noticeText(notices.speaksTooFast)
 }

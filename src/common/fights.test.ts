@@ -36,7 +36,7 @@ const record = (battle_id: number) =>
     result: { win: 1, items: [], sp: [] },
   })
 
-/** What the server sends for a fight, and what the player sees of it. */
+/** Plays a fight: the server's messages, and what the player sees. */
 function fight() {
   askForFight(() => see('asked'))
   askForFight(() => see('asked twice'))
@@ -44,7 +44,7 @@ function fight() {
   gain('reward')
 }
 
-test('nothing tells how a fight ends before its result shows', () => {
+test('nothing reveals the end of a fight before its result shows', () => {
   gain('from before')
   fight()
   record(1)
@@ -55,7 +55,7 @@ test('nothing tells how a fight ends before its result shows', () => {
   expect(pass(2000)).toEqual(['MaoXianResultPanel', 'next enemy', 'reward'])
 })
 
-test('a record that comes behind a restored line is not given away by what comes with it', () => {
+test('a record that arrives after a reconnection is not revealed by the messages around it', () => {
   askForFight(() => see('asked'))
   onLineLost()
   pass(20_000)
@@ -72,7 +72,7 @@ test.each([
   ['refused', onNoFight],
   ['lost with the line', onLineBack],
   ['lost', () => {}],
-])('a fight that was %s holds nothing back', (_, end) => {
+])('a fight that was %s blocks nothing', (_, end) => {
   fight()
   end()
   expect(pass(7000)).toEqual(['asked', 'next enemy', 'reward'])
@@ -81,7 +81,7 @@ test.each([
   expect(pass(2000)).toEqual(['asked again'])
 })
 
-test('a boss who was dug out comes after what was dug out with him, and after a fight that was asked for before', () => {
+test('a boss from the dig comes after the finds of that dig, and after a fight requested earlier', () => {
   const wheel = {}
   celebrations.hold(wheel)
   gain('reward')
@@ -96,7 +96,7 @@ test('a boss who was dug out comes after what was dug out with him, and after a 
   celebrations.release(wheel)
   gain('from the fight')
   expect(pass(1000)).toEqual(['reward'])
-  // Neither another wish nor a line that breaks just then takes his place.
+  // Neither another request nor a lost connection may replace it now.
   askForFight(() => see('asked too late'))
   onLineLost()
   onLineBack()

@@ -8,31 +8,31 @@ import { GView } from '../core/GView'
 import { FightType } from '../tables'
 import { celebrations } from './rewards/celebrations'
 
-/** The player is warned before a boss that he has woken appears. */
+/** Milliseconds of the warning before a boss appears. */
 const warningMs = 1200
 
-/** Of the fight that the server has sent last. */
+/** The server's latest fight. */
 function currentFight() {
   const fight = GData.myUserInfoPool.fightInfo
   const type = GData.aaa.sBattleIdDataPool.getLine(fight?.battle_id ?? 0)?.battle_type
   return { type, isWon: fight?.result?.win === 1 }
 }
 
-/** Longer than any answer takes, and than a panel needs to open. */
+/** Milliseconds. The first is longer than any answer takes, the second longer than a panel takes to open. */
 const patienceMs = 5000
 const openMs = 1000
-/** What was missed while the line was gone comes right behind it. */
+/** Milliseconds after a reconnection in which the missed messages arrive. */
 const missedMs = 200
 
-/** Asked for: the server has not answered yet. */
+/** Whether a request is waiting for its answer. */
 let isAsked = false
-/** The record has come, and the player has not seen the end. */
+/** Whether a record has arrived whose end the player hasn't seen. */
 let isOn = false
 const holder = {}
 
 /**
- * From the request to the result nothing gives away how the fight ends: screens keep the old enemy and the old
- * counts, and what it has brought is not celebrated yet.
+ * From the request to the result, nothing may reveal the end of the fight. Screens keep the old enemy and counts, and
+ * celebrations wait.
  */
 function hold() {
   GTime.clearAll(holder)
@@ -40,7 +40,10 @@ function hold() {
   GEvent.holdScreens()
 }
 
-/** Sends the request for a fight, unless the last one is still on its way or the player only taps on: returns whether it did. */
+/**
+ * Sends the request for a fight and returns true. Returns false while another request is on its way, and for a stray
+ * tap.
+ */
 export function askForFight(send: () => void) {
   if (isAsked || !GView.isMeant) return false
   isAsked = true
@@ -50,22 +53,22 @@ export function askForFight(send: () => void) {
   return true
 }
 
-/** The request was refused, or may have been lost. */
+/** The request was refused or lost. */
 export function onNoFight() {
   if (isAsked && !isOn) endFight()
 }
 
-/** What has become of the request is known when the line is back. */
+/** Wait for the reconnection, which tells whether the request has arrived. */
 export function onLineLost() {
   if (isAsked && !isOn) GTime.clearAll(holder)
 }
 
-/** The request may have been lost with the line, or the record is among what was missed. */
+/** The record may be among the missed messages; otherwise the request was lost. */
 export function onLineBack() {
   GTime.once(missedMs, holder, onNoFight)
 }
 
-/** Everything goes on. The result holds celebrations itself once it has opened. */
+/** Resumes everything. The result panel itself delays celebrations once it has opened. */
 export function endFight() {
   isAsked = isOn = false
   GTime.clearAll(holder)
@@ -73,18 +76,21 @@ export function endFight() {
   GEvent.releaseScreens()
 }
 
-/** The record of a fight has come: shows it, or its result at once where the player has asked for that. */
+/** Shows a fight that has arrived, or only its result if the player has chosen that. */
 export function showFight() {
   const { type } = currentFight()
   const record = GData.myUserInfoPool.fightInfo!
-  // Nobody has asked for this one: it comes when the player has seen what he has dug out.
+  // This fight starts without a request, and waits until the player has seen the finds of the dig.
   if (type === FightType.DIGBOSS) celebrations.add(onEnd => warn(record, onEnd))
   else if (type === FightType.FENGYINYAOWANG && skipsTrialFights())
     GEvent.dispatch('EVENT_MAOXIAN_FIGHT_RESULT')
   else openFight()
 }
 
-/** From here on it is his turn: no other fight is asked for. One that came before him has left its own record. */
+/**
+ * From here on no other fight can be requested. An earlier fight may have replaced `fightInfo`, so the record is
+ * restored.
+ */
 function warn(record: RespFight, onEnd: () => void) {
   GEvent.dispatch('EVENT_ACTDIG_LOCAL_FIGHTEFFECT')
   isAsked = isOn = true
@@ -100,23 +106,23 @@ function openFight() {
   isOn = true
   hold()
   GModule.openPanel('PvpFight', 'PvpFightPanel')
-  // By the end of the fight its result is there.
+  // Preload the result, so that it is ready at the end of the fight.
   GModule.call('MaoXian')
 }
 
 const skipKey = () => `FYYW_SKIPFIGHT${GData.myUserInfoPool.uid}`
 
-/** Whether the player leaves out the fights of the seal trial: he only hears how they have ended. */
+/** Whether the player skips fights of the seal trial and sees only their results. */
 export const skipsTrialFights = () => Number(GData.getLocalData(skipKey(), '0')) === 1
 
 export const setSkipsTrialFights = (isOn: boolean) => GData.setLocalData(skipKey(), isOn ? '1' : '0')
 
 export function showFightResult() {
   const { type, isWon } = currentFight()
-  // The seal trial tells it in its own way, as long as it is open, be it only on its way there.
+  // The window of the seal trial shows its own result, also while it is still opening.
   if (type === FightType.FENGYINYAOWANG && GView.getUI('FYYWMainPanel', false)?.layer)
     GEvent.dispatch('EVENT_SEALFIGHT_RESULT')
-  // One that the debug console plays is not about a place on the ladder.
+  // Fights started by the debug console have no arena data.
   else if (GData.myUserInfoPool.fightInfo?.result?.arena_data) GModule.openPanel('JJC', 'JJCResultPanel')
   else {
     const isStage = type === FightType.PVE || type === FightType.MAOXIAN_HIGH

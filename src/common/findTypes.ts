@@ -1,2 +1,2 @@
-/** What treasures are called, by their type. */
+/** Names of treasures by type. */
 export const findTypes = ['', '晶 石', '植 物', '珍 宝', '遗 物', '杂 物', '收藏品']

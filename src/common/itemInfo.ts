@@ -3,25 +3,25 @@ import { GLog } from '../core/GLog'
 import type { MyEquipData } from '../net/MsgStructAdapter'
 import { ItemClazz, type MyAttrData, type MyItemData, type Row } from '../tables'
 
-/** An item as its table describes it. Lists and `cfg` belong to the table: read them only. */
+/** An item with its table data. Lists and `cfg` belong to the table: don't change them. */
 export interface ItemStaticInfo extends MyItemData {
   name: string
-  /** The name of a picture; the icon components know the package. */
+  /** Name of the picture. The icon components know its package. */
   icon: string
   desc: string
-  /** Key of an EquipQuality row; -1 for none. */
+  /** Key of an `EquipQuality` row, -1 for none. */
   quality: number
-  /** Where it comes from: keys of Getway rows. */
+  /** Sources of the item: keys of `Getway` rows. */
   getway: readonly number[]
-  /** Functions that look again when the count changes. */
+  /** Functions whose red points depend on the count. */
   red_check: readonly number[]
-  /** Its row in the table of its class; for equipment the piece. */
+  /** The row in the table of its class. For equipment, the piece itself. */
   cfg: unknown
-  /** Of titles and avatar frames. */
+  /** Only for titles and avatar frames. */
   attr?: readonly MyAttrData[]
-  /** In seconds, 0 for ever. */
+  /** Seconds, 0 for ever. */
   limittime?: number
-  /** Of gems. */
+  /** Only for gems. */
   level?: number
   shape?: readonly number[]
   site_x?: number
@@ -35,7 +35,7 @@ export interface EquipStaticInfo {
   level: number
   quality: number
   name: string
-  /** The slot. */
+  /** Slot (`EquipType`). */
   equipType: number
   icon: string
   cfg: Row<'Equip'>
@@ -43,7 +43,7 @@ export interface EquipStaticInfo {
 
 type Description = Partial<ItemStaticInfo> & Pick<ItemStaticInfo, 'quality' | 'cfg'>
 
-/** A table's own words for what every item has. */
+/** Maps the fields of a title to those of an item. */
 const fromTitle = (cfg: Row<'Title'>) => ({
   name: cfg.title_name,
   icon: cfg.title_icon,
@@ -91,7 +91,7 @@ const fromServitor = (cfg: Row<'CustomServitor'> | Row<'ExclusiveServitor'>) => 
   return icon === undefined ? null : { name: cfg.name, icon, desc: cfg.name, quality: cfg.quality, cfg }
 }
 
-/** A servitor is recognised by its body, the second part of its look. */
+/** A servitor is shown by its body, the second part of its look. */
 function servitorPortrait(skin: readonly number[]): string | undefined {
   const body = GData.aaa.sServitorSkinBodyDataPool.getLine(skin[1]!)
   return body ? GData.aaa.sPortraitDataPool.getLine(body.servitor_head)?.image : undefined
@@ -112,7 +112,7 @@ function missingEquip(id: number) {
   return null
 }
 
-/** Rows that have a name, an icon and a quality of their own. */
+/** For rows that have a name, an icon and a quality themselves. */
 const fromRow = (cfg: { name: string; icon: string; desc?: string; quality: number }) => {
   const { name, icon, desc = '', quality } = cfg
   return { name, icon, desc, quality, cfg }
@@ -181,7 +181,7 @@ export function describeEquip({ id, equipId, level, quality }: MyEquipData): Equ
   }
 }
 
-/** Items in a sentence: 300钻石、星环挚友. */
+/** Joins items for a sentence: 300钻石、星环挚友. */
 export const itemsText = (items: readonly MyItemData[]) =>
   items
     .map(item => (item.itemclazz === ItemClazz.PROB ? item.count : '') + (describeItem(item)?.name ?? ''))

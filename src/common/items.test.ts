@@ -24,7 +24,7 @@ beforeEach(() => {
   GData.myUserInfoPool.onRespCoin({ coins: [{ id: 1, num: 100 }] })
 })
 
-it('a price is paid with the count under its id, and the first that is short is named', () => {
+it('a price is paid with the count under its id, and the first one that is short is returned', () => {
   const bag = GData.myBagInfoPool
   const diamonds = item(ItemClazz.PROB, 2, 1)
   expect(bag.checkItemsEnough([item(1, 1, 100), item(1, 2, 0)])).toBe(null)
@@ -61,7 +61,7 @@ it.each([
     ['_YUANSHI', ''],
   ],
   [[], []],
-])('counts of the items %j are news for those who look at them', (ids, events) => {
+])('a change of the items %j is reported to the functions that show them', (ids, events) => {
   const raised: string[] = []
   vi.spyOn(GEvent, 'dispatch').mockImplementation(event => void raised.push(event))
   userHub.RespCoin!({ coins: ids.map(id => ({ id, num: 3 })) })

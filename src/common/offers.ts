@@ -5,7 +5,7 @@ import { itemsText } from './itemInfo'
 
 export type Goods = Row<'Shop'>
 
-/** What a gift pack asks for now. */
+/** How a gift pack is paid. */
 export enum Offer {
   MONEY,
   AD,
@@ -13,7 +13,7 @@ export enum Offer {
   FREE,
 }
 
-/** How often a pack can still be taken, one for ads today, and how it is taken next. */
+/** How a pack is paid next, and how many purchases are left; for ads, how many today. */
 export function offerOf(goods: Goods): { offer: Offer; left: number; limit: number } {
   const { ad_id, limit } = goods
   if (!ad_id) {
@@ -33,18 +33,18 @@ export function offerOf(goods: Goods): { offer: Offer; left: number; limit: numb
 export const isSoldOut = (goods: Goods) => offerOf(goods).offer === Offer.SOLD_OUT
 
 /**
- * For a list that opens. It keeps this order for as long as it is open: whatever took the place of a pack under the
- * player's finger, he would pay for.
+ * Sorts a list of packs when it opens. It must keep this order while it is open: the player would pay for any pack that
+ * moved under his finger.
  */
 export const soldOutLast = (packs: readonly Goods[]) =>
   packs.toSorted((a, b) => Number(isSoldOut(a)) - Number(isSoldOut(b)))
 
 export const hasFreePack = (packs: readonly Goods[]) => packs.some(pack => isFree(pack) && !isSoldOut(pack))
 
-/** What goods bring at once, beside what they open: 680钻石、200星砂. */
+/** The direct content of goods, without what they unlock: 680钻石、200星砂. */
 export const atOnceText = (goods: number) => itemsText(GData.aaa.sShopDataPool.getLine(goods)!.goods)
 
-/** What goods, or those of an id, cost in money now, as a button says it. */
+/** The current price in money, as shown on a button. */
 export function priceText(goods: Goods | number): string {
   const store = GData.myStoreDataPool
   const price = typeof goods === 'number' ? store.getPriceByShopID(goods) : store.getPriceByShopCfg(goods)

@@ -4,17 +4,17 @@ import { GView } from '../core/GView'
 import type { PanelBase } from '../core/PanelBase'
 import { CommonProxy } from '../net/CommonProxy'
 
-/** The player whose page was asked for last, and where. */
+/** The last player whose page was requested, and the panel that asked. */
 let asked: { uid: number; at?: PanelBase } | undefined
 
-/** Shows another player, once the server has told about him. Rivals without an account have a uid below 0. */
+/** Requests another player's page. Rivals without an account have negative uids. */
 export function queryRole(uid: number) {
   if (uid <= 0) return
   asked = { uid, at: GView.current }
   CommonProxy.reqQueryRole(uid)
 }
 
-/** The debug console shows players that nobody has asked for here. */
+/** Requests of the debug console are not in `asked`. */
 export function showRole({ player }: RespQueryRole) {
   const isWanted = !asked || (asked.uid === player?.uid && asked.at === GView.current)
   if (asked?.uid === player?.uid) asked = undefined

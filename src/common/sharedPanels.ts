@@ -5,7 +5,7 @@ import { RewardPanel } from './rewards/RewardPanel'
 import { SpeedUpPanel } from './timedLevel/SpeedUpPanel'
 import { tipPanels } from './tips/tipPanels'
 
-/** Panels that every feature opens, by name. */
+/** Panels that every feature may open, by name. */
 export const sharedPanels = {
   CommonTip,
   DJJCostPanel,
@@ -14,7 +14,7 @@ export const sharedPanels = {
   ...tipPanels,
 }
 
-/** Where they open, unless on "gui" or where the caller says. */
+/** Their layers. The default is "gui", and callers may choose another one. */
 export const layerOfPanel: { [name: string]: LayerName } = {
   CommonTip: 'topmax',
   TipsItem: 'pop',

@@ -4,7 +4,7 @@ import { GLog } from '../core/GLog'
 import { type GameData, StaticDataManager } from '../tables'
 import { common } from './feature'
 
-/** A player who has just opened the login screen, in a game that has only these tables. */
+/** Creates the state of a player at the login screen, with only these tables. */
 export function startPlayer(tables: Record<string, object>) {
   GLog.LOG_ENABLE = false
   vi.spyOn(GLog, 'logFramework').mockReturnValue()

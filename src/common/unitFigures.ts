@@ -5,13 +5,16 @@ import { GLog } from '../core/GLog'
 import type { Handler } from '../core/Handler'
 import type { Component } from '../engine/ui'
 
-/** A figure of drawn frames, for the caller to place. */
+/** A frame animation of a figure, for the caller to place. */
 export function getBodyAnimNode(body: string, complete?: Handler) {
   if (!GData.aaa.sBodyDataPool.getLine(body)) return missing(body)
   return GAnim.getUnitAnimNode(body, undefined, undefined, complete)
 }
 
-/** The figure of a hero, a monster or what they carry. It goes into the parent, and to the handler, once it can be seen. */
+/**
+ * The figure of a hero, a monster or their equipment. It is added to the parent and passed to the handler once it has
+ * loaded.
+ */
 export function getBodyAnimSpineNode(body: string, parent: Component, complete?: Handler) {
   if (!GData.aaa.sBodyDataPool.getLine(body)) return missing(body)
   return GAnim.getUnitAnimSpineNode(body, undefined, undefined, parent, complete)

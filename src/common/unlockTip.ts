@@ -9,7 +9,7 @@ function unlockRow(id: FunctionUnLockType) {
   return row
 }
 
-/** How a function is opened: by a quest of the main line, else by a stage, else by the hero's level. */
+/** The requirement of a function: a main quest, else a stage, else a level. */
 export function unlockTip(id: FunctionUnLockType, stageId: number): string {
   const row = unlockRow(id)
   if (!row) return ''
@@ -23,14 +23,14 @@ export function unlockTip(id: FunctionUnLockType, stageId: number): string {
   return noticeText(notices.opensAtLevel, { value1: row.level, value2: row.name })
 }
 
-/** How many quests are left until a function opens; nothing when it waits for none. */
+/** Number of quests until a function is unlocked; undefined if it waits for none. */
 export function unlockQuestTip(id: FunctionUnLockType): string | undefined {
   const row = unlockRow(id)
   const quests = row ? questsUntil(row.task) : 0
   return quests > 0 ? noticeText(notices.opensAfterQuests, { value: quests }) : undefined
 }
 
-/** How many quests of the main line are left, the one that opens the function among them. */
+/** Number of main quests left, including the one that unlocks the function. */
 function questsUntil(task: number): number {
   const { sTaskDataPool } = GData.aaa
   const current = GData.myTaskDataPool?.getMainTaskInfo()

@@ -5,7 +5,7 @@ import type { HubSlice } from '../net/DataCenter'
 import { redPoints } from '../platform/redPoints'
 import { FunctionUnLockType, ItemClazz } from '../tables'
 
-/** What the server's messages about the player himself do. */
+/** Handlers of messages about the player himself. */
 export const userHub: HubSlice = {
   RespCoin(message) {
     GData.myUserInfoPool.onRespCoin(message)
@@ -81,8 +81,8 @@ export const userHub: HubSlice = {
 }
 
 /**
- * Each item names the functions that have to hear of its count (`red_check`). The arena and the raw stones are told
- * on their own, all others by the general event.
+ * Reports new counts to the functions in each item's `red_check`. The arena and the raw stones have events of their
+ * own, all others share the general one.
  */
 function announceCounts(message: RespCoin) {
   const concerned = new Set(

@@ -1,15 +1,15 @@
 import { Animation, type PlayOptions } from '../engine/anim'
 import type { Handler } from './Handler'
 
-/** An effect or a figure on the screen. Its place is given in its parent, downwards like everything else. */
+/** An effect or a figure on the screen, placed in the coordinates of its parent (y points down). */
 export class AnimationNode extends Animation {
   private complete?: Handler | null
   private leaves = false
   private loops: Record<string, boolean> = {}
-  /** Whoever releases it later has it in here, until it is gone. */
+  /** The set that keeps it until it is released. */
   keptIn?: Set<AnimationNode>
 
-  /** Plays once unless told to loop. The completion runs at the end of the first pass. */
+  /** Plays once unless `loop` is set. `complete` runs at the end of the first pass. */
   show(
     action: string,
     { complete, loop = false, speed = 1, skin = 'default', leaves = this.leaves }: ShowOptions = {},
@@ -21,18 +21,18 @@ export class AnimationNode extends Animation {
     super.play(action, { loop, speed, skin })
   }
 
-  /** Starts an action anew; it goes on for good unless told otherwise. */
+  /** Restarts an action. It loops by default. */
   override play(action = 'animation', options?: PlayOptions) {
     this.show(action, { loop: true, ...options })
   }
 
-  /** Where it stands, and whether it takes itself off the screen at its end. */
+  /** Sets its position, and whether it removes itself at its end. */
   setInfo(x: number, y: number, leaves = false) {
     this.setPosition(x, y)
     this.leaves = leaves
   }
 
-  /** Plays an effect that was kept once more. */
+  /** Replays an effect that was kept. */
   playUIAnim(complete?: Handler, loop = false) {
     this.show('animation', { complete, loop })
   }
@@ -45,7 +45,7 @@ export class AnimationNode extends Animation {
     complete?.runWith(this)
   }
 
-  /** Which actions of a figure go on until the next one; all do that are not named here. */
+  /** Sets which actions of a figure loop. Actions that are not listed loop. */
   setActionLoops(actions: string[], loops: boolean[]) {
     this.loops = Object.fromEntries(actions.map((action, index) => [action, !!loops[index]]))
   }
@@ -68,9 +68,9 @@ export class AnimationNode extends Animation {
 
 export interface ShowOptions extends PlayOptions {
   complete?: Handler | null
-  /** Takes itself off the screen at its end. */
+  /** Whether it removes itself at its end. */
   leaves?: boolean
 }
 
-/** A skeletal one is no different. */
+/** Skeletal animations work the same way. */
 export { AnimationNode as AnimationSpineNode }

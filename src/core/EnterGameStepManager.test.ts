@@ -14,7 +14,7 @@ beforeEach(() => {
   opened.length = 0
   vi.spyOn(console, 'log').mockImplementation(() => {})
   vi.spyOn(GModule, 'has').mockImplementation(name => name !== 'Wing')
-  // A module that opens its panel at once; the panel "Missing" is not registered.
+  // Stubs a module that opens its panel at once. The panel "Missing" is not registered.
   vi.spyOn(GModule, 'call').mockImplementation((moduleName, funName, ...args) => {
     opened.push(String(args[0]))
     if (moduleName === 'Chat') GEvent.dispatch('MODULE_LOAD_FAILED', moduleName)
@@ -31,7 +31,7 @@ beforeEach(() => {
 
 const panel = (panelName: string, moduleName = 'Mail') => ({ moduleName, funcName: 'openPanel', panelName })
 
-test('a panel waits until the one before has closed', () => {
+test('a panel waits until the previous one has closed', () => {
   for (const name of ['A', 'Missing', 'B']) steps.setOpenPanelStep(panel(name))
   expect(opened).toEqual(['A'])
   close?.run()
@@ -40,7 +40,7 @@ test('a panel waits until the one before has closed', () => {
   expect(steps.isHaveWaitPanel()).toBe(false)
 })
 
-test('a module that is not there or does not load keeps nobody waiting', () => {
+test('a missing module or a failed load blocks nothing', () => {
   steps.setOpenPanelStep(panel('WingPanel', 'Wing'))
   steps.setOpenPanelStep(panel('ChatPanel', 'Chat'))
   steps.setOpenPanelStep(panel('A'))
@@ -48,7 +48,7 @@ test('a module that is not there or does not load keeps nobody waiting', () => {
   close?.run()
 })
 
-test('steps of the scene wait for it, and the last one stays last', () => {
+test('scene steps wait for the scene, and the step marked as last stays last', () => {
   const say = (text: string) =>
     Handler.create(null, (done: Handler) => {
       opened.push(text)

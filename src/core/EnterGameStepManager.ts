@@ -6,15 +6,15 @@ import { Handler } from './Handler'
 
 /** When the steps of a queue run. */
 export enum OpenType {
-  /** As soon as they can, one after another. */
+  /** As soon as possible, one after another. */
   AUTO,
-  /** When the main scene has been entered, one after another. */
+  /** Once the main scene has been entered, one after another. */
   SCENE,
   SCENE_SHOW,
   /** All at once. */
   BATTLESCENE_BACK,
   BATTLE_REQUEST,
-  /** How many queues there are. */
+  /** Number of queues. */
   MAX,
 }
 
@@ -27,19 +27,19 @@ export interface OpenPanelVo {
 }
 
 interface Step {
-  /** Without `done`, nobody waits for its end. */
+  /** Without `done`, nothing waits for the end of the step. */
   run(done?: Handler): void
   islast: boolean
 }
 
-/** Panels and events that wait for their moment. A panel's step ends when the panel closes. */
+/** Queues panels and events until their moment. A panel's step ends when the panel closes. */
 export class EnterGameStepManager {
   static readonly instance = new EnterGameStepManager()
   private readonly queues: Step[][] = Array.from({ length: OpenType.MAX }, () => [])
-  /** Texts that wait for a scene that shows them. */
+  /** Toasts that wait for a scene that can show them. */
   readonly messages: { text: string; color: string }[] = []
   private isInAuto = false
-  /** Panels whose modules were called and are not there yet. */
+  /** Panels whose modules are still loading. */
   private readonly opening = new Map<OpenPanelVo, Handler>()
 
   private constructor() {
@@ -61,7 +61,7 @@ export class EnterGameStepManager {
     this.add({ run, islast }, queue)
   }
 
-  /** The callback gets a handler to run when the step has ended. */
+  /** The callback receives a handler, and calls it when the step has ended. */
   setEventStep(callback: Handler, queue = OpenType.AUTO, islast = false) {
     const run = (done = Handler.create(this, () => {})) => {
       GLog.logD('EnterGameStepManager====>执行事件')
@@ -75,19 +75,19 @@ export class EnterGameStepManager {
     else GLog.logE('消息事件错误！！没有传入消息 ')
   }
 
-  /** A conversation has ended: goes on with what follows it. */
+  /** Called at the end of a conversation. Continues with the next step. */
   systemChatOver(callback?: Handler) {
     callback?.run()
   }
 
-  /** A step that is marked as the last one stays behind those that come later. */
+  /** The step marked as last stays behind steps that are added later. */
   private add(step: Step, queue: OpenType) {
     const steps = this.queues[queue]!
     steps.splice(steps.at(-1)?.islast ? steps.length - 1 : steps.length, 0, step)
     if (queue === OpenType.AUTO) this.runNext(queue)
   }
 
-  /** Runs what waits for the main scene. */
+  /** Runs the steps that wait for the main scene. */
   checkSceneStep() {
     this.runAll(OpenType.BATTLESCENE_BACK)
     this.runNext(OpenType.SCENE)
@@ -136,7 +136,7 @@ export class EnterGameStepManager {
     }
   }
 
-  /** A panel whose module did not load ends its step, so that the next one can run. */
+  /** A failed load ends the step of its panel, so that the next one can run. */
   private onModuleLoadFailed(_: string, name: string) {
     for (const [panel, done] of [...this.opening]) {
       if (panel.moduleName !== name) continue

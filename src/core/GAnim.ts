@@ -10,12 +10,12 @@ const spineEffects = 'uieffectspine/'
 const frameUnits = 'unit/'
 const spineUnits = 'unitspine/'
 
-/** The completion runs at the end, or after the first pass of a loop. A speed of 2 is twice as fast. */
+/** `complete` runs at the end, or after the first pass of a loop. A speed of 2 is twice as fast. */
 type Place = [parent: Component, x?: number, y?: number, complete?: Handler | null, speed?: number]
 
 /**
- * Plays effects at a point of a component, and makes the figures of units. What plays "once" leaves the screen
- * by itself unless its name says `NoRecover`; everything else stays until it is recovered.
+ * Plays effects at a point of a component, and creates the figures of units. Effects that play "once" remove themselves
+ * unless the function's name contains `NoRecover`. Everything else stays until it is recovered.
  */
 export class GAnim {
   static playUIAnimOnce(name: string, ...place: Place) {
@@ -24,7 +24,7 @@ export class GAnim {
   static playUIAnimOnceNoRecover(name: string, ...place: Place) {
     return showEffect(frameEffects + name, place)
   }
-  /** Never ends, so it takes no completion. */
+  /** It never ends, so it takes no callback. */
   static playUIAnimLoop(name: string, parent: Component, x?: number, y?: number) {
     return showEffect(frameEffects + name, [parent, x, y], { loop: true })
   }
@@ -55,12 +55,12 @@ export class GAnim {
     preload(spineEffects, names, complete, progress)
   }
 
-  /** A figure for the caller to place; the completion gets it once it can be seen. */
+  /** Creates a figure for the caller to place. `complete` receives it once it has loaded. */
   static getUnitAnimNode(body: string, actions?: string[], loops?: boolean[], complete?: Handler) {
     return makeUnit(frameUnits, body, actions, loops, node => complete?.runWith(node))
   }
 
-  /** A figure that goes into the parent once it can be seen; the completion gets it then. */
+  /** Creates a figure, adds it to the parent once it has loaded, and passes it to `complete`. */
   static getUnitAnimSpineNode(
     body: string,
     actions: string[] | undefined,
@@ -99,7 +99,7 @@ function preload(folder: string, names: string[], complete?: Handler, progress?:
   Promise.all(loads).then(() => complete?.run())
 }
 
-/** The actions are those of the body's row unless given; by default only standing goes on for good. */
+/** By default the actions are those of the body's row, and only the idle action loops. */
 function makeUnit(
   folder: string,
   body: string,

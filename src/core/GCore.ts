@@ -1,11 +1,11 @@
 import { Handler } from './Handler'
 
-/** What the start-up sequence tells the client about itself. */
+/** Progress of the start-up. */
 export class GCore {
   private static initStep = 0
   private static startTime = 0
 
-  /** What somebody who looks for a fault can run. */
+  /** Functions for debugging. */
   static debugHandlers: Handler[] = []
 
   static init() {
@@ -14,7 +14,7 @@ export class GCore {
     GCore.startTime = seconds()
   }
 
-  /** 1 to 8 while the steps run, 9 afterwards. */
+  /** 1 to 8 during the start-up steps, 9 afterwards. */
   static getInitStep() {
     return GCore.initStep
   }
@@ -27,7 +27,7 @@ export class GCore {
     GCore.debugHandlers.push(Handler.create(caller, method, null, false))
   }
 
-  /** In whole seconds. */
+  /** Whole seconds since the start. */
   static getGameStartPassTime() {
     return seconds() - GCore.startTime
   }

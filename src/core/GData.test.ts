@@ -7,7 +7,7 @@ import { GRes } from './GRes'
 
 GLog.LOG_ENABLE = false
 
-/** A browser's storage in memory. */
+/** An in-memory `localStorage`. */
 function storage() {
   const texts = new Map<string, string>()
   return {
@@ -44,7 +44,7 @@ test('a setting belongs to the player or to the device', () => {
   expect(GData.getLocalData('language', '-1', false)).toBe('-1')
 })
 
-test('blocked storage gives defaults', () => {
+test('blocked storage returns defaults', () => {
   const blocked = () => {
     throw new Error('SecurityError')
   }
@@ -54,7 +54,7 @@ test('blocked storage gives defaults', () => {
   expect(GData.getLocalData('language', '-1', false)).toBe('-1')
 })
 
-test('pools are reset in their fixed order, others behind them, each time anew', () => {
+test('pools are reset in their fixed order, all others after them, at each call', () => {
   const resets: string[] = []
   const pool = (name: string) => ({ init: () => resets.push(name) })
   const settings = pool('settings')
@@ -86,7 +86,7 @@ test.each(Object.keys(files))('the start-up does not go on without %s', async mi
   GRes.unLoadRes(['config/gamedata', 'config/MaskWords'])
 })
 
-test('the start-up goes on with the tables', async () => {
+test('the start-up goes on once the tables have loaded', async () => {
   const init = () =>
     new Promise<void>(resolve => {
       const done = () => {

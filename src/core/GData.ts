@@ -10,22 +10,23 @@ import { localStore } from './localStore'
 const gameData = `${GPath.RES_CONFIG_PATH}gamedata`
 const maskWords = `${GPath.RES_CONFIG_PATH}MaskWords`
 
-/** What the server told about one side of the player. */
+/** The server's data about one side of the player. */
 export interface PlayerPool {
-  /** Forgets all that belongs to the player. */
+  /** Clears everything that belongs to the player. */
   init(): void
 }
 
 /**
- * The player's pools, as fields of `GData`. Whoever owns a pool adds it here:
+ * The player's pools, as fields of `GData`. The owner of a pool declares it here:
  * `declare module '../../core/GData' { interface PlayerPools { myMailDataPool: MyMailDataPool } }`
  *
- * The game has them all. What lies below the features asks with `?.`, since it also runs without them, in pages of its tests.
+ * The game has all of them. Rooms below the features access feature pools with `?.`, as test pages run without
+ * features.
  */
 // biome-ignore lint/suspicious/noEmptyInterface: the owners fill it
 export interface PlayerPools {}
 
-/** The first pools to be reset, in this order: some read others while they do it. The rest follows. */
+/** These pools are reset first, in this order, as some read others during their reset. */
 const resetOrder = [
   'myCommonInfoPool',
   'myLoginInfoPool',
@@ -74,12 +75,12 @@ const resetOrder = [
 const pools: Record<string, PlayerPool> = {}
 
 class Data {
-  /** Every table of the game, such as `GData.aaa.sItemDataPool`. */
+  /** All tables of the game, such as `GData.aaa.sItemDataPool`. */
   static readonly aaa = StaticDataManager.instance
   static readonly sLanguageDataPool = SLanguageDataPool.instance
   static readonly sMaskWordsDataPool = SMaskWordsDataPool.instance
 
-  /** Loads the tables. That ends a step of the start-up. */
+  /** Loads the tables, which completes a start-up step. */
   static init() {
     GRes.loadRes([gameData, maskWords], Handler.create(Data, Data.onDataLoadComplete))
   }
@@ -98,18 +99,18 @@ class Data {
     GEvent.dispatch('CORE_INIT_STEP_COMPLETE')
   }
 
-  /** Translated texts and masked words: tables with a form of their own. */
+  /** Translated texts and masked words have formats of their own. */
   static initExStaticData(document: GameData) {
     Data.sLanguageDataPool.init(document.language as Record<string, { desc: string }>)
     Data.sMaskWordsDataPool.init(document['MaskWords.json'] as Record<string, { mask_word: string }>)
   }
 
-  /** Hands in pools before the first login; they are fields of `GData` from then on. */
+  /** Adds pools as fields of `GData`, before the first login. */
   static addPools(added: Partial<PlayerPools>) {
     Object.assign(pools, added)
   }
 
-  /** Runs whenever the login screen opens: the next player starts with nothing of the last one. */
+  /** Runs whenever the login screen opens, so that no data of the last player remains. */
   static initDynamicData() {
     GLog.logFramework('初始化动态数据')
     for (const name of new Set([...resetOrder, ...Object.keys(pools)])) {
@@ -120,7 +121,7 @@ class Data {
     }
   }
 
-  /** Keeps a text on the device, for the current player or for everybody who plays on it. */
+  /** Stores a text on the device, for the current player or for everybody who uses it. */
   static setLocalData(key: string, value: string, perPlayer = true) {
     localStore.set(perPlayer ? key + playerId() : key, value)
   }
@@ -136,5 +137,5 @@ class Data {
 
 const playerId = () => (pools.myUserInfoPool as { uid?: number } | undefined)?.uid ?? ''
 
-/** The way to all data: tables, the player's pools, and what the device remembers. */
+/** Access to all data: tables, the player's pools, and local storage. */
 export const GData = Data as typeof Data & PlayerPools

@@ -11,7 +11,7 @@ declare module './GEvent' {
 GLog.LOG_ENABLE = false
 afterEach(() => GEvent.removeAll('test'))
 
-test('the same context and callback are one listener; others keep their order', () => {
+test('adding the same context and callback twice is one listener; the others keep their order', () => {
   const heard: string[] = []
   class Panel {
     constructor(readonly name: string) {}
@@ -33,7 +33,7 @@ test('the same context and callback are one listener; others keep their order', 
   expect(heard).toEqual(['a', 'b', 'a blinks', 'b', 'a blinks'])
 })
 
-test('screens that stand still hear later, in order, what they have missed; whoever has left hears nothing', () => {
+test('held screens hear missed events later, in order; removed listeners hear nothing', () => {
   const heard: string[] = []
   const screen = (name: string) => (_: string, data: unknown) => heard.push(`${name} ${data}`)
   const [behind, gone] = [screen('behind'), screen('gone')]
@@ -51,14 +51,14 @@ test('screens that stand still hear later, in order, what they have missed; whoe
   expect(heard).toEqual(['behind 1', 'behind 2', 'behind 3', 'pool 3', 'fight 3'])
 })
 
-test('only none counts as no data', () => {
+test('only undefined counts as no data', () => {
   const listener = vi.fn()
   GEvent.on('test', null, listener)
   for (const data of [undefined, null, 0, false, '']) GEvent.dispatch('test', data)
   expect(listener.mock.calls).toEqual([['test'], ['test'], ['test', 0], ['test', false], ['test', '']])
 })
 
-test('who comes or goes while an event is delivered does so from the next one on', () => {
+test('adding or removing a listener during a dispatch takes effect from the next event on', () => {
   const heard: string[] = []
   const second = () => heard.push('second')
   const third = () => heard.push('third')
@@ -75,7 +75,7 @@ test('who comes or goes while an event is delivered does so from the next one on
   expect(heard).toEqual(['first', 'second', 'third'])
 })
 
-test('a listener that fails stops no other and is logged whatever the switches say', () => {
+test('a listener that throws stops no other, and is logged whatever the log switches say', () => {
   const log = vi.spyOn(console, 'error').mockImplementation(() => {})
   const error = new Error('broken')
   const listener = vi.fn()

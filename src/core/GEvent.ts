@@ -2,38 +2,38 @@ import { GLog } from './GLog'
 import type { ModuleBase } from './ModuleBase'
 
 /**
- * Every event by name, with what it carries: `undefined` for nothing. Whoever raises one adds it here:
+ * All events with their data; `undefined` means none. The feature that raises an event declares it here:
  * `declare module '../../core/GEvent' { interface Events { EVENT_MAIL_INFO: RespMails } }`
  */
 export interface Events {
-  /** Raised by whatever finishes a step of the start-up, exactly once. */
+  /** Raised exactly once at the end of each start-up step. */
   CORE_INIT_STEP_COMPLETE: undefined
-  /** For steps that take their time. */
+  /** Raised by long start-up steps. */
   CORE_INIT_STEP_PROGRESS: undefined
   /** The client is ready for its first scene. */
   CORE_INIT_COMPLETE: undefined
 
   /** A module has finished its initialisation. */
   INIT_OVER: ModuleBase
-  /** Carries the module's name. */
+  /** The module's name. */
   MODULE_LOAD_FAILED: string
-  /** Files of this version are gone, and a newer one is there. */
+  /** Files of this version are gone, as a newer one has been published. */
   VERSION_REPLACED: undefined
   MODULE_CALL_DONE: { moduleName: string; funName?: string; args: unknown[] }
 
-  /** The events of panels carry the panel's name. */
+  /** Panel events carry the panel's name. */
   UI_BEFORE_OPEN: string
   UI_OPEN: string
-  /** It is the top one of its layer again. */
+  /** The panel is the top one of its layer again. */
   UI_REOPEN: string
   UI_CLOSE: string
 
-  /** A scene's main panel stands. */
+  /** The main panel of a scene has been filled. */
   SCENE_READY: undefined
-  /** The cloud covers the screen: the scene may change. */
+  /** The cloud covers the screen, so the scene may change. */
   EVENT_LOADING_ANIM_END: undefined
 
-  // Nothing raises these yet.
+  // Not raised yet.
   MODULE_OPEN: undefined
   MODULE_CLOSE: undefined
   EVENT_LOADING_MAP_ANIM_END: undefined
@@ -50,22 +50,22 @@ type Callback<Name extends EventName> = (name: Name, data: EventData<Name>) => v
 interface Listener {
   context: unknown
   callback: (name: string, data?: unknown) => void
-  /** Whether it draws what the player sees. */
+  /** Whether the listener redraws a screen. */
   isScreen: boolean
-  /** What it hears waits. */
+  /** Its events are queued. */
   isHeld?: boolean
 }
 
 const panelEvents = new Set(['UI_BEFORE_OPEN', 'UI_OPEN', 'UI_CLOSE', 'UI_REOPEN'])
-/** Raised for every message of the socket: a line for each would drown the others. */
+/** Raised for every socket message. Logging it would drown everything else. */
 const silentEvent = 'EVENT_RECEIVE_DATA'
 
-/** The one event bus. A listener is a context and a callback; it gets the event's name and its data, if any. */
+/** The event bus. A listener is a context and a callback, which receives the event's name and data. */
 export class GEvent {
   private static readonly listeners = new Map<string, Listener[]>()
   private static held: [event: string, listener: Listener, data: unknown][] = []
 
-  /** The same context and callback for the same event are one listener, however often they are added. */
+  /** Adding the same context and callback for an event twice has no effect. */
   static on<Name extends EventName>(
     event: Name,
     context: unknown,
@@ -88,10 +88,7 @@ export class GEvent {
     GEvent.listeners.delete(event)
   }
 
-  /**
-   * Calls everybody who listened when the event was raised, in the order in which they came, before it returns.
-   * A listener that fails stops no other.
-   */
+  /** Synchronously calls the listeners in the order in which they were added. A listener that throws stops no other. */
   static dispatch<Name extends EventName>(event: Name, ...[data]: Carried<EventData<Name>>) {
     if (panelEvents.has(event)) GLog.logD(`通知消息:[${event}]|${data}`)
     else if (event !== silentEvent) GLog.logD(`通知消息:[${event}]`)
@@ -100,12 +97,15 @@ export class GEvent {
       else tell(event, listener, data)
   }
 
-  /** The screens that are there now stay as they are until `releaseScreens`. Those that open later go on. */
+  /**
+   * Queues events for the screens that are open now, until `releaseScreens`. Screens that open later get theirs at
+   * once.
+   */
   static holdScreens() {
     for (const listener of [...GEvent.listeners.values()].flat()) listener.isHeld = listener.isScreen
   }
 
-  /** They hear all that they have missed. */
+  /** Delivers the queued events. */
   static releaseScreens() {
     for (const listener of [...GEvent.listeners.values()].flat()) listener.isHeld = false
     for (const [event, listener, data] of GEvent.held.splice(0))

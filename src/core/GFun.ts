@@ -15,7 +15,7 @@ export enum CommonTipType {
   COMMON,
 }
 
-/** Why the connection to the game server ended: the codes of a kick. */
+/** Reasons for a disconnect: the codes of a kick. */
 export enum DisconnectReaseon {
   NORMAL,
   SQUEEZE,
@@ -23,7 +23,7 @@ export enum DisconnectReaseon {
   LOGOUT,
 }
 
-/** Questions that the player may choose not to be asked again. */
+/** Questions that the player may choose to skip. */
 export enum ComfirmType {
   NONE,
   SHIMOFANGZHU,
@@ -41,7 +41,7 @@ export enum ComfirmType {
   TREASUREHANDIN,
 }
 
-/** The parts of the common dialog's parameter, in their order. */
+/** Parameters of the common dialog, in order. */
 export type CommonTipParam = [
   type: CommonTipType,
   onConfirm?: Handler,
@@ -52,18 +52,18 @@ export type CommonTipParam = [
   confirmType?: ComfirmType,
 ]
 
-/** The client's standard feedback: questions, toasts, running lines, and the way back to the login screen. */
+/** Standard feedback: dialogs, toasts, running lines, and the return to the login screen. */
 export class GFun extends GMessage {
-  /** Ends the session; the connection hands it in. */
+  /** Ends the session. Set by the connection. */
   static clearNet?: () => void
-  /** The dialog that shows leads to the login screen. No other question may take its place. */
+  /** The current dialog leads to the login screen, so no other question may replace it. */
   private static isFarewell = false
-  /** Questions that wait until the screens are there again. */
+  /** Questions queued while the screens are rebuilt. */
   private static held?: CommonTipParam[]
 
-  // --- questions. They return the dialog, if one has opened
+  // --- questions: they return the dialog, if one has opened
 
-  /** Asks before something is done: `GFun.ask(noticeText(notices.banishQuestion), () => …, ComfirmType.SHIMOFANGZHU)`. */
+  /** Asks for confirmation: `GFun.ask(noticeText(notices.banishQuestion), () => …, ComfirmType.SHIMOFANGZHU)`. */
   static ask(text: string, onConfirm: () => unknown, type = ComfirmType.NONE) {
     return GFun.showTip2(Handler.create(null, onConfirm), undefined, text, undefined, undefined, type)
   }
@@ -108,7 +108,7 @@ export class GFun extends GMessage {
     })
   }
 
-  /** Nobody is asked anything while all screens are made anew. */
+  /** Queues questions while all screens are rebuilt. */
   static holdQuestions() {
     GFun.held ??= []
   }
@@ -125,7 +125,7 @@ export class GFun extends GMessage {
 
   // --- the end of the session
 
-  /** A kick has shown its own dialog already. */
+  /** Does nothing after a kick, which has shown its own dialog. */
   static showDisconnectTip() {
     const user = GData.myUserInfoPool
     const reason = user?.disconnectReason ?? DisconnectReaseon.NORMAL
@@ -142,26 +142,26 @@ export class GFun extends GMessage {
     GFun.open([type, leave('确认点击'), leave('取消'), DisconnectReaseon.NORMAL])
   }
 
-  /** Back to the login screen. */
+  /** Returns to the login screen. */
   static forceReLoad(log?: string) {
     if (log) GLog.logD(log)
     GFun.clearNet?.()
     GModule.forgetCalls()
     GEvent.dispatch('EVENT_LOGIN_OUT')
-    // A change of scene leaves these two alone.
+    // A change of scene doesn't clear these two layers.
     GView.clear(GStage.getLayer('env'))
     GView.clear(GStage.getLayer('topmax'))
     GModule.call('Login')
   }
 
-  /** The same is on its way already. A player who only taps on has not asked for it again. */
+  /** The same request is still on its way. A stray tap gets no message. */
   static tellOnItsWay() {
     if (GView.isMeant) GFun.showMessageNotice(notices.stillOnItsWay)
   }
 
   // --- panels that every feature opens
 
-  /** Where to get more of an item: of one that the player has asked for, or that something ran out of by itself. */
+  /** Shows where to get more of an item. `isUnasked` is for items that ran out without a tap. */
   static showGetWay(item?: ParamOf<'GetPathPanel'> | null, isUnasked = false) {
     if (item) GModule.openPanel('Common', 'GetPathPanel', { param: item, isUnasked })
   }

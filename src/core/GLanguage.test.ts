@@ -41,7 +41,7 @@ afterEach(() => {
   vi.clearAllMocks()
 })
 
-/** Chooses the language as the start-up does, and waits for the end of its step. */
+/** Chooses the language as the start-up does, and waits for the end of the step. */
 const start = (platform: string) =>
   new Promise<void>(resolve => {
     const done = () => {
@@ -67,14 +67,14 @@ test.each([
   expect(screens.setPackageTexts).toHaveBeenCalledTimes(type)
 })
 
-test('a missing file leaves the client in its source language', async () => {
+test('with a missing file, the client stays in its source language', async () => {
   delete files['config/language/zh_tw.json']
   await start('tw')
   expect(GLanguage.curLangType).toBe(LanguageType.ZH_CN)
   expect(screens.setPackageTexts).not.toHaveBeenCalled()
 })
 
-test('a change while the game runs makes all screens anew', async () => {
+test('a change during the game rebuilds all screens', async () => {
   const call = vi.spyOn(GModule, 'call').mockImplementation(() => {})
   GLanguage.setLanguageType(LanguageType.ZH_CN)
   expect(call).not.toHaveBeenCalled()
@@ -85,7 +85,7 @@ test('a change while the game runs makes all screens anew', async () => {
   expect(GLanguage.getTranslated('Item', 'name', 2)).toBe('unkown')
 })
 
-test('a change whose files do not come is not kept', async () => {
+test('a change whose files fail to load is not saved', async () => {
   delete files['config/language/zh_tw.json']
   const onFailure = vi.fn()
   GLanguage.setLanguageType(LanguageType.ZH_TW, onFailure)
@@ -93,7 +93,7 @@ test('a change whose files do not come is not kept', async () => {
   expect([GLanguage.curLangType, kept.mock.calls]).toEqual([LanguageType.ZH_CN, []])
 })
 
-test('of two changes the later one counts, also while files are on their way', async () => {
+test('the later of two changes wins, also while files are loading', async () => {
   const call = vi.spyOn(GModule, 'call').mockImplementation(() => {})
   GLanguage.setLanguageType(LanguageType.ZH_TW)
   GLanguage.setLanguageType(LanguageType.ZH_CN)
@@ -102,7 +102,7 @@ test('of two changes the later one counts, also while files are on their way', a
   expect([GLanguage.curLangType, call.mock.calls]).toEqual([LanguageType.ZH_CN, []])
 })
 
-test('masked words are found and replaced wherever they stand', () => {
+test('masked words are found and replaced anywhere in a text', () => {
   GData.sMaskWordsDataPool.init({ 1: { mask_word: '坏' }, 2: { mask_word: '' }, 3: { mask_word: 'a.b' } })
   expect([GLanguage.isMaskWords('很坏'), GLanguage.isMaskWords('axb')]).toEqual([true, false])
   expect(GLanguage.replaceMaskWords('坏人坏事 a.b')).toBe('***人***事 ***')

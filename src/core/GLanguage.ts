@@ -15,7 +15,7 @@ import { tellLoadFailure } from './loadFailure'
 import { StringTool } from './StringTool'
 
 export enum LanguageType {
-  /** The language in which screens, tables and code are written. */
+  /** The source language of screens, tables and code. */
   ZH_CN,
   ZH_TW,
   EN,
@@ -23,21 +23,21 @@ export enum LanguageType {
 
 type TableTexts = Record<string, { desc: string }>
 
-/** The player's language, translations, and the words that must not be shown. */
+/** The player's language, translations, and masked words. */
 export class GLanguage {
-  /** The languages that have texts, by their type. */
+  /** Languages with texts, indexed by `LanguageType`. */
   static readonly languageTypeStr = ['zh_cn', 'zh_tw']
   static curLangType = LanguageType.ZH_CN
-  /** What was asked for last: its files may still be on their way. */
+  /** The latest request. Its files may still be loading. */
   private static asked = LanguageType.ZH_CN
-  /** Where the client runs. The platform hands itself in; it is told the language that was chosen for it. */
+  /** The platform sets itself here, and is told which language was chosen. */
   static platform = { operation_plat: '', language_type: LanguageType.ZH_CN }
 
   static get curLangTypeStr() {
     return nameOf(GLanguage.curLangType)
   }
 
-  /** What the player chose, else what the platform says, else the device's language. */
+  /** The player's choice comes first, then the platform's language, then the device's. */
   static init() {
     setLanguageSource({
       isSource: () => GLanguage.curLangType === LanguageType.ZH_CN,
@@ -48,7 +48,7 @@ export class GLanguage {
     GLanguage.setDefaultLanguage(chosen === '-1' ? GLanguage.platform.language_type : Number(chosen))
   }
 
-  /** Ends a step of the start-up. */
+  /** Completes a start-up step. */
   static setDefaultLanguage(type: LanguageType) {
     const known = GLanguage.languageTypeStr[type] ? type : LanguageType.ZH_CN
     GLog.logD(`默认语言:${nameOf(known)}`)
@@ -57,8 +57,8 @@ export class GLanguage {
   }
 
   /**
-   * Changes the language while the game runs: all screens are made anew, and the player waits until they are. Without
-   * its files the old one stays.
+   * Changes the language during the game: all screens are rebuilt while the player waits. The old language stays if the
+   * files fail to load.
    */
   static setLanguageType(type: LanguageType, onFailure = () => {}) {
     GLog.logD(`设置语言:当前语言:${GLanguage.curLangTypeStr}目标语言:${nameOf(type)}`)
@@ -73,14 +73,14 @@ export class GLanguage {
         return
       }
       endChange()
-      // Or it was taken back, or has come by an earlier request.
+      // The choice was undone, or an earlier request has already brought it.
       if (GLanguage.asked !== type || GLanguage.curLangType === type) return
       tellLoadFailure()
       onFailure()
     })
   }
 
-  /** Home, or the login screen for whom the server has sent away meanwhile. */
+  /** Opens the home screen, or the login screen if the server has ended the session meanwhile. */
   private static showScreens() {
     GLoading.showMsg('language change...')
     GModule.disposeAll()
@@ -95,7 +95,7 @@ export class GLanguage {
     if (isLogin) GModule.call('MainHUD')
   }
 
-  /** Without its files a language is not taken: the client stays in the one in which it is written. */
+  /** Loads the files of a language. Without them the client stays in its source language. */
   private static load(type: LanguageType, onReady: (isTaken: boolean) => void) {
     if (type === LanguageType.ZH_CN) {
       GLanguage.takeSource()
@@ -125,7 +125,7 @@ export class GLanguage {
     GLanguage.curLangType = LanguageType.ZH_CN
   }
 
-  /** A table's text in the current language. */
+  /** The text of a table's field in the current language. */
   static getTranslated(table: string, field: string, id: number | string): string {
     return GData.sLanguageDataPool.getLine(`${table}#${field}#${id}`)?.desc ?? 'unkown'
   }

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { GLoading, type LoadingDisplay, LoadingType } from './GLoading'
 
-test('a message takes the place of a spinner and stays one, until the overlay goes', () => {
+test('a message replaces a spinner, and stays until the overlay is removed', () => {
   const showMsg = vi.fn()
   const showJuHua = vi.fn()
   GLoading.panel = { showMsg, showJuHua, hideLoading() {} } as unknown as LoadingDisplay
@@ -19,7 +19,7 @@ test('a message takes the place of a spinner and stays one, until the overlay go
   expect(showJuHua).toHaveBeenCalledTimes(2)
 })
 
-test('a covered game is given back by nobody else, not even by a line that was lost meanwhile', () => {
+test('while the screens are covered, nothing else removes the overlay, not even a lost line', () => {
   const calls: string[] = []
   GLoading.panel = {
     showJuHua: (isOffline: boolean) => calls.push(isOffline ? 'offline' : 'spinner'),

@@ -1,42 +1,42 @@
 import type { Component } from '../engine/ui'
 
 export enum LoadingType {
-  /** A text and a progress bar. */
+  /** A text with a progress bar. */
   SCENE,
   /** A spinner. */
   MOUDLE,
-  /** A cloud that covers the change from one scene to another. */
+  /** A cloud that hides the change between two scenes. */
   CLOUD,
 }
 
 export const loadingText = '资源加载中...'
 export const startingText = '正在启动...'
 
-/** What the loading panel can do. The module "Loading" makes it. */
+/** The interface of the loading panel, which the module "Loading" creates. */
 export interface LoadingDisplay {
   img_bg: Component
   showMsg(text: string, current: number, total: number): void
-  /** Says that the line is down, or only that something takes its time. A small sign leaves the game to the player. */
+  /** `isOffline` says that the line is down. `isSmall` leaves the game usable. */
   showJuHua(isOffline?: boolean, isSmall?: boolean): void
   hideLoading(): void
   showCloudAnim(): void
   hideCloudAnim(): void
 }
 
-/** The one overlay that shows while something loads. A message takes the place of a spinner and stays one. */
+/** The loading overlay. A message replaces a spinner, but not the other way round. */
 export class GLoading {
   static panel?: LoadingDisplay
-  /** The spinner stays, whatever has finished loading: the line is down, and taps would lead nowhere. */
+  /** The line is down: the spinner stays, whatever finishes loading. */
   private static isOffline = false
-  /** What plays needs no line. */
+  /** A replay runs, which needs no line. */
   private static isWatching = false
-  /** All screens are about to change: nothing that finishes loading meanwhile gives the game back. */
+  /** All screens are being rebuilt: nothing that finishes loading may remove the overlay. */
   private static isCovered = false
   private static shown?: LoadingType
-  /** The message to begin anew stays, whatever else may still load. */
+  /** The restart message stays, whatever else finishes loading. */
   private static isOver = false
 
-  /** While the game starts, its bar goes one way: whatever a step tells of itself is a part of that. */
+  /** The share of the start-up bar that the current step fills, so that the bar never goes back. */
   private static part?: { from: number; to: number }
 
   static get isShown() {
@@ -56,27 +56,27 @@ export class GLoading {
     GLoading.shown = form
   }
 
-  /** A step of the start begins, which takes the bar from one share to another. */
+  /** Begins a start-up step, which moves the bar from one share to another. */
   static showStep(from: number, to: number) {
     GLoading.part = { from, to }
     GLoading.showMsg(startingText)
   }
 
-  /** The game cannot go on without what did not load: a tap begins it anew. */
+  /** A file that the game can't start without has failed to load. A tap reloads the page. */
   static offerRestart() {
     const text = '资源加载失败，点击屏幕重试'
     if (GLoading.panel) GLoading.showMsg(text)
     else document.getElementById('splash')!.innerHTML = `<p>${text}</p>`
     GLoading.isOver = true
     const restart = () => {
-      // Requests that hang would keep the line from the new page.
+      // Cancel hanging requests, which would slow down the new page.
       stop()
       location.reload()
     }
     addEventListener('pointerdown', restart, { once: true })
   }
 
-  /** Takes the overlay off the screen, whoever put it there. */
+  /** Removes the overlay, whatever has shown it. */
   static removeLoading() {
     if (GLoading.isOver) return
     GLoading.part = undefined
@@ -100,7 +100,7 @@ export class GLoading {
     else GLoading.removeLoading()
   }
 
-  /** While the player watches what is there already, a lost line covers nothing; it does when that is over. */
+  /** During a replay, a lost line is not shown until the replay has ended. */
   static setWatching(isWatching: boolean) {
     GLoading.isWatching = isWatching
     if (GLoading.isOffline && GLoading.shown === LoadingType.MOUDLE) GLoading.showSpinner()

@@ -28,14 +28,14 @@ function logAll() {
   GLog.logSys('system')
 }
 
-test('players without a debug account see only what is always written', () => {
+test('ordinary players see only the texts that are always written', () => {
   GLog.LOG_ENABLE = false
   logAll()
   expect(written).toEqual(['========>SDK日志:sdk', 'framework', 'system'])
   expect(GLog.logCache).toEqual(['sdk'])
 })
 
-test('the host takes all texts but those of the system', () => {
+test('the host receives all texts except system ones', () => {
   const toHost = vi.fn()
   GLog.toHost = toHost
   GLog.LOG_NET = false
@@ -52,7 +52,7 @@ test('the host takes all texts but those of the system', () => {
   ])
 })
 
-test('texts alone tell the reason of an error, too', () => {
+test('the reason of an error is part of the text', () => {
   const toHost = vi.fn()
   GLog.toHost = toHost
   GLog.logE('failed', new Error('no strength'))
@@ -60,7 +60,7 @@ test('texts alone tell the reason of an error, too', () => {
   expect(GLog.logCache[0]).toContain('no strength')
 })
 
-test('a warning says where it was made', () => {
+test('a warning names the line that raised it', () => {
   GLog.logW('careful')
   expect(vi.mocked(console.warn).mock.calls[0]?.at(-1)).toContain('GLog.test.ts')
 })
@@ -70,7 +70,7 @@ test('the cache keeps the last 1001 texts', () => {
   expect([GLog.logCache.length, GLog.logCache[0]]).toEqual([1001, '2'])
 })
 
-test('a dump aligns its members, ends at its depth and keeps secrets', () => {
+test('a dump aligns its members, stops at its depth, and masks secrets', () => {
   GLog.dump(
     { b: 1, aa: 'x', token: 'secret', deep: { reToken: 'secret', more: {} }, none: null },
     'RespLogin',

@@ -1,20 +1,20 @@
 import { dumpText, plainText } from './dumpText'
 
-/** The cache that debug accounts can read, copy and empty holds this many texts. */
+/** Number of texts in the cache, which debug accounts can read, copy and clear. */
 const cachedTexts = 1001
 
-/** Every text that the client logs passes here. The login screen turns logging off for ordinary players. */
+/** The client's log. The login screen turns it off for ordinary players. */
 export class GLog {
-  /** Stands before every text but those of the socket and the SDK. */
+  /** Prefix of all texts except those of the socket and the SDK. */
   static LOG_FORMAT = ''
   static LOG_ENABLE = true
-  /** Second switch of the socket's texts; the socket also asks it whether to dump its messages. */
+  /** Switch for the socket's log, on top of `LOG_ENABLE`. The socket also checks it before it dumps messages. */
   static LOG_NET = true
   static LOG_NET_MSG = '========>网络日志:'
   static LOG_SDK = true
   static LOG_SDK_MSG = '========>SDK日志:'
   static logCache: string[] = []
-  /** A host whose console nobody can read sets this and takes the texts itself. */
+  /** Set where nobody can read the console, to forward texts to the host. */
   static toHost?: (text: string) => void
   static readonly countHash = new Map<string, number>()
 
@@ -59,12 +59,12 @@ export class GLog {
     GLog.write('warn', GLog.LOG_FORMAT + text)
   }
 
-  /** Written whatever the switches say, to the console on every host. A caught error goes along as a value. */
+  /** Written to the console on every host, whatever the switches say. Pass a caught error as a value. */
   static logSys(text: string, ...values: unknown[]) {
     console.error(text, ...values)
   }
 
-  /** Writes a value with its members, down to a depth. Session secrets in it are masked. */
+  /** Logs a value with its members down to a depth. Session secrets are masked. */
   static dump(value: unknown, name = '', depth = 3) {
     if (!GLog.LOG_ENABLE) return
     const text = dumpText(value, name, depth)
@@ -72,21 +72,21 @@ export class GLog {
     GLog.write('info', text)
   }
 
-  /** As dumps write it: a text stands in quotes. */
+  /** Formats a value as dumps do, with quotes around texts. */
   static readonly dump_value_ = plainText
 
   static logItem(item: { itemclazz: number; itemid: number; count: number }) {
     GLog.logD(`item ${item.itemclazz} ${item.itemid} ${item.count}`)
   }
 
-  /** Counts how often a place is passed. */
+  /** Counts the calls for a key. */
   static count(key: string, print = true) {
     const count = (GLog.countHash.get(key) ?? 0) + 1
     GLog.countHash.set(key, count)
     if (print) console.info(`${key}${count}`)
   }
 
-  /** Where the operation was called that asks this. */
+  /** The line from which the caller of this function was called. */
   static getCallFuncLine() {
     return new Error().stack?.split('\n')[3]?.trim() ?? ''
   }
@@ -110,7 +110,7 @@ export class GLog {
   }
 }
 
-/** What went wrong, and where, for readers of texts alone. */
+/** Message and stack of the errors among the values, for logs that hold text only. */
 function reasonOf(values: unknown[]) {
   const errors = values.filter(value => value instanceof Error)
   return errors.map(error => `\n${error.stack ?? error.message}`).join('')

@@ -8,12 +8,12 @@ interface Effects {
   showHorn(text: string, hornType: number, times: number): void
 }
 
-/** Toasts and running lines. Features call them as functions of `GFun`. */
+/** Toasts and running lines, available as functions of `GFun`. */
 export class GMessage {
-  /** What draws them; the module Common hands it in. */
+  /** Their implementation. Set by the module Common. */
   static readonly effects: Partial<Effects> = {}
 
-  /** In the upper middle; a negative side moves it to the left. */
+  /** Shows a toast in the upper middle. A negative side moves it to the left. */
   static showMessage(text: string, side = 0) {
     return GMessage.effects.showMessageAnim?.(text, side)
   }
@@ -35,7 +35,7 @@ export class GMessage {
     GMessage.effects.showHorn?.(text, hornType, times)
   }
 
-  /** Fills `{value1}`, `{value2}` and so on; what players typed stays plain text. */
+  /** Fills `{value1}`, `{value2}` and so on. Players' texts stay plain text. */
   static showAllRaceMessage(id: number, values: (string | number)[]) {
     const names = Object.fromEntries(values.map((value, index) => [`value${index + 1}`, value]))
     const { notice } = GData.aaa.sNoticeLoopDataPool.getLine(id)!

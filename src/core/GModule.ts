@@ -15,7 +15,7 @@ import { type ModuleCall, ModuleCalls } from './ModuleCalls'
 import { ModuleConfig, type ModuleRow } from './ModuleConfig'
 import type { PanelBase } from './PanelBase'
 
-/** Gives a file that exports classes by their names: the module's own, or panels for it. */
+/** Imports a file that exports classes by name: that of the module, or panels. */
 export type ModuleFile = () => Promise<object>
 
 type Panels = Record<string, new () => PanelBase>
@@ -24,15 +24,15 @@ interface Entry {
   row: ModuleRow
   file?: ModuleFile
   panels: ModuleFile[]
-  /** Ready to be called. */
+  /** Set when the module is ready. */
   module?: ModuleBase
-  /** Who waits for it while it loads. */
+  /** Calls queued while it loads. */
   calls?: ModuleCalls
-  /** Ends when the module is ready, and when it could not load. */
+  /** Resolves when the module is ready or has failed to load. */
   loading?: Promise<void>
 }
 
-/** Feature modules by name: the first call loads a module, later ones find it ready. */
+/** Feature modules by name. The first call loads a module. */
 export class GModule {
   static readonly moduleList = ModuleConfig.getModuleList()
   private static readonly entries = new Map<string, Entry>(
@@ -43,12 +43,12 @@ export class GModule {
     GLog.logFramework('开始安装模块')
   }
 
-  /** Says where modules come from: `{ Mail: () => import(…) }`. */
+  /** Registers the files of modules: `{ Mail: () => import(…) }`. */
   static addFiles(files: Record<string, ModuleFile>) {
     for (const [name, file] of Object.entries(files)) GModule.entryOf(name).file = file
   }
 
-  /** Adds panels to a module, which needs no class of its own then. */
+  /** Adds panels to a module. A module with panels alone needs no class. */
   static addPanels(files: Record<string, ModuleFile>) {
     for (const [name, file] of Object.entries(files)) GModule.entryOf(name).panels.push(file)
   }
@@ -59,7 +59,7 @@ export class GModule {
     return entry
   }
 
-  /** Whether a module is part of this build. */
+  /** Whether this build contains the module. */
   static has(name: string) {
     const entry = GModule.entries.get(name)
     return !!entry?.file || !!entry?.panels.length
@@ -78,11 +78,11 @@ export class GModule {
     return GModule.entries.get(name)?.module
   }
 
-  /** Calls a function of a module, or without one only its `start`. */
+  /** Calls a function of a module; without a name, only its `start`. */
   static call(name: string, funName?: string, ...args: unknown[]) {
     const entry = GModule.entries.get(name)
     if (!entry || !GModule.has(name)) {
-      // A feature that is not part of this build is no mistake of its caller.
+      // A feature that this build lacks is not the caller's mistake, so it is no error.
       const log = entry ? GLog.logD : GLog.logE
       log(`模块${name}未注册`)
       return
@@ -99,7 +99,7 @@ export class GModule {
     if (isFirst) entry.loading = GModule.load(entry)
   }
 
-  /** Opens a panel through its module, unless the tutorial holds the player elsewhere. */
+  /** Opens a panel through its module, unless the tutorial forbids it. */
   static openPanel<Name extends PanelName>(
     moduleName: string,
     panelName: Name,
@@ -121,7 +121,7 @@ export class GModule {
       const [code, ...panels] = await inTime(files, name)
       const file = code as Record<string, new () => ModuleBase> | undefined
       await loadPackages(name, res, showProgress)
-      // Screens of all modules use components of Common.
+      // Panels of all modules use components of Common.
       if (name !== 'Common') await GModule.entries.get('Common')!.loading
       const module = file ? new file[name]!() : new ModuleBase()
       module.setName(name)
@@ -146,7 +146,7 @@ export class GModule {
     }
   }
 
-  /** The next call tries again. */
+  /** Drops the waiting calls. The next call loads again. */
   private static giveUp(entry: Entry) {
     const { name } = entry.row
     GRes.unLoadGroup(name)
@@ -155,25 +155,25 @@ export class GModule {
     GLoading.removeLoading()
     if (isForgotten) return
     GEvent.dispatch('MODULE_LOAD_FAILED', name)
-    // Without a scene there is nothing to tap, so a toast would not help.
+    // Without a scene there is nothing to tap, so only a restart helps.
     const canGoOn = GModule.getModule('Common') && GStage.getLayer('scene').children.length
     if (canGoOn) tellLoadFailure()
     else GLoading.offerRestart()
   }
 
-  /** Ends once what a module was asked while it loaded is done, or it could not load. */
+  /** Resolves when the module's queued calls have run, or when it has failed to load. */
   static async whenLoaded(name: string) {
     await GModule.entries.get(name)?.loading
   }
 
-  /** Somebody waits for a module. */
+  /** Whether a call waits for a module. */
   static get isLoading() {
     return [...GModule.entries.values()].some(({ calls }) => calls && !calls.isForgotten)
   }
 
   // --- letting go
 
-  /** The player has left: calls that wait for a module are dropped. */
+  /** The player has left: drops the calls that wait for modules. */
   static forgetCalls() {
     for (const { calls } of GModule.entries.values()) calls?.forget()
   }
@@ -224,7 +224,7 @@ function loadPackages(name: string, packages: string[], onProgress: (done: numbe
     const complete = (isLoaded: boolean) => {
       progress.recover()
       if (isLoaded) resolve()
-      else reject(new Error(`Packages of ${name}`))
+      else reject(new Error(`The packages of ${name} failed to load`))
     }
     GRes.createGroup(name, paths, true)
     GRes.loadGroup(name, Handler.create(null, complete), progress)

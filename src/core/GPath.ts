@@ -1,4 +1,4 @@
-/** Where the files lie that the client loads while it runs. Paths carry no suffix. */
+/** Folders of the files that the client loads at run time. Paths have no suffix. */
 export class GPath {
   static readonly RES_ROOT = ''
   static readonly RES_EX_ROOT = 'External/'

@@ -12,7 +12,7 @@ onMissing(address =>
 
 const contents = new Map<string, unknown>()
 
-/** Loads and looks up what the client needs while it runs: JSON documents, by paths without suffix, and UI packages. */
+/** Loads JSON documents (by paths without suffix) and UI packages, and gives access to them. */
 export class GRes {
   private static readonly groups = new GroupLoader({
     loadPackage: path => loadPackage(packageName(path)),
@@ -21,12 +21,12 @@ export class GRes {
     releaseFiles: paths => GRes.unLoadRes(paths),
   })
 
-  /** The document that a loaded file holds. */
+  /** The content of a loaded JSON file. */
   static getRes<T = unknown>(path: string): T | undefined {
     return contents.get(path) as T | undefined
   }
 
-  /** The completion runs when all has been tried; what is missing then has no `getRes`. */
+  /** `completion` runs when all files have been tried. `getRes` returns undefined for those that failed. */
   static loadRes(paths: string | string[], completion?: Handler | null, progress?: Handler | null) {
     const list = typeof paths === 'string' ? [paths] : paths
     loadFiles(list, (done, total, path) => progress?.runWith([done, total, path])).then(() =>
@@ -38,7 +38,7 @@ export class GRes {
     GRes.loadRes(paths, completion, progress)
   }
 
-  /** As `loadRes` for one path; the completion gets what the file holds. */
+  /** Like `loadRes` for one path. `completion` receives the content. */
   static loadResByType(path: string, completion?: Handler | null, progress?: Handler | null) {
     loadFiles([path], (done, total) => progress?.runWith([done, total, path])).then(() =>
       completion?.runWith([GRes.getRes(path)]),
@@ -58,7 +58,7 @@ export class GRes {
     GRes.groups.create(name, paths, isModule)
   }
 
-  /** Groups load one after another. The completion gets true, or false when a package did not load. */
+  /** Loads groups one after another. `completion` receives false when a package has failed to load. */
   static loadGroup(name: string, completion?: Handler | null, progress?: Handler | null) {
     GRes.groups.load(name, completion, progress)
   }
@@ -70,7 +70,7 @@ export class GRes {
 
 const packageName = (path: string) => path.slice(path.lastIndexOf('/') + 1)
 
-/** Never fails: a file that does not load is logged and left out. */
+/** Never rejects: files that fail to load are logged and left out. */
 async function loadFiles(
   paths: string[],
   onProgress: (done: number, total: number, path: string) => void,

@@ -3,8 +3,8 @@ let lastSteady = performance.now()
 let time = lastRead
 
 /**
- * The device's clock in milliseconds. When somebody sets it back, it goes on with the page's own clock,
- * which alone would lose the time that a phone sleeps.
+ * The device's clock in milliseconds. If it is set back, `performance.now` bridges the gap. That one alone would miss
+ * the time that a phone sleeps.
  */
 function deviceTime() {
   const read = Date.now()
@@ -15,22 +15,22 @@ function deviceTime() {
   return time
 }
 
-/** The game server's clock, which all deadlines follow. Times are in seconds unless they say otherwise. */
+/** The game server's clock, which all deadlines use. Times are in seconds unless noted otherwise. */
 export class GServer {
-  /** The server's days and weeks begin at midnight of this many hours east of Greenwich. */
+  /** Hours east of Greenwich: the time zone of the server's days and weeks. */
   static readonly zone = 8
-  /** When the role was made. */
+  /** Creation time of the role. */
   static systemCreateTime = 0
-  /** When the server opened. */
+  /** Opening time of the server. */
   static systemKaiFuTime = 0
-  /** When the server was merged with others; 0 for never. */
+  /** Time of the last server merge, 0 for none. */
   static systemMergeTime = 0
-  /** Days since the server opened, for whoever counts them. */
+  /** Days since the server opened. */
   static systemStartDays = 0
   private static startTime = 0
   private static setAt = 0
 
-  /** One second ahead of what the server said, so that nothing is asked for too early. */
+  /** Runs one second ahead of the server's time, so that no request comes too early. */
   static set systemTime(seconds: number) {
     GServer.startTime = (seconds + 1) * 1000
     GServer.setAt = deviceTime()
@@ -40,17 +40,17 @@ export class GServer {
     return Math.floor(GServer.realSystemTime / 1000)
   }
 
-  /** In milliseconds. */
+  /** Milliseconds. */
   static get realSystemTime() {
     return GServer.startTime + deviceTime() - GServer.setAt
   }
 
-  /** Since the server last told its time. */
+  /** Seconds since the server last sent its time. */
   static get systemPastTime() {
     return Math.floor((deviceTime() - GServer.setAt) / 1000)
   }
 
-  /** In milliseconds, when the server last told it. */
+  /** The server's last time, in milliseconds. */
   static get lastSystemTime() {
     return GServer.startTime
   }
@@ -59,7 +59,7 @@ export class GServer {
     return new Date(GServer.systemTime * 1000)
   }
 
-  /** Negative once the end has passed. */
+  /** Seconds until the end. Negative after it. */
   static getCountDown(end: number) {
     return end - GServer.systemTime
   }

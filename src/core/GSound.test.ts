@@ -3,7 +3,7 @@ import { SoundChannel } from '../engine/sound'
 import { GData } from './GData'
 import { GSound } from './GSound'
 
-test('music that was asked for in silence plays when the switch goes on, and the device remembers the switch', () => {
+test('music requested while muted plays once the switch is on, and the device remembers the switch', () => {
   const play = vi.spyOn(SoundChannel.prototype, 'play').mockResolvedValue()
   const store = vi.spyOn(GData, 'setLocalData').mockImplementation(() => {})
   GSound.controlBgm(false, 0)

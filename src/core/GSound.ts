@@ -8,15 +8,15 @@ const music = new SoundChannel()
 const effects = new SoundChannel()
 const taps = new SoundChannel()
 
-/** Kept for everybody who plays on the device. */
+/** Shared by all players on the device. */
 const read = (key: string, fallback: string) => GData.getLocalData(key, fallback, false)
 const write = (key: string, value: string) => GData.setLocalData(key, value, false)
 
-/** One piece of music and one effect at a time, each with the player's switch. */
+/** Plays one piece of music and one effect at a time. Both have a switch in the settings. */
 export class GSound {
   private static bgmSwitch = true
   private static effectSwitch = true
-  /** The music that was last asked for: it comes back when the switch goes on. */
+  /** The music requested last. It resumes when the switch is turned on. */
   private static bgm?: { name: string; loops: number }
 
   static init() {
@@ -56,7 +56,7 @@ export class GSound {
     if (!on) GSound.effectStop()
   }
 
-  /** Without a name, the music that was last asked for. It goes on for good unless `loops` is not 0. */
+  /** Without a name, plays the music requested last. It loops unless `loops` is set. */
   static playBgm(name = '', loops = 0) {
     if (name) GSound.bgm = { name, loops }
     if (!GSound.bgm || !GSound.bgmSwitch) return
@@ -88,7 +88,7 @@ export class GSound {
     return effects.volume
   }
 
-  /** Sets the volume of effects and of the click of buttons. */
+  /** Sets the volume of effects and button clicks. */
   static setEffectVolume(volume: number, store = false) {
     if (store) write('effectVolume', String(volume))
     effects.volume = volume

@@ -6,7 +6,7 @@ import type { SceneManager } from './SceneManager'
 import type { LayerName, SFLayer } from './SFLayer'
 import { SFScene } from './SFScene'
 
-/** The stage: its size in design pixels, its layers and its scenes. */
+/** The stage: its size in design pixels, its layers and scenes. */
 export class GStage {
   static stage: Component
   static fullScreenWidth = 0
@@ -15,7 +15,7 @@ export class GStage {
   static halfScreenHeight = 0
   static scene: SFScene
   static sceneManager: SceneManager
-  /** Whether the game begins with the update of its resources; the platform says so. */
+  /** Whether the game starts with the hot update. Set by the platform. */
   static needsUpdate = false
 
   static init(sceneManager: SceneManager) {
@@ -53,7 +53,7 @@ export class GStage {
     GStage.sceneManager.backScene()
   }
 
-  /** The scene that was last asked for; none before the first. */
+  /** The scene requested last; undefined before the first one. */
   static getCurScene() {
     return GStage.sceneManager?.getCurSceneData()
   }

@@ -12,7 +12,7 @@ beforeEach(() => {
 
 const note = (name: string) => () => calls.push(name)
 
-test('a timer runs once, after its delay, in the order in which timers were made', () => {
+test('a timer runs once after its delay, in the order of creation', () => {
   GTime.once(100, owner, note('late'))
   GTime.once(50, owner, note('early'))
   GTime.nextFrame(owner, note('next'))
@@ -24,7 +24,7 @@ test('a timer runs once, after its delay, in the order in which timers were made
   expect(calls).toEqual(['early', 'next', 'late'])
 })
 
-test('each call adds a timer; clear takes the newest pending one, clearAll takes all', () => {
+test('each call adds a timer; clear cancels the newest pending one, clearAll all of them', () => {
   const add = () => calls.push('run')
   GTime.once(500, owner, add)
   GTime.once(100, owner, add)
@@ -42,7 +42,7 @@ test('each call adds a timer; clear takes the newest pending one, clearAll takes
   expect(calls).toHaveLength(1)
 })
 
-test('what was disposed is not called any more', () => {
+test('timers of disposed owners are dropped', () => {
   const panel = { disposed: false }
   GTime.once(100, panel, note('once'))
   GTime.loop(100, panel, note('loop'))
@@ -53,7 +53,7 @@ test('what was disposed is not called any more', () => {
   expect(GTime.hasTimer('countdown')).toBe(false)
 })
 
-test('with cover the pending timer starts anew', () => {
+test('with cover, the pending timer restarts', () => {
   const add = (value: string) => calls.push(value)
   GTime.once(500, owner, add, ['old'])
   clock.advance(400)
@@ -64,7 +64,7 @@ test('with cover the pending timer starts anew', () => {
   expect(calls).toEqual(['new'])
 })
 
-test('a callback may ask for itself again', () => {
+test('a callback may schedule itself again', () => {
   const again = () => {
     calls.push('run')
     GTime.once(10, owner, again)
@@ -77,13 +77,13 @@ test('a callback may ask for itself again', () => {
   GTime.clearAll(owner)
 })
 
-test('missed periods are made up for, but not a whole night', () => {
+test('missed periods are caught up, up to a limit', () => {
   const timer = GTime.loop(1000, owner, note('loop'))
   clock.advance(3501)
   expect(calls).toHaveLength(3)
   clock.advance(8 * 3600 * 1000)
   expect(calls).toHaveLength(303)
-  // Back in step with its old rhythm: 500 ms are left of the running period.
+  // Back in its old rhythm: 500 ms of the current period are left.
   clock.advance(499)
   expect(calls).toHaveLength(303)
   clock.advance(1)
@@ -91,7 +91,7 @@ test('missed periods are made up for, but not a whole night', () => {
   timer.recover()
 })
 
-test('a callback that fails is logged with its error and stops no other', () => {
+test('a callback that throws is logged with its error, and stops no other', () => {
   const log = vi.spyOn(console, 'error').mockImplementation(() => {})
   const error = new Error('broken')
   GTime.once(1, owner, () => {
@@ -110,7 +110,7 @@ test('a callback that fails is logged with its error and stops no other', () => 
   log.mockRestore()
 })
 
-test('a named event runs once a tick, as often as it was told, and knows the time that passed', () => {
+test('a named event runs once a tick up to its number of calls, and receives the elapsed time', () => {
   const run = vi.fn()
   GTime.addTimerEvent('count', 1000, owner, run, 'param', 3)
   clock.advance(999)
@@ -126,7 +126,7 @@ test('a named event runs once a tick, as often as it was told, and knows the tim
   expect(GTime.getAllTimerKey()).toContain('count')
 })
 
-test('a paused event gathers no time; one that is added again starts over in its old place', () => {
+test('a paused event collects no time; adding it again restarts it in its old place', () => {
   GTime.addTimerEvent('a', 100, owner, note('a'))
   GTime.addTimerEvent('b', 100, owner, note('b'))
   clock.advance(60)
@@ -141,7 +141,7 @@ test('a paused event gathers no time; one that is added again starts over in its
   GTime.removeTimerEvent('b')
 })
 
-test('a pause in which the clock had no reason to tick counts as little', () => {
+test('a pause during which the clock did not tick collects no time either', () => {
   GTime.addTimerEvent('paused', 100, owner, note('run'))
   const now = vi.spyOn(clock, 'now', 'get')
   const start = clock.now
@@ -159,7 +159,7 @@ test('a pause in which the clock had no reason to tick counts as little', () => 
   now.mockRestore()
 })
 
-test('an event that removes itself, or starts itself anew after a night, disturbs nobody', () => {
+test('an event that removes or restarts itself after a long gap disturbs no other', () => {
   const restart = () => {
     calls.push('restart')
     GTime.addTimerEvent('restart', 1000, owner, restart, null, 1)
@@ -175,7 +175,7 @@ test('an event that removes itself, or starts itself anew after a night, disturb
   GTime.removeTimerEvent('last')
 })
 
-test('an event that lasts some seconds ends with a call', () => {
+test('an event with a duration ends with a call', () => {
   GTime.addTimerEvent('lasts', 0, owner, note('end'), null, 2, TimeType.Last)
   clock.advance(1999)
   expect(calls).toEqual([])
@@ -184,7 +184,7 @@ test('an event that lasts some seconds ends with a call', () => {
   expect(calls).toEqual(['end'])
 })
 
-test('a time that is none is refused, and stops no other timer', () => {
+test('an invalid time is refused, and stops no other timer', () => {
   const log = vi.spyOn(console, 'error').mockReturnValue()
   const wake = vi.spyOn(clock, 'wake')
   for (const wrong of [Number.NaN, undefined as never]) {

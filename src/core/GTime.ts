@@ -5,7 +5,7 @@ import { TimerEvent, TimeType } from './TimerEvent'
 
 export { TimeType }
 
-/** All game timing, in milliseconds of the one clock. */
+/** Timers of the game, in milliseconds of the one clock. */
 export class GTime {
   static readonly SECOND = 1000
   private static timers: Timer[] = []
@@ -14,7 +14,7 @@ export class GTime {
     clock.add(() => GTime.tick())
   }
 
-  /** With `cover`, the pending timer of the same context and callback starts anew instead of a second one. */
+  /** With `cover`, a pending timer of the same context and callback is restarted instead of adding another one. */
   static once<Args extends unknown[]>(
     delay: number,
     context: unknown,
@@ -44,7 +44,7 @@ export class GTime {
     return GTime.add(false, 1, context, callback, args, cover)
   }
 
-  /** Cancels the newest pending timer of the pair. */
+  /** Cancels the newest pending timer of this context and callback. */
   static clear<Args extends unknown[]>(context: unknown, callback: Callback<Args>) {
     GTime.newest(context, callback)?.recover()
   }
@@ -75,7 +75,10 @@ export class GTime {
     return GTime.timers.findLast(timer => timer.callback === callback && timer.context === context)
   }
 
-  /** Calls `callback(elapsed ms, elapsed s, param)` on the target; without a target it gets the event itself. */
+  /**
+   * Calls `callback(elapsed ms, elapsed s, param)` on the target. Without a target, the callback receives the event
+   * itself.
+   */
   static addTimerEvent<Args extends unknown[]>(
     key: string,
     interval: number,
@@ -85,7 +88,7 @@ export class GTime {
     num = 0,
     type = TimeType.Times,
   ) {
-    // A running event that is added again keeps its place in the order of calls.
+    // A running event that is added again keeps its place in the order.
     if (!GTime.hasTimer(key)) GTime.events.delete(key)
     const limit = type === TimeType.Last ? num * GTime.SECOND : num
     const method = callback as Callback<never[]> | null
@@ -121,12 +124,12 @@ export class GTime {
     clock.wake()
   }
 
-  /** The keys of all events. One that has ended keeps its key until another takes it. */
+  /** The keys of all events, ended ones included. */
   static getAllTimerKey() {
     return [...GTime.events.keys()]
   }
 
-  /** Timers in the order in which they were made, then events. What they add waits for the next tick. */
+  /** Runs timers in the order of creation, then events. Those added meanwhile wait for the next tick. */
   private static tick() {
     const { now } = clock
     for (const timer of [...GTime.timers]) timer.tick(now)
@@ -137,7 +140,7 @@ export class GTime {
   }
 }
 
-/** One timer that never comes due would keep the clock from waking for all others. */
+/** Checks for NaN: a timer that never comes due would stop the clock for all others. */
 function isNoTime(value: number) {
   const isWrong = Number.isNaN(Number(value))
   if (isWrong) GLog.logSys('定时器时间无效', new Error(String(value)))

@@ -10,7 +10,7 @@ const remove = (type: EventType) => (object: Emitter, context: unknown, callback
   object.off(type, callback, context)
 }
 
-/** Input by (object, context, callback): the same three take away what they added. */
+/** Input listeners by (object, context, callback). Removing takes the same three. */
 export class GTouch {
   static readonly on = add('tap')
   static readonly off = remove('tap')

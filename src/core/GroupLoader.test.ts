@@ -28,7 +28,7 @@ beforeEach(() => {
   })
 })
 
-/** Loads a group and waits for its end. */
+/** Loads a group and resolves at its end. */
 const load = (name: string) =>
   new Promise<boolean>(resolve => {
     const done = (isLoaded: boolean) => {
@@ -38,14 +38,14 @@ const load = (name: string) =>
     loader.load(name, Handler.create(null, done))
   })
 
-test('groups load one after another, and the next begins before the last one is reported', async () => {
+test('groups load one after another, and the next one starts before the last one is reported', async () => {
   loader.create('Mail', ['Mail', 'Icons'], true)
   loader.create('Bag', ['Bag'], true)
   await Promise.all([load('Mail'), load('Bag')])
   expect(log).toEqual(['load Mail', 'load Icons', 'load Bag', 'Mail true', 'Bag true'])
 })
 
-test('a package leaves with the last group that holds it', async () => {
+test('a package is unloaded with the last group that contains it', async () => {
   loader.create('Common', ['Common', 'Icons'], true)
   loader.create('Treasure', ['Treasure', 'Icons', 'Common'], true)
   await load('Common')
@@ -57,7 +57,7 @@ test('a package leaves with the last group that holds it', async () => {
   expect(packages.size).toBe(0)
 })
 
-test('a group that is there reports at once, without progress', async () => {
+test('a loaded group reports at once, without progress', async () => {
   loader.create('Mail', ['Mail'], true)
   await load('Mail')
   const [completion, progress] = [vi.fn(), vi.fn()]
@@ -66,7 +66,7 @@ test('a group that is there reports at once, without progress', async () => {
   expect(progress).not.toHaveBeenCalled()
 })
 
-test('a package that does not load ends its group, holds back nobody, and may come later', async () => {
+test('a package that fails to load ends its group, blocks no other, and can be retried', async () => {
   loader.create('Common', ['Icons'], true)
   loader.create('Mail', ['Icons', 'Fonts', 'Mail'], true)
   loader.create('Bag', ['Bag'], true)

@@ -10,7 +10,7 @@ interface Loader {
 
 interface Group {
   paths: string[]
-  /** Its paths are UI packages, which groups share. */
+  /** Whether its paths are UI packages, which several groups may share. */
   isModule: boolean
   state: 'defined' | 'loaded' | 'failed'
 }
@@ -21,7 +21,7 @@ interface Request {
   progress?: Handler | null
 }
 
-/** Loads named lists of UI packages or files, one list after another, and counts who holds a package. */
+/** Loads named lists of UI packages or files one after another, and counts the references to each package. */
 export class GroupLoader {
   private readonly groups = new Map<string, Group>()
   private readonly holders = new Map<string, number>()
@@ -35,7 +35,7 @@ export class GroupLoader {
     else this.groups.set(name, { paths, isModule, state: 'defined' })
   }
 
-  /** The completion gets whether the group is there; a group that failed is tried again by the next call. */
+  /** `completion` receives whether the group has loaded. A failed group is retried by the next call. */
   load(name: string, completion?: Handler | null, progress?: Handler | null) {
     this.queue.push({ name, completion, progress })
     if (this.queue.length === 1) this.start()
@@ -78,7 +78,7 @@ export class GroupLoader {
     )
   }
 
-  /** Starts the next group, then tells who waited for this one. */
+  /** Starts the next group before it reports this one. */
   private finish(request: Request, isLoaded: boolean) {
     if (isLoaded) GLog.logD(`资源组加载完成:${request.name}`)
     this.queue.shift()

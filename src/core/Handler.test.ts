@@ -18,7 +18,7 @@ test.each([
   expect(method).toHaveBeenCalledExactlyOnceWith(...args)
 })
 
-test('a once-handler serves somebody else one tick after its run', () => {
+test('a once-handler can be reused one tick after its run', () => {
   const owner = { greet: vi.fn(() => 'hello') }
   const handler = Handler.create(owner, owner.greet)
   expect(handler.run()).toBe('hello')
@@ -31,7 +31,7 @@ test('a once-handler serves somebody else one tick after its run', () => {
   expect(owner.greet).toHaveBeenCalledOnce()
 })
 
-test('a once-handler that is set up anew while it runs stays with its owner', () => {
+test('a once-handler that is set up again during its run stays with its owner', () => {
   const second = vi.fn()
   const handler: Handler = Handler.create(null, () => handler.setTo(null, second, null, true))
   handler.run()
@@ -40,7 +40,7 @@ test('a once-handler that is set up anew while it runs stays with its owner', ()
   expect(second).toHaveBeenCalledOnce()
 })
 
-test('a lasting handler runs until it is given back', () => {
+test('a permanent handler runs until it is recovered', () => {
   const method = vi.fn()
   const handler = Handler.create(null, method, null, false)
   handler.run()

@@ -6,15 +6,15 @@ const free: Handler[] = []
 let lastUse = 0
 
 /**
- * A callback with the object it runs on and its first arguments. A once-handler ends after its first run and may
- * then serve somebody else, so its owner forgets it.
+ * A callback with its object and first arguments. Handlers are pooled: a once-handler may be reused for something else
+ * after its run, so its owner must drop the reference.
  */
 export class Handler {
   caller: unknown = null
   method: Method | null = null
   args: unknown[] | null = null
   once = true
-  /** Another number each time the handler is taken from the pool, and 0 while it lies there. */
+  /** A different number for each use, and 0 while the handler is in the pool. */
   private use = 0
 
   static create<Args extends unknown[]>(
@@ -44,7 +44,7 @@ export class Handler {
     return this.runWith()
   }
 
-  /** Adds arguments to the bound ones: each element of a list, or the one value. */
+  /** Appends arguments to the bound ones: a list's elements, or a single value. */
   runWith(data?: unknown): unknown {
     if (!this.method) return
     const { use } = this
@@ -59,7 +59,7 @@ export class Handler {
     return this
   }
 
-  /** Gives the handler back; it is free from the next tick on. */
+  /** Returns the handler to the pool. It can be reused from the next tick on. */
   recover() {
     if (!this.use) return
     this.use = 0

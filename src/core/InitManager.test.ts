@@ -13,7 +13,7 @@ import { InitManager } from './InitManager'
 vi.mock('./GSound', () => ({ GSound: { init() {} } }))
 GLog.LOG_ENABLE = false
 
-test('eight steps follow one another, each when the last has said that it is done', () => {
+test('the eight steps run in order, each once the last one has completed', () => {
   const framework = vi.spyOn(GLog, 'logFramework').mockImplementation(() => {})
   const complete = () => GEvent.dispatch('CORE_INIT_STEP_COMPLETE')
   vi.spyOn(GStage, 'init').mockImplementation(complete)

@@ -15,9 +15,9 @@ interface Service {
   init(): void
 }
 
-/** What the start-up needs from above the core. */
+/** Services from rooms above the core. */
 interface Services {
-  /** Ends its step itself: a host may take its time. */
+  /** Completes its step itself, as a host may take its time. */
   startPlatform(): void
   report: Service & { track(event: string, properties: object): void }
   webLog: Service
@@ -32,7 +32,7 @@ interface Step {
 
 const completeStep = () => GEvent.dispatch('CORE_INIT_STEP_COMPLETE')
 
-/** Each step ends with one `CORE_INIT_STEP_COMPLETE`, raised by whatever in it finishes last. */
+/** Each step raises `CORE_INIT_STEP_COMPLETE` once, when its last part has finished. */
 const steps: Step[] = [
   { name: 'Step 1 框架初始化', run: () => GStage.init(new SceneManager()) },
   {
@@ -41,7 +41,7 @@ const steps: Step[] = [
       GModule.init()
       GSound.init()
       GView.init()
-      // Its first run ends the step.
+      // The first run of this module completes the step.
       GModule.call('Loading')
     },
   },
@@ -76,7 +76,7 @@ const steps: Step[] = [
   },
 ]
 
-/** Carries the client from the empty page to its first scene. */
+/** Runs the start-up, from the empty page to the first scene. */
 export class InitManager {
   constructor(private readonly services: Services) {}
 
@@ -94,7 +94,7 @@ export class InitManager {
     this.doStep()
   }
 
-  /** The bar goes on from the share of the page's files that had come, and ends with the first scene. */
+  /** The bar starts at the share of the page's files that have loaded, and ends with the first scene. */
   private showStep(done: number) {
     const loaded = Number(globalThis.document?.documentElement.style.getPropertyValue('--loaded'))
     const at = (step: number) => loaded + ((1 - loaded) * step) / (steps.length + 1)

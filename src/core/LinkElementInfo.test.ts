@@ -5,7 +5,7 @@ const fresh =
   'event::;type::0;player::{"pid":0,"nickname":""};equip::{"onlyid":0,"equipid":0};' +
   'goto::{"gototype":0,"gotoparams":""};team::{"cfgid":0,"teamid":0};'
 
-test('a link comes back from its text, in whatever order and however much of it is there', () => {
+test('a link survives the round trip as text, in any order and with missing fields', () => {
   expect(new LinkElementInfo().encode()).toBe(fresh)
   const link = Object.assign(new LinkElementInfo(), {
     type: 3,

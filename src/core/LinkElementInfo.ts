@@ -12,7 +12,7 @@ export const ChatLinkAttrs = {
 
 const sign = 'LinkElementInfo'
 
-/** From the text's keys to the fields that they fill. */
+/** The field for each key. */
 const records = {
   [ChatLinkAttrs.LINK_ATTR_PLAYER]: 'playerinfo',
   [ChatLinkAttrs.LINK_EQUIP]: 'equipinfo',
@@ -21,8 +21,8 @@ const records = {
 } as const
 
 /**
- * What a text in the chat can lead to: a player, a piece of equipment, a screen or a team. As a text it is a row of
- * `key::value;`, so names with ";" or "::" in them come back cut.
+ * The target of a link in the chat: a player, a piece of equipment, a screen or a team. Its text form is a row of
+ * `key::value;`, so values that contain ";" or "::" are cut.
  */
 export class LinkElementInfo {
   type = 0
@@ -42,7 +42,7 @@ export class LinkElementInfo {
       .join('')
   }
 
-  /** A value that cannot be read leaves its field as it is. */
+  /** Values that can't be parsed keep their defaults. */
   static decode(text: string): LinkElementInfo {
     const info = Pool.getItemByClass(sign, LinkElementInfo)
     for (const [key = '', value] of text.split(';').map(entry => entry.split('::'))) {

@@ -7,12 +7,12 @@ import { Handler } from './Handler'
 import type { PanelBase } from './PanelBase'
 
 /**
- * What is called by name, with the panels that features bring to it. A class of its own calls the base `init` at the
- * end of its own, which may run `start` and the requested function before it returns.
+ * A module that is called by name, with its panels. A subclass calls `super.init()` at the end of its own `init`, since
+ * that may run `start` and the requested function at once.
  */
 export class ModuleBase {
   moduleName = ''
-  /** The form of the loading overlay while the module loads. */
+  /** Loading overlay of this module. */
   loadingType = LoadingType.MOUDLE
   private readonly panelNames: string[] = []
   private readonly anims: string[] = []
@@ -41,12 +41,12 @@ export class ModuleBase {
     load(names, Handler.create(this, complete), progress)
   }
 
-  /** For modules that end their initialisation themselves. */
+  /** For modules that finish their initialisation themselves. */
   initOver() {
     GEvent.dispatch('INIT_OVER', this)
   }
 
-  /** Runs before the requested function at every call. */
+  /** Runs before every requested function. */
   start() {}
   /** Runs each time the module's scene has been entered. */
   update() {}
@@ -78,7 +78,7 @@ export class ModuleBase {
     this.spineAnims.push(...names)
   }
 
-  /** Goes when the module is disposed. */
+  /** Registers an animation that is disposed with the module. */
   addDisposeAnim<T extends AnimationNode>(node: T): T {
     this.nodes.add(node)
     node.keptIn = this.nodes

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { ModuleCalls } from './ModuleCalls'
 
-test('calls wait in their order, and a double tap is one call', () => {
+test('calls keep their order, and a double tap is one call', () => {
   const calls = new ModuleCalls()
   const open = (...args: unknown[]) => calls.add({ funName: 'openPanel', args })
   open('MailPanel', { param: { id: 1 } })
@@ -19,7 +19,7 @@ test('calls wait in their order, and a double tap is one call', () => {
   ])
 })
 
-test('who has left waits for nothing, and may come back', () => {
+test('forgotten calls do not run, and new ones do', () => {
   const calls = new ModuleCalls()
   calls.add({ args: ['before'] })
   calls.forget()

@@ -3,10 +3,10 @@ export interface ModuleCall {
   args: unknown[]
 }
 
-/** What is asked of a module while it loads. A call that repeats another, such as a double tap, is dropped. */
+/** Calls queued while a module loads. Repeated calls, as from a double tap, are dropped. */
 export class ModuleCalls {
   private calls: ModuleCall[] = []
-  /** Nobody waits for the module any more. */
+  /** The player has left, and nothing waits for the module. */
   isForgotten = false
 
   forget() {

@@ -2,7 +2,7 @@ import { readdirSync } from 'node:fs'
 import { expect, test } from 'vitest'
 import { ModuleConfig } from './ModuleConfig'
 
-test('whoever builds a screen finds the packages that its module borrows from others', () => {
+test("a row lists the packages that a module's screens use from others", () => {
   const packages = readdirSync('assets/ui')
   const missing = ModuleConfig.getModuleList().flatMap(({ name, res }) =>
     res

@@ -1,11 +1,11 @@
 /**
- * A feature module: its name, and the UI packages with its screens in the order in which they load.
- * Pictures, fonts and sounds are not listed: they load when they are first shown or heard.
+ * A feature module: its name, and its UI packages in loading order. Pictures, fonts and sounds load on first use, so
+ * they are not listed.
  */
 export interface ModuleRow {
   name: string
   res: string[]
-  /** Whether `checkDispose` lets it go. */
+  /** Whether `checkDispose` may dispose it. */
   dispose: boolean
 }
 
@@ -63,7 +63,7 @@ const rows: ModuleRow[] = [
 ]
 
 export class ModuleConfig {
-  /** Every module that can be called, in the order in which they are disposed. */
+  /** All modules, in the order in which they are disposed. */
   static getModuleList() {
     return rows
   }

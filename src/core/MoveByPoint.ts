@@ -3,7 +3,7 @@ interface Segment {
   fromY: number
   toX: number
   toY: number
-  /** Pixels a unit of the time that `onMove` gets. */
+  /** Pixels per unit of the time passed to `onMove`. */
   speed: number
 }
 
@@ -11,13 +11,13 @@ interface Walker {
   onMoveStep(x: number, y: number): void
 }
 
-/** Walks a straight way in whole pixels. The last step may pass the end. */
+/** Moves in a straight line, in whole pixels. The last step may overshoot. */
 export class MoveByPoint {
   private target?: Walker
   private way?: Segment
   private x = 0
   private y = 0
-  /** What whole pixels left over. */
+  /** Remainder of the rounding. */
   private restX = 0
   private restY = 0
   private speedX = 0
@@ -48,7 +48,7 @@ export class MoveByPoint {
     return { scaleX: this.scaleX, scaleY: this.scaleY }
   }
 
-  /** One step; true when there is none left to take. */
+  /** Takes one step. Returns true when none is left. */
   onMove(time: number): boolean {
     if (!this.way || (!this.isFirst && this.checkMoveDone())) {
       this.way = undefined

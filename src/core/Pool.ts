@@ -5,9 +5,9 @@ interface Reusable {
 const idle = new Map<string, object[]>()
 const resting = new WeakSet<object>()
 
-/** Objects that are used again instead of made anew, by a name for each kind. */
+/** Object pools by name. */
 export class Pool {
-  /** Takes an idle object, or makes one; either way it is reset. */
+  /** Returns an idle object or a new one, in its initial state. */
   static getItemByClass<T extends object>(sign: string, type: new () => T): T {
     const item = Pool.getItem<T>(sign) ?? new type()
     ;(item as Reusable).reset?.()
@@ -25,7 +25,7 @@ export class Pool {
     return item as T
   }
 
-  /** Puts an object back. Doing it twice changes nothing. */
+  /** Returns an object to its pool. A second call has no effect. */
   static recover(sign: string, item: object) {
     if (resting.has(item)) return
     resting.add(item)
@@ -39,7 +39,7 @@ export class Pool {
     return list
   }
 
-  /** The idle objects of every kind. */
+  /** The idle objects of every pool. */
   static getAllPool(): ReadonlyMap<string, object[]> {
     return idle
   }

@@ -1,4 +1,4 @@
-/** First in, first out. A full one drops its oldest element for a new one. */
+/** A FIFO queue. When it is full, a new element replaces the oldest one. */
 export class Queue<T> {
   private elements: T[] = []
 

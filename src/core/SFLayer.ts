@@ -3,24 +3,27 @@ import type { PanelBase } from './PanelBase'
 
 export type LayerName = 'bg' | 'env' | 'scene' | 'gui' | 'top' | 'pop' | 'loading' | 'topmax'
 
-/** Closed panels that stay in the document, the latest last: these open fastest. With all of them it would grow slow. */
+/**
+ * Closed panels that stay in the document, the latest last, since these reopen fastest. Keeping all of them would slow
+ * the page down.
+ */
 let atHand: Component[] = []
 const mostAtHand = 10
-/** How far the lists of closed panels were scrolled. */
+/** Scroll positions of the lists in closed panels. */
 const scrolled = new WeakMap<Component, [list: Element, left: number, top: number][]>()
 
-/** What is not drawn keeps its state and costs nothing. */
+/** A hidden component keeps its state, and the browser does no work for it. */
 export function setDrawn({ element: { style } }: Component, isDrawn: boolean) {
   style.visibility = isDrawn ? '' : 'hidden'
   style.setProperty('content-visibility', isDrawn ? '' : 'hidden')
 }
 
 /**
- * One layer of the stage. Panels never move when they come to the top, so that they keep their scroll position,
- * focus and running animations: their order is a number.
+ * A layer of the stage. A panel that comes to the top changes its `z-index` and is never moved in the document, as that
+ * would lose its scroll position, focus and running animations.
  */
 export class SFLayer extends Component {
-  /** The panels open here, the latest last. */
+  /** The open panels, the latest last. */
   readonly panels: PanelBase[] = []
   private order: Component[] = []
 
@@ -34,7 +37,7 @@ export class SFLayer extends Component {
     return this
   }
 
-  /** What shows here, the lowest first. */
+  /** The visible children, the lowest first. */
   override get children() {
     return this.order.filter(child => child.element.parentElement === this.element)
   }
@@ -53,8 +56,8 @@ export class SFLayer extends Component {
   }
 
   /**
-   * Takes a panel's root in without showing it: it can be filled and measured. It is cut away, not hidden:
-   * its children would inherit that, and be styled a second time when it shows.
+   * Adds a panel's root without showing it, so that it can be filled and measured. It is clipped instead of hidden, as
+   * children inherit `visibility` and would be styled again when it shows.
    */
   hold(root: Component) {
     if (!this.children.includes(root)) root.element.style.clipPath = 'inset(50%)'
@@ -63,7 +66,7 @@ export class SFLayer extends Component {
     this.take(root)
   }
 
-  /** Takes a panel's root off the screen and keeps it as it is. */
+  /** Hides a panel's root and keeps its state. */
   hide(root: Component) {
     this.order = this.order.filter(other => other !== root)
     const lists = [...root.element.querySelectorAll('*')].filter(list => list.scrollTop || list.scrollLeft)

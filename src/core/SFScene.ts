@@ -2,10 +2,10 @@ import { GLog } from './GLog'
 import { Handler } from './Handler'
 import { type LayerName, SFLayer } from './SFLayer'
 
-/** Bottom to top. */
+/** From bottom to top. */
 const layerNames: LayerName[] = ['bg', 'env', 'scene', 'gui', 'top', 'pop', 'loading', 'topmax']
 
-/** The layers of the stage, and what a tap on the ground of each does. */
+/** The layers of the stage, and the handlers for taps on their empty parts. */
 export class SFScene {
   private readonly layers = new Map(layerNames.map(name => [name, new SFLayer(name)]))
   private readonly taps = new Map<LayerName, Handler>()
@@ -18,7 +18,7 @@ export class SFScene {
     return this.layers
   }
 
-  /** Says what a tap beside the panels of a layer does. On layer "gui" the dark mask takes such taps. */
+  /** Sets the handler for taps beside the panels of a layer. On layer "gui" the dark mask takes such taps. */
   setMaskClickFun(layer: LayerName, callback: () => void, context: unknown) {
     if (layer !== 'gui') this.taps.set(layer, Handler.create(context, callback, null, false))
   }

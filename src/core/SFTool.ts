@@ -4,7 +4,7 @@ const nobody = {}
 const bound = new WeakMap<object, WeakMap<object, unknown>>()
 
 export class SFTool {
-  /** The function bound to its owner: the identical one each time, so that setting it twice changes nothing. */
+  /** Binds a function to its owner. Returns the identical function each time, so that it can be set twice. */
   static indexHandler<Args extends unknown[], Result>(
     owner: object | null,
     method: Method<Args, Result>,

@@ -3,7 +3,7 @@ import type { Tree, TreeNode, UIEvent } from '../engine/ui'
 import { Handler } from './Handler'
 import { SFTreeHelper } from './SFTreeHelper'
 
-/** A tree list without a page: cells know whether they are marked. */
+/** A tree list without a page, whose cells know whether they are selected. */
 function makeTree() {
   const nodes: TreeNode[] = []
   const open: unknown[] = []
@@ -29,7 +29,7 @@ function makeTree() {
   return { tree: tree as unknown as Tree, open, marked, tapOn }
 }
 
-test('the first item is selected when the list is filled, then the one that is tapped', () => {
+test('the first item is selected when the list is filled, then the tapped one', () => {
   const { tree, open, marked, tapOn } = makeTree()
   const helper = new SFTreeHelper()
   helper.setBaseUI(tree)

@@ -7,20 +7,20 @@ interface Folder {
   items: unknown[]
 }
 
-/** Folders with items in a tree list, one item of which is selected. */
+/** Folders with items in a tree list, with one selected item. */
 export class SFTreeHelper {
-  /** Gets each node with its cell. */
+  /** Receives each node and its cell. */
   renderHandler?: Handler
-  /** Gets the tap. */
+  /** Receives the tap on a folder. */
   clickFolderHandler?: Handler
-  /** Gets the cell of the item that was tapped, or selected when the list was filled. */
+  /** Receives the cell of the selected item, after a tap or after the list was filled. */
   clickItemHandler?: Handler
   private folders: Folder[] = []
   private selected?: TreeNode
   private tree!: Tree
   private selectsFirst = true
 
-  /** The list that it fills, and whether that selects the first item. */
+  /** Sets the list, and whether filling it selects the first item. */
   setBaseUI(tree: Tree, selectsFirst = true) {
     Object.assign(this, { tree, selectsFirst, selected: undefined })
     tree.renderer = node => this.renderHandler?.runWith([node, node.cell])
@@ -42,7 +42,7 @@ export class SFTreeHelper {
     this.selected = undefined
   }
 
-  /** Fills the list. The first folder that has items is open. */
+  /** Fills the list. The first folder with items is open. */
   flashTree() {
     this.tree.clear()
     this.selected = undefined

@@ -3,7 +3,7 @@ import { clock } from '../engine/clock'
 import { Handler } from './Handler'
 import { SFTween } from './SFTween'
 
-test('a second leg starts where the first has left its target, and the completion waits for it', () => {
+test('a second tween starts where the first one has left its target, and the completion waits for it', () => {
   const card = { x: 100 }
   const ends: string[] = []
   const first = SFTween.To(card, { x: 50 }, 200).Call(Handler.create(null, () => ends.push('replaced')))
@@ -17,7 +17,7 @@ test('a second leg starts where the first has left its target, and the completio
   expect([card.x, ends]).toEqual([100, ['end']])
 })
 
-test('a leg that was killed before its turn never starts', () => {
+test('a tween killed before its turn never starts', () => {
   const card = { x: 0 }
   SFTween.To(card, { x: 10 }, 100).Next(card, { x: 0 }, 100).Kill()
   clock.advance(100)

@@ -4,8 +4,8 @@ import { GLog } from './GLog'
 import type { Handler } from './Handler'
 
 /**
- * Moves numbers of an object to their goals: `SFTween.To(card, { x: 10, alpha: 0 }, 300).Ease('quadOut')`.
- * It has one completion: `Call`, `OnComplete` and `Next` each take the place of the one before.
+ * Moves numeric properties to their goals: `SFTween.To(card, { x: 10, alpha: 0 }, 300).Ease('quadOut')`. It has one
+ * completion callback: `Call`, `OnComplete` and `Next` replace each other.
  */
 export class SFTween {
   private tween?: Tween
@@ -24,7 +24,7 @@ export class SFTween {
     return new SFTween(target, goals as Record<string, number>, milliseconds, { delay }).start()
   }
 
-  /** A way along a curve that bends towards the middle point; the caller starts it. */
+  /** A quadratic curve with the middle point as its control point. The caller starts it. */
   static bezierTo(
     target: { setPosition(x: number, y: number): void },
     milliseconds: number,
@@ -44,7 +44,7 @@ export class SFTween {
     return this
   }
 
-  /** Linear unless told otherwise. */
+  /** The default is linear. */
   Ease(ease: Ease): this {
     this.options.ease = ease
     return this
@@ -59,7 +59,7 @@ export class SFTween {
     return this
   }
 
-  /** Takes over the steps: the goals no longer apply by themselves. */
+  /** Replaces the automatic update of the goals. */
   OnUpdate(onUpdate: (ratio: number) => void): this {
     this.tween?.kill()
     this.goals = {}
@@ -67,7 +67,7 @@ export class SFTween {
     return this.tween ? this.start() : this
   }
 
-  /** Gives a second tween, which starts where this one has left its target. */
+  /** Returns a second tween, which starts when this one has ended. */
   Next<T extends object>(target: T, goals: Goals<T>, milliseconds: number, delay = 0): SFTween {
     const next = new SFTween(target, goals as Record<string, number>, milliseconds, { delay })
     this.OnComplete(() => next.start())

@@ -1,6 +1,6 @@
 import { Component } from '../engine/ui'
 
-/** Something on the screen that is made by code alone: a root that takes what belongs to it. */
+/** A screen object built by code alone, under one root component. */
 export class SFUIBase {
   readonly rootNode = new Component()
 

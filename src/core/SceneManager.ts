@@ -6,12 +6,12 @@ import { GTime } from './GTime'
 import { GView, type PanelName } from './GView'
 import type { LayerName } from './SFLayer'
 
-/** One mode of the client, with one main panel on layer "scene". */
+/** A mode of the client, with one main panel on layer "scene". */
 interface Scene {
   /** Also the name of the module that switches to it. */
   sceneName: string
   mainPanelName: string
-  /** Emptied when the scene is entered. */
+  /** Layers that are cleared when the scene is entered. */
   clearLayers: LayerName[]
 }
 
@@ -21,7 +21,7 @@ interface SceneInfo {
   sceneParam: unknown
 }
 
-/** Switches scenes: the new main panel raises `SCENE_READY` while it is filled, and the old one leaves. */
+/** Switches scenes. The new main panel raises `SCENE_READY` once it is filled, and the old one is removed. */
 export class SceneManager {
   private readonly scenes = new Map<string, Scene>()
   /** Pairs of scenes that change behind a cloud. */
@@ -62,7 +62,7 @@ export class SceneManager {
     return this.target
   }
 
-  /** Makes the next switch count as a change, also one to the same scene. */
+  /** Makes the next switch count as a change, even to the same scene. */
   clearCurSceneData() {
     this.current = undefined
   }
@@ -87,7 +87,7 @@ export class SceneManager {
       try {
         GView.showUI(scene.mainPanelName as PanelName, { con: GStage.getLayer('scene') })
       } finally {
-        // A main panel that did not come leaves the scene before on the screen.
+        // If a main panel fails to load, the previous scene stays.
         if (this.switching) {
           GEvent.off('SCENE_READY', this, this.onReady)
           this.switching = false

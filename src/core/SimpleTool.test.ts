@@ -10,14 +10,14 @@ afterEach(() => {
   vi.unstubAllGlobals()
 })
 
-test('whole random numbers include both ends and nothing else', () => {
+test('whole random numbers include both ends', () => {
   const drawn = new Set(SimpleTool.randomN(-1, 2, 500))
   expect([...drawn].sort((a, b) => a - b)).toEqual([-1, 0, 1, 2])
   expect([SimpleTool.random(3, 3), SimpleTool.random(1, 0)]).toEqual([3, 0])
   expect(SimpleTool.randomArray(['a', 'b', 'c'], 5).sort()).toEqual(['a', 'b', 'c'])
 })
 
-test('a deep copy shares only objects of classes', () => {
+test('a deep copy shares only class instances', () => {
   const source = { rows: [{ count: 1 }], handler: new Handler() }
   const copy = SimpleTool.deepCopy(source)
   copy.rows[0]!.count = 2
@@ -25,7 +25,7 @@ test('a deep copy shares only objects of classes', () => {
   expect(copy.handler).toBe(source.handler)
 })
 
-test('a copied message is one of its own, with defaults for what is not set', () => {
+test('a copied message is independent, and keeps the defaults of unset fields', () => {
   const source = decode('RespCoin', encode('RespCoin', { coins: [{ id: 1 }] }))
   const copy = SimpleTool.deepCopy(source)
   copy.coins[0]!.id = 2
@@ -33,7 +33,7 @@ test('a copied message is one of its own, with defaults for what is not set', ()
   expect(encode('RespCoin', copy)).toEqual(encode('RespCoin', { coins: [{ id: 2 }] }))
 })
 
-test('records are joined and found by a member', () => {
+test('records are merged and found by a member', () => {
   const more = [
     { id: 1, count: 3 },
     { id: 2, count: 1 },
@@ -59,7 +59,7 @@ test.each([
   expect(SimpleTool.isIPAddressOrDomain(text)).toBe(isAddress)
 })
 
-test('a QR code says what it was made of', async () => {
+test('a QR code decodes to its content', async () => {
   const content = 'https://game.example.com/?from=7&name=星'
   const svg = decodeURIComponent(await SimpleTool.createQRCode(content))
   const [, side] = /viewBox="0 0 (\d+)/.exec(svg)!.map(Number) as [number, number]
@@ -84,7 +84,7 @@ test('a picture that was not saved has no path', async () => {
   expect(done.mock.calls).toEqual([[], [], ['/files/test.png']])
 })
 
-test('pixels are mirrored by rows and by their order', () => {
+test('pixels are mirrored horizontally and vertically', () => {
   const pixels = (...values: number[]) => new Uint8Array(values.flatMap(value => [value, value, value, 255]))
   expect(SimpleTool.flipX(pixels(1, 2, 3, 4), 2, 2)).toEqual(pixels(2, 1, 4, 3))
   expect(SimpleTool.flipY(pixels(1, 2, 3, 4), 2, 2)).toEqual(pixels(3, 4, 1, 2))

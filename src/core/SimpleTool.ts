@@ -49,7 +49,7 @@ export class SimpleTool {
 
   // --- chance
 
-  /** A whole number from low to high, both included; or any number between them. */
+  /** A random integer from low to high, both included, or with `whole = false` any number in between. */
   static random(low: number, high: number, whole = true): number {
     if (low === high) return low
     const first = Math.min(low, high)
@@ -65,7 +65,7 @@ export class SimpleTool {
     return list[Math.floor(Math.random() * list.length)]
   }
 
-  /** Up to as many elements as asked for, none twice. */
+  /** Up to `count` different elements, at random. */
   static randomArray<T>(list: readonly T[], count: number): T[] {
     return SimpleTool.randomArrayIdx(list, count).map(at => list[at]!)
   }
@@ -78,7 +78,7 @@ export class SimpleTool {
 
   // --- records and lists
 
-  /** Copies records, messages of the server and lists through and through; objects of classes stay the same ones. */
+  /** Copies records, server messages and lists recursively. Class instances are shared. */
   static deepCopy<T>(value: T): T {
     if (Array.isArray(value)) return value.map(SimpleTool.deepCopy) as T
     if (!isRecord(value)) return value
@@ -86,7 +86,10 @@ export class SimpleTool {
     return Object.assign(Object.create(Object.getPrototypeOf(value)), Object.fromEntries(members))
   }
 
-  /** Joins two lists of records: those that agree in one member become one, their other members added up. */
+  /**
+   * Merges two lists of records. Records with the same value of `member` become one, and their other members are added
+   * up.
+   */
   static mergeArrayByProp<T extends object>(a: readonly T[], b: readonly T[], member: keyof T): T[] {
     const merged = a.map(record => {
       const other = b.find(each => each[member] === record[member])
@@ -112,7 +115,7 @@ export class SimpleTool {
     return list.some(each => isSame(each, value))
   }
 
-  /** Logs every member, also of the records inside; the plain ones go to the handler as (name, value). */
+  /** Logs every member recursively, and passes plain ones to the handler as (name, value). */
   static walkObject(value: object, handler?: Handler) {
     GLog.logD('walkObject---------')
     for (const [name, member] of Object.entries(value)) {
@@ -122,7 +125,7 @@ export class SimpleTool {
     }
   }
 
-  /** The built-in kind: `Object`, `Array`, `Date`. */
+  /** The built-in type: `Object`, `Array`, `Date`. */
   static _getClass(value: unknown): string {
     return Object.prototype.toString.call(value).slice('[object '.length, -1)
   }
@@ -131,13 +134,13 @@ export class SimpleTool {
     return value.constructor.name
   }
 
-  // --- the world around
+  // --- clipboard, hashes, addresses
 
   static md5(text: string): string {
     return md5(text)
   }
 
-  /** Tells whether the page could copy; what a host does is not known. */
+  /** Returns whether the page could copy. The result of a host is not known. */
   static copyToClipboard(text: string): boolean {
     if (host.present) {
       host.call('setClipboardData', text)
@@ -158,7 +161,7 @@ export class SimpleTool {
     }
   }
 
-  /** The address of a picture of the code, for the `url` of a Picture. */
+  /** Returns the address of the QR code's picture, for `Picture.url`. */
   static async createQRCode(content: string): Promise<string> {
     const { renderSVG } = await import('uqr')
     return `data:image/svg+xml,${encodeURIComponent(renderSVG(content))}`
@@ -170,7 +173,7 @@ export class SimpleTool {
 
   // --- pictures
 
-  /** The host saves a part of the screen and the handler gets its path; without a picture it gets none. */
+  /** Lets the host save a part of the screen. The handler receives its path, or nothing if that failed. */
   static async captureScreenshot(
     fileName: string,
     handler: Handler,
@@ -185,8 +188,8 @@ export class SimpleTool {
   }
 
   /**
-   * The host saves the pixels as a picture. The handler gets its path and the pixels, or nothing when that
-   * failed; without a host, at once the file's name and the pixels.
+   * Lets the host save the pixels as a picture. The handler receives its path and the pixels, or nothing if that
+   * failed. Without a host it receives the file's name and the pixels at once.
    */
   static async saveImageData(
     pixels: Pixels,
@@ -205,17 +208,17 @@ export class SimpleTool {
     handler?.runWith(path ? [path, pixels] : undefined)
   }
 
-  /** Mirrors every row. */
+  /** Mirrors horizontally. */
   static flipX(pixels: Pixels, width: number, height: number): Uint8Array {
     return rearranged(pixels, width, height, (x, y) => y * width + width - 1 - x)
   }
 
-  /** Turns the order of the rows round. */
+  /** Mirrors vertically. */
   static flipY(pixels: Pixels, width: number, height: number): Uint8Array {
     return rearranged(pixels, width, height, (x, y) => (height - 1 - y) * width + x)
   }
 
-  /** A part of a picture as a PNG address. */
+  /** A part of a picture as a PNG data URL. */
   static textureToBase64(texture: CanvasImageSource, x = 0, y = 0, width: number, height: number): string {
     return drawn(width, height, canvas => canvas.drawImage(texture, x, y, width, height, 0, 0, width, height))
   }
@@ -250,13 +253,13 @@ const addressForms = [
   /^[a-z\d.-]+\.[a-z]{2,}$/i,
 ]
 
-/** A message of the server has a record behind it, with what stands for fields that are not set. */
+/** The prototype of a server message is a plain record with the defaults of unset fields. */
 const isRecord = (value: unknown): value is Fields => {
   if (typeof value !== 'object' || value === null) return false
   const behind = Object.getPrototypeOf(value)
   return behind === Object.prototype || (isRecord(behind) && !Object.hasOwn(behind, 'constructor'))
 }
 
-/** A number and its text are the same. */
+/** Compares a number and its text as equal. */
 const isSame = (a: unknown, b: unknown) =>
   a === b || (typeof a !== 'object' && typeof b !== 'object' && String(a) === String(b))

@@ -1,6 +1,6 @@
 const instances = new WeakMap<object, object>()
 
-/** Gives a class one shared instance, made when it is first asked for. */
+/** Gives a class one shared instance, created on first use. */
 export class Singleton {
   static getInstance<T extends object>(this: new () => T): T {
     const instance = instances.get(this) ?? new this()

@@ -8,7 +8,7 @@ export enum SkinActionType {
   HURT,
 }
 
-/** Clockwise from below. Those on the left are drawn as those on the right, mirrored. */
+/** Clockwise, starting at the bottom. Directions on the left are drawn as those on the right, mirrored. */
 export enum SkinDir {
   DOWN = 1,
   RIGHT_DOWN,
@@ -20,11 +20,11 @@ export enum SkinDir {
   LEFT_DOWN,
 }
 
-/** A figure made of animated layers. Each kind of figure loads its own layers and plays the actions on them. */
+/** A figure made of animated layers. Subclasses load the layers and play actions on them. */
 export class SkinAdapter<Owner = unknown> {
-  /** The owner places it. */
+  /** The owner sets its position. */
   readonly rootNode = new Component()
-  /** Holds the layers; mirrored for the left. */
+  /** Contains the layers. It is mirrored for directions on the left. */
   protected skinRootNode?: Component
   protected status = SkinActionType.NONE
   orientation = SkinDir.RIGHT
@@ -49,7 +49,7 @@ export class SkinAdapter<Owner = unknown> {
     this.rootNode.removeFromParent()
   }
 
-  /** The facing that has a drawing, and the scale that turns it where it should look. */
+  /** The direction to draw, and the horizontal scale that turns it the right way. */
   getDirAndScaleX(facing: SkinDir): [drawn: SkinDir, scaleX: number] {
     return facing > SkinDir.UP ? [10 - facing, -1] : [facing, 1]
   }

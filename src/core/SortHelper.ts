@@ -3,14 +3,14 @@ import { GData } from './GData'
 
 type Key<T> = keyof T & string
 
-/** Sorts lists in place. What is equal keeps its order. */
+/** Sorts lists in place. The sort is stable. */
 export class SortHelper {
-  /** The first key decides, the next among equals. Ascending, unless the key's flag says descending. */
+  /** Sorts by several keys, the first one first. Ascending, unless the key's flag is set. */
   static sortOn<T extends object>(list: T[], keys: Key<T>[], descending: boolean[] = []): T[] {
     return list.sort((a, b) => compare(a, b, keys, descending))
   }
 
-  /** As `sortOn`, by keys of a record that each element holds. */
+  /** Like `sortOn`, by keys of a record inside each element. */
   static sortOnEx<T extends object, M extends Key<T>>(
     list: T[],
     member: M,

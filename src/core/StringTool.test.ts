@@ -46,13 +46,13 @@ test.each([
   expect(StringTool.isNumeric(value)).toBe(isNumeric)
 })
 
-test('numbers are cut or filled to their width', () => {
+test('numbers are cut or padded to their width', () => {
   expect([StringTool.repairNumber(5), StringTool.repairNumber(123)]).toEqual(['05', '23'])
   expect([StringTool.formatDecimal2(1.99, 1), StringTool.formatDecimal2(12, 2)]).toEqual(['1.9', '12.00'])
   expect(StringTool.formatDecimal(1.96)).toBe('2.0')
 })
 
-test('values fill the first place of their position, and are no templates themselves', () => {
+test('each value replaces the first place of its position, and is not parsed itself', () => {
   expect(StringTool.paramFormat('{0} gives {1} to {0}, {2}', ['{1}$&', 5])).toBe('{1}$& gives 5 to {0}, {2}')
 })
 

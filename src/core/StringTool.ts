@@ -13,11 +13,11 @@ const placeNames = ['', ...'十百千万十百千亿十百千万十百千亿']
 
 type Value = string | number
 
-/** Numbers and templates as texts. */
+/** Formats numbers and templates. */
 export class StringTool {
   private static theme: [search: string, replacement: string][] = []
 
-  /** The short form of a count, such as 86.4K: cut, never rounded. Nothing for no value. */
+  /** The short form of a count, such as 86.4K. It is truncated, never rounded. Empty for a missing value. */
   static formatNumberThousand(value: number | null | undefined, decimals = 1): string {
     if (value === null || value === undefined) return ''
     if (value < 10_000) return String(Math.floor(value))
@@ -31,13 +31,13 @@ export class StringTool {
     return value?.toFixed(decimals) ?? ''
   }
 
-  /** Cuts what goes beyond the decimals: 1.99 gives 1.9. */
+  /** Truncates to the decimals: 1.99 becomes 1.9. */
   static formatDecimal2(value: number, decimals: number): string {
     const [whole = '', fraction = ''] = String(value).split('.')
     return decimals > 0 ? `${whole}.${fraction.slice(0, decimals).padEnd(decimals, '0')}` : whole
   }
 
-  /** Puts each value in the first place that names its position: `{0}`, `{1}`. */
+  /** Replaces the first `{0}`, `{1}` and so on with the value at that position. */
   static paramFormat(text: string, values: readonly Value[]): string {
     const left = new Map(values.map((value, position) => [`{${position}}`, String(value)]))
     return text.replace(/\{\d+\}/g, place => {
@@ -56,7 +56,7 @@ export class StringTool {
     return text?.trim() ?? ''
   }
 
-  /** Always as many digits as asked for: the last ones of a longer number. */
+  /** Pads to exactly this many digits. A longer number keeps its last ones. */
   static repairNumber(value: number, width = 2): string {
     return String(value).padStart(width, '0').slice(-width)
   }
@@ -69,12 +69,12 @@ export class StringTool {
     return text.endsWith(end)
   }
 
-  /** Counts characters: an emoji is one. */
+  /** Counts characters. An emoji is one. */
   static getStringLen(text: string): number {
     return [...text].length
   }
 
-  /** 一百零五. Up to 17 digits. */
+  /** 105 becomes 一百零五. Up to 17 digits. */
   static convertToChinaNum(value: number | null | undefined): string {
     if (!value) return '零'
     const digits = [...String(value)]

@@ -46,7 +46,7 @@ describe('texts', () => {
     expect(TimeTool.formatStringByDigit(-1, digits)).toBe(text.replaceAll('1', '0'))
   })
 
-  test('dates are those of the device', () => {
+  test("dates follow the device's time zone", () => {
     const stamp = new Date(2024, 2, 5, 9, 7, 0).getTime()
     expect(TimeTool.getFullDate(stamp)).toBe('2024-3-5 9:7:0')
     expect(TimeTool.getFullDate(stamp / 1000, true)).toBe('2024-03-05 09:07:00')
@@ -59,7 +59,7 @@ describe('texts', () => {
   })
 })
 
-test('days and weeks are those of the server', () => {
+test("days and weeks follow the server's time zone", () => {
   const monday = Date.UTC(2024, 2, 4, 12 - GServer.zone) / 1000
   expect(TimeTool.getWeekDay(monday)).toBe(1)
   expect(TimeTool.getPastSecond(monday)).toBe(day / 2)
@@ -73,7 +73,7 @@ test('days and weeks are those of the server', () => {
 })
 
 describe('server clock', () => {
-  test('runs from what the server said, one second ahead', () => {
+  test("runs one second ahead of the server's time", () => {
     GServer.systemTime = 1000
     expect([GServer.systemTime, GServer.realSystemTime]).toEqual([1001, 1_001_000])
     vi.advanceTimersByTime(10_000)
@@ -81,13 +81,13 @@ describe('server clock', () => {
     expect([GServer.getCountDown(1011), GServer.getCountDown(921)]).toEqual([0, -90])
   })
 
-  test('goes on when the device is set back, and counts the time that a phone sleeps', () => {
+  test("goes on when the device's clock is set back, and counts the time that a phone sleeps", () => {
     GServer.systemTime = 1000
     vi.setSystemTime(Date.now() - 3_600_000)
     expect(GServer.systemTime).toBe(1001)
     vi.advanceTimersByTime(5000)
     expect(GServer.systemTime).toBe(1006)
-    // Asleep, the page's own clock stands still.
+    // `performance.now` stands still while the phone sleeps.
     vi.setSystemTime(Date.now() + 3_600_000)
     expect(GServer.systemTime).toBe(4606)
   })

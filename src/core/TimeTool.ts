@@ -7,10 +7,13 @@ export const daySeconds = 24 * hour
 
 type Part = number | string
 
-/** Texts below a minute, below an hour, below a day, and from a day on. */
+/** Texts for less than a minute, an hour, a day, and for longer. */
 type Texts = [string, string, string, string]
 
-/** Dates, times and countdowns as texts. A time stamp is 0 for now, in seconds with ten digits, else in ms. */
+/**
+ * Formats dates, times and countdowns. A time stamp of 0 is now; one with ten digits is in seconds, any other in
+ * milliseconds.
+ */
 export class TimeTool {
   static readonly TYPE_HMS = 'hh:mm:ss'
   static readonly TYPE_DHMS = 'dd:hh:mm:ss'
@@ -21,7 +24,7 @@ export class TimeTool {
   static readonly TYPE_MDHMS = 'MM-dd-hh-mm-ss'
   static readonly TYPE_MDHM = 'MM-dd-hh-mm'
 
-  // --- the device's calendar
+  // --- dates in the device's time zone
 
   static getBasicDateArray(date: Date, fill = false): Part[] {
     return filled([date.getFullYear(), date.getMonth() + 1, date.getDate()], fill)
@@ -55,19 +58,19 @@ export class TimeTool {
     return `${TimeTool.getDate(stamp, fill)} ${TimeTool.getTime(stamp, fill)}`
   }
 
-  /** As `getFullDate`, with the units of a countdown type for the time. */
+  /** Like `getFullDate`, with the units of a countdown type for the time. */
   static getFullTypeDate(stamp = 0, fill = false, type: string = TimeTool.TYPE_HMS) {
     const [hours, minutes, seconds] = TimeTool.getTimeArray(stamp) as [number, number, number]
     const passed = hours * hour + minutes * minute + seconds
     return `${TimeTool.getDate(stamp, fill)} ${TimeTool.getCountDown(passed, type, fill).join(':')}`
   }
 
-  /** The device's time now: 10 digits are seconds, 13 milliseconds. */
+  /** The device's time: 10 digits are seconds, 13 milliseconds. */
   static getNowStamp(digits = 10) {
     return Number(String(Date.now()).slice(0, digits))
   }
 
-  /** Reads `2024-3-5 12:30:00`; without a time it is midnight, without a date today. */
+  /** Parses `2024-3-5 12:30:00`. The time defaults to midnight, the date to today. */
   static getTimeStamp(text: string, digits = 10) {
     const [first = '', second = '00:00:00'] = text.split(' ')
     const [date, time] = first.includes('-') ? [first, second] : [TimeTool.getDate(), first]
@@ -79,7 +82,7 @@ export class TimeTool {
 
   // --- countdowns, in seconds
 
-  /** The units that the type names, biggest first. Only hours, minutes and seconds together count past a day. */
+  /** The units of the type, biggest first. Hours go past 24 only when the type is hours, minutes and seconds. */
   static getCountDown(seconds: number, type: string = TimeTool.TYPE_HMS, fill = false): Part[] {
     const [days, hours, minutes, rest] = TimeTool.getCountDownArray(seconds)
     const units: number[] = []
@@ -100,7 +103,7 @@ export class TimeTool {
     ]
   }
 
-  /** `01:02:05`; a time stamp gives its date. */
+  /** `01:02:05`. For a time stamp, its date. */
   static formatTime(seconds: number, type: string = TimeTool.TYPE_HMS) {
     const whole = Math.trunc(seconds)
     if (whole < 0) return '00:00:00'
@@ -108,7 +111,7 @@ export class TimeTool {
     return TimeTool.getCountDown(whole, type, true).join(':')
   }
 
-  /** How long ago something was. */
+  /** How long ago something happened. */
   static formatTime1(seconds: number) {
     if (seconds >= 8 * daySeconds) return '7天前'
     return unitText(seconds, ['{s}秒前', '{m}分钟前', '{h}小时前', '{d}天前'])
@@ -149,14 +152,14 @@ export class TimeTool {
     return Math.round(value / unit)
   }
 
-  // --- the server's days and weeks: they decide when something is reset
+  // --- the server's days and weeks, which decide when things are reset
 
-  /** Seconds since the day began. */
+  /** Seconds since midnight. */
   static getPastSecond(stamp = 0) {
     return serverSeconds(stamp) % daySeconds
   }
 
-  /** Seconds until the next day begins. */
+  /** Seconds until midnight. */
   static getLastDayStartCount(stamp = 0) {
     return daySeconds - TimeTool.getPastSecond(stamp)
   }
@@ -169,23 +172,23 @@ export class TimeTool {
     return TimeTool.getDayStartStamp(seconds) + daySeconds
   }
 
-  /** Whether the first time lies on an earlier day than the second. */
+  /** Whether the first time is on an earlier day than the second. */
   static getDayIsYesterDayaStamp(earlier: number, later: number) {
     return Math.floor(serverSeconds(earlier) / daySeconds) < Math.floor(serverSeconds(later) / daySeconds)
   }
 
-  /** 0 for Sunday. */
+  /** 0 is Sunday. */
   static getWeekDay(stamp: number) {
-    // The calendar's first day was a Thursday.
+    // 1 January 1970 was a Thursday.
     return (Math.floor(serverSeconds(stamp) / daySeconds) + 4) % 7
   }
 
-  /** Seconds since Monday began. */
+  /** Seconds since the beginning of Monday. */
   static getWeekPastSecond(stamp = 0) {
     return 7 * daySeconds - TimeTool.getWeekLastCount(stamp)
   }
 
-  /** Seconds until the next Monday begins. */
+  /** Seconds until the next Monday. */
   static getWeekLastCount(stamp: number) {
     return TimeTool.getLastDayStartCount(stamp) + ((7 - TimeTool.getWeekDay(stamp)) % 7) * daySeconds
   }

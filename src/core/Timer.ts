@@ -1,29 +1,29 @@
 import { clock } from '../engine/clock'
 import { GLog } from './GLog'
 
-/** After a long gap (a phone that slept) a timer makes up for this many missed periods and drops the rest. */
+/** After a long gap, as when a phone has slept, a timer catches up at most this many periods. */
 export const mostMissedPeriods = 300
 
 export type Callback<Args extends unknown[]> = (...args: Args) => unknown
 
-/** Runs a callback once or again and again. */
+/** Runs a callback once or repeatedly. */
 export class Timer {
-  /** None: the timer has ended or was cancelled. */
+  /** Undefined when the timer has ended or was cancelled. */
   callback?: Callback<never[]>
   args: unknown[] = []
   loop = false
   interval = 0
-  /** When it runs next, in milliseconds of the clock. */
+  /** Next run, in milliseconds of the clock. */
   due = 0
 
   constructor(readonly context: unknown) {}
 
-  /** Cancels it. */
+  /** Cancels the timer. */
   recover() {
     this.callback = undefined
   }
 
-  /** `now` is when the tick began: periods that pass while the callback runs are not made up for. */
+  /** `now` is the start of the tick. Periods that pass during the callback are not caught up. */
   tick(now: number) {
     if (isGone(this.context)) this.recover()
     if (this.due > now) return
@@ -47,10 +47,10 @@ export class Timer {
   }
 }
 
-/** A component or panel that was disposed is not called any more. */
+/** Whether the owner, a component or panel, has been disposed. */
 export const isGone = (owner: unknown) => !!(owner as { disposed?: boolean } | null | undefined)?.disposed
 
-/** A callback that fails stops no other. */
+/** Runs a callback. If it throws, the error is logged and the caller goes on. */
 export function callSafely(
   callback: Callback<never[]> | null | undefined,
   context: unknown,

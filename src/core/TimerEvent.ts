@@ -2,23 +2,23 @@ import { clock } from '../engine/clock'
 import { type Callback, callSafely, isGone, mostMissedPeriods } from './Timer'
 
 export enum TimeType {
-  /** Ends after `num` calls; 0 is without end. */
+  /** Ends after `num` calls; 0 means never. */
   Times,
   /** Ends after `num` seconds. */
   Last,
-  /** Is called at every tick and never ends by itself. */
+  /** Runs at every tick, and never ends by itself. */
   End,
 }
 
-/** A timer with a name, such as the second-by-second countdown of a panel. */
+/** A timer with a name, such as a panel's countdown. */
 export class TimerEvent {
   isEnd = false
   isPause = false
-  /** Calls made. */
+  /** Number of calls so far. */
   count = 0
-  /** Milliseconds gathered towards the next call. */
+  /** Milliseconds collected towards the next call. */
   private gathered = 0
-  /** When its time was last counted. */
+  /** Clock time of the last update. */
   private seen = clock.now
 
   constructor(
@@ -27,7 +27,7 @@ export class TimerEvent {
     private readonly target: unknown,
     private readonly callback: Callback<never[]> | null,
     readonly param: unknown,
-    /** Calls left, or milliseconds. */
+    /** Remaining calls, or milliseconds. */
     public num: number,
     private readonly type: TimeType,
   ) {}
@@ -38,13 +38,13 @@ export class TimerEvent {
     return this.type === TimeType.End ? this.seen : this.seen + left
   }
 
-  /** The time until now still counts as it was. */
+  /** First add the time before the change. */
   pause(isPause: boolean) {
     this.pass()
     this.isPause = isPause
   }
 
-  /** Takes in the time since it was last counted, and gives it. */
+  /** Returns the time since the last call of this function. */
   private pass() {
     const elapsed = clock.now - this.seen
     this.seen += elapsed
@@ -54,7 +54,7 @@ export class TimerEvent {
     return elapsed
   }
 
-  /** Calls back at most once. After a gap, the next ticks make up for the calls that were missed. */
+  /** Runs the callback at most once. After a gap, the following ticks catch up the missed calls. */
   tick() {
     const elapsed = this.pass()
     this.isEnd ||= isGone(this.target)

@@ -11,17 +11,17 @@ interface Attribute {
   value: number
 }
 
-/** Small rules that many panels share. */
+/** Helpers that many panels share. */
 export class UiKitTool {
-  /** Writes the value of an attribute. `src/common/` hands in the real function. */
+  /** Formats the value of an attribute. Set by `src/common/`. */
   static formatAttrValue: (attribute: Attribute) => string = ({ value }) => String(value)
 
-  /** Buttons of a row end in their number: `btn_tab3`. */
+  /** The last digit of a button's name: `btn_tab3` is 3. */
   static getClickIndex(event: UIEvent): number {
     return Number(event.sender.name.at(-1) ?? Number.NaN)
   }
 
-  /** Fills the variables `name` and `value` of a label. */
+  /** Sets the variables `name` and `value` of a label. */
   static setAttrShow(label: Label, attribute: Attribute, short = false) {
     const row = GData.aaa.sBasicAttributeDataPool.getLine(String(attribute.id))!
     label.setVar('name', short ? row.short_name : `${row.attributename}:`)
@@ -33,19 +33,19 @@ export class UiKitTool {
     component.getChild(childName)!.visible = visible
   }
 
-  /** Keeps a component that fills the screen clear of notches and system bars. */
+  /** Keeps a full-screen component clear of notches and system bars. */
   static setSafeArea(component: Component) {
     const { style } = component.element
     style.inset = 'var(--safe-top) 0 var(--safe-bottom)'
     style.height = 'auto'
   }
 
-  /** How far top bars move down, in design pixels. */
+  /** Offset of top bars, in design pixels. */
   static get safeAreaY(): number {
     return Math.ceil((safeArea.top + safeArea.bottom) / 2)
   }
 
-  /** Gives the handler the address of a picture that came as text, once it can be shown. */
+  /** Passes the address of a base64 picture to the handler, once it can be shown. */
   static getSpriteFrameByBase64(data: string, handler: Handler) {
     const url = data.includes('data:image') ? data : `data:image/png;base64,${data}`
     GLog.logD(`需要转换的base64:${url}`)
@@ -54,13 +54,13 @@ export class UiKitTool {
     image.src = url
   }
 
-  /** Fills a template such as a notice. Values are plain text, so that the result can be shown as marked-up text. */
+  /** Fills a template such as a notice. Values are escaped, so the result can be shown as markup. */
   static setVar(template: string, names: string[], values: (string | number)[]): string {
     const filled = Object.fromEntries(names.map((name, at) => [name, values[at] ?? '']))
     return fillTemplate(template, filled, escapeMarkup)
   }
 
-  /** The text with the defaults of its variables. */
+  /** Fills a text with the defaults of its variables. */
   static parseTemplate(text: string): string {
     return fillTemplate(text, {})
   }

@@ -1,7 +1,7 @@
-/** Members that let somebody into a player's session. */
+/** Members that give access to a player's session. */
 const secrets = new Set(['token', 'reToken', 'user_token'])
 
-/** A value and its members as an indented text, the names of each block aligned. */
+/** Formats a value and its members as indented text, with aligned names. */
 export function dumpText(value: unknown, name: string, depth: number): string {
   const lines: string[] = []
 

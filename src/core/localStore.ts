@@ -1,6 +1,6 @@
 import { GLog } from './GLog'
 
-/** The device's storage. Where it is blocked or full, the client goes on without it. */
+/** Local storage. The client works without it where it is blocked or full. */
 export const localStore = {
   get: (key: string) => attempt(() => localStorage.getItem(key)),
   set: (key: string, value: string) => attempt(() => localStorage.setItem(key, value)),

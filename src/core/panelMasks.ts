@@ -16,10 +16,10 @@ function makeMask(name: string, style: string, onTap: () => void) {
 
 const fadeMs = 160
 
-/** Dims everything under the top panel of the first of its layers that shows one. */
+/** Dims everything under the top panel of the first layer in `layers` that has one. */
 export class DarkMask {
   static readonly layers: LayerName[] = ['pop', 'top', 'gui']
-  /** The one that it lies under. */
+  /** The panel directly above the mask. */
   panel?: PanelBase
   readonly component: Component
 
@@ -27,7 +27,7 @@ export class DarkMask {
     this.component = makeMask('guimask', 'inset: 0; background: #000c', () => {
       GLog.logD('遮罩监听')
       const { panel } = this
-      // Taps in a row are one: the panel may need a moment to go.
+      // The `true` merges repeated taps, as the panel may need a moment to close.
       if (panel?.gui.touchable && isMeant(panel)) GTime.nextFrame(panel, panel.onMaskTap, null, true)
     })
   }
@@ -42,20 +42,20 @@ export class DarkMask {
     this.component.touchable = !!top && stays(top)
     if (!layer || !this.panel) return this.component.removeFromParent()
     const others = layer.children.filter(child => child !== this.component)
-    // It comes with its panel; a screen that turns dark at once flashes.
+    // It fades in with its panel; a sudden dark screen looks like a flash.
     if (!this.component.parent) this.component.element.animate({ opacity: [0, 1] }, fadeMs)
     layer.addChild(this.component, others.indexOf(this.panel.gui))
   }
 }
 
-/** Lies unseen under an open menu and catches the tap beside it. */
+/** An invisible mask under an open menu, which catches the tap beside it. */
 export class ClearMask {
   private menu?: Component
   private onTap?: Handler
   private readonly component = makeMask('topMask', 'position: absolute; inset: -2000px', () => this.tap())
 
   place(menu: Component, onTap: Handler) {
-    // It catches taps for one menu: another one that is still open closes.
+    // There is only one mask, so another open menu closes.
     if (menu === this.menu) this.onTap?.recover()
     else this.onTap?.run()
     GTime.clearAll(this.component)
@@ -78,7 +78,7 @@ export class ClearMask {
     GTime.nextFrame(this.component, this.component.removeFromParent)
   }
 
-  /** Closes a menu that lies in an element. */
+  /** Closes the open menu if it lies in this element. */
   closeIn(element: HTMLElement) {
     if (element.contains(this.component.element)) this.tap()
   }

@@ -3,9 +3,9 @@ import type { PanelBase } from './PanelBase'
 
 export enum OpenPanelTweenType {
   NONE,
-  /** Grows into place and shrinks away. */
+  /** Grows in, and shrinks out. */
   SCALE,
-  /** Rises into place, and further up when it leaves. */
+  /** Rises in, and rises further out. */
   BOTTLE,
 }
 
@@ -23,12 +23,12 @@ const effects: { [effect: number]: Record<'open' | 'close', Keyframe[]> } = {
   },
 }
 
-/** For who wants little motion a panel stands in its place from the start. */
+/** With reduced motion, panels only fade. */
 const fade = ({ opacity = 1 }: Keyframe) => ({ opacity })
 
 /**
- * Moves a panel in or out; without an effect it is there at once. The browser draws it, which costs the page next to
- * nothing; the clock ends it.
+ * Animates a panel in or out; without an effect it appears at once. The browser runs the animation at next to no cost,
+ * and the clock ends it.
  */
 export function tweenPanel({ gui }: PanelBase, opening: boolean, effect: number, onEnd: () => void) {
   const frames = effects[effect]?.[opening ? 'open' : 'close']

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { GTime } from '../core/GTime'
 import { clock } from './clock'
 
-/** Milliseconds that passed while the page stood still, and those that its own callbacks took. */
+/** Milliseconds that the page was suspended, and that its own callbacks took. */
 let slept = 0
 let busy = 0
 
@@ -22,7 +22,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-test('timers see the whole time that a phone has slept; slow callbacks do not hold the page', () => {
+test('timers see the whole time that a phone has slept; slow callbacks do not stop the page', () => {
   const everySecond = vi.fn()
   const callsIn = (time: number) => {
     everySecond.mockClear()
@@ -42,7 +42,7 @@ test('timers see the whole time that a phone has slept; slow callbacks do not ho
   expect(callsIn(600)).toBeLessThan(10)
 })
 
-test('time goes on where the browser draws no frame for long', () => {
+test('time goes on while the browser draws no frames for long', () => {
   vi.stubGlobal('document', { hidden: false, addEventListener() {} })
   vi.stubGlobal('requestAnimationFrame', () => 0)
   const next = vi.fn()
@@ -52,7 +52,7 @@ test('time goes on where the browser draws no frame for long', () => {
   expect(next).toHaveBeenCalledOnce()
 })
 
-test('the page rests while all that is left to do is a month away', () => {
+test('the page sleeps while the next timer is a month away', () => {
   const tick = vi.fn()
   GTime.clearAll(null)
   clock.start()

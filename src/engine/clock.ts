@@ -1,24 +1,23 @@
 type Tick = () => void
 
 /**
- * The one clock that drives timers, tweens and the ends of animations. Its time never runs backwards,
- * whatever the device's clock does. It ticks when somebody needs it: a page that asks for every frame keeps
- * the processor busy with what stands still.
+ * The one clock behind timers, tweens and the ends of animations. Its time never runs backwards, whatever the device's
+ * clock does. It ticks only on request, since asking for every frame would keep the processor busy for a static screen.
  */
 class Clock {
   private ticked = 0
-  /** Real time since the last tick; nothing while a test moves the clock. */
+  /** Real time since the last tick; 0 while a test moves the clock. */
   private sinceTick = () => 0
   private readonly ticks = new Set<Tick>()
   private wakeAt = Number.POSITIVE_INFINITY
   private plan = () => {}
 
-  /** Milliseconds since the clock was made. */
+  /** Milliseconds since the start. */
   get now() {
     return this.ticked + this.sinceTick()
   }
 
-  /** Runs at every tick. Whoever needs the next one asks for it with `wake`, each time. */
+  /** Calls `tick` at every tick. A listener that needs another one calls `wake` each time. */
   add(tick: Tick) {
     this.ticks.add(tick)
   }
@@ -27,26 +26,26 @@ class Clock {
     this.ticks.delete(tick)
   }
 
-  /** Asks for a tick at that time; without one, for the next frame. */
+  /** Requests a tick at that time, or in the next frame. */
   wake(at = this.now) {
     if (at >= this.wakeAt) return
     this.wakeAt = at
     this.plan()
   }
 
-  /** Lets time pass: the page does it all the time, a test when it likes. */
+  /** Lets time pass. The page calls it all the time, tests whenever they like. */
   advance(elapsed: number) {
     this.ticked += elapsed
     for (const tick of [...this.ticks]) runSafely(tick)
   }
 
-  /** Follows the real time from here on. */
+  /** Follows real time from here on. */
   start() {
     const frame = 17
-    /** A browser that is covered or overloaded may draw nothing for long, and not call the tab hidden. */
+    /** Milliseconds. A covered or overloaded browser may draw nothing for long without reporting the tab as hidden. */
     const longestFrame = 500
     const leastSleep = 1000
-    /** A timeout of the browser that is longer ends at once. */
+    /** `setTimeout` fires at once for longer delays. */
     const longestWait = 2 ** 31 - 1
     let last = performance.now()
     let lastDate = Date.now()
@@ -59,7 +58,7 @@ class Clock {
       this.wakeAt = Number.POSITIVE_INFINITY
       const elapsed = this.sinceTick()
       last += elapsed
-      // While a phone sleeps, the page's own time stands still.
+      // `performance.now` stands still while a phone sleeps.
       const slept = Date.now() - lastDate - elapsed
       lastDate = Date.now()
       this.advance(slept > leastSleep ? elapsed + slept : elapsed)
@@ -68,7 +67,7 @@ class Clock {
       clearTimeout(timer)
       cancelAnimationFrame(request)
       const wait = this.wakeAt - this.now
-      // Nothing is drawn in a hidden tab, and no frame comes.
+      // A hidden tab gets no animation frames.
       const isDrawn = wait < frame && !document.hidden
       if (isDrawn) request = requestAnimationFrame(pass)
       if (wait < Number.POSITIVE_INFINITY)
@@ -79,7 +78,7 @@ class Clock {
   }
 }
 
-/** What fails is reported as an error of the page, and stops nothing else. */
+/** An exception is reported as an error of the page, and the caller goes on. */
 export function runSafely(run: () => void) {
   try {
     run()

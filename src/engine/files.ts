@@ -1,15 +1,15 @@
 import { fetchInTime } from './inTime'
 
-/** In a build the addresses of files change with their content: the page has the list. */
+/** In a build, file addresses contain a hash of the content. The page holds the list. */
 const list = globalThis.document?.getElementById('files')
 const hashes: Record<string, string> = JSON.parse(list?.textContent || '{}')
 
-/** Where to load a file such as `ui/Mail.html` from. */
+/** The address of a file such as `ui/Mail.html`. */
 export const addressOf = (file: string) => (hashes[file] ? `assets/${hashes[file]}/${file}` : file)
 
 const next: string[] = JSON.parse(globalThis.document?.getElementById('next')?.textContent || '[]')
 
-/** Brings what the page names for later into the browser's memory, and leaves most of the line to others. */
+/** Preloads the files that the page lists for later, slowly enough to leave most of the line to other requests. */
 export function loadAhead() {
   const load = async () => {
     for (let file = next.shift(); file; file = next.shift())
@@ -21,14 +21,14 @@ export function loadAhead() {
   for (let lane = 0; lane < 3; lane++) load()
 }
 
-// --- when a newer version has taken the page's place
+// --- when a newer version has replaced this page
 
 const version = list?.dataset.version
 const patience = 3000
-/** Where the page notes the version that it has left for a newer one. */
+/** Storage key of the version that this page has been reloaded from. */
 const left = 'leftVersion'
 
-/** Where storage is blocked nobody knows: then it counts as left, and the page does not load anew by itself. */
+/** If storage is blocked, the page counts as reloaded already, so that it never reloads in a loop. */
 function leftVersion() {
   try {
     return sessionStorage.getItem(left)
@@ -37,9 +37,9 @@ function leftVersion() {
   }
 }
 
-/** Whether files of this page may be gone because there is a newer one. */
+/** Whether files of this page may be gone because a newer version has been published. */
 export async function isReplaced(): Promise<boolean> {
-  // Who has left it and is in it again would only run in circles.
+  // The page has reloaded once and got the same version again: another reload would loop.
   if (!version || leftVersion() === version) return false
   const request = { cache: 'no-cache', signal: AbortSignal.timeout(patience) } as const
   const page = await fetchInTime(document.baseURI, request).then(

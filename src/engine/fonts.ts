@@ -2,7 +2,7 @@ import { fetchPatiently } from './inTime'
 
 const watched = new WeakSet<FontFace>()
 
-/** Browsers ask for the letters of a style sheet once. What was lost is asked for here, and its rule then made anew. */
+/** Browsers request the fonts of a style sheet only once. This retries failed ones, then inserts the rule again. */
 export function keepFonts() {
   for (const face of document.fonts) {
     if (watched.has(face)) continue

@@ -5,12 +5,12 @@ afterEach(() => {
   globalThis.hostApp = undefined
 })
 
-test('without a host, calls answer nothing', async () => {
+test('without a host, calls return nothing', async () => {
   expect(host.present).toBe(false)
   expect(await host.call('getGameConfig')).toBe('')
 })
 
-test('calls go to the host by name', async () => {
+test('calls reach the host by name', async () => {
   globalThis.hostApp = { call: (name, text) => `${name}:${text}` }
   expect(await host.call('share', '{"a":1}')).toBe('share:{"a":1}')
 })

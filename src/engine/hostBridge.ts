@@ -1,4 +1,4 @@
-/** The app around the web view puts this on the page before our code runs. A browser has none. */
+/** Put on the page by the app around the web view before our code runs. Browsers have none. */
 interface HostApp {
   call(name: string, text: string): string | undefined | Promise<string | undefined>
 }
@@ -12,7 +12,7 @@ export const host = {
     return !!globalThis.hostApp
   },
 
-  /** Asks the host to do something by name. Its answer is a text, empty without a host. */
+  /** Calls a function of the host by name. Resolves to its answer, or to an empty text without a host. */
   async call(name: string, text = ''): Promise<string> {
     return (await globalThis.hostApp?.call(name, text)) ?? ''
   },

@@ -8,7 +8,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-/** A server that sends a piece every so many milliseconds, then falls silent. */
+/** A server that sends a number of pieces at an interval in milliseconds, then falls silent. */
 function serve(pieces: number, interval: number) {
   vi.stubGlobal('fetch', async (_: string, { signal }: RequestInit) => {
     const body = new ReadableStream({
@@ -25,7 +25,7 @@ function serve(pieces: number, interval: number) {
   })
 }
 
-test('an answer may take long as long as it goes on, and fails when it stops in the middle', async () => {
+test('an answer may take long while data keeps coming, and fails when it stops half-way', async () => {
   serve(5, 8000)
   const slow = fetchInTime('slow').then(answer => answer.text())
   await vi.advanceTimersByTimeAsync(45_000)
@@ -37,14 +37,14 @@ test('an answer may take long as long as it goes on, and fails when it stops in 
   await cut
 })
 
-test('what says nothing of its way has a time for the whole', async () => {
+test('a request without progress has a timeout for the whole', async () => {
   const hangs = expect(inTime(new Promise(() => {}), 'Mail')).rejects.toThrow('Mail: no answer')
   await vi.advanceTimersByTimeAsync(20_000)
   await hangs
   expect(await inTime(Promise.resolve(1), 'Mail')).toBe(1)
 })
 
-test('what was lost comes when the line is back, without a storm until then; what does not exist is asked for once', async () => {
+test('failed requests are retried one by one until the line is back; a file that does not exist is requested once', async () => {
   let isBack = false
   const asked: string[] = []
   vi.stubGlobal('fetch', async (file: string) => {

@@ -1,9 +1,9 @@
-/** Milliseconds without a single byte after which a line counts as dead. */
+/** Milliseconds without a single byte after which a request fails. */
 const longestSilence = 10_000
-/** Milliseconds for what cannot say how far it is. */
+/** Timeout in milliseconds for promises that report no progress. */
 const longestWait = 20_000
 
-/** As `fetch`, with the whole answer; fails when nothing comes any more, also in the middle. */
+/** Like `fetch`, with the whole body. Fails when no data comes for too long, also half-way. */
 export async function fetchInTime(address: string | URL, request: RequestInit = {}): Promise<Response> {
   const stopper = new AbortController()
   request.signal?.addEventListener('abort', () => stopper.abort())
@@ -27,16 +27,16 @@ export async function fetchInTime(address: string | URL, request: RequestInit = 
   }
 }
 
-/** Milliseconds that a line that has failed is left alone: twice as many each time, up to the longest. */
+/** Retry delays in milliseconds. They double up to the longest. */
 const shortestRest = 1000
 const longestRest = 5000
 
-/** What was lost comes in single file, so that a line that is back has room for what the player wants. */
+/** Retries run one after the other, so that a restored line has room for the player's requests. */
 let lane = Promise.resolve(0)
 
 /**
- * For what no tap can ask for again, such as pictures: asks until there is an answer, be it that there is no such file.
- * One lost request changes nothing; `onLost` hears that it will take longer.
+ * For files that no tap can request again, such as pictures: retries until there is an answer, which may be a 404.
+ * `onLost` runs when the first quick retry has failed too.
  */
 export async function fetchPatiently(address: string | URL, onLost = () => {}): Promise<Response> {
   const ask = async () => {
@@ -45,7 +45,7 @@ export async function fetchPatiently(address: string | URL, onLost = () => {}): 
   }
   const since = performance.now()
   let answer = await ask()
-  // Who has waited in vain does not wait twice.
+  // Only a quick failure is retried at once. After a timeout the player has waited long enough.
   if (!answer && performance.now() - since < longestSilence) answer = await ask()
   if (!answer) onLost()
   while (!answer) {
@@ -59,7 +59,7 @@ export async function fetchPatiently(address: string | URL, onLost = () => {}): 
   return answer
 }
 
-/** Fails when a promise takes too long. */
+/** Rejects when a promise takes too long. */
 export function inTime<Result>(promise: Promise<Result>, what: string): Promise<Result> {
   return new Promise((resolve, reject) => {
     const timer = setTimeout(() => reject(new Error(`${what}: no answer`)), longestWait)

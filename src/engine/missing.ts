@@ -1,7 +1,7 @@
 const told = new Set<string>()
 let tell = (address: string) => console.error(`Missing: ${address}`)
 
-/** Whoever keeps a log hears once of each picture and animation that was asked for and is not there. */
+/** Calls the listener once for each missing picture or animation. */
 export function onMissing(listener: (address: string) => void) {
   tell = listener
 }

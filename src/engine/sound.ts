@@ -4,7 +4,7 @@ import { render, type Score } from './synth'
 
 const sounds = new Map<string, Promise<AudioBuffer | undefined>>()
 
-/** Browsers let a page sound only after a first touch. */
+/** Browsers allow sound only after the first touch. */
 let awake: Promise<AudioContext> | undefined
 let speaker: AudioContext | undefined
 
@@ -23,15 +23,15 @@ function wake(): Promise<AudioContext> {
 }
 
 /**
- * Whoever is in another tab or has locked his phone hears nothing, and the music goes on where it was when he is back.
- * A phone call or another app may silence the page until it is touched again.
+ * Mutes the game while the tab is hidden or the phone locked; the music then resumes where it was. After a phone call
+ * or another app's sound, the browser may keep the page silent until the next touch.
  */
 function followPage() {
   if (document.hidden) speaker?.suspend()
   else if (speaker && speaker.state !== 'running') speaker.resume()
 }
 
-/** Silence until the page is touched or shown again; then all goes on where it was. */
+/** Silent until the page is touched or shown again, then everything resumes. */
 export const pauseSounds = () => speaker?.suspend()
 
 function load(path: string) {
@@ -49,18 +49,18 @@ function load(path: string) {
   return sound
 }
 
-/** Milliseconds after which a sound no longer belongs to what has made it. */
+/** Milliseconds. A sound that loads later than this is dropped: it no longer fits what is on the screen. */
 const latest = 2000
 
-/** Plays one sound at a time; the last one asked for is heard, however long it loads. */
+/** Plays one sound at a time. The latest request wins, however long it loads. */
 export class SoundChannel {
   private asked?: symbol
   private playing?: { path: string; source: AudioBufferSourceNode; level: GainNode }
   private loudness = 1
 
   /**
-   * Before the first touch and while nobody looks a sound that loops waits, any other is dropped. One that loops
-   * already just goes on. A missing file is silent.
+   * Before the first touch and in a hidden tab, a looping sound waits and any other is dropped. A loop that already
+   * plays just goes on. A missing file is silent.
    */
   async play(path: string, { loop = false } = {}) {
     if (loop && this.playing?.source.loop && this.playing.path === path) return

@@ -3,7 +3,7 @@ import { keepBeat } from './anim/beat'
 import { keepFonts } from './fonts'
 import { readSafeArea } from './safeArea'
 
-/** Width of every screen in design pixels; the height follows the window, within limits. */
+/** Width of every screen in design pixels. The height follows the window, within limits. */
 const designWidth = 750
 const designHeight = 1334
 
@@ -11,12 +11,12 @@ let element: HTMLElement | undefined
 let scale = 1
 
 /**
- * Scales the stage as a whole: to the window's width on a phone, its height following;
- * on a wide window to the design height, centred.
+ * Scales the whole stage: on a phone to the window's width, with a flexible height; on a wide window to the design
+ * height, centred.
  */
 function resize() {
   const { style } = element!
-  // Not the window's inner size: phones widen that to the width of what is in it.
+  // `innerWidth` is no use here: phones widen it to the width of the content.
   const { clientWidth: width, clientHeight: height } = document.documentElement
   const narrow = width / height <= designWidth / designHeight
   scale = narrow ? width / designWidth : height / designHeight
@@ -26,7 +26,7 @@ function resize() {
   readSafeArea(scale)
 }
 
-/** The letters of all that comes after the first screens: these do not wait for them. */
+/** Fonts of later screens. The first screens don't wait for them. */
 function loadMoreFonts() {
   import('./styles/moreFonts.css').then(keepFonts, () => setTimeout(loadMoreFonts, 10_000))
 }
@@ -49,7 +49,7 @@ export const stageElement = () => element
 
 export const stageScale = () => scale
 
-/** A point of the window, in design pixels of the stage. */
+/** Converts a point of the window into design pixels of the stage. */
 export function stagePoint(clientX: number, clientY: number) {
   const box = element?.getBoundingClientRect()
   return { x: (clientX - (box?.left ?? 0)) / scale, y: (clientY - (box?.top ?? 0)) / scale }

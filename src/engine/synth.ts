@@ -1,8 +1,8 @@
-/** A piece of music or a sound as notes; a file of 20 KB plays for a minute. */
+/** Music or a sound as notes: 20 KB play for a minute. */
 export interface Score {
   /** Seconds. */
   length: number
-  /** Music that begins anew at its end: what still rings then goes into the beginning. */
+  /** Music that repeats. Notes that still ring at the end are mixed into the beginning. */
   loops?: boolean
   notes: Note[]
 }
@@ -10,15 +10,15 @@ export interface Score {
 type Note = [start: number, seconds: number, pitch: number, instrument: Instrument, volume: number]
 
 interface Tone {
-  /** Waves that sound together: shape, multiple of the pitch, share of the volume. */
+  /** Oscillators that sound together: shape, multiple of the pitch, share of the volume. */
   waves: [type: OscillatorType, multiple: number, share: number][]
-  /** Seconds to full volume, and to fade after the note; without `holds` it fades from the start. */
+  /** Seconds until full volume, and of the fade after the note. Without `holds` the fade begins at once. */
   attack: number
   fade: number
   holds?: boolean
-  /** Highest overtones that get through, in hertz. */
+  /** Low-pass frequency in hertz. */
   cutoff?: number
-  /** Where the pitch falls to, as a share of it. */
+  /** The pitch slides down to this share of itself. */
   falls?: number
 }
 
@@ -87,7 +87,10 @@ export type Instrument = keyof typeof instruments
 
 const rate = 24_000
 const echo = 1.4
-/** Every sound in a context costs time for as long as the context is; short ones are done at once. */
+/**
+ * Seconds of music rendered at a time. Every note costs time for as long as its context lasts, and short contexts are
+ * done quickly.
+ */
 const passage = 2
 const hertz = (pitch: number) => 440 * 2 ** ((pitch - 69) / 12)
 
@@ -97,7 +100,7 @@ const endOf = ([start, seconds, , instrument]: Note) => {
   return start + (holds ? seconds : 0) + fade
 }
 
-/** Plays the notes into a buffer, once for all times that it is heard. */
+/** Renders the notes into a buffer that can be played any number of times. */
 export async function render({ length, loops, notes }: Score): Promise<AudioBuffer> {
   const end = loops ? length : Math.max(...notes.map(endOf))
   const sound = new AudioBuffer({ length: Math.ceil(end * rate), sampleRate: rate })
@@ -106,7 +109,7 @@ export async function render({ length, loops, notes }: Score): Promise<AudioBuff
     const part = notes.filter(([start]) => start >= from && start < from + passage)
     if (!part.length) continue
     const played = await play(part.map(([start, ...note]) => [start - from, ...note]))
-    // What rings after the end of music that loops is heard at its beginning.
+    // In a loop, notes that ring past the end are mixed into the beginning.
     let at = Math.round(from * rate)
     for (let i = 0; i < played.length; i++, at++) {
       if (at >= samples.length) at = 0
@@ -116,7 +119,9 @@ export async function render({ length, loops, notes }: Score): Promise<AudioBuff
   return inRoom(sound, loops)
 }
 
-/** Adds the echo of a small hall. A loop is heard from just before its end, so that its echo is there at the start. */
+/**
+ * Adds the reverb of a small hall. A loop is rendered from just before its end, so that its beginning has reverb too.
+ */
 async function inRoom(sound: AudioBuffer, loops = false) {
   const context = new OfflineAudioContext(1, sound.length + echo * rate, rate)
   const source = new AudioBufferSourceNode(context, { buffer: sound, loop: loops })
@@ -157,7 +162,7 @@ async function play(notes: Note[]) {
   return (await context.startRendering()).getChannelData(0)
 }
 
-/** What a clap sounds like in a hall: noise that dies away. */
+/** The impulse response of a hall: noise that dies away. */
 function emptyRoom() {
   const buffer = new AudioBuffer({ length: echo * rate, sampleRate: rate })
   const samples = buffer.getChannelData(0)

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { clock } from './clock'
 import { isTweening, tween } from './tween'
 
-test('reaches its goals, capping only alpha', () => {
+test('reaches its goals, and limits only alpha', () => {
   const card = { x: 5, alpha: 0 }
   const seen = { x: 0, alpha: 0 }
   let ends = 0
@@ -34,7 +34,7 @@ test('a delayed tween starts from where an earlier one left the target', () => {
   expect(places).toEqual([25, 50, 25, 0])
 })
 
-test('an end that fails is reported and stops no other tween, nor the clock', () => {
+test('an end callback that throws is reported, and stops neither other tweens nor the clock', () => {
   const report = vi.spyOn(globalThis, 'queueMicrotask').mockImplementation(() => {})
   const tick = vi.fn()
   const card = { x: 0 }
@@ -51,7 +51,7 @@ test('an end that fails is reported and stops no other tween, nor the clock', ()
   report.mockRestore()
 })
 
-test('a new tween takes over its own properties alone, and the old one still ends', () => {
+test('a new tween takes over only its own properties, and the old one still ends', () => {
   const card = { x: 0, y: 0 }
   let ended = false
   tween(card, { x: 100, y: 100 }, 100, { onEnd: () => (ended = true) })
@@ -64,7 +64,7 @@ test('a new tween takes over its own properties alone, and the old one still end
   expect(card.x).toBe(0)
 })
 
-test('stops where it is, or at its end', () => {
+test('stops where it is, or jumps to its end', () => {
   const card = { x: 0 }
   let ends = 0
   const first = tween(card, { x: 100 }, 100, { onEnd: () => ends++ })

@@ -13,12 +13,12 @@ const eases = {
 
 export type Ease = keyof typeof eases
 
-/** Read when they apply, so the caller may still set them while the tween runs. */
+/** Read when they apply, so the caller may still change them while the tween runs. */
 export interface TweenOptions {
-  /** Milliseconds before it starts; the start values are read then. */
+  /** Milliseconds before it starts. The start values are read then. */
   delay?: number
   ease?: Ease
-  /** Runs after each step with the eased share of the way, which `backIn` and `backOut` carry past 0 and 1. */
+  /** Runs after each step with the eased progress. `backIn` and `backOut` go below 0 and above 1. */
   onUpdate?(ratio: number): void
   onEnd?(): void
 }
@@ -30,7 +30,7 @@ const live = new Set<Tween>()
 
 export class Tween {
   private passed = 0
-  /** When its time was last counted. */
+  /** Clock time of the last step. */
   private seen = clock.now
   private readonly from = new Map<string, number>()
   private begun = false
@@ -46,7 +46,7 @@ export class Tween {
     clock.wake()
   }
 
-  /** Whether it still has something to do; also while it waits. */
+  /** Whether it has still something to do; true while it is delayed. */
   get running() {
     return live.has(this)
   }
@@ -72,7 +72,7 @@ export class Tween {
     this.write(eases[this.options.ease ?? 'linear'](time / this.duration))
   }
 
-  /** Takes its properties over from older tweens; those still end in their time. */
+  /** Takes its properties over from older tweens, which still end in time. */
   private begin() {
     this.begun = true
     for (const other of live) {
@@ -105,7 +105,7 @@ clock.add(() => {
   for (const tween of [...live]) runSafely(() => tween.step())
 })
 
-/** Moves numbers of an object from where they are to their goals: `tween(card, { x: 10, alpha: 0 }, 300)`. */
+/** Moves numeric properties to their goals: `tween(card, { x: 10, alpha: 0 }, 300)`. */
 export function tween<T extends object>(
   target: T,
   goals: Goals<T>,

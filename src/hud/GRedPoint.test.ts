@@ -38,7 +38,7 @@ beforeEach(() => {
   seen.length = 0
 })
 
-it('looks once and tells once a frame, however many messages came', () => {
+it('checks and reports once a frame, however many messages came', () => {
   for (let messages = 0; messages < 5; messages++) GRedPoint.check(RedPoint.MODULE_LINGDIPANEL, RedPoint.ROOT)
   expect(seen).toEqual([])
   frame()
@@ -56,7 +56,7 @@ it('counts nothing behind a locked function, and nothing before the login', () =
   expect(GRedPoint.getRedPointCnt(RedPoint.MODULE_ACTDIG)).toBe(1)
 })
 
-it('bears a check that fails, and logs it', () => {
+it('survives a check that throws, and logs it', () => {
   const log = vi.spyOn(console, 'error').mockReturnValue()
   const fail = () => {
     throw new Error('no data yet')
@@ -70,7 +70,7 @@ it('bears a check that fails, and logs it', () => {
   expect(log.mock.calls.length).toBeGreaterThan(1)
 })
 
-it('forgets the player who leaves, also what a screen counted itself', () => {
+it('clears all counts when the player leaves, also those set by screens', () => {
   GRedPoint.check(RedPoint.ROOT)
   GRedPoint.changeRedPointCnt(RedPoint.MODULE_TASKPANEL_QUEST, 2)
   frame()

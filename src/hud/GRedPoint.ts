@@ -8,11 +8,11 @@ import type { FunctionUnLockType } from '../tables'
 import { RedPoint } from './RedPoint'
 import { type RedPointNode, RedPointTree } from './RedPointTree'
 
-/** When one red point is on. */
+/** The condition of one red point. */
 export interface RedPointCheck {
-  /** The function that has to be unlocked for it. */
+  /** Function that has to be unlocked for it. */
   gate?: FunctionUnLockType
-  /** Or how much there is to do, where that is counted. */
+  /** True, or the number of things to do. */
   isOn(): boolean | number
 }
 
@@ -29,15 +29,15 @@ export const unused = [
 ]
 
 /**
- * The red points of the whole client. A server message only notes what has to be looked at again; once a
- * frame all of that is counted, and each button above it hears of it once.
+ * All red points. A server message only marks keys as stale; once a frame these are checked again, and each affected
+ * button is told once.
  */
 export class GRedPoint {
   private static readonly tree = new RedPointTree('Root')
   private static readonly checks = new Map<string, RedPointCheck>()
-  /** Keys to be counted again in the next frame. */
+  /** Keys to check in the next frame. */
   private static readonly noted = new Set<string>()
-  /** Nodes whose listeners have to hear of a change in the next frame. */
+  /** Nodes that changed, whose listeners are called in the next frame. */
   private static readonly changed = new Set<RedPointNode>()
 
   static init() {
@@ -45,19 +45,19 @@ export class GRedPoint {
     GEvent.on('EVENT_LOGIN_OUT', GRedPoint, GRedPoint.forget)
   }
 
-  /** What the features bring. */
+  /** Registers the checks of a feature. */
   static add(checks: RedPointChecks) {
     for (const [key, check] of Object.entries(checks)) GRedPoint.checks.set(key, check)
   }
 
-  /** The next player starts without a dot. */
+  /** Clears all counts when the player leaves. */
   private static forget() {
     GRedPoint.noted.clear()
     for (const node of GRedPoint.tree.clear()) GRedPoint.changed.add(node)
     GRedPoint.tellNextFrame()
   }
 
-  /** Looks again at a key and all below it. Before the login and after a kick nothing is counted. */
+  /** Marks a key and all keys below it for a new check. Nothing is checked before the login or after a kick. */
   static check(...keys: RedPoint[]) {
     for (const key of keys) {
       for (const leaf of GRedPoint.checks.keys()) {
@@ -112,7 +112,7 @@ export class GRedPoint {
     return GRedPoint.tree.searchNode(key)?.redpointCnt ?? 0
   }
 
-  /** The handler gets the count with the next change; several on one key need tags of their own. */
+  /** Calls the handler with the count at each change. Several handlers of one key need different tags. */
   static on(key: RedPoint, handler: Handler, tag: string = key) {
     GRedPoint.tree.searchNode(key)?.updateCb.set(tag, handler)
   }
@@ -123,7 +123,7 @@ export class GRedPoint {
     node?.updateCb.delete(tag)
   }
 
-  /** Ties a dot to a key for as long as the dot lives. */
+  /** Shows a dot for a key until the dot is disposed. */
   static show(key: RedPoint, dot: Component) {
     const tag = `${key}#${GRedPoint.dots++}`
     const update = (count: number) => {
@@ -136,7 +136,7 @@ export class GRedPoint {
   private static dots = 0
 }
 
-/** A feature that fails stops no other, and no screen. */
+/** Logs an exception and goes on, so that a broken feature stops no other. */
 function attempt<Result>(key: string, action: () => Result): Result | undefined {
   try {
     return action()

@@ -1,4 +1,4 @@
-/** Every red point, by its place in the tree: a dot also shows what lies below it. */
+/** All red points by their path in the tree. A dot also counts the keys below it. */
 export enum RedPoint {
   ROOT = 'ROOT',
   MODULE_TASKPANEL = 'ROOT|TASKPANEL',

@@ -13,14 +13,14 @@ function counted() {
   return { tree, count }
 }
 
-it('counts a key on all keys above it, and never below nothing', () => {
+it('counts a key on all keys above it, and never goes below 0', () => {
   const { tree, count } = counted()
   expect([mail, 'ROOT|YEWAI', 'ROOT'].map(count)).toEqual([3, 3, 3])
   tree.change(unread, -5)
   expect([unread, gifts, mail, 'ROOT'].map(count)).toEqual([0, 1, 1, 1])
 })
 
-it('knows only the keys that were put in, not the nodes between them', () => {
+it('knows only the keys that were added, not the nodes between them', () => {
   const { tree, count } = counted()
   tree.insertNode('ROOT|MAINCITY|WINGPANEL')
   tree.change('ROOT|MAINCITY|WINGPANEL', 1)

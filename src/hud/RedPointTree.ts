@@ -1,17 +1,17 @@
 import type { Handler } from '../core/Handler'
 
 export class RedPointNode {
-  /** Of this key and of all below it. */
+  /** Count of this key and all keys below it. */
   redpointCnt = 0
   isKey = false
   readonly children = new Map<string, RedPointNode>()
-  /** By tag, in the order in which the tags came. */
+  /** Handlers by tag, in the order in which they were added. */
   readonly updateCb = new Map<string, Handler>()
 
   constructor(readonly name: string) {}
 }
 
-/** Counted keys such as "ROOT|YEWAI|MAIL": what is counted on one is counted on all above it, too. */
+/** A tree of counted keys such as "ROOT|YEWAI|MAIL". The count of a key is added to all keys above it. */
 export class RedPointTree {
   private readonly root: RedPointNode
 
@@ -29,7 +29,7 @@ export class RedPointTree {
     node.isKey = true
   }
 
-  /** The nodes from the top down to a key's own; none when there is no such key. */
+  /** The nodes from the root to a key; empty when there is no such key. */
   path(key: string): RedPointNode[] {
     const nodes: RedPointNode[] = []
     let node: RedPointNode | undefined = this.root
@@ -45,7 +45,7 @@ export class RedPointTree {
     return this.path(key).at(-1)
   }
 
-  /** Adds to a key and to every node above it, and returns these nodes. No count falls below 0. */
+  /** Changes the count of a key and of every node above it, and returns these nodes. No count falls below 0. */
   change(key: string, delta: number): RedPointNode[] {
     const path = this.path(key)
     const held = path.at(-1)?.redpointCnt ?? 0
@@ -53,7 +53,7 @@ export class RedPointTree {
     return path
   }
 
-  /** Takes all counts back to 0, and gives the nodes that had one. */
+  /** Resets all counts, and returns the nodes that had one. */
   clear(node = this.root): RedPointNode[] {
     const below = [...node.children.values()].flatMap(child => this.clear(child))
     if (!node.redpointCnt) return below

@@ -15,12 +15,12 @@ export class CommonProxy extends BaseProxy {
     this.send('ReqClientDataGet', { keys })
   }
 
-  /** Asks the legion to help: with the circle's level-up (1) or that of the treasure house (2). */
+  /** Asks the legion for help with the level-up of the circle (1) or of the treasure house (2). */
   static reqLegionAssistCreate(assist_type: number) {
     this.once('ReqLegionAssistCreate', 'RespLegionAssistCreate', { assist_type })
   }
 
-  /** Helps a member of the legion, from its window or from the chat. */
+  /** Helps a member of the legion, from the legion's window or the chat. */
   static reqLegionAssistAssist(assist_id: number) {
     this.once('ReqLegionAssistAssist', 'RespLegionAssistAssist', { assist_id })
   }

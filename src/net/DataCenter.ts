@@ -1,20 +1,20 @@
 import type { Messages, ResponseName } from '../proto'
 
 /**
- * What a feature does with the server's messages, a function a message: update the pool, check the red points,
- * raise the event. `{ RespMails(message) { … } }`
+ * A feature's handlers of server messages. Each updates the pool, checks red points and raises an event: `{
+ * RespMails(message) { … } }`.
  */
 export type HubSlice = { [N in ResponseName]?: (message: Messages[N]) => void }
 
-/** Where the server's messages become state: put together from the slices that the features hand in. */
+/** Passes server messages to the handlers of the features. */
 export class DataCenter {
   static readonly slices: HubSlice[] = []
 
-  /** Before the connection is set up. A message is handled in one place. */
+  /** Adds handlers, before the connection is set up. Each message has exactly one. */
   static add(...slices: HubSlice[]) {
     for (const slice of slices) {
       const twice = Object.keys(slice).find(name => DataCenter.slices.some(other => name in other))
-      if (twice) throw new Error(`${twice} is handled by two features`)
+      if (twice) throw new Error(`Two features handle ${twice}`)
       DataCenter.slices.push(slice)
     }
   }

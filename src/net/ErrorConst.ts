@@ -1,6 +1,6 @@
 import { GData } from '../core/GData'
 
-/** What the player reads when the server refuses a request. */
+/** Texts for refused requests. */
 export class E {
   static detail(code: number): string | undefined {
     const notice = code > 9 ? code : notices[code]
@@ -18,5 +18,5 @@ const texts: Record<number, string> = {
   6: '战斗出错',
 }
 
-/** Rows of Notice. From 10 on, a code is such a row itself. */
+/** Rows of `Notice`. From 10 on, the code itself is the number of a row. */
 const notices: Record<number, number> = { 8: 337, 9: 338 }

@@ -53,7 +53,7 @@ afterEach(() => {
 })
 
 describe('connection', () => {
-  it('shakes hands, then tells who asked for it', () => {
+  it('shakes hands, then reports success', () => {
     const socket = connect(false)
     expect(socket.address).toBe('ws://game:900/ser?psid=web1')
     socket.open()
@@ -82,7 +82,7 @@ describe('connection', () => {
     expect([failure, lost, success].map(mock => vi.mocked(mock).mock.calls.length)).toEqual([1, 1, 0])
   })
 
-  it('does not listen to the one before', () => {
+  it('ignores reports of the previous socket', () => {
     const old = connect()
     GNet.clearNet()
     const socket = connect()
@@ -115,7 +115,7 @@ describe('connection', () => {
     expect(lost).toHaveBeenCalledOnce()
   })
 
-  it('needs no heartbeat when the server wants none', () => {
+  it('sends no heartbeat when the server wants none', () => {
     const socket = connect(false)
     socket.open()
     socket.shake({ code: 200, sys: { dict: { RespMails: 6 } } })
@@ -135,7 +135,7 @@ describe('reconnection', () => {
 
   const attempts = () => vi.mocked(GNet.reqReconnect).mock.calls.length
 
-  it('is tried every 5 s, for as long as it takes', () => {
+  it('is tried every 5 s without a limit', () => {
     connect().end()
     expect(attempts()).toBe(1)
     for (const expected of [2, 3, 4, 5]) {
@@ -159,7 +159,7 @@ describe('reconnection', () => {
     }
   })
 
-  it('stops when the game goes back to the login screen', () => {
+  it('stops at the login screen', () => {
     connect().end()
     FakeSocket.last.end()
     GFun.clearNet?.()
@@ -167,7 +167,7 @@ describe('reconnection', () => {
     expect([attempts(), GNet.needReconnecting()]).toEqual([1, false])
   })
 
-  it('goes on after the last handled message', () => {
+  it('continues after the last handled message', () => {
     GNet.on('RespMails', null, () => {})
     const socket = connect()
     socket.receive(message('RespMails', 7))
@@ -180,7 +180,7 @@ describe('reconnection', () => {
 })
 
 describe('messages', () => {
-  it('reach their one handler in order; every tenth is acknowledged', () => {
+  it('reach their handler in order; every tenth is acknowledged', () => {
     const seen: number[] = []
     GNet.on('RespCoin', null, ({ coins }) => seen.push(coins[0]!.num))
     const socket = connect()
@@ -191,7 +191,7 @@ describe('messages', () => {
     expect(GNet.getCurProtoIdx()).toBe(11)
   })
 
-  it('count as handled when their handler fails, and stop no other', () => {
+  it('count as handled when their handler throws, and stop no other', () => {
     const next = vi.fn()
     GNet.on('RespCoin', null, () => {
       throw new Error('no such coin')
@@ -206,7 +206,7 @@ describe('messages', () => {
     expect(vi.mocked(console.error).mock.calls.flat()).toContainEqual(new Error('no such coin'))
   })
 
-  it('wait while the net is paused', () => {
+  it('wait while the connection is paused', () => {
     const seen = vi.fn()
     GNet.on('RespMails', null, seen)
     const socket = connect()
@@ -217,7 +217,7 @@ describe('messages', () => {
     expect([seen.mock.calls.length, GNet.getCurProtoIdx()]).toEqual([2, 2])
   })
 
-  it('that make no sense are dropped alone', () => {
+  it('are dropped alone when they are malformed', () => {
     const seen = vi.fn()
     GNet.on('RespMails', null, seen)
     const socket = connect()
@@ -229,7 +229,7 @@ describe('messages', () => {
     expect(seen).toHaveBeenCalledOnce()
   })
 
-  it('of a refused request say why, if that is for the player, and let go whoever waits for an answer', () => {
+  it('of a refused request show the reason to the player, and release what waits for the answer', () => {
     vi.spyOn(GData.aaa.sNoticeDataPool, 'getLine').mockImplementation(id =>
       id === 161 ? { id, notice: '所需道具不足' } : null,
     )
@@ -248,7 +248,7 @@ describe('messages', () => {
 })
 
 describe('requests', () => {
-  it('keep what a later one of their name leaves out', () => {
+  it('keep the fields that a later request of the same name leaves out', () => {
     class SessionProxy extends BaseProxy {
       static req = (fields: object) => SessionProxy.send('ReqReconnect', fields)
     }
@@ -263,7 +263,7 @@ describe('requests', () => {
     ])
   })
 
-  it('of a double tap go out once; the same one goes out again after another, when the server has said something, or later', () => {
+  it('of a double tap are sent once; the same one is sent again after another request, after a message of the server, or later', () => {
     const socket = connect()
     const tap = (text: string) => {
       CommonProxy.reqGmCmd(text)
@@ -323,7 +323,7 @@ describe('a wish', () => {
     return results.splice(0).sort()
   }
 
-  /** The line is there all the while. */
+  /** Heartbeats keep the connection alive. */
   const waitInVain = (heartbeats: number) => {
     for (let beat = 0; beat < heartbeats; beat++) {
       pass(9000)
@@ -331,7 +331,7 @@ describe('a wish', () => {
     }
   }
 
-  it('goes out once until it is answered; others wait for their turn', async () => {
+  it('is sent once until it is answered; others are queued', async () => {
     for (const text of ['a', 'b', 'a', 'b', 'c']) {
       wish(text)
       pass(1200)
@@ -351,7 +351,7 @@ describe('a wish', () => {
     expect(told).not.toHaveBeenCalled()
   })
 
-  it('that waits when the line is lost, the player leaves or no answer comes is never sent, and he is told once', async () => {
+  it('that is queued when the line is lost, the player leaves or the answer is too late is dropped, with one message to the player', async () => {
     for (const [end, left, tells] of [
       [() => socket.end(), 1, 1],
       [() => GEvent.dispatch('EVENT_LOGIN_OUT'), 0, 0],
@@ -376,7 +376,7 @@ describe('a wish', () => {
     expect(await settled(), 'without a line').toEqual(['a nothing'])
   })
 
-  it('is not given up while the line is away, as its answer may come with what was missed', async () => {
+  it('is not given up while the line is down, as its answer may be among the missed messages', async () => {
     wish('a')
     socket.end()
     pass(60_000)
@@ -389,7 +389,7 @@ describe('a wish', () => {
     expect(told).not.toHaveBeenCalled()
   })
 
-  it('that costs goes out only from a tap that means it, and a dear one is to be seen before the next', async () => {
+  it('with a cost ignores stray taps, and an expensive one can be repeated only once its result could be seen', async () => {
     const isMeant = vi.spyOn(GView, 'isMeant', 'get').mockReturnValue(false)
     const renewTapped = vi.spyOn(GView, 'renewTapped')
     wish('a')
@@ -406,7 +406,7 @@ describe('a wish', () => {
     await settled()
   })
 
-  it('ends with its own answer: the first of two that fit, and none that came by itself', async () => {
+  it('ends with its own answer: the first matching one, and none that came unasked', async () => {
     wish('a')
     for (const uid of [5, 6])
       Console.reqCoins(uid).then(message => results.push(Object.values({ ...message })))
@@ -420,7 +420,7 @@ describe('a wish', () => {
     expect(await settled()).toHaveLength(1)
   })
 
-  it('for what can be had once goes out beside others', () => {
+  it('for something that can be had once is sent without queueing', () => {
     for (const text of ['a', 'b', 'a']) {
       Console.claim(text)
       pass(1200)
@@ -431,7 +431,7 @@ describe('a wish', () => {
     expect(sent()).toEqual(['a', 'b', 'a'])
   })
 
-  it('may be answered by what was missed while the line was broken', async () => {
+  it('may be answered by a message that was missed while the line was down', async () => {
     wish('lost')
     GEvent.dispatch('EVENT_RECONNECT_FINISH')
     answer(7)

@@ -7,9 +7,9 @@ import { GameNetManager } from './GameNetManager'
 import type { QueryValues } from './HtmlTool'
 import { HttpClient } from './HttpClient'
 
-/** The way to the game server. */
+/** The connection to the game server. */
 export class GNet {
-  /** Connects to the same server and logs the same role in again; the login hands it in. */
+  /** Connects to the same server with the same role. Set by the login. */
   static reqReconnect = () => {}
   private static manager: GameNetManager
   private static readonly http = new HttpClient()
@@ -34,7 +34,7 @@ export class GNet {
     GNet.manager.connect(host, port, query, success, failure)
   }
 
-  /** As `connect`, but the server goes on after the last handled message. */
+  /** Like `connect`, but the server continues after the last handled message. */
   static reconnect(host: string, port: number, query: string, success?: Handler, failure?: Handler) {
     GNet.manager.connect(host, port, query, success, failure)
   }
@@ -43,7 +43,7 @@ export class GNet {
     GNet.manager.startReconnect()
   }
 
-  /** Whether a lost connection is to be made again. */
+  /** Whether to reconnect after the connection is lost. */
   static setNeedReconnect(need: boolean) {
     GNet.manager.needReconnecting = need
   }
@@ -62,12 +62,12 @@ export class GNet {
 
   // --- messages
 
-  /** Tells whether the message went out: without a connection it is dropped. */
+  /** Returns whether the message was sent. It is dropped without a connection. */
   static sendMsg<N extends RequestName>(name: N, message: Draft<Messages[N]>): boolean {
     return GNet.manager.socket.sendProtoMsg(name, message)
   }
 
-  /** A message has one handler: a second one takes the place of the first. */
+  /** Sets the handler of a message, and replaces the previous one. */
   static on<N extends ResponseName>(name: N, context: unknown, method: (message: Messages[N]) => void) {
     const { handlers } = GNet.manager
     if (handlers.has(name)) GLog.logE(`重复添加协议监听${name}`)
@@ -84,12 +84,12 @@ export class GNet {
     return GNet.manager.curProtoIdx
   }
 
-  /** Tells the server at once what was handled last. */
+  /** Acknowledges the last handled message now. */
   static forceHeartbeat() {
     GNet.manager.socket.forceHeartbeat(GNet.manager.curProtoIdx)
   }
 
-  /** Holds messages back until `resume`. */
+  /** Queues messages until `resume`. */
   static pause() {
     GNet.manager.pause()
   }

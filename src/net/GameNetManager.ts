@@ -11,17 +11,17 @@ import { hearAnswer, onLineLost } from './answers'
 import { E } from './ErrorConst'
 import { type Received, SocketClient } from './SocketClient'
 
-/** From the start of one reconnection attempt to the start of the next. */
+/** Milliseconds between the starts of two reconnection attempts. */
 const reconnectInterval = 5 * GTime.SECOND
-/** The server hears of every so many handled messages. */
+/** The client acknowledges every tenth handled message. */
 const acknowledgeEvery = 10
 
-/** Runs the one handler of each message, and looks after the connection from attempt to attempt. */
+/** Dispatches messages to their handlers, and keeps the connection alive. */
 export class GameNetManager {
   readonly socket = new SocketClient()
   /** By message name. */
   readonly handlers = new Map<string, Handler>()
-  /** Index of the last handled message: after a reconnection the server goes on from there. */
+  /** Index of the last handled message. After a reconnection the server continues from there. */
   curProtoIdx = 0
   private reconnects = false
   private onSuccess?: Handler
@@ -31,7 +31,7 @@ export class GameNetManager {
   private attempts = 0
   private lastAttempt = Number.NEGATIVE_INFINITY
 
-  /** `logInAgain` connects to the same server and goes on with the same role. */
+  /** `logInAgain` connects to the same server with the same role. */
   constructor(private readonly logInAgain: () => void) {
     GEvent.on('EVENT_CONNECT_SUCCESS', this, this.onConnect)
     GEvent.on('EVENT_CONNECT_CLOSE', this, this.onClose)
@@ -41,7 +41,7 @@ export class GameNetManager {
 
   // --- connection
 
-  /** Does nothing while there still is a connection. */
+  /** Does nothing while a connection is open. */
   connect(host: string, port: number, query: string, success?: Handler, failure?: Handler) {
     this.onSuccess = success
     this.onFailure = failure
@@ -51,7 +51,7 @@ export class GameNetManager {
   private onConnect() {
     GLog.logW('链接服务器成功')
     GLoading.setOffline(false)
-    // What was held back comes again: the server has not heard that it was handled.
+    // The server sends the held messages again, as they were not acknowledged.
     this.isPaused = false
     this.waiting.clear()
     const { onSuccess } = this
@@ -114,7 +114,7 @@ export class GameNetManager {
       try {
         handler.runWith(message)
       } catch (error) {
-        // It would fail again if it came again.
+        // The message still counts as handled, as it would fail again.
         GLog.logSys(`处理协议出错:${name}`, error)
       }
       this.curProtoIdx = index

@@ -3,7 +3,7 @@ import { Handler } from '../core/Handler'
 import type { QueryValues } from './HtmlTool'
 import { HttpTool } from './HttpTool'
 
-/** GET requests whose answers go to whoever registered for their name: the text, or the status of a failure. */
+/** GET requests by name. The handler of a name receives the text, or the status of a failure. */
 export class HttpClient {
   private readonly handlers = new Map<string, Handler>()
 

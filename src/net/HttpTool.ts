@@ -7,11 +7,11 @@ const json = 'application/json'
 const form = 'application/x-www-form-urlencoded'
 
 /**
- * HTTP requests. Success gets the answer as text; failure gets the HTTP status, 0 when no answer came. One of them
- * runs, once. Logs leave out queries and bodies: they carry accounts and tokens.
+ * HTTP requests. `success` receives the text, `failure` the status, or 0 without an answer. Exactly one of them runs,
+ * once. Logs leave out queries and bodies, which contain accounts and tokens.
  */
 export class HttpTool {
-  /** Values go into the query as they are, so that callers escape what players typed. */
+  /** Values are not escaped: callers escape players' texts. */
   static GET(address: string, parameters?: QueryValues, success?: Handler, failure?: Handler) {
     const query = parameters && HtmlTool.obj2query(parameters)
     const mark = address.includes('?') ? '' : '?'
@@ -23,13 +23,13 @@ export class HttpTool {
     return callNet('POST', address, body ? json : form, body, success, failure)
   }
 
-  /** A text goes as it is, a record as JSON. */
+  /** Sends a text as it is, and a record as JSON. */
   static POSTDirectory(address: string, data: object | string, success?: Handler, failure?: Handler) {
     if (typeof data !== 'string') return HttpTool.POST(address, data, success, failure)
     return callNet('POST', address, form, data, success, failure)
   }
 
-  /** As `POSTDirectory`; the last two make the address and the body at the moment of sending. */
+  /** Like `POSTDirectory`. The last two parameters compute the address and the body when the request is sent. */
   static POST_TEXT(
     address: string,
     data: object | string,

@@ -1,12 +1,12 @@
 import type { Attr, Equip, ItemGain } from '#gen/proto'
 import { ItemClazz, type MyAttrData, type MyItemData } from '../tables'
 
-/** A piece of equipment, the player's own or one that is offered. */
+/** A piece of equipment, owned or offered. */
 export interface MyEquipData {
   itemclazz: number
-  /** Of this one piece. */
+  /** Id of this piece. */
   id: number
-  /** Of its row in the table. */
+  /** Id of its table row. */
   equipId: number
   level: number
   quality: number
@@ -17,7 +17,7 @@ export interface MyEquipData {
   clone_attr: MyAttrData[]
 }
 
-/** Turns what the server sends into the client's own records. */
+/** Converts server records into the client's own. */
 export class MsgStructAdapter {
   static getMyEquipData(equip: Equip): MyEquipData {
     return {

@@ -16,13 +16,13 @@ import {
 declare module '../core/GEvent' {
   interface Events {
     EVENT_CONNECT_SUCCESS: undefined
-    /** Carries what the transport reports of the end, or what it would report of a connection given up here. */
+    /** The close report of the transport, or the same for a connection that was given up here. */
     EVENT_CONNECT_CLOSE: Pick<CloseEvent, 'code' | 'reason'>
     EVENT_CONNECT_ERROR: Event
-    /** The connection manager has dealt with a close. */
+    /** The connection manager has handled a close. */
     EVENT_CONNECT_DISSCONNECT: undefined
     EVENT_RECEIVE_DATA: Received
-    /** Its `route` names the request that gets no other answer. */
+    /** `route` names the refused request, which gets no other answer. */
     EVENT_REFUSED: RespErr
   }
 }
@@ -36,17 +36,17 @@ interface Handshake {
 
 const accepted = 200
 const maintenance = 501
-/** A deadline closer than this counts as reached. Milliseconds, as all times here. */
+/** Milliseconds. A deadline closer than this counts as reached. */
 const gap = 100
-/** Until the server has to have shaken hands. A slow line takes its seconds. */
+/** Timeout of the handshake in milliseconds. A slow line needs some seconds. */
 const longestConnect = 10_000
-/** Until the very same request goes out again, when nothing has come from the server in between. */
+/** Milliseconds before an identical request is sent again, if nothing has come from the server meanwhile. */
 const doubleTap = 1000
 
-/** The one connection to the game server. It tells what happens by events and knows nothing of who listens. */
+/** The connection to the game server. It reports by events and doesn't know its listeners. */
 export class SocketClient {
   private socket?: WebSocket
-  /** Reports of a socket may come after it was closed here. Only those of this one count. */
+  /** The current socket. Late reports of older sockets are ignored. */
   private latest?: WebSocket
   private codes: Record<string, number> = {}
   private names = new Map<number, string>()
@@ -54,13 +54,13 @@ export class SocketClient {
   private timeout = 0
   private deadline = 0
   private deadlineCheck?: ReturnType<typeof setTimeout>
-  /** The last request of each name since the server's last message, and when it went out. */
+  /** The last request of each name since the server's last message, with its time. */
   private readonly asked = new Map<string, { text: string; at: number }>()
 
   connect(host: string, port = 0, query = '') {
     GLog.logNet(`连接登录服务器:${host} 端口:${port}`)
     if (this.socket) return
-    // A page that came over https may open encrypted connections only.
+    // A page loaded over https may only open encrypted connections.
     const scheme = globalThis.location?.protocol === 'https:' ? 'wss' : 'ws'
     const address = `${scheme}://${host}${port ? `:${port}` : ''}/ser${query}`
     GLog.logSDK(`连接登录服务器:${address}`)
@@ -75,7 +75,7 @@ export class SocketClient {
     socket.onerror = report => this.latest === socket && this.onError(report)
   }
 
-  /** Raises nothing by itself: the transport's close report follows. */
+  /** Raises no event itself: the transport's close report follows. */
   close() {
     if (this.socket) {
       this.socket.close()
@@ -90,8 +90,7 @@ export class SocketClient {
   }
 
   /**
-   * Tells whether the message went out. Without a connection it is dropped, and so is the second tap of a hasty
-   * player.
+   * Returns whether the message was sent. It is dropped without a connection, and when it repeats the last one at once.
    */
   sendProtoMsg<N extends MessageName>(name: N, message: Draft<Messages[N]>): boolean {
     if (!this.isConnect()) return false
@@ -110,7 +109,7 @@ export class SocketClient {
     return true
   }
 
-  /** Acknowledges the server's messages up to an index. */
+  /** Acknowledges all messages up to an index. */
   forceHeartbeat(index: number) {
     this.beat(encodeIndexAck(index))
   }
@@ -128,7 +127,7 @@ export class SocketClient {
     GLog.logD('----接到服务器的数据--------')
     const { socket } = this
     for (const item of readable(() => decodePackages(bytes)) ?? []) {
-      // Whoever handled the package before may have closed the connection.
+      // The handler of the previous package may have closed the connection.
       if (this.socket === socket) this.onPackage(item)
     }
     this.deadline = Date.now() + this.timeout
@@ -176,14 +175,14 @@ export class SocketClient {
     GEvent.dispatch('EVENT_RECEIVE_DATA', [name, message, index] satisfies Received)
   }
 
-  /** Answers a heartbeat or acknowledges an index. */
+  /** Answers a heartbeat, or acknowledges an index. */
   private beat(bytes: Uint8Array<ArrayBuffer>) {
     if (!this.socket || !this.timeout) return
     this.send(bytes)
     this.expect(this.timeout)
   }
 
-  /** The server has to be heard from within this time. */
+  /** Sets the time within which the server has to send something. */
   private expect(time: number) {
     this.deadline = Date.now() + time
     this.checkIn(time)
@@ -201,7 +200,7 @@ export class SocketClient {
       return
     }
     GLog.logE('server heartbeat timeout')
-    // Of a line that is dead the transport reports the end up to a minute later.
+    // The transport may report the end of a dead line only a minute later.
     this.onClose({ code: 1006, reason: 'timeout' })
   }
 
@@ -218,7 +217,7 @@ export class SocketClient {
   }
 }
 
-/** Bytes that make no sense are dropped, and nothing else with them. */
+/** Malformed bytes are dropped without affecting anything else. */
 function readable<T>(read: () => T): T | undefined {
   try {
     return read()

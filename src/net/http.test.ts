@@ -35,7 +35,7 @@ it.each([
   expect(failure).not.toHaveBeenCalled()
 })
 
-it('POST sends JSON and logs neither body nor query', async () => {
+it('POST sends JSON, and logs neither body nor query', async () => {
   await HttpTool.POST('http://a/b?token=secret', { token: 'secret' }, ...handlers())
   const [, { body, headers }] = server.mock.calls[0]!
   expect([body, headers]).toEqual(['{"token":"secret"}', { 'Content-Type': 'application/json' }])
@@ -51,7 +51,7 @@ it('a request fails once, with its status', async () => {
   expect(success).not.toHaveBeenCalled()
 })
 
-it('a name receives the answers and the failures of its requests', async () => {
+it('a name receives the answers and failures of its requests', async () => {
   const client = new HttpClient()
   client.on('Protocol', null, success)
   await client.get('Protocol', 'http://a')

@@ -51,12 +51,12 @@ it.each([
   [9, '角色被封禁了，请联系管理员解锁'],
   [10, '当前服务器爆满，请更换区服后重试'],
   [11, '您的角色存档已损坏，已为您保留，请联系管理员修复'],
-])('login code %i keeps the player out', (code, text) => {
+])('login code %i refuses the login', (code, text) => {
   receive('RespLogin', { code })
   expect([texts, events, user.onRespLogin.mock.calls.length]).toEqual([[text], [], 0])
 })
 
-it('tells the publisher of a new role and of its login', () => {
+it('reports a new role and its login to the publisher', () => {
   receive('RespLogin', { code: 0, create_role: 1 })
   const reports = host.reportPlayer.mock.calls.map(([report]) => [
     report.createrole,
@@ -71,7 +71,7 @@ it('tells the publisher of a new role and of its login', () => {
   expect(GNet.needReconnecting()).toBe(true)
 })
 
-it('notices what changed about a role, but not between two roles', () => {
+it('reports changes of a role, but not the difference between two roles', () => {
   const portrait = 'EVENT_ROLE_TOUXIANGREFRESH'
   const role = { uid: 1, level: 10, vip: 1, avatar: '1' }
   receive('RespRole', role)
@@ -89,13 +89,13 @@ it.each([
   [1, '您的账号在其他地方登录'],
   [2, '您的账号已被封禁'],
   [7, '您的账号已被登出'],
-])('kick %i says why and ends reconnecting', (code, text) => {
+])('kick %i shows its reason and stops reconnecting', (code, text) => {
   GNet.setNeedReconnect(true)
   receive('RespKick', { code })
   expect([texts, GNet.needReconnecting()]).toEqual([[text], false])
 })
 
-it('a refused reconnection is the last one', () => {
+it('a refused reconnection is not retried', () => {
   GNet.setNeedReconnect(true)
   receive('RespReconnect', { code: 0 })
   expect([GNet.needReconnecting(), events]).toEqual([true, ['EVENT_RECONNECT_FINISH']])
@@ -104,7 +104,7 @@ it('a refused reconnection is the last one', () => {
   expect(GFun.showDisconnectTip).toHaveBeenCalledOnce()
 })
 
-it('a message is handled in one place', () => {
+it('each message has one handler', () => {
   DataCenter.add({ RespMails() {} })
   expect(() => DataCenter.add({ RespChat() {}, RespMails() {} })).toThrow('RespMails')
 })

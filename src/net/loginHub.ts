@@ -9,7 +9,7 @@ import { Handler } from '../core/Handler'
 import type { HubSlice } from './DataCenter'
 import { GNet } from './GNet'
 
-/** What the publisher is told of the role. */
+/** What the publisher is told about the role. */
 export interface PlayerReport {
   createrole: 0 | 1
   serverId: string
@@ -26,12 +26,12 @@ enum Situation {
   levelUp,
 }
 
-/** What the platform does when the server speaks about the login. */
+/** What the platform does after a login message. */
 interface LoginHost {
-  /** The server has answered the login: nobody need wait for it any longer. */
+  /** The server has answered the login: hides the spinner. */
   stopWaiting(): void
   reportPlayer(report: PlayerReport): void
-  /** Keeps what the server list shows of the player's role there. */
+  /** Saves what the server list shows of the player's role. */
   saveServerRole(role: RespRole): void
 }
 
@@ -51,12 +51,12 @@ const reconnectFailures: Record<number, string> = {
   2: 'token 错误',
 }
 
-/** The session's own messages: who is logged in, and whether the session goes on. */
+/** Messages of the session itself: login, role and disconnect. */
 export const loginHub = (host: LoginHost) =>
   ({
     RespRole(message) {
       const user = GData.myUserInfoPool
-      // The values of another role say nothing about this one.
+      // Don't compare with the values of another role.
       const { level, vip, avatar } =
         user.level && user.uid === message.uid ? user : { level: 0, vip: message.vip, avatar: undefined }
       GServer.systemCreateTime = message.create_time

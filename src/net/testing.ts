@@ -14,7 +14,7 @@ import {
 const routes: MessageName[] = ['ReqGmCmd', 'ReqReconnect', 'RespGmCmd', 'RespErr', 'RespCoin', 'RespMails']
 const dict = Object.fromEntries(routes.map((name, index) => [name, index + 1]))
 
-/** A socket whose other end is the test: it says what the server would say, and reads what was sent. */
+/** A socket whose other end is the test. */
 export class FakeSocket {
   static readonly OPEN = 1
   static all: FakeSocket[] = []
@@ -41,14 +41,14 @@ export class FakeSocket {
     this.readyState = 2
   }
 
-  // --- the other end
+  // --- the server's end
 
   open() {
     this.readyState = 1
     this.onopen?.()
   }
 
-  /** The transport reports the end, whoever wanted it. */
+  /** Reports the end of the connection, whichever side has closed it. */
   end() {
     this.readyState = 3
     this.onclose?.({ code: 1006, reason: 'gone' })
@@ -91,7 +91,7 @@ export function message<N extends MessageName>(name: N, index = 1, fields = {} a
   )
 }
 
-/** Lets time pass for host timers and for the game's own. */
+/** Advances host timers and the game's own. */
 export function pass(milliseconds: number) {
   vi.advanceTimersByTime(milliseconds)
   clock.advance(milliseconds)

@@ -3,7 +3,7 @@ import { host } from '../engine/hostBridge'
 import { addresses } from './addresses'
 import type { Manifest } from './start/HotUpdate'
 
-/** Who operates the game: the key of a row in the Platform table. The mini-game's is "weixin". */
+/** The operator of the game: a key of the `Platform` table. The mini-game's is "weixin". */
 export enum GamePlatChannel {
   DEVTEST = 'devtest',
   GOOGLE = 'google',
@@ -13,11 +13,11 @@ export enum GamePlatChannel {
 
 type Platform = 'android' | 'ios' | 'weixin' | 'browser'
 
-/** Everything between the game and what it runs in: the host, its publisher, and the account service. */
+/** The game's surroundings: the host, its publisher, and the account service. */
 export class GPlatform {
   static readonly platform = detectPlatform()
 
-  // --- what the host says of itself
+  // --- the host's configuration
   static operation_plat: string = GamePlatChannel.DEVTEST
   static operation_channel: string = GamePlatChannel.DEVTEST
   static appid = ''
@@ -29,33 +29,33 @@ export class GPlatform {
   static reportUrl = addresses.analytics
   static readonly qrApiUrl = addresses.qrCodes
   static isZelpoSDK = false
-  /** The manifest that came with the package. Browsers have none. */
+  /** The manifest inside the package. Browsers have none. */
   static manfestUrl?: Manifest
-  /** Of the game's files; a hot update changes it. */
+  /** Version of the game's files, which a hot update changes. */
   static clientVersion = '120'
   static needUpdateApk = false
-  /** The language that was chosen for this platform. */
+  /** The language chosen for this platform. */
   static language_type = LanguageType.ZH_CN
 
-  // --- who is playing
-  /** The account; empty until a login gives one. */
+  // --- the account
+  /** The account's id; empty before the login. */
   static userId = ''
   static userName = ''
   static loginParam = ''
   static apitoken = ''
   static apitime = ''
-  /** May see debug tools, and enter servers under maintenance. The account service says so. */
+  /** The account may use debug tools and enter servers under maintenance. Set by the account service. */
   static isdebuguser = false
-  /** A login is on its way already: the next automatic one is left out. */
+  /** A login is already running, so the next automatic one is skipped. */
   static isAutoLogin = false
-  /** The chosen game server. */
+  /** Id of the chosen game server. */
   static serverID?: number
   static zelpoUserId = ''
   static zelpoToken = ''
   static zelpoOrderId = ''
   static isZelpoSDKInited = false
 
-  // --- where it runs
+  // --- the device
 
   static isAndroid() {
     return GPlatform.platform === 'android'
@@ -63,7 +63,7 @@ export class GPlatform {
   static isIos() {
     return GPlatform.platform === 'ios'
   }
-  /** In a host app. */
+  /** Whether it runs in a host app. */
   static isPhone() {
     return GPlatform.isAndroid() || GPlatform.isIos()
   }
@@ -74,11 +74,11 @@ export class GPlatform {
     return GPlatform.platform === 'browser'
   }
 
-  /** Such as 0.120(120): of the package and of the files. */
+  /** Versions of the package and of its files, such as 0.120(120). */
   static getVersionStr() {
     return `${GPlatform.nativeVersionName}(${GPlatform.clientVersion})`
   }
-  /** Where the newest manifest is; empty where nothing is updated. */
+  /** Address of the newest manifest; empty without hot updates. */
   static getFestUrl() {
     return GPlatform.manfestUrl?.remoteVersionUrl ?? ''
   }
@@ -86,7 +86,7 @@ export class GPlatform {
     GPlatform.clientVersion = version
   }
 
-  // --- the host. Without one nothing happens, and the answer is empty
+  // --- the host; without one, calls do nothing and return an empty text
 
   static async toNativeCall(name: string, text = ''): Promise<string> {
     return GPlatform.isPhone() ? host.call(name, text) : ''
@@ -100,13 +100,13 @@ export class GPlatform {
     return GPlatform.callNative('onSDKFunction', { ...data, subFunctionName })
   }
 
-  // --- logging in through the host
+  // --- login through the host
 
   static isSDKLogin() {
     return GPlatform.isPhone() && GPlatform.operation_plat !== GamePlatChannel.DEVTEST
   }
 
-  /** Starts the publisher's login where there is one; false where players log in directly. */
+  /** Starts the publisher's login. Returns false where players log in directly. */
   static checkNeedSDKLogin(fromButton: boolean): boolean {
     if (!GPlatform.isSDKLogin()) return false
     if (!fromButton && GPlatform.isAutoLogin) GPlatform.isAutoLogin = false
@@ -115,7 +115,7 @@ export class GPlatform {
     return true
   }
 
-  /** The first call only gets the publisher's SDK ready. */
+  /** The first call only initialises the publisher's SDK. */
   static zelpoLogin() {
     GPlatform.toNativeCall(GPlatform.isZelpoSDKInited ? 'zelpoLogin' : 'zelpoSDKInit')
   }

@@ -1,13 +1,13 @@
 import type { GiftCodeReply } from './accountService'
 
-/** What the host, its publisher and the account service say. */
+/** Events of the host, its publisher and the account service. */
 declare module '../core/GEvent' {
   interface Events {
     EVENT_SDK_LOGIN_SUCCESS: undefined
-    /** The publisher's SDK is ready: its login can begin. */
+    /** The publisher's SDK is ready for the login. */
     EVENT_ZELPO_READY: undefined
     EVENT_ZELPO_LOGIN_SUCCESS: undefined
-    /** The events of a payment carry the order's id. The game server delivers what was bought. */
+    /** Payment events carry the id of the order. The game server delivers the purchase. */
     EVENT_ZELPO_PAY_SUCCESS: string | undefined
     EVENT_ZELPO_PAY_FAILED: string | undefined
     EVENT_PLATFORM_QRCODERESULT: string | undefined

@@ -3,9 +3,9 @@ import { GServer } from '../core/GServer'
 import { keys } from './addresses'
 import { GamePlatChannel, GPlatform } from './GPlatform'
 
-/** Tells the analytics service what players do, on the one channel that has one. */
+/** Sends analytics events, on the one channel that has an analytics service. */
 export class Report {
-  /** Go along with every event. */
+  /** Properties that every event includes. */
   private static common: object = {}
 
   static init() {
@@ -42,7 +42,7 @@ export class Report {
   }
 }
 
-/** Nobody waits for an answer, and the page may be on its way out. */
+/** `keepalive`, as the page may be about to close. Nothing waits for the answer. */
 export function send(address: string, record: object) {
   if (!address) return
   fetch(address, { method: 'POST', body: JSON.stringify(record), keepalive: true }).catch(() =>

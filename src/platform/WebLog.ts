@@ -7,7 +7,7 @@ import { send } from './Report'
 interface ErrorRecord {
   event_type: 'error'
   message: string
-  /** The script; empty for what was only written to the console. */
+  /** Address of the script; empty for errors that were only logged. */
   source: string
   errormsg: string
   platform: string
@@ -20,7 +20,7 @@ interface ErrorRecord {
 const mostWaiting = 10
 const longestWait = 10 * GTime.SECOND
 
-/** Uploads what goes wrong on players' devices, on the one channel that has a log service. */
+/** Uploads errors from players' devices, on the one channel that has a log service. */
 export class WebLog {
   private static waiting: ErrorRecord[] = []
 
@@ -33,7 +33,7 @@ export class WebLog {
     addEventListener('error', ({ error, filename }) => {
       if (error instanceof Error) WebLog.track(recordOf(error, filename))
     })
-    // Of async functions.
+    // Errors in async functions.
     addEventListener('unhandledrejection', ({ reason }) => {
       if (reason instanceof Error) WebLog.track(recordOf(reason, ''))
     })
@@ -60,7 +60,7 @@ export class WebLog {
 }
 
 function recordOf(error: Error, source: string): ErrorRecord {
-  // It may happen before there is a player.
+  // Errors may occur before there is a player.
   const { uid = 0, sid = 0 } = GData.myUserInfoPool ?? {}
   return {
     event_type: 'error',

@@ -35,7 +35,7 @@ it('starts as a mini-game and logs in directly', () => {
   expect([GPlatform.isSDKLogin(), GPlatform.checkNeedSDKLogin(true)]).toEqual([false, false])
 })
 
-it('tells whether a video was seen to its end, and brings the music back', async () => {
+it('reports whether a video was watched to its end, and resumes the music', async () => {
   const setVolume = vi.spyOn(GSound, 'setBgmVolume').mockReturnValue()
   const results: number[] = []
   const show = () => apkShowAd(code => results.push(code))
@@ -59,7 +59,7 @@ it('tells whether a video was seen to its end, and brings the music back', async
   expect(results).toHaveLength(3)
 })
 
-it('asks once who the player is', () => {
+it("asks for the player's identity once", () => {
   runtime.login.mockImplementation(({ success }) => success({ code: 'abc' }))
   runtime.getSetting.mockImplementation(({ success }) => success({ authSetting: {} }))
   runtime.getUserInfo.mockImplementation(({ success }) => success({ userInfo: { nickName: '阿蓝' } }))

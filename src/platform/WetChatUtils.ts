@@ -13,7 +13,7 @@ interface RewardedVideo {
   show(): Promise<unknown>
   load(): Promise<unknown>
   onError(listener: (error: unknown) => void): void
-  /** Without details the video was seen to its end. */
+  /** Without details, the video was watched to its end. */
   onClose(listener: (details?: { isEnded: boolean }) => void): void
 }
 
@@ -22,7 +22,7 @@ interface UserInfoButton {
   destroy(): void
 }
 
-/** What the client uses of the mini-game's runtime. */
+/** The parts of the mini-game's runtime that the client uses. */
 interface MiniGame {
   getLaunchOptionsSync(): { query: Record<string, string> }
   getAccountInfoSync(): { miniProgram: { envVersion: string } }
@@ -41,7 +41,7 @@ export class WetChatUtils {
   static userInfo?: UserInfo
   private static readonly videos = new Map<string, RewardedVideo>()
 
-  /** Ends a step of the start-up. */
+  /** Completes a start-up step. */
   static init() {
     if (!runtime) return
     GPlatform.operation_plat = GPlatform.operation_channel = 'weixin'
@@ -64,7 +64,7 @@ export class WetChatUtils {
     })
   }
 
-  /** Who has not allowed it yet does so with the first tap, wherever it goes. */
+  /** Without permission yet, the next tap anywhere asks for it. */
   static getUserInfo() {
     runtime?.getSetting({
       success({ authSetting }) {

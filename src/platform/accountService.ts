@@ -13,8 +13,8 @@ import type { ServerListReply } from './login/MyLoginInfoPool'
 import type { ServerDetail } from './settings/MySettingDataPool'
 
 /*
- * Requests to the account service beside the game servers. Replies come as events. A request that fails is
- * logged; the player hears of it where he has tapped and waits.
+ * Requests to the account service. Replies come as events. Failures are logged; if the player waits after a tap, he is
+ * told as well.
  */
 
 interface Notice {
@@ -32,7 +32,7 @@ interface LoginReply {
   data: { account: string; nickname: string; apitoken: string; apitime: string; isdebuguser: boolean }
 }
 
-/** Values are escaped here: players type some of them. */
+/** Escapes the values, since players type some of them. */
 function get<Reply>(
   path: string,
   values: QueryValues,
@@ -59,7 +59,7 @@ function get<Reply>(
   HttpTool.GET(GPlatform.phpApiUrl + path, query, Handler.create(null, read), Handler.create(null, fail))
 }
 
-/** As `get`, for a player who has tapped and waits. */
+/** Like `get`, with a spinner and a message on failure, for a player who waits. */
 function getNow<Reply>(path: string, values: QueryValues, onReply: (reply: Reply) => void) {
   GLoading.showMsg('', 0, 1, LoadingType.MOUDLE)
   const answer = (reply: Reply) => {
@@ -73,20 +73,20 @@ function getNow<Reply>(path: string, values: QueryValues, onReply: (reply: Reply
   get(path, values, answer, fail)
 }
 
-/** The code of a reply and an HTTP status mean the same. */
+/** Takes the code of a reply or an HTTP status: they mean the same. */
 function tellFailure(code: unknown) {
   if (Number(code) === 503) GFun.showMessageNotice(notices.inMaintenance)
   else GFun.showMessage('网络异常，请稍后重试')
 }
 
-/** A refusal is logged, and the screens decide what it means to them. */
+/** Logs a refusal. The screens decide how to handle it. */
 function logRefusal({ code, msg }: { code: number | string; msg?: string }, path: string) {
   if (code !== 200) GLog.logSDK(`请求被拒绝:${path} ${code} ${msg ?? ''}`)
 }
 
 // --- before the login
 
-/** Lets the account service check what the host's login said. The data is the whole of it. */
+/** Asks the account service to verify the host's login. `data` is the whole message of the host. */
 export function apkLoginCallBack(userId: string, data: string) {
   GPlatform.userId = userId
   GPlatform.loginParam = data
@@ -113,7 +113,7 @@ function onLoginFailed() {
   GFun.showTip2(again(), again(), '登录失败')
 }
 
-/** Asks whether the installed package is too old. The answer is one event, which also comes when nobody was asked. */
+/** Asks whether the installed package is too old. Always ends with one event, also when no request is needed. */
 export function checkNeedApkUpdate() {
   const done = () => GEvent.dispatch('EVENT_PLATFORM_APPUPDATERESULT')
   const plat = GPlatform.operation_plat
@@ -124,7 +124,7 @@ export function checkNeedApkUpdate() {
   }
   GPlatform.needUpdateApk = false
   const check = ({ code, data }: { code: number; data?: { version_min_code: number | string } }) => {
-    // 0.29 * 100 is a little less than 29.
+    // Rounded, as 0.29 * 100 is slightly less than 29.
     const installed = Math.round(Number.parseFloat(GPlatform.nativeVersionName) * 100)
     if (code === 1 && installed < Number(data?.version_min_code)) {
       GPlatform.needUpdateApk = true
@@ -157,7 +157,7 @@ export function reqServerDetail(id: number) {
   getNow(`api/servers/${id}`, {}, take)
 }
 
-/** Keeps what the server list shows of the player's role. */
+/** Saves what the server list shows of the player's role. */
 export function reqSaveUserServerRole({ uid, name, level, vip, avatar, job }: RespRole) {
   const { userId, serverID } = GPlatform
   if (!userId || !serverID || !uid) return

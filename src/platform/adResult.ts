@@ -2,9 +2,9 @@ import { GSound } from '../core/GSound'
 
 export type OnAdResult = (code: number) => void
 
-/** Who waits for the ad that plays; a new ad takes the place of the last one. */
+/** The callback of the current ad. A new ad replaces it. */
 let waiting: OnAdResult | undefined
-/** Of the music, while it is silent. */
+/** Volume of the music before the ad muted it. */
 let volume: number | undefined
 
 export function awaitAd(onResult: OnAdResult) {
@@ -13,14 +13,14 @@ export function awaitAd(onResult: OnAdResult) {
   waiting = onResult
 }
 
-/** 1 for an ad that was seen to its end. */
+/** Code 1: the ad was watched to its end. */
 export function apkShowAdCallBack(code: number) {
   const onResult = waiting
   onAdMissing()
   onResult?.(code)
 }
 
-/** There is no ad to be seen: whoever waits gets nothing. */
+/** No ad is available: the caller gets nothing. */
 export function onAdMissing() {
   waiting = undefined
   if (volume !== undefined) GSound.setBgmVolume(volume)

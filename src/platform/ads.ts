@@ -2,7 +2,7 @@ import { apkShowAdCallBack, awaitAd, type OnAdResult, onAdMissing } from './adRe
 import { GPlatform } from './GPlatform'
 import { WetChatUtils } from './WetChatUtils'
 
-/** Plays a rewarded ad. Its result is 1 when the player has seen it all. */
+/** Plays a rewarded ad. The result is 1 when it was watched to its end. */
 export function apkShowAd(onResult: OnAdResult, _position = '') {
   awaitAd(onResult)
   if (GPlatform.isPhone()) GPlatform.toNativeCall('showAd', GPlatform.adid).catch(onAdMissing)

@@ -3,7 +3,7 @@ import { GStage } from '../core/GStage'
 import { GTime } from '../core/GTime'
 import { GamePlatChannel, GPlatform } from './GPlatform'
 
-/** What the client reads of the host's description of itself. Flags are "1" or anything else. */
+/** The fields of the host's configuration that the client reads. Flags are on when "1". */
 type GameConfig = Partial<
   Record<
     | 'app_isLatest'
@@ -21,10 +21,13 @@ type GameConfig = Partial<
   >
 >
 
-/** Milliseconds until a host that is not ready is asked again. */
+/** Milliseconds between requests while the host is not ready. */
 const retryDelay = 2000
 
-/** Asks the host what it is, until it answers. A host that has to be updated first says so itself: the game waits. */
+/**
+ * Requests the host's configuration until it answers. If the app is outdated, the host says so itself, and the game
+ * stops here.
+ */
 export async function askHostConfig(onKnown: () => void) {
   const text = await GPlatform.toNativeCall('getGameConfig').catch(error => {
     GLog.logE('宿主尚未就绪', error)

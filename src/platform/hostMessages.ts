@@ -9,7 +9,7 @@ import { Report } from './Report'
 
 type Message = Record<string, string | undefined>
 
-/** What the host may say. The text is the whole message, as it came. */
+/** Handlers for the host's messages. `text` is the whole message as it came. */
 const messages: Record<string, (message: Message, text: string) => void> = {
   loginok: ({ uid = '' }, text) => apkLoginCallBack(uid, text),
 
@@ -55,14 +55,14 @@ const messages: Record<string, (message: Message, text: string) => void> = {
     GPlatform.userId = ''
     location.reload()
   },
-  /** A web view in the background rests by itself, except for its sounds. */
+  /** The browser suspends a web view in the background, except for its sounds. */
   pause: pauseSounds,
 
   adplaycomplet: ({ code = '' }) => apkShowAdCallBack(Number.parseInt(code, 10)),
   readQrcodeResult: ({ result }) => GEvent.dispatch('EVENT_PLATFORM_QRCODERESULT', result),
 }
 
-/** The one entry of the host: a JSON text with a `name`. */
+/** The single entry point for the host. The text is JSON with a `name`. */
 export function fromNativeCall(text: string) {
   let message: Message
   try {
@@ -77,7 +77,7 @@ export function fromNativeCall(text: string) {
   messages[name]!(message, text)
 }
 
-/** Another account: the game begins anew. */
+/** The host has changed the account: back to the login. */
 function switchAccount() {
   GPlatform.userId = GPlatform.userName = GPlatform.loginParam = ''
   GPlatform.zelpoUserId = GPlatform.zelpoToken = ''

@@ -30,7 +30,7 @@ beforeEach(() => {
   })
 })
 
-it('an ad silences the music until its result, and its one caller hears of it once', () => {
+it('an ad mutes the music until its result, and calls back once', () => {
   let volume = 0.6
   vi.spyOn(GSound, 'getBgmVolume').mockImplementation(() => volume)
   vi.spyOn(GSound, 'setBgmVolume').mockImplementation(next => {
@@ -45,7 +45,7 @@ it('an ad silences the music until its result, and its one caller hears of it on
   expect([volume, results]).toEqual([0.6, ['second 0']])
 })
 
-it('an ad that cannot be shown gives nothing but the music back', async () => {
+it('an unavailable ad only resumes the music', async () => {
   const setVolume = vi.spyOn(GSound, 'setBgmVolume').mockReturnValue()
   vi.spyOn(GSound, 'getBgmVolume').mockReturnValue(1)
   hostCall.mockImplementation(() => {
@@ -77,7 +77,7 @@ it('an order names the goods, the role and the server', () => {
   })
 })
 
-it('the publisher hears of a role as far as it is known, and of no role before there is one', () => {
+it('the publisher is told the known data of a role, and nothing before there is one', () => {
   GPlatform.isZelpoSDK = true
   uploadZelpoRoleInfo()
   expect(JSON.parse(lastOrder().roleData)).toMatchObject({
@@ -92,7 +92,7 @@ it('the publisher hears of a role as far as it is known, and of no role before t
   expect(hostCall).not.toHaveBeenCalled()
 })
 
-it.each(['not JSON', 'null', '{"name":"toString"}', '{"name":"loginout"}'])('the host may say %s', text => {
+it.each(['not JSON', 'null', '{"name":"toString"}', '{"name":"loginout"}'])('the host may send %s', text => {
   fromNativeCall(text)
   expect([events, hostCall.mock.calls]).toEqual([[], []])
 })
@@ -101,7 +101,7 @@ it.each([
   ['0.29', 29, false],
   ['0.29', '30', true],
   ['0.29', undefined, false],
-])('package %s where %s is the oldest', async (installed, oldest, tooOld) => {
+])('package %s where %s is the oldest allowed', async (installed, oldest, tooOld) => {
   GPlatform.nativeVersionName = installed
   GData.aaa.sPlatformDataPool.getLine = () => ({ is_apk_update: 1 }) as never
   GData.aaa.sNoticeDataPool.getLine = () => ({ notice: '' }) as never
@@ -117,7 +117,7 @@ it.each([
   ['maintenance', 'notice 265', { code: 503 }, 200],
   ['maintenance of the service itself', 'notice 265', {}, 503],
   ['any other refusal', '网络异常，请稍后重试', { code: 500, msg: 'Broken' }, 200],
-])('who waits for the account service hears of %s', async (_, text, reply, status) => {
+])('a player who waits for the account service is told of %s', async (_, text, reply, status) => {
   GData.myLoginInfoPool = new MyLoginInfoPool()
   const told: string[] = []
   vi.spyOn(GFun, 'showMessage').mockImplementation(text => void told.push(text))
@@ -128,7 +128,7 @@ it.each([
   await vi.waitFor(() => expect(told).toEqual([text, text]))
 })
 
-it('an unknown server stands for the first that players can enter', () => {
+it('an unknown server is replaced by the first that players can enter', () => {
   const pool = new MyLoginInfoPool()
   const server = (id: number, status: ServerStatus, wait_open = 0) => ({
     id,

@@ -8,7 +8,7 @@ import { GPlatform } from './GPlatform'
 
 const serverDetail = () => GData.mySettingInfoPool?.curServerInfo?.data
 
-/** Hands an order to the publisher's payment. What was bought comes from the game server, later. */
+/** Passes an order to the publisher's payment. The game server delivers the purchase later. */
 export function zelpoPay(_productCode: string, payParam: string, shopId: number, realPrice: number) {
   const { uid, name, level } = GData.myUserInfoPool!
   const product = fillTemplate(GData.aaa.sShopDataPool.getLine(shopId)?.name ?? '', {})
@@ -17,7 +17,7 @@ export function zelpoPay(_productCode: string, payParam: string, shopId: number,
     productId: String(shopId),
     productName: product,
     productDesc: product,
-    // 0.29 * 100 is a little less than 29.
+    // Rounded, as 0.29 * 100 is slightly less than 29.
     amount: Math.round(100 * realPrice),
     serverId: serverDetail()?.sid ?? 0,
     serverName: serverDetail()?.name ?? '',
@@ -30,11 +30,11 @@ export function zelpoPay(_productCode: string, payParam: string, shopId: number,
   GPlatform.toNativeCall('zelpoPay', JSON.stringify(order))
 }
 
-/** Tells the publisher who plays. */
+/** Tells the publisher about the player. */
 export function uploadZelpoRoleInfo() {
   const user = GData.myUserInfoPool
   if (!GPlatform.isZelpoSDK || !user?.uid) return
-  // -1 until the server has told it.
+  // -1 until the server has sent it.
   const power = GData.myRoleDataPool?.curBattleEffe ?? -1
   const role = {
     roleId: user.uid,
@@ -50,7 +50,7 @@ export function uploadZelpoRoleInfo() {
   GPlatform.callSDKNative('zelpoUploadRole', { roleData: JSON.stringify(Object.fromEntries(texts)) })
 }
 
-/** Tells the host of a new role, a login, a higher level. */
+/** Tells the host about a new role, a login, or a higher level. */
 export function reportPlayer(report: PlayerReport) {
   GLog.logSDK(`角色上报 ${report.situation}`)
   GPlatform.callSDKNative('onPlayerReport', report)

@@ -1,7 +1,7 @@
 import type { Component } from '../engine/ui'
 import type { RedPoint } from '../hud/RedPoint'
 
-/** Red points live above this room and the next: the app hands in how they are looked at again and shown. */
+/** Set by the app, as red points belong to a room above this one. */
 export const redPoints = {
   check(..._keys: `${RedPoint}`[]) {},
   show(_key: `${RedPoint}`, _dot: Component) {},

@@ -2,5 +2,5 @@ import { Report } from './Report'
 import { startPlatform } from './startPlatform'
 import { WebLog } from './WebLog'
 
-/** What the start-up takes from this room. */
+/** Services of this room for the start-up. */
 export const services = { startPlatform, report: Report, webLog: WebLog }

@@ -11,12 +11,12 @@ import { WetChatUtils } from './WetChatUtils'
 
 const completeStep = () => GEvent.dispatch('CORE_INIT_STEP_COMPLETE')
 
-/** Ends its step of the start-up when the host has said what it is. */
+/** Completes its start-up step when the host has sent its configuration. */
 export function startPlatform() {
   GLanguage.platform = GPlatform
   if (GPlatform.isWeChat()) WetChatUtils.init()
   else if (GPlatform.isPhone()) {
-    // Nobody can read the console of a web view there.
+    // The console of a web view can't be read on iOS.
     if (GPlatform.isIos()) GLog.toHost = text => void GPlatform.toNativeCall('consoleLog', text)
     Object.assign(globalThis, { GPlatform: { fromNativeCall }, GPlatformReady: true })
     GRes.loadResByType('project', Handler.create(null, onManifest))

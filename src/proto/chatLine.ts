@@ -1,24 +1,24 @@
-/** What a player says, as the text that a line of the chat carries: the client writes it, the server checks it. */
+/** A player's chat message as the text that a chat line carries. The client writes it, and the server checks it. */
 export enum MessageType {
   text,
   emoj,
-  /** Asks the legion for help. */
+  /** A request for help from the legion. */
   help,
-  /** A line of the system; never sent. */
+  /** A line of the system; clients never send it. */
   buy,
 }
 
 export interface ChatMsg {
   typ: MessageType
-  /** What was typed, or the number of the legion's assistance. */
+  /** The typed text, or the id of the legion's assistance. */
   pS: string
-  /** The place of the emoji in their list. */
+  /** Index of the emoji in the list. */
   pN: number
 }
 
 export const writeChatMsg = ({ typ, pS, pN }: ChatMsg) => JSON.stringify({ typ, pS, pN })
 
-/** Nothing when it is not what a player can say: it came from a client of somebody's own making. */
+/** Undefined for content that the game's own client can't produce. */
 export function readChatMsg(content: string): ChatMsg | undefined {
   try {
     const { typ, pS, pN } = JSON.parse(content) as Record<string, unknown>

@@ -2,14 +2,14 @@ import protobuf from 'protobufjs/minimal'
 import { schema } from '#gen/proto'
 
 /*
- * Reads and writes any message by its line in the schema table. A value that is set is written, 0 and "" too;
- * what is not set stays off the wire, and a decoded message has it on its prototype only.
+ * Encodes and decodes all messages by the schema table. A value that is set is written, also 0 and ""; an unset one is
+ * left out. Fields that were not sent are on the prototype of a decoded message only.
  *
- * Only the reader and the writer of protobufjs are used. The codecs that it makes itself need `Function`, which strict
- * pages forbid, and its generated code for 500 messages would be several times as large as this file and the schema.
+ * Only the reader and the writer of protobufjs are used. Its runtime codecs need `Function`, which strict pages forbid,
+ * and its generated code for 500 messages would be several times as large as this file and the schema.
  */
 
-// 64-bit values come as plain numbers: ids and times stay far below 2^53.
+// 64-bit values become plain numbers: ids and times stay far below 2^53.
 protobuf.util.Long = null as unknown as typeof protobuf.util.Long
 protobuf.configure()
 
@@ -26,7 +26,7 @@ interface Field {
 
 interface Shape {
   fields: Field[]
-  /** The field that a tag of the wire begins; lists of numbers have two, packed and not. */
+  /** Fields by wire tag. Lists of numbers have two tags, packed and unpacked. */
   byTag: (Field | undefined)[]
   lists: string[]
   Message: new () => Content
@@ -48,7 +48,7 @@ function shapeOf(name: string): Shape {
   const line = lines.get(name)
   if (!line) throw new Error(`No message ${name}`)
   function Message() {}
-  // A plain record, so that whoever copies messages knows them from objects of classes.
+  // A plain record, so that code which copies messages can tell them from class instances.
   Message.prototype = {} as Content
   const shape: Shape = { fields: [], byTag: [], lists: [], Message: Message as unknown as Shape['Message'] }
   shapes.set(name, shape)

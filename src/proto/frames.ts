@@ -1,10 +1,10 @@
 /*
- * How messages travel. A WebSocket message holds one or more packages, back to back:
+ * The frame format. A WebSocket message holds one or more packages, back to back:
  *   type (1 byte), length of the body (3 bytes), body
  * The body of a data package is one routed message:
  *   flag (1), id (1 to 5, requests and responses only), route (code 2, or length 1 and name; not in responses),
  *   index (4, only in messages from the server), body
- * Numbers stand with their highest byte first, but for the index in an acknowledgement.
+ * Numbers are big-endian, except the index in an acknowledgement.
  */
 
 export const PackageType = { handshake: 1, handshakeAck: 2, heartbeat: 3, data: 4, kick: 5 } as const
@@ -19,11 +19,11 @@ export interface Package {
 
 export interface RoutedMessage {
   type: number
-  /** Only requests and responses have one; 0 otherwise. */
+  /** Only requests and responses have one; otherwise 0. */
   id?: number
   /** A code of the handshake's dictionary, or a name. Responses have none. */
   route?: number | string
-  /** Counts the server's messages; the client sends none. */
+  /** Sequence number of the server's messages. The client sends none. */
   index?: number
   body: Uint8Array
 }
@@ -37,7 +37,7 @@ export function encodePackage(type: number, body?: Uint8Array): Uint8Array<Array
   return bytes
 }
 
-/** Throws when the last package is cut short. */
+/** Throws when the last package is incomplete. */
 export function decodePackages(bytes: Uint8Array): Package[] {
   const packages: Package[] = []
   let at = 0
@@ -80,7 +80,7 @@ export function encodeRouted({ type, id = 0, route, index, body }: RoutedMessage
   return bytes
 }
 
-/** `from` tells whether a sequence index stands before the body. Throws on a message cut short. */
+/** `from` tells whether a sequence index precedes the body. Throws on an incomplete message. */
 export function decodeRouted(bytes: Uint8Array, from: 'client' | 'server'): RoutedMessage {
   let at = 0
   const next = () => {
@@ -112,12 +112,12 @@ export function decodeRouted(bytes: Uint8Array, from: 'client' | 'server'): Rout
   return message
 }
 
-/** Tells the server which of its messages was handled last. */
+/** Acknowledges the last server message that was handled. */
 export function encodeIndexAck(index: number): Uint8Array<ArrayBuffer> {
   return encodePackage(PackageType.heartbeat, Uint8Array.of(index, index >> 8, index >> 16, index >> 24))
 }
 
-/** The index that a client's heartbeat acknowledges; nothing when it only answers a heartbeat. */
+/** The index that a client's heartbeat acknowledges; undefined for a plain heartbeat. */
 export function decodeIndexAck(body?: Uint8Array): number | undefined {
   if (body?.length !== 4) return undefined
   return body[0]! | (body[1]! << 8) | (body[2]! << 16) | (body[3]! << 24)

@@ -6,7 +6,7 @@ export type MessageName = keyof Messages
 export type RequestName = Extract<MessageName, `Req${string}`>
 export type ResponseName = Extract<MessageName, `Resp${string}`>
 
-/** What can be filled in of a message: every field may be left out, also in the messages inside. */
+/** A message to fill in: every field is optional, also in nested messages. */
 export type Draft<T> = T extends (infer Item)[]
   ? Draft<Item>[]
   : T extends object
@@ -18,8 +18,8 @@ export function encode<N extends MessageName>(name: N, message: Draft<Messages[N
 }
 
 /**
- * Lists are always arrays. An absent number reads 0 and an absent text "", but `Object.hasOwn` tells that they
- * were not sent; spreading the message leaves them out. Throws on malformed bytes.
+ * Lists are always arrays. A missing number reads as 0 and a missing text as "", but `Object.hasOwn` tells that it was
+ * not sent, and spreading the message drops it. Throws on malformed bytes.
  */
 export function decode<N extends MessageName>(name: N, bytes: Uint8Array): Messages[N] {
   return decodeMessage(name, bytes) as Messages[N]

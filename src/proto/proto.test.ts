@@ -36,7 +36,7 @@ describe('messages', () => {
     expect(hex(encode(name, read)), 'reading keeps what is set and what is not').toBe(wire)
   })
 
-  it('reads what was not sent as empty', () => {
+  it('reads missing fields as empty', () => {
     const message = decode('RespArenaRankList', bytes(''))
     expect(message.list).toEqual([])
     expect(message.me).toBeUndefined()
@@ -44,14 +44,14 @@ describe('messages', () => {
     expect([avatar.uid, avatar.name, Object.hasOwn(avatar, 'uid')]).toEqual([0, '', false])
   })
 
-  it('skips fields that it does not know and takes number lists unpacked too', () => {
+  it('skips unknown fields and accepts unpacked number lists', () => {
     const unknown = '7801 7a0161 7900000000000000 00 7d00000000'
     expect(decode('ReqActFund', bytes(`0802 ${unknown} 1003`))).toEqual({ typ: 2, slot: 3 })
     expect(decode('ReqWeekCardDay', bytes(unknown))).toEqual({})
     expect(decode('RespActCheckIn', bytes('0801 0a020203 0804')).checked_day).toEqual([1, 2, 3, 4])
   })
 
-  it('of every name are read and written as the runtime itself does it', { timeout: 30_000 }, () => {
+  it('of every name are read and written as by the protobuf runtime', { timeout: 30_000 }, () => {
     const names = [...requestNames, ...responseNames]
     expect(names.length).toBe(408)
     for (const name of names) {
@@ -115,15 +115,15 @@ describe('frames', () => {
   })
 })
 
-describe('bytes that nobody sent on purpose', () => {
-  /** The same numbers in every run. */
+describe('malformed bytes', () => {
+  /** A fixed seed: the same numbers in every run. */
   let seed = 1
   const random = (below: number) => {
     seed = (seed * 48271) % 2147483647
     return seed % below
   }
   const refusal = /index out of range|cut short|past the end|invalid|illegal|depth|too long/
-  /** How much was read. A refusal is fine; anything but an error of ours or the reader's is not. */
+  /** Returns the number of messages read. Only errors of ours or of the reader may be thrown. */
   const survives = (read: () => unknown) => {
     try {
       return JSON.stringify(read())?.length ?? 0
@@ -133,7 +133,7 @@ describe('bytes that nobody sent on purpose', () => {
     }
   }
 
-  it('are refused or read, never more than what was sent', { timeout: 30_000 }, () => {
+  it('are refused or read, and never yield more than was sent', { timeout: 30_000 }, () => {
     const names = [...requestNames, ...responseNames]
     const fight = encode('RespFight', {
       units: [{}, {}],
@@ -156,7 +156,7 @@ describe('bytes that nobody sent on purpose', () => {
     expect(most).toBeLessThan(8000)
   })
 
-  it('are refused when cut short', () => {
+  it('are refused when truncated', () => {
     expect(() => decode('ReqRename', bytes('0a05 6162'))).toThrow()
     expect(() => decode('RespMiniCheckIn', bytes('0a04 0801'))).toThrow()
     expect(

@@ -4,10 +4,10 @@ import type { MessageName } from '.'
 
 const { root } = protobuf.parse(readFileSync('src/proto/vum.proto', 'utf8'), { keepCase: true })
 
-/** A message type as the runtime itself reads it from the schema. */
+/** A message type as the protobuf runtime reads it from the schema. */
 export const reference = (name: MessageName) => root.lookupType(`vum.${name}`)
 
-/** A message with all fields set, also those of the messages inside; lists have two elements. */
+/** A message with all fields set, nested ones included. Lists have two elements. */
 export function filled(type: protobuf.Type): Record<string, unknown> {
   const value = ({ type, id }: protobuf.Field) => {
     if (type === 'string') return `星环${id}`

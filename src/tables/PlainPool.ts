@@ -1,4 +1,4 @@
-/** Rows that are handed out exactly as they are stored: translations, words that texts must not contain. */
+/** A table whose rows are returned as they are stored: translations and masked words. */
 class PlainPool<Row> {
   private rows: Record<string, Row> = {}
 
@@ -15,7 +15,7 @@ class PlainPool<Row> {
   }
 }
 
-/** Translated texts of tables, under `Table#field#id`. */
+/** Translated table texts by `Table#field#id`. */
 export class SLanguageDataPool extends PlainPool<{ desc: string }> {
   static readonly instance = new SLanguageDataPool()
 }

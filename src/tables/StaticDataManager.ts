@@ -5,13 +5,13 @@ import { TablePool } from './TablePool'
 export type TableName = keyof Catalogue
 type FieldsOf<T extends TableName> = Catalogue[T]['fields']
 
-/** A fetched row of a table: `Row<'Item'>`. */
+/** The type of a table's row: `Row<'Item'>`. */
 export type Row<T extends TableName> = RowOf<FieldsOf<T>>
 
-/** Each table's pool under its name: `sItemDataPool`. */
+/** The pools of all tables by name: `sItemDataPool`. */
 export type Registry = { readonly [T in TableName as `s${T}DataPool`]: TablePool<FieldsOf<T>> }
 
-/** The game-data document: rows by key, under names such as "Item.json". */
+/** The document with the game's data: rows by key, under names such as "Item.json". */
 export type GameData = Record<string, object | undefined>
 
 export const StaticDataManager = {

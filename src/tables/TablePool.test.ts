@@ -12,7 +12,7 @@ afterEach(() => {
   StaticDataManager.init({})
 })
 
-it('converts a row once, when it is first fetched', () => {
+it('converts a row once, when it is first read', () => {
   StaticDataManager.init({ 'Item.json': { 7: { id: 7, _name: '金币', getway: '1|2' }, 8: null } })
   const raw = pools.sItemDataPool.getData()['7'] as object
   expect(raw).toEqual({ id: 7, _name: '金币', getway: '1|2' })
@@ -27,12 +27,12 @@ it('converts a row once, when it is first fetched', () => {
   expect(pools.sItemDataPool.getLines()).toEqual([row])
 })
 
-it('lists whole-number keys ascending, then the others as they stand', () => {
+it('lists integer keys in ascending order, then the others in document order', () => {
   StaticDataManager.init(JSON.parse('{"Config.json":{"10":{},"2":{},"1_3":{},"01":{},"1":{},"-1":{}}}'))
   expect(Object.keys(pools.sConfigDataPool.getData())).toEqual(['1', '2', '10', '1_3', '01', '-1'])
 })
 
-it('reads texts in the current language, under the row id', () => {
+it('reads texts in the current language, by row id', () => {
   StaticDataManager.init({
     'RuneTrammels.json': { '1_2': { id: 5, _name: '风之羁绊', _desc: '' } },
     'Vip.json': { 0: { id: 0, _desc: '甲|乙' } },

@@ -13,10 +13,10 @@ const parsers: Partial<Record<Form, (cell: unknown) => unknown>> = {
   draws: MyDataHelper.analysisDrawList,
 }
 
-/** One table, read only. Rows are handed out by reference and converted when they are first fetched. */
+/** A read-only table. Rows are returned by reference, and converted when they are first read. */
 export class TablePool<F = Fields> {
   private rows: Record<string, Cells | null> = {}
-  /** All rows in their order, once they were asked for. */
+  /** All rows in order, cached by `getLines`. */
   private lines?: RowOf<F>[]
 
   constructor(
@@ -30,19 +30,19 @@ export class TablePool<F = Fields> {
   }
 
   getLine(key: string | number): RowOf<F> | null {
-    // What every object has has a name, not a number.
+    // `hasOwn` keeps out inherited properties such as "toString". Numbers can't name one.
     const row = typeof key === 'number' || Object.hasOwn(this.rows, key) ? this.rows[key] : null
     if (!row) return null
     if (!row.bsplit) this.convert(row)
     return row as unknown as RowOf<F>
   }
 
-  /** The table itself: whole-number keys ascending, then the others as the document lists them. */
+  /** The raw table: integer keys in ascending order, then the others in document order. */
   getData() {
     return this.rows as unknown as Readonly<Record<string, RawRowOf<F>>>
   }
 
-  /** Every row, fetched, in the order of `getData`. */
+  /** All converted rows, in the order of `getData`. */
   getLines(): RowOf<F>[] {
     this.lines ??= Object.keys(this.rows)
       .map(key => this.getLine(key))
@@ -59,7 +59,7 @@ export class TablePool<F = Fields> {
     }
   }
 
-  /** The text is looked up at every read, so that a change of language shows at once. */
+  /** A getter, so that a change of language takes effect at once. */
   private addText(row: Cells, field: string, read: (text: string | undefined) => unknown) {
     Object.defineProperty(row, field, {
       enumerable: true,

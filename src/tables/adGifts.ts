@@ -1,6 +1,6 @@
 import { type Row, StaticDataManager } from './StaticDataManager'
 
-/** What the next watched ad brings. `watched`: how many the player has watched in all, by row of AD. */
+/** The reward of the next ad. `watched` returns how many ads the player has watched for a row of `AD`. */
 export function adGift(watched: (ad: number) => number): Row<'ActDailyBenefits'> {
   const rows = StaticDataManager.instance.sActDailyBenefitsDataPool.getLines()
   const last = rows.at(-1)

@@ -2,7 +2,7 @@ import type { MyAttrData } from './cells'
 
 type Attributes = readonly MyAttrData[]
 
-/** Adds to a list, in place: an attribute that it has grows, another one comes behind. Rows of tables need a copy. */
+/** Adds attributes to a list in place: existing ones grow, others are appended. Copy the rows of tables first. */
 export function addAttributes(source: Attributes, destination: MyAttrData[], factor = 1) {
   for (const { id, value } of source) {
     const held = destination.find(attribute => attribute.id === id)
@@ -11,7 +11,7 @@ export function addAttributes(source: Attributes, destination: MyAttrData[], fac
   }
 }
 
-/** Each attribute once, in the order in which the lists bring it. */
+/** The sum of the lists: each attribute once, in the order of its first appearance. */
 export function sumAttributes(...lists: (Attributes | undefined)[]): MyAttrData[] {
   const total: MyAttrData[] = []
   for (const list of lists) addAttributes(list ?? [], total)

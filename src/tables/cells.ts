@@ -1,23 +1,23 @@
 /**
- * Table rows pack lists into text cells: "|" separates the entries, "#" the parts of one entry. A list cell
- * that is absent, "", "-1", 0, -1 or false is empty. A part that is no number reads NaN, an empty part 0.
+ * Table cells pack lists into texts: "|" separates the entries, "#" the parts of an entry. A list cell that is missing,
+ * "", "-1", 0, -1 or false is empty. A part that is no number reads as NaN, an empty part as 0.
  */
 
-/** A cost, a reward or a held item. */
+/** A cost, a reward or an owned item. */
 export interface MyItemData {
-  /** Item class (`ItemClazz`): decides which table describes the item. */
+  /** Item class (`ItemClazz`), which decides in which table the item is. */
   itemclazz: number
   itemid: number
   count: number
 }
 
 export interface MyAttrData {
-  /** Key of a BasicAttribute row. */
+  /** Key of a `BasicAttribute` row. */
   id: number
   value: number
 }
 
-/** An entry of a drawing: the scale of its weight is the reader's. */
+/** An entry of a random draw. The scale of the weight depends on the table. */
 export interface DrawItem {
   id: number
   prob: number
@@ -29,7 +29,7 @@ function split(cell: unknown, separator = '|'): string[] {
 
 const numbersOf = (entry: string) => entry.split('#').map(Number)
 
-/** A part that a short entry lacks is no number either. */
+/** A missing part reads as NaN too. */
 const part = (parts: number[], index: number) => parts[index] ?? Number.NaN
 
 export const MyDataHelper = {
@@ -63,7 +63,7 @@ export const MyDataHelper = {
       .map(parts => ({ id: part(parts, 0), prob: part(parts, 1) }))
   },
 
-  /** One group of a Config `parameter` as an item. */
+  /** Converts one group of a `Config` parameter into an item. */
   buildItemDataByArr(group: readonly number[]): MyItemData {
     return { itemclazz: group[0]!, itemid: group[1]!, count: group[2]! }
   },

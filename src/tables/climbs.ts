@@ -1,8 +1,8 @@
-/** Floors of the seal trial that a player can leave behind him in a day. */
+/** Maximum number of seal trial floors per day. */
 export const sealFloorsADay = 50
 
-/** What a minion who was beaten there adds to life, attack, defence or speed, in hundredths of a percent. */
+/** Bonus of each beaten minion to life, attack, defence or speed, in hundredths of a percent. */
 export const sealStrength = 100
 
-/** Attempts at the endless tower that he can have at once. */
+/** Maximum number of saved attempts at the endless tower. */
 export const towerAttemptsMost = 20

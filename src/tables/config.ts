@@ -1,7 +1,7 @@
 import { MyDataHelper, type MyItemData } from './cells'
 import { StaticDataManager } from './StaticDataManager'
 
-/** Single rules of the game by name: rows of the Config table, where each is told with its value. */
+/** Rules of the game by name: row numbers of the `Config` table, which explains each one. */
 export const configRows = {
   arenaRefresh: 9,
   arenaTicket: 11,
@@ -11,7 +11,7 @@ export const configRows = {
   territoryRates: 21,
   wingExpDue: 24,
   fairyWagesMost: 28,
-  /** An item and the seconds that it saves. */
+  /** An item, and the seconds that it saves. */
   hourglass: 30,
   runeSlotLevels: 32,
   legionFounding: 33,
@@ -86,12 +86,12 @@ export const configRows = {
   voucher: 160,
   paidPoint: 164,
   hiddenDiamondGoods: 165,
-  /** Seconds that an ad takes off the wait for a level. */
+  /** Seconds that an ad saves when a level-up is running. */
   levelUpAdSeconds: 166,
   fairyAdHours: 167,
-  /** The item that becomes a gem, a level that it may have, and how likely, in per cent. */
+  /** The item that turns into a gem, the possible levels, and their chances in percent. */
   gemBags: 168,
-  /** So often a day helping a member brings something. */
+  /** Rewarded helps per day. */
   legionHelpsPaid: 169,
 } as const
 
@@ -103,24 +103,24 @@ function rowOf(name: ConfigName) {
   return row
 }
 
-/** A rule's groups of numbers, for rules that are neither a number nor items. */
+/** The groups of a rule that is neither a number nor a list of items. */
 export const configGroups = (name: ConfigName): number[][] => rowOf(name).parameter
 
-/** The texts of a rule that has some. */
+/** The texts of a rule. */
 export const configTexts = (name: ConfigName): string[] => rowOf(name).parameter1.split('|')
 
-/** The number that a rule is, or the one at a place of its first group. */
+/** The number of a rule, or the one at an index of its first group. */
 export function configNumber(name: ConfigName, place = 0): number {
   const number = configGroups(name)[0]?.[place]
   if (number === undefined) throw new Error(`Config ${configRows[name]}, ${name}, has no number ${place}`)
   return number
 }
 
-/** The costs or rewards that a rule lists. */
+/** The costs or rewards of a rule. */
 export const configItems = (name: ConfigName): MyItemData[] =>
   configGroups(name).map(MyDataHelper.buildItemDataByArr)
 
-/** The cost or reward that a rule is. */
+/** The cost or reward of a rule that has a single one. */
 export function configItem(name: ConfigName): MyItemData {
   const [item] = configItems(name)
   if (!item) throw new Error(`Config ${configRows[name]}, ${name}, has no item`)

@@ -9,11 +9,11 @@ export type WeekEventName = 'mine' | 'garden' | 'dig'
 interface Tables {
   gate: FunctionUnLockType
   draw: ConfigName
-  /** Rows of GardenTask: one, or one for each page of tasks. */
+  /** Rows of `GardenTask`, one for each page of tasks. */
   tasks: number[]
 }
 
-/** The events that take turns, a week each: where each has its rows in the tables that all share. */
+/** Table rows of the weekly events, which take turns. */
 const tablesOf: Record<WeekEventName, Tables> = {
   mine: { gate: FunctionUnLockType.ACT_SHIMO, draw: 'mineDraw', tasks: [3] },
   garden: { gate: FunctionUnLockType.ACT_FAIRY, draw: 'gardenDraw', tasks: [2, 1] },
@@ -22,32 +22,32 @@ const tablesOf: Record<WeekEventName, Tables> = {
 
 export const weekEvents = Object.keys(tablesOf) as WeekEventName[]
 
-/** Seconds before the end of an event: its ranking closes, and nobody gets in until its ranks are settled. */
+/** Seconds before the end of an event. In this interval its ranks are settled and the event is closed. */
 export const settlement = { begins: 48 * 3600, ends: 38 * 3600 } as const
 
-/** Draws until a grand prize comes for certain. */
+/** Draws until a guaranteed grand prize. */
 export const promisedDraws = 100
 
 /** Seconds of work in a mine. */
 export const miningTime = ({ ore_quality }: Row<'Ore'>) => 2 * 3600 * ore_quality
 
-/** Something on the wheel. */
+/** A prize on the wheel. */
 export interface Prize {
   id: number
-  /** There are few of these, for all players of a server together. */
+  /** Grand prizes are limited for the whole server. */
   isGrand: boolean
-  /** Its place on the wheel, from 0. Grand prizes may share one. */
+  /** Position on the wheel, from 0. Grand prizes may share one. */
   cell: number
   reward: MyItemData[]
   icon: MyItemData[]
-  /** In hundredths of a percent. */
+  /** Chance in hundredths of a percent. */
   show_pro: number
   limit: number
 }
 
 const { instance } = StaticDataManager
 
-/** What client and server both read of such an event. */
+/** Data of a weekly event that both client and server read. */
 export const weekEvent = {
   gate: (event: WeekEventName) => tablesOf[event].gate,
 
@@ -74,14 +74,14 @@ export const weekEvent = {
       .filter(({ unlock_id }) => unlock_id === tablesOf[event].gate)
       .map(({ shop_id }) => instance.sShopDataPool.getLine(shop_id)!),
 
-  /** What ranks bring. */
+  /** Rewards by rank. */
   bands: (event: WeekEventName): Row<'GardenRanking'>[] =>
     instance.sGardenRankingDataPool.getLines().filter(({ unlock_id }) => unlock_id === tablesOf[event].gate),
 
   taskIds: (event: WeekEventName): number[] =>
     tablesOf[event].tasks.flatMap(id => instance.sGardenTaskDataPool.getLine(id)!.task_id),
 
-  /** By page, the chains of tasks, each from its first one on. */
+  /** Chains of tasks by page. */
   chains: (event: WeekEventName): Row<'Task'>[][][] =>
     tablesOf[event].tasks.map(id => instance.sGardenTaskDataPool.getLine(id)!.show_task.map(taskChain)),
 }

@@ -6,12 +6,12 @@ import { ItemClazz } from './ids'
 import { type Row, StaticDataManager } from './StaticDataManager'
 import { bonusOfVip } from './vip'
 
-/** How many fairies can be owned before no egg hatches any more. */
+/** Maximum number of fairies. No egg hatches beyond it. */
 export const fairiesMost = 30
-/** The highest egg level still taken for plain. */
+/** Highest level of ordinary eggs. */
 export const plainEggs = 2
 
-/** From this quality on nobody parts with a fairy unasked. */
+/** From this quality on, the player is asked before a fairy is lost. */
 const fineFairies = 5
 
 type Growth = Pick<Fairy, 'level' | 'rank'>
@@ -19,19 +19,19 @@ type Growth = Pick<Fairy, 'level' | 'rank'>
 const levelsOfRank = 25
 export const levelsOfGrade = 5
 
-/** The next step is a rank-up. */
+/** Whether the next step is a rank-up. */
 export const isRankDue = ({ level, rank }: Growth) =>
   level % levelsOfRank === 1 && Math.floor(level / levelsOfRank) === rank
 
-/** What players read as its level. The first level after a rank still counts as before until that rank is reached. */
+/** The level that players see. The first level after a rank belongs to the previous grade until the rank-up is done. */
 export const fairyGrade = (fairy: Growth) =>
   Math.floor((fairy.level - 1) / levelsOfGrade) + (isRankDue(fairy) ? 0 : 1)
 
-/** Lit cells of the way to the next grade. */
+/** Number of lit cells on the way to the next grade. */
 export const stepsOfGrade = (fairy: Growth) =>
   isRankDue(fairy) ? levelsOfGrade : (fairy.level - 1) % levelsOfGrade
 
-/** All that a fairy gives, in the order of its table row; its ranks bring `rank_attr`. */
+/** All attributes of a fairy in the order of its table row. Its ranks add `rank_attr`. */
 export function fairyAttributes(
   { attr, attr_2, attr_level }: Row<'Fairy'>,
   { level, rank_attr }: { level: number; rank_attr: readonly Attr[] },
@@ -44,11 +44,11 @@ export function fairyAttributes(
   )
 }
 
-/** What its ranks give: each after the first half of what the kind begins with. */
+/** Attributes of the ranks. Each rank after the first adds half of the base value. */
 export const fairyRankAttributes = ({ attr }: Row<'Fairy'>, rank: number): MyAttrData[] =>
   rank > 1 ? attr.map(({ id, value }) => ({ id, value: Math.floor((value * (rank - 1)) / 2) })) : []
 
-/** What the next step adds: a level, or the rank that is due. */
+/** Attributes added by the next step: a level, or the rank-up that is due. */
 export function fairyGains(kind: Row<'Fairy'>, { level, rank }: Growth): MyAttrData[] {
   if (level >= kind.max_level) return []
   if (!isRankDue({ level, rank })) return kind.attr_level
@@ -58,11 +58,13 @@ export function fairyGains(kind: Row<'Fairy'>, { level, rank }: Growth): MyAttrD
   )
 }
 
-/** Hundredths of a scale that these earn in an hour. */
+/** Hundredths of a scale that these fairies earn per hour. */
 export const fairyWages = (kinds: readonly Row<'Fairy'>[], vip: number) =>
   kinds.reduce((sum, { dispatch }) => sum + dispatch, 0) * (100 + bonusOfVip(vip, 'fairyWages'))
 
-/** What comes back when a fairy is released, or taken for a rank-up: a share of all that was spent on it, and more. */
+/**
+ * Items returned when a fairy is released or used in a rank-up: a share of everything spent on it, and a fixed part.
+ */
 export function fairyReturns({ release_items }: Row<'Fairy'>, refund: readonly ItemGain[]): MyItemData[] {
   const share = configNumber('fairyReleaseShare')
   const spent = refund.map(({ clazz, id, num }) => ({
@@ -73,27 +75,27 @@ export function fairyReturns({ release_items }: Row<'Fairy'>, refund: readonly I
   return [...spent, ...release_items].filter(({ count }) => count > 0)
 }
 
-/** Trained or rare: the player is asked before he loses her. */
+/** Whether the fairy is trained or rare, so that the player is asked before he loses it. */
 export const isDearFairy = ({ quality }: Row<'Fairy'>, { level }: Pick<Fairy, 'level'>) =>
   level > 1 || quality >= fineFairies
 
-/** How much of a counted item is in that. */
+/** Count of one item among these returns. */
 export const fairyWorth = (row: Row<'Fairy'>, refund: readonly ItemGain[], item: number) =>
   fairyReturns(row, refund)
     .filter(({ itemclazz, itemid }) => itemclazz === ItemClazz.PROB && itemid === item)
     .reduce((sum, { count }) => sum + count, 0)
 
-/** How often eggs can still be refreshed today. */
+/** Egg refreshes left today. */
 export const refreshesLeft = ({ refresh_times }: Row<'FairyRefresh'>, used: number) =>
   Math.max(0, refresh_times.at(-1)! - used)
 
-/** The price rises after each number of refreshes that the row names. */
+/** The price rises at each number of refreshes in the row. */
 export function refreshCost({ refresh_times, cost }: Row<'FairyRefresh'>, used: number): MyItemData {
   const step = refresh_times.findIndex(times => used < times)
   return cost.at(step)!
 }
 
-/** What fairies bring from the garden in an hour, each by her kind and her rank. */
+/** Hourly yield of these fairies in the garden, by kind and rank. */
 export function gardenYield(fairies: readonly [kind: Row<'Fairy'>, growth: Pick<Fairy, 'rank'>][]): number {
   const { sFairyRankDataPool, sFairyDevelopConsumeDataPool } = StaticDataManager.instance
   const byQuality = new Map(sFairyRankDataPool.getLines().map(row => [row.quality, row.garden_add]))
@@ -103,6 +105,6 @@ export function gardenYield(fairies: readonly [kind: Row<'Fairy'>, growth: Pick<
   }, 0)
 }
 
-/** What a quick gathering brings at once, of so much in an hour. */
+/** Yield of a quick gathering, by the hourly yield. */
 export const quickYield = (hourly: number) =>
   Math.floor((hourly * StaticDataManager.instance.sGardenDataPool.getLine(1)!.collect_time) / 3600)

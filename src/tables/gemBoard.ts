@@ -2,20 +2,20 @@ import { sumAttributes } from './attributes'
 import type { MyAttrData } from './cells'
 import type { Row } from './StaticDataManager'
 
-/** How the levels of gems are called, from the first. */
+/** Names of the gem levels, from level 1. */
 export const gemGrades = ['初级', '中级', '高级', '特级', '工匠级', '大师级']
 
-/** Rows and columns of the board that gems are set in. Its cells count from 0, row by row. */
+/** Rows and columns of the gem board. Cells are numbered from 0, row by row. */
 export const boardSize = 5
-/** The same of what a gem can cover. */
+/** Rows and columns of a gem's pattern. */
 const gemSize = 3
 
 /** Kinds of extra effects: for a full board, and for each gem. */
 export const ExtraEffect = { board: 1, gem: 2 } as const
 
 /**
- * The cells that a gem covers, with their colours, when the top left corner of its pattern lies on `anchor`, whether
- * that cell is coloured or not. Nothing when a part of it would lie beside the board.
+ * The cells that a gem covers, with their colours, when the top left corner of its pattern is at `anchor`. Undefined if
+ * the gem doesn't fit on the board.
  */
 export function coveredCells(shape: readonly number[], anchor: number): Map<number, number> | undefined {
   const cells = new Map<number, number>()
@@ -29,10 +29,10 @@ export function coveredCells(shape: readonly number[], anchor: number): Map<numb
   return cells
 }
 
-/** What a drawing pays for: gems, and the cells that they cover. */
+/** Numbers that a drawing's effects depend on: gems, and covered cells. */
 export interface SetGems {
   gems: number
-  /** By colour; 0 stands for all of them. */
+  /** By colour; index 0 is the total. */
   cells: number[]
 }
 
@@ -46,13 +46,13 @@ export function countSet(shapes: readonly (readonly number[])[]): SetGems {
   return { gems: shapes.length, cells }
 }
 
-/** How often an extra effect counts. */
+/** How many times an extra effect applies. */
 export function extraCount(kind: number, { gems, cells }: SetGems): number {
   if (kind === ExtraEffect.board) return cells[0] === boardSize ** 2 ? 1 : 0
   return kind === ExtraEffect.gem ? gems : 0
 }
 
-/** What a drawing gives for the gems that are set in it: each attribute once, in the order of its effects. */
+/** Attributes of a drawing for the gems set in it, each once, in the order of its effects. */
 export function drawingAttributes(
   { base_effect, extra_effect }: Pick<Row<'GemDrawing'>, 'base_effect' | 'extra_effect'>,
   set: SetGems,

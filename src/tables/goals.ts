@@ -1,17 +1,17 @@
 /**
- * What a quest counts: the `condition` of its Task row, with `count` as the target and `param` as the bar to reach.
- * The first group compares a state of the player; the others count what is done from the moment the quest appears.
+ * Goals of quests: the `condition` of a `Task` row. `count` is the target and `param` the minimum to reach. Goals in
+ * the first group compare the player's state; the others count actions since the quest appeared.
  */
 export const Goal = {
   level: 1,
-  /** Adventure stages passed, over all chapters. */
+  /** Adventure stages passed, in all chapters. */
   stage: 2,
   circleLevel: 3,
-  /** Pieces worn, of quality `param` or better. */
+  /** Worn pieces of quality `param` or better. */
   equipWorn: 4,
   servitorsInTeam: 5,
   servitorLevel: 6,
-  /** A treasure tool, `param`, has the level: shown without a count. */
+  /** Treasure tool `param` has reached the level. Shown without a count. */
   toolLevel: 7,
   fairyLevel: 8,
   wingLevel: 9,
@@ -19,15 +19,15 @@ export const Goal = {
   houseLevel: 11,
   inLegion: 12,
   towerFloor: 13,
-  /** With `param` 1 the floor of this period, else the highest ever. */
+  /** With `param` 1 the floor of this period, otherwise the highest ever. */
   sealLevel: 14,
   /** Battle power. */
   power: 15,
-  /** Gems set in the drawing, of level `param` or better. */
+  /** Gems in the drawing, of level `param` or better. */
   gemsSet: 16,
   runes: 17,
   vip: 18,
-  /** Yuan paid, in all and today; days with a payment, from the one on which the quest appears. */
+  /** Yuan paid in total, and today; days with a payment since the quest appeared. */
   paid: 19,
   paidToday: 20,
   paidDays: 21,
@@ -58,12 +58,12 @@ export const Goal = {
   gatherGarden: 124,
   /** Lottery draws of the event that the quest belongs to. */
   draw: 125,
-  /** Mails whose gifts were taken. */
+  /** Mails whose attachments were claimed. */
   takeMail: 126,
   visitPage: 127,
 } as const
 
 export type GoalName = keyof typeof Goal
 
-/** Whether it may be reached already when a quest appears. */
+/** Whether the goal may be reached already when the quest appears. */
 export const comparesState = (goal: number) => goal < Goal.login

@@ -1,4 +1,4 @@
-/** The id of a player or a legion is a number, and in its last twelve bits the server on which it was made. */
+/** Builds the id of a player or legion. Its last twelve bits are the server on which it was created. */
 export const idOn = (server: number, number: number) => number * 4096 + server
 
 export const homeOf = (id: number) => id & 4095

@@ -1,11 +1,11 @@
 import type { MyItemData } from './cells'
 
-/** Counted items: keys of the Item table, and ids of the player's counters. */
+/** Counted items: keys of the `Item` table. */
 export enum ResType {
   GOLD = 1,
   DIAMOND = 2,
   EXP_ROLE = 3,
-  /** Pays for a summon. */
+  /** Price of a summon. */
   MENPIAO = 4,
   JJC_MENPIAO = 5,
   HUOYU = 6,
@@ -53,7 +53,7 @@ export enum ResType {
   DDJ = 999,
 }
 
-/** The class of an item decides which table describes it. */
+/** The class of an item, which decides in which table the item is. */
 export enum ItemClazz {
   /** The only class that is counted by id. */
   PROB = 1,
@@ -74,7 +74,7 @@ export enum ItemClazz {
   MAX = 17,
 }
 
-/** So many of a counted item. */
+/** An amount of a counted item. */
 export const counted = (itemid: number, count: number): MyItemData => ({
   itemclazz: ItemClazz.PROB,
   itemid,
@@ -99,7 +99,7 @@ export enum EquipType {
   MAX,
 }
 
-/** Keys of the Unlock table: up to 31 functions, from 101 offers and events. */
+/** Keys of the `Unlock` table: functions up to 31, offers and events from 101. */
 export enum FunctionUnLockType {
   GUANQIA = 1,
   GUOSHI = 2,
@@ -162,7 +162,7 @@ export enum FunctionUnLockType {
   MXTJ_HIGH = 132,
 }
 
-/** `shop_type` of goods: where they are sold. */
+/** `shop_type` of goods: the place where they are sold. */
 export enum StoreType {
   /** In no store, but in a window of their own. */
   TEST = 0,
@@ -179,10 +179,10 @@ export enum StoreType {
   FYYW = 10,
 }
 
-/** Row of Territory that grows once, on the first place of a new land. */
+/** A row of `Territory` that appears only once, on the first place of a new land. */
 export const wildBerries = 1
 
-/** What a VIP level adds elsewhere: kinds in `addition` of the Vip table, all but the last one in per cent. */
+/** Bonuses of VIP levels: kinds in `addition` of the `Vip` table. All but the last one are in percent. */
 export const VipBonus = {
   /** More gold for sold pieces. */
   soldGold: 1,
@@ -198,12 +198,12 @@ export const VipBonus = {
   towerRetries: 6,
 } as const
 
-/** What the go button of an item's source does. */
+/** Action of the button beside an item's source. */
 export enum JumpType {
   OPEN_PANEL = 1,
 }
 
-/** Keys of the BasicAttribute table. */
+/** Keys of the `BasicAttribute` table. */
 export enum UnitAttrType {
   MIN,
   HP,
@@ -247,7 +247,7 @@ export enum UnitAttrType {
   MAX,
 }
 
-/** What a fight is about: `battle_type` of the BattleId table. */
+/** Kinds of fights: `battle_type` of the `BattleId` table. */
 export enum FightType {
   PVE = 1,
   BOSS,
@@ -261,7 +261,7 @@ export enum FightType {
   MAOXIAN_HIGH,
 }
 
-/** Rows of the AD table that code knows by name. */
+/** Rows of the `AD` table that code refers to. */
 export enum AdType {
   DAILY_FREE_AD = 1,
   MOFAZHEN_SPEED = 3,
@@ -275,14 +275,14 @@ export enum AdType {
   XIELONG_NUM_AD = 11,
 }
 
-/** Cards that are bought for a month or for ever: rows of the ActMonthlyCard table. */
+/** Monthly and permanent cards: rows of the `ActMonthlyCard` table. */
 export enum CardType {
   MONTH = 1,
   FOREVER,
   TREASURE,
 }
 
-/** What a player can run short of, so that he is offered a gift with it: rows of the ActTimelyGift table. */
+/** Items whose shortage triggers an offer: rows of the `ActTimelyGift` table. */
 export enum Shortage {
   STAR_SAND = 19,
   DROP_STONES = 21,
@@ -294,7 +294,7 @@ export enum Shortage {
   TREASURE_COINS = 29,
 }
 
-/** What a place of the seal trial holds. */
+/** Content of a place in the seal trial. */
 export enum FYYWEvent {
   SlotEventMonster,
   SlotEventEmpty,

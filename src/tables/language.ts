@@ -1,6 +1,6 @@
-/** Where texts of tables come from: the client hands in its language service, the server stays with the source. */
+/** Source of translated table texts. Set by the client; the server keeps the source language. */
 export interface LanguageSource {
-  /** Whether the current language is the one that the tables are written in. */
+  /** Whether the current language is the source language of the tables. */
   isSource(): boolean
   getTranslated(table: string, field: string, id: number | string): string
 }
@@ -11,7 +11,7 @@ export function setLanguageSource(source: LanguageSource) {
   language = source
 }
 
-/** A row keeps the source text of its field `name` under `_name`. */
+/** The row keeps the original text of a field `name` as `_name`. */
 export function translate(
   table: string,
   field: string,

@@ -1,6 +1,6 @@
 import type { NoticeId } from '#gen/names'
 
-/** Texts that code shows by itself: rows of Notice, by name. */
+/** Texts that code shows itself: rows of `Notice` by name. */
 export const notices = {
   mergeQuestion: 109,
   banishQuestion: 110,

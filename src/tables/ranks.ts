@@ -1,6 +1,6 @@
-/** Of the bands that hold for all who are left. */
+/** End of the last rank band. */
 export const lastRank = 99999
 
-/** What a rank brings: the band of a table that it lies in. 0, for who has no rank, lies in none. */
+/** The rank band that contains a rank. Rank 0 means no rank, and has none. */
 export const bandOf = <Band extends { upper: number; lower: number }>(bands: readonly Band[], rank: number) =>
   bands.find(({ upper, lower }) => upper <= rank && rank <= lower)

@@ -8,27 +8,27 @@ const tables = StaticDataManager.instance
 
 type Grown = Pick<Servitor, 'conf_id' | 'level' | 'rank' | 'talents' | 'sp_id' | 'share_info'>
 
-/** In the order of a servitor's `attr`. */
+/** The order of the stats in a servitor's `attr`. */
 export const servitorStatIds = [UnitAttrType.HP, UnitAttrType.ATK, UnitAttrType.DEF, UnitAttrType.SPEED]
 const rare = 2
 
-/** Raises a value by ten-thousandths. */
+/** Raises a value by a share in ten-thousandths. */
 const raised = (value: number, share: number) => (value * (10000 + share)) / 10000
 
 const sumOf = (values: readonly MyAttrData[], wanted: number) =>
   values.reduce((sum, { id, value }) => (id === wanted ? sum + value : sum), 0)
 
-/** In the order in which players read them: the rare ones first. */
+/** Sorts talents for display, rare ones first. */
 export function sortedTalents(talents: readonly number[]) {
   const isRare = (id: number) => tables.sServitorTalentDataPool.getLine(id)?.rare === rare
   return [...talents].sort((a, b) => Number(isRare(b)) - Number(isRare(a)))
 }
 
-/** Those that a servitor of one kind only knows beside the others. */
+/** Number of talents that only this kind of servitor has. */
 export const exclusiveTalents = ({ sp_id }: Pick<Servitor, 'sp_id'>) =>
   tables.sExclusiveServitorDataPool.getLine(sp_id)?.talent.length ?? 0
 
-/** What its talents do. A guest may have come with more of them than his rank allows here. */
+/** The effective talents of a servitor. A borrowed one may have more than its rank allows here. */
 export function talentsOf(servitor: Grown) {
   const { conf_id, rank, talents, share_info } = servitor
   const places = tables.sServitorDataPool.getLine(conf_id)!.talent + exclusiveTalents(servitor) + rank - 1
@@ -36,7 +36,10 @@ export function talentsOf(servitor: Grown) {
   return working.flatMap(id => tables.sServitorTalentDataPool.getLine(id) ?? [])
 }
 
-/** A tenth more for each level after the first, then what the rank adds, then the servitor's own talents. */
+/**
+ * The stats of a servitor: 10 % more for each level after the first, then the bonus of its rank, then that of its
+ * talents.
+ */
 export function servitorStats(servitor: Grown): MyAttrData[] {
   const { attributes } = tables.sServitorDataPool.getLine(servitor.conf_id)!
   const ofRank = tables.sServitorRankDataPool.getLine(servitor.rank)?.attr_rank[0] ?? 0

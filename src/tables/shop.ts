@@ -3,54 +3,54 @@ import type { Row } from './StaticDataManager'
 
 type Goods = Row<'Shop'>
 
-/** Diamonds that cost less until they were bought once. */
+/** Diamonds that are discounted on the first purchase. */
 export const discountedGoods = 105
 const discount = 0.7
 
 /** The week card of the raw stones. */
 export const weekCardGoods = 2101
 
-/** The second line of the seven-day sign-in. */
+/** The second row of the seven-day sign-in. */
 export const miniSignGoods = 2104
-/** The keys that grow with each summon. */
+/** Keys that grow with each summon. */
 export const juniorKeyGoods = 2102
 export const seniorKeyGoods = 2103
 
-/** The steward of the territory, for a week and for a month. */
+/** The steward of the territory, for a week or a month. */
 export const stewardGoods = { week: 2105, month: 2106 } as const
 
-/** Whether a platform takes dollars, not yuan. */
+/** Whether a platform's prices are in dollars instead of yuan. */
 export const takesDollars = (platform: Row<'Platform'> | null) => platform?.money_type === 2
 
-/** What goods cost in money. `bought`: how often the player has bought them. */
+/** The price in money. `bought` is the number of earlier purchases. */
 export function moneyPrice(goods: Goods, bought: number, isInDollars = false): number {
   const price = isInDollars ? goods.price_us : goods.price_rmb
   return goods.id === discountedGoods && !bought ? Math.floor(discount * price) : price
 }
 
-/** Neither money, nor items, nor an ad. */
+/** Whether it costs neither money nor items nor an ad. */
 export const isFree = ({ price, price_rmb, ad_id }: Goods) => !price.length && !price_rmb && !ad_id
 
-/** Diamonds come twice the first time. */
+/** The first purchase gives twice the diamonds. */
 export const isDouble = (goods: Goods, bought: number) => goods.shop_type === StoreType.ZUANSHI && !bought
 
-/** The group of items that can be bought anew each day. */
+/** The item group with daily purchase limits. */
 const dailyGroup = 1
 
-/** Bought counts of these begin anew at midnight. */
+/** Whether the purchase count is reset at midnight. */
 export const isDailyOffer = ({ shop_type, item_type }: Goods) =>
   shop_type === StoreType.MEIRI ||
   shop_type === StoreType.SILVER ||
   (shop_type === StoreType.DAOJU && item_type === dailyGroup)
 
-/** Points of the battle pass, for who has bought it. */
+/** Points of the battle pass, sold only to its owners. */
 export const passPointGoods = 2011
 
-/** What buys each of the three funds, by type from 1: for levels, the circle, the tower. */
+/** Goods of the three funds, in the order of their types: level, circle, tower. */
 export const fundGoods = [1216, 1217, 1218]
 
 /** The fund that runs for a week. */
 export const limitFundGoods = 1222
 
-/** How much more experience each of the month card and the one for ever brings, in per cent. */
+/** Extra experience in percent, for the month card and for the permanent card. */
 export const cardExperience = 10

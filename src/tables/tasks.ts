@@ -1,6 +1,6 @@
 import { type Row, StaticDataManager } from './StaticDataManager'
 
-/** What a quest belongs to: `typp` of its Task row. */
+/** `typp` of a `Task` row: the group that a quest belongs to. */
 export enum TaskType {
   GUANQIA_TASK = 1,
   MAIN = 2,
@@ -21,7 +21,7 @@ export enum TaskType {
   RECHARGE_DAYS_TASK = 17,
 }
 
-/** A task with all that follow it, one after the other. */
+/** A task and all its successors, in order. */
 export function taskChain(first: number): Row<'Task'>[] {
   const { sTaskDataPool } = StaticDataManager.instance
   const chain = [sTaskDataPool.getLine(first)!]

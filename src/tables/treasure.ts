@@ -10,7 +10,7 @@ interface Artifact {
   flawless: number
 }
 
-/** What the hero has of the artifacts in his house: of each as much as it is flawless, in whole points altogether. */
+/** Attributes of the artifacts in the house, scaled by their flawlessness. The sums are rounded down. */
 export function artifactAttributes(artifacts: readonly Artifact[]): MyAttrData[] {
   const shares = artifacts.flatMap(({ tid, flawless }) =>
     (tables.sTreasureDataPool.getLine(tid)?.max_attr ?? []).map(({ id, value }) => ({
@@ -24,18 +24,18 @@ export function artifactAttributes(artifacts: readonly Artifact[]): MyAttrData[]
   }))
 }
 
-/** What the hero has of the active sets of the handbook. */
+/** Attributes of the active sets in the handbook. */
 export const handbookAttributes = (sets: readonly number[]) =>
   sumAttributes(...sets.map(id => tables.sTreasureHandbookDataPool.getLine(id)?.treasure_attr))
 
-/** The row of a hunting tool, 1 to 4, in a rank. */
+/** The row of a hunting tool (1 to 4) at a rank. */
 export const toolRankRow = (tool: number, rank: number) =>
   tables.sTreasureToolDataPool.getLines().find(row => row.tool_id === tool && row.rank === rank)
 
 export const toolLevelRow = (tool: number, rank: number, level: number) =>
   tables.sTreasureToolLevelDataPool.getLine(`${tool}_${rank}_${level}`)
 
-/** What a tool does for the hunt at a level, with what reforging has added. */
+/** Hunting attributes of a tool at a level, including those from reforging. */
 export const toolAttributes = (
   tool: number,
   rank: number,

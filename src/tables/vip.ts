@@ -1,12 +1,12 @@
 import { VipBonus } from './ids'
 import { StaticDataManager } from './StaticDataManager'
 
-/** What a VIP level adds to something, or takes off. */
+/** Amount of a VIP level's bonus. */
 export function bonusOfVip(vip: number, name: keyof typeof VipBonus): number {
   const bonuses = StaticDataManager.instance.sVipDataPool.getLine(vip)?.addition ?? []
   return bonuses.find(([kind]) => kind === VipBonus[name])?.[1] ?? 0
 }
 
-/** How long the circle's next level takes, of the seconds in its row. */
+/** Seconds until the circle's next level, after the VIP bonus. */
 export const circleWait = (vip: number, seconds: number) =>
   Math.ceil(seconds * (1 - bonusOfVip(vip, 'circleTime') / 100))

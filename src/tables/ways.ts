@@ -1,6 +1,6 @@
-/** Rows of Getway that code names by itself: the others are known to the tables alone. */
+/** Rows of `Getway` that code refers to. */
 export const Way = {
-  /** Where "+" leads beside a counter. */
+  /** Targets of the "+" beside a counter. */
   diamonds: 9,
   newGift: 119,
   gold: 120,

@@ -9,15 +9,15 @@ type Wing = Pick<RespWing, 'level' | 'exp' | 'skin' | 'inject'>
 
 const rankOf = (level: number) => tables.sWingsDataPool.getLine(level)?.rank ?? 0
 
-/** The level ends its rank: its full bar calls for a rank-up. */
+/** Whether a level is the last one of its rank. */
 export const endsWingRank = (level: number) =>
   tables.sWingsRankDataPool.getLine(rankOf(level))?.level_max === level
 
-/** The next step is a rank-up. At the highest level of all there is no next step. */
+/** Whether the next step is a rank-up. False at the highest level. */
 export const isWingRankDue = ({ level, exp }: Pick<Wing, 'level' | 'exp'>) =>
   exp >= configNumber('wingExpDue') && endsWingRank(level) && !!tables.sWingsDataPool.getLine(level + 1)
 
-/** What the next step costs; nothing at the highest level. */
+/** Price of the next step; undefined at the highest level. */
 export function wingStepCost(wing: Pick<Wing, 'level' | 'exp'>) {
   if (!tables.sWingsDataPool.getLine(wing.level + 1)) return
   return isWingRankDue(wing)
@@ -25,17 +25,17 @@ export function wingStepCost(wing: Pick<Wing, 'level' | 'exp'>) {
     : tables.sWingsDataPool.getLine(wing.level)?.cost
 }
 
-/** The row of a slot, counted from 0, at an enchant level. */
+/** The row of a slot (from 0) at an enchant level. */
 export const enchantRow = (slot: number, level: number) =>
   tables.sWingsFuLingDataPool.getLine(`${slot + 1}_${level}`)
 
-/** What a skin gives in a rank. */
+/** Attributes of a skin at a rank. */
 export function skinAttributes(skin: number, rank: number) {
   const row = tables.sWingsSkinDataPool.getLine(skin)
   return sumAttributes(row?.attr, timesAttributes(row?.attr_rank ?? [], rank))
 }
 
-/** All that wings give: their level, rank, enchantments and skin. */
+/** All attributes of the wings: level, rank, enchantments and skin. */
 export function wingAttributes({ level, inject, skin }: Omit<Wing, 'exp'>) {
   const row = tables.sWingsDataPool.getLine(level)
   if (!row) return []
@@ -47,6 +47,6 @@ export function wingAttributes({ level, inject, skin }: Omit<Wing, 'exp'>) {
   )
 }
 
-/** All that one more level adds, and the rank if another one begins with it. */
+/** Attributes added by the next level, and by the rank that begins with it. */
 export const wingGains = (wing: Omit<Wing, 'exp'>) =>
   sumAttributes(wingAttributes({ ...wing, level: wing.level + 1 }), timesAttributes(wingAttributes(wing), -1))

@@ -4,14 +4,13 @@ import { SoundChannel } from '../../src/engine/sound'
 
 clock.start()
 
-/** An animation in a holder of the page. */
 function add(path: string, holder: Element = document.body) {
   const animation = new Animation(path)
   holder.append(animation.element)
   return animation
 }
 
-/** Resolves when the clock has gone on by so many milliseconds. */
+/** Resolves when the game clock has advanced by `time` milliseconds. */
 const pass = (time: number) =>
   new Promise<void>(resolve => {
     const end = clock.now + time
@@ -24,7 +23,7 @@ const pass = (time: number) =>
     clock.wake(end)
   })
 
-/** Seconds of every sound that the page was heard to begin. */
+/** Length in seconds of each sound that the page has started. */
 const heard: number[] = []
 const speakers = new Set<BaseAudioContext>()
 const { start } = AudioBufferSourceNode.prototype

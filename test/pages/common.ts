@@ -12,7 +12,7 @@ import { clock } from '../../src/engine/clock'
 import { Component } from '../../src/engine/ui'
 import { guide } from '../../src/hud/guide/feature'
 
-/** What the server gives: counted items, ten times their id of each. */
+/** Pretends that the server gives these items, ten times the id of each. */
 function gain(op: number, ids: number[], special: number[] = []) {
   const items = (ids: number[]) => ids.map(id => ({ clazz: 1, id, num: 10 * id }))
   GEvent.dispatch('EVENT_COMMON_REWARD', { op, items: items(ids), sp: items(special) })
@@ -27,7 +27,7 @@ clock.start()
 GData.addPools({ ...common.pools, ...guide.pools })
 GModule.addFiles(common.modules!)
 const onStep = () => {
-  // The tables are there first, then the module.
+  // The tables load first, then the module.
   if (!GModule.getModule('Common')) return GModule.call('Common')
   GEvent.off('CORE_INIT_STEP_COMPLETE', page, onStep)
   GData.initDynamicData()

@@ -9,19 +9,18 @@ import { GStage } from '../../src/core/GStage'
 import { loadAnimation } from '../../src/engine/anim'
 import '../../tools/gallery/startCommon'
 
-/** Puts a look on the stage. */
 function add<Look extends LayeredLook>(look: Look): Look {
   GStage.stage.addChild(look.rootNode).setPosition(375, 600)
   return look
 }
 
-/** What a look shows, from behind to front, and the action it is at. */
+/** The figures of a look from back to front, each with its current action. */
 const figuresOf = (look: LayeredLook) =>
   (look.rootNode.children.at(-1)!.children as AnimationNode[])
     .sort((a, b) => a.depth - b.depth)
     .map(({ path, element }) => `${path.split('/').at(-1)} ${element.dataset.action}`)
 
-/** These figures have arrived wherever they were asked for. */
+/** Resolves when these figures have loaded and appeared in all looks. */
 async function arrived(names: string[]) {
   await Promise.all(names.map(name => loadAnimation(`unit/${name}`)))
   await new Promise(resolve => setTimeout(resolve))

@@ -20,7 +20,7 @@ declare module '../../src/core/GEvent' {
   }
 }
 
-/** What happened, in order: hooks and events of panels, and what the loading screen said. */
+/** The log in order: hooks and events of panels, loading screen, messages. */
 const log: string[] = []
 
 class SheetUI extends Component {
@@ -68,7 +68,7 @@ class Sheet extends PanelBase<SheetUI> {
   }
 }
 
-/** Fills the stage. */
+/** Covers the whole stage. */
 class Cover extends Sheet {
   override initGui(view: SheetUI) {
     view.element.setAttribute('covers', '')
@@ -82,7 +82,7 @@ class MainPanel extends Sheet {
   }
 }
 
-/** A main panel that does not come. */
+/** A main panel that fails to open. */
 class BrokenPanel extends Sheet {
   override beforeAdd() {
     throw new Error('nothing to show')
@@ -99,7 +99,7 @@ class Mail extends ModuleBase {
   }
 }
 
-/** Panels of this page's own, which no feature names. */
+/** Looser types for panels that no feature declares. */
 const own = {
   GModule: GModule as Omit<typeof GModule, 'openPanel'> & {
     openPanel(module: string, name: string, options?: object): void

@@ -8,7 +8,7 @@ import { mail } from '../../src/features/mail/feature'
 import { role } from '../../src/features/role/feature'
 import type { MyItemData } from '../../src/tables'
 
-/** The one icon on the stage, which shows this item from now on. */
+/** Shows one icon on the stage, with this item. */
 function showIcon(item: MyItemData) {
   const scene = GStage.getLayer('scene')
   for (const icon of scene.children) icon.removeFromParent()

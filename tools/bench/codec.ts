@@ -44,7 +44,7 @@ async function compressedSize() {
   return gzipSync(bundle.output[0].code).length
 }
 
-/** It is open from the start, and its other end is this file. */
+/** A WebSocket that is open from the start. This file acts as the server behind it. */
 class OpenSocket {
   static readonly OPEN = 1
   static socket: OpenSocket
@@ -58,7 +58,10 @@ class OpenSocket {
   send() {}
 }
 
-/** Every response of the game once, all fields filled, through the client's own socket and to a handler. */
+/**
+ * How many times longer than the bare decoder the client takes to receive all responses, from its socket to a handler.
+ * All fields are filled.
+ */
 async function timesOfBareRuntime() {
   const samples = responseNames.map((name, index) => {
     const type = reference(name)
@@ -75,7 +78,7 @@ async function timesOfBareRuntime() {
   })
   const { GLog } = (await vite.ssrLoadModule('/src/core/GLog.ts')) as { GLog: typeof Log }
   const { GNet } = (await vite.ssrLoadModule('/src/net/GNet.ts')) as { GNet: typeof Net }
-  // As for players, who see no logs.
+  // Players' devices write no log either.
   GLog.LOG_ENABLE = GLog.LOG_NET = GLog.LOG_SDK = false
   let handled = 0
   GNet.init()
@@ -97,7 +100,7 @@ async function timesOfBareRuntime() {
   return ours / bare
 }
 
-/** Milliseconds of the fastest of many runs. */
+/** The fastest of many runs, in milliseconds. */
 function fastest(work: () => void) {
   let best = Number.POSITIVE_INFINITY
   for (let run = 0; run < 500; run++) {

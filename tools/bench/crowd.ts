@@ -7,13 +7,13 @@ import { settle } from '../villagers'
 const players = 2000
 /** Milliseconds between two requests of a player. */
 const pause = 3000
-/** The first rounds after all those logins don't count. */
+/** Milliseconds after the logins that aren't measured yet. */
 const warmUp = 6000
 const measured = 15_000
-/** Logins under way at the same time. */
+/** Number of simultaneous logins. */
 const abreast = 50
 
-/** What many busy players wait for their answers: each summons pieces, and sells them. */
+/** Measures how long many busy players wait for answers while they summon and sell pieces. */
 export async function run() {
   const data = mkdtempSync(join(tmpdir(), 'players-'))
   settle(data, players)

@@ -16,7 +16,10 @@ declare const GView: typeof View
 const fightsASecond = 1000
 const musicMs = 5000
 
-/** Two heroes who wear all that one can, with ten buffs each. */
+/**
+ * Measures how many fights are computed per second, and one on the screen between two heroes with full equipment and
+ * ten buffs each.
+ */
 export async function run(): Promise<Measurement[]> {
   loadTables()
   const rate = computed()
@@ -25,7 +28,7 @@ export async function run(): Promise<Measurement[]> {
     await page.evaluate(`GModule.call('PvpFight')`)
     await page.waitForTimeout(2000)
     const { workOf, plainList, session } = await watchWork(page)
-    // The first one makes the music of fights, which is work for the next seconds.
+    // The first fight generates its music, which keeps the page busy for some seconds.
     await page.evaluate(openFight, longFight())
     await page.waitForTimeout(musicMs)
     const opening = await least(async () => {
@@ -47,7 +50,7 @@ export async function run(): Promise<Measurement[]> {
   return [...drawn, fights]
 }
 
-/** With runes on both sides, over as many rounds as there can be. */
+/** Fights computed per second, with runes on both sides and over as many rounds as possible. */
 function computed() {
   const runes = [1, 2, 5, 7].map(id => ({ id, level: 20 }))
   const side = { ...monsterOf(1100), runes }
@@ -62,11 +65,11 @@ async function openFight(record: RespFight) {
   GData.myUserInfoPool.onRespFight(record)
   GEvent.dispatch('EVENT_MAOXIAN_FIGHT')
   await new Promise(requestAnimationFrame)
-  // It is drawn by then.
+  // By now, the frame has been drawn.
   await new Promise(resolve => setTimeout(resolve))
 }
 
-/** They strike each other for longer than anybody watches. */
+/** The record of a fight that lasts longer than the measurement. */
 function longFight(): RespFight {
   const skin = { weapon: 109, armor: 209, shield: 909, fashion: 0, wing_level: 10, wing_skin: 3, fairy: 1 }
   const rune = [1, 2, 3, 4].map(id => ({ id, level: 9 }))

@@ -4,7 +4,7 @@ import type { Measurement } from './index'
 
 const figures = 30
 
-/** Lets a crowd walk about on a slow phone, and counts the frames that it misses. */
+/** Counts the frames that a slow phone misses while a crowd walks about. */
 export const run = () =>
   onGallery(`crowd.html?figures=${figures}`, 'isCrowded', async (page): Promise<Measurement[]> => {
     const session = await page.context().newCDPSession(page)

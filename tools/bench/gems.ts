@@ -12,12 +12,12 @@ declare const GModule: typeof Modules
 declare const GNet: typeof Net
 declare const GView: typeof View
 
-/** Of two cells side by side, and one above the other: twelve of them are the most that a board holds. */
+/** Gems of two cells, side by side or one above the other. A board holds twelve of them at most. */
 const [flat, upright] = [101, 102]
 const flatPlaces = [0, 2, 5, 7, 10, 12, 15, 17, 20, 22]
 const uprightPlaces = [4, 14]
 
-/** Drags a gem over a full board, on a slow phone. */
+/** Counts the frames that a slow phone misses while a gem is dragged over a full board. */
 export const run = () =>
   onLocalGame(async (page): Promise<Measurement[]> => {
     await enterRichGame(page, ['GData', 'GModule', 'GView'])
@@ -38,7 +38,7 @@ export const run = () =>
 function fillBoard(places: number[]) {
   GView.removeUI('GemRewardPanel')
   const gems = GData.myGemDataPool.getGemList(0).toSorted((a, b) => a.conf_id - b.conf_id)
-  // One of the flat ones stays in the bag.
+  // Leaves one flat gem in the bag.
   const info = places.map((slot, index) => ({ slot, gem: gems[index < 10 ? index : index + 1]!.id }))
   GNet.sendMsg('ReqGemSchemeModify', { id: 1, info })
   GModule.openPanel('Gem', 'GemPanel')

@@ -9,7 +9,7 @@ import type { Measurement } from './index'
 declare const GModule: typeof Modules
 declare const GView: typeof View
 
-/** One of the strongest whom the server makes up. */
+/** One of the strongest inhabitants. */
 const inhabitant = uidsOf(1)[190]!
 
 const windows: [what: string, panel: PanelName, page: number, limit: number][] = [

@@ -6,10 +6,10 @@ import { asMissed, framesDrawn, inPlainLists, least, missedFrames, type Watch, w
 import type { Measurement } from './index'
 
 const messages = 20
-/** A second, while everybody stands: they move in steps, ten a second. */
+/** Maximum number of frames per second while everybody stands. Figures at rest move in ten steps a second. */
 const mostAtRest = 12
 
-/** The game's own connection, as the page holds it. */
+/** The page's connection to the game server. */
 declare const gameSocket: WebSocket
 declare const GTime: typeof import('../../src/core/GTime')['GTime']
 
@@ -22,7 +22,7 @@ const keepSocket = `
     }
   }`
 
-/** Watches a rich home screen, and then lets coins come in. */
+/** Measures a rich home screen, on its own and while coins come in. */
 export const run = () =>
   onLocalGame(async (page): Promise<Measurement[]> => {
     await page.addInitScript(keepSocket)
@@ -38,10 +38,13 @@ export const run = () =>
     ]
   })
 
-/** Nobody walks about; between two turns, a light may run over an icon. */
+/**
+ * Frames per second while nobody walks about. Takes the lowest measurement, as a light may run over an icon during the
+ * others.
+ */
 async function framesAtRest(page: Page): Promise<Measurement> {
   await page.evaluate(() => GTime.removeTimerEvent('startRandomMove'))
-  // Who was on his way arrives.
+  // Figures that are still walking arrive meanwhile.
   await page.waitForTimeout(5000)
   const frames = await least(() => framesDrawn(page))
   return {
@@ -52,13 +55,13 @@ async function framesAtRest(page: Page): Promise<Measurement> {
   }
 }
 
-/** What the page works more when a message comes with each frame than when none does, for one of them. */
+/** Milliseconds of work for one message: the difference between frames with and without a message. */
 async function messageCost(page: Page, { workOf }: Watch) {
   const coins = Array.from({ length: messages }, (_, index) => coinPackage(1000 + index * 37))
   const nothing = coins.map(() => [])
   const idle = await least(() => workOf(() => receive(page, nothing)))
   const busy = await least(() => workOf(() => receive(page, coins)))
-  // The last of them is on the screen once the counter has rolled to it.
+  // The counter has to reach the amount of the last message.
   await page.locator('[name=nd_res1]', { hasText: '1703' }).waitFor()
   return Math.max(0, busy - idle) / messages
 }
@@ -69,7 +72,7 @@ function coinPackage(num: number) {
   return [...encodePackage(PackageType.data, encodeRouted(routed))]
 }
 
-/** Gives the page a package a frame; an empty one is none. */
+/** Passes one package per frame to the page, or nothing if the package is empty. */
 const receive = (page: Page, packages: number[][]) =>
   page.evaluate(async packages => {
     for (const bytes of packages) {

@@ -1,6 +1,6 @@
 /**
- * `npm run bench`: the budgets beside what was measured. Each file of this folder measures one thing;
- * `npm run bench codec` runs that one. How a page is measured stands in `tools/measure.ts`.
+ * `npm run bench` compares measurements with their limits. Each file of this folder measures one thing: `npm run bench
+ * codec` runs only that file. `tools/measure.ts` explains how pages are measured.
  */
 import { basename } from 'node:path'
 import { pathToFileURL } from 'node:url'
@@ -18,7 +18,7 @@ const wanted = process.argv.slice(2)
 const files = new Map(filesBelow('tools/bench', '.ts').map(file => [basename(file, '.ts'), file]))
 files.delete('index')
 const wrong = wanted.find(name => !files.has(name))
-if (wrong) tellMistake(new Error(`Nothing measures ${wrong}. There are: ${[...files.keys()].join(', ')}`))
+if (wrong) tellMistake(new Error(`There is no bench ${wrong}, only: ${[...files.keys()].join(', ')}`))
 
 let isWithin = true
 for (const [name, file] of files) {

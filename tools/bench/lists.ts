@@ -7,7 +7,10 @@ declare const gallery: Gallery
 
 const rows = 120
 
-/** Builds, fills and lays out long lists, as the opening of a panel does: of rich rows, and of lines of any height. */
+/**
+ * Measures how long it takes to build, fill and lay out long lists, as when a panel opens: one with rich rows, one with
+ * lines of any height.
+ */
 export const run = () =>
   onGallery('index.html', 'gallery', async (page): Promise<Measurement[]> => {
     const { workOf, plainList } = await watchWork(page)

@@ -8,10 +8,10 @@ import { filesBelow } from '../generate/files'
 import { onLocalGame } from '../localGame'
 import type { Measurement } from './index'
 
-/** A phone's line: milliseconds there and back, and bytes a second. */
+/** A phone's connection: round trip in milliseconds, and bytes per second. */
 const line = { offline: false, latency: 150, downloadThroughput: 200_000, uploadThroughput: 100_000 }
 
-/** What comes beside the login, which does not wait for it. */
+/** Files that load beside the login, which doesn't wait for them. */
 const isAside = /\/api\/|\/media\/|\/moreFonts-|\/icon-/
 
 interface Loaded {
@@ -20,7 +20,10 @@ interface Loaded {
   milliseconds: number
 }
 
-/** Builds the client as players get it: what they wait for until they can log in, and what a new version costs them. */
+/**
+ * Builds the client as players get it. Measures what they have to load until they can log in, and what a new version
+ * costs them.
+ */
 export async function run(): Promise<Measurement[]> {
   const client = mkdtempSync(join(tmpdir(), 'client-'))
   const changed = mkdtempSync(join(tmpdir(), 'client-'))
@@ -55,14 +58,17 @@ const changedLine: Plugin = {
   transform: (code, id) => (id.endsWith('/MailPanel.ts') ? `${code}\nconsole.debug('changed')` : undefined),
 }
 
-/** The files that players load anew. Browsers keep what they know for good, so no address may get another content. */
+/**
+ * The files that players have to load after an update. Throws if a file has changed but kept its address, as browsers
+ * keep old files for good.
+ */
 function newFiles(before: string, after: string) {
   const read = (folder: string) =>
     new Map(filesBelow(`${folder}/assets`, '').map(path => [relative(folder, path), readFileSync(path)]))
   const known = read(before)
   return [...read(after)].flatMap(([file, content]) => {
     if (known.get(file)?.equals(content) === false)
-      throw new Error(`${file} has changed under its old address`)
+      throw new Error(`${file} has changed, but its address has not`)
     return known.has(file) ? [] : file
   })
 }

@@ -12,11 +12,14 @@ import { settle } from '../villagers'
 
 const known = 25_000
 const online = 2000
-/** Milliseconds from one request to the next, each of another player. */
+/** Milliseconds between two requests, each from another player. */
 const pause = 20
 const half = 12 * 3600
 
-/** What players wait for their answers while the day turns for all, in milliseconds of the processor: others use it, too. */
+/**
+ * Measures how long players wait for answers while a new day begins for all. Counts only processor time, as other
+ * programs run as well.
+ */
 export async function run() {
   const data = mkdtempSync(join(tmpdir(), 'players-'))
   settle(data, known, true)
@@ -40,10 +43,10 @@ export async function run() {
       return player
     })
 
-    /** The longest that somebody waits for an answer until all have come past a midnight or noon. */
+    /** The longest wait for an answer from just before a midnight or noon until all players have been updated. */
     const across = async (what: string, time: number) => {
       const realm = players[0]!.realm
-      // What has come due on the way there is done before it counts.
+      // Earlier deadlines run first, so that they aren't measured.
       for (const left of [60, 4]) {
         ahead += (time - left - realm.now) * 1000
         for (const realm of world.realms.values()) realm.catchUp()

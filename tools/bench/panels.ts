@@ -10,17 +10,19 @@ declare const GModule: typeof Modules
 declare const GStage: typeof Stage
 declare const GView: typeof View
 
-/** Plain lists: some 100 ms on a slow phone. What answers a tap within that time feels immediate. */
+/**
+ * Limit in plain lists. Two take a slow phone about 100 ms, and an answer to a tap within that time feels immediate.
+ */
 const mostLists = 2
 const turns = 2
 const listed = 3
 const others = 150
-/** How much longer an opening may take after them. */
+/** How many times longer a panel may take to open after all the others. */
 const mostTimes = 1.1
 const mostRounds = 8
 const core = ['GModule', 'GStage', 'GView']
 
-/** Opens every panel that needs no data of its own, and looks for the longest task of the page meanwhile. */
+/** Opens every panel that needs no data of its own, and finds the page's longest task for each. */
 export const run = () =>
   onLocalGame(async (page): Promise<Measurement[]> => {
     await enterRichGame(page, core)
@@ -28,7 +30,7 @@ export const run = () =>
     const panels = await loadPanels(page)
     const longest = await longestTasks(page, panels)
     const slowest = () => [...longest].sort((a, b) => b[1] - a[1])
-    // Only a slow one can have been unlucky.
+    // Measures the slowest panels again, as other programs may have slowed them down.
     for (let turn = 0; turn < turns; turn++) {
       const doubtful = slowest().slice(0, 4 * listed)
       const again = panels.filter(([, panel]) => doubtful.some(([name]) => name === panel))
@@ -54,8 +56,8 @@ export const run = () =>
   })
 
 /**
- * How much longer a panel takes to open where many have been open than where none has. Both pages open it in turns,
- * until two rounds agree: what else the machine does meanwhile slows one or the other.
+ * How many times longer a panel takes to open on a page where many have been open than on a fresh one. Both pages open
+ * it in turns until two rounds agree, as other programs may slow down either page.
  */
 async function timesSlower(old: Page, opened: [string, PanelName][]) {
   await old.evaluate(openOthers, { opened, others })
@@ -78,13 +80,13 @@ async function timesSlower(old: Page, opened: [string, PanelName][]) {
       for (const [index, page] of [old, fresh].entries())
         least[index] = Math.min(least[index]!, await works[index]!.workOf(() => page.evaluate(openOften)))
     const times = least[0]! / least[1]!
-    // What runs for the first time is slow: the first round counts for nothing.
+    // The first round doesn't count, as code is slow when it runs for the first time.
     if ((round > 1 && Math.abs(times / last - 1) < 0.04) || round === mostRounds) return times
     last = times
   }
 }
 
-/** Loads all modules that are no scenes, and names the panels that they brought for players. */
+/** Loads all modules that aren't scenes. Returns the panels that they have for players. */
 async function loadPanels(page: Page): Promise<[module: string, panel: PanelName][]> {
   const modules = await page.evaluate(() => {
     const names = GModule.moduleList.map(row => row.name)
@@ -118,7 +120,7 @@ async function longestTasks(page: Page, panels: [module: string, panel: PanelNam
   return longest
 }
 
-/** Builds each panel anew. Names those that opened. */
+/** Builds each panel anew. Returns those that have opened. */
 async function openAndClose(panels: [module: string, panel: PanelName][]) {
   const opened: PanelName[] = []
   for (const [module, panel] of panels) {
@@ -126,17 +128,17 @@ async function openAndClose(panels: [module: string, panel: PanelName][]) {
     performance.mark(`open ${panel}`)
     try {
       GModule.openPanel(module, panel)
-      // Until it stands still, and what it asks the server for is there.
+      // Waits until the panel stands still and has the server's answers.
       await new Promise(resolve => setTimeout(resolve, 450))
       if (GView.isShowUI(panel)) opened.push(panel)
     } catch {
-      // It needs to be told what to show.
+      // The panel can't open without parameters.
     }
     performance.mark(`close ${panel}`)
     try {
       GView.disposeUI(panel)
     } catch {
-      // As above.
+      // There is nothing to close.
     }
     await new Promise(resolve => setTimeout(resolve, 50))
   }
@@ -152,7 +154,7 @@ function openOften() {
   }
 }
 
-/** Opens as many panels as players see in a long evening: those that there are, under further names. */
+/** Opens as many panels as players see in a long evening, by adding the existing ones under further names. */
 async function openOthers({ opened, others }: { opened: [string, PanelName][]; others: number }) {
   const { classes } = GView as unknown as { classes: Map<string, { type: never }> }
   for (let other = 0; other < others; other++) {
@@ -162,7 +164,7 @@ async function openOthers({ opened, others }: { opened: [string, PanelName][]; o
     await new Promise(requestAnimationFrame)
     GView.closeUI(`${panel}${other}`, 0)
   }
-  // Some have opened one more, and what that covers would not be drawn.
+  // Some panels have opened another one. Closes it, as covered panels aren't drawn.
   await new Promise(resolve => setTimeout(resolve, 500))
   GView.clear(GStage.getLayer('gui'))
 }

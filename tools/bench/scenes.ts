@@ -8,7 +8,7 @@ declare const GModule: typeof Modules
 
 const seconds = 10
 
-/** The home screen full of servitors, and a fight over it. */
+/** Measures the home screen full of servitors, and a fight over it. */
 export const run = () =>
   onLocalGame(async (page): Promise<Measurement[]> => {
     await enterRichGame(page, ['GData', 'GModule'])
@@ -21,7 +21,7 @@ export const run = () =>
     await page.evaluate(`import('/src/features/adventure/MaoXianProxy.ts')
       .then(({ MaoXianProxy }) => MaoXianProxy.reqChallengeFight(1, 1))`)
     await page.locator('[data-ui="PvpFight/PvpFightPanel"]').waitFor()
-    // Again and again, without its end.
+    // Restarts the fight before it can end.
     await page.evaluate(() => {
       setInterval(() => GModule.openPanel('PvpFight', 'PvpFightPanel'), 2500)
     })

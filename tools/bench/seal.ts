@@ -5,7 +5,7 @@ import type { Measurement } from './index'
 
 declare const GModule: typeof Modules
 
-/** A floor of the seal trial with the king, all his minions and their chains. */
+/** Measures a floor of the seal trial with the king, all of his minions and their chains. */
 export const run = () =>
   onLocalGame(async (page): Promise<Measurement[]> => {
     await enterRichGame(page, ['GModule'])

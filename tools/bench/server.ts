@@ -5,15 +5,18 @@ import { join } from 'node:path'
 import { startProcess, TestClient } from '../../server/testing'
 
 const sessions = 10_000
-/** Milliseconds between two requests of a third of them. */
+/** Milliseconds between two requests of a busy player. A third of the players are busy. */
 const pause = 10_000
-/** Logins under way at the same time. */
+/** Number of simultaneous logins. */
 const abreast = 50
 const longest = 300_000
-/** Of a session. One state of the code measures 94 to 100 from run to run: only what is really new shows. */
+/** Limit for one session. Unchanged code measures 94 to 100 from run to run, so only a real increase exceeds it. */
 const mostKilobytes = 110
 
-/** How many players one server process holds at once, what each takes of its memory, and how fast it still answers. */
+/**
+ * Measures how many players one server process can hold, how much memory each takes, and how fast the server still
+ * answers.
+ */
 export async function run() {
   const data = mkdtempSync(join(tmpdir(), 'players-'))
   const { url, process } = await startProcess(data)

@@ -15,7 +15,7 @@ declare const GView: typeof View
 
 export const places = 12
 
-/** Opens the servitors' window with a full team, and watches it on a slow phone. */
+/** Measures the servitors' window with a full team, on a slow phone. */
 export const run = () =>
   onLocalGame(async (page): Promise<Measurement[]> => {
     await enterRichGame(page, ['GData', 'GModule', 'GView'])

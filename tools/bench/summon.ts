@@ -5,18 +5,18 @@ import type { Measurement } from './index'
 
 const team = 12
 
-/** Everybody whom the player has stands before the circle. */
+/** Puts all of the player's servitors into the team, which stands before the magic circle. */
 const fillTeam = `import('/src/features/shiMo/ShiMoProxy.ts').then(({ ShiMoProxy }) => {
   for (const { pid } of GData.myShiMoDataPool.getUnEquippedShiMoList()) ShiMoProxy.reqServitorEquip(pid)
 })`
 
-/** No piece is good enough to halt. */
+/** No piece reaches this quality, so auto-summon never halts. */
 const startAutoSummon = `import('/src/features/moFaZhen/autoSummonSetting.ts').then(({ saveSetting }) => {
   saveSetting({ equip_quality: 99, summonnum: 10 })
   GEvent.dispatch('EVENT_MOFAZHEN_SUMMONTIME')
 })`
 
-/** Watches the circle with a full team, first at rest and then while it summons without end. */
+/** Measures the magic circle with a full team, first at rest and then during endless auto-summon. */
 export const run = () =>
   onLocalGame(async (page): Promise<Measurement[]> => {
     await enterRichGame(page, ['GData', 'GEvent'])

@@ -1,7 +1,10 @@
 import { readFileSync } from 'node:fs'
 import { type GameData, StaticDataManager } from '../../src/tables'
 
-/** Filling the registry must cost the same for ten rows as for ten thousand: rows wait until they are fetched. */
+/**
+ * Filling the registry must take as long for ten thousand rows as for ten, as rows are converted only when they are
+ * fetched.
+ */
 export async function run() {
   const text = readFileSync('generated/public/config/gamedata.json', 'utf8')
   const document: GameData = JSON.parse(text)

@@ -10,10 +10,10 @@ declare const GData: typeof Data
 declare const GEvent: typeof Events
 declare const GModule: typeof Modules
 
-/** The ad that allows auto-hunt for a while. */
+/** Row of the ad that allows auto-hunt for a while. */
 const trial = 9
 
-/** Watches searches follow each other on a slow phone. */
+/** Counts the frames that a slow phone misses during auto-hunt. */
 export const run = () =>
   onLocalGame(async (page): Promise<Measurement[]> => {
     await enterRichGame(page, ['GData', 'GEvent', 'GModule'])

@@ -3,11 +3,11 @@ import { enterRichGame, onLocalGame } from '../localGame'
 import { asMissed, missedFrames } from '../measure'
 import type { Measurement } from './index'
 
-/** Watches the wings grow by one key, five steps a second. */
+/** Counts missed frames while a single tap lets the wings grow by five steps a second. */
 export const run = () =>
   onLocalGame(async (page): Promise<Measurement[]> => {
     await enterRichGame(page)
-    // The last rank has no result that would cover the window.
+    // Starts at the last rank, where no result covers the window.
     for (const command of ['item 1 1 100000000', 'item 1 6 100000', 'wing 111'])
       await sendCommand(page, command)
     await page.locator('[data-ui="Common/RewardPanel"]').waitFor({ state: 'hidden' })

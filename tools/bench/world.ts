@@ -23,14 +23,14 @@ const memory = () => {
   return process.memoryUsage().heapUsed
 }
 
-/** What a rule costs while many play, and what the made-up inhabitants of the servers take of the memory. */
+/** Measures what a rule costs while many players are online, and how much memory the inhabitants take. */
 export async function run() {
   loadTables()
   const data = mkdtempSync(join(tmpdir(), 'players-'))
   const world = new World([...features, boss], new Files(data), false)
   try {
     const players = Array.from({ length: online }, (_, number) => {
-      // As clients do, each acknowledges every tenth message.
+      // Acknowledges every tenth message, as clients do.
       const hear = (_name: unknown, index: number) => {
         if (player && index % 10 === 0) world.acknowledge(player, index)
       }

@@ -15,9 +15,9 @@ import { configGroups, countSet, coveredCells, drawingAttributes, ResType } from
 import { ask, clock, hero } from './hero'
 import { buy, indices, mainQuest, own, questRow, quests, tally } from './state'
 
-// What he does beside fights. Each answers whether he has done something.
+// What the hero does besides fights. Each function returns whether he has done something.
 
-/** What waits for him: letters, rewards of quests and chapters. */
+/** Claims the attachments of mails, and the rewards of quests and chapters. */
 export const rewards = () =>
   (own('mail').mails.some(({ attachment, extract }) => attachment.length && !extract) &&
     ask('ReqMailAttachment', { mail_id: 0 }, 5)) ||
@@ -31,7 +31,7 @@ export const rewards = () =>
     chapters.some(chapter => ask('ReqChallengeChapterReward', { group: Number(group), chapter })),
   )
 
-/** A piece is worn when it makes him stronger, or when the quest wants its quality. The others are sold together. */
+/** Wears a piece if it makes him stronger, or if the quest asks for its quality. Sells all others together. */
 export function decide() {
   const pieces = circleOf(hero).waiting.map(({ equip }) => equip!)
   if (!pieces.length) return false
@@ -53,7 +53,10 @@ export function decide() {
 
 const byQuality = (a: { conf_id: number }, b: { conf_id: number }) => b.conf_id - a.conf_id
 
-/** Who is not needed leaves hearts behind, which the others rank up with. */
+/**
+ * With fewer hearts, he recruits everybody: servitors whom he sends away leave hearts, which the others need to rank
+ * up.
+ */
 const enoughHearts = 40
 
 export function recruit() {
@@ -73,7 +76,7 @@ export function recruit() {
 
 export const redraw = () => [1, 2].some(id => ask('ReqServitorRecruitRefresh', { id }))
 
-/** The best ones fight; nobody who has been fed is replaced. */
+/** Puts the best servitors into the team, but keeps members from level 20 on. */
 export function team() {
   const fighting = teamOf(hero).sort(byQuality)
   const resting = ownServitors(hero)
@@ -97,7 +100,7 @@ export function feed() {
   )
 }
 
-/** One fairy grows; for a better one the old one leaves and gives back most of what it took. */
+/** Raises a single fairy. When he gets a better one, he releases the old one, which returns most of its cost. */
 export function fairy() {
   const { owned, out } = fairiesOf(hero)
   const sorted = [...owned].sort((a, b) => kindOf(b).quality - kindOf(a).quality || b.level - a.level)
@@ -145,7 +148,7 @@ export function treasure() {
 
 const guesses = { seed: 7 }
 
-/** What a drawing would give with his gems, laid out in a random order. */
+/** Places his gems on a drawing in a random order. Returns the layout and its power. */
 function layOut(drawing: number, least: number) {
   const row = tables.sGemDrawingDataPool.getLine(drawing)!
   const taken = new Set<number>()
@@ -171,10 +174,10 @@ function layOut(drawing: number, least: number) {
   return { drawing, info, power: powerOf(Object.fromEntries(attributes)) }
 }
 
-/** One drawing of each price, the cheap ones first. */
+/** One drawing of each price, the cheapest first. */
 const drawingGoods = [702, 705, 708, 711, 712, 713]
 let known = { least: 0, visit: 0, power: 0 }
-/** New gems and drawings are tried out a few times, once a visit. */
+/** Once per visit, tries some layouts of new gems and drawings. */
 export function gems() {
   const { gems, drawings } = own('gems')
   const next = drawingGoods
@@ -198,7 +201,7 @@ export function gems() {
   return ask('ReqGemComposeAuto', { level: 0 }) || [603, 602, 601].some(id => !isSaved(id) && buy(id))
 }
 
-/** Leaves, which pay for farmers, come first; then whatever takes the least time. */
+/** Harvests leaves first, as they pay for farmers, then what takes the least time. */
 export function land() {
   if (!estateOf(hero).isOpen) return false
   if (ask('ReqLandBuyWorker', {})) return true
@@ -220,7 +223,7 @@ export function circle() {
   )
 }
 
-/** By himself one piece; once it goes on by itself, as many as the circle allows. */
+/** Summons as many pieces at once as the circle allows for auto-summon, or a single one. */
 export const summon = () =>
   [10, 5, 3, 2, 1].some(num => {
     const isDone = ask('ReqSummonGateSummon', { num, is_auto: 1 })
@@ -228,7 +231,7 @@ export const summon = () =>
     return isDone
   })
 
-/** The store of the trial sells their pieces, and scales for pets. */
+/** Goods in the store of the seal trial: pieces of runes, and scales for pets. */
 const runeGoods = [1010, 1011, 1012, 1013, 1006]
 export const runes = () =>
   tables.sRuneDataPool.getLines().some(({ id }) => ask('ReqRuneLevelUp', { rune_id: id })) ||
@@ -241,7 +244,7 @@ export const wings = () =>
 export const hatch = () =>
   own('fairyEggs').eggs.some((egg, hatch_index) => egg > 0 && ask('ReqFairyEggHatch', { hatch_index }, 8))
 
-/** The first legion that takes him at once; there he opens chests, asks for help and gives it. */
+/** Joins the first legion that accepts him at once. There he opens chests, asks for help and gives it. */
 export function legion() {
   const own = ownLegion(hero)
   if (!own)
@@ -255,7 +258,7 @@ export function legion() {
   )
 }
 
-/** The board lends him what he lacks. */
+/** Composes gems. If he has too few, he takes those off the board for the next attempt. */
 export const compose = () =>
   ask('ReqGemComposeAuto', { level: 0 }) ||
   (!!own('gems').schemes[0]?.info.length && ask('ReqGemSchemeModify', { id: 1, info: [] }))
@@ -263,7 +266,7 @@ export const compose = () =>
 export const house = () => ask('ReqTreasureLibLevelUp', {}, 1)
 export const stones = () => indices(5).some(kind => ask('ReqCutStone', { stone_id: kind + 1, num: 10 }))
 
-/** He can have these for the asking, some of them once a day. */
+/** Claims everything that is free, some of it once a day. */
 export const gifts = () =>
   tables.sActSignDataPool.getLines().some(({ id }) => ask('ReqActCheckIn', { day: id })) ||
   tables.sMiniSignDataPool.getLines().some((_, index) => ask('ReqMiniCheckIn', { day: index + 1 })) ||
@@ -288,7 +291,7 @@ const free = tables.sShopDataPool
   .filter(({ id, price, price_rmb, ad_id }) => id > 1 && !price.length && !price_rmb && !ad_id)
   .map(({ id }) => id)
 
-/** Half a minute each. */
+/** Each ad takes half a minute. */
 export const ads = () =>
   ask('ReqActDailyGift', { ad_id: 1 }, 30) ||
   [402, 1301].some(id => {
@@ -307,7 +310,7 @@ export const tools = () =>
       ({ id: map_id }) => ask('ReqTreasureUnlockMap', { map_id }) && ask('ReqTreasureChangeMap', { map_id }),
     )
 
-/** The rarest of his runes, where a slot is free. */
+/** Wears the rarest of his other runes, in a free slot or in place of a plainer one. */
 export function wearRunes() {
   const { levels, worn } = own('runes') ?? { levels: {}, worn: [] }
   const spare = Object.keys(levels)
@@ -318,7 +321,7 @@ export function wearRunes() {
   return !!best && worn.some((id, slot) => (!id || id < best) && ask('ReqRuneEquip', { rune_id: best, slot }))
 }
 
-/** The events of the week: whatever they let him do. */
+/** Does everything that the event of the week allows. */
 export const events = () =>
   [0, 1].some(next => ask('ReqDigDig', { level: (own('dig')?.layer ?? 0) + next })) ||
   mines() ||
@@ -345,10 +348,10 @@ function mines() {
   })
 }
 
-/** For what only stores sell, each in a currency of its own: the rare things first. */
+/** Buys what only stores sell, each in a currency of its own, the rare things first. */
 export const stores = () => [509, 510, 511, 512, 507, 503, 505, 502, 501, 801, 906, 903].some(buy)
 
-/** Diamonds go to star sand first. What is left over goes round all ways to grow, so that each gets as much. */
+/** Keeps enough diamonds for star sand. The rest is spent on all ways to grow in turn, so that each gets as much. */
 const privilege = 0
 const luxuries = [privilege, 605, 222, 223, 225, 231, 210, 206, 204, 226, 234, 205, 229, 242]
 let turn = 0

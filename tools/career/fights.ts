@@ -8,14 +8,14 @@ import { configItem, FYYWEvent } from '../../src/tables'
 import { ask, hero } from './hero'
 import { own, type Parts, tally } from './state'
 
-/** Of each wild boss: when he met it, how many times, and when he won. */
+/** For each wild boss: when he first fought it, how many times he tried, and when he won. */
 export const bosses = new Map<number, { met: number; tries: number; won: number }>()
 function meetBoss(id: number, isWon: boolean) {
   const boss = bosses.get(id) ?? { met: hero.now, tries: 0, won: 0 }
   bosses.set(id, { ...boss, tries: boss.tries + 1, won: isWon ? hero.now : 0 })
 }
 
-/** A lost fight is tried again once he is stronger, or when he comes back. */
+/** His power when he last lost each fight. He tries again once he is stronger, or on his next visit. */
 export const lostAt = new Map<string, number>()
 function fight(kind: string, next: () => number, begin: (id: number) => boolean) {
   const id = next()
@@ -32,7 +32,7 @@ type ArenaName = 'Arena' | 'CrossArena'
 const rowsOf = (name: ArenaName) =>
   (hero.realm.part(name) as { rows?: { uid: number; score: number }[] }).rows ?? []
 
-/** The one furthest up who does not look stronger than he is; else the last. */
+/** The highest rival in the ranking who doesn't look stronger than he is, otherwise the last one. */
 function fittingRival(name: ArenaName) {
   const rivals = rowsOf(name).filter(({ uid }) => own(name)?.rivals.includes(uid))
   const looksWeaker = rivals.find(({ uid }) => strengthOf(hero.world, uid) <= hero.role.power)
@@ -51,8 +51,8 @@ function duel(name: ArenaName) {
 
 const tries = 20
 /**
- * How strong a rival in the arena looks, beside him, who is about as strong: if he beats twenty, that is the next one
- * after the twenty who look weakest.
+ * How strong a rival in the arena looks, as a multiple of the hero's power, if both are really equal. A hero who can
+ * beat twenty rivals is equal to the next one after the twenty who look weakest.
  */
 export function evenLook() {
   const attacker = heroOf(hero)
@@ -85,7 +85,7 @@ export const boss = () =>
     boss_id => ask('ReqBossFight', { boss_id, sweep: 0 }, 14),
   )
 
-/** The first one of a day is free. */
+/** The first sweep of a day is free. */
 export const sweep = () => ask('ReqBossFight', { boss_id: own('wildBoss').next - 1, sweep: 1 })
 
 export const highStage = () =>
@@ -98,7 +98,7 @@ export const highStage = () =>
 export const arena = () => countOf(hero, configItem('arenaTicket').itemid) > 0 && duel('Arena')
 export const legendaryArena = () => duel('CrossArena')
 
-/** The best trophy that is offered, in the place of the plainest where all are taken. */
+/** Takes the best trophy on offer. If all places are taken, it replaces the plainest one. */
 function trophy() {
   const { offer, trophies, places } = own('tower')
   const byGrade = (a: number, b: number) =>
@@ -123,7 +123,7 @@ export const tower = () =>
         : ask('ReqEndlessFight', { id, quick: 0 }, 14),
   )
 
-/** He takes what lies there, beats minions and king, and goes on. */
+/** Takes what lies on the floor, beats the minions and the king, then goes on to the next floor. */
 export function seal() {
   const { floor, places } = own('seal')
   const found = places.findIndex(({ event }) => event > FYYWEvent.SlotEventEmpty)
@@ -134,12 +134,12 @@ export function seal() {
   return fight(
     'seal',
     () => 10 * floor + fallen(),
-    // Here fights can be skipped.
+    // These fights can be skipped, so they take less time.
     () => ask('ReqSealFight', { slot }, 5),
   )
 }
 
-/** He knows his answers, and wants marks from the dice. */
+/** He knows the right answers, and chooses marks as the prize of the dice. */
 function choiceAt({ event, params }: Parts['seal']['places'][number]) {
   if (event === FYYWEvent.SlotEventGuess) return [2, 0]
   return event === FYYWEvent.SlotEventQuestion

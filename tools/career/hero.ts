@@ -14,9 +14,9 @@ import { refuseQuickly } from './refusals'
 
 loadTables()
 
-// --- the hero: nothing but what he does moves his clock and his luck, so two runs differ by what was changed
+// --- the hero: only his own actions move his clock and his luck, so that two runs differ by the changed rules alone
 
-/** A Monday, as the tower opens. */
+/** A Monday, at the time when the tower opens. */
 const now = Date.parse('2026-06-08T10:00:00+08:00')
 Date.now = () => now
 const luck = { seed: 7 }
@@ -26,15 +26,16 @@ syncBuiltinESMExports()
 
 export const hero = newPlayer(...features)
 const { kept } = hero
-// Who is online is paid for his ranks in a moment, and no moment passes here.
+// Without a connection, he gets the rewards for his ranks at once. Otherwise a timer would pay them, and no real time
+// passes here.
 hero.line = undefined
-// The tests look for rules that change what they may not.
+// Skips the search for forbidden changes, which is left to the tests.
 Object.assign(hero.world, { debug: false })
 const quickly = refuseQuickly(hero)
 // A refusal needs no stack trace.
 Error.stackTraceLimit = 0
 
-/** What he was told last, by the name of the message. */
+/** The last message of each name that he has received. */
 const told: { [N in MessageName]?: Draft<Messages[N]> } = {}
 hero.send = (name, message) => {
   Object.assign(told, { [name]: message })
@@ -42,7 +43,7 @@ hero.send = (name, message) => {
 
 export const start = hero.now
 
-/** He and all that players share, as they are now. */
+/** Saves the hero, and all state that players share. */
 export function remember(file: string) {
   const shared = [...hero.world.realms.values()].flatMap(realm =>
     [...realm.parts.values()].map(({ name, text }) => [realm.sid, name, text] as const),
@@ -51,7 +52,7 @@ export function remember(file: string) {
   writeFileSync(file, JSON.stringify({ state: kept.text, shared, luck }))
 }
 
-/** Goes on from there. */
+/** Continues from a state that `remember` has saved. */
 export function recall(file: string) {
   const known: { state: string; shared: [number, string, string][]; luck: typeof luck } = JSON.parse(
     readFileSync(file, 'utf8'),
@@ -65,17 +66,17 @@ export function recall(file: string) {
   Object.assign(luck, known.luck)
 }
 
-// --- what came and went: worth in diamonds, by feature
+// --- income and expenses by feature, worth in diamonds
 
 const counts = () => (hero.kept.state.items as { counts: Record<number, number> }).counts
 
 export class Ledger {
   gained: Record<string, number> = {}
   spent: Record<string, number> = {}
-  /** Single items, by id. */
+  /** Number of gained items, by id. */
   items: Record<number, number> = {}
   experience: Record<string, number> = {}
-  /** Where these come from. */
+  /** How much of these items came from which feature. */
   sources: Record<number, Record<string, number>> = {
     [ResType.DIAMOND]: {},
     [ResType.MENPIAO]: {},
@@ -97,7 +98,7 @@ export class Ledger {
 
 export const ledger = { today: new Ledger(), all: new Ledger() }
 
-/** All experience so far: each level has taken its own. */
+/** All experience that he has ever gained, including what his levels have used up. */
 function experience() {
   const levels = tables.sRoleUpgradeDataPool.getLines().slice(0, hero.role.level - 1)
   return levels.reduce((sum, { exp }) => sum + exp, counts()[ResType.EXP_ROLE] ?? 0)
@@ -122,7 +123,7 @@ const featureOf = new Map(
 
 // --- time
 
-/** Seconds that he has played, and those that have not passed yet; and how often he has come to play. */
+/** Seconds that he has played, how many of them his clock hasn't counted yet, and the number of his visits. */
 export const clock = { played: 0, unspent: 0, visits: 0 }
 
 export function pass(seconds: number) {
@@ -144,7 +145,7 @@ function spend(seconds: number) {
   clock.unspent = 0
 }
 
-/** True when the request has changed something: that takes a player some seconds. */
+/** Sends a request. Returns whether it has changed something, which takes a player some seconds. */
 export function ask<N extends RequestName>(
   name: N,
   message: Draft<Messages[N]>,
@@ -164,7 +165,7 @@ export function ask<N extends RequestName>(
   return true
 }
 
-/** What the server answers when he only looks. */
+/** Sends a request that changes nothing, and returns the answer. */
 export function look<N extends RequestName, A extends MessageName>(name: N, answer: A) {
   ask(name, {} as Draft<Messages[N]>)
   return told[answer]

@@ -20,7 +20,7 @@ const [days, before] = [span.at(-1)!, span.length > 1 ? span[0]! : 0]
 const pictureOf = (day: number) => `generated/careers/${kind}-${day}.json`
 if (before) recall(pictureOf(before))
 
-/** When he plays: hours after the first time of the day, and minutes at most. */
+/** When he plays: hours after the first visit of the day, and the maximum number of minutes. */
 const busy: [hour: number, minutes: number][] = [
   [0, 30],
   [3, 15],
@@ -28,10 +28,10 @@ const busy: [hour: number, minutes: number][] = [
 ]
 const sessions = kind === 'short' ? busy.map(([hour, minutes]) => [hour, minutes / 2] as const) : busy
 
-/** Some hundred yuan a month: the first gift, the month card and the pass, each once. */
+/** What he buys, each once, for some hundred yuan a month: the first gift, the month card and the pass. */
 const offers = kind === 'paying' ? [1401, 1201, 2010] : []
 
-/** What main quests ask for besides. */
+/** Further goals of main quests, whose progress is printed. */
 const goals = [
   'wingLevel',
   'fairyLevel',
@@ -42,7 +42,7 @@ const goals = [
   'runes',
 ] as const
 
-/** What each feature adds to his power. The rest is his level. */
+/** The share of each feature in his power. The rest comes from his level. */
 function shares() {
   const { power } = hero.role
   return [...featuresByName]
@@ -64,12 +64,12 @@ const top = (sums: Record<string, number>) =>
 
 const hoursSince = (time: number) => Math.round((hero.now - time) / 3600)
 let place = mainPlace()
-/** When he got his main quest, and how long he had played by then. */
+/** When he got his main quest, and how many seconds he had played by then. */
 let since = { time: hero.now, played: 0 }
-/** Since yesterday evening. */
+/** The most hours that he has needed for a main quest since yesterday evening. */
 let longest = 0
 const waits: string[] = []
-/** The first evening is to have no walls. */
+/** Main quests that hold him up on the first evening. There should be none. */
 const slowStarts: string[] = []
 function follow() {
   if (mainPlace() === place) return

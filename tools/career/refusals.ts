@@ -1,13 +1,13 @@
 import type { Player } from '../../server/player'
 
 /**
- * Most of what a hero asks for is refused. Each time the server reads his whole state again from its text, which takes
- * more than all else in a long run. What runs through the function that this returns gives back only those parts of the
- * state that the refused rule has looked at.
+ * Most of a hero's requests are refused. For each refusal, the server parses his whole state again, which takes most of
+ * the time in a long run. The returned function runs a rule so that a refusal restores only those parts of the state
+ * that the rule has accessed.
  */
 export function refuseQuickly(hero: Player) {
   const { kept } = hero
-  /** The parts that the running rule has looked at, as they were before. */
+  /** Parts that the running rule has accessed, as they were before. */
   let seen: Map<string, string | undefined> | undefined
   const watch = (state: typeof kept.state) =>
     new Proxy(state, {
@@ -28,7 +28,7 @@ export function refuseQuickly(hero: Player) {
       else delete kept.state[name]
     }
   }
-  // The rule was not refused: whatever fails from here on is undone as usual.
+  // The rule wasn't refused. Errors from here on are undone as usual.
   const settle = hero.settle.bind(hero)
   hero.settle = () => {
     seen = undefined

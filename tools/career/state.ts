@@ -3,7 +3,7 @@ import { tables } from '../../server/tables'
 import type { FYYWEvent } from '../../src/tables'
 import { ask, hero } from './hero'
 
-/** Parts of his state that features keep to themselves. */
+/** Parts of his state that features don't export. */
 export interface Parts {
   quests: { list: { id: number; count: number; rewarded: number }[] }
   mail: { mails: { attachment: unknown[]; extract: number }[] }
@@ -30,30 +30,30 @@ export interface Parts {
   }
   tower: { floor: number; best: number; offer: number[]; trophies: { id: number }[]; places: number }
 }
-/** Some are there once the feature has been met. */
+/** Some parts exist only once he has used the feature. */
 export const own = <Name extends keyof Parts>(name: Name) => hero.state[name] as Parts[Name]
 
 export const questRow = (id: number) => tables.sTaskDataPool.getLine(id)!
-/** Those that the tables still know: he may come from an earlier run. */
+/** His quests that are still in the tables, as his state may come from an earlier run. */
 export const quests = () => own('quests').list.filter(({ id }) => questRow(id))
-/** Of the quest that he is at: one more than there are when all are done. */
+/** Number of his current main quest, counted from 1. Once all are done, it is one higher than the last. */
 export const mainPlace = () => {
   const [quest] = quests().filter(({ id, rewarded }) => questRow(id).typp === 2 && !rewarded)
   return quest ? quest.id - mainQuestId(0) : mainLine.length + 1
 }
-/** When all are done he goes on as for the last one. */
+/** Once all main quests are done, he goes on as if he had the last one. */
 export const mainQuest = () => mainLine[Math.min(mainPlace(), mainLine.length) - 1]!
 
 export const buy = (id: number) => ask('ReqStoreBuy', { id, num: 1 })
 export const indices = (count: number) => Array.from({ length: count }, (_, index) => index)
 
-/** What he has done since it was looked at last. */
+/** What he has done since the last report. */
 export const newTally = () => ({
   summons: 0,
   stages: 0,
   Arena: { won: 0, lost: 0 },
   CrossArena: { won: 0, lost: 0 },
-  /** Rivals in the arena. */
+  /** Rivals whom he has fought in the arena. */
   names: new Set<number>(),
 })
 export type Tally = ReturnType<typeof newTally>

@@ -5,7 +5,7 @@ import { evenLook } from './fights'
 import { look } from './hero'
 import { mainPlace, own, questRow, quests, type Tally } from './state'
 
-// What each week is to hold, lest a player finds nothing to do. What it does not hold is marked.
+// What each week should offer, so that a player always finds something to do. A ! marks what was missing.
 
 export const cells = (...values: (number | string)[]) =>
   values.map(value => String(value).padStart(8)).join('')
@@ -15,7 +15,7 @@ const marked = (value: number | string, holds: boolean) => `${value}${holds ? ''
 
 const daysOfWeek = 7
 const weeksOfPass = 4
-/** Friday: what ends with the week has something left for its last two days. */
+/** Friday. What ends with the week should have something left for the last two days. */
 const almostOver = 5
 
 const head = `${cells(
@@ -33,7 +33,10 @@ const newWeek = () => ({
 let week = newWeek()
 const lines = [head]
 
-/** How many tasks of an event wait for him; nothing while there is none. In its last week it may end. */
+/**
+ * How many tasks of an event he hasn't done yet, or "-" without an event. With `mayEnd`, all may be done, as in the
+ * last week.
+ */
 function tasksLeft(kinds: number[], mayEnd = false) {
   const given = quests().filter(({ id }) => kinds.includes(questRow(id).typp))
   const left = given.filter(({ count, id }) => count < questRow(id).count).length
@@ -46,7 +49,7 @@ function sealLeft() {
   return marked(`${floor}/${last}`, floor < last)
 }
 
-/** Whom he beats two times of three is worth a fight. A few fights tell nothing. */
+/** The share of fights that he has won, which should be about two thirds. A few fights say nothing. */
 function shareOf({ won, lost }: { won: number; lost: number }) {
   const fights = won + lost
   const share = won / fights
@@ -58,7 +61,10 @@ function even() {
   return marked(look.toFixed(2), look >= 0.9 && look <= 1.2)
 }
 
-/** Somebody is to stand before him; nobody knows him where he has not been yet. */
+/**
+ * His ranks in all rankings. There should always be somebody ahead of him. Rankings in which he doesn't appear yet show
+ * "-".
+ */
 function ranks() {
   const known = [
     look('ReqArenaRankList', 'RespArenaRankList')?.me?.rank,
@@ -69,7 +75,10 @@ function ranks() {
   return known.map(rank => (rank ? marked(rank, rank > 1) : '-')).join(', ')
 }
 
-/** An evening: what he has done that day, and the hours for which he has had his main quest, or had one that is done. */
+/**
+ * Adds a day to the week. `hours` is the longest time that he has needed for a main quest that day, including the
+ * current one.
+ */
 export function note(day: number, { stages, Arena, CrossArena, names }: Tally, hours: number, gold: number) {
   if (stages) week.stages++
   week.arena.won += Arena.won

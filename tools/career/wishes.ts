@@ -33,7 +33,7 @@ import { arena, boss, highStage, legendaryArena, lostAt, seal, stage, sweep, tow
 import { ask, clock } from './hero'
 import { buy, mainQuest, own } from './state'
 
-/** What a main quest asks for comes before all wishes. */
+/** What he does for the goal of his main quest. This comes before all wishes. */
 const ways: { [Name in GoalName]?: () => boolean } = {
   summon,
   sell: summon,
@@ -63,7 +63,7 @@ const ways: { [Name in GoalName]?: () => boolean } = {
   gemsSet: gems,
 }
 
-/** The most tempting first. */
+/** Everything else that he can do, the most tempting first. */
 const wishes: (() => boolean)[] = [
   () => tables.sStageActivationDataPool.getLines().some(({ id }) => ask('ReqBuyStageActivation', { id })),
   gifts,
@@ -108,13 +108,15 @@ const wishes: (() => boolean)[] = [
   redraw,
 ]
 
-/** What came to nothing is not tried again at once, and what comes once a day not for long. */
+/**
+ * How long he waits before he repeats a failed attempt, in seconds of play. Things that come once a day wait longer.
+ */
 const rest = 60
 const longRest = 600
 const rare = [gifts, ads, tools, stores]
 const rests = new Map<() => boolean, number>()
 
-/** One thing that he does: false when nothing is left. */
+/** Does one thing. Returns false if nothing is left to do. */
 export function act(): boolean {
   if (decide()) return true
   const way = ways[mainQuest().goal]
@@ -127,7 +129,7 @@ export function act(): boolean {
   return rewards() || (!!way && isTried(way)) || wishes.some(isTried)
 }
 
-/** He is back: all that came to nothing is tried again. */
+/** Begins a visit, on which he repeats all failed attempts. */
 export function begin() {
   clock.visits++
   rests.clear()

@@ -1,4 +1,4 @@
-/** Where the pieces of Common are laid out. */
+/** The page that shows the parts of `Common`. */
 import './startCommon'
 import { GStage } from '../../src/core/GStage'
 import { Component } from '../../src/engine/ui'
@@ -14,7 +14,7 @@ export function section(title: string, ...shown: Component[]) {
   page.element.append(element)
 }
 
-/** Makes a component and shows something in it. */
+/** Shows something in a component, and returns the component. */
 export function fill<T>(view: T, show: (view: T) => void) {
   show(view)
   return view

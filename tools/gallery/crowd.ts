@@ -7,7 +7,7 @@ const count = Number(new URLSearchParams(location.search).get('figures') ?? 30)
 const ground = document.querySelector('main')!
 clock.start()
 
-/** Who walks about in the game: servitors in their five parts, and every third a fairy. */
+/** The figures that walk about in the game: servitors in their five parts, and every third a fairy. */
 const layers = (i: number): [look: string, height?: number][] => {
   if (i % 3 === 2) return [[`fairy${(i % 16) + 1}`]]
   const id = (i % 16) + 1

@@ -1,6 +1,6 @@
 /**
- * Every figure and effect on one page. A tap on a button plays that action everywhere;
- * `?only=skin` in the address keeps the names that hold a text, `?action=atk&at=300` stops there for a picture.
+ * Every figure and effect on one page. A tap on a button plays that action everywhere. In the address, `?only=skin`
+ * shows only names that contain this text, and `?action=atk&at=300` stops the action after 300 ms for a screenshot.
  */
 import { lengths } from '#gen/anim'
 import servitors from '../../assets/anim/units/servitors.json'
@@ -11,7 +11,7 @@ const asked = new URLSearchParams(location.search)
 const files = Object.keys(lengths).filter(file => new RegExp(asked.get('only') ?? '').test(file))
 const shown: Animation[] = []
 
-/** A file, how high above the ground it is placed, and how far to the right. */
+/** A file, its height above the ground, and its distance to the right, in pixels. */
 type Layer = [path: string, height?: number, x?: number]
 
 function show(section: HTMLElement, name: string, layers: Layer[], kind: string) {

@@ -1,4 +1,7 @@
-/** Every kind of child in all its states, for people who build screens. The console knows `gallery`. */
+/**
+ * Every kind of child in all its states, for people who build screens. In the browser's console, it is available as
+ * `gallery`.
+ */
 import { GalleryPanelUI, GemUI } from '#gen/ui/Gallery'
 import { GalleryBinder } from '#gen/ui/GalleryBinder'
 import { clock } from '../../src/engine/clock'
@@ -51,7 +54,7 @@ for (const title of ['Weapons', 'Shields']) {
 }
 panel.tree.setOpen(panel.tree.nodes[0]!, true)
 const words = 'who comes to the wild boss tonight it has eaten two of our servitors already'.split(' ')
-/** A few more than there are at first: whoever says something then takes the first ones away. */
+/** A few more than at the start. From then on, each new line removes the oldest one. */
 const keptLines = 121
 const talk: string[] = []
 let said = 0
@@ -89,7 +92,7 @@ const walk = () => {
 clock.add(walk)
 walk()
 
-// The gem that is pulled stays where it is; another one follows the pointer.
+// The dragged gem stays in its place, and another one follows the pointer.
 const cell = 76
 panel.ls_bag.show([0, 1, 2], (gem, quality) => {
   gem.quality.page = quality

@@ -1,4 +1,7 @@
-/** What moves: a fight that looks the same in every round, walkers, things that are placed while nobody sees them. */
+/**
+ * Everything that moves: a fight that looks the same in every round, walkers, and things that are placed while they are
+ * invisible.
+ */
 import { MotionPanelUI } from '#gen/ui/Gallery'
 import { GalleryBinder } from '#gen/ui/GalleryBinder'
 import { Animation } from '../../src/engine/anim'

@@ -1,4 +1,4 @@
-/** The game's tables and the module Common, without a server: whoever imports this finds them ready. */
+/** Loads the game's tables and the module Common without a server. Both are ready after an import of this file. */
 import { common } from '../../src/common/feature'
 import { GData } from '../../src/core/GData'
 import { GEvent } from '../../src/core/GEvent'

@@ -1,4 +1,4 @@
-/** Everything that screens can put together: classes, small components, pictures with their addresses. */
+/** Everything that screens are built from: classes, small components, and pictures with their addresses. */
 import { addressOf } from '../../src/engine/files'
 import { Button, create, loadPackage, Picture, ProgressBar } from '../../src/engine/ui'
 

@@ -3,10 +3,10 @@ import { type Drawn, toHtml } from './anim/motion'
 import { drawUnit, type Unit } from './anim/units'
 import { filesBelow, readJson, write } from './files'
 
-/** Draws the figures and effects from their short descriptions, and lists how long each action takes. */
+/** Draws figures and effects from their short descriptions, and lists the length of each action. */
 export const inputs = ['assets/anim', 'tools/generate/anim']
 
-/** Another figure in another size. */
+/** Another figure in a different size. */
 interface Variant {
   like: string
   size: number
@@ -15,7 +15,7 @@ interface Variant {
 export function run() {
   const drawings = new Map<string, Drawn>()
   const add = (name: string, drawn: Drawn) => {
-    if (drawings.has(name)) throw new Error(`Two animations are named ${name}`)
+    if (drawings.has(name)) throw new Error(`Two animations are called ${name}`)
     drawings.set(name, drawn)
   }
   const units = new Map<string, Unit>()

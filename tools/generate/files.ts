@@ -10,7 +10,7 @@ export function filesBelow(folder: string, ...endings: string[]): string[] {
     .sort()
 }
 
-/** What is written wrongly is told with the file's name. */
+/** Adds the file's name to syntax errors. */
 export function readJson<Content>(file: string): Content {
   try {
     return JSON.parse(readFileSync(file, 'utf8')) as Content
@@ -19,7 +19,7 @@ export function readJson<Content>(file: string): Content {
   }
 }
 
-/** Writes a generated file, unless it already reads so: watchers stay quiet. */
+/** Writes a generated file, unless its content is unchanged, so that watchers stay quiet. */
 export function write(file: string, content: string | Uint8Array) {
   const bytes = Buffer.from(content)
   if (existsSync(file) && readFileSync(file).equals(bytes)) return

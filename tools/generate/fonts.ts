@@ -5,7 +5,10 @@ import { filesBelow, write } from './files'
 
 const font = 'node_modules/lxgw-wenkai-screen-webfont'
 
-/** New texts show with the package's own slices until all is generated again. */
+/**
+ * Texts aren't among the inputs. Until everything is generated again, new characters are shown with the package's own
+ * slices.
+ */
 export const inputs = [font]
 
 const out = 'generated/fonts'
@@ -16,7 +19,9 @@ const textOf = (files: string[]) =>
     .map(file => readFileSync(file, 'utf8'))
     .join('')
 
-/** The game's texts in the order in which players meet them. A slice has what is new in them. */
+/**
+ * The game's texts, in the order in which players see them. Each slice contains the characters that earlier ones lack.
+ */
 const texts: { slice: string; isLarge?: boolean; text: (known: Set<string>) => string }[] = [
   {
     slice: 'login',
@@ -71,8 +76,9 @@ interface Slice {
 }
 
 /**
- * The font in slices: the page loads those whose characters it shows. Players see the game's own texts, so these are
- * cut out together; what they type themselves is in the package's slices, which the page hears of later.
+ * Cuts the font into slices, of which the page loads those whose characters it shows. All characters of the game's own
+ * texts get slices of their own. Other characters, which players may type, stay in the package's slices, whose style
+ * sheet the page loads later.
  */
 export async function run() {
   const css = readFileSync(`${font}/lxgwwenkaigbscreen.css`, 'utf8')
@@ -97,9 +103,9 @@ export async function run() {
   write('generated/public/fonts/OFL.txt', readFileSync(`${font}/OFL.txt`))
 }
 
-/** Which characters come together. A new text changes no slices but those that get its characters. */
+/** Decides which characters share a slice. A new text changes only the slices that get its characters. */
 function cut(sources: Slice[]) {
-  // The package begins with what is rare.
+  // The package's first slices contain the rarest characters.
   const ranks = new Map(
     sources.flatMap(({ characters }, index) =>
       characters.map(each => [each, sources.length - index] as const),
@@ -120,7 +126,7 @@ function cut(sources: Slice[]) {
   })
 }
 
-/** Cutting takes its time: what has not changed stays. */
+/** Writes only the slices that have changed, as cutting takes time. */
 async function writeSlices(slices: Slice[], sources: Slice[]) {
   const list = `${out}/slices.json`
   const before: Record<string, string> = existsSync(list) ? JSON.parse(readFileSync(list, 'utf8')) : {}
@@ -132,7 +138,7 @@ async function writeSlices(slices: Slice[], sources: Slice[]) {
   write(list, JSON.stringify(now))
 }
 
-/** Unpacked once for all slices. */
+/** Unpacked font files, as several slices need the same ones. */
 const unpacked = new Map<string, Buffer>()
 
 function glyphsOf({ characters }: Slice, sources: Slice[]) {
@@ -156,7 +162,7 @@ const faceOf = ({ file, characters }: Slice) => `@font-face {
 }
 `
 
-/** From `U+41-43, U+61` to A, B, C, a. */
+/** `U+41-43, U+61` becomes A, B, C, a. */
 function charactersOf(range: string) {
   return range.split(', ').flatMap(part => {
     const [first = 0, last = first] = part

@@ -1,7 +1,7 @@
 /**
- * Makes everything that is not written by hand, into generated/: typed views, message codec, game data,
- * pictures, animations, sounds. Each generator is a file of this folder with `inputs` and `run`.
- * `npm run generate` runs all; `npm run generate ui tables` runs those two.
+ * Generates everything in generated/, which is all that isn't written by hand: typed views, message codec, game data,
+ * pictures, animations, sounds. Each generator is a file of this folder with `inputs` and `run`. `npm run generate`
+ * runs all of them, `npm run generate ui tables` only those two.
  */
 import { tellMistake } from '../mistakes'
 import * as anim from './anim'
@@ -14,7 +14,7 @@ import * as tables from './tables'
 import * as ui from './ui'
 
 interface Generator {
-  /** Folders and files that it reads: when one changes while developing, it runs again. */
+  /** Folders and files that it reads. During development, it runs again when one of them changes. */
   inputs: string[]
   run(): void | Promise<void>
 }
@@ -41,6 +41,7 @@ export async function generate(names = Object.keys(generators)) {
 if (process.argv[1] && import.meta.filename === process.argv[1]) {
   const names = process.argv.slice(2)
   const wrong = names.find(name => !generators[name])
-  if (wrong) tellMistake(new Error(`No generator ${wrong}. There are: ${Object.keys(generators).join(', ')}`))
+  if (wrong)
+    tellMistake(new Error(`There is no generator ${wrong}, only: ${Object.keys(generators).join(', ')}`))
   await generate(names.length ? names : undefined).catch(tellMistake)
 }

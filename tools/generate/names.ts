@@ -3,7 +3,9 @@ import { basename, dirname, join } from 'node:path'
 import { filesBelow, write } from './files'
 import { readTables } from './tableSource'
 
-/** What code calls by name or number, as types: a panel or a text that does not exist is a mistake that `tsc` names. */
+/**
+ * Types for everything that the code calls by name or number, so that `tsc` reports panels and texts that don't exist.
+ */
 export const inputs = ['src', 'assets/config/tables']
 
 export async function run() {
@@ -22,7 +24,7 @@ export type PanelClasses = typeof import('../src/common/sharedPanels').sharedPan
   )
 }
 
-/** The files that features bring their panels from, and those of panels that a module's class names itself. */
+/** The files from which features load their panels, and those of panels that a module's class registers itself. */
 function panelFiles() {
   const files = filesBelow('src', '.ts')
   return files.flatMap(file => {

@@ -26,7 +26,7 @@ export function run() {
       return `${comment(field.comment, '  ')}  ${field.name}${optional ? '?' : ''}: ${type}${field.repeated ? '[]' : ''}\n`
     })
     const head = comment(message.comment)
-    // Of a message without fields, an empty interface would take any field.
+    // An empty interface would accept any field.
     if (!fields.length) return `${head}export type ${message.name} = Record<string, never>\n`
     return `${head}export interface ${message.name} {\n${fields.join('')}}\n`
   })

@@ -9,21 +9,22 @@ interface Voice {
   instrument: Instrument
   volume: number
   /**
-   * Bars of equal steps: `e5` a note, `c3+g3` several at once, `-` holds, `.` rests. A number is a tone of
-   * the bar's chord, counted up from its root; `|` parts bars, which repeat until the piece ends.
+   * Bars, separated by `|`, which repeat until the piece ends. Each consists of equal steps: `e5` is a note, `c3+g3`
+   * are several at once, `-` holds the last one, `.` is a rest. A number is a tone of the bar's chord, counted up from
+   * its root.
    */
   bars: string
-  /** The octave of a chord's root, for numbers. */
+  /** For numbers: the octave of the chord's root. */
   octave?: number
-  /** The bars in which it plays, counted from 0; all when it is not given. */
+  /** The bars in which it plays, counted from 0 and without the bar `to`. All by default. */
   from?: number
   to?: number
 }
 
 interface Piece {
-  /** Seconds of a bar. */
+  /** Length of a bar in seconds. */
   bar: number
-  /** A chord a bar: `C`, `Am`, `F7`. They give the piece its length. */
+  /** One chord per bar, such as `C`, `Am` or `F7`. Their number is the length of the piece. */
   chords: string
   loops?: boolean
   voices: Voice[]
@@ -31,10 +32,10 @@ interface Piece {
 
 const steps: Record<string, number> = { c: 0, d: 2, e: 4, f: 5, g: 7, a: 9, b: 11 }
 
-/** `c4` is 60, as everywhere in music software. */
+/** The note's number as in all music software, where `c4` is 60. */
 function pitchOf(note: string) {
   const found = /^([a-g])([#b]?)(\d)$/.exec(note)
-  if (!found) throw new Error(`Not a note: ${note}`)
+  if (!found) throw new Error(`Invalid note: ${note}`)
   const [, name, sign, octave] = found
   return 12 * (Number(octave) + 1) + steps[name!]! + (sign === '#' ? 1 : sign === 'b' ? -1 : 0)
 }

@@ -1,4 +1,4 @@
 import { pathToFileURL } from 'node:url'
 
-/** What a script exports as its rows. */
+/** The rows that a script exports. */
 export const rowsOf = async (file: string) => (await import(pathToFileURL(file).href)).default

@@ -8,15 +8,17 @@ import { filesBelow } from './files'
 import type * as Scripts from './tableScripts'
 
 /**
- * The readable form of the tables: `Item.json`, or a folder `Notice/` that features share, each file an object
- * from row key to row; a script `RoleUpgrade.ts` exports such an object. Lists may be written as lists, and a row
- * as the bare value of its table's first field.
+ * The tables in their readable form: a file `Item.json`, or a folder `Notice/` to which several features add files.
+ * Each file is an object from row key to row, or a script such as `RoleUpgrade.ts` that exports one. Lists may be
+ * written as lists. A row may be written as the bare value of its first field.
  */
 const tableFolder = 'assets/config/tables'
 
 interface SourceRow {
   file: string
-  /** As the game-data document has them: lists packed, texts under "_" and their field. */
+  /**
+   * The fields as in the game data: lists are packed into texts, and translated texts have a "_" before their field.
+   */
   cells: Record<string, number | string>
 }
 
@@ -39,7 +41,7 @@ export async function readTables(folder = tableFolder): Promise<Source> {
   const tables = new Map(Object.keys(catalogue).map(name => [name, new Map<string, SourceRow>()]))
   const mistakes: string[] = []
   const unreadable = new Map<string, string>()
-  // Loaded anew each time, with all that they import: while developing, any of it may have changed.
+  // Loads all scripts and their imports anew, as any of them may have changed during development.
   const scripts: typeof Scripts = await tsImport('./tableScripts.ts', import.meta.url)
   for (const file of filesBelow(folder, '.json', '.ts')) {
     const inFolder = dirname(file) !== folder
@@ -50,7 +52,7 @@ export async function readTables(folder = tableFolder): Promise<Source> {
       continue
     }
     const content = await readFile(file, scripts).catch(({ message }: Error) => {
-      // Scripts share others: what is wrong in one of those is said once.
+      // Several scripts may import the same faulty file. Its error is reported once.
       if (!unreadable.has(message)) unreadable.set(message, file)
       return {}
     })
@@ -103,7 +105,7 @@ function cellsOf(
 
 const plain = (form: Form) => form === 'number' || form === 'text'
 
-/** Keys made of several numbers leave the id to the row's place in the table. */
+/** If the key consists of several numbers, the id is the row's position in the table. */
 function idOf(key: string, place: number, form: Form) {
   if (form === 'text') return key
   return /^\d+$/.test(key) ? Number(key) : place
@@ -122,10 +124,10 @@ const kinds: Record<Form, string> = {
   draws: 'a list of draws: [id, weight]',
 }
 
-/** Numbers of an entry; 0 takes any count. */
+/** How many numbers an entry has; 0 allows any count. */
 const widths: Partial<Record<Form, number>> = { numbers: 1, groups: 0, items: 3, attrs: 2, draws: 2 }
 
-/** The cell as the document has it, nothing when the value is of another kind. */
+/** The cell as in the game data. Undefined if the value has the wrong type. */
 function pack(value: unknown, form: Form): number | string | undefined {
   if (form === 'number') return Number.isFinite(value) ? (value as number) : undefined
   if (form === 'text' || form === 'translated') return typeof value === 'string' ? value : undefined

@@ -33,13 +33,13 @@ export async function run() {
 
 type Translate = (text: string) => string
 
-/** The converter changes characters; the exceptions are words that Taiwan has of its own. */
+/** The converter replaces single characters. The exceptions are words that differ in Taiwan. */
 function translator(): Translate {
   const exceptions = readJson<Record<string, string>>('assets/config/zh_tw.json')
   return OpenCC.ConverterFactory(OpenCC.Locale.from.cn, OpenCC.Locale.to.tw, [Object.entries(exceptions)])
 }
 
-/** From the language key, `Table#field#id`, to the text. */
+/** Translated texts by language key: `Table#field#id`. */
 function tableTexts({ tables }: Source, translate: Translate) {
   const texts: Record<string, { desc: string }> = {}
   for (const [name, rows] of tables) {
@@ -54,10 +54,10 @@ function tableTexts({ tables }: Source, translate: Translate) {
   return texts
 }
 
-/** Tables of those whose names the server tells, like names that players gave. */
+/** Tables with names that the server sends, as it does those of players. */
 const namesakes = ['ArenaBot', 'CustomServitor', 'ExclusiveServitor']
 
-/** Plain texts of tables, what the server announces, and the names that it makes up. */
+/** Texts without a language key: plain fields of tables, announcements of the server, and names that it makes up. */
 function* textsWithoutKey({ tables }: Source) {
   for (const [table, rows] of tables) {
     for (const { cells } of rows.values()) {
@@ -74,7 +74,7 @@ function* textsWithoutKey({ tables }: Source) {
   for (const { name } of gameServers) yield name
 }
 
-/** From a text that has no language key to its translation, where they differ. */
+/** Translations of texts without a language key, by text. Texts that stay the same are left out. */
 function screenTexts(source: Source, translate: Translate) {
   const texts: Record<string, string> = {}
   const add = (text = '') => {

@@ -20,7 +20,7 @@ function put(files: Record<string, string>) {
 
 const generate = () => generateViews([join(folder, 'ui')], [join(folder, 'src')], join(folder, 'out'))
 
-test('code that names a child which its package does not have fails the type check', () => {
+test("using a child that the package doesn't have fails the type check", () => {
   put({
     'ui/Mail/MailPanel.html': `<template controllers="c1"><ul name="ls_item" item="MailRow"></ul></template>`,
     'ui/Mail/MailRow.html': `<template is="MailRow"><span name="lbl_title"></span></template>`,
@@ -50,15 +50,19 @@ panel.lbl_missing.text = ''
 }, 60_000)
 
 test.each([
-  ['two children of one name', '<p name="lbl"></p><i name="lbl"></i>', 'two things are named lbl'],
+  ['two children of one name', '<p name="lbl"></p><i name="lbl"></i>', 'two children are called lbl'],
   ['an unknown component', '<use of="Common/btn"></use>', 'there is no component Common/btn'],
   ['an unknown row', '<ul item="Row"></ul>', 'there is no component Mail/Row'],
-  ['a tab of no controller', '<button page="c1=2"></button>', 'page="c1=2" names no controller'],
+  ['a tab of no controller', '<button page="c1=2"></button>', 'page="c1=2" refers to no controller'],
   ['an attribute that the placed one lacks', '<use of="Dot" c2="1"></use>', 'Mail/Dot has no c2'],
   ['a text for one without title', '<use of="Dot">1</use>', 'Mail/Dot has no title'],
-  ['a style for no child', '<style>[name=lbl_a] { color: red }</style>', 'a style names lbl_a'],
-  ['a page that changes whatever there is', '<style>:scope[data-c1="0"] > * {}</style>', 'name what changes'],
-])('%s fails with file and name', (_, content, message) => {
+  ['a style for no child', '<style>[name=lbl_a] { color: red }</style>', 'a style refers to lbl_a'],
+  [
+    'a page that changes whatever there is',
+    '<style>:scope[data-c1="0"] > * {}</style>',
+    'a transition has to list its properties',
+  ],
+])('%s is reported with file and name', (_, content, message) => {
   put({
     'ui/Mail/MailPanel.html': `<template>${content}</template>`,
     'ui/Mail/Dot.html': '<template></template>',
@@ -66,7 +70,7 @@ test.each([
   expect(generate).toThrow(`ui/Mail/MailPanel.html: ${message}`)
 })
 
-test('styles reach what a component has itself, weigh what they say, and keyframes belong to one component', () => {
+test("styles apply to a component's own children with their usual weight, and keyframes get the component's name", () => {
   const style = `:scope[data-t0] [name=img]::after { animation: hop 1s, hop-far 2s }
     @keyframes hop { 50% { scale: 2 } } @keyframes hop-far { to { scale: 3 } }
     header > :is(b, p .price), ul > *, i:not(:has(p > b:not([hidden]))) svg { top: 0 }
@@ -86,7 +90,7 @@ test('styles reach what a component has itself, weigh what they say, and keyfram
   expect(html).toContain(`@media (width > 500px) and (hover) { b${own} { top: 1px } }`)
 })
 
-test('a component that is like another has all of it, and its own on top', () => {
+test('a component with `like` has everything of the other one, with its own additions on top', () => {
   put({
     'ui/Mail/Row.html':
       '<template class="row" controllers="c1"><p name="lbl"></p><style>p { top: 1px }</style></template>',

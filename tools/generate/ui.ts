@@ -5,8 +5,8 @@ import { componentKinds, ownClass, tagKinds } from '../../src/engine/ui/kinds'
 import { filesBelow, write } from './files'
 
 /**
- * Joins each UI package (assets/ui/Mail/*.html) into the one file that the client loads, and writes its
- * typed views: a class a component with a field for every named child, controller and transition.
+ * Joins each UI package (assets/ui/Mail/*.html) into the one file that the client loads. Also writes its typed views:
+ * one class per component, with a field for every named child, controller and transition.
  */
 export const inputs = ['assets/ui', 'src', 'tools/gallery']
 
@@ -14,13 +14,13 @@ export const inputs = ['assets/ui', 'src', 'tools/gallery']
 interface Part {
   packageName: string
   name: string
-  /** Its file, for messages. */
+  /** Its file, for error messages. */
   where: string
   template: HTMLElement
   style: string
   controllers: string[]
   transitions: string[]
-  /** The class that gives it behaviour, and its file without ending. */
+  /** The class with its behaviour, and that class's file without ending. */
   behaviour?: { name: string; file: string }
 }
 
@@ -50,14 +50,14 @@ export function generateViews(assets: string[], sources: string[], out: string) 
       mistakes.push(mistake)
     }
   }
-  // A package that was deleted leaves nothing behind.
+  // Removes the files of deleted packages.
   for (const file of [...filesBelow(join(out, 'ui'), '.ts'), ...filesBelow(join(out, 'public/ui'), '.html')])
     if (!packages.has(basename(file).replace(/(Binder)?\.\w+$/, ''))) rmSync(file)
-  // The other packages are made all the same.
+  // Reported only now, so that all other packages are still written.
   if (mistakes.length) throw new Error(mistakes.map(mistake => (mistake as Error).message).join('\n'))
 }
 
-/** From a class name and the package whose views its file uses to that file. */
+/** Files of classes, by the package whose views they import and the class name: `Mail/MailRow`. */
 function classFiles(sources: string[]) {
   const files = new Map<string, string>()
   for (const file of sources.flatMap(folder => filesBelow(folder, '.ts')))
@@ -94,14 +94,14 @@ function readPackage(folder: string, classes: Map<string, string>): Part[] {
 }
 
 /**
- * One that is `like` another, `Name` of its package or `Package/Name`, has all of that one. What it says itself comes
- * at the end, or in the place of what has the same name there.
+ * With `like="Name"`, or `like="Package/Name"` for another package, a template has everything of that one. Its own
+ * children replace those of the same name, or come at the end.
  */
 function readTemplate(where: string): HTMLElement {
   const file = parse(readFileSync(where, 'utf8'))
   const template = file.querySelector('template')
   if (!template) throw new Error(`${where}: has no <template>`)
-  if (file.children.length > 1) throw new Error(`${where}: only what stands in the <template> counts`)
+  if (file.children.length > 1) throw new Error(`${where}: everything has to be inside the <template>`)
   const { like, ...own } = template.attributes
   if (!like) return template
   const folder = dirname(where)
@@ -116,7 +116,7 @@ function readTemplate(where: string): HTMLElement {
   return whole
 }
 
-/** Components that a template takes from its own package are named for others. */
+/** Adds the package to a template's addresses of components, as another package uses the template. */
 function nameFully(template: HTMLElement, packageName: string) {
   for (const attribute of ['of', 'item', 'folder'])
     for (const child of template.querySelectorAll(`[${attribute}]`)) {
@@ -128,11 +128,11 @@ function nameFully(template: HTMLElement, packageName: string) {
 // --- what the client loads
 
 /**
- * Styles find named children by a class: when a page turns, the browser looks again at all elements that have an
- * attribute of a rule, whatever its value, but only at those that have the class.
+ * Styles find named children by a class. When a page turns, browsers check all elements with an attribute that any rule
+ * mentions, whatever its value, but only those elements that have a certain class.
  */
 const nameClass = (name: string) => `n-${name}`
-/** Of the component itself. */
+/** The class of the component itself. */
 const rootClass = (packageName: string, name: string) => `${packageName}-${name}`
 
 function joined(parts: Part[]) {
@@ -148,9 +148,9 @@ function joined(parts: Part[]) {
 }
 
 /**
- * A component's styles reach its own children, which bear its `ownClass`, and end at nested components. The classes
- * that see to that count for nothing in the cascade, so that the screen that places a component has the last word on
- * its place and size. Keyframes belong to nobody: they get the component's name.
+ * Limits a component's styles to its own children, which have its `ownClass`; nested components aren't affected. The
+ * added classes don't count in the cascade, so that a screen can override the place and size of a component. Keyframes
+ * can't be limited, so their names begin with the component's name.
  */
 function ownStyle({ packageName, name, style }: Part) {
   const keyframes: string[] = []
@@ -171,7 +171,7 @@ function ownStyle({ packageName, name, style }: Part) {
     .replace(/\/\*.*?\*\//gs, '')
     .replace(/\[name=["']?([\w-]+)["']?\]/g, (_, name: string) => `.${nameClass(name)}`)
     .replace(/[^{};]+(?=\{)/g, selectors => {
-      // A condition, such as @media.
+      // A condition such as @media is no selector.
       if (selectors.trimStart().startsWith('@')) return selectors
       return selectors.replace(ofOneElement, (one: string, at: number) => {
         if (one.includes(':scope')) return one.replace(':scope', root)
@@ -182,19 +182,22 @@ function ownStyle({ packageName, name, style }: Part) {
   return rules + keyframes.join('\n')
 }
 
-/** What a selector says of each element on the way, with all that stands in brackets, up to four deep. */
+/** Matches what a selector says about one element, including brackets that are nested up to four deep. */
 const inBrackets = Array(3)
   .fill(0)
   .reduce(deeper => `(?:[^()]|\\(${deeper}\\))*`, '[^()]*')
 const ofOneElement = new RegExp(`(?:\\[[^\\]]*\\]|\\(${inBrackets}\\)|[^\\s>+~,[(])+`, 'g')
 
-/** Code may have added it: `[name=ls_item] > *` is the rows, too, and a picture's drawing is always made by code. */
+/**
+ * Whether a selector may match elements that code has added. `[name=ls_item] > *` includes the rows of a list, and the
+ * drawing of a picture is always added by code.
+ */
 const isAnything = (one: string, isChild: boolean) =>
   one === 'svg' || (isChild && /^(\*|:(?!is\())/.test(one))
 
 // --- what the code sees
 
-/** Children that their kind already offers in another form: `button.title` is the text itself. */
+/** Children that a kind of component already offers in another form: `button.title` is the text itself. */
 const taken: Record<string, string[]> = { Button: ['title', 'icon'] }
 
 function views(parts: Part[], packages: Packages, engine: string, out: string) {
@@ -216,18 +219,19 @@ function views(parts: Part[], packages: Packages, engine: string, out: string) {
   const classes = parts.map(part => {
     const { packageName, name, where, template } = part
     const kind = template.getAttribute('extends') ?? 'Component'
-    if (!componentKinds.includes(kind)) throw new Error(`${where}: nothing extends ${kind}`)
+    if (!componentKinds.includes(kind)) throw new Error(`${where}: extends="${kind}" is unknown`)
 
     const fields = new Map<string, string>()
     const add = (field: string, type: string) => {
-      if (!/^[a-z_]\w*$/i.test(field)) throw new Error(`${where}: code cannot name ${field}`)
-      if (fields.has(field)) throw new Error(`${where}: two things are named ${field}`)
+      if (!/^[a-z_]\w*$/i.test(field)) throw new Error(`${where}: ${field} can't be used as a field name`)
+      if (fields.has(field)) throw new Error(`${where}: two children are called ${field}`)
       fields.set(field, type)
     }
     for (const controller of part.controllers) add(controller, own('Controller'))
     for (const transition of part.transitions) add(transition, own('Transition'))
     for (const child of template.querySelectorAll('*')) {
-      if (child.hasAttribute('style')) throw new Error(`${where}: strict pages ignore style="…"`)
+      if (child.hasAttribute('style'))
+        throw new Error(`${where}: the page's security policy blocks style="…"`)
       const type = childType(child, part, packages, typeOf, own)
       const field = child.getAttribute('name')
       if (field) add(field, taken[kind]?.includes(field) ? '' : type())
@@ -247,7 +251,7 @@ ${lines.join('')}}
   return `${ours}\n${[...imports].sort().join('\n')}\n\n${classes.join('\n')}`
 }
 
-/** The type of a child, asked for only when it has a name; every child's addresses and pages are checked. */
+/** Checks a child's addresses and pages. Returns a function for its type, as only named children need one. */
 function childType(
   child: HTMLElement,
   parent: Part,
@@ -264,7 +268,7 @@ function childType(
   }
   const page = child.getAttribute('page')
   if (page && !controllers.includes(page.split('=')[0]!))
-    throw new Error(`${where}: page="${page}" names no controller`)
+    throw new Error(`${where}: page="${page}" refers to no controller`)
 
   const tag = child.tagName.toUpperCase()
   if (tag === 'USE') {
@@ -282,7 +286,7 @@ function childType(
   return () => own(tagKinds[tag] ?? 'Component')
 }
 
-/** What `use` may say, besides the pages of the component that it places. */
+/** Attributes that `use` may have, besides the controllers of the component that it places. */
 const useAttributes = ['of', 'name', 'class', 'icon', 'page', 'hidden', 'toggle', 'shows', 'popup']
 
 function checkUse(child: HTMLElement, part: Part, where: string) {
@@ -297,14 +301,14 @@ function checkUse(child: HTMLElement, part: Part, where: string) {
 }
 
 /**
- * A style for a child that is not there does nothing, and nobody would notice. One for whatever is in a component
- * makes the browser look again at all that is in any component that turns a page.
+ * Refuses styles for missing children, as nobody would notice that they do nothing. Also refuses rules for all elements
+ * inside a component: browsers would check everything in any component that turns a page.
  */
 function checkStyle({ style, where }: Part, fields: Map<string, string>) {
   const [, rule] = /(\[data-[^{},]*[\s>](?:\*|:not\([^()]*\)))\s*[{,]/.exec(style) ?? []
-  if (rule) throw new Error(`${where}: name what changes, not ${rule}`)
+  if (rule) throw new Error(`${where}: a transition has to list its properties, not ${rule}`)
   for (const [, name] of style.matchAll(/\[name=["']?([\w-]+)/g))
-    if (!fields.has(name!)) throw new Error(`${where}: a style names ${name}, which is not there`)
+    if (!fields.has(name!)) throw new Error(`${where}: a style refers to ${name}, which does not exist`)
 }
 
 function binder(packageName: string, parts: Part[], engine: string, out: string) {

@@ -3,7 +3,7 @@ import { common, creature, type Fight, type Ground, kings } from './foes'
 
 type Region = [name: string, ground: Ground, creatures: number[], king: number]
 
-/** The way of the hero after the pieces of the star ring, ten stages each: who lives there, and who rules. */
+/** The regions of the normal adventure, ten stages each: their creatures, and the boss of the last stage. */
 const normal: Region[] = [
   ['星落草原', 'meadow', [1, 2, 9, 3, 13], 1],
   ['月影森林', 'forest', [1, 4, 6, 11, 13], 3],
@@ -25,7 +25,7 @@ const normal: Region[] = [
   ['冰封王座', 'snow', [10, 29, 28, 24, 26], 8],
   ['熔火深渊', 'volcano', [21, 5, 25, 30, 27], 9],
   ['星环之巅', 'abyss', [30, 29, 28, 26, 25], 10],
-  // Behind the ring the sky begins.
+  // Beyond the star ring, in the sky.
   ['云上浮岛', 'hills', [13, 23, 14, 24, 9], 4],
   ['流星花海', 'meadow', [11, 3, 12, 23, 27], 5],
   ['银河渡口', 'bay', [2, 18, 17, 28, 24], 6],
@@ -58,7 +58,7 @@ const normal: Region[] = [
   ['创世星环', 'abyss', [30, 24, 29, 26, 25], 10],
 ]
 
-/** The same world seen from below, for those who have been through most of it. */
+/** The high adventure: a dark mirror of the same world, for players who have passed most of the normal stages. */
 const high: Region[] = [
   ['倒影森林', 'abyss', [25, 16, 27, 26, 14], 3],
   ['噬沙王城', 'desert', [20, 29, 26, 12, 21], 7],
@@ -84,12 +84,15 @@ const high: Region[] = [
 
 const stagesOfRegion = 10
 
-/** How strong a stage is: the level of the hero whom it is made for, and what is asked of him. */
+/** Strength of a stage: the hero level that it is made for, and the enemy's `power` against such a hero. */
 type Strength = (stage: number) => [level: number, resistance: number]
 
 const beyond = (first: number, stage: number) => Math.max(0, stage - first)
 
-/** Newcomers walk through the first ones. Each that comes after the first weeks is a small step, so that there is one every day. */
+/**
+ * The first stages are easy. After the first weeks, each is only slightly harder than the one before, so that players
+ * pass one every day.
+ */
 const normalStrength: Strength = stage => [
   1 + 0.62 * Math.min(stage, 150) ** 0.87 + 0.15 * beyond(150, stage) + 0.15 * beyond(400, stage),
   Math.min(0.95, 0.5 + 0.0082 * stage) + 0.0008 * beyond(50, stage),
@@ -99,7 +102,7 @@ const highStrength: Strength = stage => [
   Math.min(0.95, 0.75 + 0.004 * stage) + 0.0008 * beyond(50, stage),
 ]
 
-/** A king is hardly stronger than his people: else all wait for him. */
+/** A region's boss is hardly stronger than its other enemies, or players would be stuck there. */
 const kingly = 1.03
 
 export interface Stage {
@@ -107,7 +110,7 @@ export interface Stage {
   order: number
   /** Counted from 1 over all chapters of the group. */
   id: number
-  /** Of the hero whom the stage is made for. */
+  /** Level of the hero that the stage is made for. */
   level: number
   fight: Fight
 }
@@ -138,7 +141,7 @@ function group(id: number, regions: Region[], kind: FightType, strengthOf: Stren
   return { id, regions: regions.map(([name]) => name), stages }
 }
 
-/** A busy player passes 40 on his first day, 150 in the first week and 430 in two months. */
+/** A busy player passes 40 stages on his first day, 150 in the first week and 430 in two months. */
 export const adventure = [
   group(1, normal, FightType.PVE, normalStrength),
   group(2, high, FightType.MAOXIAN_HIGH, highStrength),

@@ -4,7 +4,7 @@ import { rivals } from './rivals'
 import { sealBosses, sealMinions, towerFights } from './trials'
 import { wildBosses } from './wildBosses'
 
-/** Every fight against somebody who is no player. */
+/** All fights against opponents that the server controls. */
 export const fights = [
   ...digBosses,
   ...rivals,

@@ -9,11 +9,11 @@ const dragons: Line[] = [
   ['紫晶魔龙', 'monster30', 'abyss'],
 ]
 
-/** Attributes 12 to 17 hold off what heroes are good at: each dragon resists another half of them more. */
+/** Attributes 12 to 17 resist what heroes are good at. Each dragon resists a different third of them more. */
 const resistance = (dragon: number) =>
   [12, 13, 14, 15, 16, 17].map((id): [number, number] => [id, id % dragons.length === dragon ? 1200 : 500])
 
-/** Dragons that whole legions fight: nobody brings one down alone. */
+/** Dragons for whole legions, with too much health for a single player. */
 export const dragonFights = dragons.map(([name, body, ground], index): Fight => {
   const foe = creature(body, 29, 0.65, name)
   const attr = foe.attr.map(([id, value]): [number, number] => [id, id === 1 ? value * 1000 : value])
@@ -26,7 +26,7 @@ export const dragonFights = dragons.map(([name, body, ground], index): Fight => 
   }
 })
 
-/** What diggers wake up: the higher their level, the stronger. */
+/** Bosses that players may wake while digging; higher levels meet stronger ones. */
 export const digBosses = ['monster20', 'boss3', 'boss7', 'monster30', 'boss10'].map(
   (body, index): Fight => ({
     id: 11 + index,

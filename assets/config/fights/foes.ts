@@ -2,13 +2,13 @@ import type { FightType } from '../../../src/tables/ids'
 import { attributesOfLevel, between, qualityAt, round } from '../growth'
 import qualities from '../tables/EquipQuality'
 
-/** A fight against one enemy: the rows of BattleId and Monster that both have its id. */
+/** A fight against one enemy. Its rows in `BattleId` and `Monster` have the same id. */
 export interface Fight {
   id: number
-  /** Over its result. */
+  /** Title of the result window. */
   title: string
   kind: FightType
-  /** The picture behind it. */
+  /** Background picture. */
   ground: Ground
   foe: Foe
 }
@@ -17,7 +17,7 @@ export interface Foe {
   name: string
   body: string
   attr: Attributes
-  /** Looks like a hero with these parts, not like one creature. */
+  /** Parts of an enemy that looks like a hero, instead of `body`. */
   wears?: { weapon: string; body: string; shield: string }
 }
 
@@ -26,7 +26,7 @@ export type Ground =
 
 type Attributes = [attribute: number, value: number][]
 
-/** How the strength of a creature is spread over life, attack, defence and speed. */
+/** Factors for a creature's health, attack, defence and speed. */
 const builds = {
   even: [1, 1, 1, 1],
   tough: [1.35, 0.85, 1, 0.8],
@@ -37,7 +37,7 @@ const builds = {
 
 type Line = [name: string, build: keyof typeof builds, talent: number]
 
-/** Who lives in the world, by figure; the talent is the fighting attribute that a creature is good at. */
+/** All creatures, by figure. `talent` is the creature's best fighting attribute. */
 const creatures: Record<string, Line> = {
   monster1: ['嫩叶史莱姆', 'even', 6],
   monster2: ['水滴史莱姆', 'tough', 6],
@@ -81,25 +81,25 @@ const creatures: Record<string, Line> = {
   boss10: ['赤焰古龙', 'fierce', 8],
 }
 
-/** The creatures in the order of how far from home they live. */
+/** The creatures, from the nearest to the most distant from home. */
 export const common = Object.keys(creatures).filter(body => body.startsWith('monster'))
 export const kings = Object.keys(creatures).filter(body => body.startsWith('boss'))
 
 export const nameOf = (body: string) => creatures[body]![0]
 
-/** Pieces that a hero wears at a level. */
+/** Number of pieces that a hero wears at this level. */
 const piecesAt = (level: number) => Math.min(12, 2 + 2 * level)
 
 /**
- * What everything else adds to his level and equipment, once he has some of each: `tools/career.ts` measures it. By
- * life, attack, defence and speed.
+ * Contribution of everything else, as a multiple of that of level and equipment: health, attack, defence and speed.
+ * Measured with `tools/career.ts`.
  */
 const others = [4.6, 3.7, 2.75, 1.3]
 const othersAt = (level: number, place: number) => 1 + others[place]! * Math.min(1, (level - 1) / 36) ** 0.45
 
 /**
- * Life, attack, defence and speed of a hero of a level as a busy player has him by then. The strongest enemies are made
- * for levels that nobody reaches.
+ * Health, attack, defence and speed of a busy player's hero at this level. Levels that nobody reaches are used for the
+ * strongest enemies.
  */
 export function heroAt(level: number): number[] {
   return attributesOfLevel(level).map((own, place) => {
@@ -111,10 +111,10 @@ export function heroAt(level: number): number[] {
   })
 }
 
-/** Critical hits, dodging and their like are worth so much to a hero, who has more of them than creatures do. */
+/** Makes up for special attributes such as critical hits, as heroes have more of them than creatures. */
 const talentsAt = (level: number) => 1 + 0.36 * ((level - 1) / 45) ** 1.5
 
-/** `power` 1 is a fair fight for a hero of the level. */
+/** With `power` 1, the fight is fair for a hero of this level. */
 export function creature(body: string, level: number, power: number, name = nameOf(body)): Foe {
   const [, build, talent] = creatures[body]!
   const main = heroAt(level).map((value, place): [number, number] => [

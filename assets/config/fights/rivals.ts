@@ -3,7 +3,7 @@ import { round } from '../growth'
 import { runeLevels, runes } from '../runes'
 import { type Fight, heroAt } from './foes'
 
-/** Rivals who are no players, from the weakest to the strongest. */
+/** Names of the bots in the arena, from the weakest to the strongest. */
 const names =
   '小小橘子 迷路的猫 清晨露水 豆沙包 阿木木 三月的雨 追风少年 南瓜骑士 不吃香菜 云朵面包 ' +
   '晚风吹过 森林来信 半糖去冰 银杏叶 睡不醒的熊 海盐汽水 路过的侠客 糖炒栗子 月下独行 北海有鱼 ' +
@@ -18,18 +18,21 @@ const names =
 
 const legions = '琉璃灯会 夜航船社 山海剑盟 破晓之翼'.split(' ')
 
-/** The weakest waits for those who have just come. The last ones are stronger than the highest level, and wait for months. */
+/**
+ * New players can beat the weakest bot. The last ones are stronger than a hero of the highest level, as a goal for
+ * months.
+ */
 const strengthOf = (place: number) => Math.round(4 + 0.0165 * place ** 2)
 const levelOf = (place: number) => Math.min(100, strengthOf(place))
 
-/** Critical hits, dodging and their like, and what holds them off. */
+/** Special attributes such as critical hits and dodging, and resistances. */
 const fighting = Array.from({ length: 12 }, (_, index) => 6 + index)
-/** What raises life, attack and defence. */
+/** Percentages that raise health, attack and defence. */
 const raising = [22, 23, 24]
 
 /**
- * Heroes have some of all these, and little of it shows in their power: a rival who looks as strong as the player has to
- * have his share. One fighting attribute is his talent, further up two: no two neighbours fight alike.
+ * Heroes have some of all these attributes, which hardly show in their power. A bot who looks as strong as the player
+ * needs them too. Each bot is good at one fighting attribute, stronger ones at two, and neighbours differ.
  */
 function skills(place: number): [number, number][] {
   const level = levelOf(place)
@@ -42,7 +45,7 @@ function skills(place: number): [number, number][] {
   ]
 }
 
-/** The weakest have none, the strongest four; their levels are those of heroes. */
+/** The weakest have no runes, the strongest four, at the levels that heroes reach. */
 const runesOf = (place: number) =>
   Array.from({ length: Math.min(4, Math.max(0, Math.floor(place / 10) - 1)) }, (_, slot) => [
     1 + ((place + slot * 5) % runes.length),
@@ -52,7 +55,7 @@ const runesOf = (place: number) =>
 const look = (kind: string, kinds: number, level: number) =>
   `${kind}${Math.min(kinds, 1 + Math.floor((level / 90) * kinds))}`
 
-/** Bodies, each with the portrait that goes with it. Nobody looks like a hero who has just come. */
+/** Bodies with the matching portraits. The body of new heroes is left out. */
 const bodies: [skin: number, portrait: number][] = [
   [2, 7],
   [4, 2],
@@ -69,10 +72,10 @@ const bodies: [skin: number, portrait: number][] = [
 
 interface Rival extends Fight {
   level: number
-  /** "" for none. */
+  /** "" for no legion. */
   legion: string
   portrait: number
-  /** Those that fight along, each with its level. */
+  /** Equipped runes, each with its level. */
   runes: number[][]
 }
 

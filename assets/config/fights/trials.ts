@@ -3,14 +3,16 @@ import { common, creature, type Fight, kings, nameOf } from './foes'
 
 const count = (length: number) => Array.from({ length }, (_, index) => index + 1)
 
-/** Steps through the creatures, so that neighbours look different. */
+/** Mixes the creatures, so that neighbouring floors look different. */
 const mixed = (place: number) => common[(place * 7) % common.length]!
 const king = (place: number) => kings[place % kings.length]!
 
-/** Who has just found the tower climbs the first floors; above the hundredth each is a step for heroes of months. */
+/**
+ * New visitors can climb the first floors. Above floor 100, the level rises faster, as players climb there for months.
+ */
 const towerLevel = (floor: number) => Math.min(12 + floor, 16 + 0.8 * floor) + Math.max(0, floor - 100)
 
-/** The trophies of a week make up for what a hero lacks on the upper floors. */
+/** On the upper floors, players need the trophies of the week to win. */
 export const towerFights = count(150).map((floor): Fight => {
   const isLast = floor % 10 === 0
   return {
@@ -26,7 +28,7 @@ const sealFloors = 200
 const sealLevel = (floor: number) => 20 + 1.1 * floor
 const seal = { title: '封印魔王', kind: FightType.FENGYINYAOWANG, ground: 'seal' } as const
 
-/** How far the seal of a demon king has come off: each of them is met once in every state. */
+/** States of a demon king, as part of his name. Players meet each king once in every state. */
 const moods = [
   ...['沉睡的', '苏醒的', '愤怒的', '狂暴的', '堕落的', '永恒的', '饥饿的'],
   ...['嗜血的', '燃烧的', '冰封的', '雷鸣的', '剧毒的', '诅咒的', '噩梦的'],
@@ -39,7 +41,7 @@ export const sealBosses = count(sealFloors).map((floor): Fight => {
   return { id: 5000 + floor, ...seal, foe: creature(body, sealLevel(floor), 0.75, name) }
 })
 
-/** Two of the four minions of a floor come along to the next one. */
+/** Each floor has four minions. Two of them also appear on the next floor. */
 export const sealMinions = count(2 * sealFloors + 2).map(
   (place): Fight => ({
     id: 4000 + place,

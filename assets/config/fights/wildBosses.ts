@@ -3,7 +3,7 @@ import { creature, type Fight, type Ground } from './foes'
 
 type Line = [name: string, body: string, level: number, ground: Ground]
 
-/** One after the other; the second list opens when the first is beaten. */
+/** In the order of the fights. The second list opens when the first is beaten. */
 const lists: Line[][] = [
   [
     ['贪吃的史莱姆王', 'boss1', 5, 'meadow'],
@@ -46,7 +46,7 @@ export const wildBosses = lists
       title: name,
       kind: FightType.BOSS,
       ground,
-      // Newcomers are to win against the first ones.
+      // The first bosses are weaker, so that new players win.
       foe: creature(body, level, Math.min(0.95, 0.75 + 0.15 * index), name),
     }
     return { chapter, level, fight }

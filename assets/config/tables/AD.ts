@@ -4,8 +4,8 @@ import rules from './Config/common'
 import unitRules from './Config/units'
 
 /**
- * Rewarded ads: what for, how many a day, how many of them free, seconds between two, what to pay instead. Only the
- * screens of the first ones show a pause.
+ * Rewarded ads: purpose, limit per day, seconds between two, diamonds for skipping one, uses per day without an ad.
+ * Only the screens of the first rows show a pause.
  */
 const ad = (purpose: string, daily_limit: number, cd = 0, cost = 10, daily_free = 0) => ({
   function: purpose,

@@ -1,8 +1,8 @@
 import { numbered, type Pack, pack } from '../goods'
 
 /**
- * Ads watched in all, five a day at most, and what each of them brings up to there: worth 20 diamonds at first and 60
- * in the end.
+ * Ads watched in total, at most five per day, and the reward of each ad up to this number: from 20 to 60 diamonds'
+ * worth.
  */
 const steps: [ads: number, reward: Pack][] = [
   [3, { diamond: 10, starSand: 10 }],

@@ -5,8 +5,8 @@ import promised from './Config/offers'
 type Fund = [promise: Items, steps: number[], free: Pack]
 
 /**
- * For levels of the hero, levels of the circle and floors of the tower. What a player has taken is saved by place, so
- * new steps come at the end.
+ * Levels of the hero, levels of the circle, and floors of the tower. Claimed rewards are saved by position, so add new
+ * steps at the end.
  */
 const funds: Fund[] = [
   [promised[72] as Items, [10, 15, 20, 25, 30, 35, 40, 45, 50, 55, 60, 70], { gold: 5000 }],
@@ -14,7 +14,7 @@ const funds: Fund[] = [
   [promised[74] as Items, [3, 6, 10, 15, 20, 30, 40, 50, 60, 70, 85, 100], { endlessBreath: 20 }],
 ]
 
-/** Splits a total into rising shares: the last one takes what rounding leaves. */
+/** Splits a total into rising shares. The last share also gets the rounding remainder. */
 function shares(total: number, count: number) {
   const weight = (count * (count + 1)) / 2
   const unit = total < 1000 ? 1 : 10

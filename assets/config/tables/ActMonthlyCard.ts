@@ -1,7 +1,7 @@
 import { type Pack, pack } from '../goods'
 import goods from './Shop/cards'
 
-/** What is bought comes at once, and something each day besides. */
+/** The goods of the `Shop` row arrive at once, `daily` every day. */
 const card = (name: string, shop_id: number, daily: Pack) => ({
   name,
   shop_id,

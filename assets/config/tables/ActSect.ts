@@ -3,8 +3,8 @@ import { numbered, pack } from '../goods'
 type Line = [name: string, attribute: number, target: number, rune: number, desc: string[]]
 
 /**
- * In the order of the six buttons. The hero must have so much of the attribute, in hundredths of a percent: some seven
- * good pieces that carry it. Each sect comes with the rune that suits it.
+ * In the order of the six buttons. `target` is the attribute value that the hero needs, in hundredths of a percent:
+ * about seven good pieces. The reward includes a suitable rune.
  */
 const sects: Line[] = [
   ['连击', 9, 1000, 8, ['剑如骤雨，连绵不绝', '一次出手，可以攻击多次', '适合速度高的冒险者']],

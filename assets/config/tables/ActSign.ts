@@ -1,7 +1,7 @@
 import { numbered, type Pack, pack, one } from '../goods'
 import type { Items } from '../quests'
 
-/** What a day is called after, what else it brings, and what stands first when it is not counted. */
+/** Name of the day's main item, counted items, and an item that isn't counted, which is shown first. */
 const days: [name: string, contents: Pack, special?: Items][] = [
   ['钻石', { diamond: 100, starSand: 50 }],
   ['星星糖', { starCandy: 20, gold: 20000 }],

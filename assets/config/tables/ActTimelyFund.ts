@@ -1,6 +1,6 @@
 import { numbered, type Pack, pack } from '../goods'
 
-/** What grows from day to day, by issue of the fund. */
+/** The first day's reward, by issue of the fund. Day n gives n times as much. */
 const issues: Pack[] = [
   { diamond: 60, starSand: 40 },
   { diamond: 60, fairyStone: 50 },

@@ -4,7 +4,7 @@ import { timelyGifts, timelyShop } from '../timelyGifts'
 export default Object.fromEntries(
   Object.entries(timelyGifts).map(([id, [name, pic, yuan, price]]) => [
     id,
-    // 3.3 is 3.3折: a third of the old price.
+    // 3.3 means 3.3折, a third of the old price.
     {
       name,
       pic,

@@ -1,6 +1,6 @@
 /**
- * The icons on the right of the home screen: sort 1 stays when the column is folded, 2 folds, 3 needs no unlock.
- * An icon has the name of the function that unlocks it, or one of its own.
+ * The icons on the right of the home screen. Sort 1 stays when the column is folded, 2 is hidden, and 3 is hidden but
+ * needs no unlocking. Without a name, an icon shows that of the function that unlocks it.
  */
 const icons: Record<number, [icon: string, sort: number, name?: string]> = {
   1: ['act_daily', -1],

@@ -1,7 +1,7 @@
 import { one } from '../goods'
 import { arenaRewards } from '../ranks'
 
-/** The first of a week get the titles of the arena. */
+/** The best three of a week get the titles of the arena. */
 export default arenaRewards(
   { diamond: 100, gold: 20000, arenaTicket: 3, emberPiece: 8, dewPiece: 8 },
   { diamond: 600, gold: 150000, summons: 5, thunderPiece: 20, galePiece: 20 },

@@ -2,7 +2,7 @@ import { qualityNames } from '../quests'
 
 const above = (quality: number) => `${qualityNames[quality - 1]}以上`
 
-/** A piece has one of each group at most, so a choice from both can match. */
+/** A piece has at most one attribute of each group, so it can match a choice from both. */
 const fighting: Choice[] = [
   [6, '吸血'],
   [7, '闪避'],
@@ -25,22 +25,22 @@ const attributes = {
 }
 
 export default {
-  /** Artifacts that stop the automatic treasure hunt. */
+  /** Qualities of artifacts at which auto-hunt stops. */
   1: { param1: [[0], [3], [4], [5], [6]], param1_show: ['不限', above(3), above(4), above(5), above(6)] },
-  /** Two pairs of attributes that make a summoned piece worth keeping. */
+  /** Two filters for summoned pieces, each a pair of attributes. */
   2: attributes,
   3: attributes,
   /**
-   * Pieces summoned at once, and the circle levels that allow the second choice and on. The red point looks up the
-   * chosen number of pieces there, so the last level stands at the fifth place as well.
+   * Pieces summoned at once, and the circle levels that unlock the second choice and on. The red point uses the number
+   * of pieces as an index there, so the last level is repeated in fifth place.
    */
   4: {
     param1: [[1], [2], [3], [5], [10]],
     param1_show: ['1件', '2件', '3件', '5件', '10件'],
     param2: [[3], [6], [9], [12], [12]],
   },
-  /** What happens to a piece that the filters would keep, though it is weaker than the one worn. */
+  /** Whether a piece that matches the filters, but is weaker than the worn one, is sold or kept. */
   5: { param1: [[1], [2]], param1_show: ['较弱的也出售', '较弱的也保留'] },
-  /** The quality that is never sold. */
+  /** Pieces of this quality or better can be protected from being sold. */
   6: { param1: [[6]], param1_show: [qualityNames[5]] },
 }

@@ -8,7 +8,7 @@ type Line = [
   desc: string,
 ]
 
-/** Players hold their numbers, so new ones come at the end. */
+/** Saved data refers to them by number, so add new ones at the end. */
 const fashions: Line[] = [
   [
     '森林之歌',
@@ -36,7 +36,7 @@ const fashions: Line[] = [
   ['星夜巡礼', ['skin12', 'weapon20', 'dun12'], 7, ['events'], '沿着星环走过一整夜的人，衣角会留下星光。'],
 ]
 
-/** Titles, fashions and frames have ids of their own each: players' notes of what they have seen hold all three. */
+/** Ids of titles, fashions and frames must differ, as one list in the saved data holds all that a player has seen. */
 const first = 101
 
 export default Object.fromEntries(

@@ -2,7 +2,7 @@ import { from, type WayName } from '../ways'
 
 type Line = [name: string, quality: number, source: WayName, desc: string]
 
-/** Players hold their numbers, so new ones come at the end. */
+/** Saved data refers to them by number, so add new ones at the end. */
 const frames: Line[] = [
   ['新芽', 2, 'quests', '每一位冒险者都从一颗新芽开始。'],
   ['流水', 3, 'territory', '领地旁的小溪日夜流淌。'],

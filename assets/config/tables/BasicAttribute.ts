@@ -1,9 +1,9 @@
 type Line = [name: string, short: string, score: number, list: number, desc: string]
 
-/** Attributes that are whole numbers; the others are hundredths of a percent. */
+/** Integer attributes. The others are in hundredths of a percent. */
 const whole = new Set([1, 2, 3, 4, 5, 18, 19, 20, 21])
 
-/** The score is the power of a hundred points; the list is where the hero's page shows it, 0 for nowhere. */
+/** `score` is the power of 100 points. `list` is the list on the hero's page, 0 for none. */
 const attributes: Record<number, Line> = {
   1: ['生命', '生命', 20, 1, '能承受的伤害，降到零就会倒下。'],
   2: ['攻击', '攻击', 200, 1, '每次出手造成的基础伤害。'],

@@ -1,7 +1,7 @@
 import { FightType } from '../../../src/tables/ids'
 import { fights } from '../fights/all'
 
-/** Both sides are players. */
+/** A fight between two players. */
 const duel = (name: string, battle_type: FightType, bg: string) => ({ name, battle_type, monsterid: 0, bg })
 
 export default {

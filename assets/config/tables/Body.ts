@@ -2,16 +2,19 @@ import { readdirSync, readFileSync } from 'node:fs'
 
 const folder = 'assets/anim/units'
 
-/** Pixels from the feet to the top of a figure of plain size, by its kind; heroes and their things are as tall as heroes. */
+/**
+ * Height in pixels from the feet to the top of a figure of normal size, by kind. Heroes and their equipment use
+ * `heroHeight`.
+ */
 const heights: Record<string, number> = {
   ...{ slime: 130, bat: 185, mushroom: 165, beast: 165, plant: 192, bird: 172, ghost: 168, crab: 130 },
   ...{ golem: 190, imp: 195, dragon: 210 },
 }
 const heroHeight = 232
-/** What a hat adds: most of them as much as a crown. */
+/** Pixels that a hat adds; unlisted ones add `crownHeight`. */
 const hats: Record<string, number> = { band: 0, laurel: 0, flower: 0, top: 52, wizard: 58 }
 const crownHeight = 30
-/** Between the figure and its health bar. */
+/** Pixels between the figure and its health bar. */
 const gap = 18
 
 interface Unit {

@@ -1,7 +1,7 @@
 import { idOf, ladder } from '../goods'
 import { round } from '../growth'
 
-/** What one of every third stage brings, by weight. */
+/** Every third stage gives one of these, drawn by weight. */
 const spoils = [
   [idOf('dragonScale'), 70],
   [idOf('frostPiece'), 10],
@@ -10,7 +10,7 @@ const spoils = [
   [idOf('feast'), 1],
 ]
 
-/** A hero who has just joined passes the first stages with a few blows; the last ones take the strongest. */
+/** New legion members pass the first stages with a few hits. The last ones need the strongest heroes. */
 export default ladder(30, stage => ({
   hp: round(800 * 1.3 ** stage),
   reward: stage % 3 ? [] : spoils,

@@ -3,7 +3,7 @@ import { features } from '../progress'
 
 type Line = [name: string, desc: string, total: number, reward: Pack]
 
-/** Opens the land of others. */
+/** Level that unlocks other players' territories. */
 const [, level] = features[31]!
 
 const caves: Line[] = [

@@ -2,7 +2,7 @@ import { ladder, type Pack, pack } from '../goods'
 
 const layers = 240
 
-/** The two best things of a layer, in turn; every tenth layer hides a chest of the old kings. */
+/** The two best items of a layer, in turn. Every tenth layer contains a treasure chest instead. */
 const best: Pack[] = [
   { boneCoin: 2, diamond: 20 },
   { boneCoin: 1, summons: 1 },
@@ -12,7 +12,7 @@ const best: Pack[] = [
 ]
 const chest: Pack = { boneCoin: 5, diamond: 200 }
 
-/** Deeper layers cost more courage and hold more; a busy week without money brings courage for some 230 digs. */
+/** Deeper layers cost more courage and contain more. A busy player gets free courage for about 230 digs in a week. */
 export default ladder(layers, layer => {
   const depth = 1 + Math.floor(layer / 20)
   return {

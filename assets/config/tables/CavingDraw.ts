@@ -3,7 +3,7 @@ import type { Items } from '../quests'
 
 type Line = [reward: Items, chance: number, limit: number]
 
-/** The grand prizes share the first place of the wheel, which shows a chest. */
+/** The grand prizes share the first position on the wheel, which shows a chest. */
 const grand: Line[] = [
   [one({ fairy: 16 }), 20, 1],
   [one({ wing: 8 }), 30, 1],

@@ -2,7 +2,7 @@ import { adventure, type Stage } from '../fights/adventure'
 import { type Pack, pack } from '../goods'
 import { experienceOfLevel, round } from '../growth'
 
-/** Beside gold and star sand, the stages of a chapter give these in turn; its last one gives all of them. */
+/** Besides gold and star sand, the stages of a chapter give these in turn. The last one gives all of them. */
 const extras: Pack[] = [{ starCandy: 2 }, { fireFeather: 5 }, { starCandy: 2 }, { hourglass: 1 }]
 
 function reward({ order, level }: Stage) {

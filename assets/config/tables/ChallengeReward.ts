@@ -1,7 +1,7 @@
 import { adventure } from '../fights/adventure'
 import { type Pack, pack } from '../goods'
 
-/** Diamonds and one thing more, in turn. */
+/** Besides diamonds, the chapters give these in turn. */
 const extras: Pack[] = [
   { starSand: 50 },
   { honeyCake: 10 },

@@ -1,7 +1,7 @@
 import { one } from '../goods'
 import { arenaRewards } from '../ranks'
 
-/** The champion of all servers gets a title. */
+/** The weekly winner gets a title. */
 export default arenaRewards(
   { diamond: 150, starSand: 100, gemShard: 20 },
   { diamond: 1000, summons: 10, gemEssence: 30, dragonPiece: 20, moonPiece: 20 },

@@ -4,14 +4,14 @@ import { stagesPerStep, stepsPerPiece } from '../questLists'
 import qualities from './EquipQuality'
 
 const slots = 12
-/** Four pieces each: quality, and what they are good at. */
+/** Quality and special attribute of every four pieces. */
 const sets = [
   [4, 8],
   [5, 9],
   [6, 11],
 ] as const
 
-/** Pieces that the adventure brings, one for each slot: of the level that heroes have by then. */
+/** Pieces that the adventure quests give, one for each slot, at the level that heroes have by then. */
 export default ladder(slots, slot => {
   const [quality, talent] = sets[Math.floor((slot - 1) / 4)]!
   const stage = slot * stagesPerStep * stepsPerPiece

@@ -3,7 +3,7 @@ import talents from './ServitorTalent'
 
 type Line = [name: string, quality: number, look: number[], talents: number[]]
 
-/** Servitors with a name of their own: hands, body, cap, ornament and face, then what they are good at. */
+/** Servitors with names of their own: ids of hands, body, cap, ornament and face, then ids of talents. */
 const servitors: Line[] = [
   ['露露', 2, [1, 1, 1, 0, 1], [1]],
   ['阿苔', 2, [2, 2, 2, 3, 2], [4]],
@@ -23,7 +23,7 @@ const servitors: Line[] = [
   ['旭日王子', 8, [16, 16, 16, 12, 5], [12, 15, 52, 56]],
 ]
 
-/** What talents add to one of a servitor's own stats, in ten-thousandths. */
+/** How much talents raise one of a servitor's own stats, in ten-thousandths. */
 const more = (ids: number[], stat: number) =>
   ids.flatMap(id => talents[id]!.own ?? []).reduce((sum, [id, value]) => (id === stat ? sum + value : sum), 0)
 

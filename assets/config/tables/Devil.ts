@@ -1,7 +1,7 @@
 import { minionsOf, sealBosses } from '../fights/trials'
 import { numbered, pack } from '../goods'
 
-/** From here on each floor adds a quarter of what the ones below did to its reward. */
+/** Up to this floor, each floor raises the reward by 1, above it by a quarter. */
 const high = 60
 const worth = (floor: number) => Math.round(Math.min(floor, high + (floor - high) / 4))
 

@@ -3,7 +3,7 @@ import { qualityNames } from '../quests'
 
 type Line = [question: string, right: string, ...wrong: string[]]
 
-/** What the wise man between the demons wants to know. */
+/** Questions of the wise man in the seal trial. */
 const questions: Line[] = [
   ['召唤装备时，要往魔法阵里撒什么？', '星砂', '金币', '面粉', '胡椒'],
   ['精灵最爱吃哪种小零食？', '星星糖', '石头', '辣椒', '旧靴子'],
@@ -53,7 +53,7 @@ const questions: Line[] = [
   ['向日葵总是朝着谁？', '太阳', '月亮', '大海', '高山'],
 ]
 
-/** "-1" is an answer that a question does not have. */
+/** "-1" marks an answer that the question doesn't have. */
 export default numbered(
   questions.map(([question, answer, ...wrong], index) => {
     const right = (index * 3) % (wrong.length + 1)

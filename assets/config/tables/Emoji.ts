@@ -1,4 +1,4 @@
-/** Chat lines carry an emoji's place in this list: add new ones at the end. */
+/** Chat messages refer to emojis by position, so add new ones at the end. */
 const emojis = [
   'emoji_happy',
   'emoji_laugh',

@@ -1,7 +1,7 @@
 import { towerFights } from '../fights/trials'
 import { numbered, pack } from '../goods'
 
-/** The tower is climbed anew every week: breath on every floor, more on every fifth. */
+/** Players climb the tower anew every week. Each floor gives breath, every fifth more. */
 export default numbered(
   towerFights.map(({ id }, index) => {
     const floor = index + 1

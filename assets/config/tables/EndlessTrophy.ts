@@ -1,9 +1,9 @@
 import { numbered } from '../goods'
 
-/** The names of the three stand under those of their pictures. */
+/** `names` contains the three trophies, by picture. */
 type Line = [attribute: number, what: string, step: number, names: Record<string, string>]
 
-/** Three trophies for each attribute, the third much better than the first; a week bans whole groups. */
+/** Three trophies for each attribute, the third by far the best. Each week excludes some attributes. */
 const groups: Line[] = [
   [22, '生命加成', 300, { oakCup: '橡木酒杯', holyGrail: '白银圣杯', fountainCup: '不老泉之杯' }],
   [23, '攻击加成', 300, { oldHilt: '旧剑柄', heroBlade: '英雄断剑', dragonHeart: '屠龙者的剑心' }],
@@ -19,7 +19,7 @@ const groups: Line[] = [
   [26, '暴击伤害', 400, { boneClaw: '碎骨爪', berserkTotem: '狂战士图腾', dragonWrath: '龙王的怒火' }],
 ]
 
-/** Quality, highest level, and how many steps a level adds. */
+/** Quality, highest level, and gain per level in multiples of `step`. */
 const grades = [
   [3, 5, 1],
   [4, 5, 2],

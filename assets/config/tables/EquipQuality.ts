@@ -14,7 +14,7 @@ const colors = [
   '#c79a1b',
 ]
 
-/** The pillar of light that a new piece rises in. */
+/** The light in which a new piece appears, by quality. */
 const light = ['tongyong', 'tongyong', 'tongyong', 'zi', 'cheng', 'cai', 'cai', 'cai', 'cai']
 
 const row = (name: string, index: number) => {

@@ -3,8 +3,8 @@ import { numbered } from '../goods'
 type Line = [name: string, quality: number, look: number[], talents: number[]]
 
 /**
- * There is one of each in the world; none stands in a team twice. Players hold their numbers, so new ones come at the
- * end.
+ * Unique servitors: a team can't contain the same one twice. Saved data refers to them by number, so add new ones at
+ * the end.
  */
 const servitors: Line[] = [
   ['伊露娜', 6, [5, 5, 5, 2, 3], [101]],

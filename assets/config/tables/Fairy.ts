@@ -2,11 +2,11 @@ import { fairies } from '../fairies'
 import { numbered, pack } from '../goods'
 import { strength } from '../growth'
 
-/** Stones that a released fairy gives back: its worth as fodder, too. */
+/** Stones that a released fairy returns, and that she is worth as material. */
 const stones: Record<number, number> = { 2: 10, 3: 20, 4: 50, 5: 120, 6: 300 }
 
 const levelsOfRank = 25
-/** By quality: who is rare grows for months. */
+/** Highest rank by quality. Players train rare fairies for months. */
 const ranks: Record<number, number> = { 2: 2, 3: 3, 4: 4, 5: 10, 6: 12 }
 
 export default numbered(

@@ -1,7 +1,7 @@
 import { fairyQualities, ofQuality } from '../fairies'
 import { numbered, pack } from '../goods'
 
-/** Kinds of eggs: the bells that call the fairy out, and the chances of each quality in ten-thousandths. */
+/** Kinds of eggs: the price in bells, and the chances of the fairy qualities in ten-thousandths. */
 const eggs: [name: string, bells: number, chances: number[]][] = [
   ['碧湖蛋', 2, [7000, 2700, 300, 0, 0]],
   ['紫霞蛋', 4, [4000, 4800, 1100, 100, 0]],

@@ -16,7 +16,7 @@ const better = [
 
 export default {
   1: { name: '普通刷新', refresh: normal, drop_show: normal, cost: pack({ fairyBell: 1 }), refresh_times: [20] },
-  /** The first one of the day is free, then the price rises after the 5th, the 10th … */
+  /** The first refresh of the day is free. The price rises after the fifth and the tenth one. */
   2: {
     name: '超级刷新',
     refresh: better,

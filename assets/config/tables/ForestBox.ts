@@ -4,7 +4,7 @@ import type { Items } from '../quests'
 const holds = (reward: Items) => ({ reward })
 const choice = (...option: Items) => ({ option })
 
-/** Twelve boxes; what is in four of them the player decides. */
+/** Twelve boxes. The player chooses the contents of four of them. */
 export default numbered<{ reward?: Items; option?: Items }>([
   holds(pack({ starSand: 100 })),
   holds(pack({ gold: 50000 })),

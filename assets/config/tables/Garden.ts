@@ -1,6 +1,6 @@
 import { idOf, pack } from '../goods'
 
-/** Full after the eight hours of a night. */
+/** Full after eight hours, one night. */
 export default {
   1: {
     top_limit: 5000,

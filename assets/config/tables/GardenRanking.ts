@@ -10,13 +10,13 @@ const bands: [upper: number, lower: number, share: number][] = [
   [21, 50, 1.5],
   [51, 100, 1],
 ]
-/** Each event has something for its winner alone, and something of its own for all. */
+/** Special items for the winner of each event, and items for all, multiplied by `share`. */
 const events: [unlock: number, first: Items, share: Pack][] = [
   [117, one({ title: 43 }), { diamond: 200, servitorHeart: 2 }],
   [118, one({ title: 44, frame: 203 }), { diamond: 200, dragonScale: 20 }],
   [119, one({ title: 42 }), { diamond: 200, gemEssence: 4 }],
 ]
-/** The winners of all events look like stars: a fashion, and a frame for the next ones too. */
+/** All events give their winner a fashion, and the best three a frame. */
 const [starDress, starFrame]: Items = one({ fashion: 106, frame: 208 })
 const looks: Record<number, Items> = { 1: [starDress!, starFrame!], 2: [starFrame!], 3: [starFrame!] }
 

@@ -38,7 +38,7 @@ const garden: Line[] = [
   [pack({ gold: 20000 }), 1600, 200],
 ]
 
-/** The mine's grand prizes share the first place of its wheel; in the garden each prize has a place of its own. */
+/** The mine's grand prizes share the first position on its wheel. In the garden, each prize has its own position. */
 const wheel = (unlock_id: number, grand: Line[], others: Line[], shared: boolean) =>
   [...grand, ...others].map(([reward, show_pro, limit], index) => {
     const type_id = index < grand.length ? 1 : 0

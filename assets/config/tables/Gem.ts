@@ -1,4 +1,4 @@
-/** What a gem covers of 3 by 3 places, from its top left; colours 1 to 4. */
+/** Cells that a gem covers, at most 3 × 3, with colours 1 to 4. */
 const patterns: string[][] = [
   ['12'],
   ['3', '4'],
@@ -13,7 +13,7 @@ const patterns: string[][] = [
 ]
 const levels = 6
 
-/** Level 1 has the first five patterns, higher levels the larger ones; the last level is for masters. */
+/** Five patterns per level, which become larger. Those of the last level are for experts. */
 const patternsOf = (level: number) => patterns.map((pattern, index) => ({ pattern, index })).slice(level - 1, level + 4)
 
 export default Object.fromEntries(
@@ -25,7 +25,7 @@ export default Object.fromEntries(
         {
           level,
           shape: rows.flat(),
-          // Half a place for each one that the pattern leaves free.
+          // Centred: half a cell for each row or column that is left free.
           site_x: (3 - pattern[0]!.length) / 2,
           site_y: (3 - pattern.length) / 2,
         },

@@ -1,6 +1,6 @@
 import { ways } from '../ways'
 
-/** Each way leads to the OpenPanel row of its own id. */
+/** Each source opens the `OpenPanel` row with the same id. */
 export default Object.fromEntries(
   Object.values(ways).map(([id, name, unlockld, module]) => [
     id,

@@ -1,7 +1,7 @@
 import { type Lesson, lessons, talksOf } from '../lessons'
 import { mainLine, mainQuestId } from '../progress'
 
-/** Shows the summon button. */
+/** Points at the summon button. */
 const hint = {
   attch_type: 3,
   condition2: 'MainHUDPanel',
@@ -10,10 +10,10 @@ const hint = {
   target_panel: '0#MainHUDPanel#nd_rd#btn_zhaohuan',
 }
 
-/** Something to press instead of to tap. No lesson needs it yet: the debug console shows it. */
+/** For a control that is pressed instead of tapped. No lesson uses this yet, only the debug console. */
 const pointer = { ...hint, graph_type: 1, guide_type: 1, performance: 3, bgcolor: 1 }
 
-/** The offers that open by themselves have to wait. */
+/** Offers that can't open by themselves during a lesson. */
 const shield = ['ActNewGiftPanel', 'ActLimitPanel']
 
 function questOf({ quest, count, param }: Lesson) {
@@ -25,7 +25,7 @@ function questOf({ quest, count, param }: Lesson) {
   return mainQuestId(place + 1)
 }
 
-/** First the words, then a row for each finger. */
+/** First the dialogue, then a row for each finger. */
 function rowsOf(first: number, lesson: Lesson) {
   const { fingers, saved = [], isNeeded } = lesson
   const all = { graph_type: 1, guide_type: isNeeded ? 0 : 1, bgcolor: 1, shield }

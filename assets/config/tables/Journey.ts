@@ -2,7 +2,7 @@ import { numbered, type Pack, pack } from '../goods'
 
 type Line = [unlock: number, pic: string, reward: Pack, desc: string]
 
-/** In the order in which a traveller meets them. */
+/** In the order in which players unlock the features. */
 const stops: Line[] = [
   [3, 'adventure', { starSand: 50 }, '一路向前，击败拦路的魔物，寻找星环的碎片。'],
   [16, 'circle', { hourglass: 5 }, '魔法阵的等级越高，召唤来的装备越珍贵。'],

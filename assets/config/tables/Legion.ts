@@ -1,5 +1,5 @@
 import { ladder } from '../goods'
 import { round } from '../growth'
 
-/** Thirty busy members bring 3,000 experience in a day. */
+/** Thirty busy members earn 3,000 experience per day. */
 export default ladder(15, level => ({ member: 15 + 3 * level, exp: round(2000 * level ** 1.9) }))

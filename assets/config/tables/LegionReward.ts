@@ -1,6 +1,6 @@
 import { numbered, type Pack, pack } from '../goods'
 
-/** The score that the whole legion needs in a day. */
+/** Daily score of the whole legion that opens each chest. */
 const chests: [score: number, contents: Pack][] = [
   [500, { gold: 5000, starSand: 10 }],
   [1500, { gold: 10000, arenaTicket: 1, vinePiece: 2 }],

@@ -9,14 +9,17 @@ const row = (module_name: string, panel_name: string, page = 0) => {
 
 const files = readdirSync('assets/ui', { recursive: true, encoding: 'utf8' })
 
-/** Panels that stand there at once say so: `<template still>`. */
+/** Panels without an opening animation: `<template still>`. */
 const still = new Set(
   files
     .filter(file => /Panel\.html$/.test(file) && /^<template[^>]*\sstill\b/.test(readFileSync(`assets/ui/${file}`, 'utf8')))
     .map(file => basename(file, '.html')),
 )
 
-/** All others grow when they open, on the pages that ways lead to and on the first one. */
+/**
+ * A row for the first page of each panel, which enables the opening animation. Other pages have one if `ways` leads
+ * there.
+ */
 const panels = files
   .map(file => /^(\w+)\/(\w+Panel)\.html$/.exec(file))
   .filter(found => found !== null)

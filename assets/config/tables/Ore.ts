@@ -3,7 +3,7 @@ import { qualityNames } from '../quests'
 
 type Line = [name: string, quality: number, servitor: number, miners: number, ore: number]
 
-/** Mines: their quality, the servitors that feel at home there, how many go in, and the least that they bring. */
+/** Mines: quality, servitor quality that earns the bonus, number of places, and minimum yield. */
 const mines: Line[] = [
   ['碎石坑', 1, 1, 1, 10],
   ['黏土坑', 1, 2, 1, 12],

@@ -7,7 +7,7 @@ export default numbered(
     const rank = index + 1
     return {
       name,
-      // Nothing leads beyond the last one.
+      // No rank follows the last one.
       quests: rank < knightRanks.length ? Object.keys(questLists.knights[index]!).map(Number) : [],
       attr: [
         [1, 50 * rank ** 2],

@@ -8,7 +8,7 @@ const kinds: [name: string, item: Good][] = [
   ['幽夜原石', 'stoneNight'],
 ]
 
-/** Chances in hundredths: mostly dust, and more of the better things the later the kind. */
+/** Chances in percent. Most stones contain dust; later kinds contain more of the better items. */
 export default numbered(
   kinds.map(([name, item], index) => ({
     name,

@@ -1,6 +1,6 @@
 import { ladder, type Pack, pack } from '../goods'
 
-/** Every tenth prize is worth waiting for. A stone gives one to three points: a level takes a day or two. */
+/** Every tenth prize is especially good. A stone gives one to three points, so a level takes a day or two. */
 const prizes: Pack[] = [
   { gemDust: 60 },
   { diamond: 30 },

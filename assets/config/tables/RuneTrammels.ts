@@ -1,6 +1,6 @@
 type Line = [name: string, quality: number, runes: number[], desc: string, attribute: number, value: number]
 
-/** Each level of a bond asks for higher runes and gives the value once more. */
+/** Each level of a bond requires higher rune levels, and adds `value` once more. */
 const bonds: Line[] = [
   ['晨间森林', 3, [2, 3], '露珠滋润藤蔓，', 1, 400],
   ['云开见日', 3, [1, 4], '火光穿过云层，', 2, 80],

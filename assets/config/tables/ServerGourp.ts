@@ -1,4 +1,4 @@
-/** Fifty servers a tab. */
+/** Fifty servers per tab. */
 export default Object.fromEntries(
   [1, 2, 3, 4].map(group => {
     const min = (group - 1) * 50 + 1

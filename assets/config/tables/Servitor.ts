@@ -1,9 +1,9 @@
 import { ladder, pack } from '../goods'
 
-/** Hearts that a released servitor leaves behind: the same again as fodder. */
+/** Hearts that a released servitor returns, and that it is worth as material. */
 export const hearts = [1, 2, 3, 5, 8, 12, 18, 25]
 
-/** One row a quality. From 6 on they are the finds that one asks twice before sending away. */
+/** One row for each quality. From 6 on, the player is always asked before he releases a servitor. */
 export default ladder(hearts.length, quality => ({
   quality,
   rank: Math.min(8, quality + 1),

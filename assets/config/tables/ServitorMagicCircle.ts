@@ -3,13 +3,13 @@ import { round } from '../growth'
 import { qualityNames } from '../quests'
 
 const levels = 40
-/** The rarest quality that a circle can bring: a new one every fourth level. */
+/** Best quality that the circle can summon. It rises every fourth level. */
 const best = (level: number) => Math.min(qualityNames.length, 3 + Math.floor(level / 4))
 
-/** Of ten thousand pieces. */
+/** Lowest share of pieces, out of 10,000, for a quality to be offered as a filter. */
 const oftenEnough = 1500
 
-/** Chances of each quality in ten-thousandths: the middle moves up with the level, better pieces stay rare. */
+/** Chances of the qualities in ten-thousandths: the middle rises with the level, and better pieces stay rare. */
 function chances(level: number) {
   const middle = 1 + (level - 1) * 0.2
   const weights = qualityNames.map((_, index) => {
@@ -18,7 +18,7 @@ function chances(level: number) {
   })
   const sum = weights.reduce((total, weight) => total + weight)
   const parts = weights.map(weight => Math.floor((weight / sum) * 10000))
-  // What rounding leaves over goes to the commonest.
+  // The most common quality also gets the rounding remainder.
   const common = parts.indexOf(Math.max(...parts))
   parts[common]! += 10000 - parts.reduce((total, part) => total + part)
   return parts
@@ -26,7 +26,8 @@ function chances(level: number) {
 
 function row(level: number) {
   const parts = chances(level)
-  // Auto-summon begins with the last choice: a rarer one would sell nearly all that makes the hero stronger.
+  // Auto-summon proposes the fourth choice or the last one. With a rarer quality, it would sell nearly all pieces that
+  // make the hero stronger.
   const atLeast = (quality: number) => parts.slice(quality - 1).reduce((sum, part) => sum + part, 0)
   const choices = qualityNames.map((_, index) => index + 1).filter(quality => atLeast(quality) >= oftenEnough)
   return {

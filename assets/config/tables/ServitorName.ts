@@ -1,4 +1,4 @@
-/** A servitor is called by one word of each list: 蘑菇团团, 露珠咚咚 … */
+/** A servitor's name combines a word from each list: 蘑菇团团, 露珠咚咚 … */
 const first =
   '蘑菇 露珠 橡果 云朵 月牙 星屑 蜜糖 薄荷 松果 铃兰 雪球 琥珀 贝壳 柚子 灯芯 苔藓 风铃 蒲公英 火苗 浆果 麦穗 晨雾 彩虹 桂花 青柠 可可 栗子 雨滴 樱桃 海盐 芝麻 奶油 桃子 枫叶 水晶 石榴 糯米 南瓜 豌豆 布丁'
 const second =

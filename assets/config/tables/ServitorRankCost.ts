@@ -2,8 +2,8 @@ import { pack } from '../goods'
 import { hearts } from './Servitor'
 
 /**
- * Hearts, or as many servitors of the same quality as give them: two at first, two more each rank. The row of the
- * highest rank is never paid: it is there because a servitor with a row is let go only after a question.
+ * Hearts, or servitors of the same quality that return as many: two at first, two more for each rank. The price of the
+ * highest rank is never paid, but a servitor without a row is released without a question.
  */
 export default Object.fromEntries(
   hearts.flatMap((worth, index) =>

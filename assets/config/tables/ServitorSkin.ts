@@ -3,7 +3,7 @@ import { readFileSync } from 'node:fs'
 const parts: Record<string, { kind: string; height?: number }> = JSON.parse(
   readFileSync('assets/anim/units/servitors.json', 'utf8'),
 )
-/** Pixels from the top of a body to the ornament on its cap. */
+/** Pixels from the top of the body to the ornament on the cap. */
 const capHeight = 46
 
 export default Object.fromEntries(

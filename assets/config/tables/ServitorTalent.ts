@@ -1,6 +1,8 @@
 import { numbered } from '../goods'
 
-/** Hundredths of a percent: `[attribute, value]`, of the servitor itself or, in the team, of the hero. */
+/**
+ * `[attribute, value]` in hundredths of a percent. `own` raises the servitor, `hero` the hero while it is in the team.
+ */
 type Values = [attribute: number, value: number][]
 interface Effect {
   own?: Values
@@ -23,7 +25,7 @@ const names: Record<number, string> = {
 const list = (values: Values) => values.map(([attribute]) => names[attribute]).join('、')
 const percent = (value: number) => `${value / 100}%`
 
-/** What a talent says follows from what it does. */
+/** Generates a talent's description from its effect. */
 function describe({ own, hero, food }: Effect) {
   return [
     own && `自身${own.length === 4 ? '四项属性' : list(own)}增加${percent(own[0]![1])}`,
@@ -34,13 +36,13 @@ function describe({ own, hero, food }: Effect) {
     .join('；')
 }
 
-/** Three strengths of each common talent: green, blue, purple. The weaker ones are found more often. */
+/** Three grades of each common talent: green, blue, purple. The weaker grades are more frequent. */
 const strengths = [
   { word: '初级', times: 1, weight: 60 },
   { word: '中级', times: 2, weight: 30 },
   { word: '高级', times: 4, weight: 10 },
 ]
-/** Servitors hold the numbers of their talents, so new ones come at the end of each list. */
+/** Saved data refers to talents by number, so add new ones at the end of each list. */
 const common: [name: string, effect: (times: number) => Effect][] = [
   ['敏锐', times => ({ hero: [[8, 50 * times]] })],
   ['灵巧', times => ({ hero: [[7, 50 * times]] })],
@@ -61,7 +63,7 @@ const rare: [name: string, effect: Effect][] = [
   ['守护之心', { hero: [[14, 300], [32, 300]] }],
   ['齐心协力', { own: all(1000), hero: [[6, 200]] }],
 ]
-/** Only the servitors that are one of a kind know these. */
+/** Talents that only unique servitors have. */
 const exclusive: [name: string, effect: Effect][] = [
   ['王国之光', { own: all(2500) }],
   ['深海低语', { hero: [[6, 500], [12, 500]] }],
@@ -80,5 +82,5 @@ const plain = common.flatMap(([name, effectOf]) =>
   }),
 )
 
-/** Common ones from 1, rare ones from 51, those of single servitors from 101. */
+/** Common talents start at 1, rare ones at 51, those of unique servitors at 101. */
 export default { ...numbered(plain), ...numbered(special(rare, 5), 51), ...numbered(special(exclusive, 0), 101) }

@@ -5,8 +5,8 @@ import { stageName } from '../quests'
 type Ability = [id: number, stage: number, name: string, attribute: number, value: number]
 
 /**
- * Learned once their stage is passed; each costs more than the one before. Players keep the numbers of what they have
- * learned: a new ability takes the next free one, wherever it stands.
+ * Can be learned once their stage is passed; each costs more than the one before. Saved data refers to them by number:
+ * a new ability takes the next free number, wherever it is in the list.
  */
 const abilities: Ability[] = [
   [1, 3, '旅人的体魄', 1, 600],
@@ -47,7 +47,7 @@ const abilities: Ability[] = [
   [36, 500, '时间的尽头', 4, 850],
 ]
 
-/** The first dozen costs what a day or two bring, the others what a hero has saved by then. */
+/** The first twelve cost what a player earns in a day or two, the others what he has saved by then. */
 const price = (place: number) => round(2000 * place ** 2 * 1.15 ** Math.max(0, place - 12))
 
 const attributeNames: Record<number, string> = { 1: '生命', 2: '攻击', 3: '防御', 4: '速度' }

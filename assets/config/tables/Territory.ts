@@ -2,7 +2,7 @@ import { wildBerries } from '../../../src/tables/ids'
 import { pack } from '../goods'
 import { resourceId, resourceLevels, resources } from '../territory'
 
-/** One farmer needs half an hour a level. */
+/** One farmer needs half an hour per level. */
 const grown = resources.flatMap(({ name, icon, item, count, mysterious }, kind) =>
   resourceLevels.map(({ level }) => [
     resourceId(kind, level),

@@ -1,7 +1,7 @@
 import { numbered } from '../goods'
 import { resourceId, resourceLevels, resources } from '../territory'
 
-/** Higher ones grow, and are looked for by the steward, as the hero rises. */
+/** As the hero's level rises, higher resources grow, and the steward gathers them. */
 export default numbered(
   resources.map(({ name }, kind) => ({
     resource_name: name,

@@ -19,7 +19,7 @@ const knights = knightRanks.map((name, index) => {
   const quality = Math.min(9, 2 + Math.floor(index / 1.5))
   return [id, { ...title(id, name, quality, `完成骑士试炼，晋升为${name}。`), getway: from('knight') }]
 })
-/** Those of the arenas are won anew every week. */
+/** Arena titles are awarded anew every week. */
 const week = 7 * 24 * 3600
 const others = Object.entries(otherTitles).map(([id, [name, quality, source, desc]]) => [
   id,

@@ -1,14 +1,14 @@
 import { finds } from '../finds'
 import { pack } from '../goods'
 
-/** Points of an attribute that are worth about the same. */
+/** Amounts of attributes that are worth about the same. */
 const unit: Record<number, number> = { 1: 600, 2: 80, 3: 60 }
 const percent = 60
 
-/** What comes with a percentage, which alone would do little for a young hero and his power. */
+/** Flat attribute beside a percentage, which alone would do little for a new hero and his power. */
 const beside: Record<number, number> = { 6: 1, 7: 1, 8: 2, 9: 2, 22: 1, 23: 2, 24: 1, 25: 2 }
 
-/** At full flawlessness: found ones are rarely better than half of it. Any find gives more power than a plainer one. */
+/** At full flawlessness; finds rarely have more than half of it. A higher quality always adds more power. */
 function attributes(attribute: number, quality: number) {
   const growth = quality ** 1.6
   const flat = beside[attribute]

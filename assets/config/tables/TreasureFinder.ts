@@ -11,7 +11,7 @@ const finders: Line[] = [
   ['星环探测仪', 'finderStar', 6, [[1, 100000], [2, 20000]], '循着星环的光芒，传说中的宝物无处可藏。'],
 ]
 
-/** What the first two attributes of the hunt do for one search. */
+/** Effects of the first two hunting attributes on a search. */
 const uses = ['', '高品质宝物出现的权重', '宝物的完美度']
 const useOf = (attributes: Line[3]) =>
   attributes.length

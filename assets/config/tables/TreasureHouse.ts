@@ -1,7 +1,7 @@
 import { ladder, pack } from '../goods'
 import { round } from '../growth'
 
-/** One more slot a level, in turn for each of the four kinds; a busy hunter brings 3,000 silver home in a day. */
+/** Each level adds one slot, in turn for the four artifact types. A busy player earns 3,000 silver per day. */
 const slots = (level: number) => [0, 1, 2, 3].map(kind => 1 + Math.floor((level + 3 - kind) / 4))
 
 export default ladder(20, level => ({

@@ -2,7 +2,7 @@ import { treasureMaps } from '../finds'
 import { questIds, questLists } from '../questLists'
 import { ordersOf } from '../treasureOrders'
 
-/** Quests that open each map. */
+/** Quests that unlock each map. */
 const opening = [
   [],
   questLists.secondMap,

@@ -3,10 +3,10 @@ import { toolNames } from '../quests'
 
 const icons = ['toolCompass', 'toolShovel', 'toolPickaxe', 'toolBag']
 
-/** The compass alone makes searches faster. */
+/** Faster searches, which only the compass gives. */
 const haste = 6
 
-/** Each tool helps with one thing first, then with a second. */
+/** Each tool improves one attribute strongly, and a second one slightly. */
 export default Object.fromEntries(
   toolNames.flatMap((name, index) =>
     Array.from({ length: toolRanks }, (_, place) => {

@@ -4,10 +4,10 @@ import { toolRanks } from '../questLists'
 import { toolNames } from '../quests'
 
 const levels = 10
-/** There is no way on from the last rank, so it has one level. */
+/** The last rank has a single level, as no rank follows it. */
 const places = (toolRanks - 1) * levels + 1
 
-/** The first rank takes two days of coins, the last one a month. */
+/** The first rank takes two days' coins, the last one a month's. */
 export default Object.fromEntries(
   toolNames.flatMap((_, index) => {
     const tool_id = index + 1

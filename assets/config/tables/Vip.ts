@@ -3,7 +3,7 @@ import { ladder, type Pack, pack } from '../goods'
 
 const top = 12
 
-/** What a level adds elsewhere: the level that brings it, how much it is then, and what it says. */
+/** Bonuses for other features: first VIP level that has the bonus, amount by level, and description. */
 const bonuses: Record<keyof typeof VipBonus, [from: number, amount: (level: number) => number, text: string]> = {
   soldGold: [1, level => 5 * level, '出售装备获得的金币增加$%'],
   circleTime: [1, level => 2 * level, '魔法阵升级时间缩短$%'],
@@ -13,7 +13,7 @@ const bonuses: Record<keyof typeof VipBonus, [from: number, amount: (level: numb
   towerRetries: [8, level => level - 7, '无尽之塔每周多$次重试机会'],
 }
 
-/** Comes by mail every day. */
+/** Gifts that are mailed every day. */
 const gifts: [from: number, contents: (level: number) => Pack, text: (level: number) => string][] = [
   [2, level => ({ starSand: 10 * level }), level => `每日邮件赠送${10 * level}星砂`],
   [5, level => ({ hourglass: level - 3 }), level => `每日邮件赠送${level - 3}个加速沙漏`],
@@ -23,7 +23,7 @@ const gifts: [from: number, contents: (level: number) => Pack, text: (level: num
 
 const life = (level: number) => 2500 * level
 const attack = (level: number) => 200 * level
-/** The dress of the highest level. */
+/** The fashion for the highest level. */
 const dress = [6, 105, 1]
 
 const lines = (level: number) => [
@@ -34,7 +34,7 @@ const lines = (level: number) => [
   [12, '专属时装“晨曦圣者”'],
 ] as [from: number, text: string][]
 
-/** Bought step by step for diamonds: the first level costs half of a day's, the last one two weeks'. */
+/** Paid in steps with diamonds: half of a day's earnings for the first level, two weeks' for the last one. */
 export default ladder(
   top + 1,
   level => ({

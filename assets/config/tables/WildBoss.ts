@@ -3,7 +3,7 @@ import { type Good, numbered, type Pack, pack } from '../goods'
 
 const stones: Good[] = ['stoneFire', 'stoneSea', 'stoneWind', 'stoneLight', 'stoneNight']
 
-/** Diamonds for the sweeps of a day: the first one is free. */
+/** Prices of a day's sweeps in diamonds. The first one is free. */
 const price = [0, 20, 40, 60, 100].flatMap(diamond => pack({ diamond }))
 
 export default numbered(

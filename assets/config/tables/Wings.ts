@@ -4,7 +4,7 @@ import { lastLevelOf, wingStage } from '../wings'
 
 const ranks = 12
 
-/** The price of one step, of about ten a level: the first ranks take some days, the last ones a month. */
+/** The price of one step, of about twelve per level. The first ranks take some days, the last ones a month. */
 export default ladder(lastLevelOf(ranks), place => ({
   ...wingStage(place),
   cost: pack({ gold: round(30 * place ** 1.6 + (place / 11) ** 6), fireFeather: Math.ceil(place / 8) }),

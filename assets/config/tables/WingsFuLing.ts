@@ -1,12 +1,12 @@
 import { pack } from '../goods'
 import { round } from '../growth'
 
-/** The slots ward off lifesteal, dodging, critical hits, double hits, counters and stuns. */
+/** Resistances to lifesteal, dodging, critical hits, double hits, counters and stuns. */
 const slots = [12, 13, 14, 15, 16, 17]
 const levels = 50
 const levelsOfRank = 10
 
-/** Ten levels a rank; the chance falls with each level and recovers at the next rank. */
+/** Ten levels per rank. The chance falls with each level and recovers at the next rank. */
 export default Object.fromEntries(
   slots.flatMap((attribute, index) =>
     Array.from({ length: levels + 1 }, (_, level) => {

@@ -3,8 +3,8 @@ import { numbered, pack } from '../goods'
 type Line = [name: string, quality: number, price: number, attribute?: number]
 
 /**
- * The first pair is everybody's, and is worn for its look alone; the others are bought or won. Players hold their
- * numbers, so new ones come at the end.
+ * Every player has the first pair, which adds no attributes. The others are bought or won. Saved data refers to wings
+ * by number, so add new ones at the end.
  */
 const skins: Line[] = [
   ['初生之羽', 2, 0],

@@ -1,9 +1,9 @@
 const levels = 10
 
-/** What a level of each key adds, in hundredths of a percent: experience, and the speed of summons. */
+/** Bonus per level of each key, in hundredths of a percent: experience for key 1, summoning speed for key 2. */
 const gains = { 1: 300, 2: 1000 }
 
-/** Summons in all that a level needs: a busy hero has the first key at its top after three weeks. */
+/** Total number of summons that a level requires. A busy player completes the first key in three weeks. */
 export default Object.fromEntries(
   Object.entries(gains).flatMap(([key, gain]) =>
     Array.from({ length: levels }, (_, index) => {

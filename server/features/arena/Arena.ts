@@ -37,73 +37,73 @@ import {
 } from './ladder'
 import { botOf, rivalCard, rivalLook, rivalSide } from './rivals'
 
-/** What the two arenas do not have in common. */
+/** The differences between the two arenas. */
 interface Rules {
-  /** As in the names of its messages. */
+  /** Occurs in the names of its messages, such as `RespArenaRival`. */
   name: 'Arena' | 'CrossArena'
   gate: FunctionUnLockType
-  /** The server that keeps the ladder which a player stands on. */
+  /** The server that stores the player's ladder. */
   home(player: Player): Realm
-  /** Whom the server makes up to wait there for players. */
+  /** Uids of the bots on the ladder: see `isMadeUp`. */
   strangers(home: Realm): number[]
-  /** So many rivals are not offered again at once: the more there are, the more. */
+  /** How many of the player's last rivals are not offered again. A ladder with more bots can leave out more. */
   remembered: number
-  /** Row of BattleId for a fight between players. */
+  /** Row of `BattleId` for a fight between players. */
   battle: number
   goal: GoalName
-  /** The price of other rivals, and what a win brings. */
+  /** The price of new rivals, and the reward for a win. */
   refresh: ConfigName
   reward: ConfigName
-  /** Takes what a fight costs. */
+  /** Uses up a ticket, or one of today's fights. */
   pay(player: Player): void
   bands(): readonly { reward_type: number; upper: number; lower: number; reward: MyItemData[] }[]
-  /** Rows of Mail, by `reward_type`. */
+  /** Rows of `Mail` for unclaimed rewards, by `reward_type`. */
   letters: { [type: number]: number }
-  /** Tells the client; until `refreshAt` the player cannot choose other rivals. */
+  /** Sends the player's rewards, and the time until which he can't buy new rivals. */
   send(player: Player, own: { rewards: ArenaReward[]; refreshAt: number }): void
 }
 
-/** An attack that the player has suffered. */
+/** An attack on the player. */
 type Attack = Omit<ArenaRecord, 'attacker'> & { attacker: number }
 
 const listed = 100
 const podium = 3
 const recordsKept = 30
-/** Seconds between two choices of rivals that are paid. */
+/** Seconds until a player can buy new rivals again. */
 const refreshPause = 60
-/** Three times a day somebody attacks who is no player, and no more than three times in one absence. */
+/** Seconds between two attacks by bots. After an absence, the player gets at most three of them. */
 const attackPause = 8 * 3600
 const attacksInAbsence = 3
-/** From the settlement to midnight. */
+/** Seconds from the settlement of ranks to midnight. */
 const evening = 2 * 3600
 
 const RewardType = { day: 1, week: 2 } as const
 
-/** The next 22:00 of a server. */
+/** The next settlement of ranks, at 22:00 server time. */
 function nextSettlement({ now }: { now: number }) {
   const tonight = dayEnd({ now }) - evening
   return tonight > now ? tonight : tonight + daySeconds
 }
 
-/** An arena: a ladder that players climb by fighting those around them, and rewards by rank. */
+/** An arena: players climb its ladder by beating rivals, and get rewards for their rank. */
 export class Arena {
   private readonly ladder
   private readonly own
   private readonly pay
 
   constructor(private readonly rules: Rules) {
-    /** `settles` is 0 until somebody has joined. */
+    /** `settles` is the time of the next settlement; 0 until a player has joined. */
     this.ladder = shared(rules.name, () => ({ rows: [] as Row[], settles: 0 }))
     this.own = part(rules.name, () => ({
       hasJoined: false,
       rivals: [] as number[],
-      /** Who was offered before them, the latest first. */
+      /** Earlier rivals, the latest first. */
       met: [] as number[],
-      /** How strong they are, measured by his own power. */
+      /** How strong the player's rivals are, as a share of his own power. */
       form: 0.9,
       refreshAt: 0,
       rewards: [] as ArenaReward[],
-      /** The latest first. */
+      /** Attacks on the player, the latest first. */
       records: [] as Attack[],
       attackedAt: 0,
     }))
@@ -117,7 +117,7 @@ export class Arena {
     )
   }
 
-  /** What both do by themselves. */
+  /** The hooks that both arenas share. */
   get hooks(): Feature {
     return {
       login: player => this.sendInfo(player),
@@ -132,8 +132,7 @@ export class Arena {
   }
 
   /**
-   * The ladder that a player stands on. Whose file is gone falls off it, and who is missing since the ladder itself was
-   * lost begins on it anew.
+   * The player's ladder. Removes everybody whose file is gone, and adds the player again if the ladder itself was lost.
    */
   private rowsOf(player: Player): readonly Row[] {
     const home = this.rules.home(player)
@@ -146,7 +145,7 @@ export class Arena {
     return ladder.rows
   }
 
-  /** Moves both sides on the ladder, on which both stand. */
+  /** Updates the scores of two fighters, who must both be on the ladder. */
   private score(player: Player, attacker: number, defender: number, isWon: boolean, isRevenge = false) {
     return score(this.ladder(this.rules.home(player)).rows, attacker, defender, isWon, isRevenge)
   }
@@ -215,11 +214,11 @@ export class Arena {
 
   // --- fights
 
-  /** The rivals who wait for the player, or for a price four others. */
+  /** Sends the player's current rivals. With `isNew`, he buys four new ones first. */
   offer(player: Player, isNew: boolean) {
     const own = this.own(player)
     if (isNew) {
-      if (!player.isDue(own.refreshAt)) refuse('Others were chosen a moment ago')
+      if (!player.isDue(own.refreshAt)) refuse('New rivals can be bought only once a minute')
       take(player, configItem(this.rules.refresh))
       own.refreshAt = player.now + refreshPause
       this.chooseOthers(player)
@@ -235,14 +234,14 @@ export class Arena {
   }
 
   challenge(player: Player, rival: number) {
-    if (!this.own(player).rivals.includes(rival)) refuse(`${rival} does not wait for him`)
+    if (!this.own(player).rivals.includes(rival)) refuse(`Player ${rival} is not among the offered rivals`)
     this.fight(player, rival)
     this.sendRivals(player)
   }
 
   revenge(player: Player, id: number) {
     const record = this.own(player).records.find(({ record_id }) => record_id === id)
-    if (!record?.win || record.revenged) refuse(`Nothing to avenge in record ${id}`)
+    if (!record?.win || record.revenged) refuse(`Record ${id} has nothing to avenge`)
     if (this.fight(player, record.attacker, true)) {
       record.revenged = 1
       this.sendRecords(player)
@@ -286,11 +285,11 @@ export class Arena {
       date,
     }
     own.records = [record, ...own.records].slice(0, recordsKept)
-    // Who is looking at his records or at the ranks hears by this that they have changed.
+    // Tells the client that records and ranks have changed: the player may be looking at them.
     this.sendInfo(player)
   }
 
-  /** Somebody attacks who is no player. After a long absence only the last attacks count. */
+  /** A bot attacks the player. After a long absence, only the last attacks take place. */
   private suffer(player: Player) {
     const own = this.own(player)
     const date = Math.max(own.attackedAt, player.now - (attacksInAbsence - 1) * attackPause)
@@ -309,13 +308,13 @@ export class Arena {
 
   // --- rewards
 
-  /** At once when the clock was ahead, and the evening is another one now. */
+  /** If the clock was set back, the stored time is too late: 0 makes `settle` run at once, which corrects it. */
   private settlesAt(home: Realm) {
     const { settles } = this.ladder(home)
     return settles > nextSettlement(home) ? 0 : settles || undefined
   }
 
-  /** The ranks of this moment count, for the day and on Sundays for the week. */
+  /** Pays rewards for the current ranks: the daily ones, and on Sunday also the weekly ones. */
   private settle(home: Realm) {
     const ladder = this.ladder(home)
     const next = nextSettlement(home)
@@ -323,7 +322,7 @@ export class Arena {
       ladder.settles = next
       return
     }
-    // Both may write into one letter, and the last one names the rank: that of the day is the latest.
+    // Unclaimed rewards may join one mail, which names the rank added last: the daily one, as it is more recent.
     const types = isSunday(ladder.settles) ? [RewardType.week, RewardType.day] : [RewardType.day]
     const at = ladder.settles
     ladder.settles = nextSettlement({ now: at })
@@ -340,7 +339,7 @@ export class Arena {
     )
   }
 
-  /** What the player has not fetched until this evening comes as a mail. */
+  /** Stores the reward for a rank until the player claims it. An unclaimed earlier one arrives by mail. */
   private grant(player: Player, reward_type: number, rank: number, sentAt?: number) {
     const own = this.own(player)
     const last = own.rewards.find(reward => reward.reward_type === reward_type)
@@ -373,7 +372,7 @@ export class Arena {
 
   // --- for debug commands
 
-  /** Ends the day, or with 2 the week. */
+  /** Pays the daily rewards (1) or the weekly ones (2) now. */
   endNow(player: Player, type: number) {
     this.reward(this.rules.home(player), [type])
   }

@@ -5,24 +5,24 @@ import type { Row } from '../../ranking'
 import type { World } from '../../world'
 import { isMadeUp, strengthOf } from './rivals'
 
-/** Who joins. */
+/** The score of a new player. */
 export const firstScore = 1000
-/** The strongest of those who wait for players. */
+/** The score of the strongest bot. */
 const bestScore = 4000
 
 const leastStake = 10
 const mostStake = 30
 const offered = 4
-/** What a player's form becomes with a victory and a defeat: in the end he wins two fights of three. */
+/** Factors for a player's form after a victory and after a defeat. They lead to two victories in three fights. */
 const [better, worse] = [1.07, 0.87]
-/** Power says less and less about who wins the further two are apart. */
+/** Limits of a player's form. Beyond them, power says little about who wins. */
 const [leastForm, mostForm] = [0.4, 1.5]
-/** Places up and down from which rivals come. */
+/** A rival is drawn from this many suitable candidates, an attacker from as many above and below the player. */
 const reach = 6
-/** Of so many he meets those who are about as strong: who stands at the top has all the strong ones below him. */
+/** Rivals are searched for this many places up and down. A player at the top has all strong ones below him. */
 const view = 120
 
-/** Places for those whom the server makes up, by their strength. */
+/** Creates the rows of bots. The stronger a bot, the higher its score. */
 export function rowsFor(world: World, uids: readonly number[]): Row[] {
   const strength = new Map(uids.map(uid => [uid, strengthOf(world, uid)]))
   return [...uids]
@@ -33,35 +33,35 @@ export function rowsFor(world: World, uids: readonly number[]): Row[] {
     }))
 }
 
-/** The ladder as a day begins: players keep their points, and who is made up gets those of his strength of that day. */
+/** The ladder for a new day: players keep their scores, bots get new ones for their current strength. */
 export function nextDay(rows: readonly Row[], madeUp: readonly Row[]): Row[] {
   return [...rows.filter(({ uid }) => !isMadeUp(uid)), ...madeUp].sort((a, b) => b.score - a.score)
 }
 
-/** More points are further up: puts a row behind all that have as many. */
+/** Adds a row, below all others with the same score. */
 export function insert(rows: Row[], row: Row) {
   const place = rows.findIndex(({ score }) => score < row.score)
   rows.splice(place < 0 ? rows.length : place, 0, row)
 }
 
-/** From 1; 0 for who is not there. */
+/** Ranks count from 1. Returns 0 for a uid that isn't on the ladder. */
 export const rankOf = (rows: readonly Row[], uid: number) => rows.findIndex(row => row.uid === uid) + 1
 
-/** Gives points to somebody, or takes them; who is not there yet comes with them. */
+/** Adds points to a score, or takes them. A uid that isn't on the ladder yet joins with these points. */
 export function change(rows: Row[], uid: number, points: number) {
   const rank = rankOf(rows, uid)
-  // He keeps his place among those who have as many.
+  // Without a change, the row keeps its place among equal scores.
   if (rank && !points) return
   const [row] = rank ? rows.splice(rank - 1, 1) : []
   insert(rows, { uid, score: (row?.score ?? 0) + points })
 }
 
 /**
- * Moves both sides after a fight. An attacker who loses pays the whole stake, or a player who fights much would rise for
- * ever; a defender pays half. Heroes whom the server makes up keep their points.
+ * Updates both scores after a fight. An attacker who loses pays the whole stake, otherwise a player could rise for ever
+ * by fighting a lot. A defender who loses pays half. Bots keep their scores.
  *
- * Players who lose on purpose lift nobody: a defender gains no more than the attacker pays. Revenge can be had at any
- * time, so there a defender gains nothing, and a winner no more than the loser pays.
+ * Players can't help each other by losing on purpose: a defender gains no more than the attacker pays. Revenge can be
+ * taken at any time, so a defender gains nothing from it, and a winner gains no more than the loser pays.
  */
 export function score(
   rows: Row[],
@@ -94,19 +94,19 @@ export function score(
 
 export const rowOf = (rows: readonly Row[], uid: number) => rows[rankOf(rows, uid) - 1]!
 
-/** Those around a player, the best first. */
+/** The rows above a player and those below him, the best first. */
 function around(rows: readonly Row[], uid: number) {
   const at = rankOf(rows, uid) - 1
   return { above: rows.slice(0, at), below: rows.slice(at + 1) }
 }
 
-/** What he can beat, as a part of his power: his last fights tell. */
+/** The player's form after a fight. It is the share of his own power that he can beat, judged by his last fights. */
 export const nextForm = (form: number, isWon: boolean) =>
   Math.min(mostForm, Math.max(leastForm, form * (isWon ? better : worse)))
 
 /**
- * Rivals who are about as strong as the player, one of them from above him unless he is the first. Whom he has met
- * lately is left out.
+ * Chooses rivals whom the player can just about beat. One of them ranks above him, unless he is first. Recent rivals
+ * are left out.
  */
 export function chooseRivals(player: Player, rows: readonly Row[], met: readonly number[], form: number) {
   const isFresh = ({ uid }: Row) => !met.includes(uid)
@@ -119,7 +119,7 @@ export function chooseRivals(player: Player, rows: readonly Row[], met: readonly
   )
 }
 
-/** The rows of those who come closest to what a player can beat, in their order. */
+/** The rows whose strength is closest to what the player can beat, in ladder order. */
 function alike(player: Player, form: number, rows: readonly Row[]) {
   const distance = new Map(
     rows.map(row => [
@@ -131,7 +131,7 @@ function alike(player: Player, form: number, rows: readonly Row[]) {
   return rows.filter(row => nearest.includes(row))
 }
 
-/** Somebody near him whom the server makes up. */
+/** A bot near the player on the ladder. */
 export function chooseAttacker(player: Player, rows: readonly Row[]) {
   const { above, below } = around(rows, player.uid)
   const isStranger = ({ uid }: Row) => isMadeUp(uid)
@@ -139,7 +139,7 @@ export function chooseAttacker(player: Player, rows: readonly Row[]) {
   return some(player, near, 1)[0]?.uid
 }
 
-/** So many of a list, in its order. */
+/** Picks `count` random rows, and keeps their order. */
 export function some(player: Player, list: readonly Row[], count: number) {
   const left = [...list]
   while (left.length > count) left.splice(between(player, 0, left.length - 1), 1)

@@ -9,8 +9,8 @@ import type { World } from '../../world'
 import { powerOf } from '../attributes'
 
 /**
- * Whoever stands on a ladder, by uid: a player, somebody whom the server makes up, or below 0 a rival of the ArenaBot
- * table.
+ * Whether a ladder's row belongs to a bot. There are two kinds: inhabitants, whom the server generates, and rivals from
+ * the `ArenaBot` table, whose uids are negative.
  */
 export const isMadeUp = (uid: number) => uid < 0 || isInhabitant(uid)
 
@@ -27,18 +27,18 @@ function botCard(uid: number): PlayerAvatar {
   return { uid, name, level, battle, title: 0, vip: 0, gang_name: legion, avatar }
 }
 
-/** His power, without all that a card tells. */
+/** Only the power, which is cheaper than the whole card. */
 export const strengthOf = (world: World, uid: number) =>
   Math.max(
     1,
     uid > 0 ? (world.find(uid)?.role.power ?? 1) : powerOf(monsterOf(botOf(uid).battle_id).attributes),
   )
 
-/** Those of the table have a look of their own, which the client knows. */
+/** Empty for rivals from `ArenaBot`, as the client knows their looks. */
 export const rivalLook = (world: World, uid: number): Partial<RoleSkin> =>
   uid > 0 ? lookOf(personOf(world, uid)) : {}
 
-/** As he fights now. */
+/** The fighter with his current attributes. */
 export const rivalSide = (world: World, uid: number): Side =>
   uid > 0 ? heroOf(personOf(world, uid)) : botSide(uid)
 

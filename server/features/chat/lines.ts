@@ -8,13 +8,16 @@ import { legionIdOf, legionsOf, tellLegion } from '../legion/legions'
 
 export const Channel = { world: 1, legion: 2 } as const
 
-/** Lines that who comes later still reads. */
+/** How many lines of a channel are kept for players who come later. */
 const kept = { [Channel.world]: 60, [Channel.legion]: 30 }
 
-/** Each channel by itself: that of the world is 0, those of the legions have their ids. */
+/** The lines of each channel. Its id is 0 for the world chat, otherwise the id of the legion. */
 const linesOf = sharedEach('chat', () => ({ lines: [] as RespChat[] }))
 
-/** What is kept of a channel. Requests for help go once they are over: they would crowd out what people say. */
+/**
+ * The lines that are kept of a channel. Requests for help are removed when they are over, as they would crowd out the
+ * conversation.
+ */
 function keptOf(realm: Realm, id: number) {
   const helps = legionsOf(realm).find(legion => legion.id === id)?.helps ?? []
   return linesOf.read(realm, id).lines.filter(({ data }) => {
@@ -23,7 +26,7 @@ function keptOf(realm: Realm, id: number) {
   })
 }
 
-/** Says something to everybody in a channel, the speaker among them. */
+/** Sends a line to everybody in a channel, including the speaker. */
 function say(speaker: Player, channel: 1 | 2, line: { content?: string; sys_id?: number }, legion = 0) {
   const { realm } = speaker
   const { content = '', sys_id = 0 } = line
@@ -38,10 +41,10 @@ export const sayToWorld = (speaker: Player, content: string) => say(speaker, Cha
 export const sayToLegion = (speaker: Player, legion: number, content: string) =>
   say(speaker, Channel.legion, { content }, legion)
 
-/** What has happened to somebody, by the row of ShowTxt that tells it. */
+/** Announces something that has happened to a player. `sys_id` is the row of `ShowTxt` with the text. */
 export const tellWorld = (speaker: Player, sys_id: number) => say(speaker, Channel.world, { sys_id })
 
-/** What a player can read of what was said before. */
+/** Sends the earlier lines of all channels that the player can read. */
 export function sendHistory(player: Player) {
   const legion = legionIdOf(player)
   const channels = legion ? [0, legion] : [0]

@@ -31,16 +31,16 @@ export const snipes = {
 } as const
 
 const mostListed = 100
-/** Of the ranking that comes with a fight. */
+/** Length of the ranking that is sent with a fight. */
 export const topListed = 10
-/** Until a made-up hero snipes somebody who has fought. */
+/** Seconds from a player's first fight until an inhabitant snipes him. */
 const peace = 2 * 3600
 
 export interface Snipe {
   record_id: number
-  /** On the other side. */
+  /** Uid of the opponent. */
   rival: number
-  /** 1 when the player has won, in attack or defence. */
+  /** 1 if the player has won, as attacker or defender. */
   win: number
   score_change: number
   revenged: number
@@ -49,24 +49,24 @@ export interface Snipe {
 
 const tries = (num: number): LegionBossNum => ({ num, num_bought: 0, regen: 0, cooldown: 0 })
 
-/** A player's own part. */
+/** A player's state in the hunt for the dragon. */
 export const fighterOf = part('dragon', () => ({
-  /** When that came or went which his tries belong to; none yet. */
+  /** The `since` of the visit that the player's tries were given for; -1 before the first one. */
   since: -1,
   fight: tries(0),
   hunt: tries(0),
-  /** Whom he can snipe, and when he can choose others. */
+  /** Uids of the players whom he can snipe, and when he can request others. */
   prey: [] as number[],
   preyAt: 0,
-  /** By others, and his own; the latest first. */
+  /** Snipes against the player, and his own. The latest comes first. */
   suffered: [] as Snipe[],
   done: [] as Snipe[],
-  /** Whose deeds he knows, and since when those who fight beside him are awake. */
+  /** The legion whose deeds the client has received, and `since` of the last visit that `meetOthers` has handled. */
   legion: 0,
   met: -1,
 }))
 
-/** The dragon has come or gone: gives the player his tries for the day, or takes them. */
+/** Gives the player his tries for the day when the dragon has come, and takes them when he has left. */
 export function renewTries(player: Player) {
   const { since, isHere } = visitOf(player.realm)
   const { battle_count, hunt_count } = dragonOf(player.realm).row
@@ -119,7 +119,7 @@ export function sendLegionRanking(player: Player, wanted: number) {
   })
 }
 
-/** Those who have sniped him, or with 1 whom he has. */
+/** Sends the snipes against the player, or his own if `hunt` is 1. */
 export function sendRecords(player: Player, hunt: number) {
   const { suffered, done } = fighterOf(player)
   const records = (hunt ? done : suffered).flatMap(({ rival, ...record }) => {
@@ -150,7 +150,7 @@ export function spend(
   held.cooldown = player.now + cooldown
 }
 
-/** A fight with the dragon, as it would end with these dice. */
+/** Computes a fight between a hero and the dragon. */
 export function strike(hero: Player, dice: Dice) {
   const { row, spells } = dragonOf(hero.realm)
   const defender = { ...monsterOf(row.battle_id), spells }
@@ -172,14 +172,17 @@ export function challenge(player: Player) {
   player.send('RespFight', record)
 }
 
-/** A draw for each stage of the damage meter that he has passed and that has one. */
+/** One random reward for each stage of the damage meter that the player has passed. Some stages have none. */
 const spoils = (player: Player, damage: number) =>
   tables.sBossRankDataPool
     .getLines()
     .filter(({ hp, reward }) => damage >= hp && reward.length)
     .map(({ reward }) => counted(draw(player, reward, ({ prob }) => prob).id, 1))
 
-/** Whoever has his first points is sniped some time later, so that there is something to avenge. */
+/**
+ * When a player fights for the first time, plans a snipe against him by an inhabitant, so that he has something to
+ * avenge.
+ */
 export function expectRivals({ realm, uid }: Player) {
   const { rows, ambushes } = huntOf(realm)
   if (!rankOf(rows, uid) && !ambushes.some(plan => plan.uid === uid))
@@ -188,7 +191,7 @@ export function expectRivals({ realm, uid }: Player) {
 
 // --- more tries
 
-/** One more, as long as there are fewer than at the beginning. */
+/** Adds a try, unless the player has as many as at the beginning of the visit. */
 function addTry(player: Player, isSnipe: boolean) {
   needLegion(player)
   needDragon(player)

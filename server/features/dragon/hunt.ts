@@ -10,30 +10,29 @@ import { type KnownLegion, legionIdOf, legionOf, legionsOf, tellLegion } from '.
 import { isOpen } from '../unlock'
 
 const pointsPerStage = 100
-/** What a snipe takes. */
+/** The share of the victim's points that a won snipe takes. */
 const loot = 0.1
-/** Nobody loses points more often than that on a day. */
+/** How often a player can lose points in one day. */
 const mostLosses = 3
 const deedsKept = 50
 
-/** What has happened since the dragon came. */
+/** The state of the hunt since the dragon came. */
 export const huntOf = shared('dragonHunt', () => ({
-  /** When it began. */
   begun: 0,
   /** Points by uid, the best first. */
   rows: [] as Row[],
-  /** How often somebody has lost points. */
+  /** How often each player has lost points, by uid. */
   losses: {} as Record<number, number>,
-  /** Made-up heroes have done what they do until then; 0 while no player is there whom it concerns. */
+  /** Actions of inhabitants have been carried out up to this time. 0 until a player can meet them. */
   played: 0,
-  /** When one of them snipes a player. */
+  /** Planned snipes by inhabitants: the victim and the time. */
   ambushes: [] as { uid: number; at: number }[],
 }))
 
 export const beginHunt = (realm: Realm) =>
   Object.assign(huntOf(realm), { begun: realm.now, rows: [], losses: {}, played: 0, ambushes: [] })
 
-/** A stage of the damage meter is worth 100 points, the one under way its part. Nobody fights for nothing. */
+/** Each full stage of the damage meter gives 100 points, the current one its share. The minimum is 1 point. */
 export function pointsFor(damage: number) {
   let points = 0
   let start = 0
@@ -48,14 +47,14 @@ export function pointsFor(damage: number) {
 
 // --- rankings
 
-/** Who has points, the best first. */
+/** Everybody with points, the best first. */
 export const ranking = (realm: Realm): Row[] =>
   huntOf.read(realm).rows.filter(({ uid, score }) => score > 0 && realm.world.has(uid))
 
 export const scoreOf = (realm: Realm, uid: number) =>
   huntOf.read(realm).rows.find(row => row.uid === uid)?.score ?? 0
 
-/** A legion has the points of those who are its members now. */
+/** A legion's score is the sum of its current members' points. */
 export function legionRanking(realm: Realm): { legion: KnownLegion; score: number }[] {
   const points = new Map(ranking(realm).map(({ uid, score }) => [uid, score]))
   return legionsOf(realm)
@@ -69,7 +68,7 @@ export function legionRanking(realm: Realm): { legion: KnownLegion; score: numbe
 
 // --- deeds
 
-/** The last ones of a legion, or with 0 of all, in the hunt that began then. */
+/** The latest deeds by id of the legion, or of all legions under 0. They belong to the hunt that began at `begun`. */
 const log = sharedEach('dragonDeeds', () => ({ begun: 0, deeds: [] as LegionBossTrends[] }))
 
 export function deedsOf(realm: Realm, legion: number) {
@@ -82,12 +81,12 @@ function note(realm: Realm, legion: number, deed: LegionBossTrends) {
   Object.assign(log(realm, legion), { begun: huntOf.read(realm).begun, deeds })
 }
 
-/** The second in which other legions have heard of somebody. */
+/** The last second in which players of other legions were sent a deed. */
 const told = new WeakMap<Realm, number>()
 
 /**
- * Notes a deed and tells those who are online. His own legion hears of it at once, all others only of the first one in
- * each second: a thousand players would hear of each other's deeds all evening.
+ * Stores a deed and sends it to players who are online. The player's own legion gets every deed at once, all others
+ * only the first one in each second: otherwise a thousand players would flood each other all evening.
  */
 function tell(realm: Realm, uid: number, defeater: string, score: number, isNews: boolean) {
   const legion_id = legionOf(realm, uid)?.id ?? 0
@@ -105,7 +104,7 @@ function tell(realm: Realm, uid: number, defeater: string, score: number, isNews
 
 const nameOf = ({ world }: Realm, uid: number) => world.find(uid)?.role.name ?? ''
 
-/** Somebody has fought the dragon. */
+/** Adds the points for a fight with the dragon. */
 export function addPoints(realm: Realm, uid: number, score: number, isNews = true) {
   change(huntOf(realm).rows, uid, score)
   tell(realm, uid, '', score, isNews)
@@ -114,8 +113,8 @@ export function addPoints(realm: Realm, uid: number, score: number, isNews = tru
 // --- snipes
 
 /**
- * Who can lose points to somebody, the nearest in the ranking first; who has none yet stands at its end. Members of his
- * own legion are safe from him.
+ * Everybody whom a player can snipe, the nearest in the ranking first. Without points, the player counts as last.
+ * Members of his own legion are left out.
  */
 export function preyOf(realm: Realm, uid: number): Row[] {
   const rows = ranking(realm)
@@ -129,11 +128,11 @@ export function preyOf(realm: Realm, uid: number): Row[] {
     .map(({ row }) => row)
 }
 
-/** Whether anybody can take points from somebody. */
+/** Whether a player has points and can still lose some today. */
 export const canLose = (realm: Realm, uid: number) =>
   scoreOf(realm, uid) > 0 && (huntOf.read(realm).losses[uid] ?? 0) < mostLosses
 
-/** A won snipe: returns what it has brought. */
+/** Takes points from the victim after a won snipe, and returns how many. */
 export function rob(realm: Realm, uid: number, victim: number, isNews = true) {
   const { rows, losses } = huntOf(realm)
   const taken = Math.max(1, Math.floor(loot * scoreOf(realm, victim)))

@@ -6,10 +6,10 @@ import { sendMail } from '../mail'
 import { payout } from '../payouts'
 import { legionRanking, ranking } from './hunt'
 
-/** Rows of Mail: for who has a legion, and who has left his. */
+/** Rows of `Mail`: for members of a legion, and for players without one. */
 const [member, loner] = [5, 3801]
 
-/** What a player has reached when the dragon leaves; without a legion its rank is 0. */
+/** A player's result when the dragon leaves. `legion` is the rank of his legion, or 0 if he has none. */
 interface Standing {
   rank: number
   legion: number
@@ -32,7 +32,7 @@ const prizes = payout<Standing>('dragon', (player, { rank, legion, isLeader }, s
   })
 })
 
-/** The ranks of this moment count, for all who have points. */
+/** Pays everybody who has points, by the current ranks. */
 export function payPrizes(realm: Realm) {
   const members = legionRanking(realm).flatMap(({ legion }, index) =>
     legion.members.map(

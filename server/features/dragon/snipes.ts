@@ -23,12 +23,15 @@ import { visitOf } from './visit'
 export const duel = 4
 
 const preyOffered = 5
-/** Places in the ranking, up and down, from which they come. */
+/** Targets are chosen from this many players, the nearest in the ranking. */
 const reach = 12
 const preyPause = 60
 const recordsKept = 30
 
-/** Whom the player can snipe. Once a minute he can have others; who has nothing left to take goes by himself. */
+/**
+ * Sends the players whom he can snipe. He can request others once a minute. The list also changes when one of them can
+ * lose no more points.
+ */
 export function offerPrey(player: Player, wantsOthers: boolean) {
   const own = fighterOf(player)
   const near = visitOf(player.realm).isHere ? preyOf(player.realm, player.uid) : []
@@ -52,13 +55,13 @@ export function offerPrey(player: Player, wantsOthers: boolean) {
 }
 
 export function snipe(player: Player, victim: number) {
-  if (!fighterOf(player).prey.includes(victim)) refuse(`${victim} is not on his list`)
+  if (!fighterOf(player).prey.includes(victim)) refuse(`Player ${victim} is not on the list of targets`)
   attack(player, victim)
 }
 
 export function avenge(player: Player, id: number) {
   const record = fighterOf(player).suffered.find(({ record_id }) => record_id === id)
-  if (!record || record.win || record.revenged) refuse(`Nothing to avenge in record ${id}`)
+  if (!record || record.win || record.revenged) refuse(`Record ${id} has nothing to avenge`)
   if (!attack(player, record.rival)) return
   record.revenged = 1
   player.send('RespLegionBossRevenge', { record_id: id })
@@ -82,7 +85,7 @@ function attack(player: Player, victim: number): boolean {
   return isWon
 }
 
-/** Somebody has sniped the player, or with 0 points has tried. */
+/** Stores a snipe against the player. `taken` is 0 if it has failed. */
 export function suffer(player: Player, rival: number, taken: number) {
   const own = fighterOf(player)
   own.suffered = remember(player, own.suffered, rival, !taken, -taken)

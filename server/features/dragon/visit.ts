@@ -8,14 +8,17 @@ import { tables } from '../../tables'
 const skillsAtOnce = 3
 
 interface Visit {
-  /** When he came, or left. */
+  /** When the dragon has come or left. */
   since: number
-  /** The midnight of his day, which also names it. */
+  /** The midnight at which the day of the visit ends. It identifies the day. */
   end: number
   isHere: boolean
 }
 
-/** The legion's dragon is there from noon to midnight. This part is small: it is read after every rule. */
+/**
+ * The current visit, or the last one: the dragon is there from noon to midnight. This state is kept small, as it is
+ * read after every change.
+ */
 export const visitOf = shared('dragonVisit', (realm): Visit => {
   const end = dayEnd(realm)
   return isAfternoon(realm) ? came(end) : { since: end - daySeconds, end: end - daySeconds, isHere: false }
@@ -25,16 +28,15 @@ const noonOf = (end: number) => end - daySeconds / 2
 const isAfternoon = (realm: Realm) => realm.now >= noonOf(dayEnd(realm))
 const came = (end: number): Visit => ({ since: noonOf(end), end, isHere: true })
 
-/** The clock was ahead, and is right now. */
+/** Whether the clock has been set back, so that the stored day lies in the future. */
 const wasAhead = (realm: Realm) => visitOf(realm).end > dayEnd(realm)
 
-/** When he comes or leaves next, on the clock of the server. */
+/** When the dragon comes or leaves next, on the server's clock. */
 export function nextTurn(realm: Realm) {
   const { end, isHere } = visitOf(realm)
   return wasAhead(realm) ? 0 : isHere ? end : end + daySeconds / 2
 }
 
-/** Whether it is time for him to leave. */
 export const hasToLeave = (realm: Realm) =>
   visitOf(realm).isHere && (wasAhead(realm) || realm.now >= visitOf(realm).end)
 
@@ -43,7 +45,7 @@ export function leave(realm: Realm) {
   Object.assign(visitOf(realm), { since: realm.now, end, isHere: false })
 }
 
-/** Lets him come when it is time; true when he has. Noons that the server has slept through are over. */
+/** Brings the dragon if it is time, and returns whether he has come. Noons missed by a stopped server are skipped. */
 export function comeInTime(realm: Realm) {
   const visit = visitOf(realm)
   if (visit.isHere || nextTurn(realm) > realm.now) return false
@@ -53,12 +55,12 @@ export function comeInTime(realm: Realm) {
   return visit.isHere
 }
 
-/** Brings him at any hour. */
+/** Brings the dragon at once, at any hour. */
 export function bring(realm: Realm) {
   Object.assign(visitOf(realm), { since: realm.now, end: dayEnd(realm), isHere: true })
 }
 
-/** Which dragon it is, and what he can do: both follow from the day. */
+/** The current dragon and his spells. Both depend only on the day. */
 export function dragonOf(realm: Realm) {
   const { end } = visitOf(realm)
   const dragons = tables.sBossDataPool.getLines()

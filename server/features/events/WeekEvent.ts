@@ -28,45 +28,45 @@ import { isOpen, needOpen } from '../unlock'
 import { eventOf } from './calendar'
 import { type Best, rivals } from './rivals'
 
-/** What the events do not have in common. */
+/** The differences between the events. */
 interface Rules {
-  /** As in the names of its messages. */
+  /** Occurs in the names of its messages, such as `RespMineRank`. */
   name: 'Mine' | 'Garden' | 'Dig'
   event: WeekEventName
   title: string
-  /** Every hundredth draw without a grand prize brings one. */
+  /** Whether every hundredth draw without a grand prize is guaranteed to bring one. */
   promisesGrand: boolean
-  /** What each draw brings besides. */
+  /** What each draw gives in addition to its prize. */
   drawGives?(): MyItemData[]
-  /** Whoever spends this rises in the ranking. */
+  /** The item that counts for the ranking: a player's score is how much of it he has spent. */
   scored?: ResType
-  /** What the best of those whom the server makes up has reached when the ranking closes, and the 20th. */
+  /** Final scores of the best inhabitant and of the 20th: see `rivals`. */
   best: Best
-  /** Event items, and the gold for one that is left at the end. */
+  /** Ids of event items, each with the gold that the player gets for one that is left at the end. */
   leftovers: Record<number, number>
 
-  /** It begins for the player, who has nothing of it yet. */
+  /** Prepares the player's state when the event begins for him. */
   begin?(player: Player): void
-  /** Sends the state of its first tab: at each login while it runs, and when it begins. */
+  /** Sends the state of the first tab: when the event begins, and at each login while it runs. */
   send(player: Player): void
-  /** It is over since a time on the player's clock: clears away what is still out, and returns what it brings. */
+  /** Ends what is still going on, and returns what it brings. `ended` is the end of the event on the player's clock. */
   end?(player: Player, ended: number): MyItemData[]
 }
 
-/** A time in which an event runs, on the clock of the server. */
+/** A period in which an event runs, on the server's clock. */
 interface Run {
   start: number
   end: number
 }
 
-/** What the first tab of an event adds. */
+/** The hooks for an event's first tab. */
 type FirstTab = Required<Pick<Feature, 'requests'>> &
   Pick<Feature, 'after' | 'settle' | 'nextAt' | 'due' | 'newDay' | 'commands'>
 
 const hour = 3600
 /** From Monday 0:00 to Sunday 22:00. */
 const length = weekSeconds - 2 * hour
-/** The client shows such a reward when its wheel has stopped. */
+/** `op` for `give`: the client shows the prizes when its wheel has stopped. */
 const wheelReward = 87
 /** Rows of Mail. */
 const [rankLetter, endLetter] = [9, 3301] as const
@@ -77,12 +77,12 @@ const countsMessage = {
   Dig: 'RespDigData',
 } as const
 
-/** Events that a debug command has begun, by name. */
+/** Runs that were started by a debug command, by the event's name. */
 const begun = shared('begunEvents', () => ({ runs: {} as Record<string, Run> }))
 
 /**
- * An event of a week: its calendar, tasks, packs, draws and ranking, and what becomes of everything at its end. Each
- * event says in `Rules` what is its own, and adds what its first tab does:
+ * An event that lasts for a week. This class handles its calendar, tasks, packs, draws and ranking, and settles
+ * everything at its end. Each event describes its differences in `Rules`, and adds the hooks for its first tab:
  *
  *     export const dig = event.feature({ requests: { ReqDigDig: … } })
  */
@@ -93,33 +93,33 @@ export class WeekEvent {
 
   constructor(private readonly rules: Rules) {
     this.own = part(`event${rules.name}`, () => ({
-      /** The run that he takes part in; 0 for none. */
+      /** When the player's current run began; 0 for none. */
       start: 0,
       end: 0,
-      /** The beginning of the run that has ended last: a clock that is set back a little does not begin it anew. */
+      /** When the last finished run began. If the clock is set back a little, that run doesn't start again. */
       over: 0,
-      /** The deadline that his client knows. */
+      /** The deadline that was last sent to the client. */
       told: 0,
-      /** Plain prizes of today, by id. */
+      /** How often the player has drawn each plain prize today, by id. */
       drawn: {} as Record<number, number>,
-      /** Draws until the promised grand prize. */
+      /** Draws until a grand prize is guaranteed. */
       reserve: promisedDraws,
       score: 0,
-      /** The debug command names it. */
+      /** Id of the next prize, if set by a debug command; 0 leaves it to chance. */
       nextPrize: 0,
     }))
     this.board = shared(`event${rules.name}`, () => ({
       run: { start: 0, end: 0 } as Run,
       isClosed: false,
-      /** By uid. */
+      /** Scores of players, by uid. */
       scores: {} as Record<number, number>,
-      /** Whom the server makes up, as the ranking closed. */
+      /** Inhabitants with their scores, as they were when the ranking closed. */
       rivals: [] as Row[],
-      /** Grand prizes of today, by id. */
+      /** How often each grand prize was drawn on this server today, by id. */
       taken: {} as Record<number, number>,
-      /** The end of that day. */
+      /** The midnight at which the day of `taken` ends. */
       day: 0,
-      /** When it ends, or the ranking closes. */
+      /** When `keepBoard` runs next: at midnight, or when the ranking closes. */
       next: 0,
     }))
     this.payRanks = payout<{ rank: number }>(`event${rules.name}`, (player, { rank }, sentAt) => {
@@ -129,11 +129,11 @@ export class WeekEvent {
     })
   }
 
-  // --- what plugs it in
+  // --- hooks
 
   /**
-   * The event as a feature, with the rules of its first tab in `own`: its requests are refused while the event is
-   * closed or settles, its other hooks run after those that are here.
+   * Returns the event as a feature. `own` contains the hooks for its first tab. Their requests are refused while the
+   * event is closed or its ranks are settled; the other hooks run after the common ones.
    */
   feature(own: FirstTab): Feature {
     const { name, event } = this.rules
@@ -149,10 +149,10 @@ export class WeekEvent {
         this.follow(player)
         own.settle?.(player)
       },
-      // The clocks of a player and of his server need not tick together.
+      // One second later, as the clocks of the player and his server may not tick at the same moment.
       nextAt: player => Math.min(this.endOf(player) + 1, own.nextAt?.(player) ?? Number.POSITIVE_INFINITY),
       due: player => {
-        // Its end comes when everything settles.
+        // The end of the event needs nothing here, as `settle` handles it.
         if (own.nextAt && (own.nextAt(player) ?? Number.POSITIVE_INFINITY) <= player.now) own.due?.(player)
       },
       newDay: player => {
@@ -228,7 +228,7 @@ export class WeekEvent {
     return weekEvent.packs(this.rules.event)
   }
 
-  /** The run that a server is in. */
+  /** The current run on a server, if any. */
   private runOf(realm: Realm): Run | undefined {
     const { now } = realm
     const early = begun.read(realm).runs[this.rules.name]
@@ -237,7 +237,7 @@ export class WeekEvent {
     if (eventOf(number) === this.rules.event && now < start + length) return { start, end: start + length }
   }
 
-  /** Whether the player takes part in it now: from its beginning, or from the day on which he may, to its end. */
+  /** Whether the player takes part in the current run, from its beginning or from when he unlocks the event. */
   isRunning(player: Player) {
     return this.own(player).start > 0
   }
@@ -249,20 +249,20 @@ export class WeekEvent {
     if (left <= settlement.begins && left > settlement.ends) refuse(notices.eventSettles)
   }
 
-  /** On his own clock; infinity while it is closed. */
+  /** When the run ends, on the player's own clock; infinity while he takes part in none. */
   private endOf(player: Player) {
     return this.isRunning(player) ? player.fromRealm(this.own(player).end) : Number.POSITIVE_INFINITY
   }
 
-  /** Ends a run and begins one, in this order. */
+  /** Ends the player's run if it is over, then begins the next one. */
   private follow(player: Player) {
     const own = this.own(player)
     const { now } = player.realm
     const run = this.runOf(player.realm)
-    // The clock may have been set back right after the beginning.
+    // The run goes on if the clock was set back to shortly before its beginning.
     const isNear = own.start - hour < now && now < own.start
     if (own.start && own.start !== run?.start && !isNear) this.end(player)
-    // A new day counts for what is over, and then for what begins.
+    // If a new day has come, the next run waits until `newDay` has been called.
     const isNewDay = today(player) <= player.now
     const isNew = run && !own.start && run.start !== own.over
     if (isNew && !isNewDay && isOpen(player, this.gate)) this.begin(player, run)
@@ -270,7 +270,7 @@ export class WeekEvent {
     if (own.score) this.returnToRanking(player, own)
   }
 
-  /** Where the ranking was lost, everybody takes his place in it again. */
+  /** If the ranking was lost, the player's score is entered again. */
   private returnToRanking({ realm, uid }: Player, { start, score }: { start: number; score: number }) {
     const { run, isClosed, scores } = this.board.read(realm)
     if (run.start === start && !isClosed && !(uid in scores)) this.board(realm).scores[uid] = score
@@ -287,7 +287,10 @@ export class WeekEvent {
     this.sendAll(player)
   }
 
-  /** Nothing is kept for the next run: what nobody fetched comes as a mail, and event items as gold. */
+  /**
+   * Ends the run for a player. Nothing is kept for the next one: unclaimed rewards arrive by mail, and event items are
+   * turned into gold.
+   */
   private end(player: Player) {
     const { rules } = this
     const own = this.own(player)
@@ -318,7 +321,7 @@ export class WeekEvent {
     this.sendDeadline(player)
   }
 
-  // --- what the client knows
+  // --- messages
 
   private sendAll(player: Player) {
     this.sendDeadline(player)
@@ -352,7 +355,7 @@ export class WeekEvent {
   }
 
   private draw(player: Player, num: number) {
-    if (num !== 1 && num !== 10) refuse(`${num} draws`)
+    if (num !== 1 && num !== 10) refuse(`Can't draw ${num} times`)
     const { name, drawGives } = this.rules
     const own = this.own(player)
     take(player, ...times([weekEvent.drawPrice(this.rules.event)], num))
@@ -382,7 +385,7 @@ export class WeekEvent {
     const isPromised = this.rules.promisesGrand && own.reserve === 1
     const named = prizes.find(({ id }) => id === own.nextPrize)
     const open = (isPromised ? grand! : prizes).filter(isLeft)
-    // What was promised comes, even when the last one is gone.
+    // A guaranteed grand prize is given even if none is left today.
     const prize =
       named ?? draw(player, open.length ? open : isPromised ? grand! : plain!, row => row.show_pro)
     own.nextPrize = 0
@@ -394,7 +397,10 @@ export class WeekEvent {
 
   // --- the ranking
 
-  /** For an event in which a state counts, not what was spent. Nothing does once the ranking has closed. */
+  /**
+   * Sets the player's score, unless the ranking has closed. Events whose score isn't an amount spent call this
+   * themselves.
+   */
   setScore(player: Player, score: number) {
     const own = this.own(player)
     if (score === own.score || !this.isRunning(player) || own.end - player.realm.now <= settlement.begins)
@@ -403,7 +409,7 @@ export class WeekEvent {
     this.board(player.realm).scores[player.uid] = score
   }
 
-  /** The best first; nobody without a score. */
+  /** Everybody with a score, the best first. */
   private rank(realm: Realm): Row[] {
     const { run, isClosed, scores, rivals: closed } = this.board.read(realm)
     const players = Object.entries(scores)
@@ -420,7 +426,7 @@ export class WeekEvent {
 
   private readonly ranking = lastingRanking(realm => this.rank(realm))
 
-  /** Scores change all the time. His own new one he sees at once. */
+  /** The ranking is cached for some seconds, but rebuilt if the player's own score has changed. */
   private sendRanks(player: Player) {
     const { realm, uid } = player
     const score = this.board.read(realm).scores[uid] ?? 0
@@ -428,15 +434,15 @@ export class WeekEvent {
     player.send(`Resp${this.rules.name}Rank`, this.ranking(player))
   }
 
-  // --- what happens to all players of a server
+  // --- for all players of a server
 
   private nextOf(realm: Realm) {
     const { next } = this.board.read(realm)
-    // A clock that was set back has another next day.
+    // If the clock was set back, the stored time is too late: 0 makes `keepBoard` run at once, which corrects it.
     return next > dayEnd(realm) ? 0 : next
   }
 
-  /** Closes the ranking, clears it for a new run, and begins the day with all grand prizes. */
+  /** Closes the ranking on time, clears it for a new run, and makes all grand prizes available again each day. */
   private keepBoard(realm: Realm) {
     const board = this.board(realm)
     const { now } = realm

@@ -16,21 +16,21 @@ import { tables } from '../../tables'
 import { progress } from '../quest'
 import { addFairies, fairiesOf } from './state'
 
-/** Rows of FairyRefresh. */
+/** Rows of `FairyRefresh`. */
 export const Refresh = { normal: 1, super: 2 } as const
-/** Added to the luck by a refresh of each kind. */
+/** How much luck a refresh of each kind adds. */
 const luckOf: Record<number, number> = { [Refresh.normal]: 1, [Refresh.super]: 5 }
 const freeAfter = 8 * 3600
 const nests = 6
 
 const eggsOf = part('fairyEggs', () => ({
-  /** The level of each; negative once it is hatched. The first ones are cheap. */
+  /** The level of each egg, negative once it has hatched. The first eggs are cheap. */
   eggs: [1, 2, 1, 1, 2, 1],
   luck: 0,
-  /** Refreshes today, and whether the next one is free. */
+  /** For each kind: refreshes used today, and whether the next one is free. */
   used: { [Refresh.normal]: 0, [Refresh.super]: 0 } as Record<number, number>,
   free: { [Refresh.normal]: true, [Refresh.super]: true } as Record<number, boolean>,
-  /** When the next free normal refresh comes, 0 while one is there. */
+  /** When the next free normal refresh comes; 0 if there is one now. */
   freeAt: 0,
 }))
 
@@ -67,7 +67,7 @@ export function refreshEggs(player: Player, kind: number) {
   layEggs(player, kind)
 }
 
-/** New eggs in all nests. With full luck, one of them is of the highest level. */
+/** Fills all nests with new eggs. With full luck, one of them has the highest level. */
 export function layEggs(player: Player, kind: number) {
   const state = eggsOf(player)
   const { refresh } = rowOf(kind)
@@ -82,7 +82,7 @@ export function layEggs(player: Player, kind: number) {
 
 export function hatch(player: Player, nest: number) {
   const { eggs } = eggsOf(player)
-  const egg = tables.sFairyIncubateDataPool.getLine(eggs[nest] ?? 0) ?? refuse(`No egg ${nest}`)
+  const egg = tables.sFairyIncubateDataPool.getLine(eggs[nest] ?? 0) ?? refuse(`Nest ${nest} has no egg`)
   if (fairiesOf(player).owned.length >= fairiesMost) refuse(notices.fairyBagFull)
   take(player, ...egg.cost)
   const [fairy] = addFairies(player, [drawOne(player, egg.incubate)])

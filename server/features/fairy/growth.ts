@@ -21,17 +21,18 @@ function pay(player: Player, fairy: OwnFairy, cost: readonly MyItemData[]) {
 
 export function levelUp(player: Player, id: number) {
   const fairy = needGrowing(player, id)
-  if (isRankDue(fairy)) refuse(`Fairy ${id} has to rank up`)
+  if (isRankDue(fairy)) refuse(`Fairy ${id} has to rank up first`)
   pay(player, fairy, costsOf(fairy).cost_level)
   fairy.level++
   sendFairies(player, [fairy])
 }
 
-/** Other fairies help to pay: they are released first, so that nothing of their worth is lost. */
+/** Raises a fairy's rank. First releases the fairies in `material`, so that what they return helps to pay. */
 export function rankUp(player: Player, id: number, material: readonly number[]) {
   const fairy = needGrowing(player, id)
-  if (!isRankDue(fairy)) refuse(`Fairy ${id} has to level up`)
-  if (new Set(material).size < material.length || material.includes(id)) refuse('A fairy counts once')
+  if (!isRankDue(fairy)) refuse(`Fairy ${id} has to level up first`)
+  if (new Set(material).size < material.length || material.includes(id))
+    refuse('A fairy counts once as payment, and not for herself')
   giveQuietly(player, letGo(player, material))
   pay(player, fairy, costsOf(fairy).cost_rank)
   endWork(player, material)
@@ -47,7 +48,7 @@ export function release(player: Player, id: number) {
   give(player, gain)
 }
 
-/** What these fairies leave behind. */
+/** Releases fairies, and returns what the player gets for them. */
 function letGo(player: Player, ids: readonly number[]): MyItemData[] {
   const state = fairiesOf(player)
   const gone = ids.map(id => needFairy(player, id))

@@ -7,15 +7,18 @@ import { cardEnd, hasCard } from '../cards'
 import { findFairy, kindOf, needFairy } from './state'
 
 const closed = -1
-/** The slot that comes with the month card. */
+/** The slot that the month card opens. */
 const cardSlot = 3
-/** Wages are reckoned exactly: by the second, and with a bonus in per cent. */
+/**
+ * How many units of `earned` make up one dragon scale. With this unit, hourly wages with a bonus in per cent are exact
+ * to the second.
+ */
 const whole = 3600 * 100
 
 const laborOf = part('fairyLabor', () => ({
-  /** Who works there, 0 for nobody, `closed`. */
+  /** Id of the fairy in each slot: 0 for none, `closed` for a closed slot. */
   slots: [0, 0, 0, closed],
-  /** Up to a time, and what has been earned each second since. */
+  /** Wages earned up to the time `until`, and the wages per second since then. */
   earned: 0,
   until: 0,
   rate: 0,
@@ -23,7 +26,7 @@ const laborOf = part('fairyLabor', () => ({
 
 const most = () => configNumber('fairyWagesMost') * whole
 
-/** What the fairies at work earn in a second. */
+/** Wages per second of all working fairies. */
 function rateOf(player: Player) {
   const workers = laborOf(player).slots.flatMap(id => findFairy(player, id) ?? [])
   return fairyWages(workers.map(kindOf), player.role.vip)
@@ -43,7 +46,7 @@ export function sendLabor(player: Player) {
   player.send('RespFairyLaborInfo', { labors: laborOf(player).slots, gain })
 }
 
-/** Follows the month card, and whatever else changes the wages. */
+/** Opens or closes the slot of the month card, and applies any other change to the wages. */
 export function settleLabor(player: Player) {
   const labor = laborOf(player)
   const isOpen = hasCard(player, CardType.MONTH)
@@ -59,7 +62,7 @@ export function settleLabor(player: Player) {
   labor.rate = rate
 }
 
-/** The wages are full, or the card ends. */
+/** When the wages reach their limit, or the card expires. */
 export function nextLabor(player: Player): number {
   const { slots, earned, until, rate } = laborOf(player)
   const times = []
@@ -75,13 +78,13 @@ export function tellFull(player: Player) {
 
 export function setToWork(player: Player, slot: number, id: number) {
   const { slots } = laborOf(player)
-  if (!(slots[slot]! >= 0)) refuse(`Slot ${slot} is closed`)
-  if (id !== 0 && slots.includes(needFairy(player, id).id)) refuse(`Fairy ${id} works already`)
+  if (!(slots[slot]! >= 0)) refuse(`Slot ${slot} is still closed`)
+  if (id !== 0 && slots.includes(needFairy(player, id).id)) refuse(`Fairy ${id} is already working`)
   slots[slot] = id
   sendLabor(player)
 }
 
-/** These fairies leave. */
+/** Removes fairies from their slots. */
 export function endWork(player: Player, ids: readonly number[]) {
   const labor = laborOf(player)
   if (!labor.slots.some(id => ids.includes(id))) return
@@ -100,7 +103,7 @@ export function collect(player: Player) {
   sendLabor(player)
 }
 
-/** The wages of some hours at once, beside what has piled up. */
+/** Pays the wages of some hours at once. Wages earned so far stay as they are. */
 export function payAhead(player: Player, hours: number) {
   const gain = Math.floor((rateOf(player) * hours * 3600) / whole)
   if (!gain) refuse(notices.nobodyGathers)

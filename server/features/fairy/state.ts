@@ -6,12 +6,12 @@ import type { Player } from '../../player'
 import { refuse } from '../../refusal'
 import { tables } from '../../tables'
 
-/** What its ranks bring follows from the table. */
+/** A fairy as she is saved: `rank_attr` can be computed from the table. */
 export type OwnFairy = Omit<Fairy, 'rank_attr'>
 
 export const fairiesOf = part('fairies', () => ({
   owned: [] as OwnFairy[],
-  /** Id of the one beside the hero, 0 for none. */
+  /** Id of the fairy who accompanies the hero; 0 for none. */
   out: 0,
   /** Kinds that the player has ever had. */
   known: [] as number[],
@@ -38,7 +38,7 @@ export function sendInfo(player: Player) {
   player.send('RespFairyInfo', { cur_fairy: out, actived_team: teams })
 }
 
-/** New ones of these kinds. */
+/** Adds a new fairy for each of these kinds. */
 export function addFairies(player: Player, kinds: readonly number[]): OwnFairy[] {
   const state = fairiesOf(player)
   const fresh = kinds.map(tid => ({ id: player.newId(), tid, level: 1, rank: 1, refund: [] }))
@@ -46,7 +46,7 @@ export function addFairies(player: Player, kinds: readonly number[]): OwnFairy[]
   state.known = [...new Set([...state.known, ...kinds])]
   sendFairies(player, fresh)
   player.send('RespFairyRoster', { tid: [...new Set(kinds)] })
-  // The first one goes out by itself: nothing else tells a player that she should.
+  // The first fairy accompanies the hero at once, as nothing tells the player to choose her.
   if (!state.out && state.owned.length === fresh.length && fresh[0]) {
     state.out = fresh[0].id
     sendInfo(player)
@@ -54,7 +54,7 @@ export function addFairies(player: Player, kinds: readonly number[]): OwnFairy[]
   return fresh
 }
 
-/** Notes what was paid for a fairy: a share of it comes back one day. */
+/** Stores what the player has paid for a fairy, as he gets a share of it back when he releases her. */
 export function invest({ refund }: OwnFairy, cost: readonly MyItemData[]) {
   for (const { itemclazz, itemid, count } of cost) {
     const known = refund.find(({ clazz, id }) => clazz === itemclazz && id === itemid)

@@ -20,17 +20,17 @@ import {
 } from './legions'
 import { toHelp } from './messages'
 
-/** What members help with, by row of LegionAid. */
+/** The level-ups that members can speed up for each other, by row of `LegionAid`. */
 const levels: Record<number, TimedLevel> = { 1: circleLevel, 2: houseLevel }
 
-/** Then the request has done its work. */
+/** A request ends after this many helpers. */
 const mostHelpers = 10
-/** The window of the gain closes by itself. */
+/** `op` for `give`: the client shows the reward in a window that closes by itself. */
 const closesItself = 50
 
 const AskResult = { posted: 0, refused: 1 } as const
 
-/** Once a day for each kind, while the level-up is on its way. */
+/** Posts a request for help. A player can do this once a day for each kind, while the level-up is in progress. */
 export function askForHelp(player: Player, kind: number): number {
   const { asked, awaited } = membership(player)
   const legion = ownLegion(player)
@@ -49,7 +49,7 @@ export function post(realm: Realm, legion: KnownLegion, uid: number, kind: numbe
   return help
 }
 
-/** Somebody takes off as much as an hourglass does. */
+/** Adds a helper to a request, which shortens the level-up by as much as an hourglass. */
 export function lendHand(realm: Realm, legion: KnownLegion, { id }: { id: number }, uid: number) {
   const help = opened(realm, legion).helps.find(help => help.id === id)!
   help.helpers.push(uid)
@@ -64,10 +64,11 @@ export function lendHand(realm: Realm, legion: KnownLegion, { id }: { id: number
 }
 
 export function helpMember(player: Player, id: number) {
-  const legion = ownLegion(player) ?? refuse('In no legion')
+  const legion = ownLegion(player) ?? refuse('The player is not in a legion')
   const help =
     legion.helps.find(help => help.id === id && player.world.find(help.uid)) ?? refuse(notices.helpIsOver)
-  if (help.uid === player.uid || help.helpers.includes(player.uid)) refuse('Not his own, and not twice')
+  if (help.uid === player.uid || help.helpers.includes(player.uid))
+    refuse("A member can't help himself, or help twice")
   const isPaid = membership(player).helped++ < configNumber('legionHelpsPaid')
   player.send('RespLegionAssistAssist', { assist_id: id, no_reward: isPaid ? 0 : 1 })
   if (isPaid) give(player, tables.sLegionAidDataPool.getLine(help.kind)!.reward, closesItself)
@@ -75,7 +76,7 @@ export function helpMember(player: Player, id: number) {
   lendHand(player.realm, legion, help, player.uid)
 }
 
-/** Who has reached the next level needs no more help. */
+/** Ends the player's requests for help whose level-up is complete. */
 export function endOwnHelps(player: Player) {
   const { awaited } = membership(player)
   const done = awaited.filter(kind => !levels[kind]!.nextAt(player))

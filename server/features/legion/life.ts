@@ -18,22 +18,22 @@ import {
 import { apply, crown, endRequests, enter, firstLapse, hasRoom, merge, turnAway } from './members'
 import { tellJoins, tellMembers, tellMerges } from './messages'
 
-/** Those whom the server makes up decide, help, ask and apply: each plan with its time. */
+/** What an inhabitant will do for a legion, and when: decide on a request, help, ask for help or apply. */
 type Plan = [at: number, act: () => void]
 
 const minute = 60
 const hour = 3600
-/** More than so many of them never wait for an owner's decision. */
+/** At most this many inhabitants wait for the decision of a legion's owner. */
 const mostApplicants = 5
 
 const between = (seed: [uid: number, purpose: number], least: number, most: number) =>
   least + Math.floor(roll(diceOf(...seed)) * (most - least + 1))
 
-/** One of a list, another one each time. */
+/** Picks an item of a list, depending on the legion and the time. */
 const oneOf = <T>(list: readonly T[], { id }: KnownLegion, now: number) =>
   list[between([id, now], 0, list.length - 1)]
 
-/** The first help comes within a minute, the tenth within the hour. */
+/** Seconds from a request until its next helper. The first one comes within a minute, the tenth within an hour. */
 const helpAfter = (helpers: number, id: number) =>
   between([id, helpers], 20, 50) + Math.floor(minute * helpers ** 1.8)
 
@@ -64,13 +64,13 @@ const plans = (realm: Realm) => legionsOf(realm).flatMap(legion => [...plansOf(r
 export const nextPlan = (realm: Realm) =>
   hasOldDay(realm) ? 0 : Math.min(dayEnd(realm), ...plans(realm).map(([at]) => at))
 
-/** One after the other: each can change what the others are about. */
+/** Carries out all due plans one by one, as each can change the others. */
 export function followPlans(realm: Realm) {
   const next = () => plans(realm).sort(([a], [b]) => a - b)[0]
   for (let plan = next(); plan && plan[0] <= realm.now; plan = next()) plan[1]()
 }
 
-/** Who leads a legion whose owner's file is lost: players first. */
+/** The next owner of a legion whose owner's file is lost. Players come before inhabitants. */
 const heirOf = ({ world }: Realm, { members }: KnownLegion) =>
   members
     .filter(({ uid }) => world.has(uid))
@@ -99,7 +99,7 @@ function decideMerge(realm: Realm, legion: KnownLegion, id: number) {
   tellMerges(realm, legion)
 }
 
-/** Somebody without a legion would like to join a player's. */
+/** An inhabitant without a legion applies to a player's legion. */
 function applyTo(realm: Realm, legion: KnownLegion) {
   const { now, sid, world } = realm
   opened(realm, legion).appliesAt = now + between([legion.id, now], hour, 2 * hour)
@@ -119,7 +119,7 @@ function askIn(realm: Realm, legion: KnownLegion, others: readonly number[]) {
   opened(realm, legion).asksAt = now + between([legion.id, now], 40 * minute, 80 * minute)
   const uid = oneOf(others, legion, now)!
   const { id } = post(realm, legion, uid, between([legion.id, now + 1], 1, 2))
-  // Players' clients tell their legion themselves.
+  // For players, the client posts this line itself.
   const content = writeChatMsg({ typ: MessageType.help, pS: String(id), pN: 0 })
   sayToLegion(realm.world.find(uid)!, legion.id, content)
 }

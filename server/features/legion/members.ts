@@ -43,11 +43,11 @@ import {
 /** Rows of Mail. */
 const [welcome, farewell, refusal] = [10, 11, 3402]
 const longestNotice = 60
-/** After leaving a legion. */
+/** Seconds before a player can join another legion after leaving one. */
 const rest = daySeconds
-/** Legions at which a hero may wait for an answer, and at which a legion may that wants to merge. */
+/** How many legions a player can ask to join at a time. The same limit holds for a legion that asks others to merge. */
 const mostAsked = 10
-/** Then a request that nobody has answered is over. */
+/** Seconds after which an unanswered request expires. */
 const requestLife = 3 * daySeconds
 
 export const hasRoom = ({ members, level }: KnownLegion, count = 1) =>
@@ -56,7 +56,7 @@ export const hasRoom = ({ members, level }: KnownLegion, count = 1) =>
 export const legionBy = (realm: Realm, id: number) =>
   legionsOf(realm).find(legion => legion.id === id) ?? refuse(notices.legionGone)
 
-/** The player's legion, where he has at least this office: his screen may show one that he has lost meanwhile. */
+/** Returns the player's legion, if he has at least this position. He may have lost it since his screen was updated. */
 export function legionLedBy(player: Player, least: number): KnownLegion {
   const legion = ownLegion(player) ?? refuse(notices.joinLegionFirst)
   if (positionIn(legion, player.uid)! < least) refuse(notices.officeLost)
@@ -65,13 +65,16 @@ export function legionLedBy(player: Player, least: number): KnownLegion {
 
 // --- coming and going
 
-/** Does something to a player, be he the one whom the rule is about or another. */
+/** Changes a player's state: at once if he is the one who sent the request, otherwise afterwards. */
 function change(realm: Realm, uid: number, acting: Player | undefined, rule: (player: Player) => void) {
   if (acting?.uid === uid) rule(acting)
   else realm.world.afterwards(uid, rule)
 }
 
-/** What made-up members do counts from the moment at which they come, until they go. */
+/**
+ * What an inhabitant summons counts only while he is a member. This takes back today's pieces when he joins (-1), and
+ * adds them when he leaves (1).
+ */
 function countOthers(realm: Realm, legion: KnownLegion, uid: number, sign: 1 | -1) {
   if (!isInhabitant(uid)) return
   const moment = momentAt(realm)
@@ -92,14 +95,14 @@ export function enter(
   change(realm, uid, acting, player => {
     const own = membership(player)
     Object.assign(own, { id, brought: own.points, bringsAt: 0 })
-    // Who has asked himself gets the answer first.
+    // The player who sent the request is informed by the caller.
     if (player === acting) return
     sendAll(player)
     sendMail(player, { template: welcome, params: { name } })
   })
 }
 
-/** A player's last pieces, of which the legion has not heard yet. */
+/** Adds a player's last pieces, which are not in the legion's score yet. */
 function countLast(realm: Realm, legion: KnownLegion, uid: number) {
   const player = isInhabitant(uid) ? undefined : realm.world.find(uid)
   if (!player) return
@@ -115,18 +118,18 @@ function expel(realm: Realm, legion: KnownLegion, uid: number, acting?: Player) 
   change(realm, uid, acting, player => {
     const own = membership(player)
     Object.assign(own, { id: 0, bringsAt: 0 })
-    // Who goes on his own has to wait before he joins another one.
+    // A player who leaves by himself has to wait before he can join another legion.
     if (player === acting) own.restsUntil = player.now + rest
     else sendMail(player, { template: farewell, params: { name: legion.name } })
     sendAll(player)
   })
 }
 
-// --- founding, and what others read
+// --- founding, name and notice
 
 const NameResult = { fine: 0, taken: 1, improper: 2, hasLegion: 3, resting: 4, price: 5 } as const
 
-/** Why a name cannot be had for this price; nothing when it can. */
+/** Why the player can't have a name for this price; `NameResult.fine` if he can. */
 function faultOf(player: Player, name: string, price: 'legionFounding' | 'legionRenaming') {
   if (!name || name.length > longestName || isMasked(name)) return NameResult.improper
   if (legionsOf(player.realm).some(legion => legion.name === name)) return NameResult.taken
@@ -163,8 +166,9 @@ export function rename(player: Player, text: string): number {
 
 export function changeNotice(player: Player, text: string) {
   const legion = legionLedBy(player, Position.owner)
-  if (player.role.level < configNumber('legionNoticeLevel')) refuse('His level is too low')
-  // Its lines become one.
+  if (player.role.level < configNumber('legionNoticeLevel'))
+    refuse("The player's level is too low to change the notice")
+  // Line breaks become spaces.
   const notice = visible(text.replace(/\s+/g, ' '))
   if (notice.length > longestNotice) refuse('The notice is too long')
   opened(player.realm, legion).notice = notice
@@ -188,7 +192,7 @@ export function join(player: Player, id: number): number {
   return apply(realm, legion, uid, player) ? JoinResult.joined : JoinResult.waits
 }
 
-/** Somebody asks: he is in at once, or the leaders hear of it. */
+/** Applies to a legion. An open one accepts at once, otherwise its leaders are told. Returns true if accepted. */
 export function apply(realm: Realm, legion: KnownLegion, uid: number, acting?: Player): boolean {
   if (legion.isOpen) {
     enter(realm, legion, uid, acting)
@@ -201,11 +205,11 @@ export function apply(realm: Realm, legion: KnownLegion, uid: number, acting?: P
   return false
 }
 
-/** When the first request to a legion is over; never while there is none. */
+/** When the oldest request to a legion expires; infinity if there is none. */
 export const firstLapse = ({ joins, merges }: KnownLegion) =>
   Math.min(...[...joins, ...merges].map(({ at }) => at + requestLife))
 
-/** Ends all requests of a server that nobody has answered in time. */
+/** Removes all expired requests from the legions of a server. */
 export function endRequests(realm: Realm) {
   const isOver = ({ at }: { at: number }) => at + requestLife <= realm.now
   for (const known of legionsOf(realm)) {
@@ -216,7 +220,7 @@ export function endRequests(realm: Realm) {
   }
 }
 
-/** Somebody's request is refused. */
+/** Rejects an application, and tells the applicant by mail. */
 export function turnAway(realm: Realm, legion: KnownLegion, uid: number) {
   remove(opened(realm, legion).joins, other => other.uid === uid)
   realm.world.afterwards(uid, player =>
@@ -244,24 +248,26 @@ export function answerJoins(player: Player, uids: readonly number[], isAllowed: 
 export function setCondition(player: Player, isOpen: boolean, level: number) {
   const legion = legionLedBy(player, Position.elder)
   const choices = configGroups('legionJoinLevels').map(([choice]) => choice)
-  if (level !== legion.joinLevel && !choices.includes(level)) refuse(`${level} is no choice`)
+  if (level !== legion.joinLevel && !choices.includes(level))
+    refuse(`Level ${level} is not a valid condition`)
   Object.assign(opened(player.realm, legion), { isOpen, joinLevel: level })
   tellJoins(player.realm, legion)
 }
 
 // --- offices
 
-/** A member of the player's own legion. */
+/** Refuses the request if the member has left the legion. */
 const memberOf = ({ members }: KnownLegion, uid: number) =>
   members.find(member => member.uid === uid) ?? refuse(notices.memberHasLeft)
 
-/** The owner makes elders and takes it back; an elder may resign. */
+/** The owner can appoint elders and dismiss them. An elder can also resign. */
 export function promote(player: Player, uid: number, position: number) {
   const isOwn = uid === player.uid
   const legion = legionLedBy(player, isOwn ? Position.elder : Position.owner)
   const member = memberOf(legion, uid)
   const isOffice = position === Position.elder || position === Position.member
-  if (!isOffice || member.position === Position.owner || (isOwn && position)) refuse('No such office for him')
+  if (!isOffice || member.position === Position.owner || (isOwn && position))
+    refuse("The member can't get this position")
   appoint(player.realm, legion, uid, position)
   tellOffices(player, legion)
 }
@@ -269,7 +275,7 @@ export function promote(player: Player, uid: number, position: number) {
 export function handOver(player: Player, uid: number) {
   const legion = legionLedBy(player, Position.owner)
   memberOf(legion, uid)
-  if (uid === player.uid) refuse('It is his')
+  if (uid === player.uid) refuse('The player already owns the legion')
   crown(player.realm, legion, uid)
   tellOffices(player, legion)
 }
@@ -318,7 +324,7 @@ export function askToMerge(player: Player, id: number) {
   const { realm } = player
   const legion = legionLedBy(player, Position.owner)
   const other = legionBy(realm, id)
-  if (other === legion) refuse('It is his own')
+  if (other === legion) refuse("A legion can't merge with itself")
   if (!hasRoom(other, legion.members.length)) refuse(notices.legionFull)
   const isWaiting = ({ merges }: KnownLegion) => merges.some(({ id }) => id === legion.id)
   if (!isWaiting(other)) {
@@ -329,7 +335,7 @@ export function askToMerge(player: Player, id: number) {
   player.send('RespLegionMerge', { target_legion_id: id })
 }
 
-/** All members of the other legion come as members of this one. */
+/** All members of the other legion become plain members of this one. */
 export function merge(realm: Realm, legion: KnownLegion, other: KnownLegion) {
   removeLegion(realm, other)
   for (const { uid } of other.members) enter(realm, legion, uid)

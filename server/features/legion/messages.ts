@@ -43,7 +43,7 @@ export function toLegion(realm: Realm, legion: KnownLegion, moment: Moment): Leg
   }
 }
 
-/** As a player sees a legion that he may want to join. */
+/** A legion as shown to a player, including whether he has applied to it. */
 export const offerTo = (player: Player, legion: KnownLegion): LegionMessage => ({
   ...toLegion(player.realm, legion, momentOf(player)),
   join_reqing: legion.joins.some(({ uid }) => uid === player.uid) ? 1 : 0,
@@ -62,7 +62,7 @@ export function sendMine(player: Player) {
 export const sendChests = (player: Player) =>
   player.send('RespLegionReward', { reward_dealed: membership(player).openedChests })
 
-/** All that a player knows of his legion, or that he has none. */
+/** Sends a player everything about his legion, or that he has none. */
 export function sendAll(player: Player) {
   const legion = ownLegion(player)
   sendMine(player)
@@ -74,7 +74,7 @@ export function sendAll(player: Player) {
   if (legion.merges.length) player.send('RespLegionJoinOrMergeChanged', { is_merge: 1 })
 }
 
-/** Tells all members what has become of their legion, each with his own position. */
+/** Sends the state of a legion to all members, each with his own position. */
 export function tellMembers(realm: Realm, legion: KnownLegion) {
   const my_legion = toLegion(realm, legion, momentAt(realm))
   for (const my_position of Object.values(Position)) {
@@ -84,7 +84,7 @@ export function tellMembers(realm: Realm, legion: KnownLegion) {
   }
 }
 
-/** Sends a message to the leaders who are online. Without any it is not even made. */
+/** Sends a message to the leaders who are online. If there are none, it isn't even created. */
 function tellLeading<N extends MessageName>(
   { world }: Realm,
   { members }: KnownLegion,
@@ -95,17 +95,17 @@ function tellLeading<N extends MessageName>(
   if (uids.some(uid => world.findPresent(uid))) world.tell(({ uid }) => uids.includes(uid), name, make())
 }
 
-/** Somebody wants to join, or a legion to merge. */
+/** Tells the leaders that a player wants to join, or a legion to merge. */
 export const tellLeaders = (realm: Realm, legion: KnownLegion, is_merge: 0 | 1) =>
   tellLeading(realm, legion, 'RespLegionJoinOrMergeChanged', () => ({ is_merge }))
 
-/** What waits for the leaders already, for who has just become one of them. */
+/** Tells a new leader about requests that are already waiting. */
 export function tellNewLeader({ world }: Realm, { joins, merges }: KnownLegion, leader: number) {
   for (const [is_merge, requests] of [joins, merges].entries())
     if (requests.length) world.tell(({ uid }) => uid === leader, 'RespLegionJoinOrMergeChanged', { is_merge })
 }
 
-/** The leaders first, then by what each has done today. */
+/** The members of a legion: leaders first, then by today's pieces. */
 export function toMembers(realm: Realm, { members }: KnownLegion, moment: Moment): LegionMember[] {
   return members
     .flatMap(({ uid, position }) => {
@@ -137,7 +137,7 @@ export const toMerges = (realm: Realm, { merges }: KnownLegion, moment: Moment) 
   }),
 })
 
-/** A request was answered, or the conditions are others: each leader may have the list open. */
+/** Sends the list of applicants after any change of it or of the conditions, as every leader may have it open. */
 export const tellJoins = (realm: Realm, legion: KnownLegion) =>
   tellLeading(realm, legion, 'RespLegionJoinList', () => toJoins(realm, legion))
 

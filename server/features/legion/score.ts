@@ -16,19 +16,19 @@ import {
 } from './legions'
 import { sendChests, tellMembers } from './messages'
 
-/** Seconds after which the legion hears of a piece. */
+/** Seconds until a summoned piece is added to the legion's score. */
 const pause = 60
 /** Row of Mail. */
 const chestsOfYesterday = 3401
 
-/** The player has summoned pieces. This runs with each: the legion hears of them together, a little later. */
+/** Counts summoned pieces. This runs with every summon, so the legion's score gets them together, a little later. */
 export function countForLegion(player: Player, pieces: number) {
   const own = membership(player)
   own.points += pieces
   if (own.id) own.bringsAt ||= player.now + pause
 }
 
-/** Tells the legion what its member has summoned. */
+/** Adds the player's latest pieces to the legion's score. */
 export function bringPoints(player: Player) {
   const own = membership(player)
   const pieces = own.points - own.brought
@@ -47,21 +47,21 @@ function reachedBy(realm: Realm, legion: KnownLegion, moment: Moment) {
   return tables.sLegionRewardDataPool.getLines().filter(({ reward_exp }) => reward_exp <= score)
 }
 
-/** Each chest once a day, in whatever legion. */
+/** A player can open each chest once a day, even if he changes his legion. */
 export function openChest(player: Player, id: number) {
   bringPoints(player)
-  const legion = ownLegion(player) ?? refuse('In no legion')
+  const legion = ownLegion(player) ?? refuse('The player is not in a legion')
   const { openedChests } = membership(player)
   if (!openedChests.includes(id)) {
     const chest = reachedBy(player.realm, legion, momentOf(player)).find(row => row.id === id)
-    if (!chest) refuse(`Chest ${id} is closed`)
+    if (!chest) refuse(`Chest ${id} is still closed`)
     openedChests.push(id)
     give(player, chest.reward)
   }
   sendChests(player)
 }
 
-/** What yesterday's chests still hold comes by mail to who has done something for them. */
+/** Sends the contents of yesterday's unopened chests by mail, if the player has summoned anything that day. */
 export function endDay(player: Player) {
   bringPoints(player)
   const own = membership(player)

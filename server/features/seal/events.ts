@@ -16,7 +16,7 @@ export const nothing = (): Place => ({ event: FYYWEvent.SlotEventEmpty, params: 
 
 export const marks = (count: number) => counted(ResType.SHIJIANZHENGMING, count)
 
-/** What stands where a minion has fallen, in per cent. */
+/** Events that a fallen minion can leave behind, with their probability in per cent. */
 const chances: [event: FYYWEvent, chance: number][] = [
   [FYYWEvent.SlotEventEmpty, 60],
   [FYYWEvent.SlotEventRandomBox, 12],
@@ -26,18 +26,18 @@ const chances: [event: FYYWEvent, chance: number][] = [
 ]
 
 const marksAnAnswer = 20
-/** No question comes back within so many others. */
+/** This many of the latest questions aren't asked again. */
 const remembered = 10
 
 interface Found {
   store: SealStoreItem[]
-  /** The last questions, the newest at the end. */
+  /** Ids of the latest questions, newest last. */
   asked: number[]
-  /** What the next minions leave, where a debug command has said so. */
+  /** Events that the next minions leave behind, if set by a debug command. */
   nextEvents: FYYWEvent[]
 }
 
-/** A minion has fallen. A trader has his goods with him, a wise man his question. */
+/** Draws what a fallen minion leaves behind: a trader with his goods, a quiz with its question, or something else. */
 export function leave(player: Player, found: Found): Place {
   const event = found.nextEvents.shift() ?? draw(player, chances, ([, chance]) => chance)[0]
   if (event === FYYWEvent.SlotEventStore) return { event, params: unload(player, found.store) }
@@ -57,7 +57,7 @@ type Outcome = [result: number, prize?: MyItemData]
 const outcomes: { [event: number]: (player: Player, params: number[], choice: number[]) => Outcome } = {
   [FYYWEvent.SlotEventRandomBox]: player => [0, pick(player, configItems('sealBox'))],
 
-  /** A wrong guess costs nothing: he chooses what he can win. */
+  /** The player chooses a prize and guesses the result of the dice. A wrong guess costs nothing. */
   [FYYWEvent.SlotEventGuess](player, _, [prize = -1, side = -1]) {
     const wanted = configItems('sealDice')[prize] ?? refuse(`No prize ${prize}`)
     const thrown = between(player, 0, 1)
@@ -69,10 +69,10 @@ const outcomes: { [event: number]: (player: Player, params: number[], choice: nu
     return isRight ? [1, marks(marksAnAnswer)] : [0]
   },
 
-  /** He is sent away. */
+  /** Sends the trader away. */
   [FYYWEvent.SlotEventStore]: () => [0],
 }
 
-/** What the client shows as the result, and what the player gets. */
+/** The result that the client shows, and the player's prize, if any. */
 export const outcomeOf = (player: Player, { event, params }: Place, choice: number[]): Outcome =>
-  (outcomes[event] ?? refuse('Nothing to find there'))(player, params, choice)
+  (outcomes[event] ?? refuse('There is no event at this place'))(player, params, choice)

@@ -3,7 +3,7 @@ import type { Realm } from '../../realm'
 
 const weeks = 2
 
-/** The trial begins anew every other Monday, by the clock of the server. */
+/** The trial restarts every other Monday, on the server's clock. */
 export function sealPeriod({ now }: Realm) {
   const { number, start } = weekAt(now)
   return {

@@ -6,10 +6,10 @@ import { lastingRanking } from '../../ranking'
 import type { Realm } from '../../realm'
 import { tables } from '../../tables'
 
-/** Players alone, by the highest floor that they have ever reached. */
+/** Players by the highest floor that they have ever reached. Inhabitants aren't saved here. */
 const ranking = shared('seal', () => ({ climbers: [] as Climber[] }))
 
-/** Who is made up gets as far as a hero of his power. */
+/** The floor of an inhabitant depends on his power. */
 const leastLevel = 22
 const powerAFloor = 2000
 
@@ -22,7 +22,7 @@ function madeUp(realm: Realm): Climber[] {
     .filter(({ floor }) => floor > 1)
 }
 
-/** A player has come higher than ever. */
+/** Enters a player's new record in the ranking. */
 export function climb({ realm, uid }: Player, floor: number) {
   const current = ranking(realm)
   current.climbers = climbed(current.climbers, { uid, floor })
@@ -33,7 +33,7 @@ const rankingOf = lastingRanking(realm =>
   together(ranking.read(realm).climbers, madeUp(realm)).map(({ uid, floor }) => ({ uid, score: floor })),
 )
 
-/** Whoever is missing, since the list was lost, takes his place again. */
+/** If the saved list was lost, the player gets his place back when he looks at the ranking. */
 export function sendRanking(player: Player, best: number) {
   const { realm, uid } = player
   if (best > 1 && !ranking.read(realm).climbers.some(climber => climber.uid === uid)) climb(player, best)

@@ -6,17 +6,17 @@ import { tables } from '../../tables'
 
 const brought = 3
 
-/** The trader asks less for his goods than the store would. */
+/** Only the goods of traders have a discount. */
 const goods = (isTraders: boolean) =>
   tables.sShopDataPool
     .getLines()
     .filter(({ shop_type, discount }) => shop_type === StoreType.FYYW && discount > 0 === isTraders)
 
-/** What is sold every day. Behind it come the goods of traders, so no place changes what it holds. */
+/** The daily goods. Traders' goods are added behind them, so that a place always keeps its goods. */
 export const newStore = (): SealStoreItem[] =>
   goods(false).map(({ id, limit }) => ({ store_id: id, stock: limit }))
 
-/** The goods of the day are all there again. */
+/** Restocks the daily goods. */
 export function fillUp(store: SealStoreItem[]) {
   for (const { store_id, stock } of newStore()) {
     const place = store.find(place => place.store_id === store_id)
@@ -24,7 +24,7 @@ export function fillUp(store: SealStoreItem[]) {
   }
 }
 
-/** A trader has come. What he doesn't sell himself stays in the store: returns the places of his goods. */
+/** Adds a trader's goods to the store, where they stay after he has left. Returns their places. */
 export function unload(player: Player, store: SealStoreItem[]): number[] {
   const left = goods(true)
   const chosen = Array.from({ length: Math.min(brought, left.length) }, () =>

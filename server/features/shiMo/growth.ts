@@ -15,7 +15,7 @@ const highestOf = ({ rank }: Kept) => tables.sServitorRankDataPool.getLine(rank)
 const neededOn = (level: number) =>
   tables.sServitorLevelDataPool.getLine(level)?.exp ?? Number.POSITIVE_INFINITY
 
-/** Experience becomes levels, up to the highest one of the rank. What is left over counts for the next one. */
+/** Turns experience into levels, up to the highest one of the rank. The rest counts for the next level. */
 function grow(servitor: Kept) {
   while (servitor.level < highestOf(servitor) && servitor.exp >= neededOn(servitor.level)) {
     servitor.exp -= neededOn(servitor.level)
@@ -23,21 +23,21 @@ function grow(servitor: Kept) {
   }
 }
 
-/** Experience that is missing to the highest level of the rank. */
+/** Experience that the servitor needs for the highest level of its rank. */
 function missing(servitor: Kept) {
   let sum = -servitor.exp
   for (let { level } = servitor; level < highestOf(servitor); level++) sum += neededOn(level)
   return sum
 }
 
-/** Takes only as much food as the rank's highest level asks for. */
+/** Takes no more food than the servitor needs for the highest level of its rank. */
 export function feed(player: Player, pid: number, items: readonly ItemGain[]) {
   const servitor = ownServitor(player, pid)
   if (servitor.level >= highestOf(servitor)) refuse(notices.rankLevelReached)
   const { exp_item_addon } = toMessage(servitor)
   const eaten = items.map(({ id, num }) => {
     const [, experience] =
-      configGroups('servitorFood').find(([food]) => food === id) ?? refuse(`Item ${id} is no food`)
+      configGroups('servitorFood').find(([food]) => food === id) ?? refuse(`Item ${id} is not food`)
     const each = (experience! * (10000 + exp_item_addon)) / 10000
     const count = Math.min(within(num, 0, mostItems), Math.max(0, Math.ceil(missing(servitor) / each)))
     servitor.exp = Math.floor(servitor.exp + count * each)
@@ -49,17 +49,17 @@ export function feed(player: Player, pid: number, items: readonly ItemGain[]) {
   sendServitors(player, [servitor])
 }
 
-/** Each servitor that it eats counts as the hearts that it would leave. */
+/** A servitor used as fodder replaces the hearts that the player would get for dismissing it. */
 export function rankUp(player: Player, pid: number, eaten: readonly number[]) {
   const servitor = ownServitor(player, pid)
   const { quality, rank } = kindOf(servitor)
-  if (servitor.level < highestOf(servitor) || servitor.rank >= rank) refuse('No higher rank now')
-  if (new Set(eaten).size < eaten.length) refuse('Nobody is eaten twice')
+  if (servitor.level < highestOf(servitor) || servitor.rank >= rank) refuse('The servitor cannot rank up now')
+  if (new Set(eaten).size < eaten.length) refuse('The fodder lists a servitor twice')
   const worth = eaten.map(other => {
     const fodder = ownServitor(player, other)
     const kind = kindOf(fodder)
     if (other === pid || isInTeam(player, other) || fodder.level > 1 || kind.quality !== quality)
-      refuse(`Servitor ${other} cannot be eaten`)
+      refuse(`Servitor ${other} can't be used as food`)
     return kind.release_items[0]?.count ?? 0
   })
   const cost = tables.sServitorRankCostDataPool.getLine(`${quality}_${servitor.rank}`)!.cost[0]!
@@ -81,7 +81,8 @@ export function banish(player: Player, pid: number) {
 
 export function rename(player: Player, pid: number, name: string) {
   const servitor = ownServitor(player, pid)
-  if (servitor.level < configNumber('servitorRenamingLevel')) refuse('Too young for a name')
+  if (servitor.level < configNumber('servitorRenamingLevel'))
+    refuse('The level of the servitor is too low for renaming')
   servitor.name = nameFrom(name)
   take(player, configItem('servitorRenaming'))
   sendServitors(player, [servitor])

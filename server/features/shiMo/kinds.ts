@@ -5,10 +5,10 @@ import { draw, pick } from '../../random'
 import { within } from '../../refusal'
 import { tables } from '../../tables'
 
-/** A servitor as it is kept: what follows from the tables is worked out when it is asked for. */
+/** A servitor as it is saved. Fields that follow from the tables are computed for each message. */
 export type Kept = Omit<Servitor, 'attr' | 'exp_item_addon'>
 
-/** What its talents add to the hero while it is in the team. */
+/** Attributes that the servitor's talents give the hero while it is in the team. */
 export const heroTalents = (servitor: Kept) => talentsOf(servitor).flatMap(talent => talent.hero)
 
 export const toMessage = (servitor: Kept): Servitor => ({
@@ -17,7 +17,7 @@ export const toMessage = (servitor: Kept): Servitor => ({
   exp_item_addon: talentsOf(servitor).reduce((sum, { food }) => sum + food, 0),
 })
 
-/** Teaches new talents, none twice. */
+/** Adds random talents that the servitor doesn't have yet. */
 export function learn(player: Player, servitor: Kept, count: number) {
   for (let learned = 0; learned < count; learned++) {
     const unknown = tables.sServitorTalentDataPool
@@ -27,7 +27,7 @@ export function learn(player: Player, servitor: Kept, count: number) {
   }
 }
 
-/** Parts that suit each other: hands, body, cap, ornament and face. */
+/** Random parts that match: hands, body, cap, ornament and face. */
 function randomSkin(player: Player) {
   const body = pick(player, tables.sServitorSkinBodyDataPool.getLines())
   const faces = Object.keys(tables.sServitorSkinDataPool.getData()).filter(part => part.startsWith('5_'))
@@ -40,7 +40,7 @@ function randomSkin(player: Player) {
   ]
 }
 
-/** A new servitor of the first level. */
+/** Creates a servitor of level 1. */
 export function makeServitor(player: Player, quality: number, given: Partial<Kept> = {}): Kept {
   const names = Object.keys(tables.sServitorNameDataPool.getData()).map(Number)
   const servitor: Kept = {
@@ -63,13 +63,13 @@ export function makeServitor(player: Player, quality: number, given: Partial<Kep
   return servitor
 }
 
-/** The highest level that a kind can reach. */
+/** The highest level that a servitor of this quality can reach. */
 export function highestLevel(quality: number) {
   const { rank } = tables.sServitorDataPool.getLine(quality)!
   return tables.sServitorRankDataPool.getLine(rank)!.level
 }
 
-/** Grows a new servitor to a level, with the ranks and talents that it takes. */
+/** Raises a new servitor to a level, and gives it the rank and talents that belong to it. */
 export function raise(player: Player, servitor: Kept, level: number) {
   const ranks = tables.sServitorRankDataPool.getLines()
   servitor.level = within(level, 1, highestLevel(servitor.conf_id))

@@ -16,13 +16,16 @@ const Row = { normal: 1, high: 2 } as const
 const candidatesInRow = 3
 /** Seconds between two free redraws. */
 const pause = 30 * 60
-/** Players ask twice before they send one of this quality away. */
+/**
+ * From this quality on, the client asks before a redraw replaces a candidate. A guaranteed candidate has at least this
+ * quality.
+ */
 const fine = 6
 
 interface Candidates {
-  /** Redraws of today, for free. */
+  /** Number of redraws today. In the normal row, they are free. */
   daily: number
-  /** Redraws since the last sure find. */
+  /** Redraws since the last guaranteed candidate. */
   profit: number
   next: number
   list: { servitor: Kept; recruited: number }[]
@@ -51,11 +54,11 @@ function drawn(player: Player, row: number, isSure = false) {
   const list = Array.from({ length: candidatesInRow }, () => one(incubate))
   const isFine = ({ servitor }: { servitor: Kept }) => servitor.conf_id >= fine
   if (isSure && !list.some(isFine)) list[0] = one(incubate.filter(({ id }) => id >= fine))
-  // The finest stand in front.
+  // Best quality first.
   return list.sort((a, b) => b.servitor.conf_id - a.servitor.conf_id)
 }
 
-/** Whoever took all before he was asked to would find nobody left. */
+/** The quest counts earlier recruits, as there may be no candidates left when it begins. */
 begun.recruit = player =>
   Object.values(state(player)).flatMap(({ list }) => list.filter(({ recruited }) => recruited)).length
 
@@ -110,7 +113,7 @@ export function redraw(player: Player, row: number) {
   send(player, [row], true)
 }
 
-/** However it was paid for, it counts towards the next sure find. */
+/** Redraws the high row after payment by item or ad. Both count towards the next guaranteed candidate. */
 export function redrawHigh(player: Player) {
   const candidates = candidatesOf(player, Row.high)
   const isSure = candidates.profit + 1 >= rowOf(Row.high).baodi

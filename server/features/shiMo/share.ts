@@ -17,10 +17,10 @@ import {
   sendServitors,
 } from './team'
 
-/** What a friend reads about his try to borrow. */
+/** The `result` that a friend gets when he tries to borrow. */
 const Result = { lent: 0, expired: 1, enough: 2, gone: 3, again: 4, unknown: 5 } as const
 const guestsADay = 3
-/** Days after which nobody needs to hear that a card has expired. */
+/** Days for which an expired card is kept, to tell friends that it has expired. */
 const remembered = 2
 
 interface Card {
@@ -29,13 +29,13 @@ interface Card {
   deadline: number
 }
 
-/** The cards of a server's players, by a text that only those know who have seen the card. */
+/** The cards that a server's players have shared, by a secret token that is part of the card. */
 const cards = shared('servitorCards', () => ({ byToken: {} as Record<string, Card> }))
 
 const state = part('servitorLending', () => ({
-  /** What the player lends today. */
+  /** The servitor that the player lends today. */
   lent: null as { pid: number; params: string } | null,
-  /** Cards that he has borrowed from today. */
+  /** Tokens of the cards that he has used today. */
   used: [] as string[],
 }))
 
@@ -59,7 +59,7 @@ export function share(player: Player, pid: number) {
   player.send('RespServitorShare', { servitor_id: pid, params })
 }
 
-/** A servitor that is let go or eaten cannot be lent. */
+/** Stops lending a servitor that was dismissed or eaten. */
 export function endShare(player: Player) {
   const { lent } = state(player)
   if (!lent || ownServitors(player).some(({ pid }) => pid === lent.pid)) return
@@ -74,7 +74,7 @@ function findCard(player: Player, token: string) {
   }
 }
 
-/** As he fights for a borrower: his level ends at what the borrower's own servitors may reach by now. */
+/** The copy for a borrower. Its rank and level are limited to what his own servitors can reach. */
 function asGuest(player: Player, servitor: Kept): Kept {
   const rank = Math.min(servitor.rank, Math.max(1, ...ownServitors(player).map(({ rank }) => rank)))
   const level = Math.min(servitor.level, tables.sServitorRankDataPool.getLine(rank)!.level)
@@ -110,7 +110,7 @@ export function borrow(player: Player, params: string) {
   answer(Result.lent)
 }
 
-/** Guests go home, and another servitor can be lent. */
+/** Sends borrowed servitors home, and lets the player lend another one. */
 export function endShareDay(player: Player) {
   const guests = allServitors(player).filter(({ share_info }) => share_info)
   removeServitors(

@@ -8,7 +8,7 @@ import { highestLevel, type Kept, makeServitor, raise, toMessage } from './kinds
 
 const firstQuality = 2
 
-/** The servitors that a player has, own and borrowed, and the team: a `pid` for each place, 0 for none. */
+/** The player's servitors, own and borrowed, and the team: a `pid` for each place, 0 for an empty one. */
 const state = part('servitors', player => {
   const first = makeServitor(player, firstQuality)
   return { list: [first], team: [first.pid], places: 1 }
@@ -28,7 +28,7 @@ export const isInTeam = (player: Player, pid: number) => state(player).team.incl
 export const teamOf = (player: Player): Kept[] =>
   state(player).team.flatMap(pid => allServitors(player).find(other => other.pid === pid) ?? [])
 
-/** For what makes servitors rest: without room for one more it is refused. */
+/** Refuses if the player has no room for another servitor outside the team. */
 export function needRoom(player: Player) {
   const atRest = allServitors(player).filter(({ pid }) => !isInTeam(player, pid))
   if (atRest.length >= configNumber('servitorsAtRest')) refuse(notices.servitorBagFull)
@@ -56,13 +56,13 @@ export function removeServitors(player: Player, pids: readonly number[]) {
   for (const pid of pids) player.send('RespServitorBanish', { pid })
 }
 
-/** Places that the summoning circle's level opens. */
+/** Number of team places that the level of the summoning circle opens. */
 function openPlaces(player: Player) {
   const level = reached.circleLevel?.(player, 0) ?? 0
   return tables.sServitorMagicCircleDataPool.getLine(level)?.upper ?? 1
 }
 
-/** A place that has just opened is told with the team: the client looks for it then. */
+/** Sends the team again when a new place has opened, as the client only looks for it then. */
 export function tellNewPlaces(player: Player) {
   const places = openPlaces(player)
   if (places === state(player).places) return
@@ -83,7 +83,10 @@ export function equip(player: Player, pid: number) {
   sendTeam(player)
 }
 
-/** Guests may have left nobody there, and an empty team summons nothing: then the strongest at rest steps in. */
+/**
+ * The team may be empty after borrowed servitors have gone home, and then nothing can be summoned. So the strongest
+ * servitor joins it.
+ */
 export function fillTeam(player: Player) {
   if (teamOf(player).length) return
   const scoreOf = (servitor: Kept) => servitorStats(servitor).reduce((sum, { value }) => sum + value, 0)
@@ -100,12 +103,12 @@ export function unequip(player: Player, pid: number) {
   sendTeam(player)
 }
 
-/** The team is never left empty by the player's own doing. */
+/** Refuses if this servitor is the last one in the team. */
 export function needOthersInTeam(player: Player, pid: number) {
   if (isInTeam(player, pid) && teamOf(player).length === 1) refuse(notices.lastOfTeam)
 }
 
-/** A made-up hero has a team that fits his level. */
+/** Gives an inhabitant a team that fits his level. */
 export function fitOutTeam(player: Player) {
   const { level } = player.role
   const quality = Math.min(8, 2 + Math.floor(level / 20))

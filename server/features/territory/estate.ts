@@ -25,12 +25,14 @@ import {
 import { checkPlunder } from './neighbours'
 import { dig } from './offers'
 
-/** Row of BattleId. */
+/** Key of a `BattleId` row. */
 const battle = 3
-/** Made-up owners notice one theft in so many. */
+/** An inhabitant notices one theft out of this many. */
 const noticeOne = 4
 
-/** An hour of one farmer's work, for all together; and what wears off in an hour. */
+/**
+ * Weariness that an hour of one farmer's work adds, shared by all farmers; what they lose per hour; and the maximum.
+ */
 const [tiring, rest, mostWeary] = [50, 30, 300]
 const hour = 3600
 
@@ -40,26 +42,26 @@ interface Job extends Pick<Work, 'farmers' | 'ends' | 'fails'> {
   tired?: Tired
 }
 
-/** What work has added to their weariness when it began, an hour of one farmer, and when that has worn off. */
+/** Weariness that a job added when it began, per hour of one farmer's work, and the time at which it has worn off. */
 interface Tired {
   hourly: number
   until: number
 }
 
-/** Times are those of the server's clock, but for `stewardUntil`. */
+/** All times use the server's clock, except `stewardUntil`, which uses the player's. */
 export const estateOf = part('territory', () => ({
   isOpen: false,
   farmers: 1,
   weariness: 0,
   wearyAt: 0,
-  /** When the steward calls the farmers again, 0 while he does. */
+  /** When the farmers have rested enough for the steward to send them again; 0 while he can. */
   restedAt: 0,
   jobs: [] as Job[],
-  /** Harvests that wait for the player. */
+  /** Finished harvests that the player hasn't collected yet. */
   ready: [] as MyItemData[],
-  /** When his own land changes by itself next, 0 for never. */
+  /** When the player's own land changes next without a request; 0 for never. */
   landChanges: 0,
-  /** Times that he has paid for something else to grow today. */
+  /** How often he has paid for new resources today. */
   refreshes: 0,
   stewardUntil: 0,
 }))
@@ -74,13 +76,13 @@ function exactWeariness(player: Player) {
   return Math.max(0, weariness - (rest * (player.realm.now - wearyAt)) / hour)
 }
 
-/** As the client knows it: it tells the player how long work will take. */
+/** Rounded as in the messages to the client, so that both compute the same duration of work. */
 export const wearinessOf = (player: Player) => Math.floor(exactWeariness(player))
 
 function setWeariness(player: Player, weariness: number) {
   const { now } = player.realm
   const tooMuch = weariness - configNumber('stewardCalls')
-  // `isOver` may be a second early, and they have to be rested by then.
+  // `isOver` may be true one second early, but the farmers have to be rested by then.
   const restedAt = tooMuch >= 0 ? now + Math.ceil((tooMuch * hour) / rest) + 2 : 0
   Object.assign(estateOf(player), { weariness, wearyAt: now, restedAt })
 }
@@ -94,7 +96,7 @@ function tire(player: Player, hours: number): Tired {
   return { hourly: (weariness - before) / hours, until: now + (weariness * hour) / rest }
 }
 
-/** What was not worked does not tire. */
+/** Takes back the weariness for work that wasn't done. */
 function relieve(player: Player, { farmers, ends, tired }: Job) {
   if (!tired) return
   const { now } = player.realm
@@ -103,7 +105,7 @@ function relieve(player: Player, { farmers, ends, tired }: Job) {
   setWeariness(player, exactWeariness(player) - Math.min(unworked, left))
 }
 
-// --- what the player is told
+// --- messages
 
 export function sendInfo(player: Player) {
   const { farmers, refreshes, stewardUntil } = estateOf(player)
@@ -116,7 +118,7 @@ export function sendInfo(player: Player) {
   })
 }
 
-/** Seconds until the next harvest; 0 makes an open map ask for those that are ready. */
+/** Sends the seconds until the next harvest. 0 makes an open map request the finished ones. */
 function sendHarvest(player: Player) {
   const { jobs, ready } = estateOf(player)
   const next = Math.min(...jobs.map(({ ends }) => player.fromRealm(ends)))
@@ -129,7 +131,7 @@ export function sendWork(player: Player) {
   sendHarvest(player)
 }
 
-// --- farmers leave
+// --- sending farmers, and calling them back
 
 /** Sends farmers to a place, or changes how many are there; 0 calls them back. */
 export function gather(player: Player, land_id: number, farmers: number) {
@@ -156,7 +158,7 @@ export function gather(player: Player, land_id: number, farmers: number) {
     const work = { farmers, ends: realm.now + seconds, ...(fails && { fails }) }
     const tired = tire(player, (farmers * seconds) / hour)
     place.work = { worker: uid, ...work }
-    // Of a land that was lost nothing is known but what its farmers remember.
+    // If the saved land was lost, the player still has a job there. The new one replaces it.
     const others = estate.jobs.filter(other => other !== job)
     estate.jobs = [...others, { land_id, resource: place.resource, ...work, tired }]
   }
@@ -170,7 +172,7 @@ const isBeatenBy = (player: Player, owner: number) =>
 export function recall(player: Player, land_id: number) {
   comeHome(player)
   const estate = estateOf(player)
-  const job = estate.jobs.find(job => job.land_id === land_id) ?? refuse(`Nobody works on ${land_id}`)
+  const job = estate.jobs.find(job => job.land_id === land_id) ?? refuse(`Place ${land_id} has no farmers`)
   estate.jobs = estate.jobs.filter(other => other !== job)
   relieve(player, job)
   const place = placeAt(player.realm, land_id)
@@ -179,7 +181,7 @@ export function recall(player: Player, land_id: number) {
   watchLand(player, ownerOf(land_id))
 }
 
-/** The owner's clock follows his land, also when somebody else has changed it. */
+/** Updates when the owner's land changes next, also when another player has changed it. */
 function watchLand(player: Player, owner: number) {
   const watch = (owner: Player) => {
     estateOf(owner).landChanges = nextChange(owner.realm, owner.uid)
@@ -188,9 +190,9 @@ function watchLand(player: Player, owner: number) {
   else player.world.afterwards(owner, watch)
 }
 
-// --- farmers come home
+// --- finished work
 
-/** Takes in what is done by now. */
+/** Ends the player's finished jobs, and stores their harvests. */
 export function comeHome(player: Player) {
   const { realm, uid } = player
   const estate = estateOf(player)
@@ -218,7 +220,7 @@ export function comeHome(player: Player) {
 
 const note = (player: Player, record: LandRecord) => remember(landOf(player.realm, player.uid), record)
 
-/** All harvests in one window. */
+/** Gives all finished harvests together, so that the client shows one window. */
 export function takeHarvest(player: Player) {
   comeHome(player)
   const estate = estateOf(player)
@@ -230,10 +232,10 @@ export function takeHarvest(player: Player) {
 
 // --- thieves
 
-/** The owner fights each thief once. */
+/** Lets the owner fight a thief on his land, once for each thief. */
 export function driveOff(player: Player, land_id: number) {
   const { realm, uid, world } = player
-  if (ownerOf(land_id) !== uid) refuse(`${land_id} is not his`)
+  if (ownerOf(land_id) !== uid) refuse(`Place ${land_id} is not on the player's land`)
   const place = placeAt(realm, land_id)
   const { work, resource } = place
   if (!work || work.worker === uid) refuse(notices.farmersHaveLeft)

@@ -8,27 +8,27 @@ import type { Realm } from '../../realm'
 import { refuse } from '../../refusal'
 import { tables } from '../../tables'
 
-/** Farmers at work on a place. All times here are those of the server's clock. */
+/** Farmers who work on a place. All times in this file use the server's clock. */
 export interface Work {
   worker: number
   farmers: number
   ends: number
-  /** The owner will be back in time, and is the stronger one. */
+  /** The theft will fail, as the owner is back in time and is stronger. */
   fails?: boolean
-  /** The owner has fought them already, and lost. */
+  /** The owner has already fought these farmers, and lost. */
   fought?: boolean
 }
 
 interface Place {
-  /** Row of Territory, 0 while nothing grows. */
+  /** Key of a `Territory` row; 0 while nothing grows. */
   resource: number
   growsAt: number
   work?: Work
-  /** Fights for what grew here, the latest first. */
+  /** Fights for this place, latest first. */
   fights: { winner: number; loser: number; time: number }[]
 }
 
-/** What happened, as `land_event` says it: also rows of Notice. */
+/** Values of `land_event`, which are also keys of `Notice` rows. */
 export const LandEvent = { gathered: 101, robbed: 102, stole: 103, defended: 104, beaten: 105 } as const
 
 export interface LandRecord {
@@ -40,10 +40,10 @@ export interface LandRecord {
 
 interface Land extends Dice {
   places: Place[]
-  /** Harvests that others have taken since the owner was here. */
+  /** Harvests stolen since the owner's last visit. */
   stolen: number
   seenAt: number
-  /** What the owner reads about his land and his farmers, the latest first. */
+  /** The owner's log of his land and his farmers, latest first. */
   records: LandRecord[]
 }
 
@@ -51,9 +51,9 @@ const placeCount = 5
 const growingTime = 600
 const recordsKept = 30
 const fightsKept = 10
-/** So often an owner looks in whom the server makes up. */
+/** Seconds between an inhabitant's visits to his own land. */
 const absence = 8 * 3600
-/** Against 1 for everything else. */
+/** Weight of mysterious resources. All others have 1. */
 const mysteriousShare = 0.25
 
 const lands = sharedEach(
@@ -71,14 +71,14 @@ const lands = sharedEach(
   }),
 )
 
-/** Places are known by one number, whoever's they are. */
+/** A `land_id` contains both the owner of the land and the place on it. */
 const idAt = (owner: number, index: number) => owner * 8 + index
 export const ownerOf = (land_id: number) => Math.floor(land_id / 8)
 
-/** The clock of clients is a second ahead, and they ask at once. */
+/** True one second early, as the clocks of clients may be a second ahead, and they ask at once. */
 export const isOver = (realm: Realm, time: number) => time <= realm.now + 1
 
-/** Somebody's land as it is now. */
+/** A land with everything that has happened by now: finished work and new resources. */
 export function landOf(realm: Realm, owner: number): Land {
   const land = lands(realm, owner)
   if (isInhabitant(owner) && realm.now >= land.seenAt + absence)
@@ -94,7 +94,7 @@ export function landOf(realm: Realm, owner: number): Land {
   return land
 }
 
-/** After a theft something new grows at once: nobody comes home to an empty land. */
+/** After a theft, something new grows at once, so that the owner never returns to an empty land. */
 function finish(land: Land, place: Place, { worker, ends, fails }: Work, owner: number) {
   delete place.work
   if (fails) return
@@ -106,11 +106,11 @@ function finish(land: Land, place: Place, { worker, ends, fails }: Work, owner: 
   place.growsAt = worker === owner ? ends + growingTime : ends
 }
 
-/** The two highest levels that the owner's own level allows, of any kind. */
+/** Draws a resource for a place: of any kind, but only of the two highest levels that the owner's level allows. */
 function choose(realm: Realm, land: Land, owner: number): number {
   const person = realm.world.find(owner)
   const level = person?.role.level ?? 1
-  // Where the owner's luck is open, so is his land's.
+  // If the owner draws from a fixed seed, as inhabitants do, his land does so, too.
   const luck = person && dice(person).seed !== undefined ? land : {}
   const kinds = tables.sTerritoryAutoDataPool
     .getLines()
@@ -122,7 +122,7 @@ function choose(realm: Realm, land: Land, owner: number): number {
 export const resourceRow = (id: number) =>
   tables.sTerritoryDataPool.getLine(id) ?? refuse(`No resource ${id}`)
 
-/** Something else grows wherever nobody works. False when there is no such place. */
+/** Replaces the resources of all places where nobody works. Returns false if there are none. */
 export function growAnew(realm: Realm, owner: number): boolean {
   const land = landOf(realm, owner)
   const free = placesOf(realm, owner).filter(({ place }) => !place.work)
@@ -144,7 +144,7 @@ export const placesOf = (realm: Realm, owner: number) =>
 export const thievesOn = (land: Land, owner: number) =>
   land.places.filter(({ work }) => work && work.worker !== owner).length
 
-/** When the land changes by itself next; 0 for never. */
+/** When the land changes next without a request: work ends, or something new grows. 0 for never. */
 export function nextChange(realm: Realm, owner: number): number {
   const times = landOf(realm, owner).places.flatMap(({ resource, growsAt, work }) =>
     work ? [work.ends] : resource ? [] : [growsAt],
@@ -163,17 +163,17 @@ export function rememberFight(place: Place, winner: number, loser: number, time:
 
 // --- what players see
 
-/** Whose land the player's map shows. */
+/** The owner of the land on the player's map. */
 export const shown = part('landOnShow', () => ({ owner: 0 }))
 
-/** Also of who is lost: what he has done is there still. */
+/** If the player's save was lost, returns a placeholder, as records may still refer to him. */
 export function cardIn(realm: Realm, uid: number): PlayerAvatar {
   const player = realm.world.find(uid)
   if (player) return cardOf(player)
   return { uid, name: '无名旅人', level: 1, battle: 0, title: 0, vip: 0, gang_name: '', avatar: '1' }
 }
 
-/** A place as one player sees it: the owner is missing where that is himself, and so is who works there. */
+/** A place as the viewer sees it. `owner` and `worker` are undefined if that is the viewer himself. */
 export function viewOf(
   realm: Realm,
   land_id: number,
@@ -194,7 +194,10 @@ export function viewOf(
   }
 }
 
-/** Tells a change to the owner, to who works there or has just left, and to all who look at that land. */
+/**
+ * Tells a change of a place to the owner, the worker, the worker who has just left (`left`), and everybody who looks at
+ * that land.
+ */
 export function tellPlace(realm: Realm, land_id: number, place = placeAt(realm, land_id), left = 0) {
   const { world } = realm
   const owner = ownerOf(land_id)
@@ -202,7 +205,7 @@ export function tellPlace(realm: Realm, land_id: number, place = placeAt(realm, 
   for (const player of world.present) {
     if (!concerned.includes(player.uid) && shown.read(player).owner !== owner) continue
     const message = { res: viewOf(realm, land_id, player.uid, place) }
-    // Who acts gets it in the order in which things happen.
+    // Keeps the message in order with the acting player's others, which `tell` would not.
     if (world.changes.acting === player) player.send('RespLandRes', message)
     else world.tell(other => other === player, 'RespLandRes', message)
   }

@@ -11,12 +11,14 @@ import { isOpen, needOpen } from '../unlock'
 import { cardIn, LandEvent, landOf, placesOf, shown, tellPlace, thievesOn } from './land'
 
 const listed = 8
-/** Lands that are looked at for places that are free. */
+/** How many candidates are considered for a list. */
 const mostLookedAt = 24
 const refreshPause = 600
-/** The steward asks every minute. */
+/** Seconds. The steward asks every minute. */
 const stewardPause = 50
-/** Who was here in that time is a neighbour; who stole in that time is a rival. */
+/**
+ * Seconds. A player who was online within this time can be a neighbour, and one who has stolen within it is a rival.
+ */
 const recently = 3 * daySeconds
 
 const mostThieves = 2
@@ -25,15 +27,15 @@ const mostStolen = 3
 const lists = part('territoryLists', () => ({
   neighbours: [] as number[],
   refreshAt: 0,
-  /** When others may be chosen for the steward. */
+  /** When the steward can get new neighbours. */
   stewardAt: 0,
-  /** Whose lands lists and records have named today: he may look at them. */
+  /** Owners from today's lists and records. The player may visit their lands. */
   named: [] as number[],
-  /** Made-up thieves of today. */
+  /** How many inhabitants have been sent to steal today. */
   thieves: 0,
 }))
 
-/** What his screens show at midnight is open to him still. */
+/** At midnight, clears the list of lands that the player may visit, but keeps those that his screens still show. */
 export function forgetNames(player: Player) {
   const own = lists(player)
   const rivals = isOpen(player, FunctionUnLockType.LINGDI_LUEDUO) ? rivalsOf(player) : []
@@ -48,16 +50,17 @@ export function name(player: Player, uids: readonly number[]) {
 }
 
 export function needNamed(player: Player, owner: number) {
-  if (owner !== player.uid && !lists(player).named.includes(owner)) refuse(`Nobody told him of ${owner}`)
+  if (owner !== player.uid && !lists(player).named.includes(owner))
+    refuse(`The land of ${owner} is in none of the player's lists`)
 }
 
-// --- who may take what from whom
+// --- who can be robbed
 
-/** Who cannot plunder yet is not plundered. */
+/** Players who can't steal yet can't be robbed either. */
 const isFair = ({ uid, role }: Pick<Head, 'uid' | 'role'>) =>
   isInhabitant(uid) || role.level >= tables.sUnlockDataPool.getLine(FunctionUnLockType.LINGDI_LUEDUO)!.level
 
-/** Why the player cannot send farmers there now. */
+/** The notice that says why the player can't send farmers to this land now. Undefined if he can. */
 function barrier(player: Player, owner: number) {
   const land = landOf(player.realm, owner)
   const thieves = thievesOn(land, owner)
@@ -67,15 +70,15 @@ function barrier(player: Player, owner: number) {
 
 export function checkPlunder(player: Player, owner: number) {
   needOpen(player, FunctionUnLockType.LINGDI_LUEDUO)
-  const rival = player.world.find(owner) ?? refuse(`${owner} is lost`)
-  if (!isFair(rival)) refuse(`${owner} is a beginner`)
+  const rival = player.world.find(owner) ?? refuse(`Player ${owner} does not exist`)
+  if (!isFair(rival)) refuse(`Player ${owner} can't be robbed yet`)
   const notice = barrier(player, owner)
   if (notice) refuse(notice)
 }
 
 // --- lists
 
-/** What lies free on a land for the player. */
+/** The places of a land to which the player can send farmers. */
 function offerOf(player: Player, owner: number) {
   const free = barrier(player, owner)
     ? []
@@ -87,7 +90,7 @@ function offerOf(player: Player, owner: number) {
   }
 }
 
-/** Those who stole from the player, or tried to. */
+/** Players and inhabitants who have lately stolen from the player, or tried to. */
 function rivalsOf(player: Player): number[] {
   const since = player.realm.now - recently
   const thefts = landOf(player.realm, player.uid).records.filter(
@@ -97,7 +100,10 @@ function rivalsOf(player: Player): number[] {
   return [...thieves].slice(0, listed)
 }
 
-/** Half to one and a half times as strong as the player, in any order, players first; then who comes closest to it. */
+/**
+ * Prefers neighbours with 0.5 to 1.5 times the player's power, in random order but players before inhabitants. The rest
+ * follow by their distance from that range.
+ */
 function chooseNeighbours(player: Player, rivals: readonly number[]): number[] {
   const { power } = player.role
   const since = Date.now() / 1000 - recently
@@ -127,13 +133,13 @@ export function sendList(player: Player, refresh: number) {
   const isAllowed = isOpen(player, FunctionUnLockType.LINGDI_LUEDUO)
   if (refresh !== ListKind.steward) needOpen(player, FunctionUnLockType.LINGDI_LUEDUO)
   if (refresh === ListKind.button) {
-    if (!player.isDue(own.refreshAt)) refuse('Others were chosen a moment ago')
+    if (!player.isDue(own.refreshAt)) refuse('The neighbours were refreshed too recently')
     own.refreshAt = player.now + refreshPause
   }
   const isForSteward = refresh === ListKind.steward && player.isDue(own.stewardAt)
   if (isForSteward) own.stewardAt = player.now + stewardPause
   const rivals = isAllowed ? rivalsOf(player) : []
-  // A neighbour who has stolen since is a rival.
+  // A neighbour who has stolen meanwhile is now a rival.
   own.neighbours = own.neighbours.filter(uid => !rivals.includes(uid))
   const isLost = own.neighbours.some(uid => !player.world.has(uid))
   const isNew = isForSteward || refresh === ListKind.button
@@ -148,13 +154,16 @@ export function sendList(player: Player, refresh: number) {
   })
 }
 
-// --- thieves whom the server makes up
+// --- inhabitants as thieves
 
 const away = 2 * 3600
 const thievesADay = 3
 const theftTime = 1800
 
-/** Who comes back to his land after a while may catch somebody who has just begun, and is mostly the weaker one. */
+/**
+ * An owner who returns after some hours may find an inhabitant who has just begun to steal. The thief is weaker, so the
+ * owner mostly wins.
+ */
 export function surprise(player: Player) {
   const own = lists(player)
   const land = landOf(player.realm, player.uid)

@@ -9,11 +9,11 @@ import { boughtCount, sellAnew } from '../store'
 
 const state = part('territoryOffers', player => ({
   week: thisWeek(player),
-  /** Treasure caves that are open, by row. */
+  /** Open treasure caves, by key of the `Cave` row. */
   caves: {} as Record<number, { progress: number; rewarded: boolean }>,
 }))
 
-// --- gift packs: one after the other, and all of them anew on Mondays
+// --- gift packs: sold one after the other, and all again from Monday on
 
 const packs = () => configGroups('territoryPacks')[0]!
 
@@ -40,7 +40,7 @@ export function sendCaves(player: Player) {
   player.send('RespLandCave', { caves })
 }
 
-/** The farmers dig a little deeper in every cave that is open. */
+/** Advances all open caves. */
 export function dig(player: Player, steps = 1) {
   const { caves } = state(player)
   for (const { id, total } of caveRows()) {
@@ -53,7 +53,7 @@ export function dig(player: Player, steps = 1) {
 export function takeTreasure(player: Player, id: number) {
   const row = tables.sCaveDataPool.getLine(id)
   const cave = state(player).caves[id]
-  if (!row || !cave || cave.progress < row.total) refuse(`Cave ${id} is not full`)
+  if (!row || !cave || cave.progress < row.total) refuse(`Cave ${id} is not full yet`)
   if (!cave.rewarded) {
     cave.rewarded = true
     give(player, row.reward)

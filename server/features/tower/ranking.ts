@@ -10,15 +10,15 @@ import { sendMail } from '../mail'
 import { payout } from '../payouts'
 import { rankedWeek } from './week'
 
-/** Row of Mail. */
+/** Key of a `Mail` row. */
 const weekEnded = 6
 
 const ranking = shared('tower', () => ({
-  /** Of the week that it belongs to. */
+  /** Number and end of the ranking's week. */
   number: 0,
   ends: 0,
   isPaid: true,
-  /** Players alone. */
+  /** Players only. Inhabitants aren't saved here. */
   climbers: [] as Climber[],
 }))
 
@@ -28,11 +28,11 @@ const prizes = payout<{ rank: number; floor: number }>('tower', (player, { rank,
   sendMail(player, { template: weekEnded, params, items, sentAt })
 })
 
-/** Who is made up climbs as well: how high follows from his power, and rises from day to day. */
+/** Inhabitants climb as well. Their floor depends on their power, and rises from day to day. */
 const leastLevel = 20
 const lastDay = 7
 
-/** As heroes get on in a whole week: `tools/career.ts` shows it. */
+/** The floor that a hero of this power reaches in a whole week, estimated with `tools/career.ts`. */
 const floorAt = (power: number) => 0.37 * (Math.sqrt(power) - 145)
 
 function madeUp(realm: Realm, day: number): Climber[] {
@@ -47,7 +47,7 @@ function madeUp(realm: Realm, day: number): Climber[] {
     .filter(({ floor }) => floor > 0)
 }
 
-/** A player has come higher than before in this week. */
+/** Enters a player's new record of this week in the ranking. */
 export function climb({ realm, uid }: Player, floor: number) {
   const current = ranking(realm)
   const { number, ends } = rankedWeek(realm)
@@ -59,7 +59,7 @@ export function climb({ realm, uid }: Player, floor: number) {
   rankingOf.forget(realm)
 }
 
-/** The client counts one floor more than the score. */
+/** The score is one less than the floor, as the client adds 1. */
 const rankingOf = lastingRanking(realm => {
   const { number, day } = rankedWeek(realm)
   const current = ranking.read(realm)
@@ -69,7 +69,7 @@ const rankingOf = lastingRanking(realm => {
 
 export const payAt = (realm: Realm) => (ranking(realm).isPaid ? undefined : ranking(realm).ends)
 
-/** Everybody gets a letter with what his place has brought. */
+/** Mails the rewards for the ranks of the week. */
 export function payWeek(realm: Realm) {
   const current = ranking(realm)
   if (current.isPaid) return

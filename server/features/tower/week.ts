@@ -3,7 +3,7 @@ import { roll } from '../../random'
 import type { Realm } from '../../realm'
 import { tables } from '../../tables'
 
-/** From the beginning of Monday until the tower opens. */
+/** Seconds from the start of Monday until the tower opens. */
 const morning = 10 * 3600
 const bannedGroups = 3
 
@@ -15,7 +15,7 @@ export function towerWeek(realm: Realm) {
   return {
     number,
     isOpen,
-    /** When it closes or opens next. */
+    /** When the tower closes or opens next. */
     turns: isOpen ? start + weekSeconds : opens,
     /** Midnights since Monday began. */
     midnights: Math.round((dayEnd(realm) - start) / daySeconds) - 1,
@@ -23,8 +23,8 @@ export function towerWeek(realm: Realm) {
 }
 
 /**
- * The week that the ranking is about: until the tower opens again, that is the last one. `day` says how much of it has
- * gone, from 1 to 7.
+ * The week of the ranking. Until the tower opens on Monday, this is still the last week. `day` is the day of that week,
+ * from 1 to 7.
  */
 export function rankedWeek({ now }: Realm) {
   const { number, start } = weekAt(now - morning)
@@ -35,7 +35,10 @@ export function rankedWeek({ now }: Realm) {
   }
 }
 
-/** Groups of trophies that nobody meets in a week. Every other half of them has its turn, so none is banned twice on end. */
+/**
+ * Groups of trophies that aren't offered in a week. Two halves of the groups take turns, so none is banned twice in a
+ * row.
+ */
 export function bannedIn(number: number): number[] {
   const dice = { seed: number }
   const groups = [...new Set(tables.sEndlessTrophyDataPool.getLines().map(({ group }) => group))]

@@ -20,24 +20,24 @@ import {
 } from './state'
 import { Skill, skill } from './tools'
 
-/** `result` of an answer. */
+/** Values of `result` in `RespTreasureFind`. */
 const Result = { found: 0, nothingThere: 1, failed: 2 } as const
-/** Of a hundred searches. */
+/** Percentage of searches with these results. */
 const [nothingThere, failed] = [10, 5]
-/** Luck brings more from here on. */
+/** Luck makes finds from this quality on more likely. */
 const epic = 4
-/** In ten-thousandths. */
+/** In ten-thousandths, before the bonus for care. */
 const [leastFlawless, mostFlawless] = [1000, 5000]
-/** Kinds that the house keeps; the others are never flawless. */
+/** The house keeps kinds up to this one. Other kinds are never flawless. */
 const lastKept = 4
-/** Flies to the silver of the hunt. */
+/** `op` code: the client lets the silver fly to its counter. */
 const sale = 71
 
 const kindOf = ({ tid }: TreasureArtifact) => treasureRow(tid).treasure_type
 
 export function search(player: Player, detector: number) {
   const hunt = huntOf(player)
-  if (hunt.find) refuse('A find waits for a decision')
+  if (hunt.find) refuse('The last find still waits for a decision')
   take(player, configItem('treasureSearch'))
   if (detector) {
     if (!hunt.detectors[detector]) refuse(notices.noDetectors)
@@ -58,7 +58,7 @@ function drawKind(player: Player, detector: number) {
   return draw(player, treasures, ({ id, prob }) => prob * (treasureRow(id).quality < epic ? 1 : luck)).id
 }
 
-/** A find of a kind, which then waits. */
+/** Creates a find of this kind, which waits for the player's decision. */
 export function dig(player: Player, tid: number, detector = 0) {
   const hunt = huntOf(player)
   const care = 1 + skill(player, Skill.care, detector) / 10_000
@@ -78,10 +78,10 @@ export function dig(player: Player, tid: number, detector = 0) {
   sendFind(player, { ...hunt.find, result: Result.found })
 }
 
-/** The find is decided upon: the client hears first that it waits no more. */
+/** Returns the waiting find after a decision. The client is told first that it no longer waits. */
 function decide(player: Player): Find {
   const { find } = huntOf(player)
-  if (!find) refuse('No find waits')
+  if (!find) refuse('No find waits for a decision')
   huntOf(player).find = null
   sendFind(player)
   return find
@@ -101,16 +101,16 @@ function sellKept(player: Player, artifact: TreasureArtifact) {
   paySilver(player, artifact)
 }
 
-/** The find, or what lies in the house. */
+/** Sells the waiting find, or an artifact from the house. */
 export function sell(player: Player, id: number) {
   if (isWaiting(player, id)) return paySilver(player, decide(player).artifact)
   const kept = huntOf(player).kept.find(({ artifact_id }) => artifact_id === id)
   sellKept(player, kept ?? refuse(`No artifact ${id}`))
 }
 
-/** The find goes to a place in the house; what lay there is sold. */
+/** Puts the waiting find in the house, and sells the artifact that was in its place. */
 export function keep(player: Player, id: number, slot: number) {
-  if (!isWaiting(player, id)) refuse(`Artifact ${id} does not wait`)
+  if (!isWaiting(player, id)) refuse(`Artifact ${id} does not wait for a decision`)
   const kind = kindOf(huntOf(player).find!.artifact)
   if (kind > lastKept) refuse('The house keeps no such artifacts')
   within(slot, 0, placesFor(player, kind) - 1)
@@ -121,12 +121,12 @@ export function keep(player: Player, id: number, slot: number) {
   player.send('RespTreasureArtifact', { artifacts: [artifact] })
 }
 
-/** For an order that asks for it. */
+/** Gives the waiting find to an order that asks for it. */
 export function handIn(player: Player) {
   const { find } = huntOf(player)
-  if (!find) refuse('No find waits')
+  if (!find) refuse('No find waits for a decision')
   const order = orderFor(player, treasureRow(find.artifact.tid))
-  if (!order) refuse('No order asks for it')
+  if (!order) refuse('No order asks for this find')
   decide(player)
   order.count++
   sendOrders(player, [order])

@@ -16,20 +16,20 @@ export const houseLevel = new TimedLevel({
   send: sendHouse,
 })
 
-// --- what lies there
+// --- artifacts in the house
 
-/** Open places for a kind of artifacts, 1 to 4. */
+/** Number of open places for artifacts of a kind, 1 to 4. */
 export const placesFor = (player: Player, kind: number) =>
   houseRow(huntOf(player).house.level)!.collage[kind - 1] ?? 0
 
-/** Who lies at a place: each kind counts its own. */
+/** The artifact in a place. Each kind has places of its own. */
 export const keptAt = (player: Player, kind: number, slot: number) =>
   huntOf(player).kept.find(other => other.slot === slot && treasureRow(other.tid).treasure_type === kind)
 
 export function activateSet(player: Player, id: number) {
   const { sets, records } = huntOf(player)
   const row = tables.sTreasureHandbookDataPool.getLine(id) ?? refuse(`No set ${id}`)
-  if (sets.includes(id)) refuse(`Set ${id} is active`)
+  if (sets.includes(id)) refuse(`Set ${id} is already active`)
   if (row.combination.some(member => !(member in records))) refuse(`Set ${id} is not complete`)
   sets.push(id)
   sendSets(player)
@@ -37,11 +37,11 @@ export function activateSet(player: Player, id: number) {
 
 // --- maps
 
-/** The quests that open the map pay their rewards now. */
+/** Opens a map, and pays the rewards of the quests that it requires. */
 export function openMap(player: Player, id: number) {
   const { maps } = huntOf(player)
   const row = mapRow(id) ?? refuse(`No map ${id}`)
-  if (maps.includes(id)) refuse(`Map ${id} is open`)
+  if (maps.includes(id)) refuse(`Map ${id} is already unlocked`)
   if (!maps.includes(id - 1)) refuse(`Map ${id - 1} is locked`)
   const reward = finishQuests(player, row.unlock)
   maps.push(id)
@@ -65,7 +65,7 @@ const wait = (player: Player) =>
 
 const missing = (player: Player) => configNumber('mapPiecesKept') - countOf(player, ResType.MAPFRAGMENT)
 
-/** Begins with the first piece that is missing, and ends with the last. */
+/** Starts the timer when the first piece is missing, and stops it when none is. */
 export function watchPieces(player: Player) {
   const hunt = huntOf(player)
   const grows = missing(player) > 0
@@ -74,7 +74,7 @@ export function watchPieces(player: Player) {
   sendHouse(player)
 }
 
-/** All that have grown by now, also those of many hours away. */
+/** Adds all pieces that have regrown by now, even after many hours of absence. */
 export function regrow(player: Player) {
   const hunt = huntOf(player)
   const grown = 1 + Math.floor((player.now - hunt.regrows) / wait(player))

@@ -11,22 +11,22 @@ import { huntOf, mapRow, sendOrders } from './state'
 const rowOf = ({ order_id }: TreasureOrder) => tables.sTreasureOrderDataPool.getLine(order_id)!
 
 const isFull = (order: TreasureOrder) => order.count >= rowOf(order).param1
-/** The player can take its reward: nothing replaces it before. */
+/** Whether the player can claim the reward. Until he has, the order isn't replaced. */
 const isDue = (order: TreasureOrder) => isFull(order) && !order.rewarded
 
-/** Whether an order asks for a find: for its kind, or for this very artifact. */
+/** Whether an order still needs a find, either any of its kind or this very artifact. */
 function fits(order: TreasureOrder, { id, treasure_type }: Row<'Treasure'>) {
   const { order_type, param2 } = rowOf(order)
   return !isFull(order) && param2 === (order_type === 1 ? treasure_type : id)
 }
 
-/** Which order a find goes to: one that asks for this very artifact before one that takes any of its kind. */
+/** The order that gets the find. One that asks for this very artifact comes before one that takes any of its kind. */
 export function orderFor(player: Player, artifact: Row<'Treasure'>) {
   const asking = huntOf(player).orders.filter(order => fits(order, artifact))
   return asking.find(order => rowOf(order).order_type !== 1) ?? asking[0]
 }
 
-/** New orders in place of these, from the map that the hunter is on; no two are the same. */
+/** Replaces these orders by new ones of the current map, no two the same. Orders with an unclaimed reward stay. */
 export function renewOrders(player: Player, slots = [0, 1, 2]) {
   const hunt = huntOf(player)
   const old = hunt.orders.filter(order => slots.includes(order.slot) && !isDue(order))
@@ -44,14 +44,14 @@ export function renewOrders(player: Player, slots = [0, 1, 2]) {
 
 export function claimOrder(player: Player, slot: number) {
   const order = huntOf(player).orders[within(slot, 0, 2)]!
-  if (!isDue(order)) refuse(`Order ${slot} has no reward now`)
+  if (!isDue(order)) refuse(`Order ${slot} has no reward to claim`)
   order.rewarded = 1
   sendOrders(player, [order])
   give(player, rowOf(order).reward)
   progress(player, 'treasureOrder')
 }
 
-/** One order, or all of them with -1. */
+/** Replaces the order in a slot, or all of them for -1, and takes the price. */
 export function resetOrders(player: Player, slot: number) {
   const slots = within(slot, -1, 2) < 0 ? [0, 1, 2] : [slot]
   if (slots.every(slot => isDue(huntOf(player).orders[slot]!))) refuse(notices.claimOrderFirst)

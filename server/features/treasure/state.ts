@@ -3,34 +3,34 @@ import { part } from '../../feature'
 import type { Player } from '../../player'
 import { tables } from '../../tables'
 
-/** What was dug up and waits for the player's decision. */
+/** A find that waits for the player's decision. */
 export interface Find {
   artifact: TreasureArtifact
   is_new: number
   is_flawless_up: number
 }
 
-/** The rewards of these teach what the hunt is about: one is full after a few searches. */
+/** Orders whose rewards introduce the player to the hunt. One of them is full after a few searches. */
 const firstOrders = [1, 4, 10]
 
 export const huntOf = part('treasure', () => ({
   house: { level: 1, exp: 0, until: 0 },
-  /** The map that the hunter is on, and those that are open. */
+  /** The current map, and all open ones. */
   map: 1,
   maps: [1],
-  /** When the next map piece is there; 0 while he has all that grow by themselves. */
+  /** When the next map piece has regrown; 0 while none is missing. */
   regrows: 0,
-  /** Until when an ad allows the hunt to go on by itself. */
+  /** When the auto-hunt from watching ads ends. */
   autoUntil: 0,
   tools: [1, 2, 3, 4].map(
     (staff_id): TreasureStaff => ({ staff_id, level: 1, rank: 1, attrs: [], attrs_pending: [] }),
   ),
-  /** Bought detectors, by row of TreasureFinder. */
+  /** Number of detectors, by key of the `TreasureFinder` row. */
   detectors: {} as Record<number, number>,
   find: null as Find | null,
-  /** What lies in the house. */
+  /** Artifacts in the house. */
   kept: [] as TreasureArtifact[],
-  /** The best flawlessness of everything ever found, by row of Treasure. */
+  /** The best flawlessness of each artifact ever found, by key of the `Treasure` row. */
   records: {} as Record<number, number>,
   /** Active sets of the handbook. */
   sets: [] as number[],
@@ -53,7 +53,7 @@ export function sendHouse(player: Player) {
   })
 }
 
-/** An answer without a find says that none waits any more. */
+/** Without a find, the message says that none waits any more. */
 export const sendFind = (player: Player, find: Partial<RespTreasureFind> = {}) =>
   player.send('RespTreasureFind', find)
 

@@ -8,16 +8,16 @@ import { tables } from '../../tables'
 import { finishQuests } from '../quest'
 import { huntOf } from './state'
 
-/** Rows of TreasureAttr. */
+/** Keys of `TreasureAttr` rows. */
 export const Skill = { luck: 1, care: 2, pace: 3, bargaining: 4 } as const
-/** A reforge brings so many of the skills. */
+/** Number of skills that a reforge gives. */
 const reforged = 2
-/** The best colour begins above the last threshold: few values lie there. */
+/** Values slightly above the last threshold have the best colour. */
 const beyond = 1.02
 
 const toolOf = (player: Player, id: number) => huntOf(player).tools[within(id, 1, 4) - 1]!
 
-/** Over all ranks. */
+/** The tool's level, counted over all ranks. */
 export function toolLevel(player: Player, id: number) {
   const { rank, level } = toolOf(player, id)
   const rows = tables.sTreasureToolLevelDataPool.getLines()
@@ -27,7 +27,7 @@ export function toolLevel(player: Player, id: number) {
 const send = (player: Player, id: number) =>
   player.send('RespTreasureStaff', { staffs: [toolOf(player, id)] })
 
-/** How good the tools make the player at something, and the detector that he uses. */
+/** The player's total value of a skill, from all tools and the detector that he uses. */
 export function skill(player: Player, id: number, detector = 0): number {
   const inTools = huntOf(player).tools.flatMap(({ staff_id, rank, level, attrs }) =>
     toolAttributes(
@@ -45,17 +45,17 @@ export function skill(player: Player, id: number, detector = 0): number {
 
 export function levelUp(player: Player, id: number) {
   const tool = toolOf(player, id)
-  if (!toolLevelRow(id, tool.rank, tool.level + 1)) refuse('The rank has no higher level')
+  if (!toolLevelRow(id, tool.rank, tool.level + 1)) refuse('This rank has no higher level')
   take(player, ...toolLevelRow(id, tool.rank, tool.level)!.cost)
   tool.level++
   send(player, id)
 }
 
-/** The quest that allows the rank pays its reward now. */
+/** Raises the tool's rank, and pays the reward of the quest that it requires. */
 export function rankUp(player: Player, id: number) {
   const tool = toolOf(player, id)
-  if (toolLevelRow(id, tool.rank, tool.level + 1)) refuse('The rank has higher levels')
-  if (!toolLevelRow(id, tool.rank + 1, 1)) refuse('There is no higher rank')
+  if (toolLevelRow(id, tool.rank, tool.level + 1)) refuse('This rank still has higher levels')
+  if (!toolLevelRow(id, tool.rank + 1, 1)) refuse('The tool has no higher rank')
   const reward = finishQuests(player, toolRankRow(id, tool.rank)!.task)
   tool.rank++
   tool.level = 1
@@ -63,7 +63,9 @@ export function rankUp(player: Player, id: number) {
   if (reward.length) give(player, reward)
 }
 
-/** The result waits until it is applied. With diamonds it is one of the better ones. */
+/**
+ * Draws new skills, which wait until the player applies them. Paid with diamonds, their values are from the upper half.
+ */
 export function reforge(player: Player, id: number, withDiamonds: boolean) {
   const tool = toolOf(player, id)
   take(player, configItems('toolReforging')[withDiamonds ? 1 : 0]!)

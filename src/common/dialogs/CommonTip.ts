@@ -13,15 +13,15 @@ const reasons: Record<DisconnectReaseon, string> = {
   [DisconnectReaseon.LOGOUT]: '服务器断开连接',
 }
 
-/** A question with one or two answers. Each opening runs one callback at most, after the dialog has left. */
+/** A dialog with one or two answers. Each opening runs at most one callback, after the dialog has closed. */
 export class CommonTip extends PanelBase<CommonTipUI> {
   static view = CommonTipUI
-  /** Whether a question is on the screen. */
+  /** Whether a dialog is open. */
   static isShow = false
   private onConfirm?: Handler
   private onCancel?: Handler
   private confirmType = ComfirmType.NONE
-  /** None while the player has not chosen; a dialog that is taken away gets no answer. */
+  /** Undefined until the player has chosen. A dialog that is closed by code has no answer. */
   private answer?: boolean
 
   override init() {
@@ -51,7 +51,7 @@ export class CommonTip extends PanelBase<CommonTipUI> {
     c1.page = 0
   }
 
-  /** How many purchases are left, such as "3/5". */
+  /** Remaining purchases, such as "3/5". */
   setCount(text: string) {
     this.baseui.c1.page = 1
     this.baseui.lbl_count.setVar('value', text).flushVars()
@@ -68,14 +68,14 @@ export class CommonTip extends PanelBase<CommonTipUI> {
   override onClose() {
     const { answer, onConfirm, onCancel } = this
     const chosen = answer === undefined ? undefined : answer ? onConfirm : onCancel
-    // Whoever hears of the close may ask the next question, and so may the callback.
+    // Reset the state first: listeners and callbacks may open the next dialog.
     this.release(chosen)
     CommonTip.isShow = false
     super.onClose()
     chosen?.run()
   }
 
-  /** Forgets both callbacks unrun; the one to keep still works. */
+  /** Recycles the callbacks without running them, except the one to keep. */
   private release(keep?: Handler) {
     for (const callback of [this.onConfirm, this.onCancel]) if (callback !== keep) callback?.recover()
     this.onConfirm = this.onCancel = this.answer = undefined

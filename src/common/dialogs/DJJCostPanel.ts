@@ -6,7 +6,7 @@ import { configItem, configNumber } from '../../tables'
 import { CommonFunction } from '../CommonFunction'
 import { ResInfoShowMode } from '../icons/ResInfoCost'
 
-/** Goods cost money, and the player has vouchers: which shall it be? */
+/** Asks whether to pay goods with money or with vouchers. */
 export class DJJCostPanel extends PanelBase<DJJCostPanelUI> {
   static view = DJJCostPanelUI
   private goods = 0
@@ -22,7 +22,7 @@ export class DJJCostPanel extends PanelBase<DJJCostPanelUI> {
     this.onTap(this.baseui.btn_confirm, this.payWithVouchers)
   }
 
-  /** Key of a Shop row. */
+  /** Key of a `Shop` row. */
   override beforeAdd(goods: number) {
     this.goods = goods
     const store = GData.myStoreDataPool
@@ -49,7 +49,7 @@ export class DJJCostPanel extends PanelBase<DJJCostPanelUI> {
     this.closeAfter(GData.myStoreDataPool.payWithMoney(this.goods))
   }
 
-  /** Who does not want to be asked again pays as he does now from then on. */
+  /** With the tick "don't ask again", remembers the chosen way to pay. */
   private keep(keepsVouchers: boolean) {
     GData.mySettingInfoPool.confirmList[ComfirmType.DJJ] = this.baseui.btn_check.selected
     GData.myStoreDataPool.keepsVouchers = keepsVouchers

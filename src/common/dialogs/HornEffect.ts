@@ -9,7 +9,7 @@ export enum HornType {
   OTHER,
 }
 
-/** Between the name plate, the counters and the chat line of the home screen. */
+/** A free strip of the home screen, between the name plate, the counters and the chat line. */
 const place = { x: 128, y: 150 }
 const gap = 40
 const pixelsPerSecond = 100
@@ -17,11 +17,11 @@ const mostOthers = 20
 
 const own: string[] = []
 const others: string[] = []
-/** Lines on their way, in the order in which they started. */
+/** Visible texts, in the order in which they started. */
 const moving: Label[] = []
 let bar: HornCompUI | undefined
 
-/** The bar in which announcements pass from right to left, one behind the other; own lines go first. */
+/** The bar with running announcements, one behind the other. The player's own come first. */
 export const HornEffect = {
   showHorn(text: string, type: number, times: number) {
     if (!text) return
@@ -30,7 +30,7 @@ export const HornEffect = {
     if (!moving.length) startNext()
   },
 
-  /** What waits or passes is for a player who has left. */
+  /** Drops all announcements when the player leaves. */
   forget() {
     own.length = others.length = 0
     for (const line of moving.splice(0)) line.dispose()
@@ -64,7 +64,7 @@ function startNext() {
   })
 }
 
-/** A change of scene takes it off its layer; what passes goes on. */
+/** A change of scene removes the bar from its layer, while its texts go on running. */
 function showBar() {
   bar ??= HornCompUI.create()
   if (!bar.parent) {

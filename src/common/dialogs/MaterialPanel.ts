@@ -7,7 +7,7 @@ import { type MyItemData, notices } from '../../tables'
 import type { Material, MaterialIcon } from '../icons/MaterialIcon'
 import { noticeText } from '../notice'
 
-/** Chooses what a rank-up takes: the item that it costs, and companions in its place. */
+/** Selects the material of a rank-up: the item that it costs, or companions instead. */
 export abstract class MaterialPanel<Companion> extends PanelBase<MaterialPanelUI> {
   static view = MaterialPanelUI
   protected companion!: Companion
@@ -15,11 +15,11 @@ export abstract class MaterialPanel<Companion> extends PanelBase<MaterialPanelUI
   private chosen: Material[] = []
   private itemName = ''
 
-  /** What to do, with the item's name as `{value}`. */
+  /** Instruction, with the item's name as `{value}`. */
   protected abstract readonly hint: string
   protected abstract get cost(): MyItemData
   protected abstract get others(): Material[]
-  /** Asks the server. */
+  /** Sends the request. */
   protected abstract rankUp(chosen: readonly Material[]): { isTaken: boolean }
 
   override addListeners() {
@@ -44,7 +44,7 @@ export abstract class MaterialPanel<Companion> extends PanelBase<MaterialPanelUI
     ls_item.scrollTo(0)
   }
 
-  /** He has bought some of the item meanwhile. */
+  /** The player may have bought more of the item meanwhile. */
   private recount() {
     const item = GData.myBagInfoPool.getItemInfo(this.cost)!
     Object.assign(this.material[0]!, { item, worth: item.count })
@@ -62,7 +62,7 @@ export abstract class MaterialPanel<Companion> extends PanelBase<MaterialPanelUI
     progress_rank.value = Math.min(this.sum, this.cost.count)
   }
 
-  /** Once there is enough, nothing more is taken. */
+  /** Adds nothing more once there is enough. */
   private choose({ data: { material } }: UIEvent<MaterialIcon>) {
     if (material.item && !material.worth) GFun.showGetWay(this.cost)
     else if (this.chosen.includes(material)) this.chosen = this.chosen.filter(other => other !== material)

@@ -5,16 +5,16 @@ import { tween } from '../../engine/tween'
 
 const pool = 'MESSAGE_COMP_EFFECT_UI'
 const firstY = 200
-/** From one line to the next, and how far each rises while it fades. */
+/** Design pixels between two lines, and the rise of each line while it fades. */
 const distance = 50
 const holdMs = 1500
 const fadeMs = 500
 
-/** Lines below each other: those in the upper middle, and those at a point. */
+/** Stacks of lines: in the upper middle, and at a given point. */
 const middle = { lines: 0, next: 0 }
 const anchored = { lines: 0, next: 0 }
 
-/** Toasts. They stack downwards until the first of a burst is gone. */
+/** Toasts. They stack downwards until the first one of the stack has disappeared. */
 export const MessageEffect = {
   showMessageAnim(text: string, side = 0, point?: { x: number; y: number }, style = 0) {
     const line = Pool.getItemByCreateFun(pool, null, MessageCompUI.create)
@@ -24,7 +24,7 @@ export const MessageEffect = {
     line.setInfo(text, style)
     GStage.getLayer('pop').addChild(line)
     line.setPosition(x + side, y + stack.next)
-    // A text of two lines needs more room.
+    // A text may have two lines.
     stack.next += Math.max(distance, line.height + 2)
     stack.lines++
     tween(line, { y: line.y - distance, alpha: 0 }, fadeMs, {

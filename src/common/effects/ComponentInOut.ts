@@ -9,7 +9,7 @@ export enum EFFECT_DIR {
 
 const distance = 80
 
-/** Where it comes from, as it moves to the left, to the right, down and up. */
+/** Start offsets for moves to the left, right, down and up. */
 const starts = [
   [distance, 0],
   [-distance, 0],
@@ -18,7 +18,7 @@ const starts = [
 ]
 
 export const ComponentInOut = {
-  /** Slides into its place and fades in. */
+  /** Slides a component into its place while it fades in. */
   playEffect(component: Component | null, direction = EFFECT_DIR.LEFT) {
     const [x, y] = starts[direction]!
     component?.element.animate([{ transform: `translate(${x}px, ${y}px)`, opacity: 0 }, {}], 200)

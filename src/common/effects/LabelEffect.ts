@@ -7,7 +7,7 @@ const pool = 'LabelEffect'
 const rise = 70
 const riseMs = 1500
 
-/** Short texts that say what was gained, and a pulse. Points are on the stage. */
+/** Floating texts for gains, and a pulse. Positions are in stage coordinates. */
 export const LabelEffect = {
   moveUpAndFadeOut: (text: string, x: number, y: number) => moveUp(text, x, y, '#229c25'),
   moveUpAndFadeOutPurple: (text: string, x: number, y: number) => moveUp(text, x, y, '#d79226'),
@@ -36,7 +36,7 @@ function makeLabel() {
   const label = new Label()
   label.touchable = false
   label.setPivot(0.5, 0.5)
-  // The light edge keeps it readable on dark ground.
+  // A light edge keeps the text readable on dark ground.
   const edge = [-2, 2].flatMap(by => [`${by}px 0 1px #fffaf0`, `0 ${by}px 1px #fffaf0`])
   Object.assign(label.element.style, {
     font: '700 26px var(--font)',

@@ -7,7 +7,7 @@ export enum EFFECT_DIR {
   RIGHT,
 }
 
-/** How the rows of a list come in, one after the other. Rows out of sight take no turn. */
+/** Animations for the rows of a list, one after the other. Invisible rows are skipped. */
 export const ListEffect = {
   playPopEffect(list: List, count = list.count) {
     comeIn(list, count, 'row-pop 300ms linear', 70)
@@ -18,7 +18,7 @@ export const ListEffect = {
     comeIn(list, count, `${name} 250ms ${easing}`, 150)
   },
 
-  /** Cards with a `front`, a `back` and an `info` turn over. */
+  /** Flips cards that have the children `front`, `back` and `info`. */
   playTurnEffect(list: List, count = list.count) {
     visibleRows(list, count).forEach((row, turn) => {
       const front = row.getChild('front')
@@ -32,14 +32,14 @@ export const ListEffect = {
 }
 
 /**
- * A style sheet moves them, and nothing of that stays: what shows or reads a window in the middle of a script's motion
- * has left rows unseen for good, in Chromium and in Safari.
+ * Animates by style sheet and removes every trace afterwards. With animations from script, Chromium and Safari have
+ * left rows invisible for good when the panel was hidden or measured half-way.
  */
 function comeIn(list: List, count: number, motion: string, apart: number) {
   const rest = ({ element }: Component) => {
     element.style.animation = ''
   }
-  // Measured at rest, they begin anew.
+  // Reading the layout at rest makes the animations restart.
   list.rows.forEach(rest)
   visibleRows(list, count).forEach((row, turn) => {
     const { element } = row

@@ -7,7 +7,7 @@ import { LotteryEffect } from './LotteryEffect'
 
 GLog.LOG_ENABLE = false
 
-/** What the wheel shows, and the milliseconds since the step before. */
+/** Records what the wheel shows, with the milliseconds since the previous step. */
 function spin(won: number[]) {
   const seen: [shown: unknown, after: number][] = []
   let last = clock.now
@@ -23,7 +23,7 @@ function spin(won: number[]) {
   return seen
 }
 
-test('the light runs round, slows down and stops on what was won', () => {
+test('the light runs round, slows down and stops on the prize', () => {
   const seen = spin([3])
   const fast = [0, 1, 2, 3, 4, 5, 6, 7, 0, 1, 2, 3, 4, 5, 6].map(slot => [[slot], 50])
   expect(seen.slice(0, 15)).toEqual(fast)
@@ -39,12 +39,12 @@ test('the light runs round, slows down and stops on what was won', () => {
   ])
 })
 
-test('several winners stay lit, each once, and the wheel stops without one too', () => {
+test('several winners stay lit, each once, and the wheel also stops without a winner', () => {
   expect(spin([3, 3, 5, 1]).at(-3)).toEqual([[3, 5, 1, 1], 1])
   for (const nowhere of [[], [8]]) expect(spin(nowhere).at(-1)?.[0]).toBe(-1)
 })
 
-test('what was won shows when the wheel stands; without a wheel, at once', () => {
+test('prizes are shown when the wheel has stopped; without a wheel, at once', () => {
   const seen: string[] = []
   const win = (prize: string) =>
     celebrations.add(onEnd => {
@@ -62,7 +62,7 @@ test('what was won shows when the wheel stands; without a wheel, at once', () =>
   expect(seen).toEqual(['window closed', 'prize'])
 })
 
-test('a new wheel ends the one before, whose drawer hears nothing more', () => {
+test('a new wheel ends the previous one, whose drawer is not called any more', () => {
   const before = vi.fn()
   const ended = vi.fn()
   LotteryEffect.init(8, 2, null, before)
@@ -75,7 +75,7 @@ test('a new wheel ends the one before, whose drawer hears nothing more', () => {
   expect(before.mock.calls).toEqual([[]])
 })
 
-test('a wheel that has finished is not told of the next one, which its drawer would give away', () => {
+test('the drawer of a finished wheel is not called for the next one, which would reveal its prize', () => {
   const before = vi.fn()
   LotteryEffect.init(8, 1, null, before)
   LotteryEffect.start([1])

@@ -2,30 +2,30 @@ import { GEvent } from '../../core/GEvent'
 import { GTime } from '../../core/GTime'
 import { celebrations } from '../rewards/celebrations'
 
-/** Gets the lit slots; a slot can be lit twice. Nothing or -1 says that the wheel has finished. */
+/** Receives the lit slots, possibly with duplicates. Undefined or -1 means that the wheel has finished. */
 type WheelDrawer = (lit?: number[] | -1) => void
 
 const timer = 'LotteryEffect'
 const fastestMs = 50
 const slowestMs = 500
-/** Steps before the first stop at which the wheel begins to slow down. */
+/** The wheel slows down this many steps before its first stop. */
 const lastStretch = 5
 
 let slots = 0
 let laps = 0
 let draw: WheelDrawer | undefined
-/** Its end has not been shown yet. */
+/** Whether the end is still to be reported. */
 let isOn = false
 let targets: number[] = []
-/** The last one moves; those before it have stopped. */
+/** Lit slots. The last one moves, the others have stopped. */
 let lit: number[] = []
 let steps = 0
 let firstStop = 0
 let interval = 0
 
 /**
- * The light that runs round a lottery wheel and stops on what was won. There is one wheel at a time. While it turns,
- * the prize and a fight that it has led to wait.
+ * The light that runs round a lottery wheel and stops on the prize. There is one wheel at a time. While it turns,
+ * rewards and a fight that it has triggered wait.
  */
 export const LotteryEffect = {
   init(slotCount: number, lapCount: number, caller: unknown, drawer: WheelDrawer) {
@@ -72,7 +72,7 @@ function step() {
   const left = firstStop - steps
   if (left > lastStretch) return advance()
   if (!targets.length) return finish()
-  // Further targets are reached almost at once.
+  // The remaining targets follow almost at once.
   interval = left < 0 ? 1 : Math.min(interval + fastestMs, slowestMs)
   GTime.addTimerEvent(timer, interval, LotteryEffect, step)
   if (lit.at(-1) !== targets[0]) return advance()

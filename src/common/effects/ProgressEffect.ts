@@ -4,9 +4,9 @@ import type { ProgressBar } from '../../engine/ui'
 
 const fills = new WeakMap<ProgressBar, Tween>()
 
-/** Bars that fill before the player's eyes. */
+/** Animations of progress bars. */
 export const ProgressEffect = {
-  /** A target below the current value means that the bar was full in between. */
+  /** A target below the current value means that the bar has been full in between. */
   smoothMoveToValue(bar: ProgressBar, target: number, milliseconds = 600) {
     if (target >= bar.value) {
       fill(bar, target, milliseconds)

@@ -2,9 +2,9 @@ import './progress.css'
 import { ProgressGridCompUI } from '#gen/ui/Common'
 import { lightCells } from './cells'
 
-/** A bar of as many cells as asked for, such as the levels until the next rank. */
+/** A bar with any number of cells, such as the levels until the next rank. */
 export class ProgressGridComp extends ProgressGridCompUI {
-  /** At least one. */
+  /** Minimum 1. */
   setMax(cells: number) {
     const made = Array.from({ length: Math.max(1, cells) }, () => document.createElement('b'))
     this.element.replaceChildren(...made)

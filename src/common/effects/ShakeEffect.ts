@@ -1,12 +1,12 @@
 import { type Tween, tween } from '../../engine/tween'
 import type { Component } from '../../engine/ui'
 
-/** Design pixels, and degrees. */
+/** Design pixels, and also degrees. */
 const reach = 5
 
 let shaking: Tween | undefined
 
-/** Shakes one thing at a time and puts it back where it was. */
+/** Shakes one component at a time, and restores its position. */
 export const ShakeEffect = {
   shakeComponent(view: Component, milliseconds = 500) {
     shaking?.kill(true)

@@ -5,20 +5,20 @@ import { CommonFunction } from '../CommonFunction'
 import type { ArtifactTipParam } from '../tips/TipsTreasurePanel'
 import { framePicture } from './pictures'
 
-/** What lies in a slot of the treasure house. */
+/** Content of a slot in the treasure house. */
 interface ArtifactEntry {
   cfg?: Row<'Treasure'> | null
   msg?: ArtifactTipParam['msg']
 }
 
-/** A page of the handbook; recorded once the player has found it. */
+/** An entry of the handbook. `record` exists once the player has found the artifact. */
 export interface ArtifactBookEntry {
   cfg: Row<'Treasure'>
   record: unknown
 }
 
 export class IconArtifact extends IconArtifactUI {
-  /** What a tap opens. */
+  /** Parameter of the tip that a tap opens. */
   private tip?: ArtifactTipParam
 
   setInfo(
@@ -27,7 +27,7 @@ export class IconArtifact extends IconArtifactUI {
     hasLevel = false,
     hasCount = false,
     hasTap = false,
-    /** Whether the tip says what it could become. */
+    /** Whether the tip shows the best possible values. */
     isPre = false,
   ) {
     this.showLabels(hasLevel, hasCount, false)

@@ -9,14 +9,14 @@ import type { EquipStaticInfo } from '../itemInfo'
 import { openTip } from './itemTip'
 import { framePicture, lastFrame } from './pictures'
 
-/** Qualities whose frames move. */
+/** Qualities with an animated frame. */
 const effects: { [quality: number]: string } = {
   6: 'zhuangbeikuanghongse',
   7: 'zhuangbeikuanghuangse',
   ...Object.fromEntries([8, 9, 10, 11, 12].map(quality => [quality, 'zhuangbeikuangcaise'])),
 }
 
-/** Slots whose piece is seen on the hero. */
+/** Slots whose piece is visible on the hero. */
 const seenSlots = [EquipType.WUQI, EquipType.CLOTH, EquipType.SHIELD]
 
 /** A piece of equipment, worn or offered, or an empty slot. */
@@ -34,7 +34,7 @@ export class IconEquip extends IconEquipUI {
     hasLevel = true,
     _unused = false,
     hasTip = true,
-    /** Whether its tip offers to wear another look. */
+    /** Whether the tip offers a change of look. */
     showHuanHua = false,
   ) {
     const info = equip && GData.myBagInfoPool.getEquipStaticInfo(equip)
@@ -56,7 +56,7 @@ export class IconEquip extends IconEquipUI {
     else this.off('tap', this.onClickIconItem, this)
   }
 
-  /** A tap on a locked slot tells why. */
+  /** A tap on a locked slot shows the message. */
   setLock(isLock: boolean, message = '') {
     this.isLock = isLock
     this.lockmsg = message
@@ -64,7 +64,7 @@ export class IconEquip extends IconEquipUI {
     if (isLock) this.img_bg.url = framePicture()
   }
 
-  /** What an empty slot is for. */
+  /** Shows the type of an empty slot. */
   setEquipType(slot: EquipType) {
     this.img_equiptype.url = `ui://Common/iconkuang_zhuangbei${slot}`
   }

@@ -7,11 +7,11 @@ import { fairyPicture, framePicture } from './pictures'
 export interface FairyEntry {
   cfg: Row<'Fairy'>
   msg: Fairy
-  /** Beside the hero. */
+  /** Whether it accompanies the hero. */
   cur: boolean
 }
 
-/** A fairy of the player's, a kind of fairy, or an empty place. */
+/** A fairy of the player, a kind of fairy, or an empty place. */
 export class IconFairy extends IconFairyUI {
   index = -1
   chooseIndex = -1
@@ -23,14 +23,14 @@ export class IconFairy extends IconFairyUI {
     this.show(entry, isSelected && !!entry)
   }
 
-  /** In a choice; nothing stands for "none". */
+  /** An entry of a selection. Null is the choice "none". */
   setChooseInfo(index: number, entry: FairyEntry | null, isSelected: boolean) {
     this.chooseIndex = index
     this.c3.page = entry ? 0 : 1
     this.show(entry, isSelected)
   }
 
-  /** A kind of fairy, not one of the player's. */
+  /** Shows a kind of fairy instead of one that the player owns. */
   setIcon({ quality, icon }: Row<'Fairy'>) {
     this.img_bd.url = framePicture(quality)
     this.img_fairy.url = fairyPicture(icon)

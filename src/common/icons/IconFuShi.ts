@@ -11,12 +11,12 @@ import { RuneLook, RuneStatus } from './runeStates'
 const levelRow = ({ quality }: Row<'Rune'>, level: number) =>
   GData.aaa.sRuneLevelDataPool.getLine(`${quality}_${level}`)
 
-/** A rune: one that the player owns, or one of the book. */
+/** A rune of the player, or one of the handbook. */
 export class IconFuShi extends IconFuShiUI {
   fushiInfo: Rune | null = null
   staticFuShiData: Row<'Rune'> | null = null
 
-  /** With a status it has a red point, which says whether there is something to do. */
+  /** With `status`, a red point shows whether there is something to do. */
   setInfo(
     rune: Rune | null,
     row: Row<'Rune'> | null = null,
@@ -45,7 +45,7 @@ export class IconFuShi extends IconFuShiUI {
     if (status) UiKitTool.setRedPoint(this, this.isRed(shown, status))
   }
 
-  /** Comes before `setInfo`, which shows a missing rune as unknown. */
+  /** Call it before `setInfo`, which shows a missing rune as unknown. */
   setJiHuStatus(look: RuneLook) {
     this.c2.page = 0
     this.c3.page = look

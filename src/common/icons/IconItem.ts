@@ -15,7 +15,7 @@ export enum IconSize {
 
 const mostInLine = 8
 
-/** The one square picture of an item, whatever its class. A tap says what it is. */
+/** The standard icon of an item of any class. A tap opens its tip. */
 export class IconItem extends IconItemUI {
   iconSize = IconSize.SIZE100
   itemData: MyItemData | null = null
@@ -45,18 +45,18 @@ export class IconItem extends IconItemUI {
     this.img_icon.url = url
   }
 
-  /** The look of something that was received already. */
+  /** Marks the item as claimed. */
   setGetted(isGetted = false) {
     this.c1.page = isGetted ? 1 : 0
   }
 
-  /** The item's own count against what is needed. */
+  /** Shows the item's count against the required one. */
   setCost(needed: number) {
     const count = this.itemData?.count ?? 0
     this.showCost(`${StringTool.formatNumberThousand(count)}/${needed}`, count >= needed)
   }
 
-  /** What the player owns against the item's count. */
+  /** Shows the player's count against the item's. */
   setFYYWCost() {
     const { itemid, count } = this.itemData!
     const owned = GData.myUserInfoPool.getRes(itemid).count
@@ -65,7 +65,7 @@ export class IconItem extends IconItemUI {
 
   private showCost(text: string, isEnough: boolean) {
     this.nd_count.element.classList.add('cost')
-    // A long one takes a second line.
+    // A long text breaks into two lines.
     this.lbl_count.text = text.length > mostInLine ? text.replace('/', '/\u200b') : text
     this.lbl_count.color = costColor(isEnough)
   }

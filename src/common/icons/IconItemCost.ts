@@ -2,7 +2,7 @@ import { IconItemCostUI } from '#gen/ui/Common'
 import type { MyItemData } from '../../tables'
 import { IconSize } from './IconItem'
 
-/** An item with two numbers below it, the first against the second. */
+/** An item with two numbers below it, compared with each other. */
 export class IconItemCost extends IconItemCostUI {
   itemData: MyItemData | null = null
 

@@ -2,7 +2,7 @@ import { IconItemNameTitleUI } from '#gen/ui/Common'
 import type { MyItemData } from '../../tables'
 import { IconSize } from './IconItem'
 
-/** An item with its name, and above it a few words that came with the item. */
+/** An item with its name, and a short text above it. */
 export class IconItemNameTitle extends IconItemNameTitleUI {
   itemData: MyItemData | null = null
 

@@ -4,7 +4,7 @@ import { Handler } from '../../core/Handler'
 import type { MyItemData } from '../../tables'
 import { IconSize } from './IconItem'
 
-/** An item whose tap does what its owner wants, while `callBackEffect` is on. */
+/** An item whose tap runs the owner's callback while `callBackEffect` is set. */
 export class IconItemReward extends IconItemRewardUI {
   itemData: MyItemData | null = null
   touchHandler?: Handler

@@ -8,11 +8,11 @@ import { costColor, smallPicture } from './pictures'
 
 const free = '免费'
 
-/** Goods in any shop, with what is left of them and what they cost. */
+/** Goods in a shop, with the remaining purchases and the price. */
 export class IconItemStore extends IconItemStoreUI {
   goods?: Row<'Shop'>
 
-  /** `left`: how often they can still be bought, unless the shop counts by itself. Below 0 there is no end. */
+  /** `left` is the number of remaining purchases, by default from the store. Negative means unlimited. */
   setInfo(goods: Row<'Shop'>, hasTip = false, left = GData.myStoreDataPool.getLeft(goods)) {
     this.goods = goods
     this.c1.page = left > 0 ? 1 : 0
@@ -30,7 +30,7 @@ export class IconItemStore extends IconItemStoreUI {
     this.showPrice(goods)
   }
 
-  /** In red when the player cannot pay it. */
+  /** Red when the player can't pay. */
   private showPrice(goods: Row<'Shop'>) {
     const [cost] = goods.price
     this.c3.page = cost ? 0 : 1

@@ -2,7 +2,7 @@ import { IconItemUseUI } from '#gen/ui/Common'
 import type { MyItemData } from '../../tables'
 import { IconSize } from './IconItem'
 
-/** An item to spend; a badge counts how many were picked. */
+/** An item to use, with a badge for the selected count. */
 export class IconItemUse extends IconItemUseUI {
   itemData: MyItemData | null = null
   customData: unknown
@@ -12,7 +12,7 @@ export class IconItemUse extends IconItemUseUI {
     this.nd_item.setInfo(item, IconSize.SIZE100, hasCount, hasTip)
   }
 
-  /** Whatever the owner wants to find again at a tap. */
+  /** Any data that the owner needs at a tap. */
   setCustomData(data: unknown) {
     this.customData = data
   }

@@ -3,7 +3,7 @@ import { IconShiMoUI } from '#gen/ui/Common'
 import { GData } from '../../core/GData'
 import { framePicture, portraitPicture } from './pictures'
 
-/** A servitor, recognised by its body, the second part of its look. */
+/** A servitor, shown by its body (the second part of its look). */
 export class IconShiMo extends IconShiMoUI {
   shimoInfo: Servitor | null = null
 

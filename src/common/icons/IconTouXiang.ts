@@ -5,9 +5,9 @@ import { framePicture, portraitPicture } from './pictures'
 /** A portrait that the player can choose. */
 export interface PortraitEntry {
   data: Row<'Portrait'>
-  /** He has it. */
+  /** Whether the player owns it. */
   hold: boolean
-  /** He wears it. */
+  /** Whether it is in use. */
   cur: boolean
 }
 
@@ -23,7 +23,7 @@ export class IconTouXiang extends IconTouXiangUI {
     this.show(entry)
   }
 
-  /** The large one beside the list. */
+  /** The large portrait beside the list. */
   setShowInfo(entry: PortraitEntry) {
     this.c1.page = 0
     this.c3.page = 1

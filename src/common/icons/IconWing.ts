@@ -2,7 +2,7 @@ import { IconWingUI } from '#gen/ui/Common'
 import type { Row } from '../../tables'
 import { framePicture } from './pictures'
 
-/** A look of the wings. */
+/** A skin of the wings. */
 export class IconWing extends IconWingUI {
   itemData: Row<'WingsSkin'> | null = null
   index = -1

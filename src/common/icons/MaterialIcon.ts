@@ -4,14 +4,14 @@ import type { MyItemData } from '../../tables'
 import type { FairyEntry } from './IconFairy'
 import { IconSize } from './IconItem'
 
-/** Something that a rank-up can take: all that the player has of an item, or a companion of his. */
+/** Material for a rank-up: the player's stock of an item, or one of his companions. */
 export interface Material {
   item?: MyItemData
   fairy?: FairyEntry
   servitor?: Servitor
-  /** In pieces of that item. */
+  /** Value in pieces of that item. */
   worth: number
-  /** Its name, where the player is asked before it goes. */
+  /** Name for the question, if the player is asked before it is used. */
   dear?: string
 }
 

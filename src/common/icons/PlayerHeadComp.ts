@@ -5,11 +5,11 @@ import { chosenFrame } from '../looks/chosenLooks'
 import { queryRole } from '../queryRole'
 import { framePicture, portraitPicture } from './pictures'
 
-/** The head of any player. All heads wear the frame that the player at this device has chosen. */
+/** The portrait of any player. All of them have the frame chosen by the player of this device. */
 export class PlayerHeadComp extends PlayerHeadCompUI {
   private roleData?: PlayerAvatar
 
-  /** A tap shows the player. */
+  /** A tap opens the player's page. */
   setInfo(player: PlayerAvatar, hasTap = true) {
     if (hasTap) this.on('tap', this.onAvaterTap, this)
     else this.off('tap', this.onAvaterTap, this)

@@ -9,7 +9,7 @@ export enum TitleSize {
 
 const scales = { [TitleSize.SIZE70]: 0.7, [TitleSize.SIZE80]: 0.8, [TitleSize.SIZE100]: 1 }
 
-/** A player's title, by the key of its row; 0 for none. */
+/** A player's title by row key, 0 for none. */
 export class PlayerTitleComp extends PlayerTitleCompUI {
   setInfo(titleId: number, size = TitleSize.SIZE100) {
     const title = GData.aaa.sTitleDataPool.getLine(titleId)

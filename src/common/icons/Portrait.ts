@@ -1,13 +1,13 @@
 import { PortraitUI } from '#gen/ui/Common'
 
-/** Where a portrait is shown. */
+/** Places that show portraits. */
 export enum PortraitType {
   CHAT = 1,
   PANEL,
   BATTLEBEFORE,
 }
 
-/** A place for a portrait that moves. */
+/** A holder for an animated portrait. */
 export class Portrait extends PortraitUI {
   private readonly portraitid?: number
 

@@ -3,9 +3,9 @@ import { lastRank } from '../../tables'
 
 const podium = 3
 
-/** A rank, or the first and the last of a band. The three best have medals. */
+/** A rank or a range of ranks. The best three have medals. */
 export class RankComp extends RankCompUI {
-  /** A long band breaks behind its dash. */
+  /** A long range breaks after its dash. */
   setInfo(upper: number, lower = upper) {
     this.c1.page = Math.min(upper - 1, podium)
     this.img_medal.url = upper > 0 && upper <= podium ? `ui://IconCommon/medal${upper}` : ''

@@ -9,14 +9,14 @@ import { rollNumber } from '../effects/rollNumber'
 import type { MyResData } from '../MyUserInfoPool'
 import { smallPicture } from './pictures'
 
-/** Where a resource is bought. */
+/** The `Getway` row for buying a resource. */
 const shops: { [res: number]: () => number } = {
   [ResType.DIAMOND]: () => Way.diamonds,
   [ResType.GOLD]: () => (GData.myNewGiftDataPool?.newGiftShopData ? Way.newGift : Way.gold),
   [ResType.DDJ]: () => Way.vouchers,
 }
 
-/** What the player owns of a resource, with the way to get more. A new count rolls in. */
+/** The player's count of a resource, with a button for more. A new count is animated. */
 export class ResInfo extends ResInfoUI {
   private shown: MyResData = { restype: 0, count: 0 }
   private roll?: Tween
@@ -33,7 +33,7 @@ export class ResInfo extends ResInfoUI {
     })
   }
 
-  /** The owner calls both with its own listeners. */
+  /** The owner calls `addListeners` and `removeListeners` together with its own. */
   addListeners() {
     this.img_icon.on('tap', this.onAddTap, this)
     this.btn_add.on('tap', this.onGetBtnDown, this)

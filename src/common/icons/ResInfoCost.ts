@@ -9,21 +9,21 @@ import { costColor, smallPicture } from './pictures'
 
 export enum ResInfoShowMode {
   SHOW_NUM,
-  /** A price: red when the player cannot pay it. */
+  /** A price: red when the player can't pay. */
   SHOW_COST,
 }
 
 const white = '#ffffff'
 const free = '免 费'
 
-/** An amount with its small picture: something owned, a price, or an amount against what is needed. */
+/** An amount with a small icon: an owned count, a price, or a count against the required one. */
 export class ResInfoCost extends ResInfoCostUI {
   itemInfo: MyItemData | null = null
   private showMode = ResInfoShowMode.SHOW_COST
   private isClick = true
   private resType = 0
   private count = 0
-  /** Red for as long as it cannot be paid. */
+  /** The price that decides the colour. */
   private price?: MyItemData
 
   override onCreate() {
@@ -36,7 +36,7 @@ export class ResInfoCost extends ResInfoCostUI {
     this.removeListeners()
   }
 
-  /** For what is set from now on. */
+  /** Applies to the following `set…` calls. */
   setShowMode(mode: ResInfoShowMode) {
     this.showMode = mode
   }
@@ -49,7 +49,7 @@ export class ResInfoCost extends ResInfoCostUI {
     this.lbl_num.text = res ? this.amountText(res.count) : '0'
   }
 
-  /** The item's count, or with a requirement the count against it. */
+  /** The item's count, compared with the requirement if there is one. */
   setInfoItem(
     item: MyItemData,
     needed = -1,
@@ -77,7 +77,7 @@ export class ResInfoCost extends ResInfoCostUI {
       this.lbl_num.color = GData.myBagInfoPool.checkItemEnough(this.price) ? white : costColor(false)
   }
 
-  /** The price of some pieces of goods; the store knows whether the player can pay it. */
+  /** The price of several pieces. The store knows whether the player can pay. */
   setInfoItemShop(price: MyItemData, quantity = 1, isShort = false) {
     this.itemInfo = price
     this.price = undefined
@@ -89,7 +89,7 @@ export class ResInfoCost extends ResInfoCostUI {
     if (isCost && price.count) this.lbl_num.color = isShort ? costColor(false) : white
   }
 
-  /** While it listens it shows what the player owns, after every change. */
+  /** While it listens, it follows the player's count. */
   addListeners() {
     GEvent.on('EVENT_ROLE_RES_UPDATE', this, this.onRoleResUpdate, true)
   }

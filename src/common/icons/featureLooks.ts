@@ -1,10 +1,10 @@
 import { GData } from '../../core/GData'
 import { FunctionUnLockType } from '../../tables'
 
-/** What a button shows of a feature: the wing, rune, fairy … that somebody uses. */
+/** The look of a feature's button: the wings, rune or fairy in use. */
 export interface FeatureLook {
   icon: string
-  /** Of the frame. */
+  /** Quality of the frame. */
   quality?: number
   stage?: number
 }
@@ -17,7 +17,7 @@ const silhouettes: { [gate: number]: string } = {
   [FunctionUnLockType.TREASURE]: 'img_jianyingxunbao5',
 }
 
-/** Shown for who does not have the feature. */
+/** Shown while the feature is locked. */
 export const silhouetteOf = (gate: FunctionUnLockType) => `ui://Common/${silhouettes[gate]}`
 
 export function wingLook(skin: number | undefined): FeatureLook | undefined {

@@ -4,7 +4,7 @@ import { ItemClazz } from '../../tables'
 import type { ItemStaticInfo } from '../itemInfo'
 import type { LookTipParam } from '../tips/TipsRolePanel'
 
-/** Opens whatever the tutorial wants. */
+/** Opens a tip even if the tutorial forbids panels. */
 export const openTip = (name: PanelName | 'TipsDesc', param: unknown) =>
   GModule.call('Common', 'openTips', name, { param })
 
@@ -15,7 +15,7 @@ const lookTip = (kind: keyof LookTipParam) => (item: ItemStaticInfo) =>
 
 const servitorTip = (item: ItemStaticInfo) => panel('ShiMo', 'ShiMoTipsPanel', item)
 
-/** What says more about an item; all others have the tip of a counted item. */
+/** Tips by item class. All other classes use the tip of a counted item. */
 const tips: { [clazz: number]: (item: ItemStaticInfo) => void } = {
   [ItemClazz.FUSHI]: ({ itemid }) => openTip('TipsFuShi', { id: itemid, level: 1 }),
   [ItemClazz.EQUIP]: ({ cfg }) => panel('Common', 'TipsEquip', { equipData: cfg }),

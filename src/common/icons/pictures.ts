@@ -16,7 +16,7 @@ const portraitPackages: { [group: number]: string } = {
   [TouXiangType.Fairy]: 'Iconjingling',
 }
 
-/** Classes whose pictures lie in a package of their own. */
+/** Item classes whose pictures are in a package of their own. */
 const itemPackages: { [clazz: number]: string } = {
   [ItemClazz.EQUIP]: 'IconEquip',
   [ItemClazz.SHIMO]: 'IconShiMo',
@@ -25,18 +25,18 @@ const itemPackages: { [clazz: number]: string } = {
   [ItemClazz.WING]: 'IconWing',
 }
 
-/** An amount against what is needed; reads on pictures and on night. */
+/** Colour of a count against the required one, readable on pictures and on dark ground. */
 export const costColor = (isEnough: boolean) => (isEnough ? '#8dff7a' : '#ffa594')
 
-/** What says a price turns red while the player cannot pay it. */
+/** Turns a price red while the player can't pay. */
 export function markPrice(text: Component, price?: MyItemData) {
   text.element.classList.toggle('bad', !!price && !GData.myBagInfoPool.checkItemEnough(price))
 }
 
-/** Qualities beyond it have its colour, and marks that set them apart. */
+/** Higher qualities use this colour with additional marks. */
 export const lastFrame = 8
 
-/** The frame in the colour of a quality; that of 0 is an empty place. */
+/** The frame of a quality. Quality 0 is an empty place. */
 export const framePicture = (quality = 0, isSmall = false) =>
   `ui://Common/iconkuang_kuang${isSmall ? 'xiao' : 'zhengchang'}${quality}`
 

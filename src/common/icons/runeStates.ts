@@ -1,4 +1,4 @@
-/** How far the player is with a rune, in the order in which lists show them: the last ones first. */
+/** State of a rune. Lists show the last state first. */
 export enum RuneStatus {
   MISSING = 1,
   OWNED,
@@ -7,7 +7,7 @@ export enum RuneStatus {
   EQUIPED,
 }
 
-/** How an icon shows a rune: pages of its `c3`. */
+/** Looks of a rune's icon: pages of `c3`. */
 export enum RuneLook {
   MISSING,
   CAN_ACTIVATE,

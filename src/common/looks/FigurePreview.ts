@@ -4,17 +4,17 @@ import { Handler } from '../../core/Handler'
 import type { Component } from '../../engine/ui'
 import { getBodyAnimSpineNode } from '../unitFigures'
 
-/** How far below its place a figure stands. */
+/** Design pixels from its place down to the feet of a figure. */
 const below = 50
 
-/** Shows one figure at a time, at rest. The same one again stays as it stands. */
+/** Shows one figure at a time, in its idle pose. Showing the same one again changes nothing. */
 export class FigurePreview {
   private body = ''
   private figure?: AnimationNode
 
   constructor(private readonly place: Component) {}
 
-  /** By the key of its Body row. */
+  /** `body` is the key of a `Body` row. */
   show(body: string) {
     if (this.body === body) return
     this.body = body

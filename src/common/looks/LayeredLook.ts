@@ -5,7 +5,7 @@ import { SkinActionType, SkinAdapter, type SkinDir } from '../../core/SkinAdapte
 import { Component } from '../../engine/ui'
 
 interface Layer {
-  /** What it shows: a key of the table that its kind of look reads. */
+  /** Key in the table of this kind of look. */
   name: string
   node?: AnimationNode
 }
@@ -17,7 +17,7 @@ const actions: { [type: number]: string } = {
   [SkinActionType.HURT]: 'hurt',
 }
 
-/** A figure put together from animated layers, which stand on one shadow and move as one. */
+/** A figure made of animated layers with one shadow. All layers play the same action. */
 export abstract class LayeredLook<Owner = unknown> extends SkinAdapter<Owner> {
   protected override readonly skinRootNode = new Component()
   private readonly layers = new Map<number, Layer>()
@@ -28,13 +28,13 @@ export abstract class LayeredLook<Owner = unknown> extends SkinAdapter<Owner> {
     this.rootNode.addChild(img_yinyingUI.create()).setPivot(0.5, 0.5)
     this.rootNode.addChild(this.skinRootNode).touchable = false
     this.skinRootNode.visible = false
-    // What still loads is not on the stage yet, so it does not go with the rest.
+    // Layers that are still loading are not children yet, so they are released separately.
     this.skinRootNode.onDispose = () => {
       for (const { node } of this.layers.values()) node?.release()
     }
   }
 
-  /** Some layers are not there yet. */
+  /** Whether some layers are still loading. */
   get isLoading() {
     return [...this.layers.values()].some(({ node }) => node && !node.parent)
   }
@@ -42,7 +42,7 @@ export abstract class LayeredLook<Owner = unknown> extends SkinAdapter<Owner> {
   /** Loads a figure into the parent. */
   protected abstract load(name: string, parent: Component, complete: Handler): AnimationNode | undefined
 
-  /** Shows a figure in a layer; higher numbers are in front. Nothing is loaded again that is there already. */
+  /** Shows a figure in a layer. Higher numbers are in front. An unchanged layer is not loaded again. */
   protected setLayer(at: number, name: string): AnimationNode | undefined {
     const shown = this.layers.get(at)
     if (shown?.name === name) return shown.node
@@ -60,7 +60,7 @@ export abstract class LayeredLook<Owner = unknown> extends SkinAdapter<Owner> {
     this.reveal()
   }
 
-  /** It first shows as a whole: no sword hangs in the air until its hero comes. */
+  /** Hides the figure until all layers have loaded. Otherwise a sword would hang in the air without its hero. */
   private reveal() {
     const isThere = [...this.layers.values()].some(({ node }) => node)
     if (isThere && !this.isLoading) this.skinRootNode.visible = true
@@ -73,7 +73,7 @@ export abstract class LayeredLook<Owner = unknown> extends SkinAdapter<Owner> {
     node.playUnitAnimSpine(action, ends ? Handler.create(this, this.onActionEnd) : undefined, this.speed)
   }
 
-  /** Starts an action on all layers, unless the look is at it already. */
+  /** Starts an action on all layers, unless it is already running. */
   protected act(type: SkinActionType, facing: SkinDir, speed = 1) {
     if (type === this.status && facing === this.orientation) return
     this.status = type
@@ -81,7 +81,7 @@ export abstract class LayeredLook<Owner = unknown> extends SkinAdapter<Owner> {
     for (const { node } of this.layers.values()) this.play(node)
   }
 
-  /** The first layer that is done ends the action for all. */
+  /** The first layer that ends an action ends it for all. */
   protected onActionEnd() {
     this.playIdle()
   }

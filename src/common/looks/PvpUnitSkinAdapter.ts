@@ -8,7 +8,7 @@ import { getBodyAnimSpineNode } from '../unitFigures'
 import { heroPieces, triedPieces } from './heroPieces'
 import { LayeredLook } from './LayeredLook'
 
-/** From behind to front. Monsters and fashions alone fill the first ones with weapon, body and shield. */
+/** From back to front. Monsters and single fashions use only weapon, body and shield. */
 enum Layer {
   WING,
   WEAPON,
@@ -17,9 +17,9 @@ enum Layer {
   SHIELD,
 }
 
-/** A hero or a monster. */
+/** The look of a hero or a monster. */
 export class PvpUnitSkinAdapter extends LayeredLook {
-  /** `isSelf` for the player at this device, who may show other looks than those of his equipment. */
+  /** `isSelf` marks the player of this device, whose chosen looks replace those of his equipment. */
   setPlayerSkin(skin: RoleSkin | null | undefined, isSelf = false) {
     if (!skin) return
     const { weapon, body, shield } = heroPieces(skin, isSelf)
@@ -34,12 +34,12 @@ export class PvpUnitSkinAdapter extends LayeredLook {
     this.rest()
   }
 
-  /** A fashion on its own, or whatever else stands by itself. */
+  /** Shows a fashion alone, or any other figure without equipment. */
   showAvatarQuick({ weapon_id, body_id, dun_id }: Pick<Row<'Avatar'>, 'weapon_id' | 'body_id' | 'dun_id'>) {
     this.showAlone([weapon_id, body_id, dun_id])
   }
 
-  /** The player at this device, trying on the look of a piece. Wing and fairy stay as they are. */
+  /** Previews a piece on the player's own hero. Wings and fairy stay as they are. */
   setEquipSkinQuick(piece: Row<'Equip'>, slot: EquipType) {
     const { weapon, body, shield } = triedPieces(piece, slot)
     this.setSkinByType(Layer.WEAPON, weapon)
@@ -48,7 +48,7 @@ export class PvpUnitSkinAdapter extends LayeredLook {
     this.rest()
   }
 
-  /** The player at this device with a pair of wings, of which he sees what they look like from the first level on. */
+  /** Previews wings on the player's own hero, at their first level. */
   wearWing(wing: number) {
     const skin = { ...GData.myUserInfoPool.getSelfSkin(), wing_level: 1, wing_skin: wing, fairy: 0 }
     this.setPlayerSkin(skin, true)
@@ -62,13 +62,13 @@ export class PvpUnitSkinAdapter extends LayeredLook {
     else this.rest()
   }
 
-  /** Nothing stays of who was shown before. */
+  /** Also clears the layers that are not used. */
   private showAlone(looks: (string | undefined)[]) {
     for (let at = 0; at <= Layer.SHIELD; at++) this.setSkinByType(at, looks[at])
     this.rest()
   }
 
-  /** One layer, by the key of a Body row; "" and "-1" for none. */
+  /** Sets one layer by the key of a `Body` row; "" and "-1" clear it. */
   setSkinByType(at: number, body = '') {
     return this.setLayer(at, body === '-1' ? '' : body)
   }

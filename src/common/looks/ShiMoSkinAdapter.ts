@@ -7,16 +7,16 @@ import type { Component } from '../../engine/ui'
 import { getShiMoAnimNode } from '../unitFigures'
 import { WalkingLook } from './WalkingLook'
 
-/** The second part is the body; the third sits on it, and the fourth on the third. */
+/** Part indexes. The canopy sits on the body, the jewelry on the canopy. */
 const [body, canopy, jewelry] = [1, 2, 3]
 
-/** A servitor, put together from five parts. Without an owner that moves, it stands. */
+/** The look of a servitor, made of five parts. Without a moving owner it stands still. */
 export class ShiMoSkinAdapter extends WalkingLook {
   /** Design pixels. */
   bodyHight = 0
   private parts: readonly number[] = [0, 0, 0, 0, 0]
 
-  /** The `skin` of a servitor; 0 for a part that it does not have. */
+  /** The `skin` of a servitor, with 0 for a missing part. */
   override setSkin(parts: readonly number[]) {
     if (parts.length !== 5) {
       GLog.logE('精灵皮肤数量不对')

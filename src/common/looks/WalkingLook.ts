@@ -1,7 +1,7 @@
 import { SkinActionType, SkinDir } from '../../core/SkinAdapter'
 import { LayeredLook } from './LayeredLook'
 
-/** A figure that walks about, and looks where it goes. */
+/** A figure that walks, and faces the direction in which it moves. */
 export abstract class WalkingLook extends LayeredLook<{ isMoving: boolean }> {
   protected override status = SkinActionType.IDLE
 

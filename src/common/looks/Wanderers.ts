@@ -5,21 +5,21 @@ import { SkinDir } from '../../core/SkinAdapter'
 import type { Component } from '../../engine/ui'
 import type { WalkingLook } from './WalkingLook'
 
-/** Milliseconds from one walk about to the next. */
+/** Milliseconds between walks. */
 const pause = 6000
 
-/** Somebody who stands about, and now and then goes elsewhere. */
+/** A figure that stands around, and sometimes walks to another point. */
 export abstract class Wanderer<Info> {
   abstract readonly skinApt: WalkingLook
-  /** Whom it shows; nothing while its place is empty. */
+  /** The unit that it shows; undefined while its place is empty. */
   unitInfo?: Info
-  /** The point where it stands, or walks to; -1 for none. */
+  /** Index of the point where it stands or walks to, -1 for none. */
   curPosIdx = -1
   isMoving = false
 
   constructor(private readonly ground: Component) {}
 
-  /** Of the light in which it appears. */
+  /** Quality that colours the light effect of its appearance. */
   protected abstract get quality(): number
 
   setInfo(info: Info) {
@@ -36,7 +36,7 @@ export abstract class Wanderer<Info> {
     this.skinApt.removeSelf()
   }
 
-  /** Wherever it was going, it stands here now. */
+  /** Places it at once, and ends its walk. */
   appear(x: number, y: number, speed: number) {
     const { skinApt } = this
     this.isMoving = false
@@ -46,7 +46,7 @@ export abstract class Wanderer<Info> {
     GAnim.playSpineAnimOnce(`dizuochuxian${this.quality}`, skinApt.rootNode, 0, 0, null, speed)
   }
 
-  /** Pixels a second. */
+  /** Design pixels per second. */
   moveToBySpeed(x: number, y: number, speed = 100) {
     const { rootNode } = this.skinApt
     const distance = Math.hypot(x - rootNode.x, y - rootNode.y)
@@ -59,13 +59,13 @@ export abstract class Wanderer<Info> {
   }
 }
 
-/** All who wander about on a ground, each at a point of its own. */
+/** All wanderers of an area, each at a point of its own. */
 export class Wanderers<Info, Unit extends Wanderer<Info> = Wanderer<Info>> {
   private readonly units: Unit[] = []
 
   constructor(
     public points: readonly { x: number; y: number }[],
-    /** Another name for each ground. */
+    /** Timer name, unique for each area. */
     private readonly timer: string,
     private readonly create: () => Unit,
   ) {}
@@ -74,7 +74,7 @@ export class Wanderers<Info, Unit extends Wanderer<Info> = Wanderer<Info>> {
     return this.units.filter(unit => unit.unitInfo)
   }
 
-  /** By place; an empty one shows nobody. */
+  /** Units by place. An undefined entry leaves its place empty. */
   show(infos: readonly (Info | undefined)[]) {
     for (let place = 0; place < Math.max(infos.length, this.units.length); place++) {
       this.units[place] ??= this.create()
@@ -84,7 +84,7 @@ export class Wanderers<Info, Unit extends Wanderer<Info> = Wanderer<Info>> {
     }
   }
 
-  /** Everybody appears at a new point; every few seconds some go elsewhere. */
+  /** Places everybody at a new point. From then on, some of them walk elsewhere every few seconds. */
   appear(speed: number) {
     const places = SimpleTool.randomArrayIdx(this.points, this.active.length)
     for (const unit of this.active) {
@@ -92,18 +92,18 @@ export class Wanderers<Info, Unit extends Wanderer<Info> = Wanderer<Info>> {
       const { x, y } = this.points[unit.curPosIdx]!
       unit.appear(x, y, speed)
     }
-    // Who asks his device for little motion sees them stand.
+    // With reduced motion they stand still.
     const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches
     if (!isCalm && !GTime.hasTimer(this.timer)) GTime.addTimerEvent(this.timer, pause, this, this.walkAbout)
   }
 
-  /** Nobody looks any more. */
+  /** Stops the walks when the screen closes. */
   leave() {
     GTime.removeTimerEvent(this.timer)
     for (const unit of this.units) unit.leave()
   }
 
-  /** Some of those who stand go elsewhere. */
+  /** Sends some of the standing ones elsewhere. */
   private walkAbout() {
     const idle = this.active.filter(unit => !unit.isMoving)
     const more = Math.floor(idle.length / 4)

@@ -3,14 +3,14 @@ import { GData } from '../../core/GData'
 import { EquipType, type Row } from '../../tables'
 import { chosenPiece } from './chosenLooks'
 
-/** What a hero shows of his equipment: keys of Body rows, "" for none. */
+/** Visible equipment of a hero: keys of `Body` rows, "" for none. */
 interface Pieces {
   weapon: string
   body: string
   shield: string
 }
 
-/** The hero as he was born. */
+/** The hero without equipment. */
 const bareHero = () => GData.aaa.sRoleInformationDataPool.getLine(1)!
 
 function lookOf(equipId: number) {
@@ -34,7 +34,7 @@ export function heroPieces(skin: RoleSkin, isSelf: boolean): Pieces {
   return { weapon: fashion.weapon_id, body: fashion.body_id, shield: fashion.dun_id }
 }
 
-/** The player's own pieces with the look of one on top. The row "-1" gives back what he really wears there. */
+/** The player's visible equipment with another piece as a preview. The row "-1" restores the real look. */
 export function triedPieces({ avatar }: Row<'Equip'>, slot: EquipType): Pieces {
   const skin = GData.myUserInfoPool.getSelfSkin()
   const pieces = wornPieces(skin, true)

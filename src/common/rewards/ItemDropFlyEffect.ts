@@ -11,12 +11,12 @@ const burstMs = 650
 const pauseMs = 300
 const flightMs = 500
 
-/** Moves by a holder of its own, whose place is known without asking the page in every frame. */
+/** The outer component is moved, so its position is known without a layout in every frame. */
 class FlyingIcon extends Component {
   readonly picture = this.addChild(ItemRewardCompUI.create())
 }
 
-/** Some small pictures of the first item burst from a point and fly to another one, whatever its count. */
+/** Lets some icons of the first item burst from one point and fly to another, whatever the count. */
 export const ItemDropFlyEffect = {
   flyItem([item]: readonly MyItemData[], from: Point, to: Point, container: Component) {
     if (!item) return
@@ -40,7 +40,7 @@ export const ItemDropFlyEffect = {
   },
 }
 
-/** The way of one picture: up, and to the left or right of the point. */
+/** A random first leg: up, and to the left or right. */
 function scatter({ x, y }: Point) {
   const side = 200 * Math.random() - 100
   const bend = { x: x + side, y: y - 100 - 200 * Math.random() }

@@ -1,7 +1,7 @@
 import { ItemRewardCompUI } from '#gen/ui/Common'
 import { GData } from '../../core/GData'
 
-/** A small picture that flies to where the player's items are counted. */
+/** A small icon that flies to the counter of its item. */
 export class ItemRewardComp extends ItemRewardCompUI {
   override onCreate() {
     this.touchable = false

@@ -10,17 +10,17 @@ import type { ItemStaticInfo } from '../itemInfo'
 
 export interface RewardParam {
   msg: RespItemGain
-  /** Raw stones are shown without a frame. */
+  /** Shows raw stones without a frame. */
   yuanshinobg?: boolean
 }
 
-/** Codes of rewards that leave by themselves. */
+/** Reward codes whose window closes by itself. */
 const trialEvent = 84
 const closing = [50, trialEvent]
 
 const isRawStone = ({ itemid }: ItemStaticInfo) => itemid >= 1001 && itemid <= 1033
 
-/** What the player has just gained: special items first, then the others from plain to precious. */
+/** The player's new items: special ones first, the others from common to precious. */
 export class RewardPanel extends PanelBase<RewardPanelUI> {
   static view = RewardPanelUI
 

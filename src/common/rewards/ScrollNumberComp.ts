@@ -2,7 +2,7 @@ import { ScrollNumberCompUI } from '#gen/ui/Common'
 import type { Tween } from '../../engine/tween'
 import { rollNumber } from '../effects/rollNumber'
 
-/** A number on its way from one value to the next, with the difference beside it. */
+/** A number that counts up or down to its new value, with the difference beside it. */
 export class ScrollNumberComp extends ScrollNumberCompUI {
   declare private roll?: Tween
 

@@ -3,7 +3,7 @@ import { GStage } from '../../core/GStage'
 import { type Tween, tween } from '../../engine/tween'
 import type { ScrollNumberComp } from './ScrollNumberComp'
 
-/** Above the middle of the screen: the next piece is compared below, and announcements pass above. */
+/** Design pixels. Above the middle, between the announcements and the comparison of a new piece. */
 const height = 431
 const holdMs = 1000
 const fadeMs = 500
@@ -11,7 +11,7 @@ const fadeMs = 500
 let shown: ScrollNumberComp | undefined
 let fade: Tween | undefined
 
-/** The hero's power rolls to its new value. The next change takes the place of the one before. */
+/** Animates the hero's power to its new value. A further change replaces the running animation. */
 export const ScrollNumberEffect = {
   showScrollAnim(before: number, after: number) {
     if (!shown) {

@@ -9,7 +9,7 @@ const add = (text: string, name?: string) =>
     end = onEnd
   }, name)
 
-test('one after the other, each name once, and none while a screen holds them back', () => {
+test('celebrations come one after the other, each name once, and none while a screen holds them', () => {
   add('level')
   add('power 1', 'power')
   add('power 2', 'power')
@@ -29,7 +29,7 @@ test('one after the other, each name once, and none while a screen holds them ba
   expect(seen).toEqual(['level', 'power 1', 'reward'])
 })
 
-test('one that fails, or belongs to a player who has left, stands in nobody’s way', () => {
+test('a celebration that throws, or belongs to a player who has left, blocks nothing', () => {
   const fail = () => {
     throw new Error('no picture')
   }

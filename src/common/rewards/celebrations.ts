@@ -1,4 +1,4 @@
-/** Shows something, and says when the next may come. */
+/** Shows something, and calls `onEnd` when the next one may come. */
 type Celebration = (onEnd: () => void) => void
 
 const waiting: { show: Celebration; name?: string }[] = []
@@ -6,19 +6,18 @@ const holders = new Set<object>()
 let isShowing = false
 
 /**
- * What celebrates comes one after the other: a new level, more power, what was gained. A screen that it would
- * cover or give away holds it back from `onAdded`, `celebrations.hold(this)`, to `onRemoved`,
- * `celebrations.release(this)`.
+ * The queue of celebrations: a new level, more power, new items. A screen that they would cover or spoil calls
+ * `celebrations.hold(this)` in `onAdded` and `celebrations.release(this)` in `onRemoved`.
  */
 export const celebrations = {
-  /** One that waits under a name stands for all later ones of that name. */
+  /** A name can be queued only once: the waiting entry shows the latest state. */
   add(show: Celebration, name?: string) {
     if (name && waiting.some(other => other.name === name)) return
     waiting.push({ show, name })
     showNext()
   },
 
-  /** Nothing is celebrated, and nothing is held back. */
+  /** Whether nothing is shown, waiting or held. */
   get isOver() {
     return !isShowing && !waiting.length && !holders.size
   },
@@ -32,7 +31,7 @@ export const celebrations = {
     showNext()
   },
 
-  /** What waits is for a player who has left. */
+  /** Clears the queue when the player leaves. */
   forget() {
     waiting.length = 0
     holders.clear()

@@ -16,13 +16,13 @@ import type { RewardParam } from './RewardPanel'
 interface Flight {
   from: FlightPlace
   layer: LayerName
-  /** Items that find no place to fly to are not shown in a window: these rewards come too fast for that. */
+  /** Whether items without a goal are skipped instead of shown in a window, for rewards that come every few seconds. */
   isQuiet?: boolean
-  /** Whether a toast names them then. */
+  /** Whether a toast names them instead. */
   isNamed?: () => boolean
 }
 
-/** The message's code says how its items are shown. These fly to their counters. */
+/** Rewards that fly to their counters, by the code of the message. */
 const flights: { [op: number]: Flight } = {
   1: { from: 'questReward', layer: 'scene' },
   45: { from: 'summonReward', layer: 'scene', isQuiet: true },
@@ -36,7 +36,7 @@ const flights: { [op: number]: Flight } = {
   },
 }
 
-/** Raw stones bring their own ground. */
+/** Raw stones have a background of their own. */
 const rawStones = 32
 
 export function showReward(message: RespItemGain) {
@@ -55,16 +55,16 @@ function openReward(msg: RespItemGain) {
   })
 }
 
-/** For a toast. */
+/** Text of a toast for a new item. */
 export const gainText = ({ id, num }: Pick<ItemGain, 'id' | 'num'>) =>
   `${noticeText(notices.itemWon)}${GData.myBagInfoPool.getItemInfoById(id)?.name}x${num}`
 
-/** Each item flies to where it is counted. What has no place on the screen to fly from or to is shown in the pop-up. */
+/** Lets each item fly to its counter. Items without a visible start or goal are shown in a window. */
 function fly(message: RespItemGain, { from, layer, isQuiet, isNamed }: Flight) {
   const start = flightPoint(from)
   const grounded: ItemGain[] = []
-  // Where no window is open, they fly above all that the home screen has, a lesson's shade too. What auto-summon brings
-  // all the time stays below a window that opens meanwhile.
+  // If no window is open, the icons fly above everything on the home screen, a lesson's shade included. The constant
+  // gains of auto-summon stay below a window that opens meanwhile.
   const isFree = layer === 'scene' && !isQuiet && !GStage.getLayer('gui').panels.length
   const sky = GStage.getLayer(isFree ? 'topmax' : layer)
   for (const item of message.items) {

@@ -6,15 +6,15 @@ import { IconSize } from '../icons/IconItem'
 import { type Hurry, hourglass } from './timedLevel'
 
 export interface Wait {
-  /** When it ends, in seconds; others may shorten it meanwhile. */
+  /** End of the wait in seconds. Others may shorten it meanwhile. */
   end(): number
-  /** What shortens it; hourglasses, unless said otherwise. */
+  /** Items that shorten it, hourglasses by default. */
   hurry?(): Hurry
-  /** Asks the server. */
+  /** Sends the request. */
   speedUp(item: number, count: number): { isTaken: boolean }
 }
 
-/** How many hourglasses, or others of their kind, shall shorten a wait? */
+/** Lets the player choose how many hourglasses or similar items shorten a wait. */
 export class SpeedUpPanel extends PanelBase<SpeedUpPanelUI> {
   static view = SpeedUpPanelUI
   private wait!: Wait
@@ -33,7 +33,7 @@ export class SpeedUpPanel extends PanelBase<SpeedUpPanelUI> {
     const { item, held } = this.hurry
     this.baseui.nd_item.setInfo({ ...item, count: held }, IconSize.SIZE100, true, false)
     this.choose(held)
-    // Fewer are enough as the wait goes on.
+    // The maximum falls as the wait goes on.
     this.everySecond(() => {
       if (GServer.getCountDown(wait.end()) > 0) this.choose(this.count)
       else this.removeSelf()
@@ -44,7 +44,7 @@ export class SpeedUpPanel extends PanelBase<SpeedUpPanelUI> {
     return (this.wait.hurry ?? hourglass)()
   }
 
-  /** No more than the wait takes: the server takes no others. */
+  /** Limited to the remaining wait, as the server refuses more. */
   private choose(count: number) {
     const { held, seconds } = this.hurry
     const needed = Math.ceil(GServer.getCountDown(this.wait.end()) / seconds)

@@ -20,40 +20,40 @@ enum Page {
   HIGHEST,
 }
 
-/** What the screens of such levels have in common. */
+/** Children that all screens with such a level have. */
 interface Parts extends Component {
   c1: Controller
   progress_exp: ProgressBar
-  /** The price of a step. */
+  /** Price of a step. */
   nd_cost: ResInfoCost
-  /** How long the next level will take, and what is left of that. */
+  /** Duration of the next level-up, and the remaining time. */
   lbl_countdown: Label
   lbl_levelupcountdown: Label
-  /** Pays a step, and begins the wait once all are paid: one button or two. */
+  /** Pay a step, and start the wait once all steps are paid. Some screens have one button for both. */
   btn_buy?: Component
   btn_levelup: Component
   btn_speedup: Component
   btn_xiezhu: Component
-  /** Watches an ad; and the time until the next one. */
+  /** The button for an ad, and the time until the next one. */
   btn_timedown?: Component
   lbl_ad_cd?: Label
 }
 
 interface Kind {
   level(): TimedLevel
-  /** Ask the server: for a step, or for the level once all steps are paid; and to shorten the wait. */
+  /** Requests: pay a step or start the level-up, and shorten the wait. */
   raise(): void
   speedUp: Wait['speedUp']
-  /** The row of AD that shortens the wait, and what the legion is asked to help with. */
+  /** The `AD` row that shortens the wait, and the kind of help to ask the legion for. */
   ad?: number
   help?: number
-  /** The player has too few of an item; unless said otherwise, he reads where to get more. */
+  /** Runs when the player lacks an item. The default shows where to get more. */
   lacks?(item: MyItemData): void
 }
 
-/** The way to the next level of something, on whatever screen it is shown. */
+/** The progress to the next level of something, for all screens that show one. */
 export class TimedLevelView {
-  /** Whether the player sees a wait. */
+  /** Whether the page of the wait is showing. */
   private waits = false
 
   constructor(
@@ -68,7 +68,7 @@ export class TimedLevelView {
     parts.btn_xiezhu.visible = !!kind.help
   }
 
-  /** Nobody looks any more. */
+  /** Stops the timer when the screen closes. */
   rest() {
     GTime.clearAll(this)
     this.waits = false
@@ -81,7 +81,7 @@ export class TimedLevelView {
     progress_exp.value = exp
     lbl_countdown.text = TimeTool.formatTime(row.time)
     c1.page = end ? Page.WAITING : isHighest ? Page.HIGHEST : exp === row.schedule ? Page.FULL : Page.FILLING
-    // Where the wait could be shortened, the next level is paid.
+    // The button that shortened the wait now pays for the next level.
     if (this.waits && !end) GView.surprise(this.parts)
     this.waits = !!end
     this.showCost()
@@ -93,7 +93,7 @@ export class TimedLevelView {
     this.parts.nd_cost.setInfoItem(this.kind.level().row.cost[0]!)
   }
 
-  /** When the wait is over, the server tells the new level. */
+  /** The server reports the new level when the wait is over. */
   private showTimes() {
     const left = GServer.getCountDown(this.kind.level().end)
     const { lbl_levelupcountdown, lbl_ad_cd, btn_timedown } = this.parts

@@ -3,18 +3,18 @@ import { GServer } from '../../core/GServer'
 import type { RedPointCheck } from '../../hud/GRedPoint'
 import { configGroups, counted, type FunctionUnLockType, type MyItemData } from '../../tables'
 
-/** What is raised by paid steps and then takes its time: the summoning circle, the treasure house, VIP. */
+/** A level that is raised in paid steps followed by a wait: the summoning circle, the treasure house. */
 export interface TimedLevel {
-  /** Steps that are paid. */
+  /** Number of paid steps. */
   exp: number
-  /** When the next level is there, 0 while nothing is on its way. */
+  /** Time of the next level in seconds, 0 while no level-up is running. */
   end: number
-  /** What the next level takes: the price of a step, the steps, and then the wait in seconds. */
+  /** The next level: price of a step, number of steps, and the wait in seconds. */
   row: { cost: readonly MyItemData[]; schedule: number; time: number }
   isHighest: boolean
 }
 
-/** What shortens a wait: the item, how many the player has, and the seconds that one takes off. */
+/** An item that shortens a wait: the player's count, and the seconds that each one saves. */
 export interface Hurry {
   item: MyItemData
   held: number
@@ -26,7 +26,7 @@ export function hourglass(): Hurry {
   return { item: counted(itemid, 1), held: GData.myUserInfoPool.getRes(itemid).count, seconds }
 }
 
-/** When the red points of its buttons are on; `level` gives nothing before the server has told. */
+/** Red point checks for such a level. `level` returns undefined before the server has sent it. */
 export function timedLevelPoints(level: () => TimedLevel | undefined, gate: FunctionUnLockType) {
   const check = (isOn: (level: TimedLevel, isWaiting: boolean) => boolean): RedPointCheck => ({
     gate,

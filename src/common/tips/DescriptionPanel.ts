@@ -6,7 +6,7 @@ import { PanelBase } from '../../core/PanelBase'
 export class DescriptionPanel extends PanelBase<DescriptionPanelUI> {
   static view = DescriptionPanelUI
 
-  /** Key of a Description row. */
+  /** Key of a `Description` row. */
   override beforeAdd(id: number) {
     const row = GData.aaa.sDescriptionDataPool.getLine(id)
     const { lbl_title, nd_desc } = this.baseui

@@ -6,7 +6,7 @@ import type { MyItemData } from '../../tables'
 import { CommonFunction } from '../CommonFunction'
 import { IconSize } from '../icons/IconItem'
 
-/** Ways that are not open yet are no help. */
+/** Leaves out sources that are still locked. */
 function openSources(ids: readonly number[]) {
   const { sGetwayDataPool } = GData.aaa
   const isOpen = (gate: number) => gate === -1 || GData.myUserInfoPool.getFunctionUnlock(gate)
@@ -16,7 +16,7 @@ function openSources(ids: readonly number[]) {
     .filter(({ unlockld }) => isOpen(unlockld))
 }
 
-/** Where an item comes from. */
+/** The sources of an item. */
 export class GetPathPanel extends PanelBase<GetPathPanelUI> {
   static view = GetPathPanelUI
 

@@ -6,7 +6,7 @@ import { PanelBase } from '../../core/PanelBase'
 import { AdType, notices } from '../../tables'
 import type { TimedLevel } from '../timedLevel/timedLevel'
 
-/** What each ad speeds up: the page, what the paying button says, and the wait that may end meanwhile. */
+/** For each ad: the page, the text of the paying button, and the wait that may end meanwhile. */
 const offers: { [ad: number]: [page: number, button: string, wait?: () => TimedLevel] } = {
   [AdType.FAIRY_LABOR]: [0, '快速派遣'],
   [AdType.MOFAZHEN_SPEED]: [1, '快速升级', () => GData.myMoFaZhenDataPool.timedLevel],
@@ -25,7 +25,7 @@ export class TipsAdSkipPanel extends PanelBase<TipsAdSkipPanelUI> {
     this.onTap(btn_canel, () => this.buy())
   }
 
-  /** Key of an AD row. */
+  /** Key of an `AD` row. */
   override beforeAdd(ad: number) {
     const { desc, cost, daily_limit } = GData.aaa.sADDataPool.getLine(ad)!
     const { c1, btn_confin, lbl_desc, nd_res, lbl_num } = this.baseui

@@ -1,7 +1,7 @@
 import { TipsDescUI } from '#gen/ui/Common'
 import { GStage } from '../../core/GStage'
 
-/** A few words over everything, until the next tap. */
+/** A short text above everything, until the next tap. */
 export class TipsDesc extends TipsDescUI {
   private static instance?: TipsDesc
 

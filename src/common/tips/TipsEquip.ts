@@ -5,7 +5,7 @@ import type { TipsEquipComp } from './TipsEquipComp'
 
 interface EquipTipParam {
   equipData: MyEquipData
-  /** Whether to offer another look. */
+  /** Whether to offer a change of look. */
   showHuanHua?: boolean
 }
 

@@ -6,7 +6,7 @@ import { UnitAttrType } from '../../tables'
 import { CommonFunction } from '../CommonFunction'
 import { sortedAttributes } from './rows/showAttribute'
 
-/** All about a piece of equipment. */
+/** The details of a piece of equipment. */
 export class TipsEquipComp extends TipsEquipCompUI {
   private slot = 0
 
@@ -18,7 +18,7 @@ export class TipsEquipComp extends TipsEquipCompUI {
     const info = GData.myBagInfoPool.getEquipStaticInfo(equip)
     this.slot = info?.equipType ?? 0
     this.nd_item.setInfo(equip, true, false, false, canChangeLook)
-    // The icon marks pieces that are seen on the hero.
+    // The icon marks pieces that are visible on the hero.
     this.btn_huanhua.visible = canChangeLook && this.nd_item.img_huanhua.visible
 
     this.lbl_name

@@ -4,7 +4,7 @@ import type { Row } from '../../tables'
 import { CommonFunction } from '../CommonFunction'
 import { sortedAttributes } from './rows/showAttribute'
 
-/** A kind of fairy. */
+/** Describes a kind of fairy. */
 export class TipsFairyPanel extends PanelBase<TipsFairyPanelUI> {
   static view = TipsFairyPanelUI
 

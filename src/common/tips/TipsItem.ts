@@ -7,11 +7,11 @@ import { CommonFunction } from '../CommonFunction'
 import { IconSize } from '../icons/IconItem'
 import type { ItemStaticInfo } from '../itemInfo'
 
-/** Gems have neither a name nor a picture of their own: what sets them apart is their level. */
+/** Gems have no name of their own and are named by their level. */
 const nameOf = ({ name, level }: ItemStaticInfo) =>
   name || fillTemplate('{grade}宝石', { grade: gemGrades[level! - 1] ?? '' })
 
-/** What a counted item is, and all that have no tip of their own. */
+/** The tip of counted items, and of all item classes without a tip of their own. */
 export class TipsItem extends PanelBase<TipsItemUI> {
   static view = TipsItemUI
 
@@ -27,7 +27,7 @@ export class TipsItem extends PanelBase<TipsItemUI> {
     lbl_name.markup = info ? nameOf(info) : ''
     lbl_name.color = CommonFunction.getQualityColor(info?.quality ?? 0)
     lbl_desc.markup = info?.desc ?? ''
-    // Some classes have no description but their name.
+    // For some classes the description only repeats the name.
     lbl_desc.visible = !!info?.desc && info.desc !== info.name
     lbl_desc.element.scrollTop = 0
   }

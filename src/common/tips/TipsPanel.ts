@@ -10,7 +10,7 @@ export class TipsPanel extends PanelBase<TipsPanelUI> {
     this.onTap(this.baseui.btn_close, this.removeSelf)
   }
 
-  /** Key of a Description row. */
+  /** Key of a `Description` row. */
   override beforeAdd(id: number) {
     const { lbl_tips } = this.baseui
     lbl_tips.markup = GData.aaa.sDescriptionDataPool.getLine(id)?.notice ?? ''

@@ -5,7 +5,7 @@ import type { ItemStaticInfo } from '../itemInfo'
 import { PvpUnitSkinAdapter } from '../looks/PvpUnitSkinAdapter'
 import { sortedAttributes } from './rows/showAttribute'
 
-/** One of them is there. */
+/** Exactly one field is set. */
 export interface LookTipParam {
   avatar?: ItemStaticInfo | null
   avatarFrame?: ItemStaticInfo | null
@@ -20,7 +20,7 @@ enum Look {
   TITLE,
 }
 
-/** A fashion, a pair of wings, a portrait's frame or a title: how it looks, and what it gives whoever owns it. */
+/** Preview and attributes of a fashion, wings, a portrait frame or a title. */
 export class TipsRolePanel extends PanelBase<TipsRolePanelUI> {
   static view = TipsRolePanelUI
   private readonly hero = new PvpUnitSkinAdapter()

@@ -5,7 +5,7 @@ import type { Row } from '../../tables'
 import { CommonFunction } from '../CommonFunction'
 import { framePicture, portraitPicture } from '../icons/pictures'
 
-/** A servitor that is given as an item. */
+/** A servitor given as an item. */
 export class TipsShiMoPanel extends PanelBase<TipsShiMoPanelUI> {
   static view = TipsShiMoPanelUI
 

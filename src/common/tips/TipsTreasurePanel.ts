@@ -8,16 +8,16 @@ import { findTypes } from '../findTypes'
 
 export interface ArtifactTipParam {
   cfg: Row<'Treasure'>
-  /** The one that the player holds. */
+  /** The player's own artifact. */
   msg?: TreasureArtifact | null
-  /** What it could become at best. */
+  /** Whether to show the best possible values. */
   isPre?: boolean
 }
 
-/** By `treasure_type`. The last two have no place in the treasure house, and no flawless value. */
+/** The highest `treasure_type` with a place in the treasure house. The others have no flawlessness. */
 const lastHoused = 4
 
-/** The best that the player has found of an artifact. */
+/** Flawlessness of the player's best find of an artifact. */
 const bestFound = (id: number) => GData.myTreasureDataPool?.ArtifactRecord.get(id)?.flawless
 
 export class TipsTreasurePanel extends PanelBase<TipsTreasurePanelUI> {
@@ -30,7 +30,7 @@ export class TipsTreasurePanel extends PanelBase<TipsTreasurePanelUI> {
   override beforeAdd({ cfg, msg, isPre }: ArtifactTipParam) {
     const { c2, nd_item, lbl_name, lbl_type, lbl_fla, ls_attr1 } = this.baseui
     const full = configNumber('flawless')
-    /** In ten-thousandths; nothing for one that was never found. */
+    /** Ten-thousandths; undefined if it was never found. */
     const known = isPre ? full : (msg?.flawless ?? bestFound(cfg.id))
     nd_item.setInfo(0, { cfg, msg })
     lbl_name.setVar('name', cfg.name).flushVars()

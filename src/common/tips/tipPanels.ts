@@ -11,7 +11,7 @@ import { TipsRolePanel } from './TipsRolePanel'
 import { TipsShiMoPanel } from './TipsShiMoPanel'
 import { TipsTreasurePanel } from './TipsTreasurePanel'
 
-/** Windows that explain things, by name. */
+/** Tip panels by name. */
 export const tipPanels = {
   TipsItem,
   TipsEquip,

@@ -9,13 +9,16 @@ export interface PlayOptions {
   skin?: string
 }
 
-/** When the first pass began: on the page's timeline, which draws it, and on our clock, which ends it. */
+/** Start of the first pass: `drawn` on the page's timeline, which draws it, `timed` on our clock, which ends it. */
 interface Beat {
   drawn: number
   since: number
 }
 
-/** Whose parts are still to be put in step: asked one by one, the page would style itself for each. */
+/**
+ * Animations to put in step, collected for one batch: reading them one by one would force a style recalculation each
+ * time.
+ */
 const started = new Set<Animation>()
 
 function putInStep() {
@@ -26,7 +29,7 @@ function putInStep() {
 
 let frame: CSSStyleSheet | undefined
 
-/** Made on first use: code without a page imports this file too. */
+/** Created lazily, as code without a page imports this file too. */
 function frameStyles() {
   if (frame) return frame
   frame = new CSSStyleSheet()
@@ -41,15 +44,15 @@ function frameStyles() {
   return frame
 }
 
-/** Loads an animation ahead of its use; false when there is none of this path. */
+/** Preloads an animation. Resolves to false when the path has none. */
 export const loadAnimation = async (path: string) => !!(await drawingOf(path).now)
 
 /**
- * A figure or an effect at a point: its origin is this component's place. Style sheets draw it, the clock
- * ends its passes, so that the end also comes in a hidden tab and when the file is missing.
+ * A figure or an effect, placed by its origin. Style sheets draw it and the clock ends its passes, so the end event
+ * also comes in a hidden tab and when the file is missing.
  */
 export class Animation extends Component {
-  /** Runs at the end of every pass, loops included. */
+  /** Runs at the end of every pass, also in loops. */
   onPass?: () => void
   private readonly shadow: ShadowRoot
   private drawing?: Drawing
@@ -72,7 +75,7 @@ export class Animation extends Component {
     })
   }
 
-  /** What was to play once is over by now. */
+  /** Starts a drawing that arrived late. A one-shot animation is over by now. */
   private takeLate(drawing: Drawing) {
     if (this.disposed) return
     this.take(drawing)
@@ -87,7 +90,7 @@ export class Animation extends Component {
     this.shadow.append(drawing.picture.cloneNode(true))
   }
 
-  /** Asked before the file is there, it starts when it is. */
+  /** May be called before the file has loaded: the animation then starts on arrival. */
   play(action = 'animation', options: PlayOptions = {}) {
     if (this.disposed) return
     this.action = action
@@ -113,7 +116,7 @@ export class Animation extends Component {
       drawn: loop ? onBeat(now) : now,
       since: clock.now,
     }
-    // Otherwise the style sheet starts them by itself, with the next frame.
+    // All others are started by the style sheet in the next frame.
     if (isFigure || loop || again) {
       if (!started.size) queueMicrotask(putInStep)
       started.add(this)
@@ -125,13 +128,13 @@ export class Animation extends Component {
     clock.wake(this.passEnd)
   }
 
-  /** What moves, and when it began. */
+  /** The running motions, and their start time. */
   get motions() {
     const start = this.beat?.drawn
     return start === undefined ? [] : this.shadow.getAnimations().map(motion => ({ motion, start }))
   }
 
-  /** Layers of one look lie side by side: one that joins a loop takes up its step. */
+  /** The layers of one look are siblings. A layer that joins a running loop takes over its phase. */
   private beatOfLook() {
     for (const element of this.element.parentElement?.children ?? []) {
       const other = element === this.element ? undefined : Component.of(element)
@@ -158,11 +161,11 @@ export class Animation extends Component {
       else clock.remove(this.tick)
       this.onPass?.()
     }
-    // A loop that nobody listens to needs no clock.
+    // A loop without a listener needs no clock.
     if (this.onPass) clock.wake(this.passEnd)
   }
 
-  /** Back to rest: nothing moves, and no end comes. */
+  /** Back to the rest pose. No end event follows. */
   stop() {
     this.action = undefined
     this.beat = undefined
@@ -170,7 +173,7 @@ export class Animation extends Component {
     delete this.element.dataset.action
   }
 
-  /** Takes it out for good; what was still to come does not. */
+  /** Removes it for good, and cancels what was still to come. */
   release() {
     this.dispose()
   }

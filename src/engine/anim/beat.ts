@@ -1,16 +1,16 @@
-/** Milliseconds. What moves in steps takes this long for each, or half of it. */
+/** Milliseconds. Stepped animations take one beat a step, or half a beat. */
 const beat = 100
 
 /**
- * The last beat before a time of the page's timeline. Loops that begin on one take their steps together, and between
- * them the browser has nothing to draw.
+ * The last beat before a time on the page's timeline. Loops that start on a beat step together, and the browser has
+ * nothing to draw in between.
  */
 export const onBeat = (time: number) => time - (time % beat)
 
-/** Puts the loops of style sheets on the beat, too. */
+/** Aligns the loops of style sheets with the beat as well. */
 export function keepBeat() {
   document.addEventListener('animationstart', ({ target }) => {
-    // The browser may still be about to start them.
+    // The browser may not have set the start time yet.
     for (const motion of (target as Element).getAnimations())
       if (motion.effect!.getTiming().iterations === Number.POSITIVE_INFINITY)
         motion.startTime = onBeat(Number(motion.startTime ?? document.timeline.currentTime))

@@ -3,25 +3,25 @@ import { addressOf } from '../files'
 import { fetchPatiently } from '../inTime'
 import { reportMissing } from '../missing'
 
-/** One drawing, shared by everything that shows it. */
+/** One drawing, shared by all animations that show it. */
 export interface Drawing {
   picture: DocumentFragment
   styles: CSSStyleSheet
-  /** Milliseconds that one pass of each action takes; the first action stands in for unknown ones. */
+  /** Milliseconds of one pass, by action. Unknown actions use the first one. */
   lengths: Record<string, number>
 }
 
 interface Loading {
-  /** Nothing when there is none, and when the line is gone. */
+  /** Undefined when the file doesn't exist or the line is down. */
   now: Promise<Drawing | undefined>
-  /** Waits until the line is back. */
+  /** Retries until the line is back. */
   ever: Promise<Drawing | undefined>
 }
 
 const drawings = new Map<string, Loading>()
 
 /**
- * Frame and skeletal animations of one name are one file, and folders in between only sort:
+ * Frame and skeletal animations of one name share a file, and intermediate folders are ignored:
  * `unitspine/hero/skin1/skin1` is `unit/skin1`.
  */
 function fileOf(path: string) {
@@ -44,7 +44,7 @@ async function load(file: string, onLost: () => void): Promise<Drawing | undefin
   return { picture: template.content, styles, lengths: known }
 }
 
-/** The drawing of a path: whoever goes on without it takes it when it comes after all. */
+/** The drawing of a path. Callers that can't wait use `now`, and take the result of `ever` when it arrives. */
 export function drawingOf(path: string): Loading {
   const file = fileOf(path)
   let loading = drawings.get(file)

@@ -4,7 +4,7 @@ import { forgetPackageText } from './language'
 import { Picture } from './Picture'
 import { translated } from './translations'
 
-/** A component with a title and an icon, where its package gives it children of these names. */
+/** A component with a title and an icon, if its template has children of these names. */
 export class Button extends Component {
   protected static override readonly tag = 'button'
   constructor(element?: HTMLElement) {
@@ -12,7 +12,7 @@ export class Button extends Component {
     if (this.element.hasAttribute('toggle')) this.toggle = true
   }
 
-  /** A tap turns `selected` over, as on a check box. */
+  /** With `toggle`, a tap flips `selected`, as on a check box. */
   set toggle(value: boolean) {
     if (value) this.on('tap', this.#turnOver, this)
     else this.off('tap', this.#turnOver, this)
@@ -23,7 +23,7 @@ export class Button extends Component {
     this.emit('change')
   }
 
-  /** Without a title of its own, what its package wrote into it; then all of it. */
+  /** The element that shows the title: a child `title`, else the text in the template, else the whole button. */
   get #caption(): Element {
     return this.element.querySelector(':scope > [data-text]') ?? this.element
   }
@@ -55,7 +55,7 @@ export class Button extends Component {
   get selected() {
     return this.element.classList.contains('selected')
   }
-  /** Set by code, it raises no `change`. */
+  /** Setting it by code raises no `change`. */
   set selected(value: boolean) {
     this.element.classList.toggle('selected', value)
   }

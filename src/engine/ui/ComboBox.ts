@@ -5,18 +5,18 @@ import { Label } from './Label'
 import { List } from './List'
 
 /**
- * One choice of a few texts. Its package names the component that opens under it, `popup="combobox1_popup"`,
- * whose child `list` has buttons for rows. `change` comes only from the player, and `reselect` when he taps the text
- * that is chosen already: to him that is a choice, too, where the box shows what the game proposes.
+ * Selects one of a few texts. The template names the popup, `popup="combobox1_popup"`, whose child `list` has buttons
+ * as rows. Only the player raises `change`. He raises `reselect` by tapping the entry that is already chosen, which
+ * confirms a proposal of the game.
  */
 export class ComboBox extends Component {
   static #opened?: ComboBox
   #texts: readonly string[] = []
   #chosen = -1
   #popup?: Component
-  /** How many rows the popup shows before it scrolls. */
+  /** Rows in the popup before it scrolls. */
   visibleRows = 10
-  /** Texts that cannot be chosen yet are grey; what a tap on one does is for the owner to say. */
+  /** Entries that can't be chosen yet are grey. The owner decides what a tap on one does. */
   isOpen = (_index: number) => true
 
   constructor(element?: HTMLElement) {
@@ -32,7 +32,7 @@ export class ComboBox extends Component {
     this.#showChoice()
   }
 
-  /** The chosen text, -1 for none. */
+  /** Index of the chosen text, -1 for none. */
   get index() {
     return this.#chosen
   }
@@ -46,7 +46,7 @@ export class ComboBox extends Component {
     if (title instanceof Label) title.text = this.#texts[this.#chosen] ?? ''
   }
 
-  /** Closes the popup of a box that lies in an element. */
+  /** Closes the open popup if its box lies in that element. */
   static closeIn(element: HTMLElement) {
     if (ComboBox.#opened && element.contains(ComboBox.#opened.element)) ComboBox.#opened.#close()
   }

@@ -27,18 +27,17 @@ export interface Point {
 const corner: Point = { x: 0, y: 0 }
 
 /**
- * Everything on the stage is a component: one element, its place and its look as plain numbers.
- * Layout belongs to the style sheet; `x`, `y`, `width` and `height` read it in design pixels
- * and take new values on top of it.
+ * Everything on the stage is a component: one element, with its place and look as plain numbers. The style sheet does
+ * the layout; `x`, `y`, `width` and `height` read it in design pixels, and override it when set.
  */
 export class Component extends Emitter {
-  /** What one that code makes with `new` consists of. */
+  /** Tag of the element when code creates the component with `new`. */
   protected static readonly tag: string = componentTag
   readonly element: HTMLElement
-  /** Whatever the owner wants to find again on it, such as the row that a list cell shows. */
+  /** Free for the owner, for example the entry that a row shows. */
   data: unknown
   disposed = false
-  /** Named children, controllers and transitions of its package, wherever they are by now. */
+  /** Named children, controllers and transitions of the template, also after they have moved elsewhere. */
   #parts?: Map<string, unknown>
   #moveX = 0
   #moveY = 0
@@ -50,7 +49,7 @@ export class Component extends Emitter {
     owners.set(this.element, this)
   }
 
-  /** The component that an element belongs to: its own, or that of the nearest element around it. */
+  /** The component of an element, or of its nearest ancestor that has one. */
   static of(element: Element | null): Component | undefined {
     return ownerOf(element)
   }
@@ -58,7 +57,7 @@ export class Component extends Emitter {
   /** Runs once, when all named children are in their fields. */
   onCreate() {}
 
-  /** Runs once, before the component leaves for good. */
+  /** Runs once, before the component is disposed. */
   onDispose() {}
 
   dispose() {
@@ -66,7 +65,7 @@ export class Component extends Emitter {
     this.element.remove()
   }
 
-  /** For the kinds of this layer; everyone else has `onDispose`. */
+  /** For classes of this layer. All others override `onDispose`. */
   protected tearDown() {
     if (this.disposed) return
     this.disposed = true
@@ -95,14 +94,14 @@ export class Component extends Emitter {
     return found
   }
 
-  /** Makes a child, controller or transition known by its name, as a field where the name is free. */
+  /** Registers a child, controller or transition by name, and as a field if the name is free. */
   addPart(name: string, part: unknown) {
     this.#parts ??= new Map()
     this.#parts.set(name, part)
     if (!(name in this)) Object.assign(this, { [name]: part })
   }
 
-  /** A child by its name, or one further down by a path such as `nd_entry/btn_mail`. */
+  /** Finds a child by name, or a descendant by a path such as `nd_entry/btn_mail`. */
   getChild(path: string): Component | undefined {
     const [name, ...rest] = path.split('/')
     const part = this.#parts?.get(name!)
@@ -110,13 +109,13 @@ export class Component extends Emitter {
     return rest.length ? child?.getChild(rest.join('/')) : child
   }
 
-  /** Puts a child on top of the others, or below the one that stands at a position. */
+  /** Adds a child on top of the others, or at a position. */
   addChild<T extends Component>(child: T, at?: number): T {
     const others = this.children.filter(other => other !== child)
     const next = at === undefined ? undefined : others[at]?.element
     child.#hiddenHome = undefined
     if (next) next.parentElement!.insertBefore(child.element, next)
-    // Moving an element ends its animations and its scroll position.
+    // Moving an element in the document would end its animations and reset its scroll position.
     else if (this.element.lastElementChild !== child.element) this.element.append(child.element)
     if (child.element.style.zIndex) child.#keepDepthAmongSiblings()
     return child
@@ -128,7 +127,10 @@ export class Component extends Emitter {
 
   #depth = 0
 
-  /** What is drawn over what among siblings, whatever their order. Who is given his `y` keeps to it as he walks. */
+  /**
+   * Drawing order among siblings, whatever their order in the document. A walking figure with `depth === y` keeps it up
+   * to date.
+   */
   get depth() {
     return this.#walk?.sorts ? this.y : this.#depth
   }
@@ -148,13 +150,13 @@ export class Component extends Emitter {
 
   // --- place and size, in design pixels
 
-  /** Measured once for as long as it does not show. */
+  /** Cached while the component is hidden. */
   #hiddenHome?: Point
 
-  /** Where it stands when code moves nothing. */
+  /** Position from the style sheet, before code moves it. */
   get #home(): Point {
     const { element } = this
-    // Asking the page for what is known would make it work.
+    // A position that is known needs no layout of the page.
     if (element.matches('.free:not([data-ui], .flow > *)')) return corner
     if (element.offsetParent) {
       this.#hiddenHome = undefined
@@ -190,8 +192,8 @@ export class Component extends Emitter {
   #walk?: Walk
 
   /**
-   * Goes straight to a place. The browser draws it, which costs the page next to nothing; `x` and `y` tell
-   * where it is on its way. A new place ends the walk, and `onEnd` does not come then.
+   * Moves in a straight line, animated by the browser at next to no cost. `x` and `y` tell the current place. A new
+   * position ends the walk without `onEnd`.
    */
   walkTo(x: number, y: number, milliseconds: number, onEnd?: () => void) {
     const away = { x: this.x - x, y: this.y - y }
@@ -222,8 +224,8 @@ export class Component extends Emitter {
   #holds = 0
 
   /**
-   * The point, as a share of the size, that scaling and turning keep in place, and that `x` and `y` tell. Without one
-   * these are the middle and the top left corner.
+   * The point, as a share of the size, that scaling and rotation keep in place and that `x` and `y` refer to. By
+   * default the transform origin is the middle, and `x` and `y` are the top left corner.
    */
   setPivot(x: number, y: number) {
     this.element.style.transformOrigin = `${x * 100}% ${y * 100}%`
@@ -236,7 +238,7 @@ export class Component extends Emitter {
     this.emit('place')
   }
 
-  /** So far away from its place, as a style. */
+  /** The position with an offset, as a style. */
   #placeAt(awayX: number, awayY: number) {
     const left = `${this.#moveX + awayX}px`
     const top = `${this.#moveY + awayY}px`
@@ -244,13 +246,13 @@ export class Component extends Emitter {
     return this.#anchor ? `calc(${left} + ${x}) calc(${top} + ${y})` : `${left} ${top}`
   }
 
-  /** A point of this component, from its top left corner, on the stage. */
+  /** Converts a point of this component, from its top left corner, into stage coordinates. */
   toStage(x = 0, y = 0) {
     const { left, top, scale } = this.#box()
     return stagePoint(left + x * scale, top + y * scale)
   }
 
-  /** A point of the stage, from this component's top left corner. */
+  /** Converts a point of the stage into one of this component, from its top left corner. */
   fromStage(x: number, y: number) {
     const { left, top, scale } = this.#box()
     const corner = stagePoint(left, top)
@@ -258,15 +260,15 @@ export class Component extends Emitter {
     return { x: (x - corner.x) * share, y: (y - corner.y) * share }
   }
 
-  /** A point of this component, from the top left corner of another one. */
+  /** Converts a point of this component into one of another component, both from their top left corner. */
   pointIn(other: Component, x = 0, y = 0) {
     const point = this.toStage(x, y)
     return other.fromStage(point.x, point.y)
   }
 
   /**
-   * Brings its top left corner to a point of another component, wherever on the stage the two are. Unlike `x`
-   * and `y`, this sees where a transition has moved them.
+   * Moves its top left corner to a point of another component, wherever the two are. Unlike `x` and `y`, this includes
+   * transforms of running transitions.
    */
   moveTo(other: Component, x = 0, y = 0) {
     const holder = this.parent!
@@ -328,12 +330,12 @@ export class Component extends Emitter {
     this.element.hidden = !value
   }
 
-  /** Unlike `visible`, this knows what hides all that is around it. */
+  /** Unlike `visible`, this includes hidden ancestors. */
   get isDrawn() {
     return isDrawn(this.element)
   }
 
-  /** A look only: something grey still takes taps. */
+  /** Only a look: a grey component still takes taps. */
   get grayed() {
     return this.element.classList.contains('grayed')
   }
@@ -341,7 +343,7 @@ export class Component extends Emitter {
     this.element.classList.toggle('grayed', value)
   }
 
-  /** Without it, taps go through to what lies beneath. */
+  /** When false, taps go through to what lies beneath. */
   get touchable() {
     return !this.element.matches('.untouchable, .no-taps')
   }
@@ -349,10 +351,7 @@ export class Component extends Emitter {
     this.element.classList.toggle('untouchable', !value)
   }
 
-  /**
-   * Keeps taps away until the function that it returns is called. It takes no taps while any such hold lasts, whatever
-   * `touchable` is set to meanwhile.
-   */
+  /** Blocks taps until the returned function is called. Several holds may overlap, and `touchable` doesn't end them. */
   holdTaps() {
     this.#holds++
     this.element.classList.add('no-taps')
@@ -363,7 +362,7 @@ export class Component extends Emitter {
 
   // --- input
 
-  /** A pointer that pulls it takes it along. */
+  /** A pointer can drag it. */
   get draggable() {
     return this.element.classList.contains('draggable')
   }
@@ -371,7 +370,7 @@ export class Component extends Emitter {
     this.element.classList.toggle('draggable', value)
   }
 
-  /** Follows the pointer that is down, from where both are now; whatever followed it before stays behind. */
+  /** Starts to follow the pointer that is down. A component that followed it before stops. */
   startDrag() {
     drag.start(this)
   }
@@ -380,7 +379,7 @@ export class Component extends Emitter {
     drag.stop(this)
   }
 
-  /** What tells it from another one that reads alike, to a player who taps on at one place. */
+  /** Distinguishes buttons with equal texts, for taps in a row at one place. */
   set about(id: number) {
     this.element.dataset.about = String(id)
   }
@@ -404,7 +403,7 @@ export class Component extends Emitter {
         stop: () => event.stopPropagation(),
       })
     }
-    // The stage hears everything first, also what a component keeps from those around it.
+    // The stage listens in the capture phase, so it hears events that a component stops.
     source.addEventListener(name, receive as EventListener, { capture: isStage })
   }
 }

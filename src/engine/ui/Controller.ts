@@ -2,8 +2,8 @@ import type { Component } from './Component'
 import { Emitter } from './Emitter'
 
 /**
- * A numbered page of a component. Style sheets follow it: `:scope[data-c1="2"] …`.
- * No page (-1) is legal. A new page raises `change`, the same page does not.
+ * The numbered page of a component, for its style sheet: `:scope[data-c1="2"] …`. Page -1 means none. Only a different
+ * page raises `change`.
  */
 export class Controller extends Emitter {
   #current: number

@@ -2,16 +2,16 @@ import type { Component } from './Component'
 
 export interface UIEvent<Data = unknown> {
   readonly type: EventType
-  /** The object whose listener is running. */
+  /** The object whose listener runs. */
   readonly sender: Emitter
-  /** The innermost component that was touched; none for events without a pointer. */
+  /** The innermost component under the pointer; none for events without a pointer. */
   readonly target?: Component
-  /** Where the pointer is, in design pixels of the stage. */
+  /** Position of the pointer, in design pixels of the stage. */
   readonly x: number
   readonly y: number
-  /** The tapped row, for `item`; the address, for `link`; the pressed key, for `key`. */
+  /** The tapped row for `item`, the address for `link`, the key for `key`. */
   readonly data: Data
-  /** Keeps the event from the components around this one. */
+  /** Stops the event from reaching ancestors. */
   stop(): void
 }
 
@@ -22,23 +22,23 @@ export type EventType =
   | 'up'
   | 'over'
   | 'out'
-  /** The pointer began to pull something `draggable`, which follows it from here on. */
+  /** A drag of a `draggable` component begins. It follows the pointer from here on. */
   | 'dragstart'
   | 'dragmove'
   | 'dragend'
-  /** A controller's new page; a toggle, a combo box or an input that the player changed. */
+  /** A controller has a new page, or the player has changed a toggle, combo box or input. */
   | 'change'
-  /** The chosen text of a combo box was tapped once more. */
+  /** The player has tapped the entry of a combo box that is already chosen. */
   | 'reselect'
   | 'input'
   | 'submit'
   | 'item'
   | 'link'
-  /** A key anywhere on the page: listen on the stage. */
+  /** A key, anywhere on the page. Listen on the stage. */
   | 'key'
-  /** A new size; also once when the listening begins. */
+  /** The size has changed. Also raised once when a listener is added. */
   | 'size'
-  /** Code gave it a new place. */
+  /** Code has moved it. */
   | 'place'
 
 export type Listener = (event: UIEvent) => void
@@ -48,7 +48,7 @@ interface Entry {
   context: unknown
 }
 
-/** Listeners are a set: the same callback and context for the same type are one listener. */
+/** Listeners are a set: adding the same callback and context for a type twice has no effect. */
 export class Emitter {
   name = ''
   #entries?: Map<EventType, Entry[]>
@@ -83,6 +83,6 @@ export class Emitter {
     for (const { callback, context } of [...list]) callback.call(context, event)
   }
 
-  /** Lets a component tie itself to the page's own event only when somebody listens. */
+  /** Lets a component subscribe to the page's own event only once somebody listens. */
   protected onFirstListener(_type: EventType) {}
 }

@@ -6,8 +6,8 @@ import type { Values } from './template'
 import { translated } from './translations'
 
 /**
- * A text. `text` shows exactly what it is given; `markup` understands tags and variables. So does the text
- * that a package gives a label, `剩余 {time=1天}`: `setVar` fills it, and values go in as plain text.
+ * A text. `text` shows exactly its value; `markup` understands tags and variables. So does the text in a template, `剩余
+ * {time=1天}`: `setVar` fills it with plain text.
  */
 export class Label extends Component {
   protected static override readonly tag = 'span'
@@ -24,14 +24,14 @@ export class Label extends Component {
     if (this.text !== text || this.element.firstElementChild) this.element.textContent = text
   }
 
-  /** Marked-up text of tables, code and servers; never what a player typed. */
+  /** Text with markup from tables, code or servers; never from players. */
   set markup(value: string) {
     this.#template = value
     this.#values = {}
     this.flushVars()
   }
 
-  /** Sets one variable; it shows after `flushVars`. */
+  /** Sets one variable. It shows after `flushVars`. */
   setVar(name: string, value: string | number): this {
     this.#values[name] = value
     return this
@@ -42,7 +42,7 @@ export class Label extends Component {
     showMarkup(this.element, this.#template ?? translatedText(this.element), this.#values)
   }
 
-  /** After a change of language. */
+  /** Called after a change of language. */
   translate() {
     if (!this.#ownText && this.#template === undefined) this.flushVars()
   }
@@ -59,7 +59,7 @@ export class Label extends Component {
   get color() {
     return this.element.style.color
   }
-  /** An empty colour gives back that of the style sheet. */
+  /** An empty colour restores that of the style sheet. */
   set color(value: string) {
     this.element.style.color = value
   }

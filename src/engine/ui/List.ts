@@ -5,14 +5,14 @@ import { translations } from './translations'
 export type Renderer<Row extends Component> = (index: number, row: Row) => void
 
 /**
- * Rows of one component. Setting the count fills every row at once and in order, also when the count is
- * the same. Rows are used again, so a renderer sets everything that differs between them.
+ * A list of equal rows. Setting `count` fills every row at once and in order, also when the count stays the same. Rows
+ * are reused, so a renderer has to set everything that differs between them.
  */
 export class List<Row extends Component = Component> extends Component {
   protected static override readonly tag = 'ul'
-  /** Makes a component by its address; the packages hand it in. */
+  /** Creates a component by its address. Set by `create.ts`, to avoid a circular import. */
   static createRow: (url: string) => Component
-  /** Address of the component that a row is. */
+  /** Address of the row component. */
   item = this.element.getAttribute('item') ?? ''
   readonly rows: Row[] = []
   readonly #spare: Row[] = []
@@ -34,7 +34,7 @@ export class List<Row extends Component = Component> extends Component {
     return super.on(type, callback as Listener, context)
   }
 
-  /** Shows one row an entry: `list.show(mails, (row, mail) => row.setMail(mail))`. */
+  /** Shows one row for each entry: `list.show(mails, (row, mail) => row.setMail(mail))`. */
   show<Entry>(entries: readonly Entry[], fill: (row: Row, entry: Entry, index: number) => void) {
     this.renderer = (index, row) => fill(row, entries[index]!, index)
     this.count = entries.length
@@ -57,7 +57,7 @@ export class List<Row extends Component = Component> extends Component {
 
   protected takeRow() {
     if (this.#language !== translations) {
-      // Only what is on the page has been translated.
+      // Spare rows are not in the document, so they still have the old language.
       for (const row of this.#spare.splice(0)) row.dispose()
       this.#language = translations
     }
@@ -69,28 +69,28 @@ export class List<Row extends Component = Component> extends Component {
     this.#spare.push(row)
   }
 
-  /** Brings a row to the beginning of what can be seen. */
+  /** Scrolls a row to the start of the visible area. */
   scrollTo(index: number, animated = false) {
     if (!this.count) return
     const { left, top } = this.startOf(Math.min(index, this.count - 1))
     this.scroll(left, top, animated)
   }
 
-  /** Brings the end of the last row into sight. */
+  /** Scrolls to the end of the last row. */
   scrollToEnd(animated = false) {
     this.scroll(this.element.scrollWidth, this.element.scrollHeight, animated)
   }
 
-  /** Brings a part of a row, such as a cell of its own list, to the middle of what can be seen. */
+  /** Scrolls a part of a row, such as a cell of a nested list, to the middle of the visible area. */
   reveal({ element }: Component) {
     const part = element.getBoundingClientRect()
     const view = this.element.getBoundingClientRect()
-    // The stage is scaled, and a panel that opens still grows.
+    // Screen pixels per layout pixel: the stage is scaled, and an opening panel still grows.
     const scale = view.height / this.element.offsetHeight || 1
     this.element.scrollTop += (part.top + part.height / 2 - view.top - view.height / 2) / scale
   }
 
-  /** How far a row is from the first. */
+  /** Distance of a row from the first one. */
   protected startOf(index: number) {
     const first = this.rows[0]!.element
     const row = this.rows[index]!.element

@@ -1,7 +1,7 @@
 import type { Component } from './Component'
 import { List } from './List'
 
-/** What can be seen: from which row to before which one, and the first that begins there. */
+/** The visible range: index of the first row, index after the last one, and the first row that begins inside. */
 interface Sight {
   first: number
   end: number
@@ -9,16 +9,16 @@ interface Sight {
 }
 
 /**
- * A list with `class="long"`: of its rows only those in and near sight exist, and `rows` has holes for the
- * others. They lie in a grid that has a line for each, so that nothing moves when a row comes or goes. How high
- * a row is shows when it is made; until then it is taken for as high as the others.
+ * A list with `class="long"`: only rows in and near the visible area exist, and `rows` has holes for the others. They
+ * lie in a grid with a line for each row, so nothing moves when rows are created or removed. A row's height is known
+ * once it has been created; until then the usual height is assumed.
  */
 export class LongList<Row extends Component = Component> extends List<Row> {
   readonly #heights: number[] = []
   #usual = 0
   #gap = 0
   #padding = 0
-  /** Whether the player is at the end, or has not been anywhere yet. */
+  /** Whether the list is at its end, or has not been scrolled yet. */
   #isAtEnd = true
   #timer?: ReturnType<typeof setTimeout>
 
@@ -45,7 +45,7 @@ export class LongList<Row extends Component = Component> extends List<Row> {
     this.#follow()
   }
 
-  /** Takes off the first entries, before the list is shown without them. Whoever reads others stays with them. */
+  /** Removes the first entries, before `show` is called without them. The visible entries stay in place. */
   removeFirst(count: number) {
     this.#measure()
     const { scrollTop } = this.element
@@ -100,23 +100,25 @@ export class LongList<Row extends Component = Component> extends List<Row> {
     if (made) this.#usual = sum / made
   }
 
-  /** Makes the rows in sight at once, and those near it when the panel has had time to open. */
+  /**
+   * Creates the visible rows at once, and those nearby after `rest` milliseconds, when the panel has had time to open.
+   */
   #follow(rest = 400, toEnd = this.#isAtEnd && this.element.classList.contains('latest')) {
     if (!this.count) return
     const isFirst = !this.#usual
     if (isFirst) {
-      // Before anything is measured: each time the page lays itself out.
+      // Create the first row before anything is measured, since each measurement forces a layout.
       this.#add(toEnd ? this.count - 1 : 0)
       this.#drawLines()
       this.#measure()
     }
     if (!this.element.clientHeight) return
     if (isFirst) {
-      // The others are as high as this one.
+      // Assume this height for all the others.
       this.#heights.fill(this.#usual)
       if (toEnd) this.#drawLines()
     }
-    // Rows that turn out lower than thought bring others into sight.
+    // When rows turn out lower than assumed, more become visible.
     for (let turn = 0; turn < 9; turn++) {
       if (toEnd) this.element.scrollTop = this.element.scrollHeight
       if (!this.#change(this.#fillSight, isFirst && !turn)) break
@@ -125,12 +127,12 @@ export class LongList<Row extends Component = Component> extends List<Row> {
     this.#timer = setTimeout(this.#prepare, rest)
   }
 
-  /** Makes rows or puts them away. What can be seen stays in place, however high the new ones are. */
+  /** Creates or removes rows. The visible entries stay in place, whatever the height of the new ones. */
   #change(edit: (sight: Sight) => boolean, isMeasured = false) {
     if (!isMeasured) this.#measure()
     const sight = this.#sight()
     const { top } = this.startOf(sight.anchor)
-    // At the end, the page moves it by itself when a row turns out lower.
+    // At the end of the list, the page itself changes `scrollTop` when a row turns out lower.
     const { scrollTop } = this.element
     if (!edit(sight)) return false
     this.#drawLines()
@@ -154,7 +156,7 @@ export class LongList<Row extends Component = Component> extends List<Row> {
     return isChanged
   }
 
-  /** One row a frame, so that a flick finds them there. */
+  /** Creates one row a frame, so that a quick scroll finds them ready. */
   readonly #prepare = () => {
     if (!this.count || !this.element.clientHeight) return
     const isChanged = this.#change(({ first, end }) => {
@@ -181,13 +183,13 @@ export class LongList<Row extends Component = Component> extends List<Row> {
     return { first, end, anchor: anchor < 0 ? first : anchor }
   }
 
-  /** Tells whether the row was missing. */
+  /** Returns whether the row had to be created. */
   #add(index: number) {
     if (index < 0 || index >= this.count || this.rows[index]) return false
     const row = this.takeRow()
     const next = this.rows.slice(index).find(Boolean)
     row.element.style.gridRow = String(index + 1)
-    // In order, for the keyboard.
+    // Document order is the order of keyboard focus.
     this.element.insertBefore(row.element, next?.element ?? null)
     this.rows[index] = row
     this.renderer?.(index, row)

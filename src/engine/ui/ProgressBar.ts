@@ -2,8 +2,8 @@ import { Component } from './Component'
 import { Label } from './Label'
 
 /**
- * How much there is of something. The style sheet draws the fill from `--value`, 0 to 1. A child `title`
- * says it in words, as `shows` asks for: percent (unless told otherwise), value/max, value or max.
+ * The style sheet draws the fill from `--value`, 0 to 1. The child `title` shows it as text in the format `shows`:
+ * percent (the default), value/max, value or max.
  */
 export class ProgressBar extends Component {
   #amount = 0
@@ -25,7 +25,7 @@ export class ProgressBar extends Component {
     this.#draw()
   }
 
-  /** Runs whenever it shows something new; a bar of its own kind draws the rest here. */
+  /** Runs after each update. Subclasses draw the rest here. */
   protected onUpdate(_share: number) {}
 
   #draw() {

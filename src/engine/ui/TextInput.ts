@@ -2,7 +2,7 @@ import { Component } from './Component'
 import type { EventType } from './Emitter'
 import { translated } from './translations'
 
-/** A text that the player types. Its limits stand in the package: `<input maxlength="7" placeholder="…">`. */
+/** A text input. Its limits are in the template: `<input maxlength="7" placeholder="…">`. */
 export class TextInput extends Component {
   protected static override readonly tag = 'input'
   declare readonly element: HTMLInputElement | HTMLTextAreaElement
@@ -27,8 +27,8 @@ export class TextInput extends Component {
     if (type !== 'submit') return
     this.element.addEventListener('keydown', event => {
       const { key, keyCode, isComposing } = event as KeyboardEvent
-      // An input method takes Enter for itself while a word is being composed. Safari calls the word done by then,
-      // but tells by the code that the key was not for the page.
+      // An input method uses Enter while a word is composed. Safari has ended the composition by then, but marks the
+      // key with code 229.
       if (key === 'Enter' && !isComposing && keyCode !== 229) this.emit('submit')
     })
   }

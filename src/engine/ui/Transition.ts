@@ -2,7 +2,7 @@ import { clock } from '../clock'
 import type { Component } from './Component'
 
 export interface TransitionOptions {
-  /** How often it plays; `Infinity` until it is stopped. */
+  /** Number of passes; `Infinity` plays until it is stopped. */
   times?: number
   /** 2 is twice as fast. */
   speed?: number
@@ -11,17 +11,16 @@ export interface TransitionOptions {
 
 type Motion = globalThis.Animation
 
-/** What transitions move of each thing, also what has ended and holds its last picture. */
+/** The motions that transitions have applied to each element, also finished ones that hold their last frame. */
 const moved = new WeakMap<Element, Motion[]>()
 
 const movedNow = (target: Element) => moved.get(target)?.filter(motion => motion.playState !== 'idle') ?? []
 
 /**
- * A named motion of a component. Its style sheet says what moves while the component wears the name:
- * `:scope[data-t0] [name=img_light] { animation: shine 600ms both }`. It is worn only to be read: what moves
- * then belongs to the transition, so that it always looks the same, whatever played before. What stands at
- * the end stays until this one starts or stops, or another one moves the same. The clock ends it, so the end
- * also comes in a hidden tab.
+ * A named motion of a component. The style sheet defines it: `:scope[data-t0] [name=img_light] { animation: shine 600ms
+ * both }`. The attribute is set only to read these animations; the transition then owns them, so it looks the same
+ * whatever played before. The last frame stays until this transition starts or stops, or another one animates the same
+ * property. The clock ends it, so the end event also comes in a hidden tab.
  */
 export class Transition {
   private motions: Motion[] = []
@@ -57,28 +56,28 @@ export class Transition {
     clock.wake(this.passEnd)
   }
 
-  /** Back to rest, without an end. */
+  /** Back to rest, without an end event. */
   stop() {
     clock.remove(this.tick)
     this.owner.element.removeAttribute(`data-${this.name}`)
     for (const motion of this.motions.splice(0)) motion.cancel()
   }
 
-  /** What the style sheet moves, as motions of our own. */
+  /** Turns the animations of the style sheet into motions of our own. */
   private read() {
     const { element } = this.owner
     const others = new Set(element.getAnimations({ subtree: true }))
     element.setAttribute(`data-${this.name}`, '')
     const styled = element.getAnimations({ subtree: true }).filter(motion => !others.has(motion))
     const motions = styled.map(motion => new Animation(new KeyframeEffect(motion.effect as KeyframeEffect)))
-    // Something that does not show has none: it moves when it does.
+    // Hidden elements have no animations. They are read when the component shows.
     if (motions.length) element.removeAttribute(`data-${this.name}`)
     return motions
   }
 
   private readonly tick = () => {
     if (clock.now < this.passEnd) return clock.wake(this.passEnd)
-    // Others may have taken some over.
+    // Other transitions may have taken some over.
     const motions = this.motions.filter(motion => motion.playState !== 'idle')
     if (this.passes < (this.options.times ?? 1)) {
       this.passes++
@@ -90,14 +89,14 @@ export class Transition {
       }
     } else {
       clock.remove(this.tick)
-      // The page may be a frame behind: whoever looks now finds everything at its last place.
+      // The page may be a frame behind, so jump to the last frame before anybody looks.
       for (const motion of motions) motion.finish()
       this.options.onEnd?.()
     }
   }
 }
 
-/** What comes and goes again (`class="fleeting"`) shows as it is half-way to whoever wants less motion. */
+/** With reduced motion, a `class="fleeting"` effect stands still at its half-way frame. */
 function run(motion: Motion) {
   motion.play()
   const { target } = motion.effect as KeyframeEffect
@@ -106,7 +105,7 @@ function run(motion: Motion) {
   motion.currentTime = Number(motion.effect!.getComputedTiming().endTime) / 2
 }
 
-/** Ends what older transitions do to the same properties of the same thing. */
+/** Cancels older motions of the same properties of the same element. */
 function takeOver(effect: KeyframeEffect) {
   const properties = propertiesOf(effect)
   for (const motion of movedNow(effect.target!)) {

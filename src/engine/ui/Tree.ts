@@ -1,17 +1,17 @@
 import { Component } from './Component'
 import { List } from './List'
 
-/** An entry of a tree: a folder, or an item in one. */
+/** A node of a tree: a folder, or an item in one. */
 export interface TreeNode<Cell extends Component = Component> {
   readonly data: unknown
   readonly cell: Cell
-  /** None for a folder. */
+  /** Undefined for a folder. */
   readonly folder?: TreeNode<Cell>
 }
 
 /**
- * Folders with their items: `<ul folder="FolderRow" item="ItemRow">`. A tap on a folder opens or closes it;
- * every tap raises `item` with the node.
+ * Folders with items: `<ul folder="FolderRow" item="ItemRow">`. A tap on a folder opens or closes it, and every tap
+ * raises `item` with the node.
  */
 export class Tree<Cell extends Component = Component> extends Component {
   protected static override readonly tag = 'ul'
@@ -36,7 +36,7 @@ export class Tree<Cell extends Component = Component> extends Component {
     this.nodes = []
   }
 
-  /** Adds a folder, closed at first, or with `folder` an item at the end. */
+  /** Adds a closed folder, or with `folder` an item at its end. */
   add(data: unknown, folder?: TreeNode<Cell>): TreeNode<Cell> {
     const cell = List.createRow(this.element.getAttribute(folder ? 'item' : 'folder')!) as Cell
     const node = { data, cell, folder }

@@ -1,12 +1,12 @@
 import { clock, runSafely } from '../clock'
 import type { Component } from './Component'
 
-/** How often those who walk look whether they have passed somebody. */
+/** Milliseconds between checks whether a walking figure has passed another one. */
 const sortMs = 100
 
 const walks = new Set<Walk>()
 
-/** A straight way that the browser draws. The clock tells how far it has come, and ends it. */
+/** A straight way, animated by the browser. The clock tracks its progress and ends it. */
 export class Walk {
   private readonly since = clock.now
   private readonly motion?: Animation
@@ -14,15 +14,15 @@ export class Walk {
   constructor(
     readonly walker: Component,
     from: string,
-    /** How far from its end the way began. */
+    /** Distance from the goal at the start. */
     private readonly away: { x: number; y: number },
     private readonly milliseconds: number,
-    /** Whether the walker's depth is his `y`. */
+    /** Whether the walker's depth is its `y`. */
     readonly sorts: boolean,
     private readonly onEnd: () => void,
   ) {
     const { element } = walker
-    // Nobody sees one whom a panel covers, and the browser would work on each frame of him.
+    // A figure under a full-screen panel is not animated, as the browser would still work on each frame.
     if (walker.isDrawn) {
       this.motion = element.animate({ translate: [from, element.style.translate] }, milliseconds)
       this.motion.startTime = document.timeline.currentTime
@@ -70,7 +70,7 @@ export class Walk {
 
 clock.add(Walk.tick)
 
-/** Writes who is drawn over whom when somebody has passed another: what is written makes the page work. */
+/** Updates the drawing order only when a figure has passed another one, as each write costs a style recalculation. */
 function sort(ground: Component, walks: Walk[]) {
   const inOrder = ground.children
     .filter(({ element }) => element.style.zIndex)
@@ -78,7 +78,7 @@ function sort(ground: Component, walks: Walk[]) {
     .map(({ element, depth }) => ({ written: Number(element.style.zIndex), depth: Math.round(depth) }))
   const isRight = inOrder.every(({ written, depth }, index) => {
     const behind = inOrder[index - 1]
-    // Of two with the same number the page draws the later one on top, wherever they have gone since.
+    // For equal numbers, the page draws the later element on top, wherever they have moved since.
     return !behind || behind.written < written || (behind.written === written && behind.depth === depth)
   })
   if (isRight) return

@@ -4,8 +4,8 @@ import { dropPackage, templateOf } from './packages'
 import { setTranslations } from './translations'
 
 /**
- * A component as it leaves its package: placed components are filled in, texts are translated. Every new one
- * is a copy of the element, with objects for the elements that `parts` lists.
+ * A component after its template has been read: placed components are filled in, texts are translated. New components
+ * are copies of the element, with objects for the elements in `parts`.
  */
 interface Blueprint {
   element: HTMLElement
@@ -13,32 +13,32 @@ interface Blueprint {
   controllers: string[]
   transitions: string[]
   parts: Part[]
-  /** Numbers of the components among the parts, each after those that it holds. */
+  /** Indexes of the components among the parts, children first. */
   components: number[]
 }
 
-/** An element that has an object; the first is the component itself. */
+/** An element that has an object. The first one is the component itself. */
 interface Part {
   name: string
-  /** The number of the component that it belongs to. */
+  /** Index of the component that it belongs to. */
   owner: number
   kind: string
-  /** Only a component has an address, controllers with their first pages, and transitions. */
+  /** Only components have an address, controllers (with their first pages) and transitions. */
   url?: string
   controllers: [name: string, page: number][]
   transitions: string[]
-  /** What a tap on it turns to: `c1=2`. */
+  /** The page that a tap on it opens: `c1=2`. */
   page: string | null
 }
 
 const partSelector = '[data-ui], [name], [page], i[src]'
 
-/** The elements of a copy that the parts stand for, in the same order. */
+/** The elements of a copy that belong to `parts`, in the same order. */
 export const partElements = (element: HTMLElement) => element.querySelectorAll<HTMLElement>(partSelector)
 
 const blueprints = new Map<string, Blueprint>()
 
-/** Attributes that name other components, by a name of the own package or `Package/Name`. */
+/** Attributes that name other components, of the same package or as `Package/Name`. */
 const addresses = ['item', 'folder', 'popup']
 
 const words = (text: string | null) => text?.split(/\s+/).filter(Boolean) ?? []
@@ -116,7 +116,7 @@ function kindOf(element: Element) {
   return element.matches('ul.long') ? 'LongList' : (tagKinds[element.tagName] ?? 'Component')
 }
 
-/** The component that `<use of="Package/Name">` stands for; the tag's content and attributes set it up. */
+/** Resolves `<use of="Package/Name">`. The tag's content and attributes set the component up. */
 function placed(tag: Element, url: string) {
   const { element: original, controllers } = blueprintOf(url)
   const element = original.cloneNode(true) as HTMLElement
@@ -136,7 +136,7 @@ function placed(tag: Element, url: string) {
   return element
 }
 
-/** From texts as they stand in packages to their translations; for components made from now on. */
+/** Sets the translations, by text of the template, for components created from now on. */
 export function translateBlueprints(texts: Record<string, string>) {
   setTranslations(texts)
   blueprints.clear()

@@ -30,19 +30,19 @@ const kinds: Record<string, ComponentClass> = {
 
 const behaviours = new Map<string, ComponentClass>()
 
-/** Ties components of a package to the classes that give them behaviour, wherever they are placed. */
+/** Registers the classes of a package's components, wherever they are placed. */
 export function bind(packageName: string, classes: Record<string, ComponentClass>) {
   for (const [name, type] of Object.entries(classes)) behaviours.set(`ui://${packageName}/${name}`, type)
 }
 
-/** Makes a component of a package by its address. */
+/** Creates a component by its address. */
 export function create(url: string): Component {
   const view = createRow(url)
   view.element.classList.add('free')
   return view
 }
 
-/** One whose place is up to whoever holds it. */
+/** A component that its parent places. */
 function createRow(url: string) {
   const { element: original, parts, components } = blueprintOf(url)
   const element = original.cloneNode(true) as HTMLElement
@@ -67,7 +67,7 @@ function createRow(url: string) {
 }
 List.createRow = createRow
 
-/** A tab: `page="c1=2"` turns to that page with a tap, and is selected while the page shows. */
+/** A tab: with `page="c1=2"`, a tap opens that page, and the tab is selected while the page shows. */
 function tie(tab: Component, view: Component, rule: string) {
   const [name, page] = rule.split('=')
   const controller = (view as unknown as Record<string, Controller>)[name!]!
@@ -80,8 +80,8 @@ function tie(tab: Component, view: Component, rule: string) {
 }
 
 /**
- * Takes another language for the texts of all packages, also where they are on the screen: from a text as it
- * stands in a package to its translation. An empty map gives back the packages' own.
+ * Changes the language of all template texts, also of those on the screen. The map goes from the text in the template
+ * to its translation; an empty map restores the originals.
  */
 export function setPackageTexts(texts: Record<string, string>) {
   translateBlueprints(texts)

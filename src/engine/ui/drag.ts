@@ -2,15 +2,15 @@ import { stagePoint } from '../stage'
 import type { Component } from './Component'
 import { ownerOf } from './owners'
 
-/** Design pixels that a pointer may stray before its tap becomes a pull. */
+/** Design pixels that a pointer may move before its tap becomes a drag. */
 const slack = 8
 
 let pointer: { id: number; x: number; y: number } | undefined
-/** What the pointer went down on, until it is pulled far enough. */
+/** The component under the pointer, until the drag begins. */
 let pressed: { component: Component; x: number; y: number } | undefined
-/** Where the pointer took hold of what it begins to pull: its first move may be a long one. */
+/** Where the pointer went down. Its first move may be a long one. */
 let grip: { x: number; y: number } | undefined
-/** What follows the pointer, how far it is from it, and what a pixel of the stage is where it lies. */
+/** The dragged component, its offset from the pointer, and the scale of its parent. */
 let follower: { component: Component; x: number; y: number; scale: number } | undefined
 
 function onDown(event: PointerEvent) {
@@ -53,14 +53,14 @@ function onUp(event: PointerEvent) {
   component.emit('dragend', { x, y, target: component })
 }
 
-/** The page makes a tap of the release when it is over the element where the pull began. */
+/** Suppresses the click that the browser raises when a drag ends over the element where it began. */
 function swallowTap() {
   const swallow = (event: Event) => event.stopPropagation()
   addEventListener('click', swallow, true)
   setTimeout(() => removeEventListener('click', swallow, true))
 }
 
-// Where there is no page, there is no pointer.
+// In Node there is no document.
 if (typeof document !== 'undefined') addEventListener('pointerdown', onDown, true)
 
 export const drag = {

@@ -1,16 +1,16 @@
 import { stageElement } from '../stage'
 
 /**
- * Whether an element is drawn at all; something may still lie over it. Safari has a word for it since 17.4, and Chrome 120
- * knows the older name of the option alone.
+ * Whether an element is rendered; something may still cover it. Chrome 120 and Safari 17.4 know different names of the
+ * same option.
  */
 export const isDrawn = (element: Element) =>
   element.checkVisibility?.({ checkVisibilityCSS: true }) ??
   (element.getClientRects().length > 0 && getComputedStyle(element).visibility === 'visible')
 
 /**
- * Where something that does not show would stand in its parent. For a moment everything around it shows, which
- * nobody sees: the page draws nothing before the code is done.
+ * Where a hidden element would stand in its parent. Its hidden ancestors are shown for the measurement; the page draws
+ * nothing in between.
  */
 export function homeOfHidden(element: HTMLElement) {
   const root = element.getRootNode()
@@ -28,7 +28,9 @@ export function homeOfHidden(element: HTMLElement) {
   return home
 }
 
-/** Hidden by its attribute, it may well have a layout of its own; hidden by a style sheet, it is taken for a block. */
+/**
+ * An element with the attribute `hidden` keeps its own `display`. One that a style sheet hides is measured as a block.
+ */
 function show(element: HTMLElement) {
   const { hidden, style } = element
   element.hidden = false

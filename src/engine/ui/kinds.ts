@@ -1,7 +1,7 @@
-/** A component's own element: a tag that no package writes, so that a style for `div` finds no component. */
+/** The tag of components. No template writes it, so a style for `div` never matches a component. */
 export const componentTag = 'ui-component'
 
-/** What a tag of a package is to code, when it has a name; all others are a Component. */
+/** The class for a named element of a template, by tag. All others are a `Component`. */
 export const tagKinds: Record<string, string> = {
   SPAN: 'Label',
   P: 'Label',
@@ -15,8 +15,11 @@ export const tagKinds: Record<string, string> = {
   UL: 'List',
 }
 
-/** What a whole component may be, with `extends`. */
+/** The values of `extends`. */
 export const componentKinds = ['Component', 'Button', 'ProgressBar', 'ComboBox']
 
-/** Borne by the elements that a component (`Package/Name`) has itself, placed components included; its styles go by it. */
+/**
+ * The class on all elements that a component (`Package/Name`) has itself, placed components included. Its styles are
+ * limited to this class.
+ */
 export const ownClass = (address: string) => `in-${address.replace('/', '-')}`

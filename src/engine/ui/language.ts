@@ -1,12 +1,12 @@
 import { showMarkup } from './markup'
 import { translated } from './translations'
 
-/** Texts that packages gave, with tags and variables, stand in this attribute of the element that shows them. */
+/** The attribute with the original text of a template, with tags and variables. */
 const source = 'data-text'
 
 export const textOf = (element: Element) => element.getAttribute(source)
 
-/** The text that a package gave an element, in today's language. */
+/** The template's text of an element in the current language. */
 export function translatedText(element: Element) {
   return translated(textOf(element) ?? '').replace(/\s*\n\s*/g, '\n')
 }
@@ -20,12 +20,12 @@ export function setPackageText(element: Element, text: string) {
   showPackageText(element)
 }
 
-/** Code has taken over what an element says. */
+/** From now on code sets the text of this element. */
 export function forgetPackageText(element: Element) {
   element.removeAttribute(source)
 }
 
-/** Finds the texts in a component of a package and puts each into an element of its own. */
+/** Wraps each text of a template in an element of its own. */
 export function markTexts(root: Element) {
   const texts: Text[] = []
   const walker = document.createTreeWalker(root, NodeFilter.SHOW_TEXT)
@@ -36,7 +36,7 @@ export function markTexts(root: Element) {
     let element = node.parentElement!
     if (element === root || element.childNodes.length > 1) {
       element = document.createElement('span')
-      // The blanks beside it part it from its neighbours.
+      // Keep the whitespace around the text.
       const [before, after] = node.data.split(text)
       node.replaceWith(before && ' ', element, after && ' ')
     }

@@ -2,8 +2,8 @@ import { fillTemplate, type Values } from './template'
 import { translated } from './translations'
 
 /**
- * Marked-up text: [b] [i] [u] [color=#rrggbb] [size=n] [url=…] and line breaks.
- * It comes from tables, code and servers, never from players, and becomes nodes, never HTML.
+ * Markup: [b] [i] [u] [color=#rrggbb] [size=n] [url=…] and line breaks. It comes from tables, code and servers, never
+ * from players, and becomes nodes, never HTML.
  */
 const tag = /\[(\/?)(b|i|u|color|size|url)(?:=([^\]]*))?\]/g
 
@@ -16,13 +16,13 @@ const styles: Record<string, (span: HTMLElement, value: string) => void> = {
   url: (span, value) => span.setAttribute('data-link', value),
 }
 
-/** Stands behind a bracket or brace that players typed, so that it begins no tag and no variable. */
+/** Inserted after a player's bracket or brace, so that it starts no tag or variable. */
 const guard = '\u2060'
 
-/** Makes a text that players typed safe to stand inside a marked-up one. */
+/** Escapes a player's text for use inside markup. */
 export const escapeMarkup = (text: string) => text.replace(/[[{]/g, `$&${guard}`)
 
-/** Shows a marked-up text with its variables filled. */
+/** Shows a text with markup and fills its variables. */
 export function showMarkup(element: Element, source: string, values: Values = {}) {
   const text = translated(source)
   if (text.includes('[')) element.replaceChildren(render(text, values))
@@ -31,7 +31,7 @@ export function showMarkup(element: Element, source: string, values: Values = {}
 
 const plain = (text: string, values: Values) => fillTemplate(text, values).replaceAll(guard, '')
 
-/** Variables are filled after the tags are read: a value is always text. */
+/** Variables are filled after the tags have been parsed, so a value is always plain text. */
 function render(text: string, values: Values): DocumentFragment {
   const root = document.createDocumentFragment()
   const open: { kind: string; node: ParentNode }[] = [{ kind: '', node: root }]

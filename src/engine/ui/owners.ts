@@ -3,7 +3,7 @@ import type { Component } from './Component'
 /** The component of each element that has one. */
 export const owners = new WeakMap<Element, Component>()
 
-/** The component that an element belongs to: its own, or that of the nearest element around it. */
+/** The component of an element, or of its nearest ancestor that has one. */
 export function ownerOf(element: Element | null): Component | undefined {
   for (let at = element; at; at = at.parentElement) {
     const owner = owners.get(at)

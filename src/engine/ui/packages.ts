@@ -9,7 +9,7 @@ interface Package {
 const packages = new Map<string, Package>()
 const loading = new Map<string, Promise<void>>()
 
-/** Loads a package's screens and styles. Fails when its file is missing. */
+/** Loads the templates and styles of a package. Fails when its file is missing. */
 export function loadPackage(name: string): Promise<void> {
   if (packages.has(name)) return Promise.resolve()
   const load = loading.get(name) ?? fetchPackage(name).finally(() => loading.delete(name))
@@ -36,7 +36,7 @@ async function fetchPackage(name: string) {
   packages.set(name, { styles, templates: new Map(templates.map(template => [template.id, template])) })
 }
 
-/** While developing: takes the new styles of a package, unless more than those has changed. */
+/** For development: replaces the styles of a package. Returns false when more than styles has changed. */
 export async function restylePackage(name: string) {
   const known = packages.get(name)
   if (!known) return true

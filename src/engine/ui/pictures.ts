@@ -2,14 +2,14 @@ import { addressOf } from '../files'
 import { fetchPatiently } from '../inTime'
 import { reportMissing } from '../missing'
 
-/** The pictures of each package come in one file: from a name to its drawing. */
+/** The pictures of a package, which come in one file: drawings by name. */
 type Drawings = Record<string, string>
 
 const packages = new Map<string, Drawings | Promise<Drawings>>()
-/** A drawing as the page has read it: a copy costs a twentieth of reading it again. */
+/** A parsed drawing. Cloning it costs a twentieth of parsing it again. */
 interface Original {
   drawing: DocumentFragment
-  /** Attributes by which its parts refer to each other, with the numbers of those parts. */
+  /** Attributes that refer to other parts by id, with the index of their element. */
   names: [part: number, attribute: string, value: string][]
 }
 
@@ -23,7 +23,7 @@ async function load(packageName: string): Promise<Drawings> {
   return drawings
 }
 
-/** A copy of `ui://Package/name`: at once when its package is here. Empty when there is no such picture. */
+/** A copy of `ui://Package/name`; a promise while its package loads. Empty when there is no such picture. */
 export function drawingOf(address: string): DocumentFragment | Promise<DocumentFragment> {
   const [, packageName, name] = /^ui:\/\/([^/]+)\/(.+)$/.exec(address) ?? []
   if (!packageName || !name) return copyOf()
@@ -36,7 +36,7 @@ export function drawingOf(address: string): DocumentFragment | Promise<DocumentF
   const loading = known ?? load(packageName)
   packages.set(packageName, loading)
   return loading.then(find, () => {
-    // Not found out: the next one asks again.
+    // The load has failed. The next request tries again.
     packages.delete(packageName)
     return copyOf()
   })
@@ -46,7 +46,7 @@ function copyOf(text = '') {
   const { drawing, names } = originals.get(text) ?? read(text)
   const copy = drawing.cloneNode(true) as DocumentFragment
   if (!names.length) return copy
-  // Those names start with `~`: each copy needs its own.
+  // Ids that start with `~` have to be unique in each copy.
   const own = `p${++shown}-`
   const parts = copy.querySelectorAll('*')
   for (const [part, attribute, value] of names)

@@ -1,11 +1,11 @@
 import { translated } from './translations'
 
-/** `{name}` or `{name=default}` in a text stands for a value that code sets. */
+/** `{name}` or `{name=default}` in a text is a variable. */
 const variable = /\{(\w+)(?:=([^{}]*))?\}/g
 
 export type Values = Record<string, string | number>
 
-/** Fills the variables of a text; one without a value shows its default. `guard` sees every value first. */
+/** Fills the variables of a text. Variables without a value show their default. `guard` is applied to every value. */
 export function fillTemplate(
   template: string,
   values: Values,

@@ -1,9 +1,9 @@
-/** From texts as packages and code have them to today's language. Another object after each change of language. */
+/** Translations of template and code texts into the current language. A change of language replaces the object. */
 export let translations: Record<string, string> = {}
 
 export function setTranslations(texts: Record<string, string>) {
   translations = texts
 }
 
-/** Texts of tables, of players, and whatever else has no translation stay as they are. */
+/** Texts without a translation, such as those of tables and players, stay as they are. */
 export const translated = (text: string) => translations[text] ?? text

@@ -11,13 +11,13 @@ import { AdsProxy } from './AdsProxy'
 
 /** Pages of `c1`. */
 const Level = { some: 0, last: 1 } as const
-/** What `apkShowAd` says of an ad that the player has closed early; hosts differ in what they say of others. */
+/** What `apkShowAd` returns for an ad that the player has closed early. Other results differ by host. */
 const closedEarly = 0
 
-/** What the fairy of the home screen has with her: a gift for an ad, a better one the more he has watched. */
+/** The gift of the home screen's fairy: a reward for watching an ad, which grows with the number of ads watched. */
 export class ActAdGiftPanel extends PanelBase<ActAdGiftPanelUI> {
   static view = ActAdGiftPanelUI
-  /** The player who has watched an ad whose gift has not come yet: the line was gone. */
+  /** Uid of a player who has watched an ad but not received its gift, as the line was down. */
   private owedTo = 0
 
   override initView() {

@@ -5,7 +5,7 @@ export class AdsProxy extends BaseProxy {
     this.once('ReqActMonthCard', 'RespActMonthCard', { card_id })
   }
 
-  /** The gift for an ad that the player has watched, or need not watch. */
+  /** Claims the gift for an ad that the player has watched or may skip. */
   static reqActDailyGift(ad_id: number) {
     return this.ask('ReqActDailyGift', 'RespAd', { ad_id })
   }

@@ -5,11 +5,11 @@ import { GServer } from '../../core/GServer'
 import { AdType, adGift, CardType, FunctionUnLockType } from '../../tables'
 import { AdsProxy } from './AdsProxy'
 
-/** The ads that the player may watch for a reward, and the cards that make it easier. */
+/** Ads that the player may watch for a reward, and the cards that replace watching them. */
 export class MyAdsDataPool implements PlayerPool {
-  /** At most one a row of the AD table. */
+  /** At most one entry per row of the `AD` table. */
   curAdData: AdData[] = []
-  /** At most one a card; one may have ended since the login. */
+  /** At most one entry per card. A card may have expired since the login. */
   cardDatas: ActMonthCardData[] = []
 
   init() {
@@ -24,14 +24,14 @@ export class MyAdsDataPool implements PlayerPool {
     }
   }
 
-  /** Of an ad that the player has never watched, what its row says. */
+  /** For an ad that the player has never watched, returns the defaults from its row. */
   getAdDataById(id: number): AdData {
     const { daily_free = 0, cd = 0 } = GData.aaa.sADDataPool.getLine(id) ?? {}
     const unseen = { id, free_num: daily_free, ad_num: 0, cooldown: cd, watched_num: 0 }
     return this.curAdData.find(ad => ad.id === id) ?? unseen
   }
 
-  /** How often it can still be watched today. */
+  /** How often the player can still watch the ad today. */
   leftOf(id: number): number {
     const { daily_limit = 0 } = GData.aaa.sADDataPool.getLine(id) ?? {}
     return Math.max(0, daily_limit - this.getAdDataById(id).ad_num)
@@ -48,53 +48,53 @@ export class MyAdsDataPool implements PlayerPool {
     return GData.aaa.sActMonthlyCardDataPool.getLines()
   }
 
-  /** The goods that each of `cardCfg` is bought as. */
+  /** The `Shop` rows that sell the cards, in the order of `cardCfg`. */
   get cardShopDatas() {
     return this.cardCfg.map(({ shop_id }) => GData.aaa.sShopDataPool.getLine(shop_id)!)
   }
 
-  /** Whether the player gets what ads bring without watching them. */
+  /** Whether the player gets the rewards of ads without watching them. */
   isCardSkipAd(): boolean {
     return !!this.runningCard(CardType.MONTH) || !!this.runningCard(CardType.FOREVER)
   }
 
-  /** Whether he can keep more tickets for the arena. */
+  /** Whether a card raises the limit of arena tickets. */
   isCardJJCNumAdd(): boolean {
     return !!this.runningCard(CardType.FOREVER)
   }
 
-  /** A card that has not ended: one that never does has the deadline -1. */
+  /** The player's card if it hasn't expired. The deadline -1 means never. */
   runningCard(id: number): ActMonthCardData | undefined {
     return this.cardDatas.find(
       ({ card_id, deadline }) => card_id === id && (deadline === -1 || GServer.getCountDown(deadline) > 0),
     )
   }
 
-  /** Takes today's gift of a card. */
+  /** Claims today's gift of a card. */
   reqActMonthCard(card: number) {
     AdsProxy.reqActMonthCard(card)
   }
 
   // --- the fairy with the daily gift
 
-  /** How often the fairy with the daily gift still comes today. */
+  /** Remaining visits of the fairy today. */
   get todayNum(): number {
     return this.leftOf(AdType.DAILY_FREE_AD)
   }
 
-  /** What the next ad brings. Its key is the level that the player has reached with those he has watched. */
+  /** The gift for the next ad. Its key is the player's gift level, which rises with the number of ads watched. */
   getCurAdGiftCfg() {
     return adGift(ad => this.getAdDataById(ad).watched_num)
   }
 
-  /** How far he is on that level, and how many ads it has; none for the last one. */
+  /** Ads watched on the current gift level, and ads needed to complete it; 0 on the last level. */
   getCurLevelAdNum(): { watched: number; needed: number } {
     const { id, ad_id, time } = this.getCurAdGiftCfg()
     const before = GData.aaa.sActDailyBenefitsDataPool.getLine(id - 1)?.time ?? 0
     return { watched: this.getAdDataById(ad_id).watched_num - before, needed: Math.max(0, time - before) }
   }
 
-  /** The hero's level, before and now. */
+  /** `before` and `now` are levels of the hero. */
   onLvUpPopAdGift(before: number, now: number) {
     const opensAt = GData.aaa.sUnlockDataPool.getLine(FunctionUnLockType.ACT_DAILY)?.level
     if (now !== before && now === opensAt) GEvent.dispatch('EVENT_AD_POP')

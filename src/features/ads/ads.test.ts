@@ -6,7 +6,7 @@ import { ads } from './feature'
 const pool = ads.pools!.myAdsDataPool!
 GData.addPools(ads.pools!)
 
-it('raises the gift with the ads that were watched, and counts what is left of them today', () => {
+it("watched ads raise the gift level, and count towards today's limit", () => {
   const row = (id: number, time: number) => ({ id, ad_id: 1, time })
   startPlayer({
     RoleUpgrade: {},

@@ -3,7 +3,7 @@ import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 import type { Row } from '../../tables'
 
-/** How strong an enemy is. */
+/** Lists the attributes of an enemy. */
 export class MaoXianBossDetailPanel extends PanelBase<MaoXianBossDetailPanelUI> {
   static view = MaoXianBossDetailPanelUI
 

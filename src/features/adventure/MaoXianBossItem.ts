@@ -13,7 +13,7 @@ enum State {
   BEATEN,
 }
 
-/** Wild bosses fall one after the other. */
+/** Wild bosses can only be beaten in order. */
 function stateOf({ id, unlock_level }: Row<'WildBoss'>) {
   const next = GData.myUserInfoPool.bossInfo?.boss_id ?? 1
   if (GData.myUserInfoPool.level < unlock_level) return State.LOCKED

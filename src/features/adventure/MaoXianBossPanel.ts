@@ -15,7 +15,7 @@ export class MaoXianBossPanel extends PanelBase<MaoXianBossPanelUI> {
     this.onEvent('EVENT_MAOXIAN_BOSSINFO', this.refresh)
   }
 
-  /** At the list with the best one to sweep. */
+  /** Opens the list with the last beaten boss, which is the best one to sweep. */
   override beforeAdd() {
     const beaten = this.next - 1
     this.baseui.c1.page = this.lists[1]!.some(({ id }) => id === beaten) ? 1 : 0

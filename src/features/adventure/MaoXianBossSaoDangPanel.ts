@@ -5,7 +5,7 @@ import { PanelBase } from '../../core/PanelBase'
 import { notices, type Row } from '../../tables'
 import { MaoXianProxy } from './MaoXianProxy'
 
-/** The spoils of a beaten boss, without a fight. */
+/** Sweeps a beaten boss: the player gets its reward without a fight. */
 export class MaoXianBossSaoDangPanel extends PanelBase<MaoXianBossSaoDangPanelUI> {
   static view = MaoXianBossSaoDangPanelUI
   private boss!: Row<'WildBoss'>
@@ -32,7 +32,7 @@ export class MaoXianBossSaoDangPanel extends PanelBase<MaoXianBossSaoDangPanelUI
     const { price, reward_2 } = this.boss
     ls_reward.show(reward_2, (icon, item) => icon.setInfo(item))
     c1.page = hasCard ? 2 : swept ? 1 : 0
-    // The first sweep of a day is not counted.
+    // The displayed numbers leave out the first sweep of a day, which is free.
     const most = price.length - 1
     lbl_count
       .setVar('value', Math.min(most, price.length - swept))

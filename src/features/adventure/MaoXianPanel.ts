@@ -10,13 +10,13 @@ import { FunctionUnLockType, type MyItemData } from '../../tables'
 import { MaoXianProxy } from './MaoXianProxy'
 import { currentStage, groupData, highGroup, normalGroup, savedGift, stageGift } from './stages'
 
-/** The stages: whom the player meets next, and what it is worth. */
+/** The next stage of the adventure, with its enemy and reward. */
 export class MaoXianPanel extends PanelBase<MaoXianPanelUI> {
   static view = MaoXianPanelUI
   private enemy?: AnimationNode
   private body = ''
 
-  /** The page of the tabs is the number of the group. */
+  /** The page of `c2` is the number of the group. */
   private get group() {
     return this.baseui.c2.page
   }
@@ -50,7 +50,7 @@ export class MaoXianPanel extends PanelBase<MaoXianPanelUI> {
     return GData.aaa.sBattleIdDataPool.getLine(currentStage(this.group).row.battle_id)!
   }
 
-  /** A chapter whose reward waits goes before the current one. */
+  /** The chapter with an unclaimed reward, if any, otherwise the current one. */
   private chapterRow() {
     const [waiting] = groupData(this.group).chapter_rewards
     const chapter = waiting ?? currentStage(this.group).row.chapter
@@ -90,7 +90,7 @@ export class MaoXianPanel extends PanelBase<MaoXianPanelUI> {
     this.enemy?.play('idle')
   }
 
-  /** Every few stages hold something for those who have bought the stage gift. */
+  /** Every few stages, players who have bought the stage gift get an extra reward. */
   private showGift(isPassed: boolean) {
     const { c1, nd_item } = this.baseui
     const user = GData.myUserInfoPool

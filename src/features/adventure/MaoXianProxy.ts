@@ -2,12 +2,12 @@ import { askForFight } from '../../common/fights'
 import { BaseProxy } from '../../net/BaseProxy'
 
 export class MaoXianProxy extends BaseProxy {
-  /** `sweep` 1 takes the spoils of a beaten boss without a fight. */
+  /** `sweep` 1 takes the reward of a beaten boss without a fight. */
   static reqBossFight(boss_id: number, sweep: number) {
     askForFight(() => this.send('ReqBossFight', { boss_id, sweep }))
   }
 
-  /** The current stage of a group: 1 normal, 2 high. */
+  /** Fights the current stage of a group: 1 normal, 2 high. */
   static reqChallengeFight(group: number, id: number) {
     askForFight(() => this.send('ReqChallengeFight', { group, id }))
   }

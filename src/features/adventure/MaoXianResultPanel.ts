@@ -14,10 +14,10 @@ import { FightType, FunctionUnLockType, JumpType, type MyItemData, Way } from '.
 import { takeLegionScore } from './legionScore'
 import { groupData, normalGroup, savedGift } from './stages'
 
-/** Three ways to grow stronger, for who has lost. */
+/** After a defeat: three ways to grow stronger. */
 const ways = [Way.servitors, Way.circle, Way.fairies]
 
-/** How nearly every fight has ended. */
+/** The result of most fights. The arenas and the seal trial have results of their own. */
 export class MaoXianResultPanel extends PanelBase<MaoXianResultPanelUI> {
   static view = MaoXianResultPanelUI
 
@@ -40,7 +40,7 @@ export class MaoXianResultPanel extends PanelBase<MaoXianResultPanelUI> {
     const isWon = result?.win === 1
     this.baseui.c1.page = isWon ? 1 : 0
     if (!isWon) return this.showWays()
-    // Nobody brings down the legions' dragon: he may as well have struck the hero down.
+    // Nobody defeats the legions' dragon, and it may have defeated the hero, so this is no victory.
     this.baseui.lbl_result.text = row?.battle_type === FightType.XIELONG ? '挑战结束' : '胜 利'
     this.baseui.lbl_title.text = row?.name ?? ''
     this.baseui.lbl_none.text = row?.battle_type === FightType.LINGDI ? '小偷落荒而逃' : '这次没有奖励'
@@ -49,7 +49,7 @@ export class MaoXianResultPanel extends PanelBase<MaoXianResultPanelUI> {
     GSound.playEffect('shengli')
   }
 
-  /** Those that are open to him. */
+  /** Shows the ways that the player has unlocked. */
   private showWays() {
     const { btn_go1, btn_go2, btn_go3 } = this.baseui
     for (const [index, button] of [btn_go1, btn_go2, btn_go3].entries()) {
@@ -58,7 +58,7 @@ export class MaoXianResultPanel extends PanelBase<MaoXianResultPanelUI> {
     }
   }
 
-  /** What follows from the fight waits until its result was seen. */
+  /** Celebrations, such as that of a new level, wait until the player has closed the result. */
   override onAdded() {
     celebrations.hold(this)
     this.baseui.t0.play()
@@ -83,7 +83,10 @@ export class MaoXianResultPanel extends PanelBase<MaoXianResultPanelUI> {
     })
   }
 
-  /** Another player's deed can bring a score at any time: it belongs to the fights for the legion. */
+  /**
+   * Shows the score after a fight for the legion. Other fights ignore it, as one may be left whose result was never
+   * shown.
+   */
   private showScore(kind?: FightType) {
     const isLegion = kind === FightType.XIELONG || kind === FightType.XIELONGJUJI
     const score = isLegion ? takeLegionScore() : undefined
@@ -98,7 +101,7 @@ export class MaoXianResultPanel extends PanelBase<MaoXianResultPanelUI> {
   }
 }
 
-/** In place of the result, which would hold back what the player buys there. */
+/** Closes the result first, as it would hold back the celebration of a purchase. */
 function openGift() {
   GView.removeUI('MaoXianResultPanel')
   GModule.openPanel('MaoXian', 'MaoXianShiMoRewardPanel')
@@ -111,7 +114,7 @@ function showUsual(icon: IconRewardIconItem, item: MyItemData) {
   icon.c3.page = 0
 }
 
-/** Out of the stage gift: what it has given, or what waits for who buys it. */
+/** Shows the item of the stage gift: what the player has received, or what he would get by buying it. */
 function showGift(icon: IconRewardIconItem, item: MyItemData, isBought: boolean) {
   icon.setInfo(item, IconSize.SIZE100, item.count > 0, false)
   icon.setStage(2)

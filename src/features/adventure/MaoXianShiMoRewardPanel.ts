@@ -6,7 +6,7 @@ import { PanelBase } from '../../core/PanelBase'
 import { notices } from '../../tables'
 import { currentStage, giftShop, groupData, normalGroup, savedGift } from './stages'
 
-/** What the stages hold for those who buy it once. */
+/** Sells the stage gift: a single purchase that adds extra rewards to the stages. */
 export class MaoXianShiMoRewardPanel extends PanelBase<MaoXianShiMoRewardPanelUI> {
   static view = MaoXianShiMoRewardPanelUI
 

@@ -14,7 +14,7 @@ export const adventureRedPoints: RedPointChecks = {
     },
   },
 
-  /** The normal and the high group of stages count by themselves. */
+  /** Counts the groups of stages with an unclaimed chapter reward. */
   [RedPoint.MODULE_MAOXIAN_TIAOZHAN]: {
     gate: FunctionUnLockType.MAOXIAN,
     isOn: () => [normalGroup, highGroup].filter(group => groupData(group).chapter_rewards.length).length,

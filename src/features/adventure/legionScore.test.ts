@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { GData } from '../../core/GData'
 import { takeLegionScore } from './legionScore'
 
-test('the result tells once what a fight for the legion has brought', () => {
+test('the score of a fight for the legion can be taken once', () => {
   const ranked = (rank: number, score: number) => ({ my_rank: { rank, score } })
   const pool = {
     lastFightScore: 500,

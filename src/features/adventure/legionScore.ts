@@ -1,6 +1,6 @@
 import { GData } from '../../core/GData'
 
-/** What a fight for the legion has changed for the player. It can be taken once. */
+/** Score and rank after a fight for the legion, with their changes. A second call returns undefined. */
 export function takeLegionScore() {
   const pool = GData.myMoLongDataPool
   const { lastFightScore: gained, molongBossPersonalRankLast: before } = pool
@@ -8,7 +8,7 @@ export function takeLegionScore() {
   if (!now || gained <= 0) return
   pool.lastFightScore = -1
   pool.molongBossPersonalRankLast = pool.molongBossPersonalRank
-  /** Places; nobody rises who had none. */
+  /** Ranks gained; 0 for a player who had no rank before. */
   const risen = before?.my_rank ? before.my_rank.rank - now.rank : 0
   return { ...now, gained, risen }
 }

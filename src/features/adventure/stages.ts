@@ -8,7 +8,7 @@ export const highGroup = 2
 export const groupData = (group: number): ChallengeData =>
   GData.myUserInfoPool.getStageDataByGroup(group) ?? { group, id: 1, chapter_rewards: [], gift_bought: 0 }
 
-/** The stage that the group is at; behind the last one it is still that, and passed. */
+/** The current stage of a group. After the last stage, returns that one as passed. */
 export function currentStage(group: number) {
   const { id } = groupData(group)
   const rowOf = (stage: number) => GData.aaa.sChallengeDataPool.getLine(`${group}_${stage}`)
@@ -18,10 +18,10 @@ export function currentStage(group: number) {
   return { row: rowOf(last.length)!, isPassed: true }
 }
 
-/** What each gift stage holds. */
+/** The extra reward of each gift stage. */
 export const stageGift = () => configItem('stageGiftItem')
 
-/** What the stages behind the player hold for those who buy the stage gift. */
+/** The extra rewards of all passed stages, which a player gets when he buys the stage gift. */
 export function savedGift(): MyItemData {
   const count = Math.floor((groupData(normalGroup).id - 1) / configNumber('stageGiftEvery'))
   return { ...stageGift(), count }

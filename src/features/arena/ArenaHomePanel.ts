@@ -12,10 +12,10 @@ type Home = Component & {
   btn_record: Component
 }
 
-/** The way into an arena: its ranking, and from there to rivals, records and rewards. */
+/** The front page of an arena: the ranking, with buttons for rivals, records and rewards. */
 export abstract class ArenaHomePanel<View extends Home> extends PanelBase<View> {
   protected abstract readonly arena: Arena
-  /** The player has tapped for his records. Others come while he watches a fight. */
+  /** Whether the player has asked for his records by a tap. They also arrive after a revenge. */
   private wantsRecords = false
 
   protected abstract showRanks(): void
@@ -41,7 +41,8 @@ export abstract class ArenaHomePanel<View extends Home> extends PanelBase<View> 
     this.onTap(btn_reward, () => GView.showUI(panels.rewards))
     this.onEvent(events.ranks, this.showRanks)
     this.onEvent(events.records, this.showRecords)
-    // Rivals come after each fight, which has moved the ranks; so has an attack, after which the player is told.
+    // Both events mean that ranks have changed: rivals arrive after each fight of the player, info after an attack on
+    // him.
     for (const event of [events.rivals, events.info]) this.onEvent(event, () => this.arena.askRanks())
   }
 

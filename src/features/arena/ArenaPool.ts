@@ -1,7 +1,7 @@
 import type { ArenaReward, RespArenaRecord, RespArenaRival } from '#gen/proto'
 import type { PlayerPool } from '../../core/GData'
 
-/** What the server has said last about an arena. */
+/** The server's latest data about an arena. */
 export abstract class ArenaPool<Info extends { rewards: ArenaReward[] }, RankList> implements PlayerPool {
   arenaInfo?: Info
   arenaRankList?: RankList
@@ -12,7 +12,7 @@ export abstract class ArenaPool<Info extends { rewards: ArenaReward[] }, RankLis
     this.arenaInfo = this.arenaRankList = this.arenaRecord = this.arenaRival = undefined
   }
 
-  /** By the last settled rank; none for who was not ranked. */
+  /** The reward for the player's rank at the last settlement. Undefined if he had none. */
   getArenaRewardInofByType(type: number): ArenaReward | undefined {
     return this.arenaInfo?.rewards.find(({ reward_type }) => reward_type === type)
   }

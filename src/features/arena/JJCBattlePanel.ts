@@ -9,7 +9,7 @@ import { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
 import { type Arena, jjc } from './arenas'
 
-/** The rivals who wait for the player, and the choice of others. */
+/** The player's current rivals, with a button that replaces them. */
 export class JJCBattlePanel extends PanelBase<JJCBattlePanelUI> {
   static view = JJCBattlePanelUI
   protected readonly arena: Arena = jjc
@@ -46,7 +46,7 @@ export class JJCBattlePanel extends PanelBase<JJCBattlePanelUI> {
     this.showLock()
   }
 
-  /** Others can be chosen once a minute. */
+  /** Rivals can be replaced once a minute. */
   private showLock() {
     const { lbl_countdown, btn_reflash } = this.baseui
     const left = GServer.getCountDown(this.arena.pool.arenaInfo?.next_refresh ?? 0)

@@ -1,7 +1,7 @@
 import { JJCCountCompUI } from '#gen/ui/JJC'
 import type { Arena } from './arenas'
 
-/** The fights that the player has left; a tap says how to get more. */
+/** The player's remaining fights. A tap shows how to get more. */
 export class JJCCountComp extends JJCCountCompUI {
   private arena!: Arena
 

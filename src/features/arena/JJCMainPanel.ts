@@ -3,7 +3,7 @@ import { GData } from '../../core/GData'
 import { ArenaHomePanel } from './ArenaHomePanel'
 import { jjc } from './arenas'
 
-/** The arena: the three best as they are, all others in a list. */
+/** The front page of the arena: the three best players as figures, all others in a list. */
 export class JJCMainPanel extends ArenaHomePanel<JJCMainPanelUI> {
   static view = JJCMainPanelUI
   protected readonly arena = jjc

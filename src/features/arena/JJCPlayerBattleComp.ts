@@ -4,7 +4,7 @@ import { ResInfoShowMode } from '../../common/icons/ResInfoCost'
 import { StringTool } from '../../core/StringTool'
 import { type Arena, spendFight } from './arenas'
 
-/** A rival, and what beating him brings. */
+/** A rival, with the reward for beating him. */
 export class JJCPlayerBattleComp extends JJCPlayerBattleCompUI {
   private uid = 0
   private arena!: Arena

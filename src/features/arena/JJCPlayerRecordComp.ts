@@ -3,7 +3,7 @@ import { JJCPlayerRecordCompUI } from '#gen/ui/JJC'
 import { TimeTool } from '../../core/TimeTool'
 import { type Arena, spendFight } from './arenas'
 
-/** An attack that the player has suffered. */
+/** An attack on the player. */
 export class JJCPlayerRecordComp extends JJCPlayerRecordCompUI {
   private record!: ArenaRecord
   private arena!: Arena
@@ -19,7 +19,7 @@ export class JJCPlayerRecordComp extends JJCPlayerRecordCompUI {
     this.record = record
     this.arena = arena
     const { attacker, win, revenged, score_change, date } = record
-    // `win` is the attacker's.
+    // `win` is 1 if the attacker has won.
     this.c1.page = win ? 0 : 1
     this.c2.page = revenged
     this.btn_taozhan.grayed = !win

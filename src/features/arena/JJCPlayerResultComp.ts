@@ -1,11 +1,11 @@
 import type { FightArenaRole, PlayerAvatar } from '#gen/proto'
 import { JJCPlayerResultCompUI } from '#gen/ui/JJC'
 
-/** Pages for a number that has risen, fallen or stayed. */
+/** The page for a value that has risen, fallen or stayed the same. */
 const pageOf = (change: number) => (change > 0 ? 0 : change < 0 ? 1 : 2)
 const signed = (change: number) => (change > 0 ? `+${change}` : String(change))
 
-/** One side after a fight: where he stands now, and what has changed. */
+/** One of the two players after a fight: rank and score, with their changes. */
 export class JJCPlayerResultComp extends JJCPlayerResultCompUI {
   setInfo(player: PlayerAvatar, { rank, rank_change, score, score_change }: FightArenaRole) {
     this.nd_playerhead.setInfo(player)

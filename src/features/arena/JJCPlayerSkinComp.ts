@@ -4,7 +4,7 @@ import { PvpUnitSkinAdapter } from '../../common/looks/PvpUnitSkinAdapter'
 import { queryRole } from '../../common/queryRole'
 import { GData } from '../../core/GData'
 
-/** One of the three best, as a living figure. */
+/** One of the three best players, as an animated figure. */
 export class JJCPlayerSkinComp extends JJCPlayerSkinCompUI {
   private readonly look = new PvpUnitSkinAdapter()
   private uid = 0
@@ -28,7 +28,7 @@ export class JJCPlayerSkinComp extends JJCPlayerSkinCompUI {
   }
 }
 
-/** Rivals who are no players have a uid below 0. */
+/** Bots have negative uids. */
 function monsterOf(uid: number) {
   const battle = GData.aaa.sArenaBotDataPool.getLine(-uid)?.battle_id ?? 0
   return GData.aaa.sBattleIdDataPool.getLine(battle)?.monsterid ?? 0

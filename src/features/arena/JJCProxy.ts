@@ -10,7 +10,7 @@ export class JJCProxy extends BaseProxy {
     this.send('ReqArenaRecord')
   }
 
-  /** `refresh` 0 for the rivals who wait, 1 pays for others. */
+  /** `refresh` 0 requests the current rivals, 1 pays for new ones. */
   static reqArenaRival(refresh: number) {
     return this.ask('ReqArenaRival', 'RespArenaRival', { refresh })
   }
@@ -23,7 +23,7 @@ export class JJCProxy extends BaseProxy {
     askForFight(() => this.send('ReqArenaRevenge', { record_id }))
   }
 
-  /** 1 for the day, 2 for the week. */
+  /** `reward_type` 1 is the daily reward, 2 the weekly one. */
   static reqArenaReward(reward_type: number) {
     this.once('ReqArenaReward', 'RespArenaInfo', { reward_type })
   }

@@ -2,7 +2,7 @@ import { JJCRecordPanelUI } from '#gen/ui/JJC'
 import { PanelBase } from '../../core/PanelBase'
 import { type Arena, jjc } from './arenas'
 
-/** Who has attacked the player. */
+/** The list of attacks on the player. */
 export class JJCRecordPanel extends PanelBase<JJCRecordPanelUI> {
   static view = JJCRecordPanelUI
   protected readonly arena: Arena = jjc
@@ -13,7 +13,7 @@ export class JJCRecordPanel extends PanelBase<JJCRecordPanelUI> {
     this.onTap(btn_close, this.removeSelf)
     for (const event of [events.info, events.records, 'EVENT_ROLE_RES_UPDATE'] as const)
       this.onEvent(event, this.refresh)
-    // Somebody may just have attacked him.
+    // New info may mean another attack on the player.
     this.onEvent(events.info, () => this.arena.askRecords())
   }
 

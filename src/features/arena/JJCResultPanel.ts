@@ -6,7 +6,7 @@ import { GSound } from '../../core/GSound'
 import { PanelBase } from '../../core/PanelBase'
 import { MsgStructAdapter } from '../../net/MsgStructAdapter'
 
-/** How a fight in an arena has ended. */
+/** The result of an arena fight. */
 export class JJCResultPanel extends PanelBase<JJCResultPanelUI> {
   static view = JJCResultPanelUI
 
@@ -29,7 +29,7 @@ export class JJCResultPanel extends PanelBase<JJCResultPanelUI> {
     if (result!.win) GSound.playEffect('shengli')
   }
 
-  /** What follows from the fight waits until its result was seen. */
+  /** Celebrations, such as that of a new level, wait until the player has closed the result. */
   override onAdded() {
     celebrations.hold(this)
     ListEffect.playPopEffect(this.baseui.ls_reward)

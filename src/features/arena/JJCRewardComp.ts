@@ -2,7 +2,7 @@ import { JJCRewardCompUI } from '#gen/ui/JJC'
 import { IconSize } from '../../common/icons/IconItem'
 import type { Row } from '../../tables'
 
-/** What a band of ranks brings. */
+/** The reward for a range of ranks. */
 export class JJCRewardComp extends JJCRewardCompUI {
   setInfo({ upper, lower, reward }: Row<'ArenaReward'>) {
     this.nd_rank.setInfo(upper, lower)

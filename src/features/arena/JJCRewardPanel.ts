@@ -8,17 +8,17 @@ import { GRedPoint } from '../../hud/GRedPoint'
 import { notices } from '../../tables'
 import { type Arena, jjc } from './arenas'
 
-/** Ranks are settled at 22:00, so long before the day or the week ends. */
+/** Seconds between the settlement of ranks at 22:00 and the end of the day or week. */
 const evening = 2 * 3600
 
-/** Seconds until the ranks of a day, or with 2 of a week, are settled. */
+/** Seconds until the next settlement of the daily (1) or weekly (2) ranks. */
 export function settlesIn(type: number) {
   const now = GServer.realSystemTime
   const left = (type === 1 ? TimeTool.getLastDayStartCount(now) : TimeTool.getWeekLastCount(now)) - evening
   return left > 0 ? left : left + (type === 1 ? daySeconds : 7 * daySeconds)
 }
 
-/** What ranks bring each day and each week. */
+/** The daily and weekly rewards for ranks. */
 export class JJCRewardPanel extends PanelBase<JJCRewardPanelUI> {
   static view = JJCRewardPanelUI
   protected readonly arena: Arena = jjc
@@ -48,7 +48,7 @@ export class JJCRewardPanel extends PanelBase<JJCRewardPanelUI> {
     GTime.removeTimerEvent(this.name)
   }
 
-  /** 1 for the day, 2 for the week. */
+  /** 1 for the daily reward, 2 for the weekly one. */
   private get type() {
     return this.baseui.c1.page + 1
   }

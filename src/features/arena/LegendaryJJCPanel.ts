@@ -5,10 +5,10 @@ import { GView } from '../../core/GView'
 import { ArenaHomePanel } from './ArenaHomePanel'
 import { legendary } from './arenas'
 
-/** Row of Description. */
+/** Key of a `Description` row. */
 export const help = 10017
 
-/** The arena of several servers. */
+/** The front page of the arena that several servers share. */
 export class LegendaryJJCPanel extends ArenaHomePanel<LegendaryJJCPanelUI> {
   static view = LegendaryJJCPanelUI
   protected readonly arena = legendary

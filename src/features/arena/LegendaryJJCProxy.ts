@@ -11,7 +11,7 @@ export class LegendaryJJCProxy extends BaseProxy {
     this.send('ReqCrossArenaRecord')
   }
 
-  /** `refresh` 0 for the rivals who wait, 1 pays for others. */
+  /** `refresh` 0 requests the current rivals, 1 pays for new ones. */
   static reqCrossArenaRival(refresh: number) {
     return this.ask('ReqCrossArenaRival', 'RespCrossArenaRival', { refresh })
   }
@@ -24,12 +24,12 @@ export class LegendaryJJCProxy extends BaseProxy {
     askForFight(() => this.send('ReqCrossArenaRevenge', { record_id }))
   }
 
-  /** 1 for the day, 2 for the week. */
+  /** `reward_type` 1 is the daily reward, 2 the weekly one. */
   static reqCrossArenaReward(reward_type: number) {
     this.once('ReqCrossArenaReward', 'RespCrossArenaInfo', { reward_type })
   }
 
-  /** One more fight today. The next one is dearer, and waits for this one. */
+  /** Buys another fight for today. As prices rise, the next purchase waits for the answer to this one. */
   static reqCrossArenaBuyFight() {
     const known = GData.myLegendaryJJCDataPool.arenaInfo?.buy_num
     this.buy('ReqCrossArenaBuyFight', 'RespCrossArenaInfo', {}, ({ buy_num }) => buy_num !== known)

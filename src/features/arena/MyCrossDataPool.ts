@@ -3,18 +3,18 @@ import { GData, type PlayerPool } from '../../core/GData'
 import { GServer } from '../../core/GServer'
 import { homeOf } from '../../tables'
 
-/** Where players and legions are at home, and which servers play together. */
+/** The home servers of players and legions, and the groups of servers that play together. */
 export class MyCrossDataPool implements PlayerPool {
   private cross?: RespCross
 
-  /** The groups are the same for every player. */
+  /** Keeps the groups, as they are the same for every player. */
   init() {}
 
   onRespCross(message: RespCross) {
     this.cross = message
   }
 
-  /** Each group with its main server, as the server list knows it. */
+  /** All groups, each with the server list's entry of its main server. */
   getCrossServersInfo() {
     return (this.cross?.Server ?? []).map(data => {
       const id = data.main?.node ?? 0
@@ -39,7 +39,7 @@ export class MyCrossDataPool implements PlayerPool {
     return GData.myLoginInfoPool.getServerInfoBySid(homeOf(id))
   }
 
-  /** Once servers were merged, names may be there twice: they show where they come from. */
+  /** After a merger of servers, several players may have the same name, so the home server is added. */
   getMergedPlayerName({ uid, name }: Pick<PlayerAvatar, 'uid' | 'name'>) {
     return GServer.systemMergeTime && uid >= 0 ? `[S${homeOf(uid)}]${name}` : name
   }

@@ -8,7 +8,7 @@ const podium = 3
 
 /** The arena of the player's own server. */
 export class MyJJCDataPool extends ArenaPool<RespArenaInfo, RespArenaRankList> {
-  /** It counts the seconds until other rivals may be chosen; kept is when that will be. */
+  /** `next_refresh` arrives as the remaining seconds, and is stored as a timestamp. */
   onRespArenaInfo(message: RespArenaInfo) {
     if (message.next_refresh >= 0) message.next_refresh += GServer.systemTime
     this.arenaInfo = message
@@ -27,7 +27,7 @@ export class MyJJCDataPool extends ArenaPool<RespArenaInfo, RespArenaRankList> {
     return GData.myUserInfoPool.getRes(configItem('arenaTicket').itemid).count
   }
 
-  /** So many tickets come by themselves; one of the cards allows more. */
+  /** The player finds tickets only while he has fewer than this. The permanent card raises the limit. */
   getChallengeTicketMaxNum() {
     return configGroups('arenaTicketsMost')[GData.myAdsDataPool.isCardJJCNumAdd() ? 1 : 0]![0]!
   }

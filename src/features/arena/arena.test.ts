@@ -12,7 +12,7 @@ afterEach(() => {
   vi.restoreAllMocks()
 })
 
-test('the podium is in the order of its ranks, whatever order the list has', () => {
+test('the podium is sorted by rank, whatever the order of the list', () => {
   const pool = new MyJJCDataPool()
   const list = [3, 1, 2, 7, 5].map(rank => ({ rank, score: 0 }))
   pool.arenaRankList = { list, top3: [] } as unknown as RespArenaRankList
@@ -22,7 +22,7 @@ test('the podium is in the order of its ranks, whatever order the list has', () 
   expect(pool.arenaRankListTop3).toEqual([])
 })
 
-test('other rivals can be had so many seconds from now; -1 stays what it is', () => {
+test('the remaining seconds until a refresh are stored as a timestamp, and -1 stays -1', () => {
   const pool = new MyJJCDataPool()
   GServer.systemTime = 1_800_000_000
   const left = (next_refresh: number) => {
@@ -37,12 +37,12 @@ test.each([
   ['2027-01-09T22:00:00', 24, 24],
   ['2027-01-10T21:00:00', 1, 1],
   ['2027-01-10T23:00:00', 23, 7 * 24 - 1],
-])('at %s the day is settled in %d hours, the week in %d', (time, day, week) => {
+])('at %s, daily ranks are settled in %d hours, weekly ranks in %d', (time, day, week) => {
   vi.spyOn(GServer, 'realSystemTime', 'get').mockReturnValue(Date.parse(`${time}+08:00`))
   expect([settlesIn(1) / 3600, settlesIn(2) / 3600]).toEqual([day, week])
 })
 
-test('once servers were merged, names tell where players and legions come from', () => {
+test('after a merger of servers, names of players and legions contain their home server', () => {
   const pool = new MyCrossDataPool()
   const names = () => [
     pool.getMergedPlayerName({ uid: 4096 * 200_000 + 37, name: 'Abc' }),
@@ -54,7 +54,7 @@ test('once servers were merged, names tell where players and legions come from',
   expect(names()).toEqual(['[S37]Abc', 'Abc', '[S0]Abc'])
 })
 
-test('a group whose main server is unknown shows one that players can enter', () => {
+test('a group with an unknown main server shows a server that players can enter', () => {
   const login = new MyLoginInfoPool()
   const server = (id: number, status: number) => ({
     id,

@@ -18,7 +18,7 @@ import {
 import { JJCProxy } from './JJCProxy'
 import { LegendaryJJCProxy } from './LegendaryJJCProxy'
 
-/** What screens and rows have to know of the arena that they are about. */
+/** What distinguishes the two arenas, for the screens that they share. */
 export interface Arena {
   readonly pool: {
     arenaInfo?: { next_refresh: number }
@@ -30,23 +30,23 @@ export interface Arena {
   redPoints: Record<'fight' | 'reward' | 'day' | 'week', RedPoint>
   panels: Record<'rivals' | 'records' | 'rewards', PanelName>
 
-  /** What a win brings, and what other rivals cost. */
+  /** The reward for a win, and the price of new rivals. */
   prize(): MyItemData[]
   refreshCost(): MyItemData
   bands(): readonly Row<'ArenaReward'>[]
-  /** In place of a rank that nobody has settled. */
+  /** Shown if the player had no rank at the last settlement. */
   unranked: string
 
   nameOf(player: PlayerAvatar): string
-  /** "" where all are from one server. */
+  /** Name of the player's server; "" if all players are from the same one. */
   serverOf(player: PlayerAvatar): string
 
-  /** Fights that the player may still begin. */
+  /** The player's remaining fights. */
   left(): number
   most(): number
-  /** Says how to get more. */
+  /** Shows how to get more fights. */
   getMore(): void
-  /** None is left. */
+  /** Called when the player wants to fight but has no fights left. */
   refuse(): void
 
   askRanks(): void
@@ -98,7 +98,7 @@ export const jjc: Arena = {
   claim: type => JJCProxy.reqArenaReward(type),
 }
 
-/** Asks whether the player wants one more fight, whose price rises each time. */
+/** Asks whether the player wants to buy another fight. The price rises each time. */
 function buyFight() {
   const { arenaInfo } = GData.myLegendaryJJCDataPool
   if (!arenaInfo) return
@@ -162,7 +162,7 @@ export const legendary: Arena = {
   claim: type => LegendaryJJCProxy.reqCrossArenaReward(type),
 }
 
-/** For a fight or a revenge: the player has to have one left. */
+/** Begins a fight or a revenge if the player has fights left. */
 export function spendFight(arena: Arena, begin: () => void) {
   if (arena.left() > 0) begin()
   else arena.refuse()

@@ -13,7 +13,7 @@ declare module '../../core/GData' {
   }
 }
 
-/** The arena of one server and that of several: the same screens about other players. */
+/** The arena of a single server and the one that several servers share. Both use the same screens. */
 export const arena: Feature = {
   panels: { JJC: () => import('./jjcPanels'), LegendaryJJC: () => import('./legendaryPanels') },
   pools: {

@@ -8,7 +8,7 @@ import { JJCRewardPanel } from './JJCRewardPanel'
 export { LegendaryJJCPanel } from './LegendaryJJCPanel'
 export { LegendaryJJCServerDetailPanel } from './LegendaryJJCServerDetailPanel'
 
-// The same screens as in the other arena.
+// The screens of the other arena, with the data of this one.
 
 export class LegendaryJJCBattlePanel extends JJCBattlePanel {
   protected override readonly arena = legendary

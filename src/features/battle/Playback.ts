@@ -7,7 +7,7 @@ import type { PvpFightUnitComp } from './PvpFightUnitComp'
 import { type FightStep, type HitStep, type Pos, parseMsg, RoundStatus, signed } from './steps'
 import { timeScale } from './timeScale'
 
-/** In milliseconds before the time scale: from a step to the next one, and what happens between them. */
+/** Milliseconds before the division by `timeScale`: from one step to the next, and within a step. */
 const delays = {
   round: 150,
   move: 200,
@@ -17,19 +17,19 @@ const delays = {
   hit: 300,
   number: 200,
   leech: 100,
-  // What burns and heals between the blows is read before the next one.
+  // Time to read the damage and healing of buffs at the start of a round.
   numbers: 350,
 }
-/** Nobody strikes before both can be seen; but longer than this nobody waits. */
+/** The fight begins when both figures have loaded, but at the latest after this time. */
 const patienceMs = 2000
-/** The beaten one fades, and is gone for a moment. */
+/** Time for the loser to fade, with a short pause after it. */
 const fallMs = 650
-/** Rounds that everybody has to watch. */
+/** Rounds that the player can't skip. */
 const shownRounds = 4
 
 /**
- * Plays one record with the two fighters of a panel, step after step, and then says so once. Its timers are its own:
- * they end with it.
+ * Plays the record of a fight with the two fighters of a panel, step by step, and calls `onEnd` once. Its timers end
+ * with it.
  */
 export class Playback {
   private readonly steps: FightStep[]
@@ -53,13 +53,12 @@ export class Playback {
     else this.next()
   }
 
-  /** Ends it at once, without a word. */
+  /** Stops without calling `onEnd`. */
   stop() {
     this.view.t0.stop()
     GTime.clearAll(this)
   }
 
-  /** Ends it at once. */
   end() {
     this.stop()
     this.onEnd()
@@ -100,7 +99,7 @@ export class Playback {
     if (!this.isByHand) this.after(delay, this.next)
   }
 
-  /** Who is beaten fades; then it is over. */
+  /** Lets the loser fade, then ends. */
   private fall() {
     const fallen = [0, 1].map(pos => this.fighter(pos)).filter(fighter => fighter.isDie())
     for (const fighter of fallen) fighter.playDieAnim()
@@ -146,7 +145,7 @@ export class Playback {
     this.nextAfter(delays.result)
   }
 
-  /** The blow has landed: what it did floats up, and bars and buffs follow. */
+  /** A hit has landed: shows its numbers, and updates bars and buffs. */
   private land({ result }: HitStep, striker: PvpFightUnitComp, target: PvpFightUnitComp) {
     const { combo, is_counter, is_stun, leech, attack_effect } = result
     if (combo) texts.combo(striker, combo)
@@ -177,7 +176,7 @@ export class Playback {
     for (const { owner_pos, buff_id } of change?.remove ?? []) this.fighter(owner_pos).removeBuff(buff_id)
     for (const { owner_pos, buff_add } of change?.add ?? [])
       if (buff_add) this.fighter(owner_pos).addBuff(buff_add)
-    // One after the other, so that each can be read.
+    // Shows one number after the other, so that each can be read.
     for (const [index, hp] of (change?.hp ?? []).entries())
       this.after(index * delays.number, () => texts.number(this.fighter(hp.owner_pos), signed(hp)))
     for (const pos of [0, 1]) this.fighter(pos).refreshBuff()

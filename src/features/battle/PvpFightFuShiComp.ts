@@ -7,11 +7,11 @@ import { GTime } from '../../core/GTime'
 
 const nameMs = 1500
 
-/** A rune that works in the fight. */
+/** A rune that a fighter has equipped. */
 export class PvpFightFuShiComp extends PvpFightFuShiCompUI {
   rune?: FightRuneData
 
-  /** An empty slot is not there. */
+  /** Hides an empty slot. */
   setInfo(rune?: FightRuneData) {
     const row = GData.aaa.sRuneDataPool.getLine(rune?.id ?? 0)
     this.rune = row ? rune : undefined
@@ -25,7 +25,7 @@ export class PvpFightFuShiComp extends PvpFightFuShiCompUI {
     this.lbl_name.visible = false
   }
 
-  /** It works: flashes, and says its name for a moment. */
+  /** The rune has triggered: it flashes, and shows its name for a moment. */
   addEffect() {
     this.lbl_name.visible = true
     GTime.once(nameMs, this, this.hideName, null, true)

@@ -26,7 +26,7 @@ export class PvpFightPanel extends PanelBase<PvpFightPanelUI> {
     this.onEvent('EVENT_PLAY_FUSHI_EFFECT', this.flashRune)
   }
 
-  /** What the fight has brought waits for its end. */
+  /** Celebrations, such as that of a new level, wait for the end of the fight. */
   override onAdded() {
     celebrations.hold(this)
     GLoading.setWatching(true)
@@ -49,20 +49,20 @@ export class PvpFightPanel extends PanelBase<PvpFightPanelUI> {
     nd_unit0.setInfo(left!)
     nd_unit0.setPlayerSkin(true)
     nd_unit1.setInfo(right!)
-    // Rivals who are no players have a uid below 0, and a monster's look.
+    // Monsters have no uid. Bots have a negative one, and look like monsters.
     if ((right!.player?.uid ?? 0) > 0) nd_unit1.setPlayerSkin(false)
     else nd_unit1.setMonsterSkin()
     if (row?.battle_type === FightType.XIELONG) nd_unit1.showDamageMeter()
     nd_unit1.setOrientation(SkinDir.LEFT)
-    // Who is huge reaches further, and would stand on the other one.
+    // Keeps a huge opponent from overlapping the player's figure.
     ui.element.style.setProperty('--bulk', `${nd_unit1.bulk / 2}px`)
     ui.nd_fushi.visible = false
     this.playback = new Playback(ui, record, () => this.finish(), this.isTest)
-    // The first tick comes before the first picture is drawn, the second one behind it.
+    // The first tick runs before the first frame is drawn, the second one after it.
     GTime.nextFrame(this, () => GTime.nextFrame(this, this.complete))
   }
 
-  /** Adds what the first picture would wait for, and nobody misses in it. */
+  /** Adds the parts that would delay the first frame and are not needed in it. */
   private complete() {
     this.baseui.nd_fushi.visible = true
     this.baseui.nd_fushi.setInfo(GData.myUserInfoPool.fightInfo!)
@@ -82,7 +82,7 @@ export class PvpFightPanel extends PanelBase<PvpFightPanelUI> {
 
   override onRemoved() {
     GTime.clearAll(this)
-    // Another scene has taken its place.
+    // A change of scene has closed the panel before the end of the fight.
     if (this.playback) endFight()
     this.playback?.stop()
     this.playback = undefined
@@ -92,7 +92,7 @@ export class PvpFightPanel extends PanelBase<PvpFightPanelUI> {
 
   // --- for the debug console
 
-  /** Steps wait for a tap from the next fight on, or no longer. */
+  /** Toggles whether steps wait for a tap, from the next fight on. */
   setTest() {
     this.isTest = !this.isTest
   }

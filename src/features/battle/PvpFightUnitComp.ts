@@ -13,34 +13,34 @@ import type { SkinDir } from '../../core/SkinAdapter'
 import type { Component } from '../../engine/ui'
 import type { PvpFightBuffComp } from './PvpFightBuffComp'
 
-/** From the feet to the middle of the body, where effects play. */
+/** Design pixels from the feet to the middle of the body, where effects play. */
 const middle = -115
 const buffsInRow = 5
-/** The header of a figure of plain size. */
+/** Height of the bars above the feet of a figure of normal size, in design pixels. */
 const plainHeight = 250
 const barMs = 200
 const fadeMs = 400
 
-/** One side of a fight: the figure with its bars and buffs, and all that can happen to it. */
+/** One of the two fighters: his figure with bars and buffs, and all of his animations. */
 export class PvpFightUnitComp extends PvpFightUnitCompUI {
   private readonly look = new PvpUnitSkinAdapter()
-  /** Holds what floats up at him. */
+  /** Parent of the fighter's floating texts. */
   texts!: Component
-  /** How much taller he is than a hero. */
+  /** How much taller the fighter is than a hero, in design pixels. */
   bulk = 0
   private unit!: FightUnit
   private buffs: FightBuff[] = []
   private readonly loops = new Map<number, AnimationNode>()
   private stun?: AnimationNode
   private fade?: SFTween
-  /** Of the damage meter: the stage that the damage has reached. 0 for a fighter who has life. */
+  /** The stage that the damage meter has reached; 0 for a fighter with a health bar. */
   private stage = 0
 
   override onCreate() {
     this.nd_skin.addChild(this.look.rootNode)
   }
 
-  /** A fighter before his fight. */
+  /** Shows a fighter at the start of a fight. */
   setInfo(unit: FightUnit) {
     this.unit = unit
     this.fade?.Kill()
@@ -68,12 +68,12 @@ export class PvpFightUnitComp extends PvpFightUnitCompUI {
     this.setHeight(body_type === 2 ? body_id : body)
   }
 
-  /** Bars of a new fight stand as they are; only what happens in it moves them. */
+  /** Sets how long the bars take to move. At the start of a fight they jump to their values. */
   private paceBars(milliseconds: number) {
     this.nd_header.element.style.setProperty('--pace', `${milliseconds}ms`)
   }
 
-  /** The bars stand over the figure's head, and its hat. */
+  /** Places the bars above the figure's head, including its hat. */
   private setHeight(body = '') {
     const height = GData.aaa.sBodyDataPool.getLine(body)?.blood_height ?? plainHeight
     this.bulk = Math.max(0, height - plainHeight)
@@ -84,7 +84,7 @@ export class PvpFightUnitComp extends PvpFightUnitCompUI {
     this.look.setOrientation(facing, true)
   }
 
-  /** Counts damage in place of life. */
+  /** Shows the damage taken instead of the remaining health. */
   showDamageMeter() {
     this.nd_header.c1.page = 1
     this.nd_header.progress_hp.value = 0
@@ -95,7 +95,7 @@ export class PvpFightUnitComp extends PvpFightUnitCompUI {
     return GData.aaa.sBossRankDataPool.getLine(stage)
   }
 
-  /** False behind the last stage, where the meter stays. */
+  /** Returns false after the last stage, where the meter stays. */
   private addStage() {
     const row = this.stageRow(this.stage + 1)
     if (!row) return false
@@ -115,7 +115,7 @@ export class PvpFightUnitComp extends PvpFightUnitCompUI {
     while (this.stage && damage_taken >= this.stageRow(this.stage)!.hp) if (!this.addStage()) break
   }
 
-  /** Some of the figure cannot be seen yet. */
+  /** Whether parts of the figure are still loading. */
   get isLoading() {
     return this.look.isLoading
   }
@@ -145,7 +145,7 @@ export class PvpFightUnitComp extends PvpFightUnitCompUI {
     this.look.playHurt()
   }
 
-  /** Steps aside, away from the other one. */
+  /** Dodges: a step away from the opponent and back. */
   playShanBi(side: number) {
     const { x } = this
     SFTween.To<Component>(this, { x: x + (side ? 50 : -50) }, 200).Next<Component>(this, { x }, 200)
@@ -181,7 +181,7 @@ export class PvpFightUnitComp extends PvpFightUnitCompUI {
     this.showRunes(buff)
   }
 
-  /** A rune of his own gives him a buff whenever it works. */
+  /** Highlights the fighter's own rune that has given him this buff, if any. */
   private showRunes({ buff_tid }: FightBuff) {
     for (const [idx, { id }] of this.unit.rune.entries()) {
       const skill = GData.aaa.sRuneDataPool.getLine(id)?.skill
@@ -200,7 +200,7 @@ export class PvpFightUnitComp extends PvpFightUnitCompUI {
     if (row && row.end_effect !== '-1') this.effect(row.end_effect)
   }
 
-  /** Two rows of five; more are not shown. */
+  /** Shows two rows of five buffs at most. */
   refreshBuff() {
     const fill = (row: PvpFightBuffComp, buff: FightBuff) => row.setInfo(buff)
     this.nd_header.ls_buff0.show(this.buffs.slice(0, buffsInRow), fill)

@@ -13,15 +13,15 @@ import { timeScale } from './timeScale'
 
 type Text = Component & { t0: Transition; lbl_value?: Label }
 
-/** Taken off the screen, for the next one of their kind. */
+/** Texts taken off the screen, kept for reuse by kind. */
 const spare = new Map<unknown, Text[]>()
-/** How high each one is, and where it goes at its end. */
+/** Visible texts with their height, and the list in `spare` that they return to. */
 const shown = new Map<Text, { high: number; others: Text[] }>()
 
 const lineHigh = 48
 const critHigh = 90
 
-/** Lets one rise at a fighter, and go with him: below those that he has already. */
+/** Shows a text that rises at a fighter and moves with him. It starts below the texts that he already has. */
 function rise<T extends Text>(
   kind: { create(): T },
   fighter: PvpFightUnitComp,
@@ -52,7 +52,7 @@ function putAway(text: Text) {
 
 const gained = '#b5f59a'
 
-/** Where on a fighter most of them begin: at his chest. */
+/** Most texts start at the fighter's chest. */
 const chest = 70
 
 export const floatingTexts = {
@@ -67,7 +67,7 @@ export const floatingTexts = {
   counter: (fighter: PvpFightUnitComp) => rise(DamageFanJiUI, fighter, chest),
   stun: (fighter: PvpFightUnitComp) => rise(DamageYunXuanUI, fighter, 0),
 
-  /** Those of the last fight are gone. */
+  /** Removes the texts of the last fight. */
   clear() {
     for (const text of [...shown.keys()]) putAway(text)
   },

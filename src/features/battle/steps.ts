@@ -1,12 +1,12 @@
 import { type RespFight, type RespFightUpdate, STAGE_DAMAGE_TYPE } from '#gen/proto'
 
-/** What happens in a step of the playback. */
+/** The kinds of steps of a fight's playback. */
 export enum RoundStatus {
   /** A round begins. */
   START = 1,
   /** A fighter steps up for his turn. */
   ACTION_START,
-  /** Somebody has struck. */
+  /** A fighter has attacked. */
   ACTION_RESULT,
   /** The fighter steps back. */
   END,
@@ -25,7 +25,7 @@ export type FightStep = { round: number } & (
 
 export type HitStep = Extract<FightStep, { roundStatus: RoundStatus.ACTION_RESULT }>
 
-/** The record as a flat list. */
+/** Flattens the record of a fight into a list of steps. */
 export function parseMsg({ rounds }: RespFight): FightStep[] {
   return rounds.flatMap(({ round, update, round_unit }) => [
     { round, roundStatus: RoundStatus.START, update } as const,
@@ -49,6 +49,6 @@ export function parseMsg({ rounds }: RespFight): FightStep[] {
   ])
 }
 
-/** The number that floats up: what was lost is negative. */
+/** The change of health as a number. Damage is negative. */
 export const signed = ({ value, damage_type }: { value: number; damage_type: number }) =>
   damage_type === STAGE_DAMAGE_TYPE.DAMAGE ? -value : value

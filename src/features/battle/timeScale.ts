@@ -1,2 +1,2 @@
-/** Fights run so much faster than their motions were made for. */
+/** How much faster fights run than their animations were made for. */
 export const timeScale = 1.3

@@ -5,7 +5,7 @@ import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { notices } from '../../tables'
 
-/** A pack of the day, for money, an ad or nothing. */
+/** A daily pack, which costs money, an ad or nothing. */
 export class ActDailyGiftComp extends ActDailyGiftCompUI {
   declare data: Goods
 

@@ -5,7 +5,7 @@ import { PanelBase } from '../../core/PanelBase'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
 
-/** Today's packs, and what is given for today's payments. */
+/** The daily packs, and the rewards for today's payments. */
 export class ActDailyPanel extends PanelBase<ActDailyPanelUI> {
   static view = ActDailyPanelUI
   private packs: Goods[] = []

@@ -7,7 +7,7 @@ import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
 import { FunctionUnLockType as Gate } from '../../tables'
 
-/** The door to all gifts that are there every day: this feature's own, the funds and the cards. */
+/** The menu of all gifts that are always available: those of this feature, the funds and the cards. */
 export class ActGiftListPanel extends PanelBase<ActGiftListPanelUI> {
   static view = ActGiftListPanelUI
 
@@ -42,7 +42,7 @@ export class ActGiftListPanel extends PanelBase<ActGiftListPanelUI> {
     const isOpen = GData.myActDailyDataPool.isDaysRechargeOpen()
     this.baseui.c2.page = isOpen ? 1 : 0
     if (!isOpen) this.baseui.c1.page = 0
-    // The other doors open before this window does.
+    // Only the funds can still be locked when this window opens.
     this.baseui.btn_fund.grayed = !GData.myUserInfoPool.getFunctionUnlock(Gate.ACT_FUND)
     this.baseui.nd_task.refresh()
   }

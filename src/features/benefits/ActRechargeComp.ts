@@ -5,7 +5,7 @@ import { RedPoint } from '../../hud/RedPoint'
 import { configItem } from '../../tables'
 import { ActivityDailyProxy } from './ActivityDailyProxy'
 
-/** The days with a payment: a gift a day for everybody, and more for who has paid on several days. */
+/** Rewards for days with a payment: a daily gift for everybody, and more for players who have paid on several days. */
 export class ActRechargeComp extends ActRechargeCompUI {
   override onCreate() {
     GRedPoint.show(RedPoint.MODULE_ACTGIFT_RECHARGE_FREE, this.nd_free.img_red)

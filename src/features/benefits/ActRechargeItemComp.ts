@@ -5,7 +5,7 @@ import { goToTask, stateWithWay } from '../../hud/task/goToTask'
 import { taskRow } from '../../hud/task/MyTaskDataPool'
 import { TaskProxy } from '../../hud/task/TaskProxy'
 
-/** What is given for payments: of today, or on so many days. */
+/** A reward for payments, either today's or those on several days. */
 export class ActRechargeItemComp extends ActRechargeItemCompUI {
   declare data: Quest
 

@@ -1,7 +1,7 @@
 import { BaseProxy } from '../../net/BaseProxy'
 
 export class ActivityDailyProxy extends BaseProxy {
-  /** Today's free gift of the recharge days. */
+  /** Claims today's free gift for everybody. */
   static reqPayRewardAccDaily() {
     this.once('ReqPayRewardAccDaily', 'RespPayRewardAcc')
   }

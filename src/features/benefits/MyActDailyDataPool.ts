@@ -2,9 +2,9 @@ import type { RespPayRewardAcc } from '#gen/proto'
 import { type Goods, soldOutLast } from '../../common/offers'
 import { GData, type PlayerPool } from '../../core/GData'
 
-/** Today's gifts, and what the player is given for paying: today, and on how many days. */
+/** The daily packs, and the rewards for days with a payment. */
 export class MyActDailyDataPool implements PlayerPool {
-  /** The days with a payment that count together; nothing while none do. */
+  /** The current group of rewards for days with a payment. Undefined before the first one. */
   private recharge?: RespPayRewardAcc
 
   init() {
@@ -36,7 +36,7 @@ export class MyActDailyDataPool implements PlayerPool {
     return !!this.recharge?.daily_reward
   }
 
-  /** The tasks that run, those with their reward taken last. */
+  /** The current tasks. Those whose reward has been claimed come last. */
   getRechargeCfg() {
     const quests = GData.myTaskDataPool.daysRechargeTaskMap
     const rows = GData.aaa.sAccRechargeDataPool.getLines()

@@ -9,7 +9,7 @@ declare module '../../core/GData' {
   }
 }
 
-/** What there is to have each day, and the door to funds and cards: 礼包. */
+/** The daily gifts, and the menu that leads to funds and cards: 礼包. */
 export const benefits: Feature = {
   panels: { ActivityDaily: () => import('./panels') },
   pools: { myActDailyDataPool: new MyActDailyDataPool() },

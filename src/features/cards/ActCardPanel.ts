@@ -20,7 +20,7 @@ enum Status {
   CLAIMED,
 }
 
-/** What the month card and the one for ever bring, a page each, and today's gift for who has them. */
+/** The month card and the permanent card, one page each: their benefits, and today's gift for their owners. */
 export class ActCardPanel extends PanelBase<ActCardPanelUI> {
   static view = ActCardPanelUI
 
@@ -46,7 +46,7 @@ export class ActCardPanel extends PanelBase<ActCardPanelUI> {
     this.everySecond(this.showTime)
   }
 
-  /** The row of the card that is shown. */
+  /** The row of the visible card. */
   private get row() {
     return GData.myAdsDataPool.cardCfg[this.baseui.card.page]!
   }
@@ -69,7 +69,7 @@ export class ActCardPanel extends PanelBase<ActCardPanelUI> {
     this.showTime()
   }
 
-  /** A card that ends while it is looked at can be bought again. */
+  /** Whether the card has expired while the player was looking at it. He can then buy it again. */
   private get hasEnded() {
     return !this.owned && this.baseui.status.page !== Status.BUY
   }

@@ -3,7 +3,7 @@ import type { RedPointCheck, RedPointChecks } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
 import { CardType, FunctionUnLockType } from '../../tables'
 
-/** Today's gift of a card that runs. */
+/** On while today's gift of an active card is unclaimed. */
 const check = (card: number): RedPointCheck => ({
   gate: FunctionUnLockType.ACT_CARD,
   isOn: () => GData.myAdsDataPool.runningCard(card)?.today_dealed === 0,

@@ -4,7 +4,7 @@ import { GData } from '../../core/GData'
 import { CommonProxy } from '../../net/CommonProxy'
 import { notices } from '../../tables'
 
-/** A member of the legion asks for help. */
+/** A legion member's request for help. */
 export class ChatAidComp extends ChatAidCompUI {
   private id = 0
 

@@ -3,7 +3,7 @@ import { CommonFunction } from '../../common/CommonFunction'
 import { GData } from '../../core/GData'
 import { JumpType } from '../../tables/ids'
 
-/** What the system tells about somebody, and the way to have the same. */
+/** A system message about a card that somebody has bought, with a button that leads to the same offer. */
 export class ChatBuyComp extends ChatBuyCompUI {
   private way = 0
 

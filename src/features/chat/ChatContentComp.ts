@@ -4,10 +4,10 @@ import type { ChatChannel } from '../../common/chat'
 import { GData } from '../../core/GData'
 import { GTime } from '../../core/GTime'
 
-/** However many lines come: more often nobody reads them. */
+/** Shortest time between two redraws, as nobody reads faster. */
 const drawMs = 250
 
-/** The lines of one channel. Who reads older ones is left where he is. */
+/** The lines of one channel. New lines don't scroll the list of a player who is reading older ones. */
 export class ChatContentComp extends ChatContentCompUI {
   private channel!: ChatChannel
   private lines: readonly RespChat[] = []
@@ -27,7 +27,7 @@ export class ChatContentComp extends ChatContentCompUI {
     GTime.once(Math.max(1, this.drawnAt + drawMs - performance.now()), this, this.draw)
   }
 
-  /** Nobody looks any more. */
+  /** Cancels the pending redraw, as nobody sees the channel any more. */
   rest() {
     GTime.clearAll(this)
     this.isDue = false
@@ -48,7 +48,7 @@ export class ChatContentComp extends ChatContentCompUI {
     this.drawnAt = performance.now()
     this.lbl_none.visible = !lines.length
     this.redraw()
-    // What the player says himself he sees.
+    // Shows the player his own new line.
     if (hasSpoken) this.ls_content.scrollToEnd()
   }
 }

@@ -1,7 +1,7 @@
 import { ChatEmojItemCompUI } from '#gen/ui/Chat'
 
 export class ChatEmojItemComp extends ChatEmojItemCompUI {
-  /** Lines of the chat name an emoji by its place. */
+  /** Index in the list of emojis, by which chat messages refer to it. */
   index = 0
 
   setInfo(icon: string, index: number) {

@@ -2,7 +2,7 @@ export {}
 
 declare module '../../core/GEvent' {
   interface Events {
-    /** There are other lines than before. */
+    /** The lines of a channel have changed. */
     EVENT_Chat_RECEIVE_MSG: undefined
   }
 }

@@ -10,7 +10,7 @@ enum Side {
   OTHER,
 }
 
-/** A line of the chat: who says it, and what. */
+/** A chat line with its sender. */
 export class ChatItemComp extends ChatItemCompUI {
   setInfo(line: RespChat) {
     const { typ, pS, pN } = readChatLine(line)!

@@ -10,19 +10,24 @@ import type { UIEvent } from '../../engine/ui'
 import { FunctionUnLockType, notices } from '../../tables'
 import type { ChatEmojItemComp } from './ChatEmojItemComp'
 
-/** After a line was lost with the connection, what was said meanwhile comes. */
+/**
+ * After a reconnection, missed lines arrive within this time. If the player's last text isn't among them, it was lost.
+ */
 const lostMs = 1000
 
-/** The chat: what is said to the world, and to the player's legion. */
+/** The chat, with a channel for the world and one for the player's legion. */
 export class ChatMainPanel extends PanelBase<ChatMainPanelUI> {
   static view = ChatMainPanelUI
   private channel = ChatChannel.world
-  /** Whose words stand in the field, and who shall hear them: a legion by its number, or the world. */
+  /**
+   * `author` is the uid of the player whose text is in the field. `hearers` is its audience: the id of a legion, or 0
+   * for the world.
+   */
   private author = 0
   private hearers = 0
-  /** What he has begun to write for others. */
+  /** Unsent texts for other audiences, by `hearers`. */
   private readonly drafts = new Map<number, string>()
-  /** What the player has typed and nobody has heard yet. */
+  /** The last text that was sent, until it appears in the chat. */
   private typed?: { text: string; channel: ChatChannel; hearers: number; spokeAt: number }
 
   override addListeners() {
@@ -64,7 +69,7 @@ export class ChatMainPanel extends PanelBase<ChatMainPanelUI> {
     this.baseui.nd_content.rest()
   }
 
-  // --- what is said
+  // --- channels
 
   private turnTo(channel: ChatChannel) {
     const isAlone = channel === ChatChannel.legion && !GData.myJunTuanDataPool.isJoinJunTuan
@@ -76,7 +81,7 @@ export class ChatMainPanel extends PanelBase<ChatMainPanelUI> {
     this.invite()
   }
 
-  /** Each has words of his own: those for a legion that he has left wait until he is back. */
+  /** Each audience has its own draft. The one for a legion that the player has left is kept in case he returns. */
   private turnField(hearers: number) {
     if (hearers === this.hearers) return
     const { input_feild } = this.baseui
@@ -85,7 +90,7 @@ export class ChatMainPanel extends PanelBase<ChatMainPanelUI> {
     input_feild.text = this.drafts.get(hearers) ?? ''
   }
 
-  /** Who is too young for the world reads so before he types. */
+  /** While the world channel is locked, the prompt shows its requirement. */
   private invite() {
     const user = GData.myUserInfoPool
     const isOpen = this.channel !== ChatChannel.world || user.getFunctionUnlock(FunctionUnLockType.CHAT)
@@ -94,11 +99,11 @@ export class ChatMainPanel extends PanelBase<ChatMainPanelUI> {
       : user.getFunctionUnlockTips(FunctionUnLockType.CHAT)
   }
 
-  /** He is no longer in the legion whose lines he reads, or for which he writes just now. */
+  /** Reacts if the player's legion changes while its channel is open. */
   private followLegion() {
     const { myLegionId, isJoinJunTuan } = GData.myJunTuanDataPool
     if (this.channel !== ChatChannel.legion || myLegionId === this.hearers) return
-    // It has become part of another one: he speaks on to the same people, and to more.
+    // The legion was merged into another one, which includes the same people: the text stays in the field.
     if (isJoinJunTuan) {
       if (this.typed?.hearers === this.hearers) this.typed.hearers = myLegionId
       this.hearers = myLegionId
@@ -116,12 +121,12 @@ export class ChatMainPanel extends PanelBase<ChatMainPanelUI> {
     this.baseui.nd_content.refresh()
   }
 
-  // --- what the player says
+  // --- sending
 
   private sendText() {
     const { channel, hearers, baseui } = this
     const text = baseui.input_feild.text.trim()
-    // The second tap of a hasty finger.
+    // The first tap has emptied the field, and this is an accidental second one.
     if (!text && !GView.isMeant) return
     if (!sendChatMsg({ typ: MessageType.text, pS: text, pN: 0 }, channel)) return
     this.typed = { text, channel, hearers, spokeAt: spokeAt(channel) }
@@ -129,7 +134,7 @@ export class ChatMainPanel extends PanelBase<ChatMainPanelUI> {
     baseui.input_feild.text = ''
   }
 
-  /** It was refused, or lost on its way: he need not type it again. */
+  /** Restores a text that was refused or lost, so that the player need not type it again. */
   private giveBack() {
     const { typed, hearers, drafts } = this
     const { input_feild } = this.baseui
@@ -150,7 +155,7 @@ export class ChatMainPanel extends PanelBase<ChatMainPanelUI> {
   }
 }
 
-/** When the player's newest text in a channel was said. */
+/** Time of the player's latest text in a channel. */
 const spokeAt = (channel: ChatChannel) =>
   GData.myChatDataPool
     .linesOf(channel)

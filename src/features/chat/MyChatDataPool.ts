@@ -5,15 +5,15 @@ import { GTime } from '../../core/GTime'
 import { clock } from '../../engine/clock'
 import { configNumber } from '../../tables'
 
-/** Of a channel; what the server sends at first may be more. */
+/** Lines kept per channel. The history that the server sends at first may be longer. */
 const mostLines = 121
 
-/** What was said in the channels that the player hears. */
+/** The lines of the player's channels. */
 export class MyChatDataPool implements PlayerPool {
   private readonly lines = new Map<number, RespChat[]>()
   /** The newest line of any channel. */
   lastMsg?: RespChat
-  /** When the player may speak again. */
+  /** When the player may send the next message. */
   private speaksAt = Number.NEGATIVE_INFINITY
 
   init() {
@@ -22,13 +22,14 @@ export class MyChatDataPool implements PlayerPool {
     this.speaksAt = Number.NEGATIVE_INFINITY
   }
 
-  /** In the order in which they were said. */
+  /** Oldest first. */
   linesOf(channel: ChatChannel): readonly RespChat[] {
     return this.lines.get(channel) ?? []
   }
 
   onRespChatHistroy({ chats }: RespChatHistroy) {
-    // After a broken line much of it is known: who reads finds his place in what stays the same.
+    // After a reconnection, most lines are already known. Reusing their objects keeps the list where the player is
+    // reading.
     const known = new Map([...this.lines.values()].flat().map(line => [JSON.stringify(line), line]))
     const readable = chats.filter(isReadable).map(line => known.get(JSON.stringify(line)) ?? line)
     for (const channel of channels)
@@ -47,7 +48,7 @@ export class MyChatDataPool implements PlayerPool {
     this.lastMsg = line
   }
 
-  /** Asking takes the turn: the next one comes some seconds later. */
+  /** Whether the player may send a message now. If so, the pause until the next one begins. */
   isAllowedSend() {
     if (clock.now < this.speaksAt) return false
     this.speaksAt = clock.now + configNumber('chatPause') * GTime.SECOND

@@ -17,7 +17,7 @@ beforeEach(() => {
   GData.aaa.sConfigDataPool.init({ 78: { id: 78, parameter: '5' } })
 })
 
-test('lines of a making that no player has are not there, nor the newest', () => {
+test('invalid lines are ignored, also as the newest line', () => {
   pool.onRespChat(line(text('你好')))
   const forged = [
     ...[
@@ -46,7 +46,7 @@ test('lines of a making that no player has are not there, nor the newest', () =>
   expect(pool.linesOf(ChatChannel.world)).toHaveLength(3)
 })
 
-test('a channel keeps 121 lines, the history as many as it has; another account finds none', () => {
+test('a channel keeps 121 lines, or as many as its history has; another account starts with none', () => {
   const chats = Array.from({ length: 130 }, (_, index) =>
     line(text(String(index)), { send_time: 200 - index }),
   )
@@ -62,7 +62,7 @@ test('a channel keeps 121 lines, the history as many as it has; another account 
   expect([pool.lastMsg, pool.linesOf(ChatChannel.world)]).toEqual([undefined, []])
 })
 
-test('who has spoken waits some seconds', () => {
+test('after a message, the player has to wait some seconds', () => {
   vi.useFakeTimers()
   expect([pool.isAllowedSend(), pool.isAllowedSend()]).toEqual([true, false])
   clock.advance(5001)

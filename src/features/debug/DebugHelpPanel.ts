@@ -1,7 +1,7 @@
 import { DebugHelpPanelUI } from '#gen/ui/Common'
 import { PanelBase } from '../../core/PanelBase'
 
-/** The server's commands, in its own words. */
+/** The server's list of its commands. */
 export class DebugHelpPanel extends PanelBase<DebugHelpPanelUI> {
   static view = DebugHelpPanelUI
 

@@ -3,7 +3,7 @@ import { GLog } from '../../core/GLog'
 import { PanelBase } from '../../core/PanelBase'
 import { SimpleTool } from '../../core/SimpleTool'
 
-/** What the client has logged last. */
+/** The latest lines of the client's log. */
 export class DebugLogPanel extends PanelBase<DebugLogPanelUI> {
   static view = DebugLogPanelUI
 

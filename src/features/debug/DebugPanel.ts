@@ -8,23 +8,23 @@ import { GPlatform } from '../../platform/GPlatform'
 import { UnitAttrType } from '../../tables'
 import { debugActions } from './debugActions'
 
-/** Commands that the server took, for all accounts on the device. */
+/** Stores the commands that the server has accepted, for all accounts on the device. */
 const historyKey = 'LOCALDATA_KEY'
 const longestHistory = 10
-/** The player's switch that leaves out the summoning circle's animation. */
+/** Stores whether the player skips the animation of the summoning circle. */
 const summonKey = 'LOCALDATR_MOFAZHENANIM'
 
 const attributes = Array.from({ length: UnitAttrType.MAX - 1 }, (_, index) => index + 1)
 
 const Answer = { done: 1, help: 3 } as const
 
-/** Commands to the server and tests of the client. The server asks for the right to each command. */
+/** Sends commands to the server, and tests the client. Only servers started for development accept commands. */
 export class DebugPanel extends PanelBase<DebugPanelUI> {
   static view = DebugPanelUI
   private readonly history: string[] = JSON.parse(GData.getLocalData(historyKey, '[]', false))
 
   override initView() {
-    // The key that opens and closes the console is no text.
+    // The key that opens and closes the console must not end up in the text.
     this.baseui.input_gm.element.addEventListener('keydown', event => {
       if ((event as KeyboardEvent).key === '`') event.preventDefault()
     })
@@ -46,7 +46,7 @@ export class DebugPanel extends PanelBase<DebugPanelUI> {
     this.onTap(ui.btn_facebook, this.showForestBox)
   }
 
-  /** The key that opens it closes it as well. */
+  /** The key that opens the console also closes it. */
   override checkNeedOpen() {
     if (this.layer) this.removeSelf()
     return GPlatform.isdebuguser && !this.layer
@@ -83,7 +83,7 @@ export class DebugPanel extends PanelBase<DebugPanelUI> {
 
   private onAnswer(_: string, { code, content }: RespGmCmd) {
     if (code === Answer.help) GModule.openPanel('Common', 'DebugHelpPanel', { param: content })
-    // A button's command leaves nothing in the line.
+    // Commands of buttons leave the field empty, and don't belong in the history.
     const command = this.baseui.input_gm.text
     if (code !== Answer.done || !command) return
     this.history.push(command)

@@ -7,7 +7,7 @@ const showKey = (row: DebugLogCompUI, key: string) => {
   row.lbl_desc.text = key
 }
 
-/** What the client holds: named timers that run, and panels that have been made. */
+/** Lists the client's running named timers and the panels that it has created. */
 export class DebugPerPanel extends PanelBase<DebugPerPanelUI> {
   static view = DebugPerPanelUI
 

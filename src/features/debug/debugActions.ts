@@ -13,10 +13,10 @@ const send =
     for (const command of commands) CommonProxy.reqGmCmd(command)
   }
 
-/** Seconds before midnight: enough to see the day change. */
+/** How many seconds before midnight the clock is set, to watch the change of day. */
 const beforeMidnight = 5
 
-/** What the console's buttons do, by their names. */
+/** The actions of the console's buttons, by button name. */
 export const debugActions = {
   btn_showdebugcmd: send('help'),
   btn_test1: send('item 1 1 100000'),

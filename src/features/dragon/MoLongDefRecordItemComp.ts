@@ -5,7 +5,7 @@ import { GFun } from '../../core/GFun'
 import { notices } from '../../tables'
 import { MoLongProxy } from './MoLongProxy'
 
-/** A snipe: lost or won, in defence or attack. A lost defence can be avenged. */
+/** The record of a snipe by the player or against him. A lost defence can be avenged. */
 export class MoLongDefRecordItemComp extends MoLongDefRecordItemCompUI {
   private id = 0
 
@@ -19,7 +19,7 @@ export class MoLongDefRecordItemComp extends MoLongDefRecordItemCompUI {
     })
   }
 
-  /** `win` is the player's own. */
+  /** `win` is 1 if the player has won. */
   setInfo({ record_id, attacker, win, score_change, revenged }: ArenaRecord, tab: number) {
     this.id = record_id
     this.nd_head.setInfo(attacker!)

@@ -3,7 +3,7 @@ import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 import { MoLongProxy } from './MoLongProxy'
 
-/** Who has sniped the player, and whom he has. */
+/** The snipes against the player, and his own. */
 export class MoLongDefRecordPanel extends PanelBase<MoLongDefRecordPanelUI> {
   static view = MoLongDefRecordPanelUI
 
@@ -11,11 +11,11 @@ export class MoLongDefRecordPanel extends PanelBase<MoLongDefRecordPanelUI> {
     this.onTap(this.baseui.btn_close, this.removeSelf)
     this.onChange(this.baseui.c1, this.ask)
     this.onEvent('EVENT_MOLONG_HUNT_RECORD', this.showRecords)
-    // After each snipe.
+    // Raised after each snipe.
     this.onEvent('EVENT_MOLONG_INFO', this.ask)
   }
 
-  /** 0 for those who have sniped him, 1 for his own snipes. */
+  /** `tab` 0 shows the snipes against the player, 1 his own. */
   override beforeAdd(tab = 0) {
     this.baseui.c1.page = tab
     this.ask()
@@ -26,7 +26,7 @@ export class MoLongDefRecordPanel extends PanelBase<MoLongDefRecordPanelUI> {
     MoLongProxy.reqLegionBossRecord(this.baseui.c1.page)
   }
 
-  /** An answer may be about the other tab still. */
+  /** The latest answer may still belong to the other tab. */
   private showRecords() {
     const { c1, c2, ls_record } = this.baseui
     const answer = GData.myMoLongDataPool.molongBossHurtRecord

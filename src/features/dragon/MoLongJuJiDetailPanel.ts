@@ -14,7 +14,7 @@ import { notices } from '../../tables'
 import { MoLongProxy } from './MoLongProxy'
 import { snipeOffer } from './offers'
 
-/** Whom the player can snipe to take some of his points. */
+/** Players who can be sniped for some of their points. */
 export class MoLongJuJiDetailPanel extends PanelBase<MoLongJuJiDetailPanelUI> {
   static view = MoLongJuJiDetailPanelUI
 
@@ -29,7 +29,7 @@ export class MoLongJuJiDetailPanel extends PanelBase<MoLongJuJiDetailPanelUI> {
     this.onTap(btn_reflash, () => void GView.restUntil(MoLongProxy.reqLegionBossHuntList(1), ls_player))
     this.onEvent('EVENT_MOLONG_INFO', this.refresh)
     this.onEvent('EVENT_MOLONG_HUNT_LIST', this.showList)
-    // Others have been faster: somebody else takes his place.
+    // Somebody else has sniped this target first, so another one takes his place.
     this.onEvent('EVENT_REFUSED', (_, { route }: RespErr) => {
       if (route === 'ReqLegionBossHunt') MoLongProxy.reqLegionBossHuntList(0)
     })
@@ -41,7 +41,7 @@ export class MoLongJuJiDetailPanel extends PanelBase<MoLongJuJiDetailPanelUI> {
     this.everySecond(this.showTimes)
   }
 
-  /** Each fight has moved the ranking. */
+  /** Also requests the targets, as each fight changes the ranking. */
   private refresh() {
     MoLongProxy.reqLegionBossHuntList(0)
     const { lbl_level, lbl_score, lbl_count } = this.baseui
@@ -82,7 +82,7 @@ export class MoLongJuJiDetailPanel extends PanelBase<MoLongJuJiDetailPanelUI> {
       return GFun.showMessageNotice(notices.enoughTries)
     if (price === undefined) return GFun.showMessageNotice(notices.timesUsedUp)
     const text = noticeText(notices.buySnipe, { value1: fillTemplate('{price}钻石', { price }) })
-    // The last purchase may have raised the price while he was asked.
+    // If an earlier purchase has raised the price while the dialog was open, asks again.
     const buy = () => (snipeOffer().price === price ? MoLongProxy.reqLegionBossBuyNum(1) : this.buySnipe())
     const dialog = GFun.ask(text, buy)
     ;(dialog as CommonTip | undefined)?.setCount(`${left}/${max}`)

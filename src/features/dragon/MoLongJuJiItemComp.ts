@@ -5,7 +5,7 @@ import { GFun } from '../../core/GFun'
 import { notices } from '../../tables'
 import { MoLongProxy } from './MoLongProxy'
 
-/** Somebody whom the player can snipe. */
+/** A player who can be sniped. */
 export class MoLongJuJiItemComp extends MoLongJuJiItemCompUI {
   private uid = 0
 

@@ -4,7 +4,7 @@ import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
 import { notices } from '../../tables'
 
-/** What somebody has done. */
+/** A line of news: somebody has fought the dragon or sniped a player. */
 export class MoLongJunTuanRecordComp extends MoLongJunTuanRecordCompUI {
   setInfo({ attacker, defeater, score }: LegionBossTrends) {
     this.lbl_desc.markup = noticeText(defeater ? notices.dragonSniped : notices.dragonFought, {

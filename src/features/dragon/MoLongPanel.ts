@@ -15,24 +15,24 @@ import { notices } from '../../tables'
 import { MoLongProxy } from './MoLongProxy'
 import { challengeOffer } from './offers'
 
-/** Row of Description. */
+/** Key of a `Description` row. */
 const rules = 10005
 
 const topRows = 10
 const figureHeight = 310
-/** Seconds after which the ranks follow the news. */
+/** Seconds from a line of news to the request for the changed ranks. */
 const followTime = 5
-/** When the end comes near, the seconds are counted. */
+/** Seconds before the end from which a countdown is shown. */
 const lastHours = 3 * 3600
 /** Pages of `c4`. */
 const Hours = { closed: 0, open: 1, ending: 2 } as const
 
-/** The dragon: what he is like, who fights him, and the player's challenge. */
+/** The dragon with its skills, the ranking and the news, and the button that challenges it. */
 export class MoLongPanel extends PanelBase<MoLongPanelUI> {
   static view = MoLongPanelUI
   private figure!: FigurePreview
   private hasNews = false
-  /** Seconds until the ranks are asked for. */
+  /** Seconds until the ranks are requested. */
   private ranksIn = Number.POSITIVE_INFINITY
   private deeds: readonly LegionBossTrends[] = []
   private isMember = false
@@ -78,7 +78,7 @@ export class MoLongPanel extends PanelBase<MoLongPanelUI> {
     GRedPoint.check(RedPoint.MODULE_BANGPAI_XIELONGFIGHT)
   }
 
-  /** A member who is sent away can challenge no more. */
+  /** Tells a player who has lost his legion, as he can't challenge the dragon any more. */
   private followLegion() {
     const { isJoinJunTuan } = GData.myJunTuanDataPool
     if (this.isMember && !isJoinJunTuan) GFun.showMessageNotice(notices.legionLeft)
@@ -91,7 +91,7 @@ export class MoLongPanel extends PanelBase<MoLongPanelUI> {
     this.askRanks()
   }
 
-  /** The window of the ranks lists them all. */
+  /** The window with the ranks lists all of them, this panel only the top ones. */
   private askRanks() {
     this.ranksIn = Number.POSITIVE_INFINITY
     const rows = GView.isShowUI('MoLongRankPanel') ? 0 : topRows
@@ -111,14 +111,14 @@ export class MoLongPanel extends PanelBase<MoLongPanelUI> {
     ls_buff.show(skills, (icon, skill) => icon.setInfo(skill))
   }
 
-  /** All dragons have the same room. */
+  /** Scales all dragons to the same height. */
   private showFigure(body: string) {
     const { blood_height } = GData.aaa.sBodyDataPool.getLine(body)!
     this.baseui.nd_boss.element.style.setProperty('--size', String(figureHeight / blood_height))
     this.figure.show(body)
   }
 
-  // --- what changes by itself
+  // --- updates
 
   private onSecond() {
     this.showTimes()
@@ -136,13 +136,13 @@ export class MoLongPanel extends PanelBase<MoLongPanelUI> {
     lbl_huntcountdown.setVar('value', TimeTool.formatTime(rest)).flushVars()
   }
 
-  /** On a busy evening many come in a second: they are drawn together. */
+  /** News is drawn once a second, as many lines may arrive together. */
   private noteNews() {
     this.hasNews = true
     this.ranksIn = Math.min(this.ranksIn, followTime)
   }
 
-  /** Who reads older ones goes on where he is. */
+  /** Keeps the scroll position, as the player may be reading older lines. */
   private showDeeds() {
     this.hasNews = false
     const { molongLogLegion, molongLogServer } = this.pool
@@ -169,7 +169,7 @@ export class MoLongPanel extends PanelBase<MoLongPanelUI> {
       : legions?.rank_list.map(({ rank, legion }) => ({ rank, name: names.getMergedLegionName(legion!) }))
     const top = (rows ?? []).slice(0, topRows)
     ls_rank.show(top, (line, row) => line.setInfo(row))
-    // Before the first answer nobody knows whether there is anybody.
+    // Before the first answer, nobody knows whether the ranking is empty.
     c3.page = rows && !top.length ? 0 : 1
     lbl_myscore.text = players ? (players.my_rank?.score ?? '0') : ''
     lbl_myrank.text = players ? (players.my_rank?.rank ?? '99+') : ''

@@ -2,7 +2,7 @@ import type { PlayerAvatar } from '#gen/proto'
 import { MoLongPlayerHeadCompUI } from '#gen/ui/MoLong'
 import { GData } from '../../core/GData'
 
-/** Who somebody is: his head, his name, his level and his legion. */
+/** A player's portrait, name, level and legion. */
 export class MoLongPlayerHeadComp extends MoLongPlayerHeadCompUI {
   setInfo(player: PlayerAvatar) {
     this.nd_head.setInfo(player)

@@ -8,7 +8,7 @@ export class MoLongProxy extends BaseProxy {
     askForFight(() => this.send('ReqLegionBossFight'))
   }
 
-  /** `refresh` 0 for those whom he can snipe now, 1 for others. */
+  /** `refresh` 0 requests the current targets, 1 new ones. */
   static reqLegionBossHuntList(refresh: number) {
     return this.once('ReqLegionBossHuntList', 'RespLegionBossHuntList', { refresh })
   }
@@ -17,7 +17,7 @@ export class MoLongProxy extends BaseProxy {
     askForFight(() => this.send('ReqLegionBossHunt', { uid }))
   }
 
-  /** So many rows, or with 0 all that the server lists. */
+  /** Requests the top `num` rows; 0 requests all. */
   static reqLegionBossRank(num = 0) {
     this.send('ReqLegionBossRank', { num })
   }
@@ -26,7 +26,7 @@ export class MoLongProxy extends BaseProxy {
     this.send('ReqLegionBossLegionRank', { num })
   }
 
-  /** `hunt` 0 for attacks on the player, 1 for his own. */
+  /** `hunt` 0 requests the snipes against the player, 1 his own. */
   static reqLegionBossRecord(hunt: number) {
     this.send('ReqLegionBossRecord', { hunt })
   }
@@ -35,7 +35,7 @@ export class MoLongProxy extends BaseProxy {
     askForFight(() => this.send('ReqLegionBossRevenge', { record_id }))
   }
 
-  /** Buys a challenge, or with 1 a snipe. Each costs more than the last one: the next is only sold once that is known. */
+  /** Buys a challenge (0) or a snipe (1). As prices rise, the next purchase waits for the answer to this one. */
   static reqLegionBossBuyNum(hunt: number) {
     const boughtOf = (data?: RespLegionBossData) => (hunt ? data?.hunt : data?.fight)?.num_bought
     const known = boughtOf(GData.myMoLongDataPool.molongBossInfo)

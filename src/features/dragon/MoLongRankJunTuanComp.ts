@@ -2,7 +2,7 @@ import type { LegionBossScoreLegionData } from '#gen/proto'
 import { MoLongRankJunTuanCompUI } from '#gen/ui/MoLong'
 import { GData } from '../../core/GData'
 
-/** A legion in the ranking, or one that has no rank yet. */
+/** A legion's row in the ranking, also for a legion without a rank. */
 export class MoLongRankJunTuanComp extends MoLongRankJunTuanCompUI {
   setInfo(data?: LegionBossScoreLegionData | null) {
     this.c2.page = data?.rank ? 1 : 0

@@ -3,7 +3,7 @@ import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 import { MoLongProxy } from './MoLongProxy'
 
-/** The best players and legions. */
+/** The ranking of players and that of legions. */
 export class MoLongRankPanel extends PanelBase<MoLongRankPanelUI> {
   static view = MoLongRankPanelUI
 

@@ -1,7 +1,7 @@
 import type { ArenaRole } from '#gen/proto'
 import { MoLongRankPersonalCompUI } from '#gen/ui/MoLong'
 
-/** A player in the ranking, or the one who has no rank yet. */
+/** A player's row in the ranking, also for a player without a rank. */
 export class MoLongRankPersonalComp extends MoLongRankPersonalCompUI {
   setInfo(role?: ArenaRole | null) {
     this.c2.page = role?.rank ? 1 : 0

@@ -9,7 +9,7 @@ export enum RewardKind {
 
 const showItem = (icon: IconItem, item: MyItemData) => icon.setInfo(item, IconSize.SIZE80)
 
-/** What a band of ranks brings, or that there is none yet. */
+/** The reward for a range of ranks, or a note that there is none yet. */
 export class MoLongRankRewardComp extends MoLongRankRewardCompUI {
   setInfo(band: Row<'BossReward'> | undefined, kind: RewardKind) {
     this.c3.page = band ? 1 : 0

@@ -3,7 +3,7 @@ import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 import { RewardKind } from './MoLongRankRewardComp'
 
-/** What ranks bring when the dragon leaves. */
+/** The rewards for ranks, which are paid when the dragon leaves. */
 export class MoLongRewardPanel extends PanelBase<MoLongRewardPanelUI> {
   static view = MoLongRewardPanelUI
 

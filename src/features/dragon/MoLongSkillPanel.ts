@@ -3,7 +3,7 @@ import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 import { UnitAttrType } from '../../tables'
 
-/** What the dragon can do, and what he holds off. */
+/** The dragon's skills and resistances. */
 export class MoLongSkillPanel extends PanelBase<MoLongSkillPanelUI> {
   static view = MoLongSkillPanelUI
 

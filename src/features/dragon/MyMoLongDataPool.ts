@@ -16,20 +16,20 @@ import { bandOf, notices } from '../../tables'
 
 const deedsKept = 100
 
-/** The legions' dragon, and who fights him, as the server told it last. */
+/** The server's latest data about the legions' dragon and the players who fight it. */
 export class MyMoLongDataPool implements PlayerPool {
   molongBossInfo?: RespLegionBossData
   molongBossHuntList: ArenaRole[] = []
-  /** From then on the player can have others to snipe. */
+  /** When the player can request new targets for snipes. */
   molongBossHuntReflashTime = 0
   molongBossPersonalRank?: RespLegionBossRank
-  /** As it was when the player saw the result of a fight last. */
+  /** The ranking at the time when the player last saw the result of a fight. */
   molongBossPersonalRankLast?: RespLegionBossRank
   molongBossLegionRank?: RespLegionBossLegionRank
   molongBossHurtRecord?: RespLegionBossRecord
   molongLogServer: LegionBossTrends[] = []
   molongLogLegion: LegionBossTrends[] = []
-  /** What the player's last fight has brought, until he has seen its result; then -1. */
+  /** Score of the player's last fight; -1 once he has seen the result. */
   lastFightScore = -1
 
   init() {
@@ -49,9 +49,9 @@ export class MyMoLongDataPool implements PlayerPool {
     this.lastFightScore = -1
   }
 
-  // --- what the server tells
+  // --- server messages
 
-  /** With a new dragon all begin anew. */
+  /** A new dragon resets the targets, ranks and scores. */
   onRespLegionBossData(message: RespLegionBossData) {
     const before = this.molongBossInfo?.boss_info?.close_time
     if (before !== message.boss_info?.close_time) this.forgetHunt()
@@ -86,7 +86,7 @@ export class MyMoLongDataPool implements PlayerPool {
     this.molongLogLegion = legion
   }
 
-  /** Only the player's own deed says what his fight has brought. */
+  /** The news about the player himself contains the score of his last fight. */
   onRespLegionBossTrendNew({ trend }: RespLegionBossTrendNew) {
     const deed = trend!
     const isOwn = deed.legion_id === GData.myJunTuanDataPool.myLegionId
@@ -101,7 +101,7 @@ export class MyMoLongDataPool implements PlayerPool {
     return this.molongBossInfo?.boss_info?.open === 1
   }
 
-  /** Why the player cannot fight now, whatever he pays: a row of Notice. */
+  /** The `Notice` row that says why the player can't fight now, whatever he would pay. Undefined if he can. */
   get obstacle() {
     if (!GData.myJunTuanDataPool.isJoinJunTuan) return notices.joinLegionFirst
     return this.isOpen ? undefined : notices.dragonAway

@@ -23,7 +23,7 @@ const deed = (attacker: string, score: number, legion_id = 7) =>
 const dragon = (close_time: number) =>
   pool.onRespLegionBossData({ boss_info: { close_time } } as unknown as RespLegionBossData)
 
-test('only the own deed says what a fight has brought, and a new dragon begins anew', () => {
+test('the score of the last fight comes from news about the player himself, and a new dragon resets it', () => {
   dragon(100)
   ranked(9, 4200)
   deed('Ben', 900)
@@ -44,7 +44,7 @@ test('only the own deed says what a fight has brought, and a new dragon begins a
   ])
 })
 
-test('deeds of the own legion stand in both lists, which keep the last hundred', () => {
+test("news about the player's legion is in both lists, which keep the last hundred lines", () => {
   for (let score = 1; score <= 120; score++) deed('Ben', score, score % 2 ? 7 : 8)
   expect(pool.molongLogServer.map(({ score }) => score)).toEqual(
     Array.from({ length: 100 }, (_, at) => at + 21),

@@ -12,7 +12,7 @@ export const dragonHub: HubSlice = {
     const pool = GData.myMoLongDataPool
     pool.onRespLegionBossData(message)
     checkDot()
-    // The next challenge may wait for a rest to end.
+    // Checks the red point again when the player's cooldown has ended.
     const rest = pool.restOf('fight')
     if (rest > 0) GTime.once((rest + 1) * GTime.SECOND, dragonHub, checkDot, null, true)
     GEvent.dispatch('EVENT_MOLONG_INFO', message)

@@ -1,13 +1,15 @@
 import { GData } from '../../core/GData'
 import { AdType, configGroups } from '../../tables'
 
-/** The next of a list of prices, which rise with each try; none behind the last. */
+/**
+ * The price of the next try, and how many can still be bought. Prices rise; after the last one, `price` is undefined.
+ */
 function offerOf(name: 'legionBossPrices' | 'legionSnipePrices', bought = 0) {
   const prices = configGroups(name)[0]!
   return { price: prices[bought], left: Math.max(0, prices.length - bought), max: prices.length }
 }
 
-/** One more challenge: for diamonds, or for an ad as long as there are some. */
+/** Another challenge: for diamonds, or for an ad while some are left today. */
 export function challengeOffer() {
   const bought = GData.myMoLongDataPool.molongBossInfo?.fight?.num_bought
   return { ...offerOf('legionBossPrices', bought), ads: GData.myAdsDataPool.leftOf(AdType.XIELONG_NUM_AD) }

@@ -10,7 +10,7 @@ import { GPlatform } from '../../platform/GPlatform'
 import { notices, type Row, TaskType } from '../../tables'
 import { FaceBookProxy } from './FaceBookProxy'
 
-/** Nobody tells whether the player has shared: he gets the time for it. */
+/** The client can't see whether the player has shared, so it waits this long and reports that he has. */
 const shareMs = 3000
 
 export class FaceBookComp extends FaceBookCompUI {
@@ -48,7 +48,7 @@ export class FaceBookComp extends FaceBookCompUI {
     else if (typp === TaskType.FACEBOOK_ALL) openPage(address)
     const { uid } = GData.myUserInfoPool
     GTime.once(shareMs, null, () => {
-      // Another player may be here by then.
+      // Another player may have logged in meanwhile.
       if (GData.myUserInfoPool.uid === uid) FaceBookProxy.reqQuestShareOK(id)
     })
   }

@@ -1,7 +1,7 @@
 import { BaseProxy } from '../../net/BaseProxy'
 
 export class FaceBookProxy extends BaseProxy {
-  /** The player has shared, or looked at, what a row of Share names. */
+  /** Reports that the player has shared or visited the page of a `Share` row. */
   static reqQuestShareOK(misc: number) {
     this.send('ReqQuestShareOK', { misc })
   }

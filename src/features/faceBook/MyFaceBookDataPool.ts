@@ -2,11 +2,13 @@ import { GData, type PlayerPool } from '../../core/GData'
 import { addresses } from '../../platform/addresses'
 import { type Row, TaskType } from '../../tables'
 
-/** What can be shared. How far the player is with it stands in the quests. */
+/** Ways to share the game. The player's progress is in his quests. */
 export class MyFaceBookDataPool implements PlayerPool {
   init() {}
 
-  /** The rows of Share whose quests he has, those with their reward taken last. Visits need a page to go to. */
+  /**
+   * The `Share` rows whose quests the player has. Claimed ones come last, visits without a page to open are left out.
+   */
   getFacebookTaskCfg() {
     const quests = GData.myTaskDataPool.facebookTaskMap
     const hasPlace = ({ task, link }: Row<'Share'>) =>

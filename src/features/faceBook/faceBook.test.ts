@@ -5,7 +5,7 @@ import { task } from '../../hud/task/feature'
 import { TaskType } from '../../tables'
 import { faceBook } from './feature'
 
-it('lists what can be shared: what is paid comes last, nothing comes without its quest or a page to visit', () => {
+it('lists shares with a quest, claimed ones last, and leaves out visits without a page', () => {
   GData.addPools({ ...task.pools, ...faceBook.pools })
   const row = { count: 3, typp: TaskType.FACEBOOK_ALL }
   startPlayer({

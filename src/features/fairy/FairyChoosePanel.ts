@@ -9,7 +9,7 @@ import { FairyProxy } from './FairyProxy'
 
 const nobodyYet = -1
 
-/** Chooses who works in a slot, or that nobody does. */
+/** Chooses the fairy who works in a slot, or empties it. */
 export class FairyChoosePanel extends PanelBase<FairyChoosePanelUI> {
   static view = FairyChoosePanelUI
   private slot = 0

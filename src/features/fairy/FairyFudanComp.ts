@@ -10,10 +10,10 @@ const turnedAfter = 480
 /** A nest with its egg. */
 export class FairyFudanComp extends FairyFudanCompUI {
   index = 0
-  /** Its level; negative once it is hatched. */
+  /** The egg's level; negative once it has hatched. */
   egg = 0
 
-  /** New eggs turn in. */
+  /** New eggs appear with an animation. */
   setInfo(index: number, egg: number, isNew: boolean) {
     this.index = index
     this.egg = egg

@@ -7,11 +7,11 @@ import { fairiesMost, notices, type Row, Shortage } from '../../tables'
 import { FairyProxy } from './FairyProxy'
 import type { HatchedFairy } from './MyFairyDataPool'
 
-/** What an egg may hold. */
+/** How likely an egg contains fairies of each quality. */
 export class FairyFudanDetailComp extends FairyFudanDetailCompUI {
   private index = 0
   private row!: Row<'FairyIncubate'>
-  /** Until the answer the egg stays before the player, so that a hasty tap does not reach the one below. */
+  /** While the answer is pending, the details of the egg stay open, so that a second tap doesn't hit the egg below. */
   isHatching = false
 
   override onCreate() {
@@ -46,7 +46,7 @@ export class FairyFudanDetailComp extends FairyFudanDetailCompUI {
   }
 }
 
-/** She introduces herself wherever the player is by now, but over no fight and no other result. */
+/** Introduces the pet wherever the player is now, but not during a fight or another result. */
 const introduce = (param: HatchedFairy) =>
   celebrations.add(onEnd => {
     GView.showUI('FairyGetPanel', { param })

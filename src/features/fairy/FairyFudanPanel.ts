@@ -17,15 +17,17 @@ import type { FairyFudanComp } from './FairyFudanComp'
 import { EggRefresh, FairyProxy } from './FairyProxy'
 
 const countdown = 'FAIRY_FUDANPANEL_COUNTDOWN'
-/** Row of Description. */
+/** Key of a `Description` row. */
 const help = 10014
-/** Either button sends all eggs away: the new ones are to be seen first. */
+/**
+ * Milliseconds for which both buttons are locked after a refresh, so that nobody replaces new eggs without seeing them.
+ */
 const lockTime = 1000
 
-/** The eggs that lie here, and how others come. */
+/** The current eggs, and the buttons that replace them. */
 export class FairyFudanPanel extends PanelBase<FairyFudanPanelUI> {
   static view = FairyFudanPanelUI
-  /** Each refresh changes the luck: so it tells new eggs from old ones. */
+  /** Luck at the last update. Each refresh changes it, which tells new eggs from old ones. */
   private luck = 0
 
   override initView() {
@@ -69,7 +71,7 @@ export class FairyFudanPanel extends PanelBase<FairyFudanPanelUI> {
     GTime.clearAll(this)
   }
 
-  // --- what is there
+  // --- current eggs
 
   private get eggs() {
     return GData.myFairyDataPool.fairyEgg!
@@ -123,7 +125,7 @@ export class FairyFudanPanel extends PanelBase<FairyFudanPanelUI> {
     this.baseui.c1.page = 1
   }
 
-  // --- other eggs
+  // --- new eggs
 
   private row(kind: EggRefresh) {
     return GData.aaa.sFairyRefreshDataPool.getLine(kind)!
@@ -142,7 +144,7 @@ export class FairyFudanPanel extends PanelBase<FairyFudanPanelUI> {
     return !!(kind === EggRefresh.NORMAL ? free_normal : free_super)?.free_num
   }
 
-  /** A count of 0 reads as free. */
+  /** A price with the count 0 is shown as free. */
   private cost(kind: EggRefresh) {
     const cost = refreshCost(this.row(kind), this.used(kind))
     return this.isFree(kind) ? { ...cost, count: 0 } : cost
@@ -165,7 +167,7 @@ export class FairyFudanPanel extends PanelBase<FairyFudanPanelUI> {
     this.baseui.btn_ref.touchable = this.baseui.btn_highref.touchable = true
   }
 
-  /** New eggs take the place of all that lie here. */
+  /** Replaces all eggs. Asks first if some of them are fine. */
   private ask(refresh: () => Promise<unknown> | undefined) {
     const { ls_fudancomp, nd_detail } = this.baseui
     const goOn = () => void GView.restUntil(refresh(), ls_fudancomp, nd_detail)

@@ -2,12 +2,12 @@ export {}
 
 declare module '../../core/GEvent' {
   interface Events {
-    /** Fairies have come or changed, or what is known of them. */
+    /** Fairies have been added or changed, or the handbook has. */
     EVENT_FAIRY_GET: undefined
-    /** One that the player had already is stronger now. */
+    /** A fairy that the player already had has grown. */
     EVENT_FAIRY_LEVELUP: undefined
     EVENT_FAIRY_REMOVE: undefined
-    /** Another one goes with the hero. */
+    /** Another fairy is beside the hero. */
     EVENT_FAIRY_CURFRESH: undefined
     EVENT_FAIRY_LABORINFO: undefined
     EVENT_FAIRY_EGG_REFRESH: undefined

@@ -5,7 +5,7 @@ import { celebrations } from '../../common/rewards/celebrations'
 import { PanelBase } from '../../core/PanelBase'
 import type { HatchedFairy } from './MyFairyDataPool'
 
-/** A new fairy introduces itself. */
+/** Introduces a new fairy. */
 export class FairyGetPanel extends PanelBase<FairyGetPanelUI> {
   static view = FairyGetPanelUI
   private figure!: FigurePreview
@@ -18,7 +18,7 @@ export class FairyGetPanel extends PanelBase<FairyGetPanelUI> {
     this.onTap(this.baseui, this.removeSelf)
   }
 
-  /** She is the one to be seen now. */
+  /** Other celebrations wait until the player has closed this panel. */
   override onAdded() {
     celebrations.hold(this)
   }

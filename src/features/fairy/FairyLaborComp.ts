@@ -6,7 +6,7 @@ import { GTime } from '../../core/GTime'
 import { TimeTool } from '../../core/TimeTool'
 import { CardType, ResType } from '../../tables'
 
-/** Counts down the month card. */
+/** Name of the timer that counts down the month card. */
 export const cardTimer = 'FairyLaborComp'
 const cardSlot = 3
 
@@ -15,7 +15,7 @@ const cardTimeLeft = () => {
   return card ? GServer.getCountDown(card.deadline) : -1
 }
 
-/** A place to work at. The last one comes with the month card. */
+/** A slot in which a fairy can work. The last one comes with the month card. */
 export class FairyLaborComp extends FairyLaborCompUI {
   index = 0
 
@@ -39,7 +39,7 @@ export class FairyLaborComp extends FairyLaborCompUI {
   private countDown() {
     const left = cardTimeLeft()
     if (left <= 0) return GTime.removeTimerEvent(cardTimer)
-    // The slot is narrow: days and hours have lines of their own.
+    // The slot is narrow, so days and hours get their own lines.
     const time = TimeTool.formatTime4(left).replace(/天|小时/g, '$&\n')
     this.lbl_time.setVar('value', time).flushVars()
   }

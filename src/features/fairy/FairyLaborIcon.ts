@@ -3,7 +3,7 @@ import { fairyPicture, framePicture } from '../../common/icons/pictures'
 import { fairyGrade } from '../../tables'
 import type { OwnFairy } from './MyFairyDataPool'
 
-/** Who works in a slot. */
+/** The fairy who works in a slot. */
 export class FairyLaborIcon extends FairyLaborIconUI {
   setInfo(isOpen: boolean, worker?: OwnFairy) {
     this.c1.page = isOpen ? 1 : 0

@@ -15,10 +15,10 @@ import { cardTimer, type FairyLaborComp } from './FairyLaborComp'
 import { FairyProxy } from './FairyProxy'
 
 const slots = [0, 1, 2, 3]
-/** The wages grow while the player looks at them. */
+/** How often the wages are requested, as they grow while the panel is open. */
 const wagesMs = 30_000
 
-/** Who works, and what he has earned. */
+/** The working fairies, and what they have earned. */
 export class FairyLaborPanel extends PanelBase<FairyLaborPanelUI> {
   static view = FairyLaborPanelUI
 

@@ -29,11 +29,11 @@ import {
 import { FairyProxy } from './FairyProxy'
 import type { OwnFairy } from './MyFairyDataPool'
 
-/** All fairies, and how the chosen one grows. */
+/** The player's fairies, with the attributes and the next level of the chosen one. */
 export class FairyMainPanel extends PanelBase<FairyMainPanelUI> {
   static view = FairyMainPanelUI
   private figure!: FigurePreview
-  /** The chosen one. */
+  /** The chosen fairy. */
   private fairy?: OwnFairy
 
   override initView() {
@@ -73,7 +73,7 @@ export class FairyMainPanel extends PanelBase<FairyMainPanelUI> {
     GRedPoint.check(RedPoint.MODULE_FAIRY_ENTRY)
   }
 
-  /** Nobody is looked at any more, so the hint to level up is for the one beside the hero again. */
+  /** Resets the selection, so that the hint to level up is about the fairy beside the hero again. */
   override onRemoved() {
     GData.myFairyDataPool._fairyselectindex = 0
     GRedPoint.check(RedPoint.MODULE_FAIRY_LVUP)
@@ -84,8 +84,8 @@ export class FairyMainPanel extends PanelBase<FairyMainPanelUI> {
   }
 
   /**
-   * With the chosen one, wherever the list has her now. When she is gone, with her neighbour, not with the best one:
-   * another tap would send that one away.
+   * Keeps the chosen fairy selected, wherever she is in the list now. If she is gone, selects her neighbour and not the
+   * best one, whom a second tap would release.
    */
   private stay() {
     const { fairyOwnList, _fairyselectindex } = GData.myFairyDataPool
@@ -180,7 +180,7 @@ export class FairyMainPanel extends PanelBase<FairyMainPanelUI> {
       play('shuxingshuaxinliuguang', place)
   }
 
-  // --- farewell
+  // --- release
 
   private askForRelease() {
     const { fairy } = this

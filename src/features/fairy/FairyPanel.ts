@@ -10,7 +10,7 @@ import { fairyAttributes, fairyGrade } from '../../tables'
 
 const nobody = 'ui://Common/icon_jingling3'
 
-/** The fairy beside the hero, and what the teams of the handbook add. */
+/** The fairy beside the hero, and the attributes that the teams of the handbook add. */
 export class FairyPanel extends PanelBase<FairyPanelUI> {
   static view = FairyPanelUI
 

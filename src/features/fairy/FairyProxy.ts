@@ -3,7 +3,7 @@ import { wishFor } from '../../net/answers'
 import { BaseProxy } from '../../net/BaseProxy'
 import { GNet } from '../../net/GNet'
 
-/** Rows of FairyRefresh. */
+/** Keys of `FairyRefresh` rows. */
 export enum EggRefresh {
   NORMAL = 1,
   SUPER,
@@ -15,7 +15,7 @@ const isAbout =
     fairy_bag.some(fairy => fairy.id === id)
 
 export class FairyProxy extends BaseProxy {
-  /** Of either kind one at a time: nobody sends away eggs that he hasn't seen. */
+  /** Allows one request at a time, whatever its kind, so that nobody replaces eggs that he hasn't seen. */
   static reqFairyEggRefresh(refresh_index: EggRefresh) {
     return wishFor({
       request: 'ReqFairyEggRefresh',
@@ -26,7 +26,7 @@ export class FairyProxy extends BaseProxy {
     })
   }
 
-  /** By its place among the eggs, from 0. */
+  /** `hatch_index` is the place of the egg, from 0. */
   static reqFairyEggHatch(hatch_index: number) {
     return this.buy('ReqFairyEggHatch', 'RespFairyEggHatch', { hatch_index })
   }
@@ -43,7 +43,7 @@ export class FairyProxy extends BaseProxy {
     this.ask('ReqFairyLevelup', 'RespFairy', { id }, isAbout(id))
   }
 
-  /** With the fairies that it takes. */
+  /** `cost_fairy` are the ids of the fairies that the rank-up consumes. */
   static reqFairyUpgrade(id: number, cost_fairy: number[]) {
     return this.ask('ReqFairyUpgrade', 'RespFairy', { id, cost_fairy }, isAbout(id))
   }
@@ -60,7 +60,7 @@ export class FairyProxy extends BaseProxy {
     this.once('ReqFairyLaborGain', 'RespFairyLaborInfo')
   }
 
-  /** 0 empties the slot. */
+  /** `fairy_id` 0 empties the slot. */
   static reqFairyLaborSet(index: number, fairy_id: number) {
     this.send('ReqFairyLaborSet', { index, fairy_id })
   }

@@ -2,7 +2,7 @@ import { FairyRefreshInfoPanelUI } from '#gen/ui/Fairy'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 
-/** How likely each egg is, by kind of refresh. */
+/** The probability of each egg, by kind of refresh. */
 export class FairyRefreshInfoPanel extends PanelBase<FairyRefreshInfoPanelUI> {
   static view = FairyRefreshInfoPanelUI
 

@@ -7,7 +7,7 @@ import type { Row } from '../../tables'
 import { FairyProxy } from './FairyProxy'
 import type { FairyTeamIcon } from './FairyTeamIcon'
 
-/** A team of fairies. It is complete once each of them has been the player's. */
+/** A team of fairies. It is complete once the player has owned each of them. */
 export class FairyTeamComp extends FairyTeamCompUI {
   private team!: Row<'FairyHandbook'>
 

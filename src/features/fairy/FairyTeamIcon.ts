@@ -3,7 +3,7 @@ import { CommonFunction } from '../../common/CommonFunction'
 import { fairyPicture, framePicture } from '../../common/icons/pictures'
 import type { FairyKind } from './MyFairyDataPool'
 
-/** A member of a team, or the shadow of one that the player has never had. */
+/** A member of a team. Only a shadow shows if the player has never owned her. */
 export class FairyTeamIcon extends FairyTeamIconUI {
   kind!: FairyKind
 

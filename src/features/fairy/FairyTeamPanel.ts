@@ -2,7 +2,7 @@ import { FairyTeamPanelUI } from '#gen/ui/Fairy'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 
-/** The handbook: who belongs together. */
+/** The handbook with all teams of fairies. */
 export class FairyTeamPanel extends PanelBase<FairyTeamPanelUI> {
   static view = FairyTeamPanelUI
 
@@ -11,7 +11,7 @@ export class FairyTeamPanel extends PanelBase<FairyTeamPanelUI> {
     this.onEvent('EVENT_FAIRY_GET', this.refresh)
   }
 
-  /** Begins with the first team that can be activated: its red point has led here. */
+  /** Scrolls to the first team that can be activated, as its red point may have led here. */
   override beforeAdd() {
     this.refresh()
     const pool = GData.myFairyDataPool

@@ -1,7 +1,7 @@
 import { FairyTipsPanelUI } from '#gen/ui/Fairy'
 import { PanelBase } from '../../core/PanelBase'
 
-/** How fairies grow, or how they work. */
+/** Explains how fairies grow, or how they work. */
 export class FairyTipsPanel extends PanelBase<FairyTipsPanelUI> {
   static view = FairyTipsPanelUI
 

@@ -12,44 +12,44 @@ import type { FairyEntry } from '../../common/icons/IconFairy'
 import { GData, type PlayerPool } from '../../core/GData'
 import { fairyWages, isRankDue, type MyAttrData, type Row, sumAttributes } from '../../tables'
 
-/** A fairy of the player's. It stays the same object for as long as he has it. */
+/** A fairy that the player owns. She stays the same object for as long as he has her. */
 export interface OwnFairy extends FairyEntry {
   msg: Fairy
-  /** At work in a labor slot. */
+  /** Whether she works in a slot. */
   dispach: boolean
 }
 
 /** A kind of fairy. */
 export interface FairyKind {
   cfg: Row<'Fairy'>
-  /** The player has had one. */
+  /** Whether the player has ever owned one. */
   Roster: boolean
 }
 
 export interface HatchedFairy {
   cfg: Row<'Fairy'>
-  /** Its id. */
+  /** Id of the fairy. */
   msg: number
 }
 
 const nobody = { cfg: null, msg: null, cur: false, dispach: false }
 
 export class MyFairyDataPool implements PlayerPool {
-  /** Every kind; that of id n stands in place n - 1. */
+  /** All kinds. The kind with id n has the index n - 1. */
   fairyList: FairyKind[] = []
-  /** Always the same list: others hold on to it. */
+  /** Always the same array, as others keep a reference to it. */
   readonly fairyOwnList: OwnFairy[] = []
   readonly fairyOwnMap = new Map<number, OwnFairy>()
-  /** The one beside the hero. */
+  /** The fairy beside the hero. */
   fairyCurinfo: OwnFairy | typeof nobody = nobody
-  /** Its id, which may be told before the fairies are. */
+  /** Id of the fairy beside the hero. It may arrive before the fairies do. */
   private current?: number
-  /** What the fairy screen shows: a place in the list. */
+  /** Index in `fairyOwnList` of the fairy that the fairy screen shows. */
   _fairyselectindex = 0
   fairyActiveTeam: number[] = []
   fairyEgg: RespFairyEgg | null = null
   fairyGet: HatchedFairy | null = null
-  /** By slot: the id of who works there, 0 for nobody, negative while it is closed. */
+  /** The worker's id by slot; 0 for an empty slot, negative for a locked one. */
   fairyLaborInfo: number[] = []
   fairyLaborGain = 0
 
@@ -67,9 +67,9 @@ export class MyFairyDataPool implements PlayerPool {
     this.fairyLaborGain = 0
   }
 
-  // --- what the server says
+  // --- server messages
 
-  /** True when the player had one of them already. */
+  /** Returns whether the player already had one of these fairies. */
   onRespFairy({ fairy_bag }: RespFairy): boolean {
     const areLate = !this.fairyOwnList.length && this.current !== undefined
     let wasKnown = false
@@ -110,7 +110,7 @@ export class MyFairyDataPool implements PlayerPool {
     this.place()
   }
 
-  /** Who is beside the hero, and who is at work. */
+  /** Marks the fairy beside the hero, and those at work. */
   private place() {
     for (const fairy of this.fairyOwnList) {
       fairy.cur = fairy.msg.id === this.current
@@ -134,14 +134,14 @@ export class MyFairyDataPool implements PlayerPool {
 
   // --- fairies
 
-  /** The one beside the hero, the best, the rarest. */
+  /** The fairy beside the hero comes first, then the rarest. */
   fairyListSort() {
     this.fairyOwnList.sort(
       (a, b) => Number(b.cur) - Number(a.cur) || b.cfg.quality - a.cfg.quality || b.cfg.id - a.cfg.id,
     )
   }
 
-  /** Its kind, 0 without one. */
+  /** Kind of the fairy beside the hero; 0 if there is none. */
   get fairyCurid() {
     return this.fairyCurinfo.cfg?.id ?? 0
   }
@@ -160,12 +160,12 @@ export class MyFairyDataPool implements PlayerPool {
     return GData.aaa.sFairyIncubateDataPool.getLines()
   }
 
-  /** Normal, super. */
+  /** The normal refresh, then the super one. */
   get fairyRefreshCfg() {
     return GData.aaa.sFairyRefreshDataPool.getLines()
   }
 
-  /** None of these eggs is hatched yet: they have just come. */
+  /** Whether the eggs are new, that is, none has hatched yet. */
   isEggAnim(): boolean {
     return !this.fairyEgg?.eggs.some(egg => egg < 0)
   }
@@ -176,13 +176,13 @@ export class MyFairyDataPool implements PlayerPool {
     return GData.aaa.sFairyHandbookDataPool.getLines()
   }
 
-  /** Each member has been the player's once. */
+  /** Whether the team is inactive and the player has owned each member. */
   canActivate({ id, combination }: Row<'FairyHandbook'>): boolean {
     const isKnown = combination.every(kind => this.fairyList[kind - 1]?.Roster)
     return isKnown && !this.fairyActiveTeam.includes(id)
   }
 
-  /** What the active teams give together, by ascending ids. */
+  /** The total attributes of all active teams, sorted by id. */
   get teamAttrs(): MyAttrData[] {
     const teams = this.fairyActiveTeam.map(id => GData.aaa.sFairyHandbookDataPool.getLine(id)?.attr)
     return sumAttributes(...teams).sort((a, b) => a.id - b.id)
@@ -190,12 +190,12 @@ export class MyFairyDataPool implements PlayerPool {
 
   // --- labor
 
-  /** Who works in a slot. */
+  /** The fairy who works in a slot. */
   workerIn(slot: number): OwnFairy | undefined {
     return this.fairyOwnMap.get(this.fairyLaborInfo[slot] ?? 0)
   }
 
-  /** What those in these slots earn in an hour. */
+  /** The hourly wages of the fairies in these slots. */
   wagesIn(...slots: number[]) {
     const kinds = slots.flatMap(slot => this.workerIn(slot)?.cfg ?? [])
     return fairyWages(kinds, GData.myUserInfoPool.vip) / 100

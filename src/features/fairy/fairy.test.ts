@@ -36,7 +36,7 @@ beforeEach(() => {
   })
 })
 
-it('keeps one list in order, whose fairies stay the same objects, and forgets the player', () => {
+it('keeps one sorted list with the same objects, and clears it when the player leaves', () => {
   const events: string[] = []
   for (const name of ['EVENT_FAIRY_LEVELUP', 'EVENT_FAIRY_GET'] as const)
     GEvent.on(name, null, () => events.push(name))
@@ -64,7 +64,7 @@ it('keeps one list in order, whose fairies stay the same objects, and forgets th
   expect([list.length, pool.fairyCurid, pool.fairyEgg]).toEqual([0, 0, null])
 })
 
-it('knows who works, also when one moves or is gone', () => {
+it('marks the working fairies, also after one has changed slots or is gone', () => {
   const working = () => pool.fairyOwnList.filter(({ dispach }) => dispach).map(({ msg }) => msg.id)
   hub.RespFairy!({ fairy_bag: [fairy(11, 4), fairy(12, 2)] })
   hub.RespFairyLaborInfo!({ labors: [11, 12, 0, -1], gain: 0 })
@@ -75,7 +75,7 @@ it('knows who works, also when one moves or is gone', () => {
   expect([2, 3, 4].map(slot => pool.isSlotOpen(slot))).toEqual([true, false, false])
 })
 
-it('points at the handbook once each of a team was there, and at the next step of the one beside the hero', () => {
+it('red points appear for a complete team of the handbook, and when the fairy beside the hero can grow', () => {
   const canGrow = () => isOn(RedPoint.MODULE_FAIRY_LVUP)
   const hasTeam = () => isOn(RedPoint.MODULE_FAIRY_BOOK)
   const own = (id: number, num: number) => GData.myUserInfoPool.onRespCoin({ coins: [{ id, num }] })
@@ -92,7 +92,7 @@ it('points at the handbook once each of a team was there, and at the next step o
   expect(canGrow()).toBe(false)
   pool._fairyselectindex = 0
 
-  // 60 and four fifths of 50 are exactly the price, which is not enough for a hint.
+  // 60 and four fifths of 50 are exactly the price of 100. The red point needs more than that.
   hub.RespFairy!({ fairy_bag: [fairy(11, 4, { level: 26 })] })
   own(17, 60)
   expect(canGrow()).toBe(false)
@@ -106,7 +106,7 @@ it('points at the handbook once each of a team was there, and at the next step o
   expect(hasTeam()).toBe(false)
 })
 
-it('pays for new eggs once, however often a player taps on a slow line', () => {
+it('repeated taps on a slow line pay for new eggs only once', () => {
   const send = vi.spyOn(GNet, 'sendMsg').mockReturnValue(true)
   for (const _ of [1, 2]) {
     FairyProxy.reqFairyEggRefresh(EggRefresh.SUPER)

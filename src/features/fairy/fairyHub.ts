@@ -4,7 +4,7 @@ import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
 import type { HubSlice } from '../../net/DataCenter'
 
-/** The garden may have a free seat for a new one. */
+/** The garden is included, as it may have a free seat for a new fairy. */
 const checkFairies = () =>
   GRedPoint.check(
     RedPoint.MODULE_FAIRY_LVUP,

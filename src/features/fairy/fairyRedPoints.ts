@@ -5,7 +5,7 @@ import { configNumber, FunctionUnLockType, ResType } from '../../tables'
 
 const gate = FunctionUnLockType.FAIRY
 
-/** The fairy beside the hero can take its next step, while it is the one that the fairy screen shows. */
+/** Whether the fairy beside the hero can take her next step. False while the fairy screen shows another one. */
 function canGrow(): boolean {
   const pool = GData.myFairyDataPool
   const { fairyCurinfo: current, fairyOwnList } = pool
@@ -14,7 +14,7 @@ function canGrow(): boolean {
   const { cost_level, cost_rank } = GData.aaa.sFairyDevelopConsumeDataPool.getLine(current.msg.rank)!
   if (!pool.isrank(current)) return GData.myBagInfoPool.checkItemEnough(cost_level[0]!)
 
-  // A hint only for what is certain: there has to be more than enough, and nobody leaves his work for it.
+  // A rank-up is only suggested if it is certain: with more than enough material, and without the working fairies.
   const idle = fairyOwnList.filter(({ cur, dispach }) => !cur && !dispach)
   const spent = idle.flatMap(({ msg }) => msg.refund).filter(({ id }) => id === ResType.FAIRYSTONE)
   const stones = GData.myUserInfoPool.getRes(ResType.FAIRYSTONE).count

@@ -12,7 +12,7 @@ enum Page {
   READY,
   DRAWING,
   FINISHED,
-  /** All are open, and can be filled once more. */
+  /** All boxes are open, and can be filled once more. */
   RESET,
 }
 
@@ -25,7 +25,7 @@ const titles = {
 const laps = 2
 const key = counted(ResType.FORESTKEY, 1)
 
-/** Twelve boxes round a clearing: a light runs to the one that opens. */
+/** Twelve boxes around a clearing. A light runs to the one that opens. */
 export class ActForestBoxPanel extends PanelBase<ActForestBoxPanelUI> {
   static view = ActForestBoxPanelUI
   private isWaiting = false
@@ -35,7 +35,7 @@ export class ActForestBoxPanel extends PanelBase<ActForestBoxPanelUI> {
     this.onTap(this.baseui.btn_get, this.draw)
     this.onTap(this.baseui.btn_key, () => GFun.showGetWay(key))
     this.onEvent('EVENT_ROLE_RES_UPDATE', this.showKeys)
-    // While the light runs, its end shows what is new.
+    // While the light runs, changes wait until it has stopped.
     this.onEvent(
       'EVENT_ACTFORESTBOX_UPDATE_INFO',
       () => this.baseui.c1.page === Page.DRAWING || this.refresh(),
@@ -107,7 +107,7 @@ export class ActForestBoxPanel extends PanelBase<ActForestBoxPanelUI> {
     this.ask(ActForestBoxProxy.reqForestBox())
   }
 
-  /** The next draw has a higher price: the button rests until there is an answer, or none will come. */
+  /** Disables the button until the answer has arrived or is lost, as the next draw costs more. */
   private async ask(answer: Promise<unknown>) {
     this.isWaiting = true
     this.showButton()

@@ -5,12 +5,12 @@ export class ActForestBoxProxy extends BaseProxy {
     return this.ask('ReqForestBox', 'RespForestBox')
   }
 
-  /** Puts one of its options into a box, by the option's place. */
+  /** Chooses the content of a box. `index` is the place of the option in its row. */
   static reqForestBoxSetup(id: number, index: number) {
     this.send('ReqForestBoxSetup', { option: { id, index } })
   }
 
-  /** Fills all boxes once more. */
+  /** Fills all boxes again. */
   static reqForestBoxReset() {
     return this.ask('ReqForestBoxReset', 'RespForestBoxData')
   }

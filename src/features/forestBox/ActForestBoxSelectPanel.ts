@@ -6,7 +6,10 @@ import { PanelBase } from '../../core/PanelBase'
 import { ItemClazz, type Row } from '../../tables'
 import { ActForestBoxProxy } from './ActForestBoxProxy'
 
-/** Wings say what they add. Servitors and pets have no words but their name: their tips show them. */
+/**
+ * Describes an option. Wings list their attributes. Servitors and pets have no description, so the text points to their
+ * tips.
+ */
 function wordsOf({ itemclazz, itemid, name, desc }: ItemStaticInfo) {
   if (itemclazz !== ItemClazz.WING) return desc && desc !== name ? desc : '点击图标查看详情'
   const { sWingsSkinDataPool, sBasicAttributeDataPool } = GData.aaa
@@ -16,7 +19,7 @@ function wordsOf({ itemclazz, itemid, name, desc }: ItemStaticInfo) {
     .join('\n')
 }
 
-/** What shall be in a box. */
+/** Chooses the content of a box. */
 export class ActForestBoxSelectPanel extends PanelBase<ActForestBoxSelectPanelUI> {
   static view = ActForestBoxSelectPanelUI
   private box!: Row<'ForestBox'>

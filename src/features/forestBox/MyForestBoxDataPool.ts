@@ -4,12 +4,12 @@ import { configItems, type MyItemData, type Row } from '../../tables'
 
 export interface BoxInfo {
   cfg: Row<'ForestBox'>
-  /** What is in it; nothing until the player has chosen. */
+  /** The content of the box; undefined until the player has chosen it. */
   item?: MyItemData
   isDone: boolean
 }
 
-/** Twelve boxes that open one after the other, four with what the player has chosen. */
+/** Twelve boxes that open one after the other. The player chooses the content of four. */
 export class MyForestBoxDataPool implements PlayerPool {
   private box?: RespForestBoxData
 
@@ -25,7 +25,7 @@ export class MyForestBoxDataPool implements PlayerPool {
     if (this.box && !this.box.drawed_id.includes(id)) this.box.drawed_id.push(id)
   }
 
-  /** Whether the server has told of it. */
+  /** Whether the server has sent the boxes. */
   get isThere() {
     return !!this.box
   }
@@ -39,7 +39,7 @@ export class MyForestBoxDataPool implements PlayerPool {
     })
   }
 
-  /** Every choice is made. */
+  /** Whether the player has chosen the content of all his boxes. */
   checkIsReady() {
     return this.getRewardInfo().every(({ item }) => item)
   }
@@ -48,7 +48,7 @@ export class MyForestBoxDataPool implements PlayerPool {
     return this.getRewardInfo().every(({ isDone }) => isDone)
   }
 
-  /** The price of the next draw; none when all are over. */
+  /** The price of the next draw; undefined after the last one. */
   getCurCost(): MyItemData | undefined {
     return this.box && configItems('forestBoxPrices')[this.box.drawed_id.length]
   }

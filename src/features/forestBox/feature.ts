@@ -9,7 +9,7 @@ declare module '../../core/GData' {
   }
 }
 
-/** Twelve boxes in a clearing of the forest, four of which hold what the player has wished for. */
+/** Twelve boxes in a clearing of the forest. The player chooses the content of four. */
 export const forestBox: Feature = {
   panels: { ActForestBox: () => import('./panels') },
   pools: { myForestBoxDataPool: new MyForestBoxDataPool() },

@@ -3,7 +3,7 @@ import { CommonFunction } from '../../common/CommonFunction'
 import { GData } from '../../core/GData'
 import type { MyAttrData } from '../../tables'
 
-/** An attribute. With a second value, what it will be on the next level. */
+/** An attribute. `next` is its value on the next level. */
 export class FuShiAttrComp extends FuShiAttrCompUI {
   setInfo(attribute: MyAttrData, next?: MyAttrData) {
     this.lbl_desc.text = GData.aaa.sBasicAttributeDataPool.getLine(attribute.id)!.attributename

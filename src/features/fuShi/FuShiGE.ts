@@ -2,7 +2,7 @@ export {}
 
 declare module '../../core/GEvent' {
   interface Events {
-    /** Runes are new, or have a new level. */
+    /** Runes have been activated or levelled up. */
     EVENT_FUSHI_INFO: undefined
     EVENT_FUSHI_EQUIPED: undefined
     /** Bonds have a new level. */

@@ -10,7 +10,7 @@ function effectOf({ desc, attr: [attribute] }: Row<'RuneTrammels'>) {
   return `${desc}${short_name}: ${CommonFunction.fromatAttrValue(attribute!)}`
 }
 
-/** Runes that make each other stronger. */
+/** A bond: runes that make each other stronger. */
 export class FuShiJiBanItemComp extends FuShiJiBanItemCompUI {
   setInfo({ group, level }: RuneBondEntry) {
     const pool = GData.myFuShiDataPool

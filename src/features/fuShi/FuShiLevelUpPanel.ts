@@ -8,7 +8,7 @@ import { PanelBase } from '../../core/PanelBase'
 import { notices, type Row } from '../../tables'
 import { FuShiProxy } from './FuShiProxy'
 
-/** Activates, raises, wears and takes off a rune. */
+/** Activates, levels up, equips or takes off a rune. */
 export class FuShiLevelUpPanel extends PanelBase<FuShiLevelUpPanelUI> {
   static view = FuShiLevelUpPanelUI
   private row!: Row<'Rune'>
@@ -59,7 +59,7 @@ export class FuShiLevelUpPanel extends PanelBase<FuShiLevelUpPanelUI> {
     )
   }
 
-  /** What the skill does now, and on the next level that changes it. */
+  /** Shows what the skill does now, and on the next level that changes it. */
   private showSkills() {
     const pool = GData.myFuShiDataPool
     const { skill, quality, id } = this.row
@@ -106,7 +106,7 @@ export class FuShiLevelUpPanel extends PanelBase<FuShiLevelUpPanelUI> {
 
   private takeOff() {
     const slot = GData.myFuShiDataPool.equipedRune.indexOf(this.row.id)
-    // A second tap finds it taken off already.
+    // After an accidental second tap, the rune may already be off.
     this.closeAfter(slot < 0 ? undefined : FuShiProxy.reqRuneTakeOff(slot))
   }
 }

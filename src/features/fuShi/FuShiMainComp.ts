@@ -20,7 +20,7 @@ const openRune = (row?: Row<'Rune'> | null) => row && GView.showUI('FuShiLevelUp
 
 /** The four slots and the list of all runes. */
 export class FuShiMainComp extends FuShiMainCompUI {
-  /** What an empty slot could take. */
+  /** A rune for an empty slot: one that the player owns or can activate. */
   private spare?: Row<'Rune'>
 
   private get slots() {

@@ -4,10 +4,10 @@ import { PanelBase } from '../../core/PanelBase'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
 
-/** Row of Description. */
+/** Key of a `Description` row. */
 const help = 10006
 
-/** All runes with the slots for them, and on the second page their bonds. */
+/** All runes with their slots. The second page shows their bonds. */
 export class FuShiMainPanel extends PanelBase<FuShiMainPanelUI> {
   static view = FuShiMainPanelUI
 

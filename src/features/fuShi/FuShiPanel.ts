@@ -6,7 +6,7 @@ import { PanelBase } from '../../core/PanelBase'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
 
-/** The runes that the player wears, and what all runes and bonds give him. */
+/** The equipped runes, and the attributes from all runes and bonds. */
 export class FuShiPanel extends PanelBase<FuShiPanelUI> {
   static view = FuShiPanelUI
 

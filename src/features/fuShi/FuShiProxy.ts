@@ -6,12 +6,12 @@ import { GNet } from '../../net/GNet'
 import { notices } from '../../tables'
 
 export class FuShiProxy extends BaseProxy {
-  /** Activates a rune, or raises it by a level. The next level waits for this one. */
+  /** Activates a rune or levels it up. The next level waits for the answer to this one. */
   static reqRuneLevelUp(rune_id: number) {
     this.ask('ReqRuneLevelUp', 'RespRune', { rune_id }, ({ runes }) => runes.some(({ id }) => id === rune_id))
   }
 
-  /** Puts a rune into the first slot that is free when its turn comes. */
+  /** Equips a rune in the first slot that is free when the request is sent. */
   static reqRuneWear(rune_id: number) {
     return wishFor({
       request: 'ReqRuneEquip',

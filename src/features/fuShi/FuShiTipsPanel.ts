@@ -1,9 +1,9 @@
 import { TipsPanel } from '../../common/tips/TipsPanel'
 
-/** Row of Description. */
+/** Key of a `Description` row. */
 const help = 10006
 
-/** How runes work, for ways that lead straight there. */
+/** Explains how runes work. It takes no parameter, so that it can be opened from anywhere. */
 export class FuShiTipsPanel extends TipsPanel {
   override beforeAdd() {
     super.beforeAdd(help)

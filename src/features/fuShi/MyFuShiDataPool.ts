@@ -19,17 +19,17 @@ interface RuneStatusEntry {
 
 export interface RuneBondEntry {
   group: number
-  /** 0 until all of its runes are active. */
+  /** 0 until all runes of the bond are active. */
   level: number
 }
 
 const emptySlots = () => [0, 0, 0, 0]
 
-/** The player's runes, those that he wears, and their bonds. */
+/** The player's runes and bonds, and which runes he has equipped. */
 export class MyFuShiDataPool implements PlayerPool {
-  /** By rune. */
+  /** By id. */
   fushiInfoMap = new Map<number, Rune>()
-  /** By slot, 0 for an empty one. */
+  /** Ids of the equipped runes by slot, 0 for an empty one. */
   equipedRune: readonly number[] = emptySlots()
   private bondLevels = new Map<number, number>()
 
@@ -39,7 +39,7 @@ export class MyFuShiDataPool implements PlayerPool {
     this.equipedRune = emptySlots()
   }
 
-  // --- what the server says
+  // --- server messages
 
   onRespRune({ runes }: Pick<RespRune, 'runes'>) {
     for (const rune of runes) this.fushiInfoMap.set(rune.id, rune)
@@ -67,12 +67,12 @@ export class MyFuShiDataPool implements PlayerPool {
     return this.fushiInfoMap.get(id)?.level ?? 0
   }
 
-  /** Nothing beyond the last level. */
+  /** Undefined after the last level. */
   getFuShiLvUpCfg(quality: number, level: number) {
     return GData.aaa.sRuneLevelDataPool.getLine(`${quality}_${level}`)
   }
 
-  /** The pieces that the next level asks for; at the last one, what its row says. */
+  /** The pieces needed for the next level. On the last level, the number in its row. */
   costOf({ id, quality, debris }: Row<'Rune'>): MyItemData {
     return counted(debris, this.getFuShiLvUpCfg(quality, this.levelOf(id))!.cost)
   }
@@ -98,7 +98,7 @@ export class MyFuShiDataPool implements PlayerPool {
     return canPay ? RuneStatus.CAN_ACTIVATE : RuneStatus.MISSING
   }
 
-  /** What all runes of the player give him. */
+  /** The total attributes from the player's runes. */
   getAttrs(): MyAttrData[] {
     return sumAttributes(...this.allFuShi.map(({ id }) => getFuShiAttrs(this.getFuShiInfoById(id))))
   }
@@ -109,7 +109,7 @@ export class MyFuShiDataPool implements PlayerPool {
     return this.equipedRune.includes(id)
   }
 
-  /** The hero's levels that open the slots. */
+  /** The hero's level at which each slot opens. */
   get slotLevels(): readonly number[] {
     return configGroups('runeSlotLevels')[0]!
   }
@@ -118,7 +118,7 @@ export class MyFuShiDataPool implements PlayerPool {
     return GData.myUserInfoPool.level >= (this.slotLevels[slot] ?? Number.POSITIVE_INFINITY)
   }
 
-  /** The first open slot without a rune, -1 for none. */
+  /** Index of the first open slot without a rune, -1 if there is none. */
   getEmptySlot(): number {
     return this.equipedRune.findIndex((id, slot) => !id && this.checkUnLock(slot))
   }
@@ -134,7 +134,7 @@ export class MyFuShiDataPool implements PlayerPool {
     return GData.aaa.sRuneTrammelsDataPool.getLine(`${group}_${level}`)
   }
 
-  /** What all bonds give the player. */
+  /** The total attributes from all bonds. */
   getBondAttrs(): MyAttrData[] {
     return sumAttributes(
       ...this.jibanInfoList.map(({ group, level }) => this.getJiBanCfg(group, level)?.attr),

@@ -9,7 +9,7 @@ declare module '../../core/GData' {
   }
 }
 
-/** Runes, four of which fight along: 符石. */
+/** Runes, four of which take part in fights: 符石. */
 export const fuShi: Feature = {
   panels: { FuShi: () => import('./panels') },
   pools: { myFuShiDataPool: new MyFuShiDataPool() },

@@ -7,7 +7,7 @@ import { fuShiHub } from './fuShiHub'
 const pool = fuShi.pools!.myFuShiDataPool!
 GData.addPools(fuShi.pools!)
 
-it('knows what can be done with each rune, with which slots, and what runes and bonds give', () => {
+it('knows the status of each rune, the next free slot, and the attributes from runes and bonds', () => {
   const rune = { quality: 3, attr: '1#100', attr_level: '1#10|3#5' }
   const levels = Object.fromEntries([30, 6, 8].map((cost, level) => [`3_${level}`, { cost }]))
   const user = startPlayer({

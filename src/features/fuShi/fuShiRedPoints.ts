@@ -4,7 +4,7 @@ import { RedPoint } from '../../hud/RedPoint'
 import { FunctionUnLockType } from '../../tables'
 
 export const fuShiRedPoints: RedPointChecks = {
-  /** A rune can be worn or raised. */
+  /** On if a rune can be equipped, activated or levelled up. */
   [RedPoint.MODULE_FUSHI_TAP]: {
     gate: FunctionUnLockType.FUSHI,
     isOn() {

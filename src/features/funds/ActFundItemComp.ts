@@ -6,7 +6,7 @@ import { type Step, StepState } from './MyFundsDataPool'
 
 const goals = ['{value}级', '{value}级', '{value}层']
 
-/** A step of a fund. A tap takes all that is the player's. */
+/** A step of a fund. A tap claims all rewards that the player may take. */
 export class ActFundItemComp extends ActFundItemCompUI {
   step!: Step
 

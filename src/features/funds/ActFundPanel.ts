@@ -13,17 +13,20 @@ import type { ActFundItemComp } from './ActFundItemComp'
 import { FundsProxy } from './FundsProxy'
 import { fundTypes, StepState } from './MyFundsDataPool'
 
-/** By page: the fund's name in Notice, and what it gives in all. */
+/** Per page: the `Notice` row with the fund's name, and the setting with its total rewards. */
 const funds = [
   { title: 267, promise: 'roleFund' },
   { title: 268, promise: 'magicFund' },
   { title: 269, promise: 'endlessFund' },
 ] as const
 
-/** When the hero, the circle or the tower may have reached the next step, by itself as well. */
+/** Events after which a step may have been reached, even without a tap of the player. */
 const reached = ['EVENT_MAINHUD_ROLELEVEL_UPDATE', 'EVENT_MOFAZHEN_ZHAOHUAN', 'EVENT_WUJIN_INFO'] as const
 
-/** Three funds, a page each: gifts for what the player reaches, and better ones for who has bought the fund. */
+/**
+ * Three funds, one per page. The player gets a free gift for each step that he reaches, and better ones if he has
+ * bought the fund.
+ */
 export class ActFundPanel extends PanelBase<ActFundPanelUI> {
   static view = ActFundPanelUI
 
@@ -82,7 +85,7 @@ export class ActFundPanel extends PanelBase<ActFundPanelUI> {
     GRedPoint.check(RedPoint.MODULE_ACTGIFT_FUND)
   }
 
-  /** Who cannot enter the tower yet has nothing from its fund. */
+  /** The tower's fund isn't sold before the player can enter the tower, as he couldn't claim anything. */
   private buy() {
     const user = GData.myUserInfoPool
     const tower = FunctionUnLockType.ENDLESS

@@ -1,7 +1,7 @@
 import { BaseProxy } from '../../net/BaseProxy'
 
 export class FundsProxy extends BaseProxy {
-  /** Takes what is the player's of a step. */
+  /** Claims all rewards of a step that the player may take. */
   static reqActFund(typ: number, slot: number) {
     this.once('ReqActFund', 'RespActFund', { typ, slot })
   }

@@ -4,18 +4,18 @@ import type { Row } from '../../tables'
 
 export type Step = Row<'ActFund'>
 
-/** What a step still has for the player. */
+/** The state of a step's rewards. */
 export enum StepState {
   AHEAD,
   CLAIMABLE,
   TAKEN,
 }
 
-/** By `fund_type`. */
+/** Values of `fund_type`: the hero's level, the circle's level, floors of the tower. */
 export const fundTypes = [1, 2, 3] as const
 export type FundType = (typeof fundTypes)[number]
 
-/** Three ladders of gifts: for the hero's level, that of the circle, and floors of the tower. */
+/** Three funds, with gifts for the hero's level, the circle's level and the floors of the tower. */
 export class MyFundsDataPool implements PlayerPool {
   private readonly funds = new Map<number, ActFundData>()
 
@@ -23,7 +23,7 @@ export class MyFundsDataPool implements PlayerPool {
     this.funds.clear()
   }
 
-  /** Funds that the message leaves out stay as they are. */
+  /** Funds missing from the message keep their state. */
   onRespActFund({ data }: RespActFund) {
     for (const fund of data) this.funds.set(fund.typ, fund)
   }
@@ -44,7 +44,7 @@ export class MyFundsDataPool implements PlayerPool {
     return !!this.funds.get(fund_type)?.rmb_dealed.includes(slot)
   }
 
-  /** A step that has given something stays reached. */
+  /** A step stays reached once its free gift has been claimed. */
   stateOf(step: Step): StepState {
     const isFreeTaken = this.isFreeTaken(step)
     if (!isFreeTaken && this.reached(step.fund_type) < step.param) return StepState.AHEAD
@@ -56,7 +56,7 @@ export class MyFundsDataPool implements PlayerPool {
     return this.steps(type).some(step => this.stateOf(step) === StepState.CLAIMABLE)
   }
 
-  /** Nothing, as long as the server has not told. */
+  /** The value that the steps are compared with; 0 until the server has sent it. */
   private reached(type: number): number {
     if (type === 1) return GData.myUserInfoPool.level
     if (type === 2) return GData.myMoFaZhenDataPool.mofazhenInfo?.level ?? 0

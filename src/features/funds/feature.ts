@@ -9,7 +9,7 @@ declare module '../../core/GData' {
   }
 }
 
-/** Rewards for how far the hero has come, more of them for money: 基金. */
+/** Rewards for the hero's progress, and more of them for players who buy a fund: 基金. */
 export const funds: Feature = {
   panels: { ActivityDaily: () => import('./panels') },
   pools: { myFundsDataPool: new MyFundsDataPool() },

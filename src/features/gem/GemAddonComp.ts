@@ -3,7 +3,10 @@ import { CommonFunction } from '../../common/CommonFunction'
 import { GData } from '../../core/GData'
 import { ExtraEffect, extraCount, type Row, type SetGems } from '../../tables'
 
-/** An entry of a drawing: for cells of a colour, or 0 for all of them; or an extra effect of a kind. */
+/**
+ * An effect of a drawing. `kind` is the colour of the cells that count, or 0 for all cells. If `isExtra`, it is a
+ * `GemEffect` row.
+ */
 interface DrawingEffect {
   isExtra: boolean
   kind: number
@@ -23,7 +26,7 @@ export function effectsOf({ base_effect, extra_effect }: Row<'GemDrawing'>): Dra
   return [...base_effect.map(read(false)), ...extra_effect.map(read(true))]
 }
 
-/** What a drawing gives for a cell or a gem, and, where gems are set in it, how much that is by now. */
+/** An effect of a drawing: its value per cell or gem, and the total for the gems that are set. */
 export class GemAddonComp extends GemAddonCompUI {
   setInfo({ isExtra, kind, attribute, value }: DrawingEffect, set?: SetGems) {
     const textOf = (value: number) => CommonFunction.fromatAttrValue({ id: attribute, value }, 1)

@@ -11,7 +11,7 @@ import { GemBagType } from './MyGemDataPool'
 const PAGE_SIZE = 15
 const colours = ['不限颜色', '红色优先', '黄色优先', '蓝色优先', '绿色优先']
 
-/** The bag of gems, page by page. */
+/** The bag of gems, divided into pages. */
 export class GemBagComp extends GemBagCompUI {
   private type = GemBagType.MAINUI
   private page = 1
@@ -31,7 +31,7 @@ export class GemBagComp extends GemBagCompUI {
 
   setInfo(type: GemBagType) {
     this.type = type
-    // Nothing comes of the highest ones.
+    // Gems of the highest level can't be composed.
     const grades = type === GemBagType.HECHENG ? gemGrades.slice(0, -1) : gemGrades
     this.combox_level.items = ['所有等级', ...grades]
     this.page = 1
@@ -42,7 +42,7 @@ export class GemBagComp extends GemBagCompUI {
     return this.combox_level.index
   }
 
-  /** All pages. */
+  /** The gems on all pages. */
   getShowList(): readonly Gem[] {
     return this.gems
   }

@@ -26,12 +26,12 @@ export class GemComp extends GemCompUI {
     this.draggable = type === GemBagType.MAINUI
     this.nd_gem.setInfo(gem)
     this.lbl_level.text = gemGrades[levelOf(gem) - 1] ?? ''
-    // In the colour of the bag that it comes from.
+    // The level has the quality colour of the bag that contained the gem.
     this.element.style.setProperty('--level', `var(--quality-${levelOf(gem) + 2})`)
     this.c1.page = this.page
   }
 
-  /** While the player has it in hand. */
+  /** Marks the gem while the player is dragging it. */
   setUsing(isInHand: boolean) {
     this.c1.page = isInHand ? inUse : this.page
   }

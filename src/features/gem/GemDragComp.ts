@@ -5,7 +5,7 @@ import { GemComp } from './GemComp'
 import { cellSize, type GemFillComp } from './GemFillComp'
 import type { GemLargeComp } from './GemLargeComp'
 
-/** The gem that the player has in hand. */
+/** The gem that the player is dragging. */
 export class GemDragComp extends GemDragCompUI {
   private board!: GemFillComp
   private tile?: GemComp
@@ -19,7 +19,7 @@ export class GemDragComp extends GemDragCompUI {
     this.board = board
   }
 
-  /** It starts where it was, wherever the screen has put that by now. */
+  /** Starts dragging from the gem's current place on the screen. */
   take(view: GemComp | GemLargeComp) {
     this.nd_drag.setInfo(view.gem)
     this.nd_drag.visible = true
@@ -31,7 +31,7 @@ export class GemDragComp extends GemDragCompUI {
     this.nd_drag.startDrag()
   }
 
-  /** Its corner falls to the nearest cell. */
+  /** Snaps the gem's top left corner to the nearest cell. */
   private drop() {
     const { x, y } = this.nd_drag.pointIn(this.board, cellSize / 2, cellSize / 2)
     const [column, row] = [Math.floor(x / cellSize), Math.floor(y / cellSize)]

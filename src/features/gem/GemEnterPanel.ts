@@ -5,7 +5,7 @@ import { GData } from '../../core/GData'
 import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 
-/** What the gems of the scheme in use give the hero, and the way to the board. */
+/** The attributes from the gems of the current scheme, with a button that opens the board. */
 export class GemEnterPanel extends PanelBase<GemEnterPanelUI> {
   static view = GemEnterPanelUI
 

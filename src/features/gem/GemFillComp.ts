@@ -4,17 +4,19 @@ import { GData } from '../../core/GData'
 import { boardSize } from '../../tables'
 import { moveGem } from './board'
 
-/** Size of a cell. */
+/** Size of a cell in design pixels. */
 export const cellSize = 76
 
-/** The board of the scheme in use. What the player does shows at once; the server's answer counts. */
+/** The board of the current scheme. Shows the player's changes at once, until the server's answer replaces them. */
 export class GemFillComp extends GemFillCompUI {
   private slots: GemSlot[] = []
-  /** The gem that the player has lifted off the board: its cells are free until he lets go. */
+  /**
+   * Id of the gem that the player is dragging off the board; 0 for none. It is hidden on the board until he drops it.
+   */
   private lifted = 0
   private canLift = false
 
-  /** Shows the board as the server has it. A gem in hand stays there. */
+  /** Shows the server's version of the board. A gem that the player is dragging stays hidden. */
   setInfo() {
     this.slots = []
     for (const { slot, gem } of GData.myGemDataPool.getDefaultFangAn()?.info ?? [])
@@ -27,13 +29,13 @@ export class GemFillComp extends GemFillCompUI {
     this.draw()
   }
 
-  /** Takes a gem off the board for as long as the player holds it; 0 when he holds none. */
+  /** Hides a gem on the board while the player is dragging it. 0 shows all gems. */
   lift(gem: number) {
     this.lifted = gem
     this.draw()
   }
 
-  /** Lays a gem with its corner on a cell, or takes it away with -1. Whether the board is another one now. */
+  /** Puts the corner of a gem on a cell, or removes the gem with cell -1. Returns whether the board has changed. */
   AddGem(cell: number, gem: number): boolean {
     const slots = moveGem(this.slots, gem, cell)
     this.slots = slots ?? this.slots
@@ -51,7 +53,7 @@ export class GemFillComp extends GemFillCompUI {
     return this.slots
   }
 
-  /** Before it is told what lies there, the board may still hold gems of the last player. */
+  /** Leaves out unknown gems: until the server has sent the board, it may still hold those of the previous player. */
   private draw() {
     const pool = GData.myGemDataPool
     const known = this.slots.filter(({ gem }) => pool.getGem(gem))

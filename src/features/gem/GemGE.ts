@@ -5,18 +5,18 @@ import type { GemShopComp } from './GemShopComp'
 
 declare module '../../core/GEvent' {
   interface Events {
-    /** New gems have come. */
+    /** New gems have arrived. */
     EVENT_GEM_INFO: RespGem
     EVENT_TUZHI_INFO: RespGemDrawing
     EVENT_FANGAN_INFO: RespGemScheme
     EVENT_HECHENG_RESULT: RespGemCompose
-    /** A gem of the bag was tapped, to be composed. */
+    /** The player has tapped a gem in the bag to compose it. */
     EVENT_BAG_ITEM_CLICK: GemComp
-    /** A drawing in the shop was tapped. */
+    /** The player has tapped a drawing in the shop. */
     EVENT_TUZHI_SHOP_CLICK: GemShopComp
-    /** The player pulls a gem out of the bag, or one that lies on the board. */
+    /** The player starts dragging a gem, from the bag or on the board. */
     EVENT_START_DRAG: GemComp | GemLargeComp
-    /** He has let go of it over a cell of the board, or beside the board with -1. */
+    /** The player has dropped the gem. `pos` is the cell, or -1 beside the board. */
     EVENT_ADD_GEM: { pos: number; id: number }
   }
 }

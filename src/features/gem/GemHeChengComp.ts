@@ -1,9 +1,9 @@
 import { GemHeChengCompUI } from '#gen/ui/Gem'
 import { GData } from '../../core/GData'
 
-/** A place for one of the three gems that are to be composed. */
+/** The slot of one of the three gems to compose. */
 export class GemHeChengComp extends GemHeChengCompUI {
-  /** 0 leaves it empty. */
+  /** 0 empties the slot. */
   setInfo(gemId: number) {
     const gem = GData.myGemDataPool.getGem(gemId)
     this.c1.page = gem ? 1 : 0

@@ -15,18 +15,20 @@ import type { GemComp } from './GemComp'
 import { GemProxy } from './GemProxy'
 import { GemBagType, GemLevelType } from './MyGemDataPool'
 
-/** Longer than any answer takes. */
+/** Timeout for an answer. After it, the panel accepts taps again. */
 const patienceMs = 8000
 const places = [0, 1, 2]
 const gradeOf = (level: number) => gemGrades[level - 1] ?? ''
 const chanceFor = (level: number) =>
   `${(configGroups('gemChances').find(([of]) => of === level)?.[1] ?? 0) / 100}%`
 
-/** Makes one gem of three. */
+/** Composes three gems into one. */
 export class GemHeChengPanel extends PanelBase<GemHeChengPanelUI> {
   static view = GemHeChengPanelUI
   private effect?: AnimationNode
-  /** Levels of the gems before anything was asked for: what is lost is gone when the answer comes. */
+  /**
+   * Levels of the gems, stored before the request: when the answer arrives, the pool has already removed the lost gems.
+   */
   private levels = new Map<number, number>()
 
   private get slots() {
@@ -52,7 +54,7 @@ export class GemHeChengPanel extends PanelBase<GemHeChengPanelUI> {
     this.end()
   }
 
-  /** What has not been asked for yet is called off. */
+  /** Cancels a composition whose request hasn't been sent yet. */
   override beforeRemove() {
     this.end()
   }
@@ -87,13 +89,13 @@ export class GemHeChengPanel extends PanelBase<GemHeChengPanelUI> {
 
   // --- composing
 
-  /** Until the result has been shown, everything but the way out rests. */
+  /** Blocks everything except the close button until the result has been shown. */
   private rest() {
     this.baseui.nd_all.touchable = false
     GTime.once(patienceMs, this, this.end, null, true)
   }
 
-  /** All three places are empty again. */
+  /** Ends the composition, and empties its three slots. */
   private end() {
     GTime.clearAll(this)
     this.effect?.release()
@@ -130,7 +132,7 @@ export class GemHeChengPanel extends PanelBase<GemHeChengPanelUI> {
     })
   }
 
-  /** Three of a level went into each new gem; the others are lost. */
+  /** Each new gem has used up three gems of the level below. All other used gems are lost. */
   private lostBy(used: readonly number[], won: readonly number[]) {
     const pool = GData.myGemDataPool
     return gemGrades

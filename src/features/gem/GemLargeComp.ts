@@ -4,11 +4,11 @@ import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { drawCells } from './gemCells'
 
-/** A gem as large as it lies on the board, or under the finger. */
+/** A gem in the size of the board, also while the player is dragging it. */
 export class GemLargeComp extends GemLargeCompUI {
   gem!: Gem
 
-  /** Only its cells can be taken hold of, not the gaps between them. */
+  /** Only the cells can be dragged: the template lets taps between them through. */
   override onCreate() {
     this.on('dragstart', () => {
       this.stopDrag()
@@ -16,7 +16,7 @@ export class GemLargeComp extends GemLargeCompUI {
     })
   }
 
-  /** Gems that count for nothing in the drawing are covered. */
+  /** Covers gems that have no effect in the drawing. */
   setInfo(gem: Gem) {
     this.gem = gem
     const isCovered = !GData.myGemDataPool.isUseable(gem)

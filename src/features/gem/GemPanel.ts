@@ -12,15 +12,15 @@ import { effectsOf } from './GemAddonComp'
 import { GemProxy } from './GemProxy'
 import { GemBagType } from './MyGemDataPool'
 
-/** Pages of `c1`: gems stay where they are, or can be lifted off the board. */
+/** Pages of `c1`. Gems on the board can be moved only while editing. */
 const [looking, editing] = [0, 1]
 
-/** The board of the scheme in use, and the bag whose gems are dragged onto it. */
+/** The board of the current scheme, and the bag from which the player drags gems onto it. */
 export class GemPanel extends PanelBase<GemPanelUI> {
   static view = GemPanelUI
-  /** Once an opening. */
+  /** Whether the warning has been shown since the panel opened. */
   private isWarned = false
-  /** The board is on its way to the server. */
+  /** Whether a request that saves the board is waiting for its answer. */
   private isSaving = false
 
   override initView() {
@@ -45,7 +45,8 @@ export class GemPanel extends PanelBase<GemPanelUI> {
     this.onEvent('EVENT_GEM_INFO', () => ui.nd_bag.refresh())
     this.onEvent('EVENT_HECHENG_RESULT', () => ui.nd_bag.refresh())
     this.onEvent('EVENT_FANGAN_INFO', this.onScheme)
-    // The choice of another one may be lost with the line, and what was changed meanwhile was not sent.
+    // The choice of another scheme may have been lost with the connection, and changes to the board were not sent
+    // meanwhile.
     this.onEvent('EVENT_RECONNECT_FINISH', () => {
       this.showSchemes()
       void this.save()
@@ -60,7 +61,7 @@ export class GemPanel extends PanelBase<GemPanelUI> {
     this.redraw()
   }
 
-  /** All that is about the scheme in use waits for the new one. */
+  /** Blocks everything that belongs to the current scheme until the new one has arrived. */
   private choose() {
     const { combox_fangan, nd_fill, nd_bag, btn_input, btn_reset, btn_change } = this.baseui
     const wish = GemProxy.reqGemSchemeDefault(combox_fangan.index + 1)
@@ -107,7 +108,7 @@ export class GemPanel extends PanelBase<GemPanelUI> {
     if (this.baseui.nd_fill.AddGem(pos, id)) this.save()
   }
 
-  /** A full board takes a while to lay. */
+  /** Asks before clearing the board, as filling it again takes a while. */
   private reset() {
     const { nd_fill } = this.baseui
     const reset = () => {
@@ -118,8 +119,8 @@ export class GemPanel extends PanelBase<GemPanelUI> {
   }
 
   /**
-   * What the player changes before the answer is saved after it, and the answer doesn't take it back. What got lost
-   * with the line is saved once more.
+   * Changes that the player makes before the answer are saved after it, and the answer doesn't undo them. A save that
+   * gets no answer, as after a lost connection, is repeated once.
    */
   private async save(isAgain = false) {
     const { scheme } = this
@@ -140,7 +141,7 @@ export class GemPanel extends PanelBase<GemPanelUI> {
     GTime.once(1, this, this.checkWarning)
   }
 
-  /** Tells who has set gems that are too low for the drawing. */
+  /** Warns the player once if he has set gems whose level is too low for the drawing. */
   private checkWarning() {
     const pool = GData.myGemDataPool
     if (this.isWarned || !this.layer || !pool.hasUnUseAbleGem()) return

@@ -6,12 +6,12 @@ export class GemProxy extends BaseProxy {
     this.ask('ReqGemCompose', 'RespGemCompose', { level, ids })
   }
 
-  /** Composes all that can be, of one level, or with 0 of the first three. */
+  /** Composes as many gems of a level as possible, or with 0 those of the three lowest levels. */
   static reqGemComposeAuto(level: number) {
     this.ask('ReqGemComposeAuto', 'RespGemCompose', { level })
   }
 
-  /** All that lies on a scheme's board from now on. It costs nothing, and is saved again when that was lost. */
+  /** Saves the whole board of a scheme. This costs nothing, so `GemPanel` repeats the request if it was lost. */
   static reqGemSchemeModify(id: number, info: GemSlot[]) {
     return this.once('ReqGemSchemeModify', 'RespGemScheme', { id, info })
   }
@@ -24,7 +24,7 @@ export class GemProxy extends BaseProxy {
     this.send('ReqGemSchemeRename', { id, nickname })
   }
 
-  /** Puts a scheme to use. */
+  /** Makes a scheme the current one. */
   static reqGemSchemeDefault(id: number) {
     return this.once('ReqGemSchemeDefault', 'RespGemScheme', { id }, ({ def_scheme }) => def_scheme === id)
   }

@@ -2,7 +2,7 @@ import { GemRenamePanelUI } from '#gen/ui/Gem'
 import { PanelBase } from '../../core/PanelBase'
 import { GemProxy } from './GemProxy'
 
-/** Names a scheme. Without a name it is called by its number. */
+/** Renames a scheme. A scheme without a name is shown with its number. */
 export class GemRenamePanel extends PanelBase<GemRenamePanelUI> {
   static view = GemRenamePanelUI
   private scheme = 0

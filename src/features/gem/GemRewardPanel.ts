@@ -4,7 +4,7 @@ import { ListEffect } from '../../common/effects/ListEffect'
 import { celebrations } from '../../common/rewards/celebrations'
 import { PanelBase } from '../../core/PanelBase'
 
-/** New gems. What else was gained with them is shown afterwards. */
+/** Shows new gems. Other rewards are shown after this panel has closed. */
 export class GemRewardPanel extends PanelBase<GemRewardPanelUI> {
   static view = GemRewardPanelUI
 

@@ -7,7 +7,7 @@ export class GemShopComp extends GemShopCompUI {
 
   setInfo(goods: Row<'Shop'>, isSelected: boolean, isOwned: boolean) {
     this.goods = goods
-    // It can be bought while the player lacks it, whatever he has bought.
+    // No purchase limit: the player can buy a drawing as long as he doesn't own it.
     this.nd_goods.setInfo(goods, false, -1)
     this.c1.page = isOwned ? 1 : 0
     this.c2.page = isSelected ? 1 : 0

@@ -8,7 +8,7 @@ import type { UIEvent } from '../../engine/ui'
 import { configNumber, notices, ResType, Shortage, StoreType } from '../../tables'
 import { GemBagType } from './MyGemDataPool'
 
-/** What gems cost. */
+/** Currencies for gems. */
 const currencies = [ResType.GEMDUST, ResType.GEMSHARD, ResType.GEMESSENCE, ResType.DIAMOND]
 
 /** Sells bags with gems. */

@@ -3,10 +3,10 @@ import { GemSmallCompUI } from '#gen/ui/Gem'
 import { GData } from '../../core/GData'
 import { drawCells } from './gemCells'
 
-/** Size of a cell. */
+/** Size of a cell in design pixels. */
 const step = 28
 
-/** A gem as small as the bag shows it, in the middle of its place. */
+/** A gem in the size of the bag, centred in its tile. */
 export class GemSmallComp extends GemSmallCompUI {
   setInfo(gem: Gem) {
     const { site_x = 0, site_y = 0 } = GData.aaa.sGemDataPool.getLine(gem.conf_id) ?? {}

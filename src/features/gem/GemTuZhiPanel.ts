@@ -7,7 +7,7 @@ import { effectsOf } from './GemAddonComp'
 import { GemProxy } from './GemProxy'
 import type { GemTuZhiComp } from './GemTuZhiComp'
 
-/** Chooses the drawing of the scheme in use. */
+/** Lets the player choose a drawing for the current scheme. */
 export class GemTuZhiPanel extends PanelBase<GemTuZhiPanelUI> {
   static view = GemTuZhiPanelUI
   private used = 0
@@ -27,7 +27,7 @@ export class GemTuZhiPanel extends PanelBase<GemTuZhiPanelUI> {
     this.follow()
   }
 
-  /** What the server says counts, also when it has not made a change. */
+  /** Shows the drawing that the server has stored, even if it has ignored a change. */
   private follow() {
     this.used = this.selected = GData.myGemDataPool.getDefaultFangAn()?.drawing ?? 1
     this.redraw()

@@ -3,7 +3,7 @@ import { GData, type PlayerPool } from '../../core/GData'
 import { fillTemplate } from '../../engine/ui/template'
 import { configNumber, countSet, drawingAttributes, type MyAttrData, type SetGems } from '../../tables'
 
-/** Levels of gems, and choices of the bag's filter: `ALL` is no level. */
+/** Levels of gems. `ALL` is no level, but a choice in the bag's filter. */
 export enum GemLevelType {
   ALL,
   CHUJI,
@@ -14,11 +14,11 @@ export enum GemLevelType {
   DASHIJI,
 }
 
-/** What a bag is looked at for. */
+/** The purpose for which a bag is shown. */
 export enum GemBagType {
   /** Gems are dragged onto the board. */
   MAINUI,
-  /** A tap chooses a gem to be composed. */
+  /** A tap chooses a gem to compose. */
   HECHENG,
   SHOP,
 }
@@ -27,7 +27,7 @@ const schemeCount = 5
 
 export const levelOf = ({ conf_id }: Gem): number => GData.aaa.sGemDataPool.getLine(conf_id)?.level ?? 0
 
-/** Puts each record in the place of the one with its id, or behind the others. */
+/** Replaces the records with the same ids, and appends the new ones. */
 function update<Entry extends { id: number }>(list: Entry[], changed: readonly Entry[]) {
   for (const entry of changed) {
     const at = list.findIndex(({ id }) => id === entry.id)
@@ -41,7 +41,7 @@ export class MyGemDataPool implements PlayerPool {
   private drawings: number[] = []
   private schemes: GemScheme[] = []
   private chosen = 0
-  /** Ids of the three gems that are to be composed, 0 for none. */
+  /** Ids of the three gems to compose; 0 for an empty slot. */
   private composing = [0, 0, 0]
 
   init() {
@@ -61,9 +61,9 @@ export class MyGemDataPool implements PlayerPool {
     }))
   }
 
-  // --- what the server says
+  // --- server messages
 
-  /** Whether these are news, and not all that there is. */
+  /** Returns true for changes, false for the complete list. */
   onRespGem({ reason, gems }: Pick<RespGem, 'reason' | 'gems'>): boolean {
     if (reason) update(this.gems, gems)
     else this.gems = [...gems]
@@ -90,13 +90,13 @@ export class MyGemDataPool implements PlayerPool {
     return this.gems.find(gem => gem.id === id)
   }
 
-  /** Those of the highest level cannot be composed. */
+  /** For composing, leaves out gems of the highest level. */
   getGemList(type: GemBagType): Gem[] {
     if (type !== GemBagType.HECHENG) return this.gems
     return this.gems.filter(({ id }) => this.getGemLevel(id) !== GemLevelType.DASHIJI)
   }
 
-  /** 0 when there is no such gem. */
+  /** 0 if there is no such gem. */
   getGemLevel(id: number): number {
     const gem = this.getGem(id)
     return gem ? levelOf(gem) : 0
@@ -120,7 +120,7 @@ export class MyGemDataPool implements PlayerPool {
     return this.drawings.includes(id)
   }
 
-  /** The drawing of the scheme in use. */
+  /** The drawing of the current scheme. */
   get drawing() {
     return GData.aaa.sGemDrawingDataPool.getLine(this.getDefaultFangAn()?.drawing ?? 0)
   }
@@ -131,12 +131,12 @@ export class MyGemDataPool implements PlayerPool {
 
   // --- schemes
 
-  /** The scheme in use; none before the server has told. */
+  /** The current scheme; undefined until the server has sent it. */
   getDefaultFangAn(): GemScheme | undefined {
     return this.schemes.find(({ id }) => id === this.chosen)
   }
 
-  /** What the schemes are called. */
+  /** The names of the schemes. */
   getFangAnList(): string[] {
     return this.schemes.map(
       ({ nickname }, index) => nickname || fillTemplate('默认方案{number}', { number: index + 1 }),
@@ -155,7 +155,7 @@ export class MyGemDataPool implements PlayerPool {
     return this.getDefaultFangAn()?.info.flatMap(({ gem }) => this.getGem(gem) ?? []) ?? []
   }
 
-  /** Drawings may ask for a level: lower gems can be set, but count for nothing. */
+  /** Whether the gem has an effect. A drawing may require a level: lower gems can be set, but don't count. */
   isUseable({ id }: Gem): boolean {
     return this.getGemLevel(id) >= (this.drawing?.usable ?? 0)
   }
@@ -164,12 +164,12 @@ export class MyGemDataPool implements PlayerPool {
     return this.setGems.some(gem => !this.isUseable(gem))
   }
 
-  /** What counts of the scheme in use. */
+  /** Counts the cells and gems that have an effect in the current scheme. */
   countSet(): SetGems {
     return countSet(this.setGems.filter(gem => this.isUseable(gem)).map(({ shape }) => shape))
   }
 
-  /** What the scheme in use gives the hero. */
+  /** The attributes that the hero gets from the current scheme. */
   getGemAttrs(): MyAttrData[] {
     return this.drawing ? drawingAttributes(this.drawing, this.countSet()) : []
   }
@@ -188,7 +188,7 @@ export class MyGemDataPool implements PlayerPool {
     this.composing[index] = gemId
   }
 
-  /** The level that the first of them sets, 0 for none. */
+  /** The level of the first chosen gem, which the others must share; 0 if none is chosen. */
   getHeChengLevel(): number {
     return this.getGemLevel(this.composing.find(id => id) ?? 0)
   }

@@ -8,8 +8,8 @@ const cellsOf = ({ gem, slot }: GemSlot) => {
 }
 
 /**
- * The board once a gem lies with its corner on a cell, wherever it was before, or is taken off it for a cell beside the
- * board. Nothing when it finds no room there, or was not there to be taken.
+ * Returns the board after a gem has been put with its corner on a cell, or removed with a cell beside the board.
+ * Returns undefined if the gem has no room there, or if the gem to remove wasn't on the board.
  */
 export function moveGem(slots: readonly GemSlot[], gem: number, cell: number): GemSlot[] | undefined {
   const others = slots.filter(other => other.gem !== gem)

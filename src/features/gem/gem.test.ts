@@ -34,7 +34,7 @@ beforeEach(() => {
   })
 })
 
-it('takes whole lists in silence, and news with an event', () => {
+it('complete lists arrive without an event, changes with one', () => {
   const events: string[] = []
   for (const name of ['EVENT_GEM_INFO', 'EVENT_FANGAN_INFO', 'EVENT_TUZHI_INFO'] as const)
     GEvent.on(name, null, () => events.push(name))
@@ -87,7 +87,7 @@ it('takes whole lists in silence, and news with an event', () => {
   expect([pool.isInAllFangAn(1), pool.getGemAttrs()]).toEqual([false, []])
 })
 
-it('moves a gem over a part of its old place, and never lays it twice', () => {
+it('a gem can move onto a part of its old place, and is never on the board twice', () => {
   pool.onRespGem({ reason: 0, gems: [gemOf(1, 101, 1, 1), gemOf(2, 101, 2)] })
   const board = moveGem(moveGem([], 1, 0)!, 2, 2)!
   expect(moveGem(board, 1, 1), 'on the other one').toBeUndefined()
@@ -100,7 +100,7 @@ it('moves a gem over a part of its old place, and never lays it twice', () => {
   expect(moveGem(free, 99, 5), 'not his').toBeUndefined()
 })
 
-it('sorts by level, then by a colour, then by kind; only levels hide', () => {
+it('gems are sorted by level, colour and kind, and only the level filter hides any', () => {
   const gems = [gemOf(1, 102, 2, 1), gemOf(2, 101, 1), gemOf(3, 401, 1), gemOf(4, 101, 2, 2)]
   const ids = (level: number, colour: number) => sortGems(gems, level, colour).map(({ id }) => id)
   expect(ids(0, 0)).toEqual([3, 2, 4, 1])

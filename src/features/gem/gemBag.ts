@@ -2,8 +2,8 @@ import type { Gem } from '#gen/proto'
 import { levelOf } from './MyGemDataPool'
 
 /**
- * What the bag shows: the gems of a level, or all with 0; the higher ones first. Of the same level, those with most
- * cells of a colour come first, if one is named.
+ * Returns the gems of a level, or all with 0, the highest level first. Within a level, gems with the most cells of
+ * `colour` come first; 0 means no preference.
  */
 export function sortGems(gems: readonly Gem[], level: number, colour: number): Gem[] {
   const cellsOf = ({ shape }: Gem) => (colour ? shape.filter(cell => cell === colour).length : 0)

@@ -2,10 +2,10 @@ import type { GemSmallRectUI } from '#gen/ui/Gem'
 import type { List } from '../../engine/ui'
 
 const columns = 3
-/** Of a cell's size. */
+/** Relative to the size of a cell, which is 1em. */
 const [rim, joint, bend] = ['0.07em', '0.02em', '0.2em']
 
-/** Draws the coloured cells of a gem as one piece: a rim around it, thin joints within. */
+/** Draws the coloured cells of a gem as one piece, with a rim around it and thin lines between the cells. */
 export function drawCells<Cell extends GemSmallRectUI>(
   list: List<Cell>,
   shape: readonly number[],

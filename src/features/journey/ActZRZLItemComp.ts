@@ -6,7 +6,7 @@ import type { Row } from '../../tables'
 import { ActZRZLProxy } from './ActZRZLProxy'
 import { StopState } from './MyJourneyDataPool'
 
-/** A feature on the way: its gift, or what it still takes. */
+/** A feature with its gift, or with the conditions that still lock it. */
 export class ActZRZLItemComp extends ActZRZLItemCompUI {
   private unlock = 0
 

@@ -2,7 +2,7 @@ import { ActZRZLPanelUI } from '#gen/ui/ActZRZL'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 
-/** The way ahead: what there is to come, and a gift for each feature that is open. */
+/** Lists the features that the player will unlock, with a gift for each unlocked one. */
 export class ActZRZLPanel extends PanelBase<ActZRZLPanelUI> {
   static view = ActZRZLPanelUI
 

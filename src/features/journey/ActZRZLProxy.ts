@@ -1,7 +1,7 @@
 import { BaseProxy } from '../../net/BaseProxy'
 
 export class ActZRZLProxy extends BaseProxy {
-  /** The gift of a feature, by the id that opens it. */
+  /** Claims the gift of a feature. `func_id` is its `Unlock` row. */
   static reqFuncReward(func_id: number) {
     this.once('ReqFuncReward', 'RespFuncReward', { func_id })
   }

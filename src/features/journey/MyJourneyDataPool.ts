@@ -2,18 +2,18 @@ import type { RespFuncReward } from '#gen/proto'
 import { GData, type PlayerPool } from '../../core/GData'
 import type { Row } from '../../tables'
 
-/** How it stands with a stop, in the order in which they are listed. */
+/** The state of a feature in the list. The list is sorted in this order, except that `TO_COME` counts as `LOCKED`. */
 export enum StopState {
   CLAIMABLE,
   LOCKED,
   CLAIMED,
-  /** A feature that is announced. */
+  /** The feature is announced, but not available yet. */
   TO_COME,
 }
 
-/** The features in the order in which the player meets them, and the gifts that he has taken. */
+/** The features in the order in which they unlock, and the gifts that the player has claimed. */
 export class MyJourneyDataPool implements PlayerPool {
-  /** By the ids that open the features. None of them is ever taken back. */
+  /** `Unlock` rows of the features whose gifts have been claimed. Claims are never undone. */
   dealed: readonly number[] = []
 
   init() {
@@ -32,7 +32,7 @@ export class MyJourneyDataPool implements PlayerPool {
 
   get stops() {
     const stops = GData.aaa.sJourneyDataPool.getLines().map(row => ({ row, state: this.stateOf(row) }))
-    // What is announced stands where it will come: behind the locked ones.
+    // Announced features are sorted among the locked ones, by id.
     const place = (state: StopState) => (state === StopState.TO_COME ? StopState.LOCKED : state)
     return stops.sort((a, b) => place(a.state) - place(b.state) || a.row.id - b.row.id)
   }

@@ -11,7 +11,7 @@ declare module '../../core/GData' {
   }
 }
 
-/** The way ahead, with a gift for each feature that opens: 星环之路. */
+/** A preview of all features, with a gift for each unlocked one: 星环之路. */
 export const journey: Feature = {
   panels: { ActZRZL: () => import('./panels') },
   pools: { myJourneyDataPool: new MyJourneyDataPool() },

@@ -3,7 +3,7 @@ import { CommonFunction } from '../../common/CommonFunction'
 import { GData } from '../../core/GData'
 import type { MyAttrData } from '../../tables'
 
-/** What a rank adds, and beside it the next one. */
+/** An attribute of the current rank, and its value on the next rank. */
 export class ActKnightAttrComp extends ActKnightAttrCompUI {
   setInfo(current: MyAttrData, next?: MyAttrData) {
     this.lbl_name.text = GData.aaa.sBasicAttributeDataPool.getLine(current.id)!.attributename

@@ -8,7 +8,7 @@ import { RedPoint } from '../../hud/RedPoint'
 import { notices, type Row } from '../../tables'
 import { ActKnightProxy } from './ActKnightProxy'
 
-/** The hero's rank and the next one, what they add, and the tasks between them. */
+/** The hero's rank and the next one, with their attributes and the tasks between them. */
 export class ActKnightPanel extends PanelBase<ActKnightPanelUI> {
   static view = ActKnightPanelUI
 
@@ -28,7 +28,7 @@ export class ActKnightPanel extends PanelBase<ActKnightPanelUI> {
     this.onEvent('EVENT_ACTKNIGHT_UP_SUCCESS', this.refresh)
   }
 
-  /** The first rank comes with the function. */
+  /** The hero has no rank until the function unlocks. */
   override checkNeedOpen() {
     return !!GData.myActKnightDataPool.row
   }

@@ -5,7 +5,7 @@ export class ActKnightProxy extends BaseProxy {
     this.once('ReqKnightUpgrade', 'RespRole', { cur_level })
   }
 
-  /** Today's salary. */
+  /** Claims today's salary. */
   static reqKnightDailyReward() {
     this.once('ReqKnightDailyReward', 'RespKnightDailyReward')
   }

@@ -1,7 +1,7 @@
 import { ActKnightTipsPanelUI } from '#gen/ui/ActKnight'
 import { PanelBase } from '../../core/PanelBase'
 
-/** How ranks are won, and what they bring. */
+/** Explains how to reach ranks, and their benefits. */
 export class ActKnightTipsPanel extends PanelBase<ActKnightTipsPanelUI> {
   static view = ActKnightTipsPanelUI
 

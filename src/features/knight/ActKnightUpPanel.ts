@@ -11,7 +11,7 @@ export class ActKnightUpPanel extends PanelBase<ActKnightUpPanelUI> {
     this.onTap(this.baseui, this.removeSelf)
   }
 
-  /** His new power shows when he has read this. */
+  /** The hero's new power is shown after the player has closed this panel. */
   override onAdded() {
     celebrations.hold(this)
   }

@@ -4,7 +4,7 @@ import { GEvent } from '../../core/GEvent'
 import { isClaimable, questOf } from '../../hud/task/MyTaskDataPool'
 import type { Row } from '../../tables'
 
-/** From one rank to the next. */
+/** A promotion from one rank to another. */
 export interface RankChange {
   before: Row<'RoleRank'>
   after: Row<'RoleRank'>
@@ -22,7 +22,7 @@ export class MyActKnightDataPool implements PlayerPool {
     const before = this.row
     if (knight_level <= 0 || knight_level === this.curKnightLv) return
     this.curKnightLv = knight_level
-    // What the login brings is no promotion.
+    // The rank that arrives with the login is no promotion.
     if (before && this.row) GEvent.dispatch('EVENT_ACTKNIGHT_UP_SUCCESS', { before, after: this.row })
   }
 
@@ -39,7 +39,7 @@ export class MyActKnightDataPool implements PlayerPool {
     return (this.row?.quests ?? []).map(id => questOf(GData.myTaskDataPool.knightTaskMap, id))
   }
 
-  /** A promotion is possible. */
+  /** Whether the hero can be promoted. */
   isTaskDone() {
     return !!this.nextRow && this.tasks.every(({ rewarded }) => rewarded)
   }

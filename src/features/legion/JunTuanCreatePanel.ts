@@ -8,10 +8,10 @@ import { configItem, configNumber, notices } from '../../tables'
 import { JunTuanProxy } from './JunTuanProxy'
 import { JunTuanPos } from './MyJunTuanDataPool'
 
-/** Why the server refuses a name, by its result. */
+/** `Notice` rows that explain why a name was refused, indexed by the server's result. */
 const refusals = [undefined, 162, 163, 164, 165, 166] as const
 
-/** Founds a legion, or with 1 gives the player's own another name. */
+/** Founds a legion. With `mode` 1, renames the player's own. */
 export class JunTuanCreatePanel extends PanelBase<JunTuanCreatePanelUI> {
   static view = JunTuanCreatePanelUI
 
@@ -22,7 +22,7 @@ export class JunTuanCreatePanel extends PanelBase<JunTuanCreatePanelUI> {
     this.listen(input_juntuan, 'submit', this.send)
     this.onEvent('EVENT_JUNTUAN_CREATE', (_, { result }) => this.onResult(result))
     this.onEvent('EVENT_JUNTUAN_RENAME', (_, { result }) => this.onResult(result))
-    // What the dialog is for may end while it is open: somebody has let the player in, or has taken his office.
+    // Closes when the dialog has lost its purpose: a legion has admitted the player, or he is no longer the owner.
     this.onEvent('EVENT_JUNTUAN_MYINFO', () => {
       const { isJoinJunTuan, myPosition } = GData.myJunTuanDataPool
       if (this.isRenaming ? myPosition !== JunTuanPos.OWNER : isJoinJunTuan) this.removeSelf()

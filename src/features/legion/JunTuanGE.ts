@@ -22,7 +22,7 @@ declare module '../../core/GEvent' {
   interface Events {
     EVENT_JUNTUAN_MYINFO: RespMyLegion
     EVENT_JUNTUAN_REWARD: RespLegionReward
-    /** A chest whose contents the player wants to see, 1 to 5; 0 when he has. */
+    /** Shows the contents of a chest, 1 to 5. 0 hides them. */
     EVENT_JUNTUAN_REWARD_SHOW: number
     EVENT_JUNTUAN_CREATE: RespLegionCreate
     EVENT_JUNTUAN_RENAME: RespLegionRename

@@ -19,7 +19,7 @@ export class JunTuanInfoPanel extends PanelBase<JunTuanInfoPanelUI> {
     this.onTap(this.baseui.btn_hebing, this.merge)
     this.onEvent('EVENT_JUNTUAN_INFO', this.refresh)
     this.onEvent('EVENT_JUNTUAN_MYINFO', this.refresh)
-    // It has been dismissed in the meantime.
+    // The legion has been dismissed in the meantime.
     this.onEvent('EVENT_REFUSED', (_, { route }: RespErr) => route === 'ReqLegionInfo' && this.removeSelf())
   }
 
@@ -29,7 +29,7 @@ export class JunTuanInfoPanel extends PanelBase<JunTuanInfoPanelUI> {
     JunTuanProxy.reqLegionInfo(id)
   }
 
-  /** Until the answer is there, nothing shows of the legion that was looked at before. */
+  /** Stays empty until the answer arrives, so that the previous legion doesn't show. */
   private refresh() {
     const { curJunTuanInfo, myLegionId, myPosition } = GData.myJunTuanDataPool
     const info = curJunTuanInfo?.legion?.legion_id === this.id ? curJunTuanInfo : undefined

@@ -5,7 +5,7 @@ import { GView } from '../../core/GView'
 import { TimeTool } from '../../core/TimeTool'
 import { ListMode } from './JunTuanListItemComp'
 
-/** For who has no legion: to join one, or to found his own. */
+/** For a player without a legion: buttons for joining or founding one. */
 export class JunTuanInitComp extends JunTuanInitCompUI {
   override onCreate() {
     this.btn_jiaru.on('tap', () => GView.showUI('JunTuanListPanel', { param: ListMode.JOIN }))

@@ -9,10 +9,10 @@ import { configNumber, notices } from '../../tables'
 import { ListMode } from './JunTuanListItemComp'
 import { JunTuanProxy } from './JunTuanProxy'
 
-/** What has become of a request to join, by the server's result. */
+/** Notices about the outcome of a request to join, indexed by the server's result. */
 const answers = [notices.legionJoined, notices.legionAsked, notices.legionFull, notices.legionBarred] as const
 
-/** The legions of the server, to join one or to look at them. */
+/** The list of legions on the server, for joining one or for browsing. */
 export class JunTuanListPanel extends PanelBase<JunTuanListPanelUI> {
   static view = JunTuanListPanelUI
   private mode = ListMode.JOIN
@@ -29,7 +29,7 @@ export class JunTuanListPanel extends PanelBase<JunTuanListPanelUI> {
     this.onEvent('EVENT_JUNTUAN_LIST', this.onList)
     this.onEvent('EVENT_JUNTUAN_SEARCH', this.onSearch)
     this.onEvent('EVENT_JUNTUAN_JOIN', this.onJoin)
-    // A legion that he has asked earlier may take him in meanwhile.
+    // A legion may accept an earlier request of the player meanwhile.
     this.onEvent('EVENT_JUNTUAN_MYINFO', () => {
       if (this.mode === ListMode.JOIN && GData.myJunTuanDataPool.isJoinJunTuan) this.removeSelf()
     })
@@ -62,7 +62,7 @@ export class JunTuanListPanel extends PanelBase<JunTuanListPanelUI> {
   }
 
   private onSearch(_: string, { legions }: RespLegionSearch) {
-    // It brings the list back.
+    // After a search, this button brings back the full list.
     this.baseui.btn_reflash.grayed = false
     this.show(legions)
   }
@@ -71,7 +71,7 @@ export class JunTuanListPanel extends PanelBase<JunTuanListPanelUI> {
     this.legions = legions
     this.refresh()
     this.baseui.ls_juntuan.scrollTo(0)
-    // The tutorial points at the first one.
+    // The tutorial points at the first legion.
     GEvent.dispatch('EVENT_GUIDE_REFRESH')
   }
 
@@ -85,7 +85,7 @@ export class JunTuanListPanel extends PanelBase<JunTuanListPanelUI> {
     if (answer) GFun.showMessageNotice(answer)
     if (result === 0) this.removeSelf()
     if (result !== 1) return
-    // Also when it came from a search.
+    // The pool marks only its own list, which doesn't contain search results.
     for (const legion of this.legions) if (legion.legion_id === target_legion_id) legion.join_reqing = 1
     this.refresh()
   }

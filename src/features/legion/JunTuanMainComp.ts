@@ -13,7 +13,7 @@ import { ListMode } from './JunTuanListItemComp'
 import { JunTuanPos } from './MyJunTuanDataPool'
 import { shownNotice } from './shownNotice'
 
-/** The home of the player's legion. */
+/** The main view of the player's legion. */
 export class JunTuanMainComp extends JunTuanMainCompUI {
   override onCreate() {
     const pool = GData.myJunTuanDataPool
@@ -60,7 +60,7 @@ export class JunTuanMainComp extends JunTuanMainCompUI {
     this.ls_reward.show(pool.junTuanRewardStatus, (chest, state, index) => chest.setInfo(index + 1, state))
   }
 
-  /** Shows what is in a chest; 0 puts it away. */
+  /** Shows the contents of a chest; 0 hides them. */
   preview(chest: number) {
     this.c1.page = chest
     if (!chest) return
@@ -82,7 +82,10 @@ export class JunTuanMainComp extends JunTuanMainCompUI {
   }
 }
 
-/** Where a bar below the chests ends, 0 to 1: each stands in the middle of its part. */
+/**
+ * How far the bar below the chests is filled, 0 to 1. Each chest has an equal part of the bar, and stands in its
+ * middle.
+ */
 function wayAlongChests(score: number) {
   const steps = GData.aaa.sLegionRewardDataPool.getLines().map(({ reward_exp }) => reward_exp)
   const next = steps.findIndex(step => score < step)

@@ -4,7 +4,7 @@ import type { JunTuanMemberItemBigComp } from './JunTuanMemberItemBigComp'
 import { JunTuanProxy } from './JunTuanProxy'
 import { LegionPanel } from './LegionPanel'
 
-/** Members of the player's legion, and what he can do with each. */
+/** The members of the player's legion, with a menu for each. */
 export class JunTuanMemberListPanel extends LegionPanel<JunTuanMemberListPanelUI> {
   static view = JunTuanMemberListPanelUI
   private readonly menu = JunTuanMemberOptCompUI.create()
@@ -15,7 +15,7 @@ export class JunTuanMemberListPanel extends LegionPanel<JunTuanMemberListPanelUI
     this.onTap(btn_close, this.removeSelf)
     this.listen(ls_member, 'down', () => this.menu.removeFromParent())
     this.onEvent('EVENT_JUNTUAN_MEMBERS', this.refresh)
-    // Whatever has changed there, also by others.
+    // Something in the legion has changed, perhaps through another member.
     this.onEvent('EVENT_JUNTUAN_MYINFO', () => GData.myJunTuanDataPool.isJoinJunTuan && this.ask())
   }
 

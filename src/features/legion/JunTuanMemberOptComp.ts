@@ -10,7 +10,10 @@ import { notices } from '../../tables'
 import { JunTuanProxy } from './JunTuanProxy'
 import { JunTuanPos } from './MyJunTuanDataPool'
 
-/** What the player can do with a member of his legion, or on his own row for himself. */
+/**
+ * The menu for a member of the player's legion. On the player's own row, it shows what he can do himself, such as
+ * leaving.
+ */
 export class JunTuanMemberOptComp extends JunTuanMemberOptCompUI {
   declare data: LegionMember
 

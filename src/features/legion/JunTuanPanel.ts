@@ -3,7 +3,7 @@ import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 import { JunTuanProxy } from './JunTuanProxy'
 
-/** The player's legion, or the ways to one. */
+/** The player's legion. If he has none, shows the ways to join or found one. */
 export class JunTuanPanel extends PanelBase<JunTuanPanelUI> {
   static view = JunTuanPanelUI
 

@@ -6,7 +6,7 @@ export class JunTuanProxy extends BaseProxy {
     this.send('ReqMyLegion')
   }
 
-  // A second tap of a hasty finger is not sent: it would be told that he has a legion.
+  // `alone` drops the second request of a double tap. The server would refuse it, as the player already has a legion.
 
   static reqLegionCreate(name: string) {
     return this.alone('ReqLegionCreate', 'RespLegionCreate', { name })
@@ -27,7 +27,7 @@ export class JunTuanProxy extends BaseProxy {
 
   // --- other legions
 
-  /** Pages count from 1. `param` is 0 for who looks for a legion to join, 1 for who only looks. */
+  /** Pages count from 1. `param` is 0 for finding a legion to join, 1 for browsing. */
   static reqLegionList(page: number, num_per_page: number, param: number) {
     return this.once('ReqLegionList', 'RespLegionList', { page, num_per_page, param })
   }
@@ -74,7 +74,7 @@ export class JunTuanProxy extends BaseProxy {
     this.send('ReqLegionDismiss')
   }
 
-  // --- who wants to join or to merge
+  // --- requests to join or to merge
 
   static reqLegionJoinList() {
     this.send('ReqLegionJoinList')

@@ -6,7 +6,7 @@ import { notices } from '../../tables'
 import { JunTuanProxy } from './JunTuanProxy'
 import { JunTuanPos } from './MyJunTuanDataPool'
 
-/** A legion that wants to become part of this one. Its owner decides. */
+/** Another legion that wants to merge into the player's. The owner of the player's legion decides. */
 export class JunTuanReqJunTuanItemComp extends JunTuanReqJunTuanItemCompUI {
   declare data: LegionMergeReq
 

@@ -2,7 +2,7 @@ import type { LegionJoinReq } from '#gen/proto'
 import { JunTuanReqMemberItemCompUI } from '#gen/ui/JunTuan'
 import { JunTuanProxy } from './JunTuanProxy'
 
-/** Somebody who wants to join. */
+/** A player who wants to join. */
 export class JunTuanReqMemberItemComp extends JunTuanReqMemberItemCompUI {
   declare data: LegionJoinReq
 

@@ -14,7 +14,7 @@ enum Tab {
   MERGE,
 }
 
-/** Who wants to join the legion or to merge with it, and who may. */
+/** Requests to join the legion or to merge with it, and the conditions for joining. */
 export class JunTuanReqPanel extends LegionPanel<JunTuanReqPanelUI> {
   static view = JunTuanReqPanelUI
   protected override readonly least = JunTuanPos.ELDER
@@ -37,7 +37,7 @@ export class JunTuanReqPanel extends LegionPanel<JunTuanReqPanelUI> {
     this.onEvent('EVENT_JUNTUAN_JOINLIST', this.showJoins)
     this.onEvent('EVENT_JUNTUAN_MERGELIST', this.showMerges)
     this.onEvent('EVENT_JUNTUAN_JOIN_OR_MERGE_CHANGED', this.askList)
-    // Whoever has asked may have found another legion.
+    // The applicant may have found another legion.
     this.onEvent('EVENT_REFUSED', (_, { route }: RespErr) => {
       if (route === 'ReqLegionJoinApprove' || route === 'ReqLegionMergeApprove') this.askList()
     })
@@ -50,7 +50,7 @@ export class JunTuanReqPanel extends LegionPanel<JunTuanReqPanelUI> {
     else c1.page = Tab.JOIN
   }
 
-  /** What shows has been seen. */
+  /** Requests the displayed list, and clears its red dot, as the player sees the list now. */
   private askList() {
     const pool = GData.myJunTuanDataPool
     if (this.baseui.c1.page === Tab.JOIN) {
@@ -63,7 +63,9 @@ export class JunTuanReqPanel extends LegionPanel<JunTuanReqPanelUI> {
     GRedPoint.check(RedPoint.MODULE_BANGPAI_REQ)
   }
 
-  /** Who was answered makes way for the next one. */
+  /**
+   * When a request has been answered, the next one takes its place: taps meant for the answered one must not hit it.
+   */
   private showJoins() {
     const { reqs, auto_join, join_level_limit } = GData.myJunTuanDataPool.junTuanJoinList!
     const { checkbox_auto, combobox_level, ls_member } = this.baseui
@@ -81,12 +83,12 @@ export class JunTuanReqPanel extends LegionPanel<JunTuanReqPanelUI> {
     this.showEmpty(Tab.MERGE, reqs.length)
   }
 
-  /** An answer may come when the player has turned the page. */
+  /** The answer may arrive after the player has switched tabs. */
   private showEmpty(tab: Tab, count: number) {
     if (this.baseui.c1.page === tab) this.baseui.c2.page = count ? 1 : 0
   }
 
-  /** The level stays as it is when it is none of the choices. */
+  /** Keeps the current level if it isn't among the choices. */
   private sendCondition() {
     const { checkbox_auto, combobox_level } = this.baseui
     const level =

@@ -2,7 +2,7 @@ import { JunTuanRewardCompUI } from '#gen/ui/JunTuan'
 import { IconSize } from '../../common/icons/IconItem'
 import { GData } from '../../core/GData'
 
-/** What is in a daily chest. */
+/** The contents of a daily chest. */
 export class JunTuanRewardComp extends JunTuanRewardCompUI {
   setInfo(chest: number) {
     const { reward } = GData.aaa.sLegionRewardDataPool.getLine(chest)!

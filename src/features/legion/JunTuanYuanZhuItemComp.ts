@@ -3,7 +3,7 @@ import { JunTuanYuanZhuItemCompUI } from '#gen/ui/JunTuan'
 import { GData } from '../../core/GData'
 import { CommonProxy } from '../../net/CommonProxy'
 
-/** A request for help, and how many have helped. */
+/** A request for help, with the number of helpers. */
 export class JunTuanYuanZhuItemComp extends JunTuanYuanZhuItemCompUI {
   declare data: LegionAssist
 

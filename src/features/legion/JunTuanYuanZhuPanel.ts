@@ -4,13 +4,13 @@ import { GData } from '../../core/GData'
 import { configGroups, configNumber } from '../../tables'
 import { LegionPanel } from './LegionPanel'
 
-/** Members who ask for help. */
+/** Requests for help from members of the legion. */
 export class JunTuanYuanZhuPanel extends LegionPanel<JunTuanYuanZhuPanelUI> {
   static view = JunTuanYuanZhuPanelUI
 
   override initView() {
     const [, seconds] = configGroups('hourglass')[0]!
-    // Whatever they help with, it brings the same.
+    // All kinds of help have the same reward.
     const { reward } = GData.aaa.sLegionAidDataPool.getLine(1)!
     this.baseui.lbl_saved.setVar('value', seconds! / 60).flushVars()
     this.baseui.lbl_thanks

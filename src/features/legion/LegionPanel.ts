@@ -3,7 +3,7 @@ import { PanelBase } from '../../core/PanelBase'
 import type { Component } from '../../engine/ui'
 import { JunTuanPos } from './MyJunTuanDataPool'
 
-/** A window that only members have, or only those of an office: it closes when that ends. */
+/** A window for members of a legion from the position `least` upwards. Closes when the player loses that position. */
 export abstract class LegionPanel<View extends Component> extends PanelBase<View> {
   protected readonly least: JunTuanPos = JunTuanPos.MEMBER
 

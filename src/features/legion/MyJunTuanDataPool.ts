@@ -25,14 +25,14 @@ export enum JunTuanPos {
 
 export const JunTuanPosName = ['成员', '副团长', '团长'] as const
 
-/** Of a daily chest. */
+/** The state of a daily chest. */
 export enum ChestState {
   CLOSED,
   READY,
   OPENED,
 }
 
-/** The player's legion and what he has seen of others, as the server told it last. */
+/** The latest data about the player's legion, and about the others that he has viewed. */
 export class MyJunTuanDataPool implements PlayerPool {
   myJunTuanInfo?: RespMyLegion
   junTuanReward?: RespLegionReward
@@ -41,13 +41,13 @@ export class MyJunTuanDataPool implements PlayerPool {
   junTuanMembers?: RespLegionMembers
   junTuanJoinList?: RespLegionJoinList
   junTuanMergeList?: RespLegionMergeList
-  /** Nobody has asked since the player looked last. */
+  /** No new requests since the player last opened the list. */
   isJoinListEmpty = true
   isMergeListEmpty = true
-  /** Requests for help, in the order in which they came. */
+  /** Requests for help, in order of arrival. */
   private readonly assists = new Map<number, LegionAssist>()
   private readonly assistInfo = new Map<number, number>()
-  /** The player's own requests that the chat has been told of. */
+  /** The player's own requests that have been posted to the chat. */
   private readonly posted = new Set<number>()
 
   init() {
@@ -66,7 +66,7 @@ export class MyJunTuanDataPool implements PlayerPool {
 
   onRespMyLegion(message: RespMyLegion) {
     this.myJunTuanInfo = message
-    // Who has no say any more has nothing to decide.
+    // Ordinary members can't answer requests, so they see no red dots for them.
     if (this.myPosition === JunTuanPos.MEMBER) this.resetReqRedPoint()
   }
 
@@ -86,12 +86,12 @@ export class MyJunTuanDataPool implements PlayerPool {
     this.junTuanReward = message
   }
 
-  /** What the last of the daily chests needs. */
+  /** The score that opens the last daily chest. */
   getJunTuanMaxExp() {
     return Math.max(0, ...GData.aaa.sLegionRewardDataPool.getLines().map(({ reward_exp }) => reward_exp))
   }
 
-  /** The daily chests, by their rows. */
+  /** The states of the daily chests, in the order of their rows. */
   get junTuanRewardStatus(): ChestState[] {
     const score = this.myJunTuanInfo?.my_legion?.daily_score ?? 0
     const opened = this.junTuanReward?.reward_dealed ?? []
@@ -108,7 +108,7 @@ export class MyJunTuanDataPool implements PlayerPool {
     this.juntuanList = message
   }
 
-  /** On 1 the request waits for the legion's leaders. */
+  /** With result 1, the leaders of the legion have yet to decide. */
   onRespLegionJoin({ result, target_legion_id }: RespLegionJoin) {
     const legion = this.juntuanList?.legions.find(({ legion_id }) => legion_id === target_legion_id)
     if (result === 1 && legion) legion.join_reqing = 1
@@ -176,12 +176,12 @@ export class MyJunTuanDataPool implements PlayerPool {
     this.assists.clear()
   }
 
-  /** Whether there is nothing left to help with: the player has, or the request is over. */
+  /** Whether the player can't help any more: he already has, or the request is over. */
   isAssist(id: number) {
     return this.assists.get(id)?.assister.includes(GData.myUserInfoPool.uid) ?? true
   }
 
-  /** Somebody else waits for the player's help. */
+  /** Whether another member is waiting for the player's help. */
   get canHelp() {
     const { uid } = GData.myUserInfoPool
     return this.junTuanAssistList.some(
@@ -189,7 +189,7 @@ export class MyJunTuanDataPool implements PlayerPool {
     )
   }
 
-  /** The player's own new request, once. */
+  /** Returns true once for each new request of the player, which is then posted to the chat. */
   takeNewRequest({ assist_id, assist_role, assister }: LegionAssist) {
     const isNew =
       assist_role?.uid === GData.myUserInfoPool.uid && !assister.length && !this.posted.has(assist_id)

@@ -22,14 +22,14 @@ const pool = () => GData.myJunTuanDataPool
 const mine = (legion_id: number, daily_score = 0) =>
   ({ my_legion: { legion_id, daily_score }, my_position: 2 }) as RespMyLegion
 
-test('a chest opens at its score, and stays open once it was', () => {
+test('a chest is ready at its score, and an opened chest stays open', () => {
   pool().onRespMyLegion(mine(9, 300))
   expect(pool().junTuanRewardStatus).toEqual([1, 1, 0])
   pool().onRespLegionReward({ exp: 0, reward_dealed: [1, 3] })
   expect(pool().junTuanRewardStatus).toEqual([2, 1, 2])
 })
 
-test('the next account knows nothing of the last one’s legion', () => {
+test('after a change of account, no data of the previous legion is left', () => {
   const fresh = JSON.stringify(pool())
   pool().onRespMyLegion(mine(9))
   pool().onRespLegionJoinOrMergeChanged({ is_merge: 0 })
@@ -50,7 +50,7 @@ test('a leader has nothing to decide any more once another one has answered all 
   expect(pool().isJoinListEmpty).toBe(true)
 })
 
-test('others who wait for help are seen; the own request goes to the chat once', () => {
+test("open requests of others are detected, and the player's own request is posted to the chat once", () => {
   const send = vi.spyOn(GNet, 'sendMsg').mockReturnValue(true)
   const user = GData.myUserInfoPool
   user.onRespRmbLimit({ chat: 0, legion_create: 0 })

@@ -31,7 +31,7 @@ export const legionHub: HubSlice = {
     GData.myJunTuanDataPool.onRespLegionJoin(message)
     GEvent.dispatch('EVENT_JUNTUAN_JOIN', message)
   },
-  /** The screen that asked waits for it. */
+  /** Nothing to do: the caller awaits the answer. */
   RespLegionMerge() {},
 
   RespLegionMembers(message) {
@@ -78,5 +78,5 @@ export const legionHub: HubSlice = {
   RespLegionAssistCreate: message => GEvent.dispatch('EVENT_JUNTUAN_ASSIST_RESULT', message),
 }
 
-// The list of requests has just been emptied.
+// The daily reset has just emptied the list of requests for help.
 GEvent.on('EVENT_DAILY_RESET', legionHub, () => GRedPoint.check(RedPoint.MODULE_BANGPAI_HELP))

@@ -3,7 +3,7 @@ import type { RedPointChecks } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
 import { FunctionUnLockType } from '../../tables'
 
-/** Dots for members only. */
+/** Red dots for members only. */
 const member = (isOn: () => boolean) => ({
   gate: FunctionUnLockType.JUNTUAN,
   isOn: () => GData.myJunTuanDataPool.isJoinJunTuan && isOn(),

@@ -8,7 +8,7 @@ export enum DayState {
   TAKEN,
 }
 
-/** What a day of the fund gives. */
+/** A day of the fund, with its rewards. */
 export class ActLimitFundItemComp extends ActLimitFundItemCompUI {
   state = DayState.AHEAD
 
@@ -17,7 +17,7 @@ export class ActLimitFundItemComp extends ActLimitFundItemCompUI {
     this.c1.page = state
     this.lbl_day.setVar('value', day).flushVars()
     this.ls_reward.show(reward, (icon, item) => {
-      // A tap on what can be taken takes it.
+      // Claimable rewards have no tooltip, as a tap claims them.
       icon.setInfo(item, IconSize.SIZE80, true, state !== DayState.CLAIMABLE)
       icon.setGetted(state === DayState.TAKEN)
     })

@@ -10,7 +10,7 @@ import { limitFundGoods, notices } from '../../tables'
 import { type ActLimitFundItemComp, DayState } from './ActLimitFundItemComp'
 import { LimitFundProxy } from './LimitFundProxy'
 
-/** Bought once, it pays for seven days, also for those that have passed. */
+/** The player buys this fund once, and gets rewards for seven days, including those that have passed. */
 export class ActLimitFundPanel extends PanelBase<ActLimitFundPanelUI> {
   static view = ActLimitFundPanelUI
 

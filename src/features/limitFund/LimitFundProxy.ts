@@ -1,7 +1,7 @@
 import { BaseProxy } from '../../net/BaseProxy'
 
 export class LimitFundProxy extends BaseProxy {
-  /** Takes all days that have come. */
+  /** Claims the rewards of all days that have begun. */
   static reqTimeLimitFund() {
     this.once('ReqTimeLimitFund', 'RespTimeLimitFund')
   }

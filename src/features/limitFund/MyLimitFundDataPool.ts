@@ -6,9 +6,9 @@ import type { MyItemData, Row } from '../../tables'
 
 const week = 7 * daySeconds
 
-/** The fund that is bought once and pays for seven days. */
+/** A fund that is bought once and pays for seven days. */
 export class MyLimitFundDataPool implements PlayerPool {
-  /** Nothing before the first one. */
+  /** null until the server has sent the first fund. */
   limitFundData: RespTimeLimitFund | null = null
 
   init() {
@@ -19,7 +19,7 @@ export class MyLimitFundDataPool implements PlayerPool {
     this.limitFundData = message
   }
 
-  /** When the fund ends, -1 while it is closed. */
+  /** Timestamp of the fund's end in seconds; -1 while it is closed. */
   isLimitFundOpen(): number {
     if (!this.limitFundData) return -1
     const { start_time } = this.limitFundData
@@ -27,25 +27,25 @@ export class MyLimitFundDataPool implements PlayerPool {
     return isOpen ? start_time + week : -1
   }
 
-  /** How many of its days have begun, -1 while it is closed. */
+  /** Number of the fund's days that have begun; -1 while it is closed. */
   getLimitFundIndex(): number {
     if (this.isLimitFundOpen() < 0) return -1
     return Math.min(7, Math.ceil((GServer.systemTime - this.limitFundData!.start_time) / daySeconds))
   }
 
-  /** Whether a day that has come was not taken yet. */
+  /** Whether any day has a claimable reward. */
   get hasReward() {
     const { limitFundData } = this
     return !!limitFundData?.bought && this.getLimitFundIndex() > limitFundData.dealed_day
   }
 
-  /** The days of this issue. */
+  /** The days of the current issue of the fund. */
   getLimitFundCfg(): Row<'ActTimelyFund'>[] {
     const issue = this.limitFundData?.round
     return GData.aaa.sActTimelyFundDataPool.getLines().filter(({ fund_issue }) => fund_issue === issue)
   }
 
-  /** What they give in all. */
+  /** The total rewards of all days. */
   showAllReward(): MyItemData[] {
     const sums = new Map<number, MyItemData>()
     for (const item of this.getLimitFundCfg().flatMap(({ reward }) => reward))

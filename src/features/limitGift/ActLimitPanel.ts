@@ -6,10 +6,10 @@ import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
 
-/** Packs that are there for an hour: one at a time, with a tab for each. */
+/** Sells packs that are available for an hour, with a tab for each. */
 export class ActLimitPanel extends PanelBase<ActLimitPanelUI> {
   static view = ActLimitPanelUI
-  /** The pack on show: one that comes meanwhile gets a tab. */
+  /** Id of the displayed pack. A new pack only adds a tab, and doesn't replace it. */
   private gift = 0
 
   override addListeners() {

@@ -1,6 +1,6 @@
 import { ActLimitTabCompUI } from '#gen/ui/ActivityDaily'
 
-/** One of several offers that run at the same time. */
+/** The tab of an offer, shown if several offers run at the same time. */
 export class ActLimitTabComp extends ActLimitTabCompUI {
   setInfo(name: string, isChosen: boolean) {
     this.lbl_name.text = name

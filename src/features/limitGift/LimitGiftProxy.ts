@@ -1,7 +1,7 @@
 import { BaseProxy } from '../../net/BaseProxy'
 
 export class LimitGiftProxy extends BaseProxy {
-  /** The player has run short of something: the server may answer with an offer. */
+  /** Reports that the player has run short of something. The server may answer with an offer. */
   static reqActLimitedTimeGiftEvent(id: number) {
     this.send('ReqActLimitedTimeGiftEvent', { id })
   }

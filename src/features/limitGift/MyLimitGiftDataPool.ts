@@ -5,11 +5,11 @@ import { GServer } from '../../core/GServer'
 import type { Shortage } from '../../tables'
 import { LimitGiftProxy } from './LimitGiftProxy'
 
-/** Gifts that are on offer for a short time. */
+/** Gifts that are available for a short time. */
 export class MyLimitGiftDataPool implements PlayerPool {
-  /** In the order in which they came. */
+  /** In order of arrival. */
   curLimitGifts: ActLimitedTimeGift[] = []
-  /** The one that the offer's window shows: an index. */
+  /** Index of the gift that the panel shows. */
   curLimitPage = 0
 
   init() {
@@ -27,13 +27,13 @@ export class MyLimitGiftDataPool implements PlayerPool {
     if (isNews) GEvent.dispatch('EVENT_LIMITGIFT_POP')
   }
 
-  /** Whether the gift is new, or stays longer. */
+  /** Stores the gift, or removes it if it has expired. Returns whether it is available. */
   private takeGift(gift: ActLimitedTimeGift): boolean {
     const at = this.curLimitGifts.findIndex(({ gift_id }) => gift_id === gift.gift_id)
     const isOver = GServer.getCountDown(gift.deadline) <= 0
     if (isOver && at >= 0) {
       this.curLimitGifts.splice(at, 1)
-      // The one that he looks at stays, as long as it is there.
+      // Keeps the displayed gift, unless that is the expired one.
       if (at <= this.curLimitPage) this.curLimitPage = Math.max(0, this.curLimitPage - 1)
     } else if (at >= 0) {
       this.curLimitGifts[at] = gift

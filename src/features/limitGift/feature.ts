@@ -8,7 +8,7 @@ declare module '../../core/GData' {
   }
 }
 
-/** What is offered for an hour to who has run short of something: 限时礼包. */
+/** Packs that are offered for an hour to a player who has run short of something: 限时礼包. */
 export const limitGift: Feature = {
   panels: { ActivityDaily: () => import('./panels') },
   pools: { myLimitGiftDataPool: new MyLimitGiftDataPool() },

@@ -9,7 +9,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-it('keeps limited gifts until their end, and tells of new and longer ones', () => {
+it('gifts stay until they expire, and new or extended ones raise an event', () => {
   vi.setSystemTime(now * 1000)
   GServer.systemTime = now - 1
   const news = vi.fn()

@@ -50,7 +50,7 @@ export class MailDetailPanel extends PanelBase<MailDetailPanelUI> {
 
   private take() {
     if (GData.myMailDataPool.getMailInfoById(this.id)) return MailProxy.reqMailAttachment(this.id)
-    // It has expired while he read it.
+    // The mail has expired while the player was reading it.
     GFun.showMessageNotice(notices.mailLapsed)
     this.removeSelf()
   }

@@ -5,12 +5,12 @@ export class MailProxy extends BaseProxy {
     this.send('ReqMailOpen', { mail_id })
   }
 
-  /** Claims the attachments of a mail, or of all with 0. */
+  /** Claims the attachments of a mail, or with 0 those of all mails. */
   static reqMailAttachment(mail_id: number) {
     this.once('ReqMailAttachment', ['RespMails', 'RespMailAttachmentError'], { mail_id })
   }
 
-  /** Removes a mail, or with 0 all that the server lets go. */
+  /** Removes a mail, or with 0 all mails that the server allows to remove. */
   static reqMailRemove(mail_id: number) {
     this.send('ReqMailRemove', { mail_id })
   }

@@ -21,7 +21,7 @@ export class MyMailDataPool implements PlayerPool {
     return this.mailInfo.get(id)
   }
 
-  /** Unread ones first, and the newest first among them. */
+  /** Unread mails come before read ones; within both groups, the newest come first. */
   get mails() {
     return [...this.mailInfo.values()].sort((a, b) => a.readed - b.readed || b.send_at - a.send_at)
   }
@@ -30,12 +30,12 @@ export class MyMailDataPool implements PlayerPool {
     return this.mails.filter(mail => !mail.readed)
   }
 
-  /** Mails with something left to claim. */
+  /** Mails with unclaimed attachments. */
   get claimable() {
     return this.mails.filter(isClaimable)
   }
 
-  /** Mails that the player is done with: all of them can go at once. */
+  /** Read mails without unclaimed attachments. One tap removes them all. */
   get removable() {
     return this.mails.filter(mail => mail.readed && !isClaimable(mail))
   }

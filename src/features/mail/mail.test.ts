@@ -8,7 +8,7 @@ import { contentOf, titleOf } from './mailTexts'
 const mail = (fields: Partial<Mail>) =>
   ({ readed: 0, extract: 0, attachment: [], params: [], ...fields }) as unknown as Mail
 
-test('unread mails come first, the newest before the others', () => {
+test('unread mails come first, and newer mails before older ones', () => {
   const pool = new MyMailDataPool()
   const sent = [100, 200, 300, 400]
   pool.onRespMails({
@@ -21,7 +21,7 @@ test('unread mails come first, the newest before the others', () => {
   expect(pool.unread).toHaveLength(1)
 })
 
-test('a template takes each parameter once, as it stands; a free mail has its own words', () => {
+test('a template inserts each parameter once, as plain text; a mail without a template shows its own text', () => {
   const shown = (fields: Partial<Mail>) => contentOf(mail(fields)).replaceAll('\u2060', '|')
   GData.aaa.sMailDataPool.init({ 7: { id: 7, _title: '排名', _content: '[b]{name}[/b] 第{rank}名，{name}' } })
   const params = [

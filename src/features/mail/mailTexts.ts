@@ -9,8 +9,9 @@ const templateOf = (mail: Mail) =>
 export const titleOf = (mail: Mail) => templateOf(mail)?.title ?? mail.title
 
 /**
- * Marked-up text. A free mail may be a player's: it is shown as it is typed. In a template each parameter takes
- * the place of the first occurrence of its name; what is in braces then is no variable.
+ * The text of a mail, with markup. A mail without a template may come from a player, so its own markup is shown as
+ * plain text. In a template, each parameter replaces the first occurrence of its name. Braces that remain are plain
+ * text, too, not variables.
  */
 export function contentOf(mail: Mail) {
   const template = templateOf(mail)

@@ -3,7 +3,7 @@ import { IconSize } from '../../common/icons/IconItem'
 import type { Row } from '../../tables'
 import { DayStatus, isClaimable } from './MyMiniSignDataPool'
 
-/** One day: its free gift, and what the second line has. */
+/** A day of the sign-in: its free gift, and the gifts of the paid line. */
 export class ActMiniItemComp extends ActMiniItemCompUI {
   day = 0
   status = DayStatus.TO_COME
@@ -14,7 +14,7 @@ export class ActMiniItemComp extends ActMiniItemCompUI {
     this.c1.page = status
     this.c2.page = isPaid ? 0 : 1
     this.lbl_num.setVar('value', id).flushVars()
-    // A tap on what can be taken takes it.
+    // Claimable gifts have no tooltip, as a tap claims them.
     const hasTip = !isClaimable(status)
     const isFreeTaken = ![DayStatus.TO_COME, DayStatus.CLAIMABLE].includes(status)
     this.nd_free.setInfo(free_reward[0]!, IconSize.SIZE80, true, hasTip)

@@ -7,7 +7,7 @@ import { miniSignGoods } from '../../tables'
 import { MiniSignProxy } from './MiniSignProxy'
 import { DayStatus, isClaimable } from './MyMiniSignDataPool'
 
-/** The seven-day sign-in: a tap on a day takes all that it has. */
+/** The seven-day sign-in. A tap on a day claims all its gifts. */
 export class ActMiniPanel extends PanelBase<ActMiniPanelUI> {
   static view = ActMiniPanelUI
 

@@ -1,7 +1,7 @@
 import { BaseProxy } from '../../net/BaseProxy'
 
 export class MiniSignProxy extends BaseProxy {
-  /** Takes all that a day has for the player. */
+  /** Claims all gifts of a day that the player may take. */
   static reqMiniCheckIn(day: number) {
     this.once('ReqMiniCheckIn', 'RespMiniCheckIn', { day })
   }

@@ -5,21 +5,21 @@ import { daySeconds } from '../../core/TimeTool'
 
 const week = 7 * daySeconds
 
-/** How it stands with a day. */
+/** The state of a day. */
 export enum DayStatus {
   TO_COME,
   CLAIMABLE,
-  /** Its free gift is taken, and the second line is not bought. */
+  /** The free gift has been claimed, and the paid line hasn't been bought. */
   TAKEN,
   ALL_TAKEN,
-  /** The free gift is taken, what was bought is not. */
+  /** The free gift has been claimed, but not the paid ones. */
   MORE_CLAIMABLE,
 }
 
 export const isClaimable = (status: DayStatus) =>
   status === DayStatus.CLAIMABLE || status === DayStatus.MORE_CLAIMABLE
 
-/** Seven days with a gift each, and a second line of them for money. */
+/** Seven days with a free gift each, and a second line of gifts that the player can buy. */
 export class MyMiniSignDataPool implements PlayerPool {
   miniData?: MiniCheckInData
 
@@ -31,7 +31,7 @@ export class MyMiniSignDataPool implements PlayerPool {
     this.miniData = data
   }
 
-  /** In seconds. */
+  /** Seconds until the end. */
   get left(): number {
     return this.miniData ? GServer.getCountDown(this.miniData.dead_line) : 0
   }
@@ -49,7 +49,7 @@ export class MyMiniSignDataPool implements PlayerPool {
     return Math.ceil((week - this.left) / daySeconds)
   }
 
-  /** Of each day. */
+  /** One entry per day. */
   getMiniStatus(): DayStatus[] {
     const { paid = 0, day_free = [], day_paid = [] } = this.miniData ?? {}
     const current = this.getCurCheckIn()

@@ -9,7 +9,7 @@ export const miniSignHub: HubSlice = {
     GData.myMiniSignDataPool.onRespMiniCheckIn(message)
     GRedPoint.check(RedPoint.MODULE_ACTMINI)
     GEvent.dispatch('EVENT_ACTIVITYPASS_MINICHECKIN')
-    // It may have begun, or be over.
+    // The event may have begun or ended, and its icon with it.
     GEvent.dispatch('EVENT_MAINHUD_ICON_FLUSH')
   },
 }

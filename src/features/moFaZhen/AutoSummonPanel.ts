@@ -10,7 +10,9 @@ import { RedPoint } from '../../hud/RedPoint'
 import { circleForCount, notices } from '../../tables'
 import { type AutoSummonSetting, loadSetting, proposedQuality, saveSetting } from './autoSummonSetting'
 
-/** A box, the list behind it, and the member of the setting that keeps what was chosen. */
+/**
+ * A combo box with the values of its entries, and the members of the setting that store the chosen value and its index.
+ */
 interface Choice {
   box: ComboBox
   member?:
@@ -27,7 +29,7 @@ interface Choice {
 
 const auto = (row: number) => GData.aaa.sAutoDataPool.getLine(row)!
 
-/** What auto-summon keeps, and how fast it goes. */
+/** Settings of auto-summon: which pieces it keeps, and how many it summons at once. */
 export class AutoSummonPanel extends PanelBase<AutoSummonPanelUI> {
   static view = AutoSummonPanelUI
   private setting: Partial<AutoSummonSetting> = {}
@@ -114,7 +116,7 @@ export class AutoSummonPanel extends PanelBase<AutoSummonPanelUI> {
   }
 }
 
-/** More pieces at once need a higher circle. */
+/** Summoning more pieces at once requires a higher level of the circle. */
 const allows = (index: number) => (GData.myMoFaZhenDataPool.mofazhenInfo.level ?? 0) >= circleForCount(index)
 
 const choice = (

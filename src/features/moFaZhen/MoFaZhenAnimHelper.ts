@@ -9,20 +9,20 @@ import type { MyEquipData } from '../../net/MsgStructAdapter'
 import { UnitShiMo } from './UnitShiMo'
 
 /**
- * Where servitors stand: in six rows before the circle, each beside the one before it; nobody behind the hero, his
- * weapon or the icons on the right.
+ * Places of the servitors: six rows in front of the circle, with every other row shifted. Leaves out places behind the
+ * hero, his weapon and the icons on the right.
  */
 const walkPoints = [75, 165, 255, 345, 435]
   .flatMap(x => [496, 542, 588, 634, 680, 726].map((y, row) => ({ x: x + (row % 2) * 45, y })))
   .filter(({ x, y }) => y < 588 || x < 240)
 const circle = { x: 375, y: 350 }
-/** Above a servitor's feet. */
+/** Height of a servitor in design pixels. */
 const headHeight = 150
 const seniorKey = 2
 
-/** The life before the summoning circle, and what a summon shows there. */
+/** Animates the servitors in front of the summoning circle, and each summon. */
 export class MoFaZhenAnimHelper {
-  /** One for each place of the team. */
+  /** One figure per place in the team. */
   private readonly team = new Wanderers(walkPoints, 'startRandomMove', () => new UnitShiMo(this.ui.nd_shimo))
   private readonly asleep
   private readonly awake
@@ -32,14 +32,14 @@ export class MoFaZhenAnimHelper {
     this.awake = GAnim.playSpineAnimLoop('jihuochuanshongmeng', ui.nd_shimo, circle.x, circle.y)
   }
 
-  /** Twice as fast with 2: the senior key speeds it up. */
+  /** Speed factor of the animation: 2 is twice as fast. The senior key raises it. */
   static get ZHAOMU_SPEED() {
     const key = GData.myActZRDataPool.zrKeyData[seniorKey - 1]
     const row = key && GData.aaa.sZarnuKeyDataPool.getLine(`${seniorKey}_${key.level}`)
     return 1 + (row?.param[1] ?? 0) / 10_000
   }
 
-  /** The team appears, everybody at a place of his own. */
+  /** Lets the team appear, each servitor at a place of his own. */
   refresh() {
     this.sync()
     this.team.appear(0.6)
@@ -52,7 +52,7 @@ export class MoFaZhenAnimHelper {
     this.team.leave()
   }
 
-  /** Shows the circle, the piece that waits, and the servitors as they are now. */
+  /** Updates the circle, the waiting piece and the servitors. */
   private sync() {
     const isShowing = GData.myMoFaZhenDataPool.summons.step === 'showing'
     this.asleep.visible = !isShowing
@@ -61,7 +61,7 @@ export class MoFaZhenAnimHelper {
     this.team.show(GData.myShiMoDataPool.getEquippedShiMoList())
   }
 
-  /** The one that is to be decided next. While a summon shows, that lets it rise. */
+  /** Shows the next piece to decide about. During a summon, `raisePiece` shows it instead. */
   showPiece() {
     const { summons } = GData.myMoFaZhenDataPool
     if (summons.step !== 'showing') this.setPiece(summons.piece)
@@ -109,7 +109,7 @@ export class MoFaZhenAnimHelper {
     ).setScale(0.5)
   }
 
-  /** The new piece rises in the light of its quality. It may be gone already: then the circle only falls asleep. */
+  /** Lets the new piece rise in the light of its quality. If the piece is already gone, only ends the animation. */
   private raisePiece(speed: number) {
     const { piece } = GData.myMoFaZhenDataPool.summons
     if (!piece) return this.endSummon()

@@ -3,7 +3,7 @@ import { compare } from '../../common/tips/rows/compare'
 import { attributeRow, showAttribute } from '../../common/tips/rows/showAttribute'
 import type { MyAttrData } from '../../tables'
 
-/** An extra attribute with what it does. */
+/** An extra attribute, with a description of its effect. */
 export class MoFaZhenAttrUpDownDescComp extends MoFaZhenAttrUpDownDescCompUI {
   setExtraInfo(attribute: MyAttrData, other?: MyAttrData) {
     showAttribute(attribute, this.lbl_attr)

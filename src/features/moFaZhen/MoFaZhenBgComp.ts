@@ -18,7 +18,7 @@ export class MoFaZhenBgComp extends MoFaZhenBgCompUI {
     this.fade = SFTween.To<MoFaZhenBgComp>(this, { alpha: 0 }, fadeMs).OnComplete(() => this.stop())
   }
 
-  /** Dark at once. */
+  /** Ends the glow at once, without fading. */
   stop() {
     this.fade?.Kill()
     this.t0.stop()

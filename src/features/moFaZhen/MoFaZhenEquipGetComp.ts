@@ -11,15 +11,15 @@ import { MoFaZhenProxy } from './MoFaZhenProxy'
 
 const sellKey = () => `AUTO_EQUIP_SELL${GData.myUserInfoPool.uid}`
 
-/** The first summoned piece that waits, beside what the hero wears there. */
+/** The first waiting piece, beside the one that the hero wears in its slot. */
 export class MoFaZhenEquipGetComp extends MoFaZhenEquipGetCompUI {
   private worn?: MyEquipData
   private offered!: MyEquipData
-  /** What the hero's power gains by it. */
+  /** How much the hero's power changes if he wears the offered piece. */
   private gain = 0
 
   addListeners(panel: PanelBase) {
-    // The old piece may be offered at once: tapped on, it would come back.
+    // The dialog may offer the old piece next: a double tap would put it on again.
     panel.onSureTap(this.btn_confirm, this.wear.bind(this))
     panel.onTap(this.btn_sell, this.sell.bind(this))
     panel.onChange(this.checkbox_sell, () => {
@@ -50,14 +50,14 @@ export class MoFaZhenEquipGetComp extends MoFaZhenEquipGetCompUI {
     const { worn } = this
     if (!worn || !this.checkbox_sell.selected) {
       MoFaZhenProxy.reqSummonGateSummonReplace(this.offered.id)
-      // The old piece is offered next, in this same dialog.
+      // The dialog stays open, as it offers the old piece next.
       if (worn) this.touchable = false
       else this.close()
     } else if (this.gain < 0) this.ask(notices.wearWeakerQuestion, () => this.wearAndSell(worn))
     else this.wearAndSell(worn)
   }
 
-  /** Both at once: the server takes them in their turn, and the player goes on. */
+  /** Sends both requests without waiting, as the server handles them in order. So the player can go on at once. */
   private wearAndSell(worn: MyEquipData) {
     MoFaZhenProxy.reqSummonGateSummonReplace(this.offered.id)
     MoFaZhenProxy.reqSummonGateSummonSell([worn.id])

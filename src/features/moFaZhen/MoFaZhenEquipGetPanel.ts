@@ -2,7 +2,7 @@ import { MoFaZhenEquipGetPanelUI } from '#gen/ui/MoFaZhen'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 
-/** A summoned piece, to wear or to sell. */
+/** Lets the player wear or sell a summoned piece. */
 export class MoFaZhenEquipGetPanel extends PanelBase<MoFaZhenEquipGetPanelUI> {
   static view = MoFaZhenEquipGetPanelUI
 

@@ -6,7 +6,7 @@ import { GData } from '../../core/GData'
 import type { MyEquipData } from '../../net/MsgStructAdapter'
 import { UnitAttrType } from '../../tables'
 
-/** A piece of equipment; each attribute is marked against that of another piece. */
+/** A piece of equipment. Each attribute shows whether it is higher or lower than that of the other piece. */
 export class MoFaZhenEquipItemComp extends MoFaZhenEquipItemCompUI {
   setInfo(piece: MyEquipData, other?: MyEquipData) {
     const { quality } = piece
@@ -30,7 +30,7 @@ export class MoFaZhenEquipItemComp extends MoFaZhenEquipItemCompUI {
     )
   }
 
-  /** On the new piece: how the hero's power would change. */
+  /** Shows how the hero's power would change with the new piece. */
   setGain(gain: number) {
     this.c2.page = 1
     this.lbl_power.setVar('name', gain < 0 ? gain : `+${gain}`).flushVars()

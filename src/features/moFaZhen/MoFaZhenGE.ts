@@ -2,19 +2,19 @@ export {}
 
 declare module '../../core/GEvent' {
   interface Events {
-    /** The circle itself has changed: level, steps, the wait for the next level. */
+    /** The circle's own data has changed: its level, its progress, or the time until the next level. */
     EVENT_MOFAZHEN_ZHAOHUAN: undefined
-    /** The circle was tapped, or the summon button. */
+    /** The player has tapped the circle or the summon button. */
     EVENT_MOFAZHEN_DIANJI: undefined
-    /** That has brought a request for a piece on its way. */
+    /** That tap has sent a request for a piece. */
     EVENT_MOFAZHEN_ASKED: undefined
-    /** New pieces have come out of the circle, which shows it. */
+    /** New pieces have arrived, and the circle has to show its animation. */
     EVENT_ZHAOHUAN_DONGHUA: undefined
-    /** No piece waits any more, or the player has decided about the one in the window. */
+    /** No more pieces are waiting, or the player has decided about the displayed one. */
     EVENT_GET_EQUIPREMOVE: undefined
-    /** Auto-summon shall begin. */
+    /** The player starts auto-summon. */
     EVENT_MOFAZHEN_SUMMONTIME: undefined
-    /** It runs, or stops, whoever says so. */
+    /** Auto-summon has started, or (below) has to stop. Either the player or auto-summon itself can stop it. */
     EVENT_AUTOZHAOHUAN: undefined
     EVENT_OFFAUTOZHAOHUAN: undefined
   }

@@ -1,6 +1,6 @@
 import { MoFaZhenLevelUpBgCompUI } from '#gen/ui/MoFaZhen'
 
-/** The circle turns behind its level. */
+/** The rotating circle behind the level. */
 export class MoFaZhenLevelUpBgComp extends MoFaZhenLevelUpBgCompUI {
   override onCreate() {
     this.t0.play({ times: Number.POSITIVE_INFINITY })

@@ -9,7 +9,7 @@ import { RedPoint } from '../../hud/RedPoint'
 import { AdType, FunctionUnLockType, mostAtOnce } from '../../tables'
 import { MoFaZhenProxy } from './MoFaZhenProxy'
 
-/** The circle's level: what it brings, and the way to the next one. */
+/** The level of the circle: its benefits, and the upgrade to the next level. */
 export class MoFaZhenLevelUpPanel extends PanelBase<MoFaZhenLevelUpPanelUI> {
   static view = MoFaZhenLevelUpPanelUI
   private levelUp!: TimedLevelView
@@ -77,7 +77,7 @@ export class MoFaZhenLevelUpPanel extends PanelBase<MoFaZhenLevelUpPanelUI> {
   }
 }
 
-/** Speaks only of what the next level raises. */
+/** Hides the line if the next level doesn't raise the value. */
 function showRise(label: Label, now: number, next: number) {
   label.visible = next > now
   label.setVar('value', now).setVar('next', next).flushVars()

@@ -13,13 +13,13 @@ import { RedPoint } from '../../hud/RedPoint'
 import { notices } from '../../tables'
 import { MoFaZhenAnimHelper } from './MoFaZhenAnimHelper'
 
-/** The debug console keeps here whether to leave out the summon's animation. */
+/** Storage key of a debug console setting that skips the animation of a summon. */
 const testSwitch = 'LOCALDATR_MOFAZHENANIM'
 
-/** Home: the hero before the summoning circle, with his servitors. */
+/** The scene of the home screen: the hero with his servitors, in front of the summoning circle. */
 export class MoFaZhenPanel extends PanelBase<MoFaZhenPanelUI> {
   static view = MoFaZhenPanelUI
-  /** The hero summons by himself behind a fight, too. */
+  /** Auto-summon continues during a fight. */
   protected override readonly goesOn = true
   private readonly hero = new PvpUnitSkinAdapter()
   private scene!: MoFaZhenAnimHelper
@@ -42,7 +42,7 @@ export class MoFaZhenPanel extends PanelBase<MoFaZhenPanelUI> {
     this.onEvent('EVENT_REFRESH_EQUIP', () => this.scene.showPiece())
     this.onEvent('EVENT_GET_EQUIPREMOVE', () => this.scene.showPiece())
     for (const event of [
-      // The first wings come with their function.
+      // The hero gets his first wings when their function unlocks.
       'EVENT_FUNCTION_OPEN',
       'EVENT_WING_INFO',
       'EVENT_ROLE_UNIFORM',
@@ -62,7 +62,7 @@ export class MoFaZhenPanel extends PanelBase<MoFaZhenPanelUI> {
     this.showHero()
     this.scene.refresh()
     GRedPoint.check(RedPoint.MODULE_MOFAZHEN)
-    // Home closes all dialogs while it opens.
+    // Waits a frame, as the home screen closes all dialogs while it opens.
     GTime.nextFrame(this, () => summons.onScene(true))
   }
 

@@ -2,7 +2,7 @@ import { MoFaZhenPerItemCompUI } from '#gen/ui/MoFaZhen'
 import type { DrawItem } from '../../tables'
 import { chanceBar, showChance } from './showChance'
 
-/** The chance of a quality now, and with the next level. */
+/** The chance of a quality on the current level, and on the next one. */
 export class MoFaZhenPerItemComp extends MoFaZhenPerItemCompUI {
   setInfo(cur: DrawItem, next: DrawItem) {
     showChance(this, cur)

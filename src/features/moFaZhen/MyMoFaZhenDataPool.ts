@@ -7,15 +7,15 @@ import { Summons } from './Summons'
 /** The summoning circle, and the summoned pieces that wait for the player's decision. */
 export class MyMoFaZhenDataPool implements PlayerPool {
   mofazhenInfo: Partial<RespSummonGate> = {}
-  /** The summoned pieces with all that the server says of them; the piece on show comes first. */
+  /** The waiting pieces as the server describes them. The one that the dialog shows comes first. */
   mofazhenequipInfo: RespEquipGain = { equip: [] }
   newEquipData: MyEquipData[] = []
   private answer: RespEquipGain = { equip: [] }
-  /** Pieces that the server may still name, since it has not answered yet. */
+  /** Pieces that the player has worn or sold. The server may still list them until it has answered. */
   private readonly decided = new Set<number>()
-  /** What is going on between a tap on the circle and the last decision. */
+  /** Controls everything between a tap on the circle and the last decision. */
   readonly summons = new Summons(this)
-  /** The player has seen how many pieces he may summon at once. */
+  /** Whether the player has seen how many pieces he can summon at once. */
   isMaxAutoNumOpen = false
 
   init() {
@@ -36,19 +36,19 @@ export class MyMoFaZhenDataPool implements PlayerPool {
     this.show()
   }
 
-  /** These are worn or sold. Nobody waits for the server to say the same: it takes what is asked next in its turn. */
+  /** Hides pieces that have been worn or sold, without waiting for the answer: the server handles requests in order. */
   decide(...ids: number[]) {
     for (const id of ids) this.decided.add(id)
     this.show()
   }
 
-  /** The server has refused a decision, or never heard of it: what it said last holds. */
+  /** The server has refused a decision, or a lost connection has swallowed it: shows the server's latest list again. */
   recall() {
     this.decided.clear()
     this.show()
   }
 
-  /** Whether the server has still to say what it makes of the last decisions. */
+  /** Whether the server has yet to answer a decision. */
   get isDeciding() {
     return this.decided.size > 0
   }
@@ -59,12 +59,12 @@ export class MyMoFaZhenDataPool implements PlayerPool {
     this.newEquipData = equip.map(({ equip }) => MsgStructAdapter.getMyEquipData(equip!))
   }
 
-  /** The circle's row in its table. */
+  /** The table row of the circle's level. */
   get row() {
     return rowOf(this.level)!
   }
 
-  /** At the highest level the same. */
+  /** The row of the next level, or of the current one if that is the highest. */
   get nextRow() {
     return rowOf(this.level + 1) ?? this.row
   }
@@ -83,7 +83,7 @@ export class MyMoFaZhenDataPool implements PlayerPool {
     return this.mofazhenInfo.level ?? 1
   }
 
-  /** The circle's level from which on so many servitors may stand in the team. */
+  /** The level of the circle that allows `count` servitors in the team. */
   getShiMoUnLockLevel(count: number) {
     for (let level = 1; rowOf(level); level++) if (rowOf(level)!.upper === count) return level
   }

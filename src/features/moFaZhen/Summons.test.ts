@@ -38,7 +38,7 @@ const piece = (id: number, quality: number, ...attributes: number[]) =>
   ({ id, equipId: 101, quality, random_attr: attributes.map(id => ({ id, value: 1 })) }) as MyEquipData
 vi.spyOn(user, 'getEquip').mockImplementation(slot => (slot === 1 ? piece(9, 1) : undefined))
 
-test('keeps what the filters name, what is rarest, what fills an empty slot, and what does not weaken', () => {
+test('the filters, the quality, an empty slot and the change of power decide whether a piece is kept', () => {
   const all = { sellway_ui: SaleWay.FILTERED }
   const cases: [setting: Partial<AutoSummonSetting>, piece: MyEquipData, gain: number, isKept: boolean][] = [
     [{ equip_quality: 4 }, piece(1, 3), 9, false],
@@ -63,7 +63,7 @@ test('keeps what the filters name, what is rarest, what fills an empty slot, and
     ])
 })
 
-test('the proposed quality rises with the circle, and nothing below it is sold that makes the hero stronger', () => {
+test('the proposed quality rises with the circle, and stronger pieces below it are kept', () => {
   const keeps = (quality: number) => isWorthKeeping(piece(1, quality), 0, {})
   pool.onRespSummonGate({ level: 1, exp: 0, next_exp_time: 0, assisted: 0 })
   expect([keeps(1), keeps(2)]).toEqual([false, true])
@@ -125,7 +125,7 @@ const pass = (ms: number) => {
   for (let passed = 0; passed < ms; passed += 100) clock.advance(100)
 }
 
-test('a summon by hand: asked once, shown, and then the player decides', () => {
+test('a summon by hand sends one request, shows the piece, and then lets the player decide', () => {
   tap()
   tap()
   expect([sent, summons.step]).toEqual([[1], 'asked'])
@@ -134,7 +134,7 @@ test('a summon by hand: asked once, shown, and then the player decides', () => {
   expect([events, summons.step]).toEqual([['light'], 'showing'])
   summons.onShown()
   expect([events, summons.step]).toEqual([['light', 'window'], 'deciding'])
-  // He closes the window: it comes when he taps.
+  // After the player has closed the window, only a tap opens it again.
   isOpen = false
   pass(9000)
   tap()
@@ -142,14 +142,14 @@ test('a summon by hand: asked once, shown, and then the player decides', () => {
   pool.decide(1)
   expect(summons.step).toBe('resting')
   tap()
-  // The decision is answered before the summon.
+  // The first answer belongs to the decision, the next one to the summon.
   answer()
   expect(summons.step).toBe('asked')
   answer(told(2, 1))
   expect(events.at(-1)).toBe('light')
 })
 
-test('a circle that goes while it shows a summon leaves the pieces to be decided', () => {
+test('when the circle closes during a summon, the player can still decide about the pieces', () => {
   tap()
   answer(told(1, 1, { is_auto: 0 }))
   summons.onScene(false)
@@ -160,7 +160,7 @@ test('a circle that goes while it shows a summon leaves the pieces to be decided
   expect(events).toEqual(['light', 'window'])
 })
 
-test('auto-summon sells up to the first good piece, asks until that one is decided, and goes on', () => {
+test('auto-summon sells pieces up to the first good one, asks until the player has decided about it, and goes on', () => {
   startAuto()
   expect([sent, summons.isAuto]).toEqual([[3], true])
   const [poor, good, better, late] = [told(1, 1), told(2, 4), told(3, 5), told(4, 4, { battle_if_used: -1 })]
@@ -172,12 +172,12 @@ test('auto-summon sells up to the first good piece, asks until that one is decid
   answer(good, better, late)
   pass(1000)
   expect(events).toEqual(['light'])
-  // Over other screens it doesn't say either that it waits.
+  // While another screen is open, auto-summon doesn't show its notice either.
   expect(GFun.showMessageNotice).not.toHaveBeenCalled()
   isFree = true
   pass(400)
   expect(events).toEqual(['light', 'window'])
-  // A tap beside the window only puts the question off.
+  // Closing the window without a decision only postpones the question.
   isOpen = false
   pass(1000)
   expect(events).toHaveLength(2)
@@ -192,27 +192,27 @@ test('auto-summon sells up to the first good piece, asks until that one is decid
     answer(...left)
   }
   expect(events).toHaveLength(4)
-  // Once for all that one summon has brought: his new power shows at the same place.
+  // One notice for all pieces of a summon, as the hero's new power is shown at the same place.
   expect(GFun.showMessageNotice).toHaveBeenCalledTimes(1)
   expect(sent).toEqual([3, [1], [4]])
   answer()
   expect(sent.at(-1)).toBe(3)
 })
 
-test('once auto-summon has stopped, what its rule would sell is sold, but for what makes stronger', () => {
+test('after auto-summon has stopped, its rule still sells the remaining pieces, except those that make the hero stronger', () => {
   const weaker = { battle_if_used: -1 }
   startAuto()
   answer(told(1, 1, weaker), told(2, 1), told(3, 1, weaker))
   stopAuto()
   summons.onShown()
   expect(sent).toEqual([3, [1]])
-  // The player decides about the stronger one; then nothing is left for him.
+  // The player decides about the stronger piece. The rest is sold without him.
   answer(told(2, 1), told(3, 1, weaker))
   expect([events.at(-1), summons.piece!.id]).toEqual(['window', 2])
   pool.decide(2)
   answer(told(3, 1, weaker))
   expect(sent).toEqual([3, [1], [3]])
-  // So it is when he comes back, unless the device does not know his filters.
+  // The same happens after the next login, unless the device doesn't know the player's filters.
   for (const [setting, sales] of [
     ['{}', 0],
     ['{"equip_quality":4}', 1],
@@ -223,7 +223,7 @@ test('once auto-summon has stopped, what its rule would sell is sold, but for wh
     answer(told(4, 1, weaker))
     expect([setting, sent.length]).toEqual([setting, sales])
   }
-  // Gifts, what he has taken off and what he has summoned by hand are never sold for him.
+  // Gifts, replaced equipment and pieces summoned by hand are never sold automatically.
   sent.length = 0
   for (const flags of [{ is_summon: 0 }, { is_replace: 1 }, {}]) {
     pool.init()
@@ -233,7 +233,7 @@ test('once auto-summon has stopped, what its rule would sell is sold, but for wh
   expect(sent).toEqual([])
 })
 
-test("what the server refuses to buy is the player's to decide", () => {
+test('the player decides about pieces that the server refuses to buy', () => {
   answer(told(1, 1, { battle_if_used: -1 }))
   const refuse = () =>
     GEvent.dispatch('EVENT_REFUSED', { route: 'ReqSummonGateSummonSell', code: 7, info: '' })
@@ -241,7 +241,7 @@ test("what the server refuses to buy is the player's to decide", () => {
   expect([sent, events]).toEqual([[[1], [1]], ['window']])
 })
 
-test('the window of auto-summon does not come between a tap and what it opens', () => {
+test('the window of auto-summon waits while the player is tapping', () => {
   startAuto()
   answer(told(1, 4))
   rests = false
@@ -251,7 +251,7 @@ test('the window of auto-summon does not come between a tap and what it opens', 
   rests = true
   pass(400)
   expect(events).toEqual(['light', 'window'])
-  // Nor does that of a summon by hand, once he has gone on to something else.
+  // The window of a summon by hand waits, too, if the player has gone on to something else.
   pool.init()
   isOpen = isFree = rests = false
   tap()
@@ -265,7 +265,7 @@ test('the window of auto-summon does not come between a tap and what it opens', 
   expect(events.at(-1)).toBe('window')
 })
 
-test('auto-summon ends with a refusal, a broken line, without star sand, or with full tickets', () => {
+test('auto-summon stops after a refusal, after a reconnect, without star sand, and with full arena tickets', () => {
   const ends: [why: string, end: () => void][] = [
     ['refused', () => GEvent.dispatch('EVENT_REFUSED', { route: 'ReqSummonGateSummon', code: 7, info: '' })],
     ['line', () => GEvent.dispatch('EVENT_RECONNECT_FINISH')],

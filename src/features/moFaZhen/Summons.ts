@@ -13,7 +13,7 @@ import { loadSetting } from './autoSummonSetting'
 import { MoFaZhenProxy } from './MoFaZhenProxy'
 import { firstKept } from './worthKeeping'
 
-/** What the server has told of the pieces. */
+/** The pieces that are waiting for a decision, as the server has sent them. */
 interface Queue {
   readonly newEquipData: MyEquipData[]
   readonly mofazhenequipInfo: { equip: SummonEquip[] }
@@ -22,27 +22,27 @@ interface Queue {
 }
 
 const dialog = 'MoFaZhenEquipGetPanel'
-/** For so many looks he is left alone after the window. */
+/** How many checks to skip after the window has closed. */
 const breath = 8
 
 /**
- * From a tap on the circle to the decision about the last piece. It goes on behind other screens and without its own;
- * what it needs the player for waits until he is free.
+ * Controls a summon, from the tap on the circle to the decision about the last piece. It continues behind other
+ * screens, and pauses while the panel with the circle is closed. Questions wait until the player is free.
  */
 export class Summons {
-  /** One summon follows the other, and pieces that the player does not want are sold. */
+  /** Auto-summon is on: one summon follows the other, and pieces that the player doesn't want are sold. */
   isAuto = false
   private phase?: 'asked' | 'showing'
   private hasScene = false
-  /** The piece that the player has been asked about; none yet of what the last summon has brought. */
+  /** Id of the piece that the player has been asked about; undefined if he hasn't been asked since the last summon. */
   private offered?: number
-  /** He has not read yet that auto-summon waits for him. */
+  /** Whether the player has yet to be told that auto-summon is waiting for him. */
   private isHaltNew = false
-  /** Looks until the window may come back. */
+  /** Checks to skip before the window may open again. */
   private pause = 0
-  /** Since the piece has waited, at a home screen that was free. */
+  /** Checks since the piece started waiting, counted only while the home screen is free. */
   private looks = 0
-  /** In a row, since the server last told of the pieces. */
+  /** Refusals in a row since the server last sent the waiting pieces. */
   private refusals = 0
 
   constructor(private readonly queue: Queue) {
@@ -60,12 +60,15 @@ export class Summons {
     this.refusals = 0
   }
 
-  /** A request is on its way, the circle shows what has come, the player decides, or nothing is going on. */
+  /**
+   * A request is waiting for its answer, the circle is showing new pieces, the player has to decide, or nothing is
+   * going on.
+   */
   get step(): 'asked' | 'showing' | 'deciding' | 'resting' {
     return this.phase ?? (this.queue.newEquipData.length ? 'deciding' : 'resting')
   }
 
-  /** The one to be decided next. */
+  /** The next piece to decide about. */
   get piece(): MyEquipData | undefined {
     return this.queue.newEquipData[Math.max(0, this.firstKept())]
   }
@@ -75,7 +78,7 @@ export class Summons {
     return this.firstKept() === 0
   }
 
-  // --- what happens to it
+  // --- events
 
   private onTap() {
     if (this.step === 'showing') return
@@ -91,18 +94,18 @@ export class Summons {
     if (!this.phase) this.goOn()
   }
 
-  /** What is left that is worth a look is the player's to decide. */
+  /** Sells the remaining pieces that aren't worth a look, and leaves the others to the player. */
   private onStop() {
     this.isAuto = false
     if (this.step === 'deciding' && !this.queue.isDeciding) this.goOn()
   }
 
-  /** The server has told anew which pieces wait. */
+  /** The server has sent a new list of waiting pieces. */
   onPieces() {
     this.refusals = 0
     const [head] = this.queue.mofazhenequipInfo.equip
     if (this.phase === 'asked') {
-      // An answer to the decisions before.
+      // An empty list answers an earlier decision, not the summon.
       if (!head) return
       this.phase = undefined
       if (this.hasScene && head.is_summon && !head.is_replace) {
@@ -115,14 +118,14 @@ export class Summons {
     if (!this.phase && !this.queue.isDeciding) this.goOn()
   }
 
-  /** The circle has shown the pieces. */
+  /** The circle has finished showing the pieces. */
   onShown() {
     if (this.phase !== 'showing') return
     this.phase = undefined
     this.goOn()
   }
 
-  /** The circle is there, or goes, perhaps while it shows a summon. */
+  /** The panel with the circle has opened or closed, perhaps during a summon. */
   onScene(isThere: boolean) {
     this.hasScene = isThere
     if (!isThere) {
@@ -139,7 +142,7 @@ export class Summons {
     this.onLost()
   }
 
-  /** No answer comes any more: what still waits is decided anew. */
+  /** No answer will come. Forgets the unanswered decisions, and goes on with the pieces that are still waiting. */
   private onLost() {
     this.phase = this.offered = undefined
     this.queue.recall()
@@ -151,7 +154,7 @@ export class Summons {
     this.goOn()
   }
 
-  // --- what it does by itself
+  // --- automatic steps
 
   private goOn() {
     const isWaiting = this.queue.newEquipData.length > 0
@@ -164,7 +167,7 @@ export class Summons {
     if (!this.summon(loadSetting().summonnum ?? 1)) GEvent.dispatch('EVENT_OFFAUTOZHAOHUAN')
   }
 
-  /** Asks for so many pieces, or says what stands against it. */
+  /** Requests `count` pieces. Returns false if that isn't possible, and tells the player why. */
   private summon(count: number): boolean {
     if (!canSummon(count, this.isAuto)) return false
     this.phase = 'asked'
@@ -174,9 +177,10 @@ export class Summons {
   }
 
   /**
-   * Sells what auto-summon has brought up to the first piece worth keeping, also after it has stopped. The player
-   * decides about that one when it is the first. So he does about what the server will not buy: behind a broken line it
-   * refuses once what it has bought already.
+   * Sells the pieces of auto-summon up to the first one worth keeping, even after auto-summon has stopped. If the first
+   * piece is worth keeping, the player decides about it.
+   * The player also decides after a second refusal in a row. A single refusal is normal after a reconnect, when the
+   * server has already bought the pieces.
    */
   private sort() {
     const pieces = this.queue.newEquipData
@@ -194,7 +198,9 @@ export class Summons {
     return firstKept(this.queue.newEquipData, this.queue.mofazhenequipInfo.equip, this.isAuto)
   }
 
-  /** Asks the player about the next piece, once; auto-summon, which cannot go on without him, until he answers. */
+  /**
+   * Asks the player about the next piece: once, or during auto-summon until he answers, as it can't go on without him.
+   */
   private offer() {
     const { id } = this.queue.newEquipData[0]!
     if (id === this.offered) return
@@ -205,14 +211,14 @@ export class Summons {
     this.look(!this.isFromAuto)
   }
 
-  /** Who has seen his own summon end waits for the window. */
+  /** `isAwaited`: the player expects the window, as he has just seen the end of his own summon. */
   private look(isAwaited = false) {
     if (this.step !== 'deciding') return GTime.clearAll(this)
     if (!isDialogOpen()) {
       if (!isHomeFree(dialog) || this.pause-- > 0) return
       if (this.isHaltNew) GFun.showMessageNotice(notices.autoSummonPaused)
       this.isHaltNew = false
-      // What comes by itself takes no tap that was meant for something else.
+      // A window that the player doesn't expect must not catch a tap meant for something else.
       if (!isAwaited && !isAtRest(this.looks++)) return
       this.looks = 0
       GEvent.dispatch('EVENT_GET_EQUIP', !isAwaited)

@@ -9,7 +9,7 @@ declare module '../../core/GData' {
   }
 }
 
-/** The summoning circle and what it brings: 魔法阵. */
+/** The summoning circle and its pieces of equipment: 魔法阵. */
 export const moFaZhen: Feature = {
   modules: { MoFaZhen: () => import('./MoFaZhen') },
   panels: { MoFaZhen: () => import('./panels') },

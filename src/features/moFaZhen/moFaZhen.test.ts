@@ -9,7 +9,7 @@ Object.assign(GData, { myMoFaZhenDataPool: pool, myUserInfoPool: { isLogin: true
 const equip = { id: 1, equipId: 101, fixed_attr: [], random_attr: [], clone_attr: [] }
 const summoned = { equip, is_summon: 1, is_replace: 0, is_auto: 0 } as unknown as SummonEquip
 
-test('a decided piece no longer shows, until the server refuses or takes it off another place', () => {
+test('a piece stays hidden after a decision, until the server refuses the decision or offers the piece again', () => {
   const answer = (...ids: number[]) =>
     pool.onRespEquipGain({ equip: ids.map(id => ({ ...summoned, equip: { ...equip, id } as never })) })
   const shown = () => pool.newEquipData.map(({ id }) => id)
@@ -18,7 +18,8 @@ test('a decided piece no longer shows, until the server refuses or takes it off 
   pool.decide(1)
   pool.decide(7)
   expect(shown()).toEqual([])
-  // Piece 1 is worn, and 7, which it replaced, is sold already: the server just has not got that far.
+  // The player has put on piece 1 and sold piece 7, which it replaced. The server has handled only the first request so
+  // far.
   answer(7)
   expect(shown()).toEqual([])
   answer()

@@ -7,7 +7,7 @@ import { loadSetting } from './autoSummonSetting'
 
 const { MOFAZHEN, AUTOZHAOHUAN } = FunctionUnLockType
 
-/** Nothing before the server has told. */
+/** Undefined until the server has sent the level. */
 const level = () => {
   const { mofazhenInfo, timedLevel } = GData.myMoFaZhenDataPool
   return mofazhenInfo.level ? timedLevel : undefined
@@ -18,7 +18,7 @@ export const moFaZhenRedPoints: RedPointChecks = {
   [RedPoint.MODULE_MOFAZHEN_GOUMAI]: pay,
   [RedPoint.MODULE_MOFAZHEN_SHENJI]: raise,
   [RedPoint.MODULE_MOFAZHEN_JIASU]: speedUp,
-  /** More pieces at once have become possible, and the player has not looked yet. */
+  /** The player can summon more pieces at once than before, and hasn't looked at the choices yet. */
   [RedPoint.MODULE_AUTOSUMMON_COMBOBOX]: {
     gate: AUTOZHAOHUAN,
     isOn() {

@@ -7,7 +7,7 @@ const lastBar = 8
 export const chanceBar = (name: string, quality: number) =>
   `ui://MoFaZhen/img_${name}${Math.min(quality, lastBar)}`
 
-/** A quality with its chance, which the table has in hundredths of a percent. */
+/** Shows a quality with its chance, which the table has in hundredths of a percent. */
 export function showChance(
   { img_0, lbl_name, lbl_percur }: { img_0: Picture; lbl_name: Label; lbl_percur: Label },
   { id, prob }: DrawItem,

@@ -7,29 +7,29 @@ import { type AutoSummonSetting, loadSetting, proposedQuality, SaleWay } from '.
 const keptQuality = 6
 
 /**
- * Which of the pieces that wait auto-summon leaves to the player: the first one, or -1. Once it has stopped, it clears
- * away only what would make him weaker, and nothing on a device that does not know his filters.
+ * Index of the first waiting piece that auto-summon leaves to the player, or -1. After auto-summon has stopped, it
+ * sells only pieces that would make the hero weaker, and none on a device that doesn't know the player's filters.
  */
 export function firstKept(pieces: MyEquipData[], told: SummonEquip[], isRunning: boolean): number {
   const setting = loadSetting()
   const knowsFilters = Object.keys(setting).length > 0
   return pieces.findIndex((piece, at) => {
     const { is_auto, is_replace, battle_if_used: gain } = told[at]!
-    // Gifts, what he has worn and what he has summoned himself are his own affair.
+    // The player decides about gifts, replaced equipment and pieces that he has summoned by hand.
     if (!is_auto || is_replace) return true
     if (!isRunning && (gain >= 0 || !knowsFilters)) return true
     return isWorthKeeping(piece, gain, setting)
   })
 }
 
-/** Good by the player's filters, of a quality that is never sold, or for a slot where he wears nothing. */
+/** Whether the piece passes the player's filters, has a quality that is never sold, or fills an empty slot. */
 export function isWorthKeeping(piece: MyEquipData, gain: number, setting: Partial<AutoSummonSetting>) {
   const slot = GData.myBagInfoPool.getEquipStaticInfo(piece)!.equipType
   if (!GData.myUserInfoPool.getEquip(slot)) return true
   const best = GData.aaa.sAutoDataPool.getLine(keptQuality)!.param1[0]![0]!
   if (setting.iskeep && piece.quality >= best) return true
   const isPlain = piece.quality < (setting.equip_quality ?? proposedQuality().quality)
-  // A quality that is only proposed rises by itself, past pieces that he can use.
+  // The proposed quality rises by itself, so it must not cause the sale of pieces that make the hero stronger.
   if (isPlain && (setting.equip_quality !== undefined || gain <= 0)) return false
   const conditions = [
     [setting.equip_attr1_1, setting.equip_attr1_2],

@@ -7,10 +7,10 @@ import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 import { Showpiece } from './Showpiece'
 
-/** Its light comes through water. */
+/** Index of the pack that is shown in underwater light. */
 const seaPack = 3
 
-/** The next pack for new players, with the piece that it is bought for. */
+/** Sells the next pack for new players, and shows its main item. */
 export class ActNewGiftPanel extends PanelBase<ActNewGiftPanelUI> {
   static view = ActNewGiftPanelUI
   private showpiece!: Showpiece

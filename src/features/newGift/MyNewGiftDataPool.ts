@@ -8,11 +8,14 @@ import { FunctionUnLockType, ItemClazz } from '../../tables'
 
 const longAway = 6 * 3600
 
-/** Packs for new players: the next one is offered when the last is bought. */
+/** Packs for new players. Each one is offered after the player has bought the previous one. */
 export class MyNewGiftDataPool implements PlayerPool {
-  /** How many he has bought; unknown until the server has told. */
+  /** Number of packs bought; undefined until the server has sent it. */
   newGiftIndex?: number
-  /** He has come home since the login: later he comes from a fight, or from another scene. */
+  /**
+   * Whether the home screen has already opened since the login. Later openings only mean a return from a fight or
+   * another scene.
+   */
   private isHome = false
 
   init() {
@@ -24,7 +27,7 @@ export class MyNewGiftDataPool implements PlayerPool {
     this.newGiftIndex = bought_id.length
   }
 
-  /** The goods of the next pack, if there is one for him. */
+  /** The `Shop` row of the next pack, if there is one for the player. */
   get newGiftShopData() {
     const isOpen = GData.myUserInfoPool.getFunctionUnlock(FunctionUnLockType.ACT_NEWPLAYER)
     const next = isOpen && this.newGiftIndex !== undefined ? this.newGiftIndex + 1 : 0
@@ -32,7 +35,7 @@ export class MyNewGiftDataPool implements PlayerPool {
     return row && GData.aaa.sShopDataPool.getLine(row.shop_id)
   }
 
-  /** What can be counted of it, and what cannot: a servitor, a pet, a look. */
+  /** The ordinary items of the next pack, and (below) its special item: a servitor, a pet or a look. */
   get newGiftItemData() {
     return this.newGiftShopData?.goods.filter(isCounted) ?? []
   }
@@ -41,9 +44,12 @@ export class MyNewGiftDataPool implements PlayerPool {
     return item && GData.myBagInfoPool.getItemStaticInfo(item)
   }
 
-  // --- when it shows itself
+  // --- opening by itself
 
-  /** After the login, to who was away for long or comes on a new day. True once at most. */
+  /**
+   * Whether to open the offer after the login: the player was away for long, or returns on a new day. Returns true at
+   * most once per login.
+   */
   isShowNewGift(): boolean {
     if (this.isHome) return false
     this.isHome = true
@@ -53,7 +59,7 @@ export class MyNewGiftDataPool implements PlayerPool {
     return !!this.newGiftShopData && (isNewDay || now - lastLogoutTime > longAway)
   }
 
-  /** To who has lost against a boss and has bought nothing yet: once. */
+  /** After a defeat by a boss, opens the offer once if the player hasn't bought any pack yet. */
   onNewGiftPop() {
     const { isPop } = GData.mySettingInfoPool.getCustomCfg(MySettingInfoKey.NEW_GIFT_POP)
     if (this.newGiftIndex || !this.newGiftShopData || isPop) return

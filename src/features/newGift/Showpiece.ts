@@ -5,10 +5,13 @@ import { ShiMoSkinAdapter } from '../../common/looks/ShiMoSkinAdapter'
 import type { Component, Picture } from '../../engine/ui'
 import { ItemClazz, type Row } from '../../tables'
 
-/** How large they are shown: a pet is small beside a hero. */
+/** Scales of the figures. Pets are small beside heroes, so they are enlarged more. */
 const scales = { servitor: 1.7, pet: 2.5, hero: 1.2 }
 
-/** An item as it will be with the hero: a servitor or a pet stands there, a look is worn. All others are pictures. */
+/**
+ * Shows an item as it will appear in the game: servitors and pets as figures, looks worn by a hero. All other items are
+ * pictures.
+ */
 export class Showpiece {
   private readonly servitor = new ShiMoSkinAdapter()
   private readonly unit = new PvpUnitSkinAdapter()

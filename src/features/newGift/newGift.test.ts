@@ -11,11 +11,11 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-it('shows itself to who was away for six hours or comes on a new day: once, and only while a pack is left', () => {
+it('the offer opens once after six hours away or on a new day, while a pack is left', () => {
   const hour = 3600
   const noon = new Date(2027, 0, 15, 12).getTime() / 1000
   startPlayer({ RoleUpgrade: {}, ActPlayerBenefits: { 1: { shop_id: 9 } }, Shop: { 9: { id: 9 } } })
-  /** At an hour of the day, after so many hours away. */
+  /** `at` is the hour of the return, `away` the number of hours away. */
   const comesHome = (at: number, away: number, bought: number[] = []) => {
     pool.init()
     vi.setSystemTime((noon + (at - 12) * hour) * 1000)

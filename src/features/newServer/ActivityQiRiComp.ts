@@ -3,7 +3,7 @@ import { GData } from '../../core/GData'
 import { ActivityXFHDProxy } from './ActivityXFHDProxy'
 import { DayState } from './MyActivityDataPool'
 
-/** A gift a day; on the last one a pet that already stands there. */
+/** The seven-day sign-in with a gift per day. The gift of the last day is a pet, shown as a figure. */
 export class ActivityQiRiComp extends ActivityQiRiCompUI {
   override onCreate() {
     for (const [index, cell] of this.cells.entries())

@@ -9,7 +9,7 @@ export class ActivityQiRiItem1Comp extends ActivityQiRiItem1CompUI {
     this.c1.page = state
     this.lbl_title.setVar('value', id).flushVars()
     this.lbl_desc.text = name
-    // A tap on what can be taken takes it.
+    // A claimable gift has no tooltip, as a tap claims it.
     this.nd_item.setInfo(reward[0]!, IconSize.SIZE100, true, state !== DayState.CLAIMABLE)
     this.nd_item.setGetted(state === DayState.CLAIMED)
   }

@@ -8,7 +8,7 @@ import { Handler } from '../../core/Handler'
 import type { Row } from '../../tables'
 import { DayState } from './MyActivityDataPool'
 
-/** The last day of the sign-in, whose pet stands there, alive. */
+/** The last day of the sign-in, with its pet as an animated figure. */
 export class ActivityQiRiItem2Comp extends ActivityQiRiItem2CompUI {
   private body = ''
 
@@ -21,7 +21,7 @@ export class ActivityQiRiItem2Comp extends ActivityQiRiItem2CompUI {
     this.showPet(GData.aaa.sFairyDataPool.getLine(pet.itemid)!.show_skin)
   }
 
-  /** Each message fills the window anew; the pet stays. */
+  /** Each message redraws the window, but the figure of the pet stays. */
   private showPet(body: string) {
     if (this.body === body) return
     this.body = body

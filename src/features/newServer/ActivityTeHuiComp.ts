@@ -10,7 +10,7 @@ enum Page {
   MORE_PACKS,
 }
 
-/** Packs for money on two pages, and between them what is given for all that was paid. */
+/** Two pages with packs for sale, and between them a page with rewards for the total amount paid. */
 export class ActivityTeHuiComp extends ActivityTeHuiCompUI {
   override onCreate() {
     GRedPoint.show(RedPoint.MODULE_NEWACT_DISCOUNTGIFT_RECHARGE, this.combox_b.img_red)

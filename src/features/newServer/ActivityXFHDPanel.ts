@@ -7,7 +7,7 @@ import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
 import { notices } from '../../tables'
 
-/** A new hero's first seven days: sign-in, packs, targets and tasks. */
+/** The events of a hero's first seven days: sign-in, packs, targets and tasks. */
 export class ActivityXFHDPanel extends PanelBase<ActivityXFHDPanelUI> {
   static view = ActivityXFHDPanelUI
 
@@ -32,7 +32,7 @@ export class ActivityXFHDPanel extends PanelBase<ActivityXFHDPanelUI> {
     this.onEvent('EVENT_TASK_UPDATE', this.refresh)
   }
 
-  /** Items name this window as their source for good. */
+  /** Items link to this window even after the week, so it has to tell the player that the event is over. */
   override checkNeedOpen() {
     const isOpen = !!GData.myActivityDataPool.getActChekIn
     if (!isOpen) GFun.showMessageNotice(notices.newServerOver)

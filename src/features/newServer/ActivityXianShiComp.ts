@@ -2,7 +2,7 @@ import { ActivityXianShiCompUI } from '#gen/ui/ActivityXFHD'
 import { GData } from '../../core/GData'
 import { chains } from './MyActivityDataPool'
 
-/** Two chains of tasks, of which each shows its current step. */
+/** The current steps of the two task chains. */
 export class ActivityXianShiComp extends ActivityXianShiCompUI {
   setInfo() {
     for (const [index, card] of [this.nd_task1, this.nd_task2].entries())

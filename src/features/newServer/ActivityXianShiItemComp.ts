@@ -5,7 +5,7 @@ import { goToTask, stateWithWay } from '../../hud/task/goToTask'
 import { taskRow } from '../../hud/task/MyTaskDataPool'
 import { TaskProxy } from '../../hud/task/TaskProxy'
 
-/** The current step of a chain, large. */
+/** The current step of a task chain, as a large card. */
 export class ActivityXianShiItemComp extends ActivityXianShiItemCompUI {
   private quest!: Quest
 

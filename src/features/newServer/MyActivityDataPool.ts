@@ -6,7 +6,7 @@ import { isClaimable, type QuestMap, questOf, taskRow } from '../../hud/task/MyT
 
 const days = 7
 
-/** How it stands with a day of the sign-in. */
+/** The state of a day of the sign-in. */
 export enum DayState {
   TO_COME,
   CLAIMED,
@@ -16,7 +16,7 @@ export enum DayState {
 /** The two chains of limited tasks: rows of ActLimitedTarget. */
 export const chains = [1, 2] as const
 
-/** A new hero's first seven days. */
+/** Data of the events in a hero's first seven days. */
 export class MyActivityDataPool implements PlayerPool {
   private checkIn?: RespActCheckIn
 
@@ -28,12 +28,12 @@ export class MyActivityDataPool implements PlayerPool {
     this.checkIn = message
   }
 
-  /** What was signed for; nothing before the first day, and when the week is over. */
+  /** The sign-in data. Undefined until the server has sent it, and after the week. */
   get getActChekIn() {
     return this.getTimeCountDwon() > 0 ? this.checkIn : undefined
   }
 
-  /** Seconds until the end. */
+  /** Seconds until the end of the week. */
   getTimeCountDwon() {
     return this.checkIn ? GServer.getCountDown(this.checkIn.deadline) : 0
   }
@@ -57,13 +57,13 @@ export class MyActivityDataPool implements PlayerPool {
       .map(({ shop_id }) => GData.aaa.sShopDataPool.getLine(shop_id)!)
   }
 
-  /** For what was paid so far. */
+  /** Tasks for the total amount that the player has paid. */
   get rechargeTask(): Quest[] {
     const ids = GData.aaa.sActRechargeAccumDataPool.getLines().map(({ task_id }) => task_id)
     return questsOf(ids, GData.myTaskDataPool.rechargeTask)
   }
 
-  /** The nearest first, and last those that are paid. */
+  /** The targets, sorted by progress. Claimed ones come last. */
   get targetData(): Quest[] {
     const ids = GData.aaa.sActTargetBenefitsDataPool.getLines().map(({ task_id }) => task_id)
     const share = (quest: Quest) => quest.count / taskRow(quest)!.count
@@ -72,7 +72,7 @@ export class MyActivityDataPool implements PlayerPool {
     )
   }
 
-  /** The step of a chain that the player is at; the last one when all are paid. */
+  /** The current step of a chain, or its last step if all have been claimed. */
   getXianShiTask(chain: number): Quest {
     const ids = GData.aaa.sActLimitedTargetDataPool.getLine(chain)!.task_id
     const quests = questsOf(ids, GData.myTaskDataPool.limitedTimeTaskMap)

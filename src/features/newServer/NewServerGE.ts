@@ -2,7 +2,7 @@ export {}
 
 declare module '../../core/GEvent' {
   interface Events {
-    /** A day was signed for, or another one has come. */
+    /** The player has signed in, or a new day has begun. */
     EVENT_ACT_RECEIVE_QIRI: undefined
   }
 }

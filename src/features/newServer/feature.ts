@@ -9,7 +9,7 @@ declare module '../../core/GData' {
   }
 }
 
-/** The hero's first seven days: 新服活动. */
+/** The events of a hero's first seven days: 新服活动. */
 export const newServer: Feature = {
   panels: { ActivityXFHD: () => import('./panels') },
   pools: { myActivityDataPool: new MyActivityDataPool() },

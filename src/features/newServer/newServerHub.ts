@@ -9,7 +9,7 @@ export const newServerHub: HubSlice = {
     GData.myActivityDataPool.onRespActCheckIn(message)
     GRedPoint.check(RedPoint.MODULE_NEWACT)
     GEvent.dispatch('EVENT_ACT_RECEIVE_QIRI')
-    // The week may have begun, or be over.
+    // The week may have begun or ended, and its icon with it.
     GEvent.dispatch('EVENT_MAINHUD_ICON_FLUSH')
   },
 }

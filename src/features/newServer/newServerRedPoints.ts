@@ -6,7 +6,7 @@ import { FunctionUnLockType as Gate } from '../../tables'
 import { chains } from './MyActivityDataPool'
 
 const pool = () => GData.myActivityDataPool
-/** Nothing of the window can be had when its week is over. */
+/** No red dots after the week, as nothing can be claimed any more. */
 const during = (gate: Gate, isOn: () => boolean): RedPointCheck => ({
   gate,
   isOn: () => !!pool().getActChekIn && isOn(),

@@ -3,6 +3,6 @@ import { ActivityXFHDBinder } from '#gen/ui/ActivityXFHDBinder'
 
 export { ActivityXFHDPanel } from './ActivityXFHDPanel'
 
-// Its lists show packs and tasks as the daily gifts do.
+// The lists use the rows of the daily gifts for packs and tasks.
 ActivityDailyBinder.bindAll()
 ActivityXFHDBinder.bindAll()

@@ -9,7 +9,7 @@ import { fillTemplate } from '../../engine/ui/template'
 import { notices } from '../../tables'
 import type { Level } from './MyActivityPassDataPool'
 
-/** The pack of a level, for money, for an ad or for nothing. */
+/** The gift pack of a level: for money, for watching an ad, or free. */
 export class ActPassGiftDetailComp extends ActPassGiftDetailCompUI {
   private level!: Level
   private pack!: Goods

@@ -3,7 +3,7 @@ import { IconSize } from '../../common/icons/IconItem'
 import { GData } from '../../core/GData'
 import { type Level, LevelState } from './MyActivityPassDataPool'
 
-/** A level: something for everybody, and twice as much for who has the pass. A tap takes all that is his. */
+/** A level, with a free reward and two more for owners of the pass. A tap claims all that the player may take. */
 export class ActPassItemComp extends ActPassItemCompUI {
   level!: Level
 
@@ -19,7 +19,7 @@ export class ActPassItemComp extends ActPassItemCompUI {
     this.lbl_score.text = pass.score
 
     const [free] = level.free_reward
-    // Where there is something to take, a tap anywhere takes it.
+    // Claimable rewards have no tooltip, as a tap anywhere on the level claims them.
     this.nd_free.setInfo(free!, IconSize.SIZE80, true, !isClaimable)
     this.nd_free.setGetted(pass.isFreeTaken(level))
     for (const [index, icon] of [this.nd_pay, this.nd_pay1].entries()) {

@@ -22,7 +22,7 @@ enum Tab {
   GIFTS,
 }
 
-/** The battle pass: its ladder of levels, the tasks that lead up, and a pack for each level. */
+/** The battle pass: its levels, the tasks that bring points, and a gift pack per level. */
 export class ActPassPanel extends PanelBase<ActPassPanelUI> {
   static view = ActPassPanelUI
   private packs: MyActivityPassDataPool['packs'] = []
@@ -68,7 +68,7 @@ export class ActPassPanel extends PanelBase<ActPassPanelUI> {
     this.baseui.lbl_time.text = TimeTool.formatTime4(Math.max(0, GServer.getCountDown(this.pass.deadline)))
   }
 
-  /** Its first row, or the level to look at, comes into sight. */
+  /** Scrolls to the first row, or in the list of levels to the current one. */
   private openTab() {
     this.refresh()
     const { c1, ls_item, ls_task, ls_gift } = this.baseui
@@ -80,7 +80,7 @@ export class ActPassPanel extends PanelBase<ActPassPanelUI> {
   private refresh() {
     const { pass } = this
     const { c1, c2, ls_item, ls_task, ls_gift, lbl_level } = this.baseui
-    // Another season: what sold levels sells the pass.
+    // In a new season, the button that sold levels sells the pass. A tap meant for levels must not buy it.
     if (this.layer && c2.page && !pass.isBought) GView.surprise(this.baseui)
     c2.page = pass.isBought ? 1 : 0
     lbl_level.setVar('value', pass.levelAt(pass.score)).flushVars()
@@ -91,7 +91,7 @@ export class ActPassPanel extends PanelBase<ActPassPanelUI> {
     GRedPoint.check(RedPoint.MODULE_ACTPASS_ENTRY)
   }
 
-  // --- the pass, and then points
+  // --- buying the pass, and after that points
 
   private get pointPrice() {
     return GData.aaa.sShopDataPool.getLine(passPointGoods)!.price[0]!

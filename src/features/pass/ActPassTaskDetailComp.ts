@@ -4,7 +4,7 @@ import type { CurrentTask } from '../../hud/task/chains'
 import { questState } from '../../hud/task/MyTaskDataPool'
 import { TaskProxy } from '../../hud/task/TaskProxy'
 
-/** The task of a chain that is due. */
+/** The current task of a chain. */
 export class ActPassTaskDetailComp extends ActPassTaskDetailCompUI {
   private id = 0
 

@@ -8,14 +8,14 @@ import { type Row, taskChain } from '../../tables'
 
 export type Level = Row<'WarOrder'>
 
-/** What a level still has for the player. */
+/** The state of a level's rewards. */
 export enum LevelState {
   AHEAD,
   CLAIMABLE,
   TAKEN,
 }
 
-/** The battle pass: a season of levels, which points from tasks lead up to. */
+/** The battle pass: a season of levels, which the player reaches with points from tasks. */
 export class MyActivityPassDataPool implements PlayerPool {
   private warTokenInfo: RespWarTokenInfo['info'] = []
   private warTokenData?: RespWarTokenData
@@ -36,7 +36,7 @@ export class MyActivityPassDataPool implements PlayerPool {
     return isNews
   }
 
-  /** When the season ends. */
+  /** When the season ends, as a timestamp in seconds. */
   get deadline() {
     return this.warTokenInfo[0]?.dead_line ?? 0
   }
@@ -49,12 +49,12 @@ export class MyActivityPassDataPool implements PlayerPool {
     return this.warTokenData?.rmb_recharged === 1
   }
 
-  /** The season's row of OrderTask. */
+  /** The `OrderTask` row of the season. */
   get season() {
     return GData.aaa.sOrderTaskDataPool.getLine(this.warTokenData?.token_type ?? 0)
   }
 
-  /** What the levels are climbed with. */
+  /** The points that the player has collected in this season. */
   get score() {
     return this.season ? GData.myUserInfoPool.getRes(this.season.exp_id).count : 0
   }
@@ -65,7 +65,7 @@ export class MyActivityPassDataPool implements PlayerPool {
     return GData.aaa.sWarOrderDataPool.getLines()
   }
 
-  /** The highest one that so many points reach. */
+  /** The highest level that can be reached with these points. */
   levelAt(score: number) {
     return this.levels.findLast(({ param }) => param <= score)?.slot ?? 0
   }
@@ -88,7 +88,7 @@ export class MyActivityPassDataPool implements PlayerPool {
     return isEmpty ? LevelState.TAKEN : LevelState.CLAIMABLE
   }
 
-  /** The level to look at: the first with something to take, else the next one. */
+  /** Index of the first level with a claimable reward, otherwise of the next level. */
   get currentIndex() {
     const { levels } = this
     const claimable = levels.findIndex(level => this.stateOf(level) === LevelState.CLAIMABLE)
@@ -109,7 +109,7 @@ export class MyActivityPassDataPool implements PlayerPool {
 
   // --- gift packs
 
-  /** The levels by their packs; those that are sold out or used up for today come last. */
+  /** All levels with their gift packs. Packs that are sold out, also just for today, come last. */
   get packs(): { level: Level; pack: Goods }[] {
     const all = this.levels.map(level => ({
       level,
@@ -118,7 +118,7 @@ export class MyActivityPassDataPool implements PlayerPool {
     return all.toSorted((a, b) => Number(isSoldOut(a.pack)) - Number(isSoldOut(b.pack)))
   }
 
-  /** Points until a pack opens: it takes one more than the level itself. */
+  /** Points missing until a gift pack unlocks: it needs one point more than its level. */
   missingFor({ param }: Level) {
     return Math.max(0, param + 1 - this.score)
   }

@@ -1,7 +1,7 @@
 import { BaseProxy } from '../../net/BaseProxy'
 
 export class PassProxy extends BaseProxy {
-  /** Takes what is the player's of a level. */
+  /** Claims all rewards of a level that the player may take. */
   static reqWarToken(slot: number) {
     this.once('ReqWarToken', 'RespWarTokenData', { slot })
   }

@@ -28,7 +28,7 @@ function start(score: number, data: Partial<RespWarTokenData> = {}) {
   pool.onRespWarTokenData({ token_type: 1, rmb_recharged: 0, free_dealed: [], rmb_dealed: [], ...data })
 }
 
-it('has something for who reaches a level, and again for who then buys the pass', () => {
+it('a level is claimable when it is reached, and again when the player then buys the pass', () => {
   const states = () => pool.levels.map(each => pool.stateOf(each))
   const { AHEAD, CLAIMABLE, TAKEN } = LevelState
   start(300, { free_dealed: [1] })
@@ -39,7 +39,7 @@ it('has something for who reaches a level, and again for who then buys the pass'
   expect([states(), pool.levelAt(599)]).toEqual([[CLAIMABLE, AHEAD, AHEAD], 2])
 })
 
-it('lists the task that is due in each chain, the nearest to its end first, finished chains last', () => {
+it('the current task of each chain is listed, sorted by progress, with finished chains last', () => {
   start(0)
   const quests = [
     ...[

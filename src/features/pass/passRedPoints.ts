@@ -7,7 +7,7 @@ import { LevelState } from './MyActivityPassDataPool'
 const gate = FunctionUnLockType.ActivityPass
 const pass = () => GData.myActivityPassDataPool
 
-/** Gift packs have none: most of them cost money. */
+/** Gift packs have no red dots, as most of them cost money. */
 export const passRedPoints: RedPointChecks = {
   [RedPoint.MODULE_ACTPASS]: {
     gate,

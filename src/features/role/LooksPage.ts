@@ -18,10 +18,10 @@ interface Cell<Entry> extends Component {
   setInfo(look: Entry, isSelected: boolean): void
 }
 
-/** What the templates of these pages have in common. */
+/** The elements that the templates of these pages have in common. */
 interface View<Entry> {
   ls_look: List<Cell<Entry>>
-  /** How many the player has, and how many there are. */
+  /** Number of looks that the player has, and the total. */
   lbl_count: Label
   lbl_name: Label
   lbl_desc: Label
@@ -30,14 +30,14 @@ interface View<Entry> {
   ls_attr1: List<RoleDetailAttrComp>
   btn_use: Button
   btn_detail: Button
-  /** He has it, wears it, does not have it. */
+  /** Pages: 0 the player has the look, 1 he wears it, 2 he doesn't have it. */
   c1: Controller
-  /** It ends some day. */
+  /** Page 1 if the look expires some day. */
   c2: Controller
 }
 
 interface Kind<Cfg extends LookRow> {
-  /** What they are, over the sum of what they give. */
+  /** Name of this kind of look, for the title above the total attributes. */
   title: string
   /** In the order of the list. */
   looks(): readonly Look<Cfg>[]
@@ -46,7 +46,10 @@ interface Kind<Cfg extends LookRow> {
   wear(id: number): void
 }
 
-/** What the pages of titles, fashions and frames do alike: they show all of them, and the chosen one in detail. */
+/**
+ * The common behaviour of the pages for titles, fashions and frames: a list of all looks, with details of the selected
+ * one.
+ */
 export class LooksPage<Cfg extends LookRow> {
   private selected = 0
 
@@ -69,7 +72,7 @@ export class LooksPage<Cfg extends LookRow> {
     })
   }
 
-  /** Begins with the one that the player wears; the list with the first that he has not seen. */
+  /** Selects the look that the player wears, and scrolls to the first new one. */
   setInfo() {
     const looks = this.kind.looks()
     this.selected = (looks.find(({ cur }) => cur) ?? looks[0]!).cfg.id
@@ -88,7 +91,7 @@ export class LooksPage<Cfg extends LookRow> {
     this.showSelected()
   }
 
-  /** He has seen them all. */
+  /** Marks all looks of the page as seen. */
   leave() {
     seeLooks(...this.kind.looks().flatMap(look => (isNew(look) ? look.cfg.id : [])))
   }

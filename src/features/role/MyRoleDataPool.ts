@@ -22,7 +22,7 @@ import { type EquipLook, type Look, type LookRow, noEquipLook, noFashion, noFram
 
 const nothingChosen = { titleCur: 0, roleAvatarCur: 0, avatarFrameCur: 0 }
 
-/** What he cannot have been given, he has. */
+/** The look with id 0 stands for none. The player always has it. */
 const looksOf = <Cfg extends LookRow>(rows: readonly Cfg[]): Look<Cfg>[] =>
   rows.map(cfg => ({ cfg, msg: cfg.id ? null : { id: 0, expire_time: -1 }, cur: false }))
 
@@ -34,32 +34,32 @@ function putOn(looks: readonly Look[], worn: number) {
   for (const look of looks) look.cur = look.cfg.id === worn
 }
 
-/** How strong the hero is, and how he shows himself; and the other player whom he looks at. */
+/** The hero's power and his looks, and the latest data about another player. */
 export class MyRoleDataPool implements PlayerPool {
-  /** All that there are, in the order of their tables. The first fashion and the first frame are none. */
+  /** All looks in the order of their tables. The first fashion and the first frame stand for none. */
   roleTitleInfoList: Look<Row<'Title'>>[] = []
   roleAvatarInfoList: Look<Row<'Avatar'>>[] = []
   roleAvatarFrameInfoList: Look<Row<'AvatarFrame'>>[] = []
   roleTouXiangList: PortraitEntry[] = []
-  /** What he has looked at: titles, fashions and frames have ids of their own each. */
+  /** Ids of the looks that the player has seen. Titles, fashions and frames never share an id. */
   roleRedPointId: number[] = []
   roleTouXiangRedPointIdList: number[] = []
 
-  /** His power, and what it was before; -1 until it was sent. */
+  /** The hero's power, and (below) its previous value; -1 until the server has sent it. */
   curBattleEffe = -1
   lastBattleEffe = -1
-  /** The title, fashion and portrait frame that he wears; 0 for none. */
+  /** The title, fashion and portrait frame that the hero wears; 0 for none. */
   roleInfocur = { ...nothingChosen }
-  /** The looks that he shows in place of what he wears, at most one a slot. */
+  /** Looks that are shown in place of the worn equipment, at most one per slot. */
   curUseEquipSkin: EquipSkinUsed[] = []
-  /** The pieces of equipment whose looks he can show. */
+  /** Ids of the pieces of equipment whose looks the player has unlocked. */
   private readonly equipSkins = new Set<number>()
-  /** How often he may still take another name for nothing. */
+  /** Remaining free renames. */
   renameFreeNum = 0
-  /** 1 once he has taken today's wages of his knight's rank. */
+  /** 1 if today's salary for the knight's rank has been claimed. */
   knightDailyRewardStatus = 0
 
-  /** The player whom he has asked for last. */
+  /** The other player that was looked up last. */
   roleOthersAllInfo?: RespQueryRole
 
   init() {
@@ -118,18 +118,18 @@ export class MyRoleDataPool implements PlayerPool {
     putOn(this.roleAvatarFrameInfoList, avatar_frame_cur)
   }
 
-  /** What he holds, he keeps. */
+  /** Portraits are never lost, even if a message leaves them out. */
   onRespAvatar({ avatars }: RespAvatar) {
     for (const portrait of this.roleTouXiangList) portrait.hold ||= avatars.includes(portrait.data.id)
   }
 
-  /** The player may have another portrait now. */
+  /** Marks the portrait that the player uses now. */
   onRespAvatarRefresh() {
     for (const portrait of this.roleTouXiangList)
       portrait.cur = String(portrait.data.id) === GData.myUserInfoPool.avatar
   }
 
-  // --- what is new to him
+  // --- new looks
 
   loadRoleRedPointIdData() {
     const notes = GData.mySettingInfoPool
@@ -168,7 +168,7 @@ export class MyRoleDataPool implements PlayerPool {
     return this.curUseEquipSkin.find(skin => skin.slot === slot) ?? null
   }
 
-  /** None, then those that he can show, then the others. */
+  /** The entry for no look, then the unlocked looks, then the others. */
   getEquipSkinBySlot(slot: number): EquipLook[] {
     const looks = GData.aaa.sEquipDataPool
       .getLines()
@@ -179,7 +179,9 @@ export class MyRoleDataPool implements PlayerPool {
 
   // --- attributes
 
-  /** Those of one of the three lists of his window: where they stand is written in their table. */
+  /**
+   * The attributes of one of the three lists in the hero's window. `show_position` holds the list and the place in it.
+   */
   getRoleAttrInfo(list: 1 | 2 | 3): MyAttrData[] {
     return GData.aaa.sBasicAttributeDataPool
       .getLines()
@@ -190,7 +192,7 @@ export class MyRoleDataPool implements PlayerPool {
       .map(({ id }) => GData.myUserInfoPool.getAttr(id))
   }
 
-  /** Those that every unit has. */
+  /** The player's values of the attributes that every unit has. */
   getUserAllAttr(): MyAttrData[] {
     return attrSupply([]).map(({ id }) => GData.myUserInfoPool.getAttr(id))
   }
@@ -201,7 +203,7 @@ export class MyRoleDataPool implements PlayerPool {
     this.roleOthersAllInfo = message
   }
 
-  /** By id, without the one that counts his turns in a fight. */
+  /** Sorted by id. Leaves out `AP`, which only counts turns in a fight. */
   get roleOthersAttrInfo(): MyAttrData[] {
     return MsgStructAdapter.getMyAttrDatas(this.roleOthersAllInfo?.attrs ?? [])
       .filter(({ id }) => id !== UnitAttrType.AP)

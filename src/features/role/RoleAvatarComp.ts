@@ -5,7 +5,7 @@ import { EquipType, type Row } from '../../tables'
 import { LooksPage } from './LooksPage'
 import { RoleProxy } from './RoleProxy'
 
-/** Fashions. */
+/** The page of fashions. */
 export class RoleAvatarComp extends RoleAvatarCompUI {
   page!: LooksPage<Row<'Avatar'>>
   private readonly hero = new PvpUnitSkinAdapter()
@@ -18,11 +18,11 @@ export class RoleAvatarComp extends RoleAvatarCompUI {
       texts: ({ avatar_name, fashion_desc }) => [avatar_name || '不使用时装', fashion_desc],
       draw: look => {
         this.nd_avatar.showAlone(look)
-        // As he would go out: with his wings, and without a fashion in what he wears.
+        // Shows the hero with his wings. If no fashion is selected, he wears his equipment.
         this.hero.setPlayerSkin({ ...GData.myUserInfoPool.getSelfSkin(), fashion: look.cfg.id }, true)
       },
       wear(id) {
-        // A fashion would hide the looks of equipment: they come off.
+        // A fashion would hide the looks of equipment, so they are taken off first.
         for (const slot of [EquipType.WUQI, EquipType.CLOTH, EquipType.SHIELD])
           RoleProxy.reqEquipSkinUse(0, slot)
         RoleProxy.reqRoleAvatar(id)

@@ -5,7 +5,7 @@ import type { Row } from '../../tables'
 import { LooksPage } from './LooksPage'
 import { RoleProxy } from './RoleProxy'
 
-/** Frames for portraits. */
+/** The page of portrait frames. */
 export class RoleAvatarFrameComp extends RoleAvatarFrameCompUI {
   page!: LooksPage<Row<'AvatarFrame'>>
 

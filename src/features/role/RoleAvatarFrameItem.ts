@@ -2,7 +2,7 @@ import { RoleAvatarFrameItemUI } from '#gen/ui/Role'
 import type { Row } from '../../tables'
 import { isNew, isValid, type Look } from './looks'
 
-/** A frame for portraits, or none. */
+/** A portrait frame, or the entry for none. */
 export class RoleAvatarFrameItem extends RoleAvatarFrameItemUI {
   look!: Look<Row<'AvatarFrame'>>
 
@@ -17,7 +17,7 @@ export class RoleAvatarFrameItem extends RoleAvatarFrameItemUI {
     this.img_red.visible = isNew(look)
   }
 
-  /** The large one beside the list. */
+  /** Shows the selected frame, large, above the list. */
   showAlone(look: Look<Row<'AvatarFrame'>>) {
     this.setInfo({ ...look, cur: false }, false)
     this.img_red.visible = false

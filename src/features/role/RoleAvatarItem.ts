@@ -3,7 +3,7 @@ import { framePicture } from '../../common/icons/pictures'
 import type { Row } from '../../tables'
 import { isNew, isValid, type Look } from './looks'
 
-/** A fashion, or none. */
+/** A fashion, or the entry for none. */
 export class RoleAvatarItem extends RoleAvatarItemUI {
   look!: Look<Row<'Avatar'>>
 
@@ -20,7 +20,7 @@ export class RoleAvatarItem extends RoleAvatarItemUI {
     this.img_red.visible = isNew(look)
   }
 
-  /** The large one beside the list. */
+  /** Shows the selected fashion, large, above the list. */
   showAlone(look: Look<Row<'Avatar'>>) {
     this.setInfo({ ...look, cur: false }, false)
     this.img_red.visible = false

@@ -3,7 +3,7 @@ import { CommonFunction } from '../../common/CommonFunction'
 import { attributeRow } from '../../common/tips/rows/showAttribute'
 import type { MyAttrData } from '../../tables'
 
-/** An attribute of the hero's, or one that a look gives him. */
+/** An attribute of the hero, or one that he gets from a look. */
 export class RoleDetailAttrComp extends RoleDetailAttrCompUI {
   setInfo(attribute: MyAttrData) {
     this.c1.page = 0

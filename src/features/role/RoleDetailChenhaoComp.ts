@@ -5,14 +5,14 @@ import { LooksPage } from './LooksPage'
 import { isValid } from './looks'
 import { RoleProxy } from './RoleProxy'
 
-/** Titles. */
+/** The page of titles. */
 export class RoleDetailChenhaoComp extends RoleDetailChenhaoCompUI {
   page!: LooksPage<Row<'Title'>>
 
   override onCreate() {
     this.page = new LooksPage(this, {
       title: '称号',
-      /** Those that the player can wear come first. */
+      /** Titles that the player can wear come first. */
       looks() {
         const titles = GData.myRoleDataPool.roleTitleInfoList
         return [...titles.filter(isValid), ...titles.filter(title => !isValid(title))]

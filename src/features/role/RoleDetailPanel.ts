@@ -11,11 +11,11 @@ import { LooksPage } from './LooksPage'
 const help = 10007
 const titles = ['属 性', '时 装', '称 号', '头像框', '头 像']
 
-/** The hero: how strong he is, and all that he can change about how he looks. */
+/** The hero's attributes, and the pages on which the player changes his looks. */
 export class RoleDetailPanel extends PanelBase<RoleDetailPanelUI> {
   static view = RoleDetailPanelUI
   private readonly hero = new PvpUnitSkinAdapter()
-  /** The looks that he sees: what is new among them is so until he leaves them. */
+  /** The open page of looks. Its new looks are marked as seen when the player leaves it. */
   private seen?: (typeof this.pages)[number]
 
   override initView() {
@@ -52,7 +52,7 @@ export class RoleDetailPanel extends PanelBase<RoleDetailPanelUI> {
 
   override beforeAdd(_param: unknown, page = 0) {
     GData.myRoleDataPool.loadRoleRedPointIdData()
-    // Also when it is the page on which the window was left.
+    // Setting -1 first triggers the change event, even if the window was last closed on this page.
     this.baseui.c1.page = -1
     this.baseui.c1.page = page
     GRedPoint.check(RedPoint.MODULE_ROLE)
@@ -63,7 +63,7 @@ export class RoleDetailPanel extends PanelBase<RoleDetailPanelUI> {
     this.seen = undefined
   }
 
-  /** Those that follow the attributes. */
+  /** The pages after the one with the attributes. */
   private get pages() {
     const { nd_roleavatar, nd_title, nd_avatarframe, nd_touxiang } = this.baseui
     return [nd_roleavatar.page, nd_title.page, nd_avatarframe.page, nd_touxiang]

@@ -2,7 +2,7 @@ import { RoleEquipItemCompUI } from '#gen/ui/Role'
 import { framePicture, lastFrame } from '../../common/icons/pictures'
 import type { EquipLook } from './looks'
 
-/** The look of a piece of equipment, or none. */
+/** The look of a piece of equipment, or the entry for none. */
 export class RoleEquipItemComp extends RoleEquipItemCompUI {
   look!: EquipLook
 

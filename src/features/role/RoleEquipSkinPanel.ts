@@ -9,7 +9,7 @@ import { type EquipLook, noEquipLook } from './looks'
 import type { RoleEquipItemComp } from './RoleEquipItemComp'
 import { RoleProxy } from './RoleProxy'
 
-/** Gives what the hero wears in a slot another look. */
+/** Changes the look of the equipment in a slot. */
 export class RoleEquipSkinPanel extends PanelBase<RoleEquipSkinPanelUI> {
   static view = RoleEquipSkinPanelUI
   private readonly hero = new PvpUnitSkinAdapter()
@@ -38,7 +38,7 @@ export class RoleEquipSkinPanel extends PanelBase<RoleEquipSkinPanelUI> {
     return GData.myRoleDataPool.getEquipSkinBySlot(this.slot)
   }
 
-  /** The look in use; the first entry stands for none. */
+  /** The look in use, or `noEquipLook`. */
   private get used(): EquipLook {
     const used = GData.myRoleDataPool.getCurSlotEquipSkin(this.slot)?.equip_id
     return this.looks.find(({ cfg }) => cfg.id === used) ?? noEquipLook
@@ -68,7 +68,7 @@ export class RoleEquipSkinPanel extends PanelBase<RoleEquipSkinPanelUI> {
   private use() {
     const { cfg, isGet } = this.selected
     if (!isGet) return void GFun.showMessageNotice(notices.stillLocked)
-    // A fashion would hide it.
+    // A fashion would hide the look, so it is taken off first.
     RoleProxy.reqRoleAvatar(0)
     RoleProxy.reqEquipSkinUse(cfg.id, this.slot)
   }

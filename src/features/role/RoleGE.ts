@@ -1,6 +1,6 @@
 import type { RespAvatarFrame, RespQueryRole, RespRoleAvatar, RespTitle, RespUniform } from '#gen/proto'
 
-/** The hero has changed: how he looks, and how strong he is. */
+/** Events about the hero's looks and power. */
 declare module '../../core/GEvent' {
   interface Events {
     EVENT_ROLE_UNIFORM: RespUniform
@@ -8,9 +8,9 @@ declare module '../../core/GEvent' {
     EVENT_ROLE_AVATAR: RespRoleAvatar
     EVENT_ROLE_AVATARFRAME: RespAvatarFrame
     EVENT_ROLE_EQUIP_SKIN_UPDATE: undefined
-    /** He has looked at something new. */
+    /** The player has seen something new. */
     EVENT_ROLE_REDPOINTREFRESH: undefined
-    /** The server has told of another player. */
+    /** The data of another player has arrived. */
     EVENT_QUERY_ROLE: RespQueryRole
     EVENT_ROLE_KNIGHT_DAILYREWARD_UPDATE: undefined
   }

@@ -6,7 +6,7 @@ import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 import { MsgStructAdapter } from '../../net/MsgStructAdapter'
 
-/** What another player's gems give him. */
+/** The attributes that another player gets from his gems. */
 export class RoleOhterGemEnterPanel extends PanelBase<RoleOhterGemEnterPanelUI> {
   static view = RoleOhterGemEnterPanelUI
 

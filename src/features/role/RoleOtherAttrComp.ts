@@ -3,7 +3,7 @@ import { CommonFunction } from '../../common/CommonFunction'
 import { attributeRow } from '../../common/tips/rows/showAttribute'
 import type { MyAttrData } from '../../tables'
 
-/** An attribute by its short name. */
+/** An attribute, labelled with its short name. */
 export class RoleOtherAttrComp extends RoleOtherAttrCompUI {
   setInfo(attribute: MyAttrData, value = CommonFunction.fromatAttrValue(attribute)) {
     this.lbl_attr0.setVar('value', attributeRow(attribute.id)?.short_name ?? '').flushVars()

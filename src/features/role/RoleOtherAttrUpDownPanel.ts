@@ -9,7 +9,7 @@ interface Param {
   name: string
 }
 
-/** The player beside another one: who is stronger in what. */
+/** Compares the player's attributes with those of another player. */
 export class RoleOtherAttrUpDownPanel extends PanelBase<RoleOtherAttrUpDownPanelUI> {
   static view = RoleOtherAttrUpDownPanelUI
 

@@ -6,7 +6,7 @@ import { PanelBase } from '../../core/PanelBase'
 import { MsgStructAdapter } from '../../net/MsgStructAdapter'
 import { fairyGrade } from '../../tables'
 
-/** Another player's fairy, and what his handbook gives him. */
+/** Another player's fairy, and the attributes from his fairy handbook. */
 export class RoleOtherFairyPanel extends PanelBase<RoleOtherFairyPanelUI> {
   static view = RoleOtherFairyPanelUI
 

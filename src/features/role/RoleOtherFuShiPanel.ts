@@ -17,7 +17,7 @@ function showRune(icon: IconFuShi, rune?: ReturnType<typeof runesOf>[number]) {
 const showAll = (list: List<Attr1Comp>, attributes: Attr[]) =>
   list.show(MsgStructAdapter.getMyAttrDatas(attributes), (row, attribute) => row.setInfo(attribute))
 
-/** Another player's runes, and what they and their bonds give him. */
+/** Another player's runes, and the attributes from the runes and their bonds. */
 export class RoleOtherFuShiPanel extends PanelBase<RoleOtherFuShiPanelUI> {
   static view = RoleOtherFuShiPanelUI
 

@@ -5,7 +5,7 @@ import { framePicture } from '../../common/icons/pictures'
 import { GView } from '../../core/GView'
 import type { OtherFeature } from './otherFeatures'
 
-/** A feature of another player. */
+/** The button for a feature of another player, such as his wings. */
 export class RoleOtherFunctionBtnComp extends RoleOtherFunctionBtnCompUI {
   private open?: () => void
 

@@ -13,13 +13,13 @@ import { otherFeatures } from './otherFeatures'
 
 const none = '无'
 
-/** All that he could have beside the first four. */
+/** All extra attributes with the value 0, so that the list also shows those that the other player lacks. */
 const extraAttributes = Array.from({ length: UnitAttrType.JIYUN - UnitAttrType.XIXUE + 1 }, (_, at) => ({
   id: UnitAttrType.XIXUE + at,
   value: 0,
 }))
 
-/** Another player: who he is, what he wears, who stands in his team, and how strong he is. */
+/** Shows another player: his name and legion, equipment, team and attributes. */
 export class RoleOtherInfoPanel extends PanelBase<RoleOtherInfoPanelUI> {
   static view = RoleOtherInfoPanelUI
   private readonly hero = new PvpUnitSkinAdapter()
@@ -35,7 +35,7 @@ export class RoleOtherInfoPanel extends PanelBase<RoleOtherInfoPanelUI> {
     this.onChange(c1, this.showPage)
   }
 
-  /** Nothing to show before somebody was asked for. */
+  /** There is nothing to show until the data of a player has arrived. */
   override checkNeedOpen() {
     return !!GData.myRoleDataPool.roleOthersAllInfo
   }
@@ -83,7 +83,6 @@ export class RoleOtherInfoPanel extends PanelBase<RoleOtherInfoPanelUI> {
     else this.showEquipment()
   }
 
-  /** Each piece in the cell of its slot. */
   private showEquipment() {
     for (let slot = 1; slot < EquipType.MAX; slot++) {
       const cell = this.baseui.getChild(`nd_equip${slot}`) as IconEquip

@@ -5,7 +5,7 @@ import { sortedAttributes } from '../../common/tips/rows/showAttribute'
 import { PanelBase } from '../../core/PanelBase'
 import { MsgStructAdapter } from '../../net/MsgStructAdapter'
 
-/** What another player's treasures give him, alone and by their bonds. */
+/** The attributes that another player gets from his treasures and their bonds. */
 export class RoleOtherTreasurePanel extends PanelBase<RoleOtherTreasurePanelUI> {
   static view = RoleOtherTreasurePanelUI
 

@@ -6,7 +6,7 @@ import { PanelBase } from '../../core/PanelBase'
 import { MsgStructAdapter } from '../../net/MsgStructAdapter'
 import { sumAttributes, UnitAttrType } from '../../tables'
 
-/** What every wing gives, or could give. */
+/** All attributes that wings can give. They are listed even if their value is 0. */
 const { HP, ATK, DEF, HUSHI_XIXUE, HUSHI_JIYUN } = UnitAttrType
 const usual = [
   ...[HP, ATK, DEF],

@@ -19,7 +19,7 @@ export class RoleProxy extends BaseProxy {
     this.send('ReqAvatar', { avatar })
   }
 
-  /** Shows the look of a piece of equipment, or with 0 what he really wears in the slot. */
+  /** Shows the look of another piece in a slot. With `equip_id` 0, shows the piece that the hero really wears. */
   static reqEquipSkinUse(equip_id: number, slot: number) {
     this.send('ReqEquipSkinUse', { equip_id, slot })
   }

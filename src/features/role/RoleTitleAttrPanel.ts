@@ -9,7 +9,7 @@ interface Param {
   looks: readonly Look[]
 }
 
-/** What all titles, fashions or frames that the player has ever had give together. */
+/** The total attributes from all titles, fashions or frames that the player has ever had. */
 export class RoleTitleAttrPanel extends PanelBase<RoleTitleAttrPanelUI> {
   static view = RoleTitleAttrPanelUI
 

@@ -10,7 +10,7 @@ import { RoleProxy } from './RoleProxy'
 
 const groups = [TouXiangType.Panda, TouXiangType.ShiMo, TouXiangType.Fairy]
 
-/** Portraits: the chosen one is the player's head everywhere. */
+/** The page of portraits. The chosen one represents the player on all screens. */
 export class RoleTouXiangComp extends RoleTouXiangCompUI {
   private selected?: PortraitEntry
 

@@ -11,7 +11,7 @@ const titles = {
   [TouXiangType.Fairy]: '宠物头像',
 }
 
-/** A group of portraits: those that the player has come first. */
+/** A group of portraits. Those that the player owns come first. */
 export class RoleTouXiangListComp extends RoleTouXiangListCompUI {
   private portraits: PortraitEntry[] = []
   private choose?: (portrait: PortraitEntry) => void

@@ -9,7 +9,7 @@ declare module '../../core/GData' {
   }
 }
 
-/** The hero and his looks, and those of other players: 属性、幻化. */
+/** The hero's attributes and looks, and the view of other players: 属性、幻化. */
 export const role: Feature = {
   panels: { Role: () => import('./panels') },
   pools: { myRoleDataPool: new MyRoleDataPool() },

@@ -8,9 +8,9 @@ import type { MyAttrData, Row } from '../../tables'
 /** A title, a fashion or a portrait frame. */
 export interface Look<Cfg extends LookRow = LookRow> {
   cfg: Cfg
-  /** What the server says of it; nothing until the player has had it. */
+  /** The server's data about the look; null until the player has had it. */
   msg: { id: number; expire_time: number } | null
-  /** He wears it. */
+  /** Whether the hero wears the look. */
   cur: boolean
 }
 
@@ -18,11 +18,11 @@ export interface LookRow {
   readonly id: number
   readonly quality: number
   readonly attr: readonly MyAttrData[]
-  /** Rows of Getway: where it comes from. */
+  /** `Getway` rows: the sources of the look. */
   readonly getway: readonly number[]
 }
 
-/** He has it, and its time is not over. */
+/** Whether the player has the look and it hasn't expired. */
 export const isValid = ({ msg }: Look) =>
   !!msg && (msg.expire_time < 0 || GServer.getCountDown(msg.expire_time) > 0)
 
@@ -54,19 +54,19 @@ export const noFrame: Row<'AvatarFrame'> = {
   pic_name: 'touxiangkuang_0',
 }
 
-/** The look of a piece of equipment that the player can show. */
+/** The look of a piece of equipment. `isGet` is true if the player has unlocked it. */
 export interface EquipLook {
   cfg: Row<'Equip'>
   isGet: boolean
 }
 
-/** Shows what he really wears. */
+/** The entry for no look: shows the equipment that the hero really wears. */
 export const noEquipLook: EquipLook = {
   cfg: { id: 0, name: '-1', buwei: -1, icon: '-1', quality: 1, avatar: '-1' },
   isGet: true,
 }
 
-/** The player has looked at titles, fashions or frames of his: they are new no longer. */
+/** Marks titles, fashions or frames as seen, so that they no longer count as new. */
 export function seeLooks(...ids: number[]) {
   if (!ids.length) return
   const pool = GData.myRoleDataPool
@@ -83,7 +83,7 @@ export function seePortraits(...ids: number[]) {
   GEvent.dispatch('EVENT_ROLE_REDPOINTREFRESH')
 }
 
-/** He can wear it, and has not looked at it yet. */
+/** Whether the player can wear the look, but hasn't seen it yet. */
 export const isNew = (look: Look) => isValid(look) && GData.myRoleDataPool.isRoleRedPointId(look.cfg.id)
 
 export const isNewPortrait = ({ hold, data }: PortraitEntry) =>

@@ -5,9 +5,9 @@ import { GData } from '../../core/GData'
 import type { PanelName } from '../../core/GView'
 import { FunctionUnLockType } from '../../tables'
 
-/** What the view of another player shows of one feature. */
+/** A feature in the view of another player. */
 export interface OtherFeature {
-  /** What the server's block is about. */
+  /** The feature that the server's data block describes. */
   type: FunctionUnLockType
   panel: PanelName
   look(block: RoleOfflineData): FeatureLook | undefined
@@ -47,7 +47,7 @@ export const otherFeatures = {
   },
 } satisfies Record<string, OtherFeature>
 
-/** The runes that he wears: the numbers come in pairs, id and level; id 0 is an empty slot. */
+/** The runes that the other player has equipped. `params` holds pairs of id and level; id 0 is an empty slot. */
 export const runesOf = ({ params }: RoleOfflineData) =>
   Array.from({ length: Math.floor(params.length / 2) }, (_, at) => ({
     id: params[2 * at]!,

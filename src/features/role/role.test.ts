@@ -30,7 +30,7 @@ const isOn = (key: RedPoint) => {
   return 'isOn' in check && check.isOn()
 }
 
-it('tells of another power, but not of the first', () => {
+it('a change of power raises an event, but the first value does not', () => {
   startPlayer(tables)
   const told = vi.fn()
   GEvent.on('EVENT_ROLE_BATTTLE_UPDATE', null, told)
@@ -39,7 +39,7 @@ it('tells of another power, but not of the first', () => {
   expect([GData.myRoleDataPool.lastBattleEffe, GData.myRoleDataPool.curBattleEffe]).toEqual([100, 130])
 })
 
-it('marks what is worn, and takes off what has ended', () => {
+it('the looks that the hero wears are marked, and the previous ones no longer', () => {
   startPlayer(tables)
   const pool = GData.myRoleDataPool
   const worn = () =>
@@ -53,7 +53,7 @@ it('marks what is worn, and takes off what has ended', () => {
   expect(pool.roleInfocur).toEqual({ titleCur: 0, roleAvatarCur: 0, avatarFrameCur: 999 })
 })
 
-it('counts what can be worn and was not looked at as new', () => {
+it('a look is new if the player can wear it but has not seen it', () => {
   startPlayer(tables)
   const pool = GData.myRoleDataPool
   const [third, fourth] = pool.roleTitleInfoList
@@ -72,7 +72,7 @@ it('counts what can be worn and was not looked at as new', () => {
   expect(isOn(RedPoint.MODULE_ROLE_TOUXIANG)).toBe(true)
 })
 
-it('keeps one look a slot, and lists the own ones first', () => {
+it('each slot has one look, and unlocked looks are listed first', () => {
   startPlayer(tables)
   const pool = GData.myRoleDataPool
   const look = (slot: number, equip_id: number) => ({ slot, equip_id })

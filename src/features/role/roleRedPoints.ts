@@ -3,7 +3,7 @@ import type { RedPointChecks } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
 import { isNew, isNewPortrait } from './looks'
 
-/** The player has not looked yet at something that he can wear. */
+/** A dot shows while the player has a look that he can wear but hasn't seen yet. */
 export const roleRedPoints: RedPointChecks = {
   [RedPoint.MODULE_ROLE_TITLE]: {
     isOn: () => GData.myRoleDataPool.roleTitleInfoList.some(isNew),

@@ -5,7 +5,7 @@ import { PanelBase } from '../../core/PanelBase'
 import { MsgStructAdapter } from '../../net/MsgStructAdapter'
 import { sealStrength } from '../../tables'
 
-/** What the player has won from minions in this period. */
+/** The attributes that the player has won from minions in this period. */
 export class FYYWAttrPanel extends PanelBase<FYYWAttrPanelUI> {
   static view = FYYWAttrPanelUI
 

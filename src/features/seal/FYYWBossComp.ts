@@ -12,7 +12,7 @@ export class FYYWBossComp extends FYYWBossCompUI {
     this.nd_click.on('tap', () => this.battle && showFighter(this.battle))
   }
 
-  /** His minions guard him. */
+  /** The king can't be attacked while his minions guard him. */
   setInfo({ id }: SealFloorSlot, isGuarded: boolean) {
     this.c1.page = isGuarded ? 0 : 1
     this.battle = id

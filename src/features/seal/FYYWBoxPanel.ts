@@ -7,7 +7,7 @@ import { FYYWProxy } from './FYYWProxy'
 import type { SealFloorSlot } from './MyFYYWDataPool'
 import { SealEventPanel } from './SealEventPanel'
 
-/** A chest with one of several treasures. */
+/** A chest that contains one of the displayed treasures. */
 export class FYYWBoxPanel extends SealEventPanel<FYYWBoxPanelUI> {
   static view = FYYWBoxPanelUI
   private opening?: AnimationNode
@@ -24,7 +24,7 @@ export class FYYWBoxPanel extends SealEventPanel<FYYWBoxPanelUI> {
     this.baseui.ls_reward.show(configItems('sealBox'), (icon, item) => icon.setInfo(item))
   }
 
-  /** Who closes the window before the lid is up leaves the chest where it is. */
+  /** If the player closes the window before the lid is open, the chest stays where it is. */
   override onRemoved() {
     super.onRemoved()
     this.opening?.release()

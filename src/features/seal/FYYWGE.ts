@@ -6,9 +6,9 @@ declare module '../../core/GEvent' {
     EVENT_SEALMONSTERINFO_REFRESH: undefined
     EVENT_SEALSTORE_REFRESH: undefined
     EVENT_SEALRANK_REFRESH: undefined
-    /** A fight of the trial is over, or was left out. */
+    /** A fight of the trial has ended or was skipped. */
     EVENT_SEALFIGHT_RESULT: undefined
-    /** The player calls lightning down on a place. */
+    /** The player uses a charm, which strikes a place with lightning. */
     EVENT_SEALTHUNDER_TAP: number
   }
 }

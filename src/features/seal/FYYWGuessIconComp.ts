@@ -1,7 +1,7 @@
 import { FYYWGuessIconCompUI } from '#gen/ui/FYYW'
 import type { MyItemData } from '../../tables'
 
-/** Something that can be won. */
+/** A prize to choose from. */
 export class FYYWGuessIconComp extends FYYWGuessIconCompUI {
   private choose?: () => void
 

@@ -15,10 +15,10 @@ const faces = 3
 const resultMs = 1700
 const closeMs = 2200
 
-/** The player chooses what he wants to win, and guesses how the die will fall: small, 0, or big, 1. */
+/** The player chooses a prize and guesses the die: 0 for small, 1 for big. */
 export class FYYWGuessPanel extends SealEventPanel<FYYWGuessPanelUI> {
   static view = FYYWGuessPanelUI
-  /** A place in the list of prizes, -1 for none. */
+  /** Index in the list of prizes; -1 for none. */
   private prize = -1
   private die?: AnimationNode
 
@@ -76,7 +76,7 @@ export class FYYWGuessPanel extends SealEventPanel<FYYWGuessPanelUI> {
     else this.removeSelf()
   }
 
-  /** Any face of the side will do. */
+  /** The server only tells whether the die is small or big, so the face is a random one of that side. */
   private throwDie(thrown: number, guessed: number) {
     const { nd_anim, lbl_result, c1, c2 } = this.baseui
     const face = 1 + Math.floor(faces * (thrown + Math.random()))

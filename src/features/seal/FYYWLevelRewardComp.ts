@@ -9,7 +9,7 @@ export class FYYWLevelRewardComp extends FYYWLevelRewardCompUI {
   private id = 0
 
   override onCreate() {
-    // The button is there only while there is something to take.
+    // The button shows only while the reward is claimable, so its red dot is always on.
     this.btn_confin.img_red.visible = true
     this.btn_confin.on('tap', () => TaskProxy.reqQuestGetReward(this.id))
   }

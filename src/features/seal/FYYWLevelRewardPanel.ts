@@ -2,7 +2,7 @@ import { FYYWLevelRewardPanelUI } from '#gen/ui/FYYW'
 import { PanelBase } from '../../core/PanelBase'
 import { nextTasks, sealTasks } from './sealTasks'
 
-/** What each new height brings, once and for all. */
+/** One-time rewards for reaching higher floors. */
 export class FYYWLevelRewardPanel extends PanelBase<FYYWLevelRewardPanelUI> {
   static view = FYYWLevelRewardPanelUI
 

@@ -23,23 +23,23 @@ import { FYYWProxy } from './FYYWProxy'
 
 /** Row of Description. */
 const rules = 10010
-/** The reward shows for some seconds, and leaves by itself. */
+/** Code of a reward whose window closes by itself after some seconds. */
 const passing = 84
 
-/** The lightning strikes before who is struck is gone. */
+/** Milliseconds between the lightning and the disappearance of the minion. */
 const strikeMs = 300
 const charmMs = 200
-/** Until the result of a lost fight has opened. */
+/** Milliseconds until the result of a lost fight has opened. The fight buttons are blocked meanwhile. */
 const resultMs = 1000
 
 /** Pages of `c1`. */
 const Phase = { minions: 0, king: 1, over: 2 } as const
 
-/** The floor: a demon king, and around him his minions or what they have left. */
+/** A floor of the trial: the demon king, surrounded by his minions or by the events that they have left. */
 export class FYYWMainPanel extends PanelBase<FYYWMainPanelUI> {
   static view = FYYWMainPanelUI
   private readonly loops = new Map<Component, { name: string; node: AnimationNode }>()
-  /** The minion whose fight is on; 0 for none. */
+  /** Place of the minion that the player is fighting; 0 for none or for the king. */
   private fought = 0
   private isStruck = false
   private level = 0
@@ -89,7 +89,7 @@ export class FYYWMainPanel extends PanelBase<FYYWMainPanelUI> {
     return [nd_monster1, nd_monster2, nd_monster3, nd_monster4]
   }
 
-  // --- what there is to see
+  // --- display
 
   private showInfo() {
     const { itemid } = configItem('sealCharm')
@@ -137,7 +137,7 @@ export class FYYWMainPanel extends PanelBase<FYYWMainPanelUI> {
     return [nd_anim1, nd_anim2, nd_anim3, nd_anim4][slot - 1]!
   }
 
-  /** An effect that goes on at a place, until there is another one. */
+  /** Loops an effect at a place until another one replaces it. */
   private loop(place: Component, name: string) {
     const before = this.loops.get(place)
     if ((before?.name ?? '') === name) return
@@ -152,7 +152,7 @@ export class FYYWMainPanel extends PanelBase<FYYWMainPanelUI> {
     if (FYYWProxy.reqSealFight(slot)) this.fought = slot
   }
 
-  /** Only a lost one has a window of its own. */
+  /** Only a defeat opens a result window. */
   private showOutcome() {
     const { fought } = this
     this.fought = 0
@@ -192,7 +192,7 @@ export class FYYWMainPanel extends PanelBase<FYYWMainPanelUI> {
     GAnim.playSpineAnimOnce('leiji', [nd_animdead1, nd_animdead2, nd_animdead3, nd_animdead4][slot - 1]!)
   }
 
-  /** The request follows also when the screen closes meanwhile. */
+  /** Sends the request even if the screen closes meanwhile. */
   private useCharm(slot: number) {
     this.strike(slot)
     GTime.once(charmMs, null, () => FYYWProxy.reqSealKill(slot))
@@ -208,7 +208,7 @@ export class FYYWMainPanel extends PanelBase<FYYWMainPanelUI> {
     setSkipsTrialFights(checkbox_skip.selected)
   }
 
-  // --- the way on
+  // --- next floor
 
   private goOn() {
     const { sealInfo, sealNowMonsterList } = GData.myFYYWDataPool
@@ -223,7 +223,7 @@ export class FYYWMainPanel extends PanelBase<FYYWMainPanelUI> {
       )
   }
 
-  /** Places have the same numbers on each floor: those of this one rest until the next one shows. */
+  /** Places have the same numbers on each floor, so taps on them are blocked until the next floor shows. */
   private async leaveFloor() {
     const wish = FYYWProxy.reqSealNextLevel()
     void GView.restUntil(wish, this.baseui.nd_boss, this.baseui.btn_chengmie, ...this.minions)

@@ -4,7 +4,7 @@ import { FYYWEvent } from '../../tables'
 import type { SealFloorSlot } from './MyFYYWDataPool'
 import { SealFighter, showFighter } from './SealFighter'
 
-/** How an event stands there, and the dialog that a tap on it opens. */
+/** The picture of each event, and the dialog that a tap on it opens. */
 const events = {
   [FYYWEvent.SlotEventRandomBox]: ['chest', 'FYYWBoxPanel'],
   [FYYWEvent.SlotEventGuess]: ['dice', 'FYYWGuessPanel'],
@@ -14,7 +14,7 @@ const events = {
 
 const eventOf = ({ event }: SealFloorSlot) => events[event as keyof typeof events]
 
-/** A minion of the king, or what is found where he has fallen. */
+/** A minion of the king, or the event that he has left after his defeat. */
 export class FYYWMonsterComp extends FYYWMonsterCompUI {
   private readonly figure = new SealFighter()
   private place?: SealFloorSlot

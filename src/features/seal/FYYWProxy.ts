@@ -1,13 +1,13 @@
 import { askForFight } from '../../common/fights'
 import { BaseProxy } from '../../net/BaseProxy'
 
-/** Places of the floor are 0 for the king, 1 to 4 for his minions. */
+/** `slot` is a place on the floor: 0 for the king, 1 to 4 for his minions. */
 export class FYYWProxy extends BaseProxy {
   static reqSealFight(slot: number) {
     return askForFight(() => this.send('ReqSealFight', { slot }))
   }
 
-  /** With a charm. */
+  /** Kills a minion with a charm, without a fight. */
   static reqSealKill(slot: number) {
     this.ask('ReqSealKill', 'RespSealMonster', { slot })
   }
@@ -16,12 +16,12 @@ export class FYYWProxy extends BaseProxy {
     return this.ask('ReqSealNextLevel', 'RespSealNextLevel')
   }
 
-  /** For dice the wanted prize, then 0 for small or 1 for big; for a quiz the answer, from 1. */
+  /** `param` for dice: index of the wanted prize, then 0 for small or 1 for big. For a quiz: the answer, from 1. */
   static reqSealEvent(slot: number, ...param: number[]) {
     return this.ask('ReqSealEvent', 'RespSealEvent', { slot, param })
   }
 
-  /** By the place in the store. */
+  /** `slot` is the index of the goods in the store. */
   static reqSealStoreBuy(slot: number, num: number) {
     return this.ask('ReqSealStoreBuy', 'RespSealStoreBuy', { slot, num })
   }

@@ -10,7 +10,7 @@ const none = '-1'
 const closeMs = 1000
 const [right, wrong] = ['恭喜您回答正确', '回答错误，请再接再厉'] as const
 
-/** A wise man asks, and the first answer counts. */
+/** A quiz question. Only the first answer counts. */
 export class FYYWQuestionPanel extends SealEventPanel<FYYWQuestionPanelUI> {
   static view = FYYWQuestionPanelUI
   private question!: Row<'DevilQuestion'>
@@ -41,7 +41,7 @@ export class FYYWQuestionPanel extends SealEventPanel<FYYWQuestionPanelUI> {
     }
   }
 
-  /** Only an answer that was taken is judged. */
+  /** Shows whether the answer is right, but only if the request was accepted. */
   private answer(number: number) {
     const { place } = this
     const { c1, lbl_result } = this.baseui

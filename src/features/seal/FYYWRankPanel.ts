@@ -3,7 +3,7 @@ import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 import { FYYWProxy } from './FYYWProxy'
 
-/** Who has come how high, ever. */
+/** The ranking of players by the highest floor they have ever reached. */
 export class FYYWRankPanel extends PanelBase<FYYWRankPanelUI> {
   static view = FYYWRankPanelUI
 

@@ -2,7 +2,7 @@ import type { ArenaRole } from '#gen/proto'
 import { FYYWRankRoleCompUI } from '#gen/ui/FYYW'
 import { GData } from '../../core/GData'
 
-/** Somebody in the ranking; without a role the player himself, who is not in it. */
+/** A player in the ranking. Without `role`, shows this player as unranked. */
 export class FYYWRankRoleComp extends FYYWRankRoleCompUI {
   setInfo(role?: ArenaRole | null) {
     const player = role?.player ?? GData.myUserInfoPool.getSelfPlayerAvatar()

@@ -7,7 +7,10 @@ import { TimeTool } from '../../core/TimeTool'
 import { ResType } from '../../tables'
 import { buyGoods } from './sealShop'
 
-/** Sells for the marks of the trial: goods of the day, and what traders have left. */
+/**
+ * The store of the trial, with the goods of the day and those that traders have left. Its currency is marks of the
+ * trial.
+ */
 export class FYYWStorePanel extends PanelBase<FYYWStorePanelUI> {
   static view = FYYWStorePanelUI
 
@@ -29,7 +32,7 @@ export class FYYWStorePanel extends PanelBase<FYYWStorePanelUI> {
     this.everySecond(this.showTime)
   }
 
-  /** What is sold out stands at the end. */
+  /** Goods that are sold out come last. */
   private get goods() {
     return GData.myFYYWDataPool.goodsAt().sort((a, b) => Number(!a.stock) - Number(!b.stock))
   }

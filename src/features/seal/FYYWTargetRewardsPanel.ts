@@ -5,7 +5,7 @@ import { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
 import { sealTasks } from './sealTasks'
 
-/** What can be reached in this period. */
+/** Rewards for the targets of this period. */
 export class FYYWTargetRewardsPanel extends PanelBase<FYYWTargetRewardsPanelUI> {
   static view = FYYWTargetRewardsPanelUI
 

@@ -5,10 +5,10 @@ import { GFun } from '../../core/GFun'
 import { PanelBase } from '../../core/PanelBase'
 import { configItem, notices } from '../../tables'
 
-/** A charm strikes a minion down without a fight. */
+/** Lets the player choose a minion to kill with a charm, without a fight. */
 export class FYYWThunderPanel extends PanelBase<FYYWThunderPanelUI> {
   static view = FYYWThunderPanelUI
-  /** A place of the floor, 0 for none. */
+  /** Place of the selected minion; 0 for none. */
   private selected = 0
 
   override addListeners() {

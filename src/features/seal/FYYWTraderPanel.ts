@@ -6,7 +6,7 @@ import { FYYWProxy } from './FYYWProxy'
 import type { SealFloorSlot } from './MyFYYWDataPool'
 import { buyGoods } from './sealShop'
 
-/** A trader, who is gone once the window has closed. What he has not sold stays in the store. */
+/** A trader, who leaves when the window closes. The goods that he hasn't sold stay in the store. */
 export class FYYWTraderPanel extends PanelBase<FYYWTraderPanelUI> {
   static view = FYYWTraderPanelUI
   private place!: SealFloorSlot
@@ -29,7 +29,7 @@ export class FYYWTraderPanel extends PanelBase<FYYWTraderPanelUI> {
     if (this.isThere) FYYWProxy.reqSealEvent(this.place.slot)
   }
 
-  /** A new period sends him away, too. */
+  /** Whether the trader is still there. He also leaves when a new period begins. */
   private get isThere() {
     return GData.myFYYWDataPool.sealNowMonsterList[this.place.slot]?.event === FYYWEvent.SlotEventStore
   }

@@ -2,7 +2,7 @@ import { IconMonsterCompUI } from '#gen/ui/FYYW'
 import type { SealFloorSlot } from './MyFYYWDataPool'
 import { monsterRow } from './SealFighter'
 
-/** A minion whom lightning can strike. */
+/** A minion in the list of targets for a charm. */
 export class IconMonsterComp extends IconMonsterCompUI {
   place?: SealFloorSlot
 

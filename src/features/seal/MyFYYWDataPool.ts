@@ -11,14 +11,14 @@ import { GData, type PlayerPool } from '../../core/GData'
 import { MsgStructAdapter } from '../../net/MsgStructAdapter'
 import { configNumber, FYYWEvent, type MyAttrData, type Row } from '../../tables'
 
-/** A place of the floor: 0 for the king, 1 to 4 for his minions. */
+/** A place on the floor: 0 for the king, 1 to 4 for his minions. */
 export interface SealFloorSlot extends SealSlot {
-  /** Row of BattleId: who stands here, or has stood. */
+  /** `BattleId` row of the fighter at this place, even after his defeat. */
   id: number
   isAlive: boolean
 }
 
-/** Goods, with their place in the store and what is left of them. */
+/** Goods, with their index in the store and the remaining stock. */
 export interface SealGoods {
   goods: Row<'Shop'>
   slot: number
@@ -34,13 +34,13 @@ const unknown = (): RespSealInfo => ({
   today_level: 0,
 })
 
-/** The player's way through the seal trial, as the server sent it last. */
+/** The latest data about the player's progress in the seal trial. */
 export class MyFYYWDataPool implements PlayerPool {
   sealInfo = unknown()
-  /** By place. */
+  /** Sorted by place. */
   sealNowMonsterList: SealFloorSlot[] = []
   sealStoreInfo: SealStoreItem[] = []
-  /** What the last fight has given him, if anything. */
+  /** The attribute won in the last fight, if any. */
   sealAttrInfo?: MyAttrData
   rankData?: RespSealRank
 
@@ -52,18 +52,18 @@ export class MyFYYWDataPool implements PlayerPool {
     this.rankData = undefined
   }
 
-  /** Who stands where goes by the floor, which may be told after the places. */
+  /** The fighters depend on the floor, whose number may arrive after the places. */
   onRespSealInfo(info: RespSealInfo) {
     const isOther = info.level !== this.sealInfo.level
     this.sealInfo = info
     if (isOther) this.onRespSealMonster({ slots: this.sealNowMonsterList })
   }
 
-  /** Places that the message leaves out stay as they are. */
+  /** Places missing from the message keep their state. */
   onRespSealMonster({ slots }: RespSealMonster) {
     const floor = GData.aaa.sDevilDataPool.getLine(this.sealInfo.level)!
     const places = new Map(this.sealNowMonsterList.map(place => [place.slot, place]))
-    // A copy of the whole message would lack the zeros that were not sent.
+    // Reads each field by name: a copy of the whole message would lack the zeros that the server leaves out.
     for (const { slot, event, params } of slots) {
       const id = slot ? floor.troop_id[slot - 1]! : floor.boss
       places.set(slot, { slot, event, params, id, isAlive: event === FYYWEvent.SlotEventMonster })
@@ -92,7 +92,7 @@ export class MyFYYWDataPool implements PlayerPool {
     return this.minions.filter(({ isAlive }) => isAlive).length
   }
 
-  /** How often a charm can still be used in this period. */
+  /** How many more charms the player can use in this period. */
   get remainNum() {
     return configNumber('sealCharmUses') - this.sealInfo.kill_item_used
   }
@@ -101,7 +101,7 @@ export class MyFYYWDataPool implements PlayerPool {
     return !!GData.aaa.sDevilDataPool.getLine(this.sealInfo.level + 1)
   }
 
-  /** All goods, or those of some places. */
+  /** All goods in the store, or only those at the given indexes. */
   goodsAt(slots = this.sealStoreInfo.map((_, slot) => slot)): SealGoods[] {
     return slots.flatMap(slot => {
       const { store_id = 0, stock = 0 } = this.sealStoreInfo[slot] ?? {}

@@ -5,14 +5,14 @@ import { PanelBase } from '../../core/PanelBase'
 import type { Component } from '../../engine/ui'
 import type { SealFloorSlot } from './MyFYYWDataPool'
 
-/** What a minion has left. What it brings shows once the window has closed. */
+/** The dialog of an event that a minion has left. Its reward is shown after the dialog has closed. */
 export abstract class SealEventPanel<View extends Component> extends PanelBase<View> {
   protected place!: SealFloorSlot
-  /** The player has decided, and sees what comes of it. */
+  /** Whether the player has decided. The dialog then stays open to show the outcome. */
   protected isMet = false
 
   override addListeners() {
-    // A new period has begun, or an answer has come too late.
+    // The event is gone: a new period has begun, or an answer has arrived late.
     this.onEvent('EVENT_SEALMONSTERINFO_REFRESH', () => this.isMet || this.isOpen || this.removeSelf())
   }
 
@@ -30,7 +30,7 @@ export abstract class SealEventPanel<View extends Component> extends PanelBase<V
     celebrations.release(this)
   }
 
-  /** Whether it still stands there. */
+  /** Whether the event is still at its place. */
   protected get isOpen() {
     const { slot, event } = this.place
     return GData.myFYYWDataPool.sealNowMonsterList[slot]?.event === event

@@ -6,11 +6,11 @@ const battleRow = (id: number) => GData.aaa.sBattleIdDataPool.getLine(id)!
 
 export const monsterRow = (battle: number) => GData.aaa.sMonsterDataPool.getLine(battleRow(battle).monsterid)!
 
-/** Who fights here: he goes on with what he does while the floor around him is drawn again. */
+/** A fighter on the floor. His animation continues while the floor around him is redrawn. */
 export class SealFighter extends PvpUnitSkinAdapter {
   private shown = 0
 
-  /** By his row of BattleId. */
+  /** `battle` is a `BattleId` row. */
   setFighter(battle: number) {
     if (battle === this.shown) return
     this.shown = battle
@@ -18,7 +18,7 @@ export class SealFighter extends PvpUnitSkinAdapter {
   }
 }
 
-/** How strong he is. */
+/** Opens the details of a fighter, such as his attributes. */
 export function showFighter(battle: number) {
   GModule.openPanel('MaoXian', 'MaoXianBossDetailPanel', { param: battleRow(battle) })
 }

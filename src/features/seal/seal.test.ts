@@ -19,7 +19,7 @@ beforeEach(() => {
 
 const place = (slot: number, event: number) => ({ slot, event, params: [] })
 
-it('keeps the places that a message leaves out, and who stands there by the floor', () => {
+it('places missing from a message keep their state, and the floor determines who stands there', () => {
   pool.onRespSealMonster({ slots: [4, 0, 2, 1, 3].map(slot => place(slot, 0)) })
   expect(pool.sealNowMonsterList.map(({ id }) => id)).toEqual([100, 101, 102, 103, 104])
   pool.onRespSealMonster({ slots: [place(3, 2)] })
@@ -34,7 +34,7 @@ it('keeps the places that a message leaves out, and who stands there by the floo
   ])
 })
 
-it('reads the places of a server that leaves zeros out', () => {
+it('places are read correctly if the server leaves out zeros', () => {
   pool.onRespSealMonster(
     decode('RespSealMonster', encode('RespSealMonster', { slots: [{}, { slot: 1 }, { slot: 2, event: 2 }] })),
   )
@@ -45,7 +45,7 @@ it('reads the places of a server that leaves zeros out', () => {
   ])
 })
 
-it('knows what is left of goods by their place in the store', () => {
+it('the stock of goods is found by their index in the store', () => {
   pool.sealStoreInfo = [
     { store_id: 7, stock: 2 },
     { store_id: 99, stock: 1 },
@@ -58,7 +58,7 @@ it('knows what is left of goods by their place in the store', () => {
   ).toEqual([[0, 1]])
 })
 
-it('lists the quests nearest to their end first, ten of them, and those that are paid last', () => {
+it('ten open quests are listed, sorted by progress, and after them the claimed ones', () => {
   const quests = new Map(
     [
       { id: 3, count: 30, rewarded: 1 },

@@ -35,6 +35,6 @@ export const sealHub: HubSlice = {
     GEvent.dispatch('EVENT_SEALRANK_REFRESH')
   },
 
-  /** The screen that asked waits for it. */
+  /** Nothing to do: the caller awaits the answer. */
   RespSealNextLevel() {},
 }

@@ -3,7 +3,7 @@ import { GData } from '../../core/GData'
 import { type QuestMap, questOf } from '../../hud/task/MyTaskDataPool'
 import { configGroups, type Row } from '../../tables'
 
-/** A quest of the trial, and how far the player is with it. */
+/** A quest of the trial, with the player's progress. */
 export interface SealTask {
   row: Row<'Task'>
   quest: Quest
@@ -11,7 +11,7 @@ export interface SealTask {
 
 const unpaidShown = 10
 
-/** Those that are nearly done come first, and those that are paid last. */
+/** Sorted by progress. Claimed quests come last. */
 export function sealTasks(
   list: 'sealLevels' | 'sealTargets',
   quests: QuestMap = GData.myTaskDataPool.fyywTaskMap,
@@ -26,7 +26,7 @@ export function sealTasks(
   )
 }
 
-/** A long list shows the next ones, and all that are paid. */
+/** Shortens a long list to the next open quests and all claimed ones. */
 export function nextTasks(tasks: readonly SealTask[]) {
   const paid = tasks.filter(({ quest }) => quest.rewarded)
   return [...tasks.slice(0, Math.min(unpaidShown, tasks.length - paid.length)), ...paid]

@@ -6,7 +6,7 @@ import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
 import { SectProxy } from './SectProxy'
 
-/** Signs of the sects, in the order of their table. */
+/** Icons of the sects, in the order of their table. */
 const signs = ['lianji', 'fanji', 'baoji', 'jiyun', 'shanbi', 'xixue']
 
 /** Pages of `c2`. */
@@ -16,7 +16,7 @@ enum State {
   CHOSEN,
 }
 
-/** Six ways to fight: who has enough of what one needs may choose it. */
+/** The six sects, each a way of fighting. The player may choose one if the hero's attribute for it is high enough. */
 export class ActSectPanel extends PanelBase<ActSectPanelUI> {
   static view = ActSectPanelUI
 

@@ -2,7 +2,7 @@ import type { RespSect } from '#gen/proto'
 import { GData, type PlayerPool } from '../../core/GData'
 import type { Row } from '../../tables'
 
-/** The way of fighting that the hero chooses, once and for good. */
+/** The sect of the hero: a way of fighting that the player chooses once, for good. */
 export class MySectDataPool implements PlayerPool {
   scetFinishedData?: RespSect
 
@@ -22,7 +22,7 @@ export class MySectDataPool implements PlayerPool {
     return GData.aaa.sActSectDataPool.getLines()
   }
 
-  /** The hero has enough of what a sect is about. */
+  /** Whether the hero's attribute is high enough for a sect. */
   isOpen({ attr, param }: Row<'ActSect'>) {
     return GData.myUserInfoPool.getAttr(attr).value >= param
   }

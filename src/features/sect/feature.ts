@@ -9,7 +9,7 @@ declare module '../../core/GData' {
   }
 }
 
-/** The way of fighting that the hero chooses: 流派选择. */
+/** The choice of a sect, the hero's way of fighting: 流派选择. */
 export const sect: Feature = {
   panels: { ActivityDaily: () => import('./panels') },
   pools: { mySectDataPool: new MySectDataPool() },

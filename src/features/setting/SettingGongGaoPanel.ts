@@ -3,7 +3,7 @@ import { PanelBase } from '../../core/PanelBase'
 import type { NoticeReply } from '../../platform/accountService'
 import { reqNotice } from '../../platform/accountService'
 
-/** The latest announcement: the one that is known already, until the fresh one has come. */
+/** Shows the latest announcement. Until that has arrived, shows the previous one. */
 export class SettingGongGaoPanel extends PanelBase<SettingGongGaoPanelUI> {
   static view = SettingGongGaoPanelUI
   private known?: NoticeReply

@@ -6,13 +6,13 @@ import { GModule } from '../../core/GModule'
 import { SimpleTool } from '../../core/SimpleTool'
 import { FunctionUnLockType, notices } from '../../tables'
 
-/** Tab of the role's window with the portraits and their frames. */
+/** Tab of `RoleDetailPanel` with the portraits. */
 const looksPage = 4
 
-/** Renames that the server gives away; none before the player's looks are known. */
+/** Remaining free renames; 0 until the server has sent the number. */
 const freeRenames = () => GData.myRoleDataPool.renameFreeNum ?? 0
 
-/** Who is playing. */
+/** The player's portrait, name and UID. */
 export class SettingHeadComp extends SettingHeadCompUI {
   override onCreate() {
     this.btn_input.on('tap', this.onRename, this)

@@ -5,11 +5,11 @@ import { PanelBase } from '../../core/PanelBase'
 import type { GiftCodeReply } from '../../platform/accountService'
 import { reqGiftCode } from '../../platform/accountService'
 
-/** What the player reads, by the account service's result; the first is success. */
+/** `Notice` rows for the results of the account service. The first one means success. */
 const notices = [264, 257, 258, 259, 260, 261, 262] as const
 const failed = 258
 
-/** Gift codes. */
+/** Redeems gift codes. */
 export class SettingLiBaoMaPanel extends PanelBase<SettingLiBaoMaPanelUI> {
   static view = SettingLiBaoMaPanelUI
 

@@ -11,7 +11,7 @@ import { RedPoint } from '../../hud/RedPoint'
 import { addresses, openPage } from '../../platform/addresses'
 import { GPlatform } from '../../platform/GPlatform'
 
-/** By their `LanguageType`, each in its own words. */
+/** Names of the languages, each in its own script, indexed by `LanguageType`. */
 const languages = ['简体中文', '繁體中文']
 
 const quality = { key: 'SETTING_HUAZHI', highest: '2' }
@@ -66,7 +66,7 @@ export class SettingPanel extends PanelBase<SettingPanelUI> {
     return GData.aaa.sPlatformDataPool.getLine(GPlatform.operation_plat)
   }
 
-  /** Platforms without a page of their own show that of the login screen. */
+  /** Opens the platform's own page, or that of the login screen if the platform has none. */
   private openContract(page: 'user_agreement' | 'privacy_policy', fallback: string) {
     if (this.platform) openPage(this.platform[page] || fallback)
   }
@@ -78,7 +78,7 @@ export class SettingPanel extends PanelBase<SettingPanelUI> {
     })
   }
 
-  /** To another account or server. */
+  /** Restarts the game, so that the player can choose another account or server. */
   private leave() {
     GPlatform.apkLogout()
     GFun.forceReLoad()

@@ -1,7 +1,7 @@
 import { BaseProxy } from '../../net/BaseProxy'
 import { GNet } from '../../net/GNet'
 
-/** Where the privacy policy stands as a plain text; builds without it have pages only. */
+/** URL of the privacy policy as plain text. Builds without it only have web pages. */
 const privacyText: string = import.meta.env.VITE_PRIVACY_TEXT ?? ''
 /** Name of the request for the privacy policy. */
 export const userProtocol = 'HttpRespUserProtocol'
@@ -11,7 +11,7 @@ export class SettingProxy extends BaseProxy {
     return this.alone('ReqRename', 'RespRename', { new_name })
   }
 
-  /** Players redeem their codes at the account service; game servers take them as well. */
+  /** Game servers accept gift codes, too, but `SettingLiBaoMaPanel` uses the account service. */
   static reqGiftCode(param: string) {
     this.once('ReqGiftCode', 'RespGiftCode', { param })
   }

@@ -13,7 +13,7 @@ const longestName = 7
 export class SettingRenamePanel extends PanelBase<SettingRenamePanelUI> {
   static view = SettingRenamePanelUI
   private isFree = false
-  /** He was on his way to the arena. */
+  /** Whether the player was on his way to the arena. */
   private leadsOn = false
 
   override addListeners() {
@@ -23,7 +23,7 @@ export class SettingRenamePanel extends PanelBase<SettingRenamePanelUI> {
     this.onEvent('EVENT_RENAME_RESULT', this.onResult)
   }
 
-  /** Page 1 leads on to the arena, whether he takes a new name or not. */
+  /** With page 1, the arena opens next, whether the player takes a new name or not. */
   override beforeAdd(isFree?: boolean, page = 0) {
     const ui = this.baseui
     this.leadsOn = page === 1
@@ -39,7 +39,7 @@ export class SettingRenamePanel extends PanelBase<SettingRenamePanelUI> {
 
   private rename() {
     const name = this.baseui.input_name.text
-    // He keeps the one that was proposed.
+    // The player keeps the proposed name.
     if (name === GData.myUserInfoPool.name) this.decline()
     else if (!this.isFree && !GData.myBagInfoPool.checkItemEnough(this.cost)) GFun.showGetWay(this.cost)
     else if (GLanguage.isMaskWords(name)) GFun.showMessageNotice(notices.improperName)
@@ -59,7 +59,7 @@ export class SettingRenamePanel extends PanelBase<SettingRenamePanelUI> {
     if (code === 1) GFun.showMessageNotice(notices.notPossibleNow)
     if (code !== 0) return
     GFun.showMessageNotice(notices.renamed)
-    // Rivals see the name.
+    // Opens the arena, where rivals see the new name.
     if (GData.myUserInfoPool.getFunctionUnlock(FunctionUnLockType.JJC))
       GModule.openPanel('JJC', 'JJCMainPanel')
     this.removeSelf()

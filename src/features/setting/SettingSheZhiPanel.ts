@@ -2,7 +2,7 @@ import { SettingSheZhiPanelUI } from '#gen/ui/Setting'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 
-/** Switches of the fights, kept for the player under these names. */
+/** Switches for fights. Each is stored for the player under its key. */
 const switches = {
   btn_piaozi: { key: 'SETTING_ZHANDOUPIAOZI', first: 'on' },
   btn_gongji: { key: 'SETTING_GONGJITEXIAO', first: 'on' },
@@ -18,7 +18,7 @@ const subscriptions = [
   ...['寻宝归来', '魔法阵升级', '活动开启', '版本更新', '商店刷新'],
 ]
 
-/** System settings. No button opens them yet. */
+/** System settings. No button opens this panel yet. */
 export class SettingSheZhiPanel extends PanelBase<SettingSheZhiPanelUI> {
   static view = SettingSheZhiPanelUI
 

@@ -4,7 +4,7 @@ import { PanelBase } from '../../core/PanelBase'
 import { addresses, openPage } from '../../platform/addresses'
 import { SettingProxy } from './SettingProxy'
 
-/** User agreement and privacy policy. No button opens them yet: the platforms have pages for both. */
+/** User agreement and privacy policy. No button opens this panel yet, as the platforms have web pages for both. */
 export class SettingXieYiPanel extends PanelBase<SettingXieYiPanelUI> {
   static view = SettingXieYiPanelUI
 

@@ -11,7 +11,7 @@ import type { SettingServerGroupComp } from './SettingServerGroupComp'
 import type { SettingXuanFuComp } from './SettingXuanFuComp'
 import { groupServers, isWaiting, myServers } from './serverGroups'
 
-/** Servers to choose from, before the player enters the game. */
+/** Lets the player choose a server before he enters the game. */
 export class SettingXuanFuPanel extends PanelBase<SettingXuanFuPanelUI> {
   static view = SettingXuanFuPanelUI
 
@@ -27,7 +27,7 @@ export class SettingXuanFuPanel extends PanelBase<SettingXuanFuPanelUI> {
     this.refresh()
   }
 
-  /** Nothing before the account service has answered. */
+  /** Undefined until the account service has answered. */
   private get reply() {
     return GData.myLoginInfoPool.allServerInfo?.data
   }

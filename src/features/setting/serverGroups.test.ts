@@ -10,7 +10,7 @@ StaticDataManager.init({
   },
 })
 
-/** A server whose number differs from its id. */
+/** A server whose `id` differs from its number. */
 const server = (sid: number, wait_open = 0): ServerInfo => ({
   id: sid + 1000,
   sid,
@@ -21,7 +21,7 @@ const server = (sid: number, wait_open = 0): ServerInfo => ({
 })
 const servers = [server(5), server(150), server(199), server(120, 1), server(900)]
 
-it('the latest group leads, and in it the servers that are about to open', () => {
+it('the latest group comes first, and within a group the servers that are about to open', () => {
   const groups = groupServers(servers).map(({ row, servers }) => [row?.min, ...servers.map(({ sid }) => sid)])
   expect(groups).toEqual([
     [101, 120, 199, 150],
@@ -30,7 +30,7 @@ it('the latest group leads, and in it the servers that are about to open', () =>
   ])
 })
 
-it('a player finds the servers of his roles, a new one the newest that is open', () => {
+it('a player sees the servers of his roles, a new player the newest open server', () => {
   const role = (sid: number, user_data = '{"name":"星野","level":3}') => ({ id: sid + 1000, sid, user_data })
   const mine = (...server_role_info: ReturnType<typeof role>[]) =>
     myServers({ server_list: servers, last_server_list: [], server_role_info }).map(({ sid }) => sid)

@@ -10,12 +10,12 @@ import type { Row } from '../../tables'
 type ServerList = NonNullable<ServerListReply['data']>
 
 export interface ServerGroup {
-  /** Servers outside all ranges have none. */
+  /** null for servers outside all ranges. */
   row: Row<'ServerGourp'> | null
   servers: ServerInfo[]
 }
 
-/** The latest servers first; within a group, those that wait for their opening day lead. */
+/** Groups the servers, with the latest groups and servers first. Servers that are about to open lead their group. */
 export function groupServers(servers: readonly ServerInfo[]): ServerGroup[] {
   const groups = new Map<number, ServerGroup>()
   for (const server of servers) {
@@ -29,7 +29,7 @@ export function groupServers(servers: readonly ServerInfo[]): ServerGroup[] {
   return [...groups].sort(([a], [b]) => b - a).map(([, group]) => group)
 }
 
-/** The key of the group's row, 0 where no range fits. */
+/** Key of the group's row; 0 if no range contains the server. */
 function groupOf({ sid }: ServerInfo): number {
   for (let id = 1; ; id++) {
     const row = GData.aaa.sServerGourpDataPool.getLine(id)
@@ -40,7 +40,7 @@ function groupOf({ sid }: ServerInfo): number {
 
 export const isWaiting = (server: ServerInfo) => server.wait_open === 1
 
-/** Where the account has roles. A new player is shown the recommended one. */
+/** The servers on which the account has roles. A new player sees the recommended server. */
 export function myServers({ server_list, server_role_info }: ServerList): ServerInfo[] {
   if (!server_role_info?.length) {
     const server = recommended(server_list)
@@ -49,7 +49,7 @@ export function myServers({ server_list, server_role_info }: ServerList): Server
   return server_role_info.flatMap(role => server_list.find(server => server.sid === role.sid) ?? [])
 }
 
-/** What the account service was told about a role. Without readable data there is nothing to show. */
+/** The role on a server, as the account service has stored it. Undefined if its data is unreadable. */
 export function roleOn(server: ServerInfo, roles: readonly ServerRole[] = []) {
   const role = roles.findLast(({ id }) => id === server.id)
   try {

@@ -12,7 +12,7 @@ export const settingHub: HubSlice = {
   },
 }
 
-/** A request that failed gives its HTTP status in place of the text. */
+/** `reply` is the text, or the HTTP status of a failed request. */
 export function onRespUserProtocol(reply: string | number) {
   if (typeof reply === 'number') return
   GData.mySettingInfoPool.onRespUserProtocol(reply)

@@ -13,21 +13,21 @@ import { GData, type PlayerPool } from '../../core/GData'
 import { MySettingInfoKey } from '../../platform/settings/MySettingInfoKey'
 import { configNumber } from '../../tables'
 
-/** Nobody sends one of this quality away without a question. */
+/** From this quality on, the game always asks before a servitor is lost. */
 const fine = 6
 
 /** The player's servitors, own and borrowed, and his team. */
 export class MyShiMoDataPool implements PlayerPool {
-  /** In order of arrival. One list for the whole login, changed in place. */
+  /** In order of arrival. The list is changed in place, and only a new login replaces it. */
   allShiMoInfo: Servitor[] = []
-  /** By row of candidates. */
+  /** By `RecruitPool`. */
   readonly zhaomuInfo = new Map<number, ServitorRecruitInfo>()
-  /** A servitor's `pid` for each place, 0 for none. */
+  /** The `pid` of the servitor in each place of the team, 0 for an empty place. */
   shimoEquipped: number[] = []
-  /** How the last try to borrow ended. */
+  /** Result code of the last attempt to borrow a servitor. */
   shareGain = 0
   shareQR?: RespServitorShare
-  /** What the player lends. */
+  /** The servitors that the player lends to friends, with the texts of their QR codes. */
   shareQRInitList: RespServitorShare[] = []
 
   init() {
@@ -39,7 +39,7 @@ export class MyShiMoDataPool implements PlayerPool {
     this.shareQRInitList = []
   }
 
-  /** Gives the servitor as it was, when it came alone and with another rank. */
+  /** If the message contains a single servitor, and its rank has changed, returns its previous state. */
   onRespServitor({ servitors }: RespServitor): Servitor | undefined {
     const before = servitors.length === 1 ? this.getShiMoInofByPId(servitors[0]!.pid) : undefined
     for (const servitor of servitors) {
@@ -76,14 +76,14 @@ export class MyShiMoDataPool implements PlayerPool {
     this.shareQRInitList = share_data
   }
 
-  /** The server sends home what was borrowed. */
+  /** Nothing to do: the server takes back borrowed servitors. */
   onDailyReset() {}
 
   getShiMoInofByPId(pid: number) {
     return this.allShiMoInfo.find(servitor => servitor.pid === pid)
   }
 
-  /** What the player calls it, or else what it is called. */
+  /** The name that the player has given, otherwise the original one. */
   getShownName(servitor: Servitor) {
     return servitor.name || this.getShiMoName(servitor)
   }
@@ -93,15 +93,15 @@ export class MyShiMoDataPool implements PlayerPool {
     return `${sServitorNameDataPool.getLine(first_name)?.xing ?? ''}${sServitorNameDataPool.getLine(last_name)?.ming ?? ''}`
   }
 
-  // --- the team. The client counts its places in three ways: open, seen open by the player, filled.
+  // --- team. A place counts as open, as seen open by the player, and as filled.
 
-  /** Places that the summoning circle's level has opened. */
+  /** Number of places that the summoning circle's level has opened. */
   getShiMoOpenNum() {
     const level = GData.myMoFaZhenDataPool.mofazhenInfo.level ?? 0
     return GData.aaa.sServitorMagicCircleDataPool.getLine(level)?.upper ?? 0
   }
 
-  /** Places that the player has seen open; unknown until his notes have come. */
+  /** Number of open places that the player has seen. Undefined until his notes have arrived from the server. */
   get seenOpen() {
     return GData.mySettingInfoPool.getCustomCfg(MySettingInfoKey.SHIMO_UNLOCK).openNum
   }
@@ -122,12 +122,12 @@ export class MyShiMoDataPool implements PlayerPool {
     return this.shimoEquipped.indexOf(pid)
   }
 
-  /** For each place the servitor there. */
+  /** The servitor in each place, undefined for an empty place. */
   getEquippedShiMoList() {
     return this.shimoEquipped.map(pid => this.getShiMoInofByPId(pid))
   }
 
-  // --- at rest
+  // --- at rest: servitors that are not in the team
 
   /** The best first. */
   getUnEquippedShiMoList() {
@@ -158,7 +158,7 @@ export class MyShiMoDataPool implements PlayerPool {
     return attr.reduce((sum, value) => sum + value, 0)
   }
 
-  /** What it can eat to rank up: what was borrowed has to go home. */
+  /** Servitors that this one can consume to rank up. Borrowed ones are left out, as they have to be returned. */
   getCanEatShiMoList(eater: Servitor) {
     return this.atRest.filter(
       servitor =>
@@ -169,22 +169,22 @@ export class MyShiMoDataPool implements PlayerPool {
     )
   }
 
-  /** Of a high quality, or with a name of its own, as those that packs bring. */
+  /** Whether it has a high quality, or a name of its own like those from gift packs. */
   isFine({ conf_id, name }: Servitor) {
     return conf_id >= fine || !!name
   }
 
-  /** Hearts that it leaves. */
+  /** Number of hearts that the player gets for banishing it. */
   getShiMoBanishGain(servitor: Servitor) {
     return this.kindOf(servitor)?.release_items[0]?.count ?? 0
   }
 
-  /** At the highest level of its rank. */
+  /** Whether it has the highest level of its rank. */
   isRankDone({ level, rank }: Servitor) {
     return level >= (GData.aaa.sServitorRankDataPool.getLine(rank)?.level ?? Number.POSITIVE_INFINITY)
   }
 
-  /** At the highest level of the highest rank. */
+  /** Whether it has the highest level of its highest rank. */
   isMaxLevel(servitor: Servitor) {
     return this.isRankDone(servitor) && (this.kindOf(servitor)?.rank ?? 0) <= servitor.rank
   }
@@ -194,7 +194,7 @@ export class MyShiMoDataPool implements PlayerPool {
     return GData.aaa.sServitorRankCostDataPool.getLine(key)?.cost[0]
   }
 
-  /** Ready to rank up: hearts alone would pay for it. */
+  /** Whether the player has enough hearts to rank it up without consuming other servitors. */
   checkShiMoRankUp(servitor: Servitor) {
     const cost = this.getRankCost(servitor)
     return (

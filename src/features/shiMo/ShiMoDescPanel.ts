@@ -1,7 +1,7 @@
 import { ShiMoDescPanelUI } from '#gen/ui/ShiMo'
 import { PanelBase } from '../../core/PanelBase'
 
-/** How recruiting works. */
+/** Explains how recruiting works. */
 export class ShiMoDescPanel extends PanelBase<ShiMoDescPanelUI> {
   static view = ShiMoDescPanelUI
 

@@ -14,7 +14,7 @@ import { notices } from '../../tables'
 
 interface Place {
   servitor?: Servitor
-  /** By the circle's level. */
+  /** Whether the summoning circle's level has opened the place. */
   isOpen: boolean
 }
 
@@ -23,7 +23,7 @@ export class ShiMoEquipComp extends ShiMoEquipCompUI {
   private readonly look = new ShiMoSkinAdapter()
   private index = 0
   private place?: Place
-  /** Shakes until the player has seen that the place is open. */
+  /** The lock of an open place, which shakes until the player has tapped it. */
   private lock?: AnimationNode
 
   override onCreate() {
@@ -68,7 +68,7 @@ export class ShiMoEquipComp extends ShiMoEquipCompUI {
     else if (isOpen && wasNew) GAnim.playSpineAnimOnce('suo2', this.nd_anim, 0, 0, null, 0.6)
   }
 
-  /** Open, but not yet seen so. */
+  /** Whether the player hasn't seen yet that the place is open. */
   private get isNew() {
     return this.index >= (GData.myShiMoDataPool.seenOpen ?? Number.POSITIVE_INFINITY)
   }

@@ -4,7 +4,7 @@ import { LabelEffect } from '../../common/effects/LabelEffect'
 import { GAnim } from '../../core/GAnim'
 import { GView } from '../../core/GView'
 
-/** The four stats. */
+/** The four stats of a servitor. */
 export class ShiMoInfoAttrComp extends ShiMoInfoAttrCompUI {
   override onCreate() {
     this.btn_info.on('tap', () => GView.showUI('ShiMoInfoDescPanel'))
@@ -22,7 +22,7 @@ export class ShiMoInfoAttrComp extends ShiMoInfoAttrCompUI {
     for (const [index, label] of this.labels.entries()) label.text = values[index] ?? 0
   }
 
-  /** What comes on top of them. */
+  /** Shows the gain beside each stat. */
   setGains(values: readonly number[]) {
     const labels = [this.lbl_more0, this.lbl_more1, this.lbl_more2, this.lbl_more3]
     for (const [index, label] of labels.entries()) {

@@ -2,10 +2,10 @@ import { ShiMoInfoDescPanelUI } from '#gen/ui/ShiMo'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 
-/** The first of its rows of Description. */
+/** Key of the first of three `Description` rows. */
 const firstText = 10002
 
-/** What servitors are good for. */
+/** Explains what servitors are good for. */
 export class ShiMoInfoDescPanel extends PanelBase<ShiMoInfoDescPanelUI> {
   static view = ShiMoInfoDescPanelUI
 

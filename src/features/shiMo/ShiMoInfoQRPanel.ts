@@ -15,14 +15,14 @@ import { notices } from '../../tables'
 import { ShiMoProxy } from './ShiMoProxy'
 import { codeAddress, readCode } from './shareCode'
 
-/** The card is good until the end of this day. */
+/** The last day on which the code is valid. */
 const lastDay = (code: string) => TimeTool.getDate(Number(readCode(code).deadline) - 1)
 
-/** The card by which a friend borrows a servitor. */
+/** A card with a QR code, by which a friend can borrow the servitor. */
 export class ShiMoInfoQRPanel extends PanelBase<ShiMoInfoQRPanelUI> {
   static view = ShiMoInfoQRPanelUI
   private servitor!: Servitor
-  /** What the card says to a camera; nothing until it is made. */
+  /** Text of the QR code; empty until the player has created it. */
   private code = ''
 
   override addListeners() {
@@ -38,7 +38,7 @@ export class ShiMoInfoQRPanel extends PanelBase<ShiMoInfoQRPanelUI> {
     this.redraw()
   }
 
-  /** Friends borrow it while its card is on the screen. */
+  /** Reloads the servitor, as friends may borrow it while this panel is open. */
   private showServitor() {
     const { nd_title, nd_desc, nd_tianfu } = this.baseui
     this.servitor = GData.myShiMoDataPool.getShiMoInofByPId(this.servitor.pid) ?? this.servitor
@@ -92,7 +92,7 @@ export class ShiMoInfoQRPanel extends PanelBase<ShiMoInfoQRPanelUI> {
 
   private async drawCode(code: string) {
     const url = await SimpleTool.createQRCode(codeAddress(code))
-    // Meanwhile another card may be on the screen, or none.
+    // By now the panel may show another card, or be closed.
     if (this.layer && this.code === code) this.baseui.img_QR1.url = url
   }
 

@@ -2,7 +2,7 @@ import type { Servitor } from '#gen/proto'
 import { ShiMoInfoRankCompUI } from '#gen/ui/ShiMo'
 import { GData } from '../../core/GData'
 
-/** What the next rank brings; nothing at the highest one of its kind. */
+/** Describes the next rank. Hidden if the servitor has its highest one. */
 export class ShiMoInfoRankComp extends ShiMoInfoRankCompUI {
   setInfo({ conf_id, rank }: Servitor) {
     const highest = GData.aaa.sServitorDataPool.getLine(conf_id)!.rank

@@ -11,7 +11,7 @@ import { GView } from '../../core/GView'
 import type { PanelBase } from '../../core/PanelBase'
 import { configNumber, notices } from '../../tables'
 
-/** Who it is: figure, name, rank, level. */
+/** The head of a servitor's page: figure, name, rank and level. */
 export class ShiMoInfoTitileComp extends ShiMoInfoTitileCompUI {
   readonly look = new ShiMoSkinAdapter()
   private servitor?: Servitor
@@ -20,7 +20,7 @@ export class ShiMoInfoTitileComp extends ShiMoInfoTitileCompUI {
     this.nd_skin.addChild(this.look.rootNode)
   }
 
-  /** The host panel decides whether its servitor can be renamed. */
+  /** Called only by panels in which the player can rename the servitor. */
   addListeners(panel: PanelBase) {
     panel.onTap(this.btn_change, () => GView.showUI('ShiMoChangeNamePanel', { param: this.servitor!.pid }))
   }
@@ -38,13 +38,13 @@ export class ShiMoInfoTitileComp extends ShiMoInfoTitileCompUI {
     this.showExp(isMax)
     const needed = isMax ? 1 : tables.sServitorLevelDataPool.getLine(servitor.level)!.exp
     this.progress_exp.max = needed
-    // At a rank's end more has been eaten already.
+    // At the highest level of a rank, `exp` can exceed what the level needs.
     this.progress_exp.value = isMax ? 1 : Math.min(servitor.exp, needed)
     this.look.setSkin(servitor.skin)
     this.lbl_levelnext.visible = false
   }
 
-  /** Also for a servitor that is only an item. */
+  /** Also used for servitors that are still items. */
   setKind(name: string, quality: number) {
     this.img_bg.url = `ui://ShiMo/mianban_juesekuang${quality}`
     this.lbl_name.text = name
@@ -60,7 +60,7 @@ export class ShiMoInfoTitileComp extends ShiMoInfoTitileCompUI {
     this.lbl_manji.visible = isMax
   }
 
-  /** What the servitor would be after eating. */
+  /** Previews level and experience after eating. `more` is the experience just added. */
   setLevelAndExp(level: number, exp: number, more: number, hasNext = true) {
     const isMax = GData.myShiMoDataPool.isMaxLevel(this.servitor!)
     this.showExp(isMax)
@@ -71,9 +71,9 @@ export class ShiMoInfoTitileComp extends ShiMoInfoTitileCompUI {
     const { progress_exp } = this
     const needed = GData.aaa.sServitorLevelDataPool.getLine(level)!.exp
     progress_exp.max = needed
-    // A level before this one, or the end of a rank, may have had more.
+    // The bar may still have a higher value from the previous level or the end of a rank.
     progress_exp.value = Math.min(progress_exp.value, needed)
-    // It rises beside the score, where nothing is to be read.
+    // The text rises beside the score, where it covers nothing.
     const { x, y } = progress_exp.toStage(320, 112)
     LabelEffect.moveUpAndFadeOut(`${noticeText(notices.servitorExperience)}+${more}`, x, y)
     ProgressEffect.smoothMoveToValue(progress_exp, Math.min(exp, needed))

@@ -21,7 +21,7 @@ export class ShiMoLevelUpPanel extends PanelBase<ShiMoLevelUpPanelUI> {
     count: 0,
     useCount: 0,
   }))
-  /** What it would be after eating what was picked. */
+  /** Level and experience after eating the chosen food. */
   private preview = { level: 1, exp: 0 }
 
   override addListeners() {
@@ -55,7 +55,7 @@ export class ShiMoLevelUpPanel extends PanelBase<ShiMoLevelUpPanelUI> {
     this.showFood()
   }
 
-  /** What the next rank adds, or the next level, or those that the picked food brings. */
+  /** Shows what the next rank adds, or the next level, or the levels that the chosen food leads to. */
   private showGains() {
     const { c1, nd_desc } = this.baseui
     const { level, rank, attr } = this.servitor
@@ -109,7 +109,7 @@ export class ShiMoLevelUpPanel extends PanelBase<ShiMoLevelUpPanelUI> {
     ShiMoProxy.reqServitorExpUp(this.servitor.pid, this.food)
   }
 
-  /** A rank-up brings one for each servitor that was eaten, all at once. */
+  /** A rank-up raises one event for each servitor that it has consumed, all at once. */
   private onUpdate() {
     GTime.nextFrame(this, this.celebrate, null, true)
   }

@@ -19,15 +19,15 @@ import { ShiMoProxy } from './ShiMoProxy'
 import { codeIn, readCode, scanPhoto } from './shareCode'
 
 const places = 12
-/** Row of Description. */
+/** Key of a `Description` row. */
 const help = 10008
 const pieceTimer = 'SHIMOOPTCOMP_EQUIPANIMREFRESH'
 const pieceMs = 4000
 
-/** What the server says to a card, by its result. */
+/** Notices by `shareGain`, the result code of borrowing a servitor. */
 const results = [207, notices.codeExpired, 208, 209, 210, notices.codeInvalid] as const
 
-/** The places of the team around the circle, what they add up to, and who is at rest. */
+/** The team around the summoning circle, the sum of its attributes, and the servitors at rest. */
 export class ShiMoOptComp extends ShiMoOptCompUI {
   private places: ShiMoEquipComp[] = []
 
@@ -40,7 +40,7 @@ export class ShiMoOptComp extends ShiMoOptCompUI {
   }
 
   addListeners(panel: PanelBase) {
-    // A rank-up with ten others brings twenty of these at once.
+    // A rank-up that consumes ten servitors raises twenty of these events at once.
     const refreshOnce = () => GTime.nextFrame(this, this.refresh, null, true)
     panel.onEvent('EVENT_SHIMO_UPDATE', refreshOnce)
     panel.onEvent('EVENT_SHIMO_EQUIPPED', refreshOnce)
@@ -61,7 +61,7 @@ export class ShiMoOptComp extends ShiMoOptCompUI {
   setInfo() {
     this.refresh()
     GRedPoint.check(RedPoint.MODULE_SHIMOPANEL)
-    // With the picture, which is not there yet.
+    // Starts one frame later, as the panel is not visible yet.
     GTime.nextFrame(this, this.showPiece, null, true)
     GTime.addTimerEvent(pieceTimer, pieceMs, this, this.showPiece)
   }
@@ -80,7 +80,7 @@ export class ShiMoOptComp extends ShiMoOptCompUI {
     const atRest = pool.getUnEquippedShiMoList()
     const max = pool.getShiMoBagMax()
     this.lbl_count.setVar('value', atRest.length).setVar('max', max).flushVars()
-    // Nobody is hidden who came when there was no room.
+    // Servitors that have arrived although there was no room are shown, too.
     const cells = Array.from({ length: Math.max(max, atRest.length) }, (_, index) => atRest[index] ?? null)
     this.ls_shimo.show(cells, (cell, servitor) => cell.setInfo(servitor))
   }
@@ -89,7 +89,7 @@ export class ShiMoOptComp extends ShiMoOptCompUI {
     if (cell.shimoInfo) GView.showUI('ShiMoUsePanel', { param: { data: cell.shimoInfo, idx: 0 } })
   }
 
-  /** Another piece of equipment floats over the circle. */
+  /** Shows another piece of equipment floating over the circle. */
   private showPiece() {
     this.t0.play({
       onEnd: () => {
@@ -106,7 +106,7 @@ function scan() {
   else scanPhoto(text => GEvent.dispatch('EVENT_PLATFORM_QRCODERESULT', text))
 }
 
-/** Asks for the servitor of a scanned card. */
+/** Requests the servitor of a scanned card, unless its code is invalid, expired or the player's own. */
 function borrow(text: string) {
   const code = codeIn(text)
   const { uid, deadline } = readCode(code)

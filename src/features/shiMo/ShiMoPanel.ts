@@ -3,7 +3,7 @@ import { PanelBase } from '../../core/PanelBase'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
 
-/** The team and who rests, or the candidates. */
+/** One tab for the team and the servitors at rest, one for the candidates. */
 export class ShiMoPanel extends PanelBase<ShiMoPanelUI> {
   static view = ShiMoPanelUI
 

@@ -1,7 +1,7 @@
 import type { RespServitor } from '#gen/proto'
 import { BaseProxy } from '../../net/BaseProxy'
 
-/** The two rows of candidates. */
+/** The two rows of candidates. New ones are free in the normal row, and cost an item or an ad in the high one. */
 export enum RecruitPool {
   NORMAL = 1,
   HIGH,

@@ -16,7 +16,7 @@ export class ShiMoRankChoosePanel extends MaterialPanel<Servitor> {
     return pool.getCanEatShiMoList(this.companion).map(servitor => ({
       servitor,
       worth: pool.getShiMoBanishGain(servitor),
-      // The others are all of the quality that a rank-up takes.
+      // All of them have the quality that the rank-up needs, so only those with a name are precious.
       dear: servitor.name || undefined,
     }))
   }

@@ -8,11 +8,11 @@ import { PanelBase } from '../../core/PanelBase'
 import type { Label } from '../../engine/ui'
 import { notices, servitorStatIds } from '../../tables'
 
-/** What a rank-up has changed. */
+/** Shows what a rank-up has changed. */
 export class ShiMoRankSuccessPanel extends PanelBase<ShiMoRankSuccessPanelUI> {
   static view = ShiMoRankSuccessPanelUI
 
-  /** What has changed is read first. */
+  /** Other celebrations wait until the player has closed this panel. */
   override onAdded() {
     celebrations.hold(this)
   }
@@ -21,7 +21,7 @@ export class ShiMoRankSuccessPanel extends PanelBase<ShiMoRankSuccessPanelUI> {
     celebrations.release(this)
   }
 
-  /** Gets the servitor as it was before. */
+  /** `before` is the servitor's state before the rank-up. */
   override beforeAdd(before: Servitor) {
     const { nd_old, nd_new, lbl_lvold, lbl_lvnew, ls_attr1, ls_telnet } = this.baseui
     const { sBasicAttributeDataPool, sServitorTalentDataPool } = GData.aaa

@@ -3,7 +3,7 @@ import { ShiMoTianFuCompUI } from '#gen/ui/ShiMo'
 import { GData } from '../../core/GData'
 import { exclusiveTalents, sortedTalents } from '../../tables'
 
-/** The talents, and the places of those that later ranks bring. */
+/** The talents of a servitor, and empty places for those that later ranks add. */
 export class ShiMoTianFuComp extends ShiMoTianFuCompUI {
   setInfo(servitor: Servitor) {
     const { rank, share_info } = servitor

@@ -3,21 +3,21 @@ import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
 import { notices } from '../../tables'
 
-/** A talent, or when its place opens. Slots are counted from the first one that a rank brings. */
+/** A talent, or a text that says when its place opens. Slot 1 is the first one after the initial talents. */
 export class ShiMoTianFuItemComp extends ShiMoTianFuItemCompUI {
   setInfo(slot: number, talent?: number, exclusive = 0) {
     this.grayed = false
     if (!this.showTalent(talent)) this.showRank(slot + 1 - exclusive)
   }
 
-  /** Of a borrowed servitor: what lies beyond its rank does nothing for the borrower. */
+  /** For a borrowed servitor. Talents beyond its rank are grey, as they have no effect for the borrower. */
   setShareInfo(slot: number, beyondRank: number, talent?: number) {
     const isKnown = this.showTalent(talent)
     this.grayed = isKnown && beyondRank > 0
     if (!isKnown) this.showRank(slot + 1)
   }
 
-  /** Of a servitor that is only an item: its first talents are still to be found. */
+  /** For a servitor that is still an item. Recruiting fills the slots up to `known`, and rank-ups fill the others. */
   setTipsInfo(slot: number, known: number, talent?: number) {
     this.grayed = false
     if (this.showTalent(talent)) return

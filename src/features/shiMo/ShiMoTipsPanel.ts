@@ -4,7 +4,7 @@ import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 import { ItemClazz, type Row } from '../../tables'
 
-/** A servitor that is still an item. */
+/** Describes a servitor that is still an item. */
 export class ShiMoTipsPanel extends PanelBase<ShiMoTipsPanelUI> {
   static view = ShiMoTipsPanelUI
 
@@ -33,7 +33,7 @@ export class ShiMoTipsPanel extends PanelBase<ShiMoTipsPanelUI> {
       (_, index) => talent[index],
     )
     nd_tianfu.ls_tianfu.show(slots, (row, id, index) => {
-      // Its own talents come first; what it learns when it arrives is still open.
+      // Its exclusive talents come first. Those that it gets when it is recruited are still unknown.
       if (isExclusive) row.setTipsInfo(index + 1 - known, kind.talent, id)
       else row.setTipsInfo(index + 1, known, id)
     })

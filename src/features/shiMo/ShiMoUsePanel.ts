@@ -11,9 +11,9 @@ import { ShiMoProxy } from './ShiMoProxy'
 
 interface Param {
   data: Servitor
-  /** Where it stands: 0 at rest, 1 in the team. */
+  /** 0 if it is at rest, 1 if it is in the team. */
   idx: number
-  /** It is another player's. */
+  /** Set if the servitor belongs to another player. */
   role?: number
 }
 
@@ -25,7 +25,7 @@ enum Mode {
   GROWN,
 }
 
-/** One servitor, and what can be done with it. */
+/** A servitor, with buttons to use, train, lend or banish it. */
 export class ShiMoUsePanel extends PanelBase<ShiMoUsePanelUI> {
   static view = ShiMoUsePanelUI
   private servitor!: Servitor
@@ -77,11 +77,11 @@ export class ShiMoUsePanel extends PanelBase<ShiMoUsePanelUI> {
     this.baseui.btn_levelup.img_red.visible = isReady
   }
 
-  /** Ids count per player: another player's servitor may have that of an own one. */
+  /** Ids are unique per player only: another player's servitor may have the same id as one of the player's own. */
   private onUpdate() {
     if (this.isOther) return
     const current = GData.myShiMoDataPool.getShiMoInofByPId(this.servitor.pid)
-    // A guest goes home when the day ends.
+    // A borrowed servitor is taken back at the end of the day.
     if (!current) return this.removeSelf()
     this.servitor = current
     this.redraw()

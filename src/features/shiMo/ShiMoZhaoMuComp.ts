@@ -21,7 +21,7 @@ const recruitOrders = 210
 const rulesOf = (pool: RecruitPool) => GData.aaa.sServitorRecruitDataPool.getLine(pool)!
 const infoOf = (pool: RecruitPool) => GData.myShiMoDataPool.zhaomuInfo.get(pool)
 
-/** Two rows of candidates: one that changes for free, one that brings better ones. */
+/** Two rows of candidates: normal ones, which can be replaced for free, and better ones. */
 export class ShiMoZhaoMuComp extends ShiMoZhaoMuCompUI {
   override onCreate() {
     GRedPoint.show(RedPoint.MODULE_SHIMO_ZHAOMU, this.img_red)
@@ -104,7 +104,7 @@ export class ShiMoZhaoMuComp extends ShiMoZhaoMuCompUI {
     this.redraw(RecruitPool.HIGH, () => GData.myStoreDataPool.reqStoreBuy(0, 1, AdType.SHIMO_REFRESH))
   }
 
-  /** Until the others are there, nobody is recruited from those who go. */
+  /** Requests new candidates. Until they arrive, the old ones can't be recruited. */
   private redraw(pool: RecruitPool, ask: () => Promise<unknown> | undefined) {
     const list = pool === RecruitPool.NORMAL ? this.ls_normal : this.ls_high
     askForFine(pool, () => void GView.restUntil(ask(), list))
@@ -117,7 +117,10 @@ const appear = (list: List<ShiMoZhaoMuItemComp>) => {
   for (const cell of list.rows) cell.playEffect()
 }
 
-/** A redraw sends away who was not recruited: a fine one, or all of those who cost nothing. */
+/**
+ * Calls `redraw`, which replaces the candidates. Asks first if a fine one would be lost, or if the player has recruited
+ * none of the free ones.
+ */
 function askForFine(pool: RecruitPool, redraw: () => void) {
   const candidates = infoOf(pool)?.servitors ?? []
   const waiting = candidates.filter(({ recruited }) => !recruited)

@@ -11,7 +11,7 @@ interface Param {
   info: Servitor
 }
 
-/** A candidate as he is, and whether he shall come. */
+/** A candidate, with a button to recruit him. */
 export class ShiMoZhaoMuPanel extends PanelBase<ShiMoZhaoMuPanelUI> {
   static view = ShiMoZhaoMuPanelUI
   private param!: Param

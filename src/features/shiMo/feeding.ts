@@ -1,21 +1,21 @@
 import type { Servitor } from '#gen/proto'
 import { GData } from '../../core/GData'
 
-/** A kind of food, in the order in which it is eaten. */
+/** A kind of food. Kinds are eaten in the order of the list. */
 export interface Food {
   itemid: number
   exp: number
-  /** Owned, and picked. */
+  /** How many pieces the player has (`count`), and how many he has chosen (`useCount`). */
   count: number
   useCount: number
 }
 
 const neededOn = (level: number) => GData.aaa.sServitorLevelDataPool.getLine(level)!.exp
 
-/** What one piece gives, fractions included. */
+/** Experience from one piece, including fractions. */
 const effectOf = ({ exp }: Food, { exp_item_addon }: Servitor) => (exp * (10000 + exp_item_addon)) / 10000
 
-/** Adds a piece to a preview, which stops at the highest level of the rank and keeps the rest. */
+/** Adds one piece to a preview. Its level stops at the highest of the rank, where surplus experience is kept. */
 export function eat(
   preview: { level: number; exp: number },
   food: Food,
@@ -31,7 +31,7 @@ export function eat(
   return gained
 }
 
-/** Picks as much food as the next level takes, and says what it gives. */
+/** Chooses enough food for the next level. Returns the total experience. */
 export function chooseFood(foods: readonly Food[], servitor: Servitor) {
   let needed = neededOn(servitor.level) - servitor.exp
   let sum = 0

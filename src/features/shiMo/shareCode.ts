@@ -1,17 +1,17 @@
-/** What a card says: `uid=…&deadline=…&token=…`. */
+/** Parses the text of a QR code: `uid=…&deadline=…&token=…`. */
 export const readCode = (code: string): { uid?: string; deadline?: string } =>
   Object.fromEntries(new URLSearchParams(code))
 
-/** A phone's own camera opens the game with it. */
+/** The URL in the QR code. It opens the game if a friend scans it with the camera of his phone. */
 export const codeAddress = (code: string) => `${location.origin}${location.pathname}?${code}`
 
-/** What follows the first question mark of a scanned text; nothing when it has none. */
+/** The part of a scanned text after its first question mark; empty if there is none. */
 export function codeIn(text: string) {
   const at = text.indexOf('?')
   return at < 0 ? '' : text.slice(at + 1)
 }
 
-/** Lets the player take or choose a photo, and reads its code. Calls nobody when he chooses none. */
+/** Lets the player take or choose a photo, and reads its QR code. `onRead` isn't called if he chooses none. */
 export function scanPhoto(onRead: (text: string) => void) {
   const input = document.createElement('input')
   input.type = 'file'
@@ -23,7 +23,7 @@ export function scanPhoto(onRead: (text: string) => void) {
   input.click()
 }
 
-/** Sharp enough for a code that fills a third of the photo. */
+/** Pixels to which a photo is reduced. Enough for a code that fills a third of it. */
 const longestSide = 1600
 
 async function readPhoto(photo: File) {

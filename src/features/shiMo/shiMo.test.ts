@@ -32,7 +32,7 @@ beforeEach(() => {
   })
 })
 
-it('keeps one list, and tells of a new rank only when the servitor came alone', () => {
+it('keeps the same list, and reports a rank-up only if the message contains a single servitor', () => {
   const list = pool.allShiMoInfo
   const events: unknown[] = []
   const hear = (name: string, before?: Servitor) => events.push(before ? [name, before.rank] : name)
@@ -48,7 +48,7 @@ it('keeps one list, and tells of a new rank only when the servitor came alone', 
   expect(events).toEqual([update, update, ['EVENT_SHIMO_RANK_UP', 1], update, update])
 })
 
-it('offers as fodder who is at rest, of the same quality and the first level, and nobody who is only a guest', () => {
+it('a rank-up consumes servitors at rest that have the same quality and level 1, but no borrowed ones', () => {
   const [eater, guest] = [servitor(1, { level: 20 }), servitor(2, { share_info: { owner: 'Ann' } })]
   const others = [
     servitor(3),
@@ -64,7 +64,7 @@ it('offers as fodder who is at rest, of the same quality and the first level, an
   expect(pool.getUnEquippedShiMoList().map(({ pid }) => pid)).toEqual([4, 6, 5, 3, 1])
 })
 
-it('is ready to rank up when its level and the hearts suffice, unless it is a guest or has no higher rank', () => {
+it('a servitor can rank up with enough levels and hearts, unless it is borrowed or has its highest rank', () => {
   const ready = (fields: Partial<Servitor>) => pool.checkShiMoRankUp(servitor(1, { level: 20, ...fields }))
   expect(ready({})).toBe(false)
   GData.myUserInfoPool.onRespCoin({ coins: [{ id: 12, num: 9 }] })
@@ -76,7 +76,7 @@ it('is ready to rank up when its level and the hearts suffice, unless it is a gu
   expect(ready({ level: 40, rank: 2 })).toBe(false)
 })
 
-it('takes food for the next level in its order, and no dearer one where its bonus makes the first enough', () => {
+it("chooses food for the next level in the order of the list, and counts the servitor's bonus", () => {
   const food = (exp: number, count: number): Food => ({ itemid: exp, exp, count, useCount: 0 })
   const chosen = (foods: Food[], exp_item_addon = 0) => {
     const sum = chooseFood(foods, servitor(1, { exp: 0, exp_item_addon }))
@@ -91,7 +91,7 @@ it('takes food for the next level in its order, and no dearer one where its bonu
   expect(preview).toEqual({ level: 3, exp: 100 })
 })
 
-it('tells which row of candidates has been redrawn, or only that something has changed', () => {
+it('new candidates raise the event of their row, other changes a general one', () => {
   const events: string[] = []
   const names = ['EVENT_SHIMO_RECRUIT_NORMAL', 'EVENT_SHIMO_RECRUIT_HIGH', 'EVENT_SHIMO_RECRUITINFO'] as const
   for (const name of names) GEvent.on(name, null, heard => events.push(heard))
@@ -104,11 +104,11 @@ it('tells which row of candidates has been redrawn, or only that something has c
   expect(events).toEqual(names)
 })
 
-it('takes from a scanned text what follows its first question mark', () => {
+it('the code in a scanned text begins after the first question mark', () => {
   expect(['https://a/?uid=1&x=?', 'no code', '?'].map(codeIn)).toEqual(['uid=1&x=?', '', ''])
 })
 
-it('feeds once and calls new candidates once, however often a player taps on a slow line', () => {
+it('repeated taps on a slow line send one request to feed and one for new candidates', () => {
   for (const _ of [1, 2]) {
     ShiMoProxy.reqServitorExpUp(1, [{ itemid: 13, useCount: 2 }])
     ShiMoProxy.reqServitorRecruitRefresh(RecruitPool.HIGH)

@@ -43,7 +43,7 @@ export const shiMoHub: HubSlice = {
     for (const event of events.length ? events : (['EVENT_SHIMO_RECRUITINFO'] as const))
       GEvent.dispatch(event, message)
     checkRecruiting()
-    // Nothing else tells when new candidates can be called.
+    // The server doesn't tell when the player can get new candidates, so a timer checks the red point.
     const next = GData.myShiMoDataPool.zhaomuInfo.get(RecruitPool.NORMAL)?.next_recruit_time ?? 0
     const seconds = GServer.getCountDown(next)
     if (seconds > 0) GTime.once(seconds * GTime.SECOND, shiMoHub, checkRecruiting, null, true)

@@ -8,13 +8,13 @@ import { RecruitPool } from './ShiMoProxy'
 const gate = FunctionUnLockType.SHIMO
 
 export const shiMoRedPoints: RedPointChecks = {
-  /** The circle has opened a place. */
+  /** On if the circle has opened a place that the player hasn't seen. */
   [RedPoint.MODULE_SHIMO_SHANGZHEN_KAIFANG]: {
     gate,
     isOn: () => GData.myShiMoDataPool.hasNewPlace,
   },
 
-  /** A place is free, and a servitor at rest. */
+  /** On if a place is free and a servitor is at rest. */
   [RedPoint.MODULE_SHIMO_SHANGZHEN]: {
     gate,
     isOn() {

@@ -13,21 +13,21 @@ import type {
 import { GData, type PlayerPool } from '../../core/GData'
 import { Queue } from '../../core/Queue'
 
-/** `auto_param` of a StageEvent row that leads out of the stage. */
+/** The `auto_param` of a `StageEvent` row that is an exit of the stage. */
 const door = 10
 
-/** The stage that the hero walks through. */
+/** The stage through which the hero is walking. */
 export class MyBattleDataPool implements PlayerPool {
   isAutoBattle = false
   battleInfo?: RespStageEnter
   stageInfo?: StageSceneInit
   stageEquip?: Equip
-  /** Found on the way. */
+  /** Items that the hero carries in this stage. */
   stageItems: StageItem[] = []
   isBattleEnd = false
   isHasDoor = false
   dorPos = 0
-  /** What has happened, for a screen to show one after the other. */
+  /** Messages about the walk, for a screen to show one after the other. */
   private readonly actions = new Queue<object>()
 
   init() {
@@ -70,7 +70,6 @@ export class MyBattleDataPool implements PlayerPool {
     this.stageItems = []
   }
 
-  /** The messages of a walk come one by one, and each waits to be shown. */
   onAction(message: object) {
     this.actions.push(message)
   }

@@ -8,7 +8,7 @@ declare module '../../core/GData' {
   }
 }
 
-/** The walk through a stage, unit by unit. It has no screen yet: its state is kept as the server tells it. */
+/** The hero's walk through a stage, unit by unit. It has no screen yet, and only stores what the server sends. */
 export const stageBattle: Feature = {
   pools: { myBattleDataPool: new MyBattleDataPool() },
   hub: stageBattleHub,

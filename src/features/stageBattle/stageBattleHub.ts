@@ -2,7 +2,7 @@ import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import type { HubSlice } from '../../net/DataCenter'
 
-/** Something has happened on the way: takes it in, and lets it wait for a screen. */
+/** Queues a message about the walk for the screen. */
 function act(message: object) {
   GData.myBattleDataPool.onAction(message)
   GEvent.dispatch('EVENT_BATTLE_ACTION')

@@ -3,7 +3,7 @@ import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import type { Goods } from './MyStoreDataPool'
 
-/** What the player is about to buy. A tap tells where else it comes from. */
+/** The item that the player is about to buy. A tap shows its other sources. */
 export class IconItemStoreDetail extends IconItemStoreDetailUI {
   override onCreate() {
     this.nd_item.on('tap', this.showGetWay, this)

@@ -18,21 +18,21 @@ import { StoreProxy } from './StoreProxy'
 
 export type Goods = Row<'Shop'>
 
-/** Goods that are better the first time. */
+/** Goods with a discount or a double amount on the first purchase. */
 const firstTimeGoods = [discountedGoods, 108, 109]
 const adTimer = 'ShowAdCoolDownTimer'
 
-/** What the shops sell, how often the player has bought it, and the one way to buy. */
+/** The goods of all shops, how often the player has bought them, and the function that buys them. */
 export class MyStoreDataPool implements PlayerPool {
   /** Seconds between two ads. */
   readonly COOLDOWNTIME = 5
   cooldownTimer = 0
   lastStoreInfo?: StoreReload
   lastStoreID = 0
-  /** Of the last purchase. */
+  /** The goods that the player last tried to buy. */
   curShopData?: Goods
   adId = 0
-  /** What the player has said who is not asked about his vouchers again. */
+  /** The player's answer after he has switched off the question about vouchers: true means that he pays with money. */
   keepsVouchers = false
   private bought = new Map<number, number>()
 
@@ -42,7 +42,7 @@ export class MyStoreDataPool implements PlayerPool {
     GTime.removeTimerEvent(adTimer)
   }
 
-  // --- the catalogue, each list by ascending ids
+  // --- catalogue. All lists are sorted by id.
 
   getShopMap(): ReadonlyMap<number, Goods> {
     return new Map(this.goods.map(row => [row.id, row]))
@@ -52,18 +52,18 @@ export class MyStoreDataPool implements PlayerPool {
     return this.goods.filter(({ shop_type }) => shop_type === type)
   }
 
-  /** By `item_type`. */
+  /** The goods of a shop by `item_type`. */
   getItemShopMap(type: number): ReadonlyMap<number, Goods[]> {
     const kinds = new Set(this.getShopMapByShopType(type).map(({ item_type }) => item_type))
     return new Map([...kinds].map(kind => [kind, this.getShopMapByItemType(type, kind)]))
   }
 
-  /** Goods without a group are in none. */
+  /** The goods of a group. `itemType` 0 means no group, and returns an empty list. */
   getShopMapByItemType(type: number, itemType: number): Goods[] {
     return this.getShopMapByShopType(type).filter(({ item_type }) => item_type && item_type === itemType)
   }
 
-  /** The heading of a group, from 1. */
+  /** The heading of a group. Groups count from 1. */
   getItemTypeByItemType(itemType: number): string {
     return configTexts('storeGroups')[itemType - 1] ?? ''
   }
@@ -72,7 +72,7 @@ export class MyStoreDataPool implements PlayerPool {
     return GData.aaa.sShopDataPool.getLines()
   }
 
-  // --- what the server says
+  // --- server messages
 
   onRespStore({ reload }: RespStore) {
     for (const entry of reload) {
@@ -89,12 +89,12 @@ export class MyStoreDataPool implements PlayerPool {
     this.lastStoreID = id
   }
 
-  /** How often the player has bought goods. */
+  /** How often the player has bought these goods. */
   getShopItemNum(id: number): number {
     return this.bought.get(id) ?? 0
   }
 
-  /** How often goods can still be bought, -1 when there is no limit. */
+  /** How often the player can still buy the goods, or -1 if there is no limit. */
   getLeft({ id, limit }: Goods): number {
     return limit ? Math.max(0, limit - this.getShopItemNum(id)) : -1
   }
@@ -110,7 +110,7 @@ export class MyStoreDataPool implements PlayerPool {
     return goods ? this.getPriceByShopCfg(goods) : 0
   }
 
-  /** In the currency of the platform, as it is charged now. */
+  /** The current price in the currency of the platform. It includes the discount on a first purchase. */
   getPriceByShopCfg(goods: Goods): number {
     const platform = GData.aaa.sPlatformDataPool.getLine(GLanguage.platform.operation_plat)
     return moneyPrice(goods, this.getShopItemNum(goods.id), takesDollars(platform))
@@ -123,9 +123,9 @@ export class MyStoreDataPool implements PlayerPool {
   // --- buying
 
   /**
-   * Goods for whatever they cost, or what an ad brings: `reqStoreBuy(0, 1, ad)`. With `paysInstead` the player
-   * pays the ad's price in place of watching; the caller has made sure that he can. Gives nothing where no purchase
-   * was asked for, as when vouchers come into question.
+   * Buys goods, whether they cost items, money, an ad or nothing. `reqStoreBuy(0, 1, ad)` claims the reward of an ad.
+   * With `paysInstead`, the player pays the price of the ad instead of watching it; the caller has checked that he can.
+   * Returns undefined if nothing was requested, for example if the player is asked about vouchers first.
    */
   reqStoreBuy(id: number, num = 1, ad = 0, paysInstead = false) {
     this.adId = ad
@@ -147,7 +147,10 @@ export class MyStoreDataPool implements PlayerPool {
     return used < GData.aaa.sADDataPool.getLine(ad)!.daily_free
   }
 
-  /** Vouchers pay for money goods if the player wants it. Nobody pays again while the goods are being paid. */
+  /**
+   * Pays for goods that cost money, with vouchers if the player agrees. Refuses if a payment for the same goods is
+   * pending.
+   */
   checkDJJ(id: number) {
     if (StoreProxy.isPaying(id)) return void GFun.tellOnItsWay()
     const goods = GData.aaa.sShopDataPool.getLine(id)
@@ -162,7 +165,10 @@ export class MyStoreDataPool implements PlayerPool {
     return GData.myUserInfoPool.getRes(configItem('voucher').itemid).count
   }
 
-  /** As many of them as the price takes. They are whole: a price of 18.99 takes 19. */
+  /**
+   * Number of vouchers to spend on the goods, at most those that the player has. Vouchers can't be split: a price of
+   * 18.99 takes 19.
+   */
   vouchersFor(id: number): number {
     return Math.min(Math.ceil(this.getPriceByShopID(id)), this.vouchers)
   }
@@ -175,7 +181,7 @@ export class MyStoreDataPool implements PlayerPool {
     return StoreProxy.reqStorePay(id)
   }
 
-  // --- ads: no video plays here, but there is a pause between two
+  // --- ads. No video is played, but there is a cooldown between two ads.
 
   private showAd() {
     if (GData.myAdsDataPool.isCardSkipAd()) return this.onAdPlayComplete()

@@ -8,10 +8,10 @@ import { PanelBase } from '../../core/PanelBase'
 import { notices, StoreType } from '../../tables'
 import type { Goods } from './MyStoreDataPool'
 
-/** Goods, also those of a shop that counts what is left itself and sells in its own way. */
+/** Goods. Some shops count their `stock` themselves, and have their own function to `sell`. */
 type Offer = Goods & { stock?: number; sell?(count: number): { isTaken: boolean } }
 
-/** How many shall it be? For goods of any shop. */
+/** Asks how many the player wants to buy, for goods of any shop. */
 export class StoreDetailPanel extends PanelBase<StoreDetailPanelUI> {
   static view = StoreDetailPanelUI
   private goods!: Offer
@@ -33,7 +33,7 @@ export class StoreDetailPanel extends PanelBase<StoreDetailPanelUI> {
     this.choose(1)
   }
 
-  /** Gems need room in their bag. */
+  /** Raises the number. For gems, the free room in their bag is the limit. */
   private add(more: number, notice: NoticeId) {
     const isGem = this.goods.shop_type === StoreType.BAOSHI
     const room = isGem ? GData.myGemDataPool.getBagLeftCount() : Number.POSITIVE_INFINITY
@@ -41,7 +41,7 @@ export class StoreDetailPanel extends PanelBase<StoreDetailPanelUI> {
     else this.choose(Math.min(this.count + more, room))
   }
 
-  /** As many as he may buy and can pay, and at least one to look at. */
+  /** Limits the number to what the player may buy and can pay. If that is 0, shows 1 and disables the button. */
   private choose(wanted: number) {
     const { c1, lbl_shuliang, lbl_rmb, costcomp, btn_goumai } = this.baseui
     const [cost] = this.goods.price

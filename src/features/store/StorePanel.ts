@@ -19,10 +19,10 @@ enum Page {
 
 const midnightTimer = 'STORE_MEIRI_COUNT_DOWN'
 
-/** The greatest heap of diamonds comes once the one before it was bought. */
+/** The largest pack of diamonds appears once the player has bought the one before it. */
 const [greatestHeap, heapBefore] = [109, 108]
 
-/** Four pages of goods. */
+/** The store, with four pages of goods. */
 export class StorePanel extends PanelBase<StorePanelUI> {
   static view = StorePanelUI
 
@@ -70,7 +70,7 @@ export class StorePanel extends PanelBase<StorePanelUI> {
     this.baseui.ls_ziyuanitem.show(goods, (tile, each) => tile.setInfo(withOffer(each)))
   }
 
-  /** What is bought one at a time needs no dialog. */
+  /** Only gold can be bought in larger numbers, so the other goods need no dialog. */
   private buy({ data: { goods } }: UIEvent<IconItemStore>) {
     if (this.baseui.c1.page === Page.GOLD) GFun.showShopBuy(goods)
     else GData.myStoreDataPool.reqStoreBuy(goods!.id)
@@ -83,7 +83,7 @@ function isOffered({ id }: Goods): boolean {
   return id !== greatestHeap || GData.myStoreDataPool.getShopItemNum(heapBefore) > 0
 }
 
-/** What is better the first time says so. */
+/** Adds the advantage of a first purchase to the name of the goods. */
 function withOffer(goods: Goods): Goods {
   if (!GData.myStoreDataPool.checkFirstPurchase(goods.id)) return goods
   const offer = goods.id === discountedGoods ? '[今日7折] {name}' : '[首次双倍] {name}'

@@ -4,12 +4,15 @@ import { BaseProxy } from '../../net/BaseProxy'
 import { GNet } from '../../net/GNet'
 import { GPlatform } from '../../platform/GPlatform'
 
-/** The same goods are bought one after the other, however many there shall be and whatever they are paid with. */
+/**
+ * Identifies a purchase by goods and ad. The number and the means of payment are left out, so that the same goods can't
+ * be bought twice at once.
+ */
 const contentsOf = (id: number, ad = 0) => `${id} ${ad}`
 
-/** Nobody pays twice because a line is slow: the next purchase waits for the answer to the last one. */
+/** Each purchase waits for the answer to the last one, so that nobody pays twice on a slow line. */
 export class StoreProxy extends BaseProxy {
-  /** Goods for items, or for nothing. */
+  /** Buys goods that cost items or nothing. */
   static reqStoreBuy(id: number, num: number, ad = 0) {
     return wishFor({
       request: 'ReqStoreBuy',
@@ -21,7 +24,7 @@ export class StoreProxy extends BaseProxy {
     })
   }
 
-  /** Goods for money and vouchers, or for an ad; without goods, what the ad brings by itself. */
+  /** Buys goods for money, vouchers or an ad. With `id` 0, claims the reward of the ad. */
   static reqStorePay(id: number, ad = 0, ad_skip_by_item = 0, use_item = 0) {
     const order = { id, ad, ad_skip_by_item, use_item, appid: GPlatform.appid }
     const wish = {
@@ -32,7 +35,8 @@ export class StoreProxy extends BaseProxy {
     } as const
     if (!id)
       return wishFor({ ...wish, answer: 'RespAd', isAnswer: ({ ads }) => ads.some(({ id }) => id === ad) })
-    // A publisher takes the money between the two answers, in a window of his own.
+    // `RespStorePay` opens the payment window of the publisher, and `RespStoreBuy` follows after the payment. The first
+    // of them ends this request.
     return wishFor({
       ...wish,
       answer: ['RespStorePay', 'RespStoreBuy'],

@@ -5,14 +5,14 @@ import { GServer } from '../../core/GServer'
 import { TimeTool } from '../../core/TimeTool'
 import { StoreType } from '../../tables'
 
-/** The group that can be bought anew each day. */
+/** The group whose goods can be bought again each day. */
 const dailyGroup = 1
 
 /** All items of the store, by groups. */
 export class StroeDaoJuComp extends StroeDaoJuCompUI {
   private groups: [group: number, goods: Goods[]][] = []
 
-  /** The page opens. */
+  /** Sorts the goods when the page opens. They keep this order while the player buys. */
   open() {
     this.groups = [...GData.myStoreDataPool.getItemShopMap(StoreType.DAOJU)]
       .filter(([group]) => group)
@@ -29,7 +29,7 @@ export class StroeDaoJuComp extends StroeDaoJuCompUI {
     this.showTime()
   }
 
-  /** Until midnight. */
+  /** Shows the time until midnight. */
   showTime() {
     const left = TimeTool.getLastDayStartCount(GServer.systemTime)
     const section = this.nd_root.rows.find(({ c1 }) => c1.page === 1)

@@ -18,7 +18,7 @@ const openPanel = vi.spyOn(GModule, 'openPanel').mockReturnValue()
 const showNotice = vi.spyOn(GFun, 'showMessageNotice').mockReturnValue(undefined)
 const voucher = 999
 
-/** What `reqStoreBuy` asks the server for, who has answered all before. */
+/** The requests that `reqStoreBuy` sends while no other is pending. */
 function buying(...order: Parameters<typeof pool.reqStoreBuy>) {
   GEvent.dispatch('EVENT_LOGIN_OUT')
   return tapping(...order)
@@ -61,7 +61,7 @@ afterEach(() => {
   GLanguage.platform.operation_plat = ''
 })
 
-it('each kind of goods takes its own road', () => {
+it('goods for items, for money and for nothing are bought by different requests', () => {
   const { own } = start()
   expect(buying(1, 3), 'items before money').toEqual([['ReqStoreBuy', { id: 1, num: 3 }]])
   expect(buying(2), 'for nothing').toEqual([['ReqStoreBuy', { id: 2, num: 1 }]])
@@ -71,7 +71,7 @@ it('each kind of goods takes its own road', () => {
   expect(buying(0, 1, 7, true)).toEqual([['ReqStorePay', { ad: 7, ad_skip_by_item: 1 }]])
 })
 
-it('vouchers are offered, and spent unasked only for who said so; they are whole', () => {
+it('vouchers are offered, spent without a question only if the player has agreed, and never split', () => {
   const { own } = start()
   own(3)
   expect(buying(4)).toEqual([])
@@ -99,7 +99,7 @@ it('a purchase waits for the answer to the last one, and is not paid twice', () 
   expect(after(() => hearAnswer('RespAd', { ads: [{ id: 7 }] }))).toEqual([['ReqStorePay', { id: 3 }]])
 })
 
-it('what is being paid with vouchers is not paid with money as well, nor the other way round', () => {
+it("goods that are being paid with vouchers can't be paid with money as well, nor the other way round", () => {
   const { own } = start()
   own(3)
   GEvent.dispatch('EVENT_LOGIN_OUT')
@@ -113,7 +113,7 @@ it('what is being paid with vouchers is not paid with money as well, nor the oth
   }
 })
 
-it('a tap that does not mean it buys nothing, and starts no pause between ads; a purchase ends its turn', () => {
+it('an accidental tap buys nothing and starts no ad cooldown; after a purchase, further taps must pause first', () => {
   start()
   const endTurn = vi.spyOn(GView, 'endTurn')
   const isMeant = vi.spyOn(GView, 'isMeant', 'get').mockReturnValue(false)
@@ -124,7 +124,7 @@ it('a tap that does not mean it buys nothing, and starts no pause between ads; a
   expect(showNotice).not.toHaveBeenCalled()
 })
 
-it('free ads come first, then one every five seconds, for owners of a card at once', () => {
+it('free ads come first, then one every five seconds, or without a cooldown for owners of a card', () => {
   start()
   expect(buying(5)).toEqual([['ReqStorePay', { id: 5, ad: 12 }]])
   const record = { id: 12, free_num: 2, ad_num: 2, cooldown: 0, watched_num: 0 }
@@ -138,7 +138,7 @@ it('free ads come first, then one every five seconds, for owners of a card at on
   expect(buying(5)).toEqual([['ReqStorePay', { id: 5, ad: 12 }]])
 })
 
-it('105 is cheaper until it was bought', () => {
+it('the goods with id 105 are cheaper on the first purchase', () => {
   start()
   expect(pool.getPriceByShopID(105)).toBe(7)
   pool.onRespStore({ reload: [{ id: 105, num: 1 }] })

@@ -24,7 +24,7 @@ export const storeHub: HubSlice = {
     GEvent.dispatch('EVENT_STORE_BUY')
   },
 
-  /** The player may pay now. What he bought comes from the server, later. */
+  /** Opens the payment window of the publisher. The server sends the goods later. */
   RespStorePay({ id, pay_param, real_price }) {
     const goods = GData.aaa.sShopDataPool.getLine(id)
     if (!goods) GLog.logE(`支付异常没有在商店表中获取到id为${id}的商品`)

@@ -5,7 +5,7 @@ import { RedPoint } from '../../hud/RedPoint'
 import { FunctionUnLockType, StoreType } from '../../tables'
 
 export const storeRedPoints: RedPointChecks = {
-  /** Today's present has not been fetched. */
+  /** On while today's free pack is unclaimed. */
   [RedPoint.MODULE_STORE_DAILY]: {
     gate: FunctionUnLockType.SHOP,
     isOn: () => hasFreePack(GData.myStoreDataPool.getShopMapByShopType(StoreType.MEIRI)),

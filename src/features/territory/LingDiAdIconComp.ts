@@ -2,7 +2,7 @@ import { LingDiAdIconCompUI } from '#gen/ui/LingDi'
 import { GData } from '../../core/GData'
 import { AdType } from '../../tables'
 
-/** The way to what an ad brings, with how often it still does today. */
+/** Leads to the reward of an ad, and shows how often the player can still get it today. */
 export class LingDiAdIconComp extends LingDiAdIconCompUI {
   setInfo() {
     this.lbl_count

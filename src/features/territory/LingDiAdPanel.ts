@@ -3,7 +3,7 @@ import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 import { type AdType, configItem } from '../../tables'
 
-/** What an ad brings. */
+/** Offers the reward of an ad. */
 export class LingDiAdPanel extends PanelBase<LingDiAdPanelUI> {
   static view = LingDiAdPanelUI
   private ad!: AdType

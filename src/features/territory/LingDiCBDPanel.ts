@@ -9,7 +9,10 @@ import { CaveState } from './MyLingDiDataPool'
 
 const lights = ['cangbaodongbaise', 'cangbaodongjinse', 'cangbaodongcaise']
 
-/** Treasure caves: once bought, they grow deeper with each harvest from the land of others. */
+/**
+ * Treasure caves. Each harvest on another player's land digs deeper in the caves that the player has bought. A finished
+ * one pays a reward.
+ */
 export class LingDiCBDPanel extends PanelBase<LingDiCBDPanelUI> {
   static view = LingDiCBDPanelUI
 

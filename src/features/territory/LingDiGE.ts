@@ -7,22 +7,22 @@ declare module '../../core/GEvent' {
     EVENT_LINGDI_RES_INFO: RespLandRes
     EVENT_LINGDI_REWARD: undefined
     EVENT_LINGDI_RES_RECORD: undefined
-    /** The lands to visit, for the player. */
+    /** The list of lands to visit has arrived, for the player. */
     EVENT_LINGDI_LIST: undefined
-    /** The same for the steward. */
+    /** The same list has arrived for the steward. */
     EVENT_LINGDI_LIST_GUAJI: undefined
     EVENT_LINGDI_RECORD: undefined
     EVENT_LINGDI_WORKER_IN_WORK: undefined
     EVENT_LINGDI_BUYWORKER: undefined
     EVENT_LINGDI_GIFT_UPDATE: undefined
     EVENT_LINGDI_CANGBAODONG_UPDATE: undefined
-    /** Another land, or other things on this one, are on their way: the answer that brings them. */
+    /** The player has requested another land, or new resources for his own. Carries the pending answer. */
     EVENT_LINGDI_CHANGING: Promise<unknown> | undefined
-    /** The map stands still. */
+    /** The opening animation of the map has ended. */
     EVENT_LINGDI_OPEN: undefined
-    /** The steward has begun or stopped. */
+    /** The steward has started or stopped working. */
     EVENT_LINGDI_GUAJI: undefined
-    /** The player sends him away. */
+    /** The player stops the steward. */
     EVENT_LINGDI_GUAJI_END: undefined
   }
 }

@@ -6,7 +6,7 @@ import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import { configGroups } from '../../tables'
 
-/** The pack on offer. */
+/** The current gift pack. */
 export class LingDiGiftPanel extends PanelBase<LingDiGiftPanelUI> {
   static view = LingDiGiftPanelUI
   private pack?: Goods

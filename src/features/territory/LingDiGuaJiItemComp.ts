@@ -2,7 +2,7 @@ import { LingDiGuaJiItemCompUI } from '#gen/ui/LingDi'
 import type { StewardKind } from './MyLingDiDataPool'
 import { steward } from './steward'
 
-/** Whether the steward looks for a kind of resource, and from which level on. */
+/** A kind of resource: whether the steward gathers it, and from which level on. */
 export class LingDiGuaJiItemComp extends LingDiGuaJiItemCompUI {
   private kind = 0
 

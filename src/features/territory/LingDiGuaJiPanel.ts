@@ -15,7 +15,7 @@ import { LingDiProxy } from './LingDiProxy'
 import { steward } from './steward'
 import { listenToOffers, showOffers } from './stewardOffers'
 
-/** Row of Description. */
+/** Key of a `Description` row. */
 const help = 10018
 
 enum Hire {
@@ -24,7 +24,7 @@ enum Hire {
   RUNS,
 }
 
-/** The steward: hired for a time, he sends idle farmers to what the player wants. */
+/** The steward. While he is hired, he sends idle farmers to the resources that the player has chosen. */
 export class LingDiGuaJiPanel extends PanelBase<LingDiGuaJiPanelUI> {
   static view = LingDiGuaJiPanelUI
 

@@ -6,7 +6,7 @@ import type { PanelBase } from '../../core/PanelBase'
 import { FunctionUnLockType } from '../../tables'
 import { LingDiProxy } from './LingDiProxy'
 
-/** Whose land it is, and what can be done there. */
+/** The owner of the visible land, and buttons for what the player can do there. */
 export class LingDiIdentComp extends LingDiIdentCompUI {
   addListeners(panel: PanelBase) {
     panel.onTap(this.btn_jishi, () => LingDiProxy.reqLandMyRecord())
@@ -28,7 +28,7 @@ export class LingDiIdentComp extends LingDiIdentCompUI {
 
 const canVisit = () => GData.myUserInfoPool.getFunctionUnlock(FunctionUnLockType.LINGDI_LUEDUO)
 
-/** The map shows the list as soon as it comes. */
+/** Requests the lands to visit. The map opens the list when it arrives. */
 export function visitOthers() {
   if (canVisit()) LingDiProxy.reqLandList(0)
   else GFun.showMessage(GData.myUserInfoPool.getFunctionUnlockTips(FunctionUnLockType.LINGDI_LUEDUO))

@@ -13,7 +13,7 @@ import { RedPoint } from '../../hud/RedPoint'
 import { AdType, FunctionUnLockType, notices } from '../../tables'
 import { LingDiProxy } from './LingDiProxy'
 
-/** The land: five places where something grows, the player's own or somebody else's. */
+/** The map of a land with five places for resources. It is the player's own or somebody else's. */
 export class LingDiPanel extends PanelBase<LingDiPanelUI> {
   static view = LingDiPanelUI
   private mark?: AnimationNode
@@ -43,7 +43,7 @@ export class LingDiPanel extends PanelBase<LingDiPanelUI> {
     this.onEvent('EVENT_LINGDI_REWARD', this.fetchHarvest)
     this.onEvent('EVENT_LINGDI_RECORD', () => this.openPage('LingDiRecordPanel'))
     this.onEvent('EVENT_LINGDI_LIST', () => this.openPage('LingDiQiangDuoPanel'))
-    // Until it shows what comes, its places are those of before.
+    // Until the answer arrives, the places still show the old resources, so they take no taps.
     this.onEvent('EVENT_LINGDI_CHANGING', (_, wish) => void GView.restUntil(wish, ...this.places))
     this.onEvent('EVENT_LINGDI_GIFT_UPDATE', this.showBars)
     this.onEvent('EVENT_LINGDI_GUAJI', this.showSteward)
@@ -54,7 +54,7 @@ export class LingDiPanel extends PanelBase<LingDiPanelUI> {
   }
 
   override beforeAdd() {
-    // Last time he may have been abroad.
+    // When the map was last closed, it may have shown another player's land.
     LingDiProxy.reqLandResPanel(GData.myUserInfoPool.uid)
     GData.myLingDiDataPool.goHome()
     this.showLand()
@@ -70,7 +70,7 @@ export class LingDiPanel extends PanelBase<LingDiPanelUI> {
     for (const place of this.places) place.clear()
   }
 
-  /** The player has asked for it here: by now he may be elsewhere. */
+  /** The player has requested the page from this screen, but may have left it since. */
   private openPage(name: 'LingDiRecordPanel' | 'LingDiQiangDuoPanel') {
     if (GView.current === this) GView.showUI(name)
   }
@@ -81,7 +81,7 @@ export class LingDiPanel extends PanelBase<LingDiPanelUI> {
 
   private receiveLand() {
     this.showLand()
-    // A lesson may wait for what grows here.
+    // The tutorial may be waiting for a resource on this land.
     GEvent.dispatch('EVENT_GUIDE_REFRESH')
   }
 
@@ -105,7 +105,7 @@ export class LingDiPanel extends PanelBase<LingDiPanelUI> {
     this.fetchHarvest()
   }
 
-  /** Until the answer has come, asking again sends nothing. */
+  /** Runs every second. While a request is pending, another one isn't sent. */
   private fetchHarvest() {
     const { harvestAt } = GData.myLingDiDataPool
     if (harvestAt !== undefined && GServer.getCountDown(harvestAt) <= 0) LingDiProxy.reqLandReward()

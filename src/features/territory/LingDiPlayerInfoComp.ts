@@ -4,7 +4,7 @@ import { GData } from '../../core/GData'
 import { GView } from '../../core/GView'
 import { LingDiProxy } from './LingDiProxy'
 
-/** Somebody's land, with what lies free there. */
+/** A land to visit, with its free resources. */
 export class LingDiPlayerInfoComp extends LingDiPlayerInfoCompUI {
   private uid = 0
 

@@ -4,38 +4,38 @@ import { GEvent } from '../../core/GEvent'
 import { BaseProxy } from '../../net/BaseProxy'
 
 export class LingDiProxy extends BaseProxy {
-  /** The map goes to somebody's land. */
+  /** Shows a player's land on the map. */
   static visit(uid: number) {
     GEvent.dispatch('EVENT_LINGDI_CHANGING', LingDiProxy.reqLandResPanel(uid))
   }
 
-  /** Somebody's land; the map shows it then. */
+  /** Requests a player's land. The map shows it when it arrives. */
   static reqLandResPanel(uid: number) {
     return this.once('ReqLandResPanel', 'RespLandResPanel', { uid }, land => land.uid === uid)
   }
 
-  /** Who has fought for a place. */
+  /** Requests the list of fights for a place. */
   static reqLandResRecord(land_id: number) {
     this.send('ReqLandResRecord', { land_id })
   }
 
-  /** Gives all harvests that are ready. */
+  /** Collects all harvests that are ready. */
   static reqLandReward() {
     return this.ask('ReqLandReward', 'RespLandReward')
   }
 
-  /** How many farmers a place is to have; 0 calls them back. */
+  /** Sets how many farmers work at a place; 0 recalls them. */
   static reqLandGather(land_id: number, worker_num: number) {
     this.send('ReqLandGather', { land_id, worker_num })
   }
 
-  /** Something else grows on the player's land. Each time costs more: the next one waits until that is known. */
+  /** Replaces the resources on the player's land. As prices rise, the next request waits for the answer to this one. */
   static reqLandSpawn() {
     const known = GData.myLingDiDataPool.lingdiInfo?.res_refresh_num
     return this.ask('ReqLandSpawn', 'RespLandInfo', {}, ({ res_refresh_num }) => res_refresh_num !== known)
   }
 
-  /** Lands to visit: 0 for those of the last time, 1 for others, 2 for the steward. */
+  /** Requests the lands to visit. `refresh` 0 returns the last list, 1 a new one, 2 a new one for the steward. */
   static reqLandList(refresh: 0 | 1 | 2) {
     return this.once('ReqLandList', 'RespLandList', { refresh })
   }
@@ -56,7 +56,7 @@ export class LingDiProxy extends BaseProxy {
     this.send('ReqLandGatherCancel', { land_id })
   }
 
-  /** Drives off whoever gathers on a place of the player's. */
+  /** Starts a fight with the thief at a place on the player's land. */
   static reqLandFight(land_id: number) {
     askForFight(() => this.send('ReqLandFight', { land_id }))
   }
@@ -65,7 +65,7 @@ export class LingDiProxy extends BaseProxy {
     this.send('ReqLandAutoTrial')
   }
 
-  /** One farmer to each of these places. */
+  /** Sends one farmer to each of these places. */
   static reqLandGatherBatch(gather_land: number[]) {
     this.send('ReqLandGatherBatch', { gather_land })
   }

@@ -6,7 +6,7 @@ import { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
 import { LingDiProxy } from './LingDiProxy'
 
-/** Lands to visit: those of neighbours, and of rivals who came to the player's. */
+/** Lands to visit: those of neighbours, and of rivals who have stolen from the player. */
 export class LingDiQiangDuoPanel extends PanelBase<LingDiQiangDuoPanelUI> {
   static view = LingDiQiangDuoPanelUI
 

@@ -8,10 +8,13 @@ import { GView } from '../../core/GView'
 import { TimeTool } from '../../core/TimeTool'
 import { LingDiProxy } from './LingDiProxy'
 
-/** Whom the text names: who was hostile, who helped, what grew there. */
+/** The variable parts of a record: the rival, the player who helped, or the resource. */
 type Part = 'hostile' | 'friend' | 'resource'
 
-/** By `land_event`, which is the row of Notice as well: what its text names, and whether a way leads to the other. */
+/**
+ * By `land_event`, which is also the key of the text in `Notice`: the variables in that text, and whether a button
+ * leads to the rival's land.
+ */
 const events: Record<number, { names: Record<string, Part>; leads?: boolean }> = {
   101: { names: { value: 'resource' } },
   102: { names: { value1: 'hostile', value2: 'resource' }, leads: true },
@@ -22,7 +25,7 @@ const events: Record<number, { names: Record<string, Part>; leads?: boolean }> =
   107: { names: { value1: 'friend', value2: 'hostile' }, leads: true },
   108: { names: { value: 'resource' } },
 }
-/** The only one that shows somebody else's head. */
+/** The only event that shows the rival's portrait. All others show the player's own. */
 const robbed = 102
 
 export class LingDiRecordInfoComp extends LingDiRecordInfoCompUI {

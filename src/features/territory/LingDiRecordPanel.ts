@@ -2,7 +2,7 @@ import { LingDiRecordPanelUI } from '#gen/ui/LingDi'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 
-/** What has happened on the player's land, and to his farmers elsewhere. */
+/** Recent events on the player's land, and those of his farmers elsewhere. */
 export class LingDiRecordPanel extends PanelBase<LingDiRecordPanelUI> {
   static view = LingDiRecordPanelUI
 

@@ -5,7 +5,7 @@ import { GServer } from '../../core/GServer'
 import { TimeTool } from '../../core/TimeTool'
 import { PlaceState } from './MyLingDiDataPool'
 
-/** What grows on a place; whoever shows it calls `showTime` each second. */
+/** The resource at a place. The parent calls `showTime` each second. */
 export class LingDiResBigComp extends LingDiResBigCompUI {
   private place?: LandRes
 

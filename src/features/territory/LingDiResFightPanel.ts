@@ -9,14 +9,14 @@ import { notices } from '../../tables'
 import { showFights } from './fightHistory'
 import { LingDiProxy } from './LingDiProxy'
 
-/** A place where somebody else gathers: from his own land the player drives him off. */
+/** A place where another player's farmers work. If the land is the player's own, he can drive them off. */
 export class LingDiResFightPanel extends PanelBase<LingDiResFightPanelUI> {
   static view = LingDiResFightPanelUI
   private place!: LandRes
 
   override initView() {
     this.baseui.nd_count.setShowMode(ResInfoShowMode.SHOW_NUM)
-    // Nobody can be called for help.
+    // Hidden, as the player can't call anybody for help.
     this.baseui.btn_qiuzhu.visible = false
   }
 
@@ -24,7 +24,7 @@ export class LingDiResFightPanel extends PanelBase<LingDiResFightPanelUI> {
     this.onTap(this.baseui.btn_close, this.removeSelf)
     this.onSureTap(this.baseui.btn_quzhu, this.driveOff)
     this.onEvent('EVENT_LINGDI_RES_RECORD', this.showHistory)
-    // Somebody has come or gone: what could be done here no longer can.
+    // Farmers have come to this place or left it, so the panel is outdated.
     this.onEvent('EVENT_LINGDI_RES_INFO', (_, { res }) => {
       if (res?.land_id !== this.place.land_id || GView.isLeaving(this.name)) return
       if (!res.worker) GFun.showMessageNotice(notices.farmersHaveLeft)

@@ -16,11 +16,11 @@ import { isOwnWork } from './MyLingDiDataPool'
 enum History {
   NONE,
   FIGHTS,
-  /** The farmers are at work elsewhere on this land. */
+  /** The player's farmers already work at another place on this land. */
   BUSY,
 }
 
-/** Sends farmers to a place, or changes how many of the player's work there. */
+/** Sends farmers to a place, or changes how many of them work there. */
 export class LingDiResGetPanel extends PanelBase<LingDiResGetPanelUI> {
   static view = LingDiResGetPanelUI
   private place!: LandRes
@@ -43,7 +43,10 @@ export class LingDiResGetPanel extends PanelBase<LingDiResGetPanelUI> {
     })
   }
 
-  /** Somebody has come or gone: what could be done here no longer can. The player's own wish closes it, too. */
+  /**
+   * Farmers have come to this place or left it, so the panel is outdated. After the player's own request it is already
+   * closing.
+   */
   private leave(now: LandRes) {
     if (GView.isLeaving(this.name)) return
     const isCutShort = isOwnWork(this.place) && GServer.getCountDown(this.place.finish_time) > 0
@@ -74,14 +77,14 @@ export class LingDiResGetPanel extends PanelBase<LingDiResGetPanelUI> {
     return GData.aaa.sTerritoryDataPool.getLine(this.place.res_id)!
   }
 
-  /** Farmers whom the player can have here. */
+  /** How many farmers the player can have at this place. */
   private get most() {
     return Math.min(GData.myLingDiDataPool.idle + this.place.worker_num, this.row.amount)
   }
 
   private change(step: number) {
     const count = this.count + step
-    // The steward may have sent others out meanwhile: there are more than can be sent.
+    // The steward may have sent farmers out meanwhile. `count` is then above `most`, and can only be lowered.
     if (count < 0 || (step > 0 && count > this.most)) return
     this.count = count
     this.showCount()

@@ -16,7 +16,7 @@ enum Gatherer {
 const effects = { [Gatherer.NOBODY]: '', [Gatherer.THIEF]: 'qiezei', [Gatherer.FARMER]: 'nongfu' }
 const figureScale = 0.68
 
-/** A place on the land, and who works there. */
+/** A place on the land: its resource, and the farmers who work there. */
 export class LingDiResMainComp extends LingDiResMainCompUI {
   private place?: LandRes
   private figure?: AnimationNode
@@ -40,7 +40,7 @@ export class LingDiResMainComp extends LingDiResMainCompUI {
     this.lbl_worker.text = isOwnWork(place) ? `×${place.worker_num}` : ''
   }
 
-  /** Once a second: what is ripe abroad is carried away. */
+  /** Runs every second. On another player's land, a resource disappears once it has been gathered. */
   showTime() {
     if (!this.place || !this.visible) return
     if (isGone(this.place)) this.setInfo(this.place)
@@ -57,7 +57,7 @@ export class LingDiResMainComp extends LingDiResMainCompUI {
     this.figure.setScale(figureScale)
   }
 
-  /** Nobody is drawn any more. */
+  /** Removes the farmer's figure. */
   clear() {
     if (this.figure) GAnim.recoverSpine(this.figure)
     this.figure = undefined
@@ -75,7 +75,7 @@ const isGone = ({ status, owner, finish_time }: LandRes) =>
   status === PlaceState.BARE ||
   (status === PlaceState.AT_WORK && !!owner && GServer.getCountDown(finish_time) <= 0)
 
-/** Whoever works on land that is not his own is a thief there. */
+/** Farmers on somebody else's land are thieves. */
 function gathererOf(place: LandRes): Gatherer {
   const { status, owner, worker } = place
   if (status !== PlaceState.AT_WORK) return Gatherer.NOBODY

@@ -9,7 +9,7 @@ import { AdType, configItems, notices } from '../../tables'
 import { LingDiProxy } from './LingDiProxy'
 import { PlaceState } from './MyLingDiDataPool'
 
-/** Lets something else grow on the player's land. */
+/** Replaces the resources on the player's land, for a price or an ad. */
 export class LingDiResReflashPanel extends PanelBase<LingDiResReflashPanelUI> {
   static view = LingDiResReflashPanelUI
 
@@ -49,7 +49,10 @@ export class LingDiResReflashPanel extends PanelBase<LingDiResReflashPanelUI> {
     btn_ad.grayed = this.pause > 0 || !left
   }
 
-  /** Somebody works on every place: an ad or a purchase would change nothing. */
+  /**
+   * Whether farmers work at every place. New resources couldn't grow anywhere then, so the player must not pay for
+   * them.
+   */
   private get isTaken() {
     const own = GData.myLingDiDataPool.getLingdiResInfoByUid(GData.myUserInfoPool.uid)
     return !!own && own.res.every(({ status }) => status === PlaceState.AT_WORK)

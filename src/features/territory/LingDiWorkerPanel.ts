@@ -7,7 +7,7 @@ import { PanelBase } from '../../core/PanelBase'
 import { configGroups, ResType } from '../../tables'
 import { LingDiProxy } from './LingDiProxy'
 
-/** The farmers: how tired they are, who works where, and the next one to hire. */
+/** The farmers: how tired they are, where they work, and the price of the next one. */
 export class LingDiWorkerPanel extends PanelBase<LingDiWorkerPanelUI> {
   static view = LingDiWorkerPanelUI
 
@@ -40,7 +40,7 @@ export class LingDiWorkerPanel extends PanelBase<LingDiWorkerPanelUI> {
     return configGroups('territoryRates').at(-1)![0]!
   }
 
-  /** What the next farmer costs; nothing once all are hired. */
+  /** The price of the next farmer; undefined once all are hired. */
   private get price() {
     const next = (GData.myLingDiDataPool.lingdiInfo?.worker_total ?? 0) + 1
     return GData.aaa.sTerritoryPersonnelDataPool.getLine(next)?.cost[0]

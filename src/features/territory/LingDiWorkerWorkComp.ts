@@ -3,7 +3,7 @@ import { LingDiWorkerWorkCompUI } from '#gen/ui/LingDi'
 import { GView } from '../../core/GView'
 import { LingDiProxy } from './LingDiProxy'
 
-/** Farmers at work somewhere. */
+/** A place where the player's farmers work, with a button to recall them. */
 export class LingDiWorkerWorkComp extends LingDiWorkerWorkCompUI {
   private land_id = 0
 

@@ -33,14 +33,14 @@ export enum CaveState {
 
 export interface StewardKind {
   cfg: Row<'TerritoryAuto'>
-  /** Levels that can grow for a hero of the player's level. */
+  /** Levels of the resource that can grow at the hero's current level. */
   showLv: number[]
 }
 
-/** Whether the player's own farmers work there. */
+/** Whether the player's own farmers work at a place. */
 export const isOwnWork = ({ worker, worker_num }: LandRes) => !worker && worker_num > 0
 
-/** The player's land, and those of others that he has looked at. */
+/** The player's land, and those of others that he has visited. */
 export class MyLingDiDataPool implements PlayerPool {
   lingdiInfo?: RespLandInfo
   /** The land that the map shows; the same object as in `lands`. */
@@ -48,13 +48,13 @@ export class MyLingDiDataPool implements PlayerPool {
   lingdiResRecord?: RespLandResRecord
   lingdiList?: RespLandList
   lingdiMyRecord?: RespLandMyRecord
-  /** Places anywhere on which the player's farmers work. */
+  /** All places where the player's farmers work, whoever owns the land. */
   lingdiWorkerInWork?: RespLandWorkerInWork
-  /** When the next harvest is ready, in the server's seconds; nothing while nobody works. */
+  /** When the next harvest is ready, as a timestamp in seconds. Undefined while nobody works. */
   harvestAt?: number
-  /** When other lands can be chosen again. */
+  /** When the player can request new lands to visit, as a timestamp in seconds. */
   listAt = 0
-  /** The steward is at work: only he writes it. */
+  /** Whether the steward is at work. Only `steward.ts` changes it. */
   isGuaJi = false
   private readonly lands = new Map<number, RespLandResPanel>()
   private readonly caves = new Map<number, LandCave>()
@@ -75,7 +75,7 @@ export class MyLingDiDataPool implements PlayerPool {
     this.giftId = -1
   }
 
-  // --- what the server says
+  // --- server messages
 
   onRespLandInfo(message: RespLandInfo) {
     this.lingdiInfo = message
@@ -101,7 +101,7 @@ export class MyLingDiDataPool implements PlayerPool {
     this.lingdiResRecord = message
   }
 
-  /** Below 0 nothing is to come. */
+  /** A negative number of seconds means that no harvest is growing. */
   onRespLandReward({ next_finish_second }: RespLandReward) {
     this.harvestAt = next_finish_second < 0 ? undefined : GServer.systemTime + next_finish_second
   }
@@ -138,43 +138,43 @@ export class MyLingDiDataPool implements PlayerPool {
 
   // --- land and farmers
 
-  /** A land that the player has looked at. */
+  /** A player's land; undefined if it hasn't been visited. */
   getLingdiResInfoByUid(uid: number) {
     return this.lands.get(uid)
   }
 
-  /** The map shows the player's own land again, as it was known last. */
+  /** Returns the map to the player's own land, in its last known state. */
   goHome() {
     this.lingdiResInfo = this.lands.get(GData.myUserInfoPool.uid)
   }
 
-  /** The map shows the player's own land, or nothing yet. */
+  /** Whether the map shows the player's own land, or none yet. */
   get isHome() {
     return !this.lingdiResInfo || this.lingdiResInfo.uid === GData.myUserInfoPool.uid
   }
 
-  /** Farmers with nothing to do. */
+  /** Number of idle farmers. */
   get idle() {
     return this.lingdiInfo?.worker_remain ?? 0
   }
 
-  /** The steward lets them rest. */
+  /** Whether the farmers are too tired for the steward, who then lets them rest. */
   get isWeary() {
     return (this.lingdiInfo?.worker_process ?? 0) >= configNumber('stewardCalls')
   }
 
-  /** The player's farmers are at work on another place of the land on show. */
+  /** Whether the player's farmers work at another place of the visible land. */
   isAllreadyCollect(land_id: number): boolean {
     const place = this.lingdiResInfo?.res.find(isOwnWork)
     return !!place && place.land_id !== land_id
   }
 
-  /** 1 for rested farmers; times are divided by it. */
+  /** Speed of the farmers, 1 when they are rested. Gathering times are divided by it. */
   getWorkerRate(): number {
     return gatheringRate(this.lingdiInfo?.worker_process ?? 0, GData.myUserInfoPool.vip)
   }
 
-  // --- what the steward can look for
+  // --- resources for the steward
 
   getGuaJiShowCfgListByLevel(heroLevel: number): StewardKind[] {
     return GData.aaa.sTerritoryAutoDataPool.getLines().map(cfg => {
@@ -183,14 +183,14 @@ export class MyLingDiDataPool implements PlayerPool {
     })
   }
 
-  /** The resources of a kind from a level on. */
+  /** Ids of the resources of this kind that have at least the level `least`. */
   getResIdByLv({ param1 }: Row<'TerritoryAuto'>, least: number): number[] {
     return param1.filter(([, level]) => level! >= least).map(([id]) => id!)
   }
 
   // --- offers
 
-  /** The pack on offer. */
+  /** The current gift pack. */
   getCurGiftCfg() {
     return GData.aaa.sShopDataPool.getLine(this.giftId)
   }

@@ -4,7 +4,7 @@ import { GServer } from '../../core/GServer'
 import { TimeTool } from '../../core/TimeTool'
 import type { List } from '../../engine/ui'
 
-/** Who has fought for a place; false when nobody has. */
+/** Lists the fights for a place. Returns false if there were none, and true while the list is still loading. */
 export function showFights(list: List<LingDiResRecrodCompUI>, land_id: number): boolean {
   const history = GData.myLingDiDataPool.lingdiResRecord
   const isKnown = history?.land_id === land_id

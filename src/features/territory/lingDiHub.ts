@@ -4,7 +4,7 @@ import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
 import type { HubSlice } from '../../net/DataCenter'
 
-/** `refresh` of a list that the steward has asked for. */
+/** The `refresh` of a list that the steward has requested. */
 const stewards = 2
 
 export const lingDiHub: HubSlice = {

@@ -11,7 +11,7 @@ export const lingDiRedPoints: RedPointChecks = {
     isOn: () => GData.myLingDiDataPool.idle,
   },
 
-  /** He can be tried out, or is hired and does nothing. */
+  /** On if the player can try the steward for free, or has hired him but not started him. */
   [RedPoint.MODULE_LINGDIPANEL_GUAJI]: {
     gate: FunctionUnLockType.LINGDIGUAJI,
     isOn() {

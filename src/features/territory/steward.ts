@@ -12,10 +12,12 @@ import { PlaceState, type StewardKind } from './MyLingDiDataPool'
 
 const timer = 'LingDiGuaJiPanel'
 const filterKey = 'lingdi_guaji_cfg'
-/** Seconds between two looks around. */
+/** Seconds between two searches for free resources. */
 const pause = 60
 
-/** What the player wants of one kind: whether at all, and the place of its lowest level in the list. */
+/**
+ * The player's choice for a kind of resource. `selectidx` is the index of the lowest level in the list that he sees.
+ */
 interface Wish {
   selected: boolean
   selectidx: number
@@ -23,13 +25,13 @@ interface Wish {
 }
 
 interface Find {
-  /** Nobody's for the player's own land. */
+  /** Uid of the land's owner; 0 for the player's own land. */
   owner: number
   resource: number
   land_id: number
 }
 
-/** He sends idle farmers out by the player's filter, whatever screen is open. */
+/** The steward. He sends idle farmers to resources that match the player's filter, whatever screen is open. */
 class Steward {
   private askAt = 0
   private filter?: { uid: number; wishes: (Wish | undefined)[] }
@@ -46,13 +48,13 @@ class Steward {
     return GData.myLingDiDataPool.isGuaJi
   }
 
-  // --- the filter: every change is kept at once
+  // --- filter. Every change is saved at once.
 
   get kinds(): StewardKind[] {
     return GData.myLingDiDataPool.getGuaJiShowCfgListByLevel(GData.myUserInfoPool.level)
   }
 
-  /** Where the device keeps nothing, they hold until the game is closed. */
+  /** The player's choices by kind. If the device can't store them, they last until the game is closed. */
   get wishes(): Wish[] {
     const { uid } = GData.myUserInfoPool
     if (this.filter?.uid !== uid) this.filter = { uid, wishes: readWishes() }
@@ -76,9 +78,9 @@ class Steward {
     return new Set(wanted)
   }
 
-  // --- his work
+  // --- work
 
-  /** Seconds until he looks around again. */
+  /** Seconds until the next search. */
   get wait() {
     return Math.max(0, GServer.getCountDown(this.askAt))
   }
@@ -87,7 +89,7 @@ class Steward {
     return GServer.getCountDown(GData.myLingDiDataPool.lingdiInfo?.auto_deadline ?? 0) > 0
   }
 
-  /** False when the player has not said what for. */
+  /** Returns false if the player hasn't chosen any resource. */
   start(): boolean {
     if (!this.wishes.some(({ selected }) => selected)) {
       GFun.showMessageNotice(notices.chooseResource)
@@ -113,7 +115,7 @@ class Steward {
     GEvent.dispatch('EVENT_LINGDI_GUAJI')
   }
 
-  /** By the server's time: after a nap of the device he asks once. */
+  /** Goes by the server's time, so that only one request is sent after the device has slept. */
   private look() {
     if (!this.isHired) {
       this.stop()
@@ -124,12 +126,18 @@ class Steward {
     }
   }
 
-  /** What has changed on the own land meanwhile was told to nobody. The open map asks by itself. */
+  /**
+   * Changes on the player's own land were missed while the line was down. If the map is open, it requests the land
+   * itself.
+   */
   private lookAgain() {
     if (this.isAtWork && !GView.isShowUI('LingDiPanel')) LingDiProxy.reqLandResPanel(GData.myUserInfoPool.uid)
   }
 
-  /** One farmer a place, at random: one place of each other land, any of the player's own. */
+  /**
+   * Sends one farmer each to random places: only one place of another player's land, but any number on the player's
+   * own.
+   */
   private sendOut() {
     if (!this.isAtWork) return
     const { allowed } = this

@@ -16,7 +16,7 @@ interface Offers {
   lbl_now1: Label
 }
 
-/** What the steward costs, for a week and for a month. */
+/** Shows the prices for hiring the steward for a week or a month. */
 export function showOffers({ btn_qitian, btn_yiyue, lbl_t0, lbl_t1, lbl_now0, lbl_now1 }: Offers) {
   btn_qitian.title = priceText(week)
   btn_yiyue.title = priceText(month)

@@ -55,7 +55,7 @@ beforeEach(() => {
   vi.useFakeTimers({ now: now * 1000 })
   GServer.systemTime = now - 1
   GData.initDynamicData()
-  // Another player has chosen nothing yet.
+  // Uses a new player, for whom no filter is saved.
   me++
   Object.assign(user, { uid: me, level: 25 })
   info()
@@ -67,7 +67,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-/** Lands to visit come, as he has asked. */
+/** The server's answer to the steward: the lands to visit. */
 const answer = () => {
   const neighbor = [{ player: card(800), res: [12, 13, 11], land_id: [81, 82, 83] }]
   lingDiHub.RespLandList!({ neighbor, hostile: [], refresh_time: 0, refresh: 2 } as RespLandList)
@@ -77,7 +77,7 @@ const pass = (seconds: number) => {
   clock.advance(1000)
 }
 
-it('sends one farmer to each other land and the rest to the own one, by what the player wants', () => {
+it("sends one farmer to another player's land and the rest to the own one, by the player's filter", () => {
   expect(steward.start()).toBe(false)
   expect(said).toHaveBeenCalledWith(322)
   steward.wish(0, { selected: true, selectidx: 0 })
@@ -87,7 +87,7 @@ it('sends one farmer to each other land and the rest to the own one, by what the
   expect(chosen.filter(id => id > 80)).toHaveLength(1)
   expect(chosen.filter(id => id < 80)).toEqual([1])
 
-  // From the second level on nothing on the own land is good enough.
+  // The player's own land has no resource of the second level or above.
   steward.wish(0, { selectidx: 1 })
   answer()
   expect(sent.mock.lastCall![0]).toHaveLength(1)
@@ -97,7 +97,7 @@ it('sends one farmer to each other land and the rest to the own one, by what the
   expect(sent).toHaveBeenCalledTimes(2)
 })
 
-it('asks once a minute, also after a nap of the device, and stops when the contract ends', () => {
+it('searches once a minute, also after the device has slept, and stops when the contract ends', () => {
   steward.wish(1, { selected: true })
   steward.start()
   for (let second = 0; second < 59; second++) pass(1)
@@ -116,7 +116,7 @@ it('asks once a minute, also after a nap of the device, and stops when the contr
   expect(pool.isGuaJi).toBe(false)
 })
 
-it('keeps farmers on the list of those at work for as long as they are', () => {
+it('the list of working farmers follows the changes of each place', () => {
   lingDiHub.RespLandWorkerInWork!({ res: [place(1, { status: 2, worker_num: 1 }), place(2)] })
   lingDiHub.RespLandRes!({ res: place(1, { status: 2, worker_num: 3 }) })
   expect(pool.lingdiWorkerInWork!.res.map(({ worker_num }) => worker_num)).toEqual([3, 0])

@@ -2,10 +2,10 @@ import type { ArenaRole, EndlessTrophy, RespEndless, RespEndlessRank, RespEndles
 import { GData, type PlayerPool } from '../../core/GData'
 import { bandOf, configItems, type MyAttrData, type MyItemData, type Row, StoreType } from '../../tables'
 
-/** Places for trophies, also those that are locked. */
+/** Number of places for trophies, locked ones included. */
 export const SLOTNUM = 8
 
-/** Items, of which the first ones are given only once. */
+/** The reward of a floor. The first `first` items are given only once. */
 interface FloorReward {
   first: number
   reward: readonly MyItemData[]
@@ -22,16 +22,16 @@ const unknown = (): RespEndless => ({
   open: 0,
 })
 
-/** The player's climb of this week, as the server sent it last. */
+/** The server's latest data about the player's climb this week. */
 export class MyWujinDataPool implements PlayerPool {
   endlessData = unknown()
-  /** What he holds, in the order of the places. */
+  /** The player's trophies, in the order of their places. */
   selectedTrophy: EndlessTrophy[] = []
-  /** The last place that is open, from 0. */
+  /** Index of the last open place. */
   unlockedSlot = 0
-  /** One trophy of each group that this week lacks. */
+  /** One trophy of each group that is excluded this week. */
   banTrophy: Row<'EndlessTrophy'>[] = []
-  /** One of them can be chosen before the climb goes on. */
+  /** Trophies on offer. The player takes one or none before he can climb on. */
   trophyChoiceList: number[] = []
   rankList?: ArenaRole[]
   playerRank?: ArenaRole | null
@@ -62,28 +62,28 @@ export class MyWujinDataPool implements PlayerPool {
 
   // --- the climb
 
-  /** The floor that comes next; none on the roof. */
+  /** The next floor; null after the last one. */
   getFightInfo() {
     return GData.aaa.sEndlessTowerDataPool.getLine(this.endlessData.id + 1)
   }
 
-  /** Who waits there. */
+  /** The enemy on the next floor. */
   getEnemy() {
     const battle = GData.aaa.sBattleIdDataPool.getLine(this.getFightInfo()?.battle_id ?? 0)
     return GData.aaa.sMonsterDataPool.getLine(battle?.monsterid ?? 0)
   }
 
-  /** Floors that the player has won before need no fight. */
+  /** Whether the player has won the next floor before, and can skip the fight. */
   unlockSkip() {
     return this.endlessData.id < this.endlessData.best
   }
 
-  /** What a win brings: each floor pays once ever, and once a week. */
+  /** The reward for winning the next floor. One part is paid once ever, the other once a week. */
   getReawdNext(): FloorReward {
     return this.rewardOf(this.getFightInfo())
   }
 
-  /** The next floor with a greater reward that has not paid this week. */
+  /** The next floor with a greater reward that the player hasn't won this week. */
   getMilestone() {
     return GData.aaa.sEndlessTowerDataPool
       .getLines()
@@ -102,7 +102,7 @@ export class MyWujinDataPool implements PlayerPool {
     return { first: first.length, reward: [...first, ...weekly] }
   }
 
-  /** The hero's attributes with what the trophies add. */
+  /** The hero's attributes, including those from his trophies. */
   getRoleAttr(): MyAttrData[] {
     const sums = new Map(
       GData.aaa.sBasicAttributeDataPool
@@ -123,7 +123,7 @@ export class MyWujinDataPool implements PlayerPool {
     return GData.aaa.sEndlessTrophyDataPool.getLine(id)
   }
 
-  /** 0 for one that he does not hold. */
+  /** 0 if the player doesn't have the trophy. */
   getTrophyLevel(id: number) {
     return this.selectedTrophy.find(trophy => trophy.id === id)?.level ?? 0
   }
@@ -134,12 +134,12 @@ export class MyWujinDataPool implements PlayerPool {
 
   // --- prices
 
-  /** Of the next place; none when all are open. */
+  /** The price of the next place; undefined if all are open. */
   getUnlockCost() {
     return GData.aaa.sEndlessSlotDataPool.getLine(this.unlockedSlot + 2)?.open[0]
   }
 
-  /** Of one more attempt; none when the week allows no more. */
+  /** The price of another attempt; undefined if the player can't buy more this week. */
   getReteryCost(): MyItemData | undefined {
     return configItems('towerRetries')[this.endlessData.retry_bought]
   }
@@ -150,7 +150,7 @@ export class MyWujinDataPool implements PlayerPool {
 
   // --- the ranking
 
-  /** The reward of the player's own place. */
+  /** The reward for the player's own rank. */
   get playerReward() {
     return bandOf(GData.aaa.sEndlessRankDataPool.getLines(), this.playerRank?.rank ?? 0)
   }

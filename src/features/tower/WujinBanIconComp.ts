@@ -3,7 +3,7 @@ import { GView } from '../../core/GView'
 import type { Row } from '../../tables'
 import { trophyPicture } from './WujinIconComp'
 
-/** A group of trophies that this week lacks, shown by its first one. */
+/** A group of trophies that is excluded this week. Its first trophy stands for it. */
 export class WujinBanIconComp extends WujinBanIconCompUI {
   private trophy?: Row<'EndlessTrophy'>
 

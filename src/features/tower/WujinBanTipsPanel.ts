@@ -3,7 +3,7 @@ import { PanelBase } from '../../core/PanelBase'
 import type { Row } from '../../tables'
 import { trophyPicture } from './WujinIconComp'
 
-/** What nobody can find in the tower this week. */
+/** Describes a group of trophies that is excluded this week. */
 export class WujinBanTipsPanel extends PanelBase<WujinBanTipsPanelUI> {
   static view = WujinBanTipsPanelUI
 

@@ -8,10 +8,13 @@ import { SLOTNUM } from './MyWujinDataPool'
 
 const places = Array.from({ length: SLOTNUM }, (_, place) => place)
 
-/** The player's trophies in their places. A tap on a place chooses it, or opens it where it is locked. */
+/**
+ * The player's trophies in their places. A tap selects a place where `selectable` is set; otherwise it offers to unlock
+ * a locked one.
+ */
 export class WujinBootyComp extends WujinBootyCompUI {
   private selectable = false
-  /** From 0; -1 for none. */
+  /** Index of the selected place, -1 for none. */
   selected = -1
 
   override onCreate() {

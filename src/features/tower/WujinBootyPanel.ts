@@ -6,7 +6,7 @@ import { PanelBase } from '../../core/PanelBase'
 import { notices } from '../../tables'
 import { WujinProxy } from './WujinProxy'
 
-/** After a floor was won: one of three trophies. Whoever closes it finds the same three later. */
+/** Offers three trophies after the player has won a floor. If he closes the panel, he finds the same three later. */
 export class WujinBootyPanel extends PanelBase<WujinBootyPanelUI> {
   static view = WujinBootyPanelUI
 
@@ -35,7 +35,7 @@ export class WujinBootyPanel extends PanelBase<WujinBootyPanelUI> {
     return GData.myWujinDataPool.trophyChoiceList[this.baseui.c1.page] ?? 0
   }
 
-  /** A place may be open now. Without an offer the choice was made, or the week has ended. */
+  /** Another place may be open now. If nothing is on offer any more, the player has chosen or the week has ended. */
   private onTrophies() {
     if (!GData.myWujinDataPool.trophyChoiceList.length) this.removeSelf()
     this.baseui.nd_items.setInfo()

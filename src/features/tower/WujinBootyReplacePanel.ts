@@ -7,7 +7,7 @@ import { PanelBase } from '../../core/PanelBase'
 import { notices } from '../../tables'
 import { WujinProxy } from './WujinProxy'
 
-/** All places are taken: the new trophy takes that of another. */
+/** All places are taken, so the player chooses which trophy the new one replaces. */
 export class WujinBootyReplacePanel extends PanelBase<WujinBootyReplacePanelUI> {
   static view = WujinBootyReplacePanelUI
   private id = 0

@@ -5,7 +5,7 @@ import { GFun } from '../../core/GFun'
 import { PanelBase } from '../../core/PanelBase'
 import { WujinProxy } from './WujinProxy'
 
-/** What is bought, with the rows of Notice that name it and refuse who cannot pay. */
+/** An item for sale, with its `Notice` rows: the description, and the refusal when the player can't pay. */
 const place = {
   cost: () => GData.myWujinDataPool.getUnlockCost(),
   desc: 235,
@@ -31,7 +31,7 @@ export class WujinBuyPanel extends PanelBase<WujinBuyPanelUI> {
     this.onEvent('EVENT_WUJIN_RECEIVE', this.showPrice)
   }
 
-  /** 0 for a place, 1 for an attempt. */
+  /** `type` 0 sells a place, 1 an attempt. */
   override beforeAdd(type: number) {
     this.goods = type ? attempt : place
     this.showPrice()

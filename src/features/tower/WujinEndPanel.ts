@@ -3,7 +3,7 @@ import { GEvent } from '../../core/GEvent'
 import { PanelBase } from '../../core/PanelBase'
 import { WujinProxy } from './WujinProxy'
 
-/** Asks whether the climb shall end. */
+/** Asks whether to end the climb. */
 export class WujinEndPanel extends PanelBase<WujinEndPanelUI> {
   static view = WujinEndPanelUI
 
@@ -12,7 +12,7 @@ export class WujinEndPanel extends PanelBase<WujinEndPanelUI> {
     this.onSureTap(this.baseui.btn_confin, this.end)
   }
 
-  /** A trophy that still waits is given up. */
+  /** Ends the climb. Trophies that are still on offer are declined. */
   private end() {
     WujinProxy.reqEndlessTrophyChoice(0)
     WujinProxy.reqEndlessReset()

@@ -2,7 +2,7 @@ import { WujinEnemyInfoPanelUI } from '#gen/ui/Wujin'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 
-/** Who waits on the next floor, and what he guards. */
+/** The enemy on the next floor, and the reward for beating him. */
 export class WujinEnemyInfoPanel extends PanelBase<WujinEnemyInfoPanelUI> {
   static view = WujinEnemyInfoPanelUI
 

@@ -7,9 +7,9 @@ declare module '../../core/GEvent' {
     EVENT_WUJIN_RANK: RespEndlessRank
     /** Trophies are offered. */
     EVENT_WUJIN_UNSELECT: RespEndlessTrophyChoice
-    /** The answer to a choice of a trophy, or to the end of a run, is on its way. */
+    /** The player has chosen a trophy or ended his climb. Carries the pending answer. */
     EVENT_WUJIN_CHANGING: Promise<unknown>
-    /** The player has ended his run. */
+    /** The player has ended his climb. */
     EVENT_WUJIN_RESET: undefined
   }
 }

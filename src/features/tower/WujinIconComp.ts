@@ -14,11 +14,11 @@ interface State {
   showsLevel?: boolean
   isLocked?: boolean
   isSelected?: boolean
-  /** A tap says what it does. */
+  /** Whether a tap describes the trophy. */
   hasTip?: boolean
 }
 
-/** A trophy, or a place for one. */
+/** A trophy, or an empty or locked place for one. */
 export class WujinIconComp extends WujinIconCompUI {
   private trophy?: Trophy | null
   private hasTip = false

@@ -2,7 +2,7 @@ import { WujinIconSelectCompUI } from '#gen/ui/Wujin'
 import { CommonFunction } from '../../common/CommonFunction'
 import { GData } from '../../core/GData'
 
-/** A trophy that is offered, with what one more level of it adds. */
+/** A trophy on offer, with what its next level adds. */
 export class WujinIconSelectComp extends WujinIconSelectCompUI {
   setInfo(id?: number) {
     const pool = GData.myWujinDataPool

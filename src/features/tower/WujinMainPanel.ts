@@ -11,21 +11,21 @@ import { SkinDir } from '../../core/SkinAdapter'
 import { notices, towerAttemptsMost } from '../../tables'
 import { WujinProxy } from './WujinProxy'
 
-/** Until the next floor can be seen. */
+/** Milliseconds until the next floor is visible. */
 const risingMs = 400
 
-/** Pages of `c1`: which buttons there are. */
+/** Pages of `c1`, each with different buttons. */
 const Buttons = { quick: 0, start: 1, again: 2 } as const
 
-/** What closes with the tower. */
+/** Dialogs that close together with the tower. */
 const dialogs = ['WujinBuyPanel', 'WujinEndPanel', 'WujinEnemyInfoPanel'] as const
 
-/** The climb: the next floor, who waits there, and what the hero has with him. */
+/** The climb: the next floor with its enemy, and the hero with his trophies. */
 export class WujinMainPanel extends PanelBase<WujinMainPanelUI> {
   static view = WujinMainPanelUI
   private readonly hero = new PvpUnitSkinAdapter()
   private readonly enemy = new PvpUnitSkinAdapter()
-  /** The floor that shows. */
+  /** Number of the visible floor. */
   private floor = -1
 
   override initView() {
@@ -53,11 +53,15 @@ export class WujinMainPanel extends PanelBase<WujinMainPanelUI> {
     this.floor = -1
     this.hero.setPlayerSkin(GData.myUserInfoPool.getSelfSkin(), true)
     this.refresh()
-    // Without it the first floor that is skipped would offer its trophies before its result.
+    // Loads the module that shows the results of fights. Otherwise the first skipped floor would offer its trophies
+    // before its result.
     GModule.call('MaoXian')
   }
 
-  /** He rises once he has seen what the floor has brought, and chooses his trophy on the way. */
+  /**
+   * Queues the next floor as a celebration. The player sees the result of the last floor first, and then the offer of
+   * trophies.
+   */
   private showLater() {
     celebrations.add(onEnd => {
       const before = this.floor
@@ -94,7 +98,7 @@ export class WujinMainPanel extends PanelBase<WujinMainPanelUI> {
     this.showFloor(id + 1)
   }
 
-  /** The hero rises by a floor, and the tower sinks below him. */
+  /** Shows a floor. If it is the next one, the tower sinks below the rising hero. */
   private showFloor(floor: number) {
     const { lbl_level, lbl_above, lbl_enemy, t0, element } = this.baseui
     const isRising = floor === this.floor + 1 && this.floor > 0

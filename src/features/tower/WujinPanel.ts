@@ -8,10 +8,10 @@ import { TimeTool } from '../../core/TimeTool'
 import { fillTemplate } from '../../engine/ui/template'
 import { WujinProxy } from './WujinProxy'
 
-/** Row of Description. */
+/** Key of a `Description` row. */
 const rules = 10009
 
-/** Before the tower: what this week is like, and the way in. */
+/** The entrance of the tower, with the player's record and the excluded trophies of this week. */
 export class WujinPanel extends PanelBase<WujinPanelUI> {
   static view = WujinPanelUI
 

@@ -2,7 +2,7 @@ import { WujinPlayerInfoPanelUI } from '#gen/ui/Wujin'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 
-/** The hero as he fights in the tower, with all his trophies. */
+/** The hero's attributes in the tower, with all his trophies. */
 export class WujinPlayerInfoPanel extends PanelBase<WujinPlayerInfoPanelUI> {
   static view = WujinPlayerInfoPanelUI
 

@@ -4,12 +4,12 @@ import { GEvent } from '../../core/GEvent'
 import { BaseProxy } from '../../net/BaseProxy'
 
 export class WujinProxy extends BaseProxy {
-  /** By the `order` of the floor. `quick` 1 for one that was won before: it is not fought again. */
+  /** `id` is the `order` of the floor. `quick` 1 skips the fight on a floor that the player has won before. */
   static reqEndlessFight(id: number, quick: number) {
     askForFight(() => this.send('ReqEndlessFight', { id, quick }))
   }
 
-  /** Each costs more than the last one: the next is only sold once that is known. */
+  /** Buys another attempt. As prices rise, the next purchase waits for the answer to this one. */
   static reqEndlessBuyRetry() {
     const known = GData.myWujinDataPool.endlessData.retry_bought
     return this.ask('ReqEndlessBuyRetry', 'RespEndless', {}, ({ retry_bought }) => retry_bought !== known)
@@ -19,7 +19,7 @@ export class WujinProxy extends BaseProxy {
     this.send('ReqEndlessRank')
   }
 
-  /** 0 takes none. Where all places are taken, a trophy that the player holds has to go. */
+  /** `trophy_id` 0 declines the offer. If all places are taken, a new trophy replaces `replace_id`. */
   static reqEndlessTrophyChoice(trophy_id: number, replace_id?: number) {
     const wish = this.once('ReqEndlessTrophyChoice', 'RespEndlessTrophyChoice', { trophy_id, replace_id })
     GEvent.dispatch('EVENT_WUJIN_CHANGING', wish)
@@ -29,7 +29,7 @@ export class WujinProxy extends BaseProxy {
     GEvent.dispatch('EVENT_WUJIN_CHANGING', this.once('ReqEndlessReset', 'RespEndless'))
   }
 
-  /** Places are counted from 0, and the first one is open. */
+  /** `slot` is the index of the place. The first one is open from the start. */
   static reqEndlessUnlockSlot(slot: number) {
     return this.ask('ReqEndlessUnlockSlot', 'RespEndlessTrophies', { slot })
   }

@@ -6,7 +6,7 @@ import { TimeTool } from '../../core/TimeTool'
 
 const over = '已结束'
 
-/** Who has climbed how high this week, and what each place brings. */
+/** This week's ranking, and the rewards for ranks. */
 export class WujinRankPanel extends PanelBase<WujinRankPanelUI> {
   static view = WujinRankPanelUI
 

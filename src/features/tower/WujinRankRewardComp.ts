@@ -2,7 +2,7 @@ import { WujinRankRewardCompUI } from '#gen/ui/Wujin'
 import { IconSize } from '../../common/icons/IconItem'
 import type { MyItemData } from '../../tables'
 
-/** What a band of places brings; 0 for who has none. */
+/** The reward for a range of ranks. `upper` 0 stands for a player without a rank. */
 export class WujinRankRewardComp extends WujinRankRewardCompUI {
   setInfo(upper: number, lower: number, reward: readonly MyItemData[]) {
     this.c2.page = upper ? 0 : 1

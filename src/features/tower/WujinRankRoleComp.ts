@@ -2,7 +2,7 @@ import type { ArenaRole } from '#gen/proto'
 import { WujinRankRoleCompUI } from '#gen/ui/Wujin'
 import { GData } from '../../core/GData'
 
-/** A climber in the ranking. */
+/** A player in the ranking. */
 export class WujinRankRoleComp extends WujinRankRoleCompUI {
   setInfo(role?: ArenaRole | null) {
     this.c2.page = role?.player ? 0 : 1
@@ -14,7 +14,7 @@ export class WujinRankRoleComp extends WujinRankRoleCompUI {
     this.nd_title.setInfo(player.title)
     this.lbl_playername.text = GData.myCrossDataPool.getMergedPlayerName(player)
     this.lbl_level.setVar('value', player.level).flushVars()
-    // The score counts from 0.
+    // `score` counts floors from 0.
     this.lbl_layers.setVar('value', score + 1).flushVars()
   }
 }

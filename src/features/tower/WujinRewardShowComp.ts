@@ -1,7 +1,7 @@
 import { WujinRewardShowCompUI } from '#gen/ui/Wujin'
 import { GData } from '../../core/GData'
 
-/** What the next floor brings, or with 1 the next one with a greater reward. */
+/** The reward of the next floor; with `mode` 1, that of the next floor with a greater reward. */
 export class WujinRewardShowComp extends WujinRewardShowCompUI {
   setInfo(mode: 0 | 1) {
     const pool = GData.myWujinDataPool

@@ -3,7 +3,7 @@ import type { MyAttrData } from '../../tables'
 
 const titles = ['加成属性', '敌方详情'] as const
 
-/** Attributes of the hero, or with 1 of his enemy. */
+/** The attributes of the hero; with `mode` 1, those of his enemy. */
 export class WujinRoleInfoComp extends WujinRoleInfoCompUI {
   setInfo(attributes: readonly MyAttrData[], mode: 0 | 1) {
     this.lbl_role.setVar('value', titles[mode]).flushVars()

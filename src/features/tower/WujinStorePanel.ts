@@ -5,7 +5,7 @@ import { GFun } from '../../core/GFun'
 import { PanelBase } from '../../core/PanelBase'
 import { ResType } from '../../tables'
 
-/** Sells for the breaths that blow in the tower. */
+/** The tower's shop. Its currency is found in the tower. */
 export class WujinStorePanel extends PanelBase<WujinStorePanelUI> {
   static view = WujinStorePanelUI
 

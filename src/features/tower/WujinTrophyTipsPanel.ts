@@ -4,7 +4,7 @@ import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 import type { Row } from '../../tables'
 
-/** What a trophy of the player's does. */
+/** Describes one of the player's trophies. */
 export class WujinTrophyTipsPanel extends PanelBase<WujinTrophyTipsPanelUI> {
   static view = WujinTrophyTipsPanelUI
 

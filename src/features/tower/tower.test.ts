@@ -24,7 +24,7 @@ beforeEach(() => {
   pool.init()
 })
 
-it('promises what a win will bring: each floor pays once ever, and once a week', () => {
+it('previews the reward of the next floor: one part is paid once ever, the other once a week', () => {
   const next = () => [pool.getReawdNext().first, pool.getReawdNext().reward.length]
   tower(3, 3, 3)
   expect(next()).toEqual([1, 2])
@@ -39,7 +39,7 @@ it('promises what a win will bring: each floor pays once ever, and once a week',
   expect([pool.getFightInfo(), pool.getMilestone(), next()]).toEqual([null, undefined, [0, 0]])
 })
 
-it('shows the hero with his trophies, in the order of their places, and one of each banned group', () => {
+it("adds the trophies to the hero's attributes, sorts them by place, and lists one of each excluded group", () => {
   GData.myUserInfoPool.onRespRoleAttr({ attr: [{ idx: 5, val: 40 }] })
   const trophies = [
     { slot: 1, id: 3, level: 2 },

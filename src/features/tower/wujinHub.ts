@@ -18,7 +18,7 @@ export const wujinHub: HubSlice = {
     GEvent.dispatch('EVENT_WUJIN_RANK', message)
   },
 
-  /** After a choice it comes empty: the state that follows it redraws the screens. */
+  /** The list is empty after the player has chosen. The screens are redrawn by the messages that follow. */
   RespEndlessTrophyChoice(message) {
     GData.myWujinDataPool.trophyChoiceList = message.trophy_id
     if (message.trophy_id.length) GEvent.dispatch('EVENT_WUJIN_UNSELECT', message)

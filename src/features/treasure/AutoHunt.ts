@@ -14,10 +14,10 @@ import { TreasureProxy } from './TreasureProxy'
 const searchTimer = 'TREASUREAUTOPANEL_AUTOFIND'
 const answerTimer = 'TREASUREAUTOPANEL_ANSWER'
 const pause = 1000
-/** After that the answer was lost, and the step is taken again. */
+/** Milliseconds after which an answer counts as lost, and the step is repeated. */
 const patience = 10_000
 
-/** Searches again and again, and decides about what it finds, whatever screen the player looks at. */
+/** Searches again and again, and decides about each find, whatever screen the player looks at. */
 export class AutoHunt {
   constructor() {
     GEvent.on('EVENT_TREASURE_AUTOFIND', this, this.search)
@@ -30,7 +30,7 @@ export class AutoHunt {
     GEvent.on('EVENT_LOGIN_OUT', this, this.rest)
   }
 
-  /** Its screens go with their language, and it goes with them. */
+  /** A change of language disposes of the hunt's screens, which ends auto-hunt as well. */
   dispose() {
     if (GData.myTreasureDataPool.isAuto) GEvent.on('SCENE_READY', null, tellEnd)
     GEvent.off('EVENT_TREASURE_AUTOFIND', this, this.search)
@@ -55,7 +55,7 @@ export class AutoHunt {
     GEvent.dispatch('EVENT_TREASURE_AUTOFINDOFF')
   }
 
-  /** However many reasons there are, one search follows. */
+  /** Several events in a row lead to a single search. */
   private goOn() {
     if (GData.myTreasureDataPool.isAuto) GTime.addTimerEvent(searchTimer, pause, this, this.search)
   }
@@ -91,7 +91,7 @@ export class AutoHunt {
     GTime.removeTimerEvent(answerTimer)
   }
 
-  /** Keeps what the player may want for him: the hunt goes on when he has decided. */
+  /** Sells a find or hands it in. If the player may want it, the hunt pauses until he has decided. */
   private decide() {
     const pool = GData.myTreasureDataPool
     if (!pool.isAuto || !pool.hasFind) return
@@ -106,7 +106,7 @@ export class AutoHunt {
     const isAsked = isup && pool.isCommitted()
     const isWanted = quality >= artifact_quality || (fillsHouse && !isAsked && pool.hasRoom(treasure_type))
     if (isNew || isBetter || (isHoused && isWanted)) {
-      // Until he decides the hunt rests, so he hears of it wherever he is.
+      // The hunt pauses until the player decides, so he gets this message on any screen.
       if (!GView.isShowUI('TreasureMainPanel'))
         GFun.showMessage(noticeText(notices.findWaits, { value: name }))
       GEvent.dispatch('EVENT_TREASURE_GET')
@@ -122,19 +122,19 @@ export class AutoHunt {
     this.await(this.decide)
   }
 
-  /** For who watches. */
+  /** Shows a message if the player is watching the hunt. */
   private tell(notice: NoticeId, name = '') {
     if (GView.isShowUI('TreasureMainPanel')) GFun.showMessage(noticeText(notice) + name)
   }
 
-  /** The refusal has said why. */
+  /** The player has already been told why his request was refused. */
   private onRefused(_: string, { route }: RespErr) {
     const steps = ['ReqTreasureFind', 'ReqTreasureArtifactSell', 'ReqTreasureOrderCommit']
     if (GData.myTreasureDataPool.isAuto && steps.includes(route)) this.stop()
   }
 }
 
-/** In the new language, once somebody can see it. */
+/** Tells the player that auto-hunt has ended, in the new language and once the scene is visible. */
 function tellEnd() {
   GEvent.off('SCENE_READY', null, tellEnd)
   GTime.nextFrame(GFun, GFun.showMessageNotice, [notices.huntEndedWithLanguage])

@@ -40,7 +40,7 @@ export interface ArtifactEntry {
   msg: TreasureArtifact | null
 }
 
-/** What the last search has brought. It waits for a decision while `msg` is there and `result` is 0. */
+/** The result of the last search. While `msg` is set and `result` is 0, the find waits for a decision. */
 export interface NewArtifactEntry {
   cfg: Row<'Treasure'> | null
   msg: RespTreasureFind | null
@@ -57,39 +57,39 @@ export interface DayTaskEntry {
   msg: TreasureOrder | null
 }
 
-/** The free one, which is never used up. */
+/** The free detector, which is never used up. */
 const freeDetector = 0
-/** Row of TreasureAttr. */
+/** Key of the `TreasureAttr` row that raises the price of sold finds. */
 const bargaining = 4
 const speedKey = 'TREASURE_SPEED'
-/** An answer that has not come by then is lost. */
+/** Milliseconds after which an answer counts as lost. */
 const patience = 10_000
 
 const nothingFound: NewArtifactEntry = { cfg: null, msg: null, result: null }
 const unknownTool = { staff_id: 0, level: 0, rank: 0, attrs: [], attrs_pending: [] }
 
-/** The treasure hunt: what the player has found, where he keeps it, and how well he searches. */
+/** The treasure hunt: the player's finds, his treasure house, and the tools and detectors that help him. */
 export class MyTreasureDataPool implements PlayerPool {
   TreasureLib: RespTreasureLib | null = null
   /** Compass, shovel, pickaxe, bag. */
   ToolList: TreasureStaff[] = []
   DetectorList: DetectorEntry[] = []
-  /** The one that searches. */
+  /** Id of the chosen detector. */
   curDetectorId = freeDetector
-  /** By type of artifact, all slots of the highest house level. */
+  /** All slots of the treasure house by type of artifact, including those that higher levels open. */
   ArtifactOwnMap = new Map<number, ArtifactEntry[]>()
   newArtifactData = nothingFound
   DayTaskList: DayTaskEntry[] = []
-  /** The best of each kind that was ever found. */
+  /** The player's best find of each artifact so far. */
   ArtifactRecord = new Map<number, TreasureArtifactRecord>()
-  /** Sets of the handbook that are active. */
+  /** Ids of the active sets in the handbook. */
   ActiveBookList: number[] = []
 
-  /** Auto-hunt runs. */
+  /** Whether auto-hunt is running. */
   isAuto = false
-  /** The result of a search is being shown. */
+  /** Whether the animation of a search is playing. */
   isFinding = false
-  /** The slot whose artifact was sold last: its silver flies from there. */
+  /** The slot whose artifact was sold last. The silver of the sale flies from there. */
   sellLibInfo = { index: 0, slot: 0 }
   private askedAt = Number.NEGATIVE_INFINITY
 
@@ -117,7 +117,7 @@ export class MyTreasureDataPool implements PlayerPool {
     this.isAsked = false
   }
 
-  // --- what the server says
+  // --- server messages
 
   onRespTreasureLib(message: RespTreasureLib) {
     this.TreasureLib = message
@@ -177,7 +177,7 @@ export class MyTreasureDataPool implements PlayerPool {
 
   // --- searching
 
-  /** How many times faster results are shown. The device remembers it. */
+  /** Speed of the search animation, 1 by default. Stored on the device. */
   get animSpeed() {
     return Number(GData.getLocalData(speedKey, '1'))
   }
@@ -185,7 +185,7 @@ export class MyTreasureDataPool implements PlayerPool {
     GData.setLocalData(speedKey, String(speed))
   }
 
-  /** A search was sent and not answered yet. */
+  /** Whether a search is pending. */
   get isAsked() {
     return clock.now < this.askedAt + patience
   }
@@ -193,12 +193,12 @@ export class MyTreasureDataPool implements PlayerPool {
     this.askedAt = value ? clock.now : Number.NEGATIVE_INFINITY
   }
 
-  /** A find waits for the player's decision. */
+  /** Whether a find waits for the player's decision. */
   get hasFind() {
     return !!this.newArtifactData.msg && !this.newArtifactData.result
   }
 
-  /** The hunt may go on by itself: with its card, or for a while after an ad. */
+  /** Whether auto-hunt is allowed: with its card, or for some time after an ad. */
   get isAutoAllowed() {
     const hasCard = !!GData.myAdsDataPool.runningCard(CardType.TREASURE)
     return hasCard || GServer.getCountDown(this.TreasureLib?.ad_auto_time ?? 0) > 0
@@ -220,13 +220,13 @@ export class MyTreasureDataPool implements PlayerPool {
     return !!msg && msg.count === cfg?.param1
   }
 
-  // --- detectors: the choice is one of the client's notes
+  // --- detectors. The server stores the player's choice as a note.
 
   getSetDetctorId() {
     return this.curDetectorId
   }
 
-  /** One that the player no longer has gives way to the free one. */
+  /** Restores the player's choice. If he no longer has that detector, chooses the free one. */
   loadSetDetctorIdData() {
     const { curid } = GData.mySettingInfoPool.getCustomCfg(MySettingInfoKey.DETECTOR_SET)
     const chosen = this.DetectorList.find(({ cfg }) => cfg.id === curid)
@@ -247,13 +247,13 @@ export class MyTreasureDataPool implements PlayerPool {
     return toolLevelRow(tool, rank, level)
   }
 
-  /** What a sale brings: the player's own skill at it counts, that of detectors does not. */
+  /** The price of a sold find. Tools can raise it, detectors can't. */
   salePrice({ price }: Row<'Treasure'>): number {
     const skill = this.getToolAttr().find(({ id }) => id === bargaining)?.value ?? 0
     return price.reduce((sum, { count }) => sum + count, skill)
   }
 
-  /** What all tools give together, by ascending ids. */
+  /** The total attributes of all tools, sorted by id. */
   getToolAttr(): MyAttrData[] {
     const tools = this.ToolList.map(({ staff_id, rank, level, attrs }) =>
       this.attributesAt(staff_id, rank, level, attrs),
@@ -261,12 +261,12 @@ export class MyTreasureDataPool implements PlayerPool {
     return sumAttributes(...tools).sort((a, b) => a.id - b.id)
   }
 
-  /** What a tool gives at a level, and what reforging has added to that. */
+  /** The attributes of a tool at a level, including those from reforging. */
   attributesAt(tool: number, rank: number, level: number, reforged: TreasureStaff['attrs'] = []) {
     return toolAttributes(tool, rank, level, MsgStructAdapter.getMyAttrDatas(reforged))
   }
 
-  /** An attribute of a tool or detector as it is shown: 12.50%, or a whole number. */
+  /** Formats an attribute of a tool or detector: 12.50%, or a whole number. */
   fromatAttrValue({ id, value }: MyAttrData, decimals = 2, factor = 1): string {
     const points = Math.floor(value) * factor
     const isPercent = GData.aaa.sTreasureAttrDataPool.getLine(id)?.show_type
@@ -275,7 +275,7 @@ export class MyTreasureDataPool implements PlayerPool {
 
   // --- house and maps
 
-  /** The row of the house as it is now. */
+  /** The table row of the house's current level. */
   get houseRow() {
     return GData.aaa.sTreasureHouseDataPool.getLine(this.TreasureLib?.level ?? 1)!
   }
@@ -289,7 +289,7 @@ export class MyTreasureDataPool implements PlayerPool {
     return { exp, end: next_exp_time, row: this.houseRow, isHighest: !this.nextHouseRow }
   }
 
-  /** How many slots for a type of artifacts are open. */
+  /** Number of open slots for a type of artifact. */
   openSlots(type: number): number {
     return this.houseRow.collage[type - 1] ?? 0
   }
@@ -304,7 +304,7 @@ export class MyTreasureDataPool implements PlayerPool {
     return !!this.TreasureLib?.unlocked_map.includes(map)
   }
 
-  /** An open slot for a type of artifacts is still empty. */
+  /** Whether an open slot for this type of artifact is empty. */
   hasRoom(type: number): boolean {
     const slots = this.ArtifactOwnMap.get(type) ?? []
     return slots.slice(0, this.openSlots(type)).some(({ msg }) => !msg)
@@ -329,18 +329,18 @@ export class MyTreasureDataPool implements PlayerPool {
     return complete && !active
   }
 
-  /** What the hero has of all that lies in the house, by ascending ids. */
+  /** The total attributes from the artifacts in the house, sorted by id. */
   get artifactAttrs(): MyAttrData[] {
     const artifacts = [...this.ArtifactOwnMap.values()].flat().flatMap(({ msg }) => msg ?? [])
     return artifactAttributes(artifacts).sort((a, b) => a.id - b.id)
   }
 
-  /** What the active sets of the handbook add. */
+  /** The attributes from the active sets of the handbook. */
   get bookAttrs(): MyAttrData[] {
     return handbookAttributes(this.ActiveBookList)
   }
 
-  /** Both together. */
+  /** The total attributes from artifacts and handbook. */
   get TreasureAttrTotal(): MyAttrData[] {
     return sumAttributes(this.artifactAttrs, this.bookAttrs).sort((a, b) => a.id - b.id)
   }

@@ -6,7 +6,7 @@ import { PanelBase } from '../../core/PanelBase'
 import { MySettingInfoKey } from '../../platform/settings/MySettingInfoKey'
 import type { DetectorEntry } from './MyTreasureDataPool'
 
-/** What a detector does, and the way to choose it. */
+/** Describes a detector, with a button to choose it. */
 export class TipsDetectorPanel extends PanelBase<TipsDetectorPanelUI> {
   static view = TipsDetectorPanelUI
   private detector!: DetectorEntry

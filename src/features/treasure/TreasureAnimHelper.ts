@@ -11,12 +11,12 @@ import { GView } from '../../core/GView'
 const searchTime = 5000
 const celebration = 1800
 const rise = 1000
-/** The compass is seen a little longer. */
+/** Milliseconds for which the compass stays visible after a search. */
 const afterglow = 300
-/** Row of TreasureAttr: the search takes less time. */
+/** Key of the `TreasureAttr` row that shortens searches. */
 const haste = 6
 
-/** The pillar that rises over a find, and what stays of it. */
+/** The light over a find: the animation in which it rises, and the loop that follows. */
 const pillars = (quality: number) => {
   if (quality <= 3) return ['guangzhuchuxiantongyong', 'guangzhuxunhuantongyong'] as const
   if (quality === 4) return ['guangzhuchuxianzi', 'guangzhuxunhuanzi'] as const
@@ -25,14 +25,14 @@ const pillars = (quality: number) => {
 }
 
 /**
- * What a search looks like. Its steps follow the clock, whether the hunt screen shows them or not: each find
- * arrives, and the next search can begin.
+ * Plays the animation of a search. Its steps follow the clock even while the hunt screen is closed, so that each find
+ * arrives and the next search can begin.
  */
 export class TreasureAnimHelper {
   private wave?: AnimationNode
   private compass?: AnimationNode
   private pillar?: AnimationNode
-  /** The find over which the light stands. */
+  /** Id of the find that the light marks, 0 for none. */
   private lit = 0
 
   constructor(private readonly ui: TreasureMainPanelUI) {
@@ -54,7 +54,7 @@ export class TreasureAnimHelper {
     if (route === 'ReqTreasureFind') this.askAgain()
   }
 
-  /** No answer comes to the search that was sent last. */
+  /** The last search won't be answered any more, so another one may be sent. */
   private askAgain() {
     GData.myTreasureDataPool.isAsked = false
   }
@@ -78,9 +78,9 @@ export class TreasureAnimHelper {
     return GView.isShowUI('TreasureMainPanel')
   }
 
-  // --- the controls that go with it
+  // --- buttons
 
-  /** Searching is offered when nothing waits; a find is looked at by its light. */
+  /** Shows the search button unless a find is waiting. The find opens by a tap on its light. */
   refresh() {
     const pool = GData.myTreasureDataPool
     const { btn_detect, lbl_click, nd_click } = this.ui
@@ -145,7 +145,7 @@ export class TreasureAnimHelper {
     this.wave = this.compass = undefined
   }
 
-  /** Nothing was there, or it went to pieces. */
+  /** Shows that nothing was found, or that the find broke. */
   private showMiss(result: number) {
     const pool = GData.myTreasureDataPool
     const { img_weitance, img_shibai, nd_animresult, t4, t5 } = this.ui
@@ -153,7 +153,7 @@ export class TreasureAnimHelper {
     if (this.isOpen) {
       GAnim.playSpineAnimOnce('shibaiguangxiao', nd_animresult, 0, 0, null, pool.animSpeed / 2)
       sign.visible = true
-      // However fast the search was, its result stands long enough to be read.
+      // Always plays at normal speed, so that the player can read the result.
       transition.play({
         onEnd: () => {
           sign.visible = false
@@ -165,7 +165,7 @@ export class TreasureAnimHelper {
     if (pool.isAuto) GEvent.dispatch('EVENT_TREASURE_REAUTOFIND')
   }
 
-  /** The light rises over the place of the find. */
+  /** Raises the light at the place of the find. */
   private showOnceAnim() {
     const pool = GData.myTreasureDataPool
     const { cfg } = pool.newArtifactData
@@ -191,7 +191,7 @@ export class TreasureAnimHelper {
     else if (pool.hasFind) GEvent.dispatch('EVENT_TREASURE_GET')
   }
 
-  /** It stands until the player has decided. */
+  /** Keeps the light burning until the player has decided about the find. */
   private showLoopAnim() {
     const { cfg, msg } = GData.myTreasureDataPool.newArtifactData
     const id = msg!.artifact!.artifact_id

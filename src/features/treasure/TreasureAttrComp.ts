@@ -3,21 +3,21 @@ import { CommonFunction } from '../../common/CommonFunction'
 import { GData } from '../../core/GData'
 import type { MyAttrData } from '../../tables'
 
-/** A name and a value, for each kind of attribute that the hunt knows. */
+/** Shows the name and value of an attribute, with a function for each kind. */
 export class TreasureAttrComp extends TreasureAttrCompUI {
-  /** Of artifacts: the hero has it. A find has a share of the full value. */
+  /** An attribute that an artifact gives the hero. `flawless` is its share of the full value, in units of 0.01%. */
   setArtifact(attribute: MyAttrData, flawless = 10_000) {
     const name = GData.aaa.sBasicAttributeDataPool.getLine(attribute.id)?.short_name
     this.show(name, CommonFunction.fromatTreasureAttrValue(attribute, 2, flawless / 10_000))
   }
 
-  /** Of the handbook: the hero has it, too. */
+  /** An attribute that the handbook gives the hero. */
   setBonus(attribute: MyAttrData) {
     const name = GData.aaa.sBasicAttributeDataPool.getLine(attribute.id)?.attributename
     this.show(name, `+${CommonFunction.fromatAttrValue(attribute)}`)
   }
 
-  /** Of tools and detectors: it helps with the hunt. */
+  /** An attribute of a tool or detector, which helps with the hunt. */
   setTool(attribute: MyAttrData) {
     const name = GData.aaa.sTreasureAttrDataPool.getLine(attribute.id)?.name
     this.show(name, GData.myTreasureDataPool.fromatAttrValue(attribute))

@@ -2,7 +2,7 @@ import { TreasureAttrPanelUI } from '#gen/ui/Treasure'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 
-/** All that house and handbook give the hero, added up. */
+/** The total attributes that the treasure house and the handbook give the hero. */
 export class TreasureAttrPanel extends PanelBase<TreasureAttrPanelUI> {
   static view = TreasureAttrPanelUI
 

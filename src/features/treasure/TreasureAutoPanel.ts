@@ -3,7 +3,7 @@ import { GEvent } from '../../core/GEvent'
 import { PanelBase } from '../../core/PanelBase'
 import { loadSetting, qualityChoices, saveSetting } from './autoHuntSetting'
 
-/** What auto-hunt leaves to the player. Every choice counts at once, also while it runs. */
+/** The settings of auto-hunt. Changes take effect at once, even while it is running. */
 export class TreasureAutoPanel extends PanelBase<TreasureAutoPanelUI> {
   static view = TreasureAutoPanelUI
 

@@ -1,7 +1,7 @@
 import { TreasureBookCompUI } from '#gen/ui/Treasure'
 import { GData } from '../../core/GData'
 
-/** A map of the handbook: how much of its sets was found. */
+/** A map in the handbook: how many artifacts of its sets the player has found. */
 export class TreasureBookComp extends TreasureBookCompUI {
   map = 0
 

@@ -9,7 +9,7 @@ enum Page {
   INCOMPLETE,
 }
 
-/** Artifacts that belong together, and what the hero has of it. */
+/** A set of artifacts, with the attributes that it gives the hero. */
 export class TreasureBookDetailComp extends TreasureBookDetailCompUI {
   private set = 0
 

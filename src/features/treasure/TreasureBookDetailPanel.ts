@@ -2,7 +2,7 @@ import { TreasureBookDetailPanelUI } from '#gen/ui/Treasure'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 
-/** The sets of a map. */
+/** The handbook's sets for a map. */
 export class TreasureBookDetailPanel extends PanelBase<TreasureBookDetailPanelUI> {
   static view = TreasureBookDetailPanelUI
   private map = 1

@@ -3,10 +3,10 @@ import { GData } from '../../core/GData'
 import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 
-/** Finds that belong to no map of their own come first. */
+/** The `map_id` of sets that belong to no map. They come first. */
 const anywhere = 99
 
-/** The handbook, a tile a map. */
+/** The handbook, with a tile for each map. */
 export class TreasureBookPanel extends PanelBase<TreasureBookPanelUI> {
   static view = TreasureBookPanelUI
 

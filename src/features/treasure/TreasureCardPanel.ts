@@ -14,7 +14,7 @@ enum Tab {
   GIFTS,
   CARD,
 }
-/** Whether the trial is shown, or the card alone. */
+/** Pages of `c2`: the card with its trial, or the card alone. */
 enum View {
   TRIAL,
   CARD,
@@ -72,7 +72,7 @@ export class TreasureCardPanel extends PanelBase<TreasureCardPanelUI> {
     return GData.aaa.sActMonthlyCardDataPool.getLine(CardType.TREASURE)!
   }
 
-  /** The one that runs. */
+  /** The player's card if it hasn't expired. */
   private get card() {
     return GData.myAdsDataPool.runningCard(CardType.TREASURE)
   }
@@ -107,7 +107,10 @@ export class TreasureCardPanel extends PanelBase<TreasureCardPanelUI> {
     this.showTimes()
   }
 
-  /** When the card ends, its button is a price. */
+  /**
+   * When the card expires, its button changes to a purchase. Taps are ignored for a moment, as the player may not have
+   * noticed.
+   */
   private onSecond() {
     const { c1, card1 } = this.baseui
     if (c1.page !== Tab.CARD || card1.page === Card.BUY || this.card) return this.showTimes()

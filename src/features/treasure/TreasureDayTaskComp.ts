@@ -25,7 +25,7 @@ export class TreasureDayTaskComp extends TreasureDayTaskCompUI {
     this.ls_task.show(GData.myTreasureDataPool.DayTaskList, (row, order) => row.setInfo(order))
   }
 
-  /** At once, whatever moved before. */
+  /** Folds the list without an animation, and stops a running one. */
   fold() {
     this.t1.stop()
     this.t2.stop()

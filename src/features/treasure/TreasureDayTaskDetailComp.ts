@@ -34,7 +34,9 @@ export class TreasureDayTaskDetailComp extends TreasureDayTaskDetailCompUI {
     this.c1.page = page
   }
 
-  /** Where the reward was taken, the order can now be reset: a second tap must not do that. */
+  /**
+   * The button that claimed the reward has become one that resets the order, so it ignores an accidental second tap.
+   */
   private pause() {
     this.btn_active.touchable = false
     GTime.once(600, this, () => {

@@ -14,7 +14,7 @@ import { TreasureProxy } from './TreasureProxy'
 const timer = 'TREASURE_DAYTASKDETAIL'
 const all = -1
 
-/** The orders, with what they pay. */
+/** The orders with their rewards. */
 export class TreasureDayTaskDetailPanel extends PanelBase<TreasureDayTaskDetailPanelUI> {
   static view = TreasureDayTaskDetailPanelUI
 

@@ -3,7 +3,7 @@ import { GData } from '../../core/GData'
 import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 
-/** The detectors that the player has. */
+/** The player's detectors. */
 export class TreasureDetectorChoosePanel extends PanelBase<TreasureDetectorChoosePanelUI> {
   static view = TreasureDetectorChoosePanelUI
 

@@ -1,7 +1,7 @@
 import { TreasureEntryPanelUI } from '#gen/ui/Treasure'
 import { PanelBase } from '../../core/PanelBase'
 
-/** A picture of what the hunt is about. */
+/** A picture that introduces the treasure hunt. */
 export class TreasureEntryPanel extends PanelBase<TreasureEntryPanelUI> {
   static view = TreasureEntryPanelUI
 }

@@ -2,7 +2,7 @@ export {}
 
 declare module '../../core/GEvent' {
   interface Events {
-    // What the server has told anew.
+    // New data has arrived from the server.
     EVENT_TREASURELIB_REFRESH: undefined
     EVENT_TREASURETOOL_GET: undefined
     EVENT_TREASUREDETECTOR_CHANGE: undefined
@@ -11,25 +11,28 @@ declare module '../../core/GEvent' {
     EVENT_TREASUREORDER_REFRESH: undefined
     EVENT_TREASURERECORD_REFRESH: undefined
     EVENT_TREASUREBOOK_REFRESH: undefined
-    /** A search was answered, or its find decided upon: first -1, then the result if there is one to show. */
+    /**
+     * The server has answered a search or a decision about a find. Raised with -1 first, then with the result if there
+     * is one to show.
+     */
     EVENT_TREASURE_FIND: number
 
-    /** Auto-hunt is to search now. */
+    /** Starts auto-hunt. */
     EVENT_TREASURE_AUTOFIND: undefined
     /** Auto-hunt has sent a search. */
     EVENT_TREASURE_AUTOFINDSTART: undefined
-    /** It is over. */
+    /** Auto-hunt has stopped, or the player stops it. */
     EVENT_TREASURE_AUTOFINDOFF: undefined
-    /** It is to decide on a find. */
+    /** Auto-hunt has to decide about a find. */
     EVENT_TREASURE_AUTOSELL: undefined
-    /** It has found something that the player may want. */
+    /** A find waits for the player's decision. */
     EVENT_TREASURE_GET: undefined
-    /** Nothing waits: it may search again. */
+    /** No find is waiting any more, so auto-hunt can continue. */
     EVENT_TREASURE_REAUTOFIND: undefined
 
-    /** The speed of the hunt's animations is another one. */
+    /** The speed of the search animation has changed. */
     EVENT_TREASURE_SPEED_STOP: undefined
-    /** The tool's next rank was asked for. */
+    /** Opens the tab for the tool's next rank. */
     EVENT_TREASURETOOL_GOTOBREAK: undefined
   }
 }

@@ -7,11 +7,11 @@ import { kindPicture } from './kinds'
 
 const kinds = [notices.crystals, notices.plants, notices.rarities, notices.relics] as const
 
-/** The slots into which a find may go. */
+/** Chooses the slot of the treasure house for a find. */
 export class TreasureGetChoosePanel extends PanelBase<TreasureGetChoosePanelUI> {
   static view = TreasureGetChoosePanelUI
   private type = 1
-  /** The find is still to be placed. */
+  /** Whether the find still needs a slot. */
   private isPlacing = true
 
   override addListeners() {
@@ -36,7 +36,7 @@ export class TreasureGetChoosePanel extends PanelBase<TreasureGetChoosePanelUI> 
     this.showSlots()
   }
 
-  /** The find stands above the slots until it has one. */
+  /** Shows the find above the slots until it has been placed. */
   private showPlacing(isPlacing: boolean) {
     this.isPlacing = isPlacing
     this.baseui.nd_find.visible = this.baseui.lbl_where.visible = isPlacing
@@ -49,7 +49,7 @@ export class TreasureGetChoosePanel extends PanelBase<TreasureGetChoosePanelUI> 
     )
   }
 
-  /** The silver of a sale flies from its icon. */
+  /** The icon in a slot, from which the silver of a sale flies. */
   getListItem(slot: number) {
     return this.baseui.ls_artifact1.rows[slot]?.nd_icon
   }

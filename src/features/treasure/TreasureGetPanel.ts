@@ -16,7 +16,7 @@ import { housedTypes, kindPicture, questionAbout } from './kinds'
 import type { NewArtifactEntry } from './MyTreasureDataPool'
 import { TreasureProxy } from './TreasureProxy'
 
-/** Better ones do not go without a question. */
+/** The highest quality that is sold or handed in without a question. */
 const lastPlain = 3
 const shines = ['', '', '', '', 'baowuzhanshidiji', 'baowuzhanshizhongji', 'baowuzhanshigaoji']
 
@@ -26,7 +26,7 @@ enum KeepPage {
   HAS_ROOM,
 }
 
-/** What was found, and what the player can do with it. */
+/** A find, with buttons to sell it, hand it in or keep it. */
 export class TreasureGetPanel extends PanelBase<TreasureGetPanelUI> {
   static view = TreasureGetPanelUI
   private find!: NewArtifactEntry
@@ -41,7 +41,7 @@ export class TreasureGetPanel extends PanelBase<TreasureGetPanelUI> {
     this.onSureTap(btn_sell, this.sell)
     this.onSureTap(btn_up, this.handIn)
     this.onTap(btn_set, () => GView.showUI('TreasureGetChoosePanel'))
-    // It was decided upon: by a tap whose answer came while the light was tapped again, too.
+    // The find has been decided about. The answer may also arrive late, when a tap on the light has reopened the panel.
     this.onEvent('EVENT_TREASURE_FIND', this.removeSelf)
     this.onEvent('EVENT_TREASUREARTIFACT_REMOVE', this.showWays)
     this.onEvent('EVENT_TREASUREORDER_REFRESH', this.showWays)
@@ -79,7 +79,8 @@ export class TreasureGetPanel extends PanelBase<TreasureGetPanelUI> {
     const type = this.find.cfg!.treasure_type
     const isAsked = pool.isCommitted()
     const hasRoom = !isAsked && pool.hasRoom(type)
-    // The order has gone: the button sells now.
+    // No order asks for the find any more, so the button now sells it. Taps are ignored for a moment, as the player may
+    // not have noticed.
     if (this.layer && this.baseui.c1.page && !isAsked) GView.surprise(this.baseui)
     this.baseui.c1.page = isAsked ? 1 : 0
     this.baseui.c2.page = !housedTypes.includes(type)
@@ -103,7 +104,7 @@ export class TreasureGetPanel extends PanelBase<TreasureGetPanelUI> {
     this.part(notices.sellFineTreasureQuestion, sell, ComfirmType.TREASURESELL)
   }
 
-  /** The window stays until the player is sure. */
+  /** Sells the find or hands it in, then closes the panel. Asks first if it is a fine one. */
   private part(question: NoticeId, act: () => void, type: ComfirmType) {
     const { cfg } = this.find
     const go = () => {

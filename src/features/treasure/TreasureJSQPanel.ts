@@ -5,7 +5,7 @@ import { PanelBase } from '../../core/PanelBase'
 
 const speeds = [5, 10]
 
-/** How fast searches are shown. While the player chooses, they have their normal speed. */
+/** Chooses the speed of the search animation. Opening the panel resets it to normal. */
 export class TreasureJSQPanel extends PanelBase<TreasureJSQPanelUI> {
   static view = TreasureJSQPanelUI
 

@@ -9,10 +9,10 @@ import { questionAbout } from './kinds'
 import type { ArtifactEntry } from './MyTreasureDataPool'
 import { TreasureProxy } from './TreasureProxy'
 
-/** What the hero's power gains by an artifact. */
+/** The power that an artifact gives the hero. */
 const powerOf = ({ msg }: ArtifactEntry) => CommonFunction.calcAttrScore(artifactAttributes(msg ? [msg] : []))
 
-/** A slot of the treasure house, with what lies in it. */
+/** A slot of the treasure house, with the artifact in it. */
 export class TreasureLibArtifactItem extends TreasureLibArtifactItemUI {
   private type = 0
   private slot = 0
@@ -23,7 +23,7 @@ export class TreasureLibArtifactItem extends TreasureLibArtifactItemUI {
     this.btn_set.on('tap', () => GView.isMeant && this.putIn())
   }
 
-  /** With `isPlacing` the slot takes the player's find. */
+  /** With `isPlacing`, the slot has a button to put the find there. */
   setInfo(type: number, slot: number, entry: ArtifactEntry, isPlacing = false) {
     Object.assign(this, { type, slot, entry })
     const pool = GData.myTreasureDataPool
@@ -44,7 +44,7 @@ export class TreasureLibArtifactItem extends TreasureLibArtifactItemUI {
     this.lbl_flawless.setVar('value', (msg.flawless / 100).toFixed(2)).flushVars()
   }
 
-  /** The find itself, above the slots that it may take. */
+  /** Shows the find itself, above the slots. */
   showFind(find: ArtifactEntry) {
     this.setInfo(find.cfg!.treasure_type, 0, find)
     this.c2.page = 2
@@ -63,7 +63,7 @@ export class TreasureLibArtifactItem extends TreasureLibArtifactItemUI {
     )
   }
 
-  /** What lies here is sold. */
+  /** Puts the find into this slot. The artifact that was there is sold. */
   private putIn() {
     const { cfg, msg } = GData.myTreasureDataPool.newArtifactData
     const find = msg?.artifact

@@ -2,9 +2,9 @@ import { TreasureLibLevelItemUI } from '#gen/ui/Treasure'
 import { findTypes } from '../../common/findTypes'
 import { kindPicture } from './kinds'
 
-/** Slots for a kind of artifacts, now and with the next level. */
+/** Number of slots for a type of artifact, on this level of the house and on the next. */
 export class TreasureLibLevelItem extends TreasureLibLevelItemUI {
-  /** At the highest level there is no next one. */
+  /** `next` is undefined at the highest level. */
   setInfo(kind: number, slots: number, next?: number) {
     this.img_kind.url = kindPicture(kind)
     this.lbl_name.setVar('value', findTypes[kind]!).flushVars()

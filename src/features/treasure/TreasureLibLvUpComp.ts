@@ -5,7 +5,7 @@ import { GFun } from '../../core/GFun'
 import { AdType, ResType, Shortage } from '../../tables'
 import { TreasureProxy } from './TreasureProxy'
 
-/** The level of the house, and the way to the next one. */
+/** The level of the house, with the buttons to reach the next one. */
 export class TreasureLibLvUpComp extends TreasureLibLvUpCompUI {
   levelUp!: TimedLevelView
 

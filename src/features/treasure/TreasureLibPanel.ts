@@ -2,7 +2,7 @@ import { TreasureLibPanelUI } from '#gen/ui/Treasure'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 
-/** The treasure house: its level, and what lies there, kind by kind. */
+/** The treasure house: a page for its level, and one for each type of artifact. */
 export class TreasureLibPanel extends PanelBase<TreasureLibPanelUI> {
   static view = TreasureLibPanelUI
 
@@ -19,7 +19,7 @@ export class TreasureLibPanel extends PanelBase<TreasureLibPanelUI> {
     this.onEvent('EVENT_ROLE_RES_UPDATE', () => nd_liblevel.levelUp.showCost())
   }
 
-  /** Ways to it name the page, the hunt itself the tab. */
+  /** The hunt screen passes `tab`, and links from an item's sources pass `page`. */
   override beforeAdd(tab?: number | null, page = 0) {
     this.baseui.c1.page = tab ?? page
     this.baseui.nd_liblevel.setInfo()
@@ -30,7 +30,7 @@ export class TreasureLibPanel extends PanelBase<TreasureLibPanelUI> {
     this.baseui.nd_liblevel.levelUp.rest()
   }
 
-  /** By type of artifacts, from 1. */
+  /** The slots for the visible type of artifact. Page 1 shows type 1. */
   private get slots() {
     return GData.myTreasureDataPool.ArtifactOwnMap.get(this.baseui.c1.page) ?? []
   }
@@ -45,7 +45,7 @@ export class TreasureLibPanel extends PanelBase<TreasureLibPanelUI> {
     this.baseui.ls_artifact.show(this.slots, (row, entry, slot) => row.setInfo(type, slot, entry))
   }
 
-  /** The silver of a sale flies from its icon. */
+  /** The icon in a slot, from which the silver of a sale flies. */
   getListItem(slot: number) {
     return this.baseui.ls_artifact.rows[slot]?.nd_icon
   }

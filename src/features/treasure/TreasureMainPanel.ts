@@ -19,11 +19,11 @@ import { TreasureAnimHelper } from './TreasureAnimHelper'
 import { TreasureProxy } from './TreasureProxy'
 
 const timer = 'TREASUREMAINPANEL'
-/** Lines of the summary. */
+/** Number of attributes in the summary. */
 const attributesShown = 8
 const counters = [ResType.MAPFRAGMENT, ResType.SILVERCOIN, ResType.TREASURECOIN]
 
-/** The treasure hunt: a map to search, and all that helps with it. */
+/** The main screen of the treasure hunt, with the current map and buttons for everything that helps. */
 export class TreasureMainPanel extends PanelBase<TreasureMainPanelUI> {
   static view = TreasureMainPanelUI
   private scene!: TreasureAnimHelper
@@ -50,7 +50,7 @@ export class TreasureMainPanel extends PanelBase<TreasureMainPanelUI> {
   override addListeners() {
     const ui = this.baseui
     this.onTap(ui.btn_close, this.removeSelf)
-    // Also where the button has been: a find that waits is looked at there, too.
+    // The area of the search button reacts even while the button is hidden: a tap there opens the waiting find.
     this.onTap(ui.nd_detect, this.search)
     this.onTap(ui.nd_click, this.search)
     this.onTap(ui.btn_auto, this.onAuto)
@@ -110,7 +110,7 @@ export class TreasureMainPanel extends PanelBase<TreasureMainPanelUI> {
     this.showAuto()
   }
 
-  /** What auto-hunt has found waits for the player's decision. */
+  /** Opens a find that auto-hunt has left to the player. */
   override onOpen() {
     const { isAuto, hasFind, isFinding } = GData.myTreasureDataPool
     if (isAuto && hasFind && !isFinding) this.offerFind()
@@ -131,7 +131,7 @@ export class TreasureMainPanel extends PanelBase<TreasureMainPanelUI> {
     return [nd_res0, nd_res1, nd_res2]
   }
 
-  // --- what the screen tells
+  // --- display
 
   private showPlace() {
     const { level, cur_map } = GData.myTreasureDataPool.TreasureLib ?? { level: 1, cur_map: 1 }
@@ -175,7 +175,7 @@ export class TreasureMainPanel extends PanelBase<TreasureMainPanelUI> {
     this.baseui.btn_book.img_red.visible = sets.some(set => pool.canActivate(set))
   }
 
-  /** Time until the next map piece. */
+  /** Shows the time until the next map piece. */
   private showRegrowth() {
     const left = GServer.getCountDown(GData.myTreasureDataPool.TreasureLib?.next_regen_time ?? 0)
     const isFull = GData.myUserInfoPool.getRes(ResType.MAPFRAGMENT).count >= configNumber('mapPiecesKept')
@@ -210,8 +210,8 @@ export class TreasureMainPanel extends PanelBase<TreasureMainPanelUI> {
   }
 
   /**
-   * What was found opens by itself, once: a tap on its light brings it at any time. Who has seen his own search end waits
-   * for it.
+   * Opens the find once, without a tap. If the player has just watched his own search, it opens at once, otherwise when
+   * he pauses. Later he can open it by a tap on its light.
    */
   private offerFind() {
     GTime.loop(lookMs, this, this.look, null, true)

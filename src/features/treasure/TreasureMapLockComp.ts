@@ -2,7 +2,7 @@ import { TreasureMapLockCompUI } from '#gen/ui/Treasure'
 import { itemsText } from '../../common/itemInfo'
 import { GData } from '../../core/GData'
 
-/** One of the quests that open a map. */
+/** One of the quests that unlock a map. */
 export class TreasureMapLockComp extends TreasureMapLockCompUI {
   setInfo(id: number, isOver: boolean) {
     const { desc, count, reward } = GData.aaa.sTaskDataPool.getLine(id)!

@@ -4,7 +4,7 @@ import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import { TreasureProxy } from './TreasureProxy'
 
-/** How a map stands to the player. */
+/** State of a map, and page of `c1`. */
 enum Page {
   IN_PROGRESS,
   UNLOCKED,
@@ -13,7 +13,7 @@ enum Page {
   UNLOCKABLE,
 }
 
-/** The maps one after the other: what opens them, what lies there, and the way to them. */
+/** Shows one map at a time: the quests that unlock it, its possible finds, and a button to go there. */
 export class TreasureMapPanel extends PanelBase<TreasureMapPanelUI> {
   static view = TreasureMapPanelUI
   private map = 1

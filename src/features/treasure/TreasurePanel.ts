@@ -3,7 +3,7 @@ import { GData } from '../../core/GData'
 import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 
-/** What the hunt has given the hero so far, and the way into it. */
+/** The attributes that the hunt has given the hero so far, and a button to enter it. */
 export class TreasurePanel extends PanelBase<TreasurePanelUI> {
   static view = TreasurePanelUI
 

@@ -2,7 +2,7 @@ import { TreasurePreviewPanelUI } from '#gen/ui/Treasure'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 
-/** What can be found on a map. */
+/** Lists what can be found on a map. */
 export class TreasurePreviewPanel extends PanelBase<TreasurePreviewPanelUI> {
   static view = TreasurePreviewPanelUI
 

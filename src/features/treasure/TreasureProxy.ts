@@ -2,14 +2,14 @@ import type { RespTreasureLib } from '#gen/proto'
 import { GData } from '../../core/GData'
 import { BaseProxy } from '../../net/BaseProxy'
 
-/** The server also tells of the house when probes have grown back. */
+/** Recognises an answer by the house's progress, as the server sends the same message when map pieces have regrown. */
 function hasGrown() {
   const { exp, next_exp_time } = GData.myTreasureDataPool.TreasureLib ?? {}
   return (house: RespTreasureLib) => house.exp !== exp || house.next_exp_time !== next_exp_time
 }
 
 export class TreasureProxy extends BaseProxy {
-  /** One search at a time: a second one would be paid as well. */
+  /** Allows one search at a time, as a second one would also cost something. */
   static reqTreasureFind(probe_id: number) {
     const pool = GData.myTreasureDataPool
     if (pool.isAsked) return
@@ -17,7 +17,7 @@ export class TreasureProxy extends BaseProxy {
     this.send('ReqTreasureFind', { probe_id })
   }
 
-  // --- what becomes of a find
+  // --- finds
 
   static reqTreasureArtifactSell(artifact_id: number) {
     this.once('ReqTreasureArtifactSell', 'RespTreasureFind', { artifact_id })
@@ -27,7 +27,7 @@ export class TreasureProxy extends BaseProxy {
     this.once('ReqTreasureArtifactPutin', 'RespTreasureArtifact', { artifact_id, slot })
   }
 
-  /** For the first order that asks for it. */
+  /** Hands in the find for the first order that asks for it. */
   static reqTreasureOrderCommit() {
     this.once('ReqTreasureOrderCommit', 'RespTreasureOrder')
   }
@@ -38,7 +38,7 @@ export class TreasureProxy extends BaseProxy {
     this.once('ReqTreasureOrderReward', 'RespTreasureOrder', { slot })
   }
 
-  /** All of them with -1. */
+  /** `slot` -1 resets all orders. */
   static reqTreasureOrderReset(slot: number) {
     return this.buy('ReqTreasureOrderReset', 'RespTreasureOrder', { slot })
   }

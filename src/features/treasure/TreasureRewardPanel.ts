@@ -4,7 +4,7 @@ import { RewardPanel } from '../../common/rewards/RewardPanel'
 const closesItself = 50
 const sale = 71
 
-/** A reward of the hunt. It gives way to the next search. */
+/** A reward of the hunt. It closes when auto-hunt begins the next search. */
 export class TreasureRewardPanel extends RewardPanel {
   override addListeners() {
     super.addListeners()

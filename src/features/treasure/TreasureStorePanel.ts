@@ -6,7 +6,7 @@ import { StoreType } from '../../tables'
 
 const pages = [StoreType.DETECTOR, StoreType.SILVER]
 
-/** Detectors, and what silver buys. */
+/** Sells detectors, and goods for silver. */
 export class TreasureStorePanel extends PanelBase<TreasureStorePanelUI> {
   static view = TreasureStorePanelUI
 
@@ -19,7 +19,7 @@ export class TreasureStorePanel extends PanelBase<TreasureStorePanelUI> {
     this.onEvent('EVENT_ROLE_RES_UPDATE', this.showGoods)
   }
 
-  /** Ways to items name the page, the hunt itself the tab. */
+  /** The hunt screen passes `tab`, and links from an item's sources pass `page`. */
   override beforeAdd(tab?: number | null, page = 0) {
     this.baseui.c1.page = tab ?? page
     this.showPage()

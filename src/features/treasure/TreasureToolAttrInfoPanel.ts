@@ -3,10 +3,10 @@ import { GData } from '../../core/GData'
 import { GModule } from '../../core/GModule'
 import { PanelBase } from '../../core/PanelBase'
 
-/** Key of Description. */
+/** Key of a `Description` row. */
 const help = 10015
 
-/** What all tools together do for the hunt. */
+/** Lists the total attributes of all tools. */
 export class TreasureToolAttrInfoPanel extends PanelBase<TreasureToolAttrInfoPanelUI> {
   static view = TreasureToolAttrInfoPanelUI
 

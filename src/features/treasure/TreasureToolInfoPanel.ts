@@ -2,7 +2,7 @@ import { TreasureToolInfoPanelUI } from '#gen/ui/Treasure'
 import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 
-/** What each attribute of the hunt is good for. */
+/** Explains each attribute that helps with the hunt. */
 export class TreasureToolInfoPanel extends PanelBase<TreasureToolInfoPanelUI> {
   static view = TreasureToolInfoPanelUI
 

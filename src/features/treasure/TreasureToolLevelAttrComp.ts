@@ -2,7 +2,7 @@ import { TreasureToolLevelAttrCompUI } from '#gen/ui/Treasure'
 import { GData } from '../../core/GData'
 import type { MyAttrData } from '../../tables'
 
-/** An attribute of a tool now, and after the next step. */
+/** An attribute of a tool, now and after the next level or rank. */
 export class TreasureToolLevelAttrComp extends TreasureToolLevelAttrCompUI {
   setInfo(attribute: MyAttrData, after: readonly MyAttrData[] = []) {
     const pool = GData.myTreasureDataPool

@@ -7,7 +7,7 @@ import { notices, Shortage } from '../../tables'
 import { TreasureProxy } from './TreasureProxy'
 import { raisedAt, ToolPage, toolPage } from './toolSteps'
 
-/** The next level of a tool. */
+/** Raises a tool to its next level. */
 export class TreasureToolLvUpComp extends TreasureToolLvUpCompUI {
   private tool = 1
 

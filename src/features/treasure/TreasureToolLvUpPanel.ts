@@ -11,7 +11,7 @@ enum Page {
   RANK,
 }
 
-/** One of the four tools: its levels, what reforging has given it, and its ranks. */
+/** One of the four tools, with tabs for its levels, reforging and ranks. */
 export class TreasureToolLvUpPanel extends PanelBase<TreasureToolLvUpPanelUI> {
   static view = TreasureToolLvUpPanelUI
   private tool = 1
@@ -32,7 +32,7 @@ export class TreasureToolLvUpPanel extends PanelBase<TreasureToolLvUpPanelUI> {
     })
   }
 
-  /** Always on the first tab. */
+  /** Always opens the first tab. */
   override beforeAdd(tool = 1) {
     this.tool = tool
     this.baseui.c1.page = Page.LEVEL

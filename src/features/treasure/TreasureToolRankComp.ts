@@ -5,7 +5,7 @@ import { Goal } from '../../tables/goals'
 import { TreasureProxy } from './TreasureProxy'
 import { raisedAt, ToolPage, toolPage } from './toolSteps'
 
-/** The next rank of a tool, and the quest that allows it. */
+/** Raises a tool to its next rank, once the quest for it is done. */
 export class TreasureToolRankComp extends TreasureToolRankCompUI {
   private tool = 1
 
@@ -30,7 +30,7 @@ export class TreasureToolRankComp extends TreasureToolRankCompUI {
     this.btn_shengji.visible = !!row && quest?.count === row.count
     if (!row || !quest) return
     this.lbl_reward.setVar('value', itemsText(row.reward)).flushVars()
-    // A level that is reached or not has nothing to count.
+    // If the goal is a level of the tool, there is no count to show.
     const counter = row.condition === Goal.toolLevel ? '' : '（{num=}/{max=}）'
     this.lbl_task.markup = row.desc + counter
     this.lbl_task.setVar('num', quest.count).setVar('max', row.count).flushVars()

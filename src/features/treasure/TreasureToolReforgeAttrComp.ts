@@ -3,7 +3,7 @@ import { CommonFunction } from '../../common/CommonFunction'
 import { GData } from '../../core/GData'
 import type { MyAttrData } from '../../tables'
 
-/** A reforged attribute, in the colour of how good it is. */
+/** An attribute from reforging. Its colour shows how good the value is. */
 export class TreasureToolReforgeAttrComp extends TreasureToolReforgeAttrCompUI {
   setInfo(attribute: MyAttrData) {
     const { name, value_show } = GData.aaa.sTreasureAttrDataPool.getLine(attribute.id)!
@@ -14,13 +14,13 @@ export class TreasureToolReforgeAttrComp extends TreasureToolReforgeAttrCompUI {
   }
 }
 
-/** In the best colour, which few values have. */
+/** Whether the value has the best colour, which is rare. */
 export function isBest({ id, value }: MyAttrData) {
   const { value_show } = GData.aaa.sTreasureAttrDataPool.getLine(id)!
   return gradeOf(value, value_show) > value_show.length
 }
 
-/** How many thresholds a value has passed; all of them count one more. */
+/** Number of thresholds that the value exceeds, plus 1 if it exceeds all of them. */
 export function gradeOf(value: number, thresholds: readonly number[][]) {
   const passed = thresholds.filter(([least]) => value > least!).length
   return passed && passed === thresholds.length ? passed + 1 : passed

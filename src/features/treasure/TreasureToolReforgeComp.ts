@@ -10,7 +10,7 @@ import { configItems, notices } from '../../tables'
 import { TreasureProxy } from './TreasureProxy'
 import { isBest } from './TreasureToolReforgeAttrComp'
 
-/** Gives a tool two attributes by chance. What comes out waits until the player takes it. */
+/** Reforges a tool: it gets two random attributes, which replace the old ones only if the player accepts them. */
 export class TreasureToolReforgeComp extends TreasureToolReforgeCompUI {
   private tool = 1
 
@@ -58,7 +58,7 @@ export class TreasureToolReforgeComp extends TreasureToolReforgeCompUI {
   }
 }
 
-/** Attributes in the best colour do not go without a question. */
+/** Calls `act`, which replaces these attributes. Asks first if some of them have the best colour. */
 function replace(attributes: Attr[], act: () => void) {
   const names = MsgStructAdapter.getMyAttrDatas(attributes)
     .filter(isBest)

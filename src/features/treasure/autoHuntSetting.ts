@@ -1,30 +1,35 @@
 import { GData } from '../../core/GData'
 
-/** Which finds auto-hunt leaves to the player, and what it does with the others. */
+/** Which finds auto-hunt leaves to the player, and how it treats the others. */
 interface AutoHuntSetting {
-  /** From this quality on, and its place in the list that the player sees. */
+  /**
+   * Finds of at least this quality are left to the player. `equip_quality_ui` is its index in the list that he sees.
+   */
   artifact_quality: number
   equip_quality_ui: number
-  /** Leaves him what finds a free place in the house, too, unless an order takes it. */
+  /** Also leaves him finds for which the house has a free slot, unless an order asks for them. */
   fillsHouse: boolean
-  /** Hands in what an order asks for. */
+  /** Hands in finds that an order asks for. */
   isup: boolean
-  /** Stops at what was never found before, and at what is more perfect than before. */
+  /**
+   * Stops at artifacts that are new to the player (`isstopnew`), or more flawless than any he has found before
+   * (`isstopflaw`).
+   */
   isstopnew: boolean
   isstopflaw: boolean
 }
 
-/** Its place in the list. While he has chosen none, the house fills up as well. */
+/** Index of the default quality. Until the player has chosen one, `fillsHouse` is on as well. */
 const proposedQuality = 3
 const key = () => `AUTO_TREASURE_SETTING${GData.myUserInfoPool.uid}`
 
-/** Qualities to choose from, and how they read. */
+/** The qualities to choose from, with their names. */
 export const qualityChoices = () => GData.aaa.sAutoDataPool.getLine(1)!
 
-/** What this player has chosen on this device. */
+/** The settings that this player has changed on this device. */
 const chosen = (): Partial<AutoHuntSetting> => JSON.parse(GData.getLocalData(key(), '{}'))
 
-/** A choice that the list no longer has becomes its last one. */
+/** If the chosen quality is no longer in the list, the last one applies. */
 export function loadSetting(): AutoHuntSetting {
   const kept = chosen()
   const { param1 } = qualityChoices()
@@ -39,6 +44,6 @@ export function loadSetting(): AutoHuntSetting {
   }
 }
 
-/** What he has not touched stays as it is proposed. */
+/** Saves only what the player has changed. The defaults apply to everything else. */
 export const saveSetting = (change: Partial<AutoHuntSetting>) =>
   GData.setLocalData(key(), JSON.stringify({ ...chosen(), ...change }))

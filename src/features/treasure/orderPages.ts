@@ -3,7 +3,7 @@ import type { Row } from '../../tables'
 import { kindPicture } from './kinds'
 import type { DayTaskEntry } from './MyTreasureDataPool'
 
-/** How far an order is, as the pages of its rows. */
+/** The state of an order, which is also the page of rows that show it. */
 export enum OrderPage {
   RUNNING,
   FULL,
@@ -15,13 +15,13 @@ export function pageOf(order: DayTaskEntry): OrderPage {
   return GData.myTreasureDataPool.isComplete(order) ? OrderPage.FULL : OrderPage.RUNNING
 }
 
-/** A new order would throw away what was handed in for it. */
+/** Whether something has been handed in for an unfinished order. It would be lost if the order were reset. */
 export const isBegun = (order: DayTaskEntry) => pageOf(order) === OrderPage.RUNNING && !!order.msg?.count
 
-/** An order for one certain artifact; the others take any of a kind. */
+/** Whether the order asks for one certain artifact. The others accept any artifact of a type. */
 export const isForOne = ({ order_type }: Row<'TreasureOrder'>) => order_type === 2
 
-/** What it asks for. */
+/** The picture of what an order asks for. */
 export const askedPicture = (order: Row<'TreasureOrder'>) =>
   isForOne(order)
     ? `ui://IconXunbao/${GData.aaa.sTreasureDataPool.getLine(order.param2)!.icon}`

@@ -1,16 +1,16 @@
 import type { TreasureStaff } from '#gen/proto'
 import { GData } from '../../core/GData'
 
-/** Attributes behind this one are not raised step by step. */
+/** Highest id of the attributes that levels and ranks raise. */
 const lastRaised = 5
 
-/** How far a tool is on its way, as the pages of its tabs. */
+/** The state of a tool, which is also the page of its tabs. */
 export enum ToolPage {
   /** Its rank has higher levels. */
   RISING,
   /** It has the highest level of its rank. */
   RANK_DONE,
-  /** There is no rank behind it. */
+  /** It has the highest rank. */
   HIGHEST,
 }
 
@@ -21,7 +21,7 @@ export function toolPage({ staff_id, rank, level }: TreasureStaff): ToolPage {
   return pool().getToolLevelCfg(staff_id, rank, level + 1) ? ToolPage.RISING : ToolPage.RANK_DONE
 }
 
-/** Of what a tool gives at a level, what steps raise. */
+/** The attributes of a tool that levels and ranks raise. */
 export function raisedAt(tool: number, rank: number, level: number, reforged: TreasureStaff['attrs'] = []) {
   return pool()
     .attributesAt(tool, rank, level, reforged)

@@ -47,7 +47,7 @@ function answer(tid?: number, more: Partial<RespTreasureFind> = {}) {
 
 beforeEach(() => pool.init())
 
-test('knows what lies in the house, what an order takes, and which detectors are left', () => {
+test('adds up the attributes of house and handbook, matches finds with orders, and drops detectors that are used up', () => {
   pool.onRespTreasureArtifact({ artifacts: [{ artifact_id: 5, tid: 1, slot: 0, flawless: 9999 }] })
   pool.onRespTreasureBook({ actived_book: [7] })
   expect(pool.artifactAttrs).toEqual([{ id: 1, value: 999 }])
@@ -76,7 +76,7 @@ test('knows what lies in the house, what an order takes, and which detectors are
   expect([50, 150, 300, 301].map(value => gradeOf(value, [[100], [200], [300]]))).toEqual([0, 1, 2, 4])
 })
 
-test('a result is told after the answer itself, and not at the login', () => {
+test('a search raises its event with -1, then with the result; during the login it raises none', () => {
   user.isLogin = true
   const told: number[] = []
   const listen = (_: string, result: number) => void told.push(result)
@@ -93,7 +93,7 @@ test('a result is told after the answer itself, and not at the login', () => {
 const auto = new AutoHunt()
 afterAll(() => auto.dispose())
 
-test('auto-hunt decides by the settings, asks again when no answer comes, and ends with a refusal', () => {
+test('auto-hunt decides by the settings, repeats a request without an answer, and stops at a refusal', () => {
   user.isLogin = true
   const sent: unknown[] = []
   let setting: object = { equip_quality_ui: 9, isup: true, isstopnew: true }
@@ -117,7 +117,7 @@ test('auto-hunt decides by the settings, asks again when no answer comes, and en
     GEvent.dispatch('EVENT_TREASURE_AUTOSELL')
     return steps()
   }
-  // The last quality of the list, since the chosen one is gone: 5.
+  // The chosen quality is no longer in the list, so the last one applies: 5.
   expect(decide(1)).toEqual([71])
   clock.advance(10_100)
   expect(steps()).toEqual([71])
@@ -128,7 +128,7 @@ test('auto-hunt decides by the settings, asks again when no answer comes, and en
   pool.onRespTreasureOrder({ orders: [{ order_id: 1, slot: 0, count: 0, rewarded: 0 }] })
   expect(decide(1)).toEqual(['hand in'])
 
-  // He has chosen nothing: the rare ones wait, then orders come first, then free places of a kind.
+  // With default settings, rare finds are left to the player. Others go to orders first, then to free slots.
   setting = {}
   const order = (count: number) =>
     pool.onRespTreasureOrder({ orders: [{ order_id: 1, slot: 0, count, rewarded: 0 }] })
@@ -143,7 +143,7 @@ test('auto-hunt decides by the settings, asks again when no answer comes, and en
   order(0)
   expect(decide(1)).toEqual([71])
 
-  // It never searches while a find waits.
+  // Auto-hunt doesn't search while a find waits.
   GEvent.dispatch('EVENT_TREASURE_REAUTOFIND')
   clock.advance(1100)
   expect(steps()).toEqual([])
@@ -159,7 +159,7 @@ test('auto-hunt decides by the settings, asks again when no answer comes, and en
   expect(steps()).toEqual([])
 })
 
-test('a hasty hunter on a slow line pays for one reforge and one new order', () => {
+test('repeated taps on a slow line pay for one reforge and one new order', () => {
   const send = vi.spyOn(GNet, 'sendMsg').mockReturnValue(true)
   for (const _ of [1, 2]) {
     TreasureProxy.reqTreasureStaffReforge(1, false)

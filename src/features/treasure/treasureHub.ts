@@ -39,7 +39,7 @@ export const treasureHub: HubSlice = {
 
   RespTreasureFind(message) {
     GData.myTreasureDataPool.onRespTreasureFind(message)
-    // What waits at the login was shown before.
+    // A find that arrives during the login was shown when it was made.
     if (!GData.myUserInfoPool.isLogin) return
     GEvent.dispatch('EVENT_TREASURE_FIND', -1)
     if (hasResult(message)) GEvent.dispatch('EVENT_TREASURE_FIND', message.result)

@@ -1,8 +1,8 @@
 import { VipDescCompUI } from '#gen/ui/Vip'
 
-/** A privilege. */
+/** A privilege of a VIP level. */
 export class VipDescComp extends VipDescCompUI {
-  /** `1##…` when the level brings it, else `0##…`. */
+  /** `line` begins with `1##` if the privilege is new on this level, otherwise with `0##`. */
   setInfo(line: string) {
     const [flag, text = ''] = line.split('##')
     this.c1.page = flag === '1' ? 1 : 0

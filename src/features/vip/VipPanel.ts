@@ -9,7 +9,7 @@ import { notices } from '../../tables'
 import { VipProxy } from './VipProxy'
 import { vipLevel } from './vipLevel'
 
-/** What each VIP level brings, and the way to the next one. */
+/** The privileges of each VIP level, and the buttons to reach the next one. */
 export class VipPanel extends PanelBase<VipPanelUI> {
   static view = VipPanelUI
   private levelUp!: TimedLevelView

@@ -1,7 +1,7 @@
 import { BaseProxy } from '../../net/BaseProxy'
 
 export class VipProxy extends BaseProxy {
-  /** Buys a step towards the next level; when all are there, the wait for it begins. */
+  /** Buys a step towards the next level. Once all steps are bought, begins the wait for it. */
   static reqBuyVip() {
     this.buy('ReqBuyVip', 'RespVipData')
   }

@@ -1,7 +1,7 @@
 import type { TimedLevel } from '../../common/timedLevel/timedLevel'
 import { GData } from '../../core/GData'
 
-/** The way to the next level; nothing before the server has told. */
+/** The progress towards the next level; undefined before the server has sent it. */
 export function vipLevel(): TimedLevel | undefined {
   const { vip, vipInfo } = GData.myUserInfoPool
   const row = GData.aaa.sVipDataPool.getLine(vip)

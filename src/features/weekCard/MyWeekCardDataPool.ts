@@ -3,9 +3,9 @@ import { GData, type PlayerPool } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { MySettingInfoKey } from '../../platform/settings/MySettingInfoKey'
 
-/** The week card of the raw stones. */
+/** The week card for raw stones. */
 export class MyWeekCardDataPool implements PlayerPool {
-  /** Nothing before the first week, and when one is over. */
+  /** Null before the first week, and after a week has ended. */
   weekCardData: RespWeekCard | null = null
 
   init() {
@@ -16,19 +16,19 @@ export class MyWeekCardDataPool implements PlayerPool {
     this.weekCardData = message
   }
 
-  /** Its week is over. */
+  /** Removes the card when its week has ended. */
   resetWeekCardData() {
     if (!this.weekCardData) return
     this.weekCardData = null
     GEvent.dispatch('EVENT_WEEKCARD_UPDATE')
   }
 
-  /** What the bought card gives on a day, from 1. */
+  /** The daily reward for owners of the card. Days count from 1. */
   getCurWeekCardReward(day = 1) {
     return GData.aaa.sWeeklyCardDataPool.getLine(day)
   }
 
-  /** Whether the card has shown itself to the player. */
+  /** Whether the card's panel has already opened by itself. */
   get isWeekCardPop(): boolean {
     return !!GData.mySettingInfoPool.getCustomCfg(MySettingInfoKey.WEEKCARD_POP).isPop
   }

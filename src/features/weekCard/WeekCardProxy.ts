@@ -1,12 +1,12 @@
 import { BaseProxy } from '../../net/BaseProxy'
 
 export class WeekCardProxy extends BaseProxy {
-  /** Today's gift for who has bought the card. */
+  /** Claims today's gift for owners of the card. */
   static reqWeekCardDay() {
     this.once('ReqWeekCardDay', 'RespWeekCard')
   }
 
-  /** Today's gift for everybody. */
+  /** Claims today's gift for everybody. */
   static reqWeekCardDaily() {
     this.once('ReqWeekCardDaily', 'RespWeekCard')
   }

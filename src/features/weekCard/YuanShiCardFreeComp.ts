@@ -5,7 +5,7 @@ import type { MyItemData } from '../../tables'
 /** Today's gift for everybody. */
 export class YuanShiCardFreeComp extends YuanShiCardFreeCompUI {
   setInfo(item: MyItemData, isTaken: boolean) {
-    // Until it is taken, a tap on it takes it.
+    // An unclaimed gift shows no tips, as a tap on it claims it.
     this.nd_reward_free.setInfo(item, IconSize.SIZE80, true, isTaken)
     this.c1.page = isTaken ? 1 : 0
   }

@@ -11,7 +11,7 @@ import { RedPoint } from '../../hud/RedPoint'
 import { configItem, notices, weekCardGoods } from '../../tables'
 import { WeekCardProxy } from './WeekCardProxy'
 
-/** The week card: a gift a day for everybody, and a better one for who has bought it. */
+/** The week card: a daily gift for everybody, and a better one for owners of the card. */
 export class YuanShiCardPanel extends PanelBase<YuanShiCardPanelUI> {
   static view = YuanShiCardPanelUI
 
@@ -41,9 +41,10 @@ export class YuanShiCardPanel extends PanelBase<YuanShiCardPanelUI> {
     if (!card) return this.removeSelf()
     const { c1, c2, ls_reward_buy, ls_reward_day, btn_buy, btn_get, lbl_desc, nd_free } = this.baseui
     const goods = GData.aaa.sShopDataPool.getLine(weekCardGoods)!
-    // It begins anew with the purchase.
+    // The days count from the purchase.
     const day = card.bought ? Math.floor((GServer.systemTime - card.start_time) / daySeconds) + 1 : 1
-    // The card has ended: where it gave something, it is sold again.
+    // The card has expired, so the button for its gift now sells a new one. Taps are ignored for a moment, as the
+    // player may not have noticed.
     if (this.layer && c1.page && !card.bought) GView.surprise(this.baseui)
     c1.page = card.bought
     c2.page = card.today_reward

@@ -9,7 +9,7 @@ declare module '../../core/GData' {
   }
 }
 
-/** The week card of the raw stones: 超值周卡. */
+/** The week card for raw stones: 超值周卡. */
 export const weekCard: Feature = {
   panels: { YuanShi: () => import('./panels') },
   pools: { myWeekCardDataPool: new MyWeekCardDataPool() },

@@ -4,12 +4,12 @@ import { enchantRow } from '../../tables'
 
 export class MyWingDataPool implements PlayerPool {
   wingInfo: RespWing | null = null
-  /** What the last step gave. */
+  /** The experience from the last step. */
   wingExpAdd: RespWingExpAdd | null = null
   wingSkins: RespWingSkins = { skin: [] }
   /** The last rank-up. */
   wingRank: RespWingUpgrade | null = null
-  /** One enchantment follows the other by itself. */
+  /** Whether enchantments are attempted automatically, one after the other. */
   wingautofuling = false
 
   init() {
@@ -20,7 +20,6 @@ export class MyWingDataPool implements PlayerPool {
     this.wingautofuling = false
   }
 
-  /** True when a step has led to it. */
   onRespWing(message: RespWing) {
     this.wingInfo = message
   }
@@ -41,9 +40,9 @@ export class MyWingDataPool implements PlayerPool {
     this.wingRank = message
   }
 
-  // --- what the screens ask
+  // --- for the screens
 
-  /** The row of the level, or of one that many levels away. */
+  /** The row of the current level, or of the level `away` from it. */
   levelRow(away = 0) {
     return GData.aaa.sWingsDataPool.getLine((this.wingInfo?.level ?? 1) + away)
   }
@@ -52,7 +51,7 @@ export class MyWingDataPool implements PlayerPool {
     return GData.aaa.sWingsRankDataPool.getLine((this.levelRow()?.rank ?? 1) + away)
   }
 
-  /** The first slot whose next enchantment he can pay for; -1 for none. */
+  /** The first slot whose next enchantment the player can pay for; -1 for none. */
   get payableSlot() {
     const levels = this.wingInfo?.inject ?? []
     return levels.findIndex((level, slot) => {
@@ -61,7 +60,7 @@ export class MyWingDataPool implements PlayerPool {
     })
   }
 
-  /** The worn one. */
+  /** The skin that the player wears. */
   get skinRow() {
     return GData.aaa.sWingsSkinDataPool.getLine(this.wingInfo?.skin ?? 0)
   }

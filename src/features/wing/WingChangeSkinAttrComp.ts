@@ -3,7 +3,7 @@ import { CommonFunction } from '../../common/CommonFunction'
 import { attributeRow } from '../../common/tips/rows/showAttribute'
 import type { MyAttrData } from '../../tables'
 
-/** What a skin gives, and how much more in each rank. */
+/** An attribute of a skin, and how much each rank adds to it. */
 export class WingChangeSkinAttrComp extends WingChangeSkinAttrCompUI {
   setInfo(attribute: MyAttrData, inRank?: MyAttrData) {
     this.lbl_attrname.text = attributeRow(attribute.id)?.attributename ?? ''

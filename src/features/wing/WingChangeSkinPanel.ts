@@ -10,13 +10,13 @@ import { notices } from '../../tables'
 import { WingProxy } from './WingProxy'
 import { showSkinName } from './wingTexts'
 
-/** All skins: to look at, to buy, to wear. */
+/** All skins, with buttons to buy and wear them. */
 export class WingChangeSkinPanel extends PanelBase<WingChangeSkinPanelUI> {
   static view = WingChangeSkinPanelUI
   private readonly skins = GData.aaa.sWingsSkinDataPool.getLines().filter(({ show }) => show === 1)
   private preview!: FigurePreview
   private selected = 0
-  /** What the player has asked to wear. */
+  /** Id of the skin that the player has asked to wear. */
   private asked?: number
 
   override initView() {

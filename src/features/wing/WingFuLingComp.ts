@@ -4,7 +4,7 @@ import { attributeRow } from '../../common/tips/rows/showAttribute'
 import { enchantRow } from '../../tables'
 import { showStage } from './wingTexts'
 
-/** What each slot wards off; its pictures are named after it. */
+/** The effect that each slot protects from, as it appears in the names of the pictures. */
 const wards = ['xixue', 'shanbi', 'baoji', 'lianji', 'fanji', 'xuanyun']
 
 /** A slot for an enchantment. */

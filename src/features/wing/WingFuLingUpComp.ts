@@ -19,10 +19,10 @@ import { WingProxy } from './WingProxy'
 
 const timer = 'WingFuLingUpCompTimer'
 const attemptMs = 1000
-/** Until the result of an attempt was seen. */
+/** Milliseconds until the player has seen the result of an attempt. */
 const resultMs = 2600
 
-/** Six enchantments, of which one is chosen. */
+/** The six enchantments. The player selects one to improve it. */
 export class WingFuLingUpComp extends WingFuLingUpCompUI {
   private selected = 0
   private preview!: FigurePreview
@@ -49,7 +49,7 @@ export class WingFuLingUpComp extends WingFuLingUpCompUI {
     panel.onEvent('EVENT_REFUSED', (_, { route }: RespErr) => route === 'ReqWingInject' && this.stop())
   }
 
-  /** Shows it with a slot chosen. */
+  /** Selects a slot. */
   setOutInfo(slot: number) {
     this.selected = slot
     this.refresh()
@@ -59,7 +59,7 @@ export class WingFuLingUpComp extends WingFuLingUpCompUI {
     return GData.myWingDataPool.wingInfo?.inject ?? []
   }
 
-  /** Of the next attempt; a slot at its highest has none. */
+  /** The row of the next enchantment; none if the slot has its highest level. */
   private get next() {
     return enchantRow(this.selected, (this.levels[this.selected] ?? 0) + 1)
   }
@@ -118,9 +118,12 @@ export class WingFuLingUpComp extends WingFuLingUpCompUI {
     GData.myLimitGiftDataPool.sendTimelyGiftReq(Shortage.DROP_STONES)
   }
 
-  // --- how one ended
+  // --- results
 
-  /** A light at the slot, one that runs to the wings, and the result. A run by itself is quicker. */
+  /**
+   * Plays a light at the slot, then one that runs to the wings, then the result. Automatic attempts leave out the
+   * second light.
+   */
   private showResult({ index, success }: RespWingInject) {
     const pool = GData.myWingDataPool
     const isAlone = !pool.wingautofuling
@@ -137,7 +140,7 @@ export class WingFuLingUpComp extends WingFuLingUpCompUI {
     })
   }
 
-  /** The new power would have covered the result. */
+  /** Lets celebrations continue. The new power would have covered the result. */
   private letGo() {
     if (!GData.myWingDataPool.wingautofuling) celebrations.release(this)
   }

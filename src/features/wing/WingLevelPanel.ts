@@ -10,7 +10,7 @@ enum Page {
   ENCHANT,
 }
 
-/** Raises the wings: levels and ranks, and enchantments. */
+/** Upgrades the wings, with one tab for levels and ranks and one for enchantments. */
 export class WingLevelPanel extends PanelBase<WingLevelPanelUI> {
   static view = WingLevelPanelUI
 
@@ -42,7 +42,7 @@ export class WingLevelPanel extends PanelBase<WingLevelPanelUI> {
     this.stop()
   }
 
-  /** Nothing is paid by itself where the player does not see it. */
+  /** Stops automatic steps and attempts. They cost something, so the player has to see them. */
   private stop() {
     this.baseui.nd_level.stop()
     this.baseui.nd_fuling.stop()

@@ -29,17 +29,17 @@ enum Page {
 const timer = 'WingLevelUpCompTimer'
 const stepMs = 200
 
-/** How a gain is told; other amounts say nothing. */
+/** The floating text for each amount of gained experience. Other amounts have none. */
 const gainTexts: [amounts: number[], show: typeof LabelEffect.moveUpAndFadeOut][] = [
   [[1, 2, 3, 4], LabelEffect.moveUpAndFadeOut],
   [[5, 6], LabelEffect.moveUpAndFadeOutPurple],
   [[10, 11], LabelEffect.moveUpAndFadeOutRed],
 ]
-/** Texts that follow each other closely rise side by side. */
+/** Horizontal offsets in design pixels. Texts that follow each other closely rise side by side. */
 const columns = [0, 160, -160, 320]
 const columnMs = 1000
 
-/** Steps to the next level, and to the next rank. */
+/** Raises the wings step by step to the next level and rank. */
 export class WingLevelUpComp extends WingLevelUpCompUI {
   private preview!: FigurePreview
   private light?: AnimationNode
@@ -71,7 +71,7 @@ export class WingLevelUpComp extends WingLevelUpCompUI {
     this.refresh()
   }
 
-  // --- what it shows
+  // --- display
 
   private refresh() {
     const { wingInfo, skinRow } = this.pool
@@ -98,7 +98,7 @@ export class WingLevelUpComp extends WingLevelUpCompUI {
     return GData.myWingDataPool
   }
 
-  /** Of the next step, or of the rank-up that is due. */
+  /** The price of the next step, or of the rank-up that is due. */
   private get cost() {
     const { wingInfo } = this.pool
     return wingInfo ? wingStepCost(wingInfo) : undefined
@@ -116,13 +116,13 @@ export class WingLevelUpComp extends WingLevelUpCompUI {
     this.nd_cost1.setInfoItem(cost[1]!)
   }
 
-  /** One light at a time, however fast the steps follow. */
+  /** Shows the gained experience. Only one light plays at a time, however fast the steps follow. */
   private showGain() {
     if (!this.light || this.light.disposed) {
       const light = GAnim.playSpineAnimOnce('shengjiliuguang', this.nd_anim, 0, 0, null, 0.8)
       this.light = GModule.addDisposeSpineAnim('Wing', light)
     }
-    // A run goes on under the result of a rank-up, which no text may cross.
+    // Automatic steps continue below the result of a rank-up, which no text may cover.
     if (GView.getUI('WingRankSuccessPanel', false)?.layer) return
     const gain = this.pool.wingExpAdd?.exp_add ?? 0
     const show = gainTexts.find(([amounts]) => amounts.includes(gain))?.[1]
@@ -141,7 +141,7 @@ export class WingLevelUpComp extends WingLevelUpCompUI {
     else this.step()
   }
 
-  /** What the run has brought shows at its end. */
+  /** Starts automatic steps. Celebrations wait until they have ended. */
   private start() {
     celebrations.hold(this)
     this.c2.page = 1
@@ -159,7 +159,7 @@ export class WingLevelUpComp extends WingLevelUpCompUI {
     else this.stop()
   }
 
-  /** Pays for whatever comes next, or says where the missing things are found. */
+  /** Pays for the next step or rank. If items are missing, shows where to get them. */
   private step() {
     const { cost } = this
     if (!cost) return this.stop()

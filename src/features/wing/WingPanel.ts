@@ -8,7 +8,7 @@ import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
 import { showSkinName, showStage, showWorn } from './wingTexts'
 
-/** What the player's wings are, and all that they give. */
+/** The player's wings, with all attributes that they give. */
 export class WingPanel extends PanelBase<WingPanelUI> {
   static view = WingPanelUI
 

@@ -3,15 +3,16 @@ import { BaseProxy } from '../../net/BaseProxy'
 
 export class WingProxy extends BaseProxy {
   /**
-   * A step to the next level, or the rank-up that is due: a second tap, sent while the first still fills a rank's bar,
-   * would pay for the rank-up. Other changes of the wings are no answer.
+   * Pays for a step to the next level, or for the rank-up that is due. The next request waits for the answer to this
+   * one: if a step has filled the bar, an accidental second tap would pay for the rank-up. Other changes of the wings
+   * don't count as an answer.
    */
   static reqWingUpgrade() {
     const { level, exp } = GData.myWingDataPool.wingInfo ?? {}
     return this.ask('ReqWingUpgrade', 'RespWing', {}, wing => wing.level !== level || wing.exp !== exp)
   }
 
-  /** Slots count from 0. One attempt waits for the other. */
+  /** `index` is the slot, from 0. The next attempt waits for the answer to this one. */
   static reqWingInject(index: number) {
     this.ask('ReqWingInject', 'RespWingInject', { index })
   }

@@ -4,7 +4,7 @@ import { PanelBase } from '../../core/PanelBase'
 import { skinAttributes } from '../../tables'
 import { rankChanges, showChange, showSkinName, showWorn } from './wingTexts'
 
-/** What this rank gives, and what the next one will. */
+/** The attributes of this rank and of the next one. */
 export class WingRankPanel extends PanelBase<WingRankPanelUI> {
   static view = WingRankPanelUI
 

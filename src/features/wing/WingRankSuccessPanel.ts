@@ -4,7 +4,7 @@ import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 import { rankChanges, showChange, showStage, showWorn } from './wingTexts'
 
-/** A new rank was reached. A tap beside it closes it. */
+/** Celebrates a new rank. A tap outside closes it. */
 export class WingRankSuccessPanel extends PanelBase<WingRankSuccessPanelUI> {
   static view = WingRankSuccessPanelUI
 

@@ -7,7 +7,7 @@ import { isWingRankDue, wingGains } from '../../tables'
 import { WingProxy } from './WingProxy'
 import { rankChanges, showChange, showStage, showWorn } from './wingTexts'
 
-/** The next rank before it is paid for. */
+/** Shows what the next rank adds, and sells it. */
 export class WingRankUsePanel extends PanelBase<WingRankUsePanelUI> {
   static view = WingRankUsePanelUI
 
@@ -29,7 +29,7 @@ export class WingRankUsePanel extends PanelBase<WingRankUsePanelUI> {
 
   private refresh() {
     const { cost } = this
-    // It was reached meanwhile.
+    // The rank has been reached meanwhile.
     if (!cost) return this.removeSelf()
     const { lbl_level, lbl_level1, nd_wingitem1, nd_wingitem2, ls_attr1, lbl_power, nd_cost0, nd_cost1 } =
       this.baseui
@@ -40,7 +40,7 @@ export class WingRankUsePanel extends PanelBase<WingRankUsePanelUI> {
     ls_attr1.show(rankChanges(pool.rankRow(), pool.rankRow(1)), (row, change) =>
       showChange(row, change.now, change.next),
     )
-    // Also by the next level, and by the skin.
+    // Includes what the next level and the skin add.
     lbl_power.setVar('value', calcAttrScore(wingGains(pool.wingInfo!))).flushVars()
     nd_cost0.setInfoItem(cost[0]!)
     nd_cost1.setInfoItem(cost[1]!)

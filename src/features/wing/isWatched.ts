@@ -1,4 +1,4 @@
 import { GView } from '../../core/GView'
 
-/** Whether the player sees steps that follow each other by themselves: where he doesn't, nothing is paid. */
+/** Whether the player can see automatic steps. They cost something, so they stop where he can't. */
 export const isWatched = () => ['WingLevelPanel', 'WingRankSuccessPanel'].includes(GView.current?.name ?? '')

@@ -35,7 +35,7 @@ beforeEach(() => {
   })
 })
 
-it('points at the next step or rank that can be paid, though not in the last rank, and at enchantments', () => {
+it('red points appear for a step or rank-up that the player can pay, but not in the last rank, and for enchantments', () => {
   const canGrow = () => isOn(RedPoint.MODULE_WING_LVUP)
   const canEnchant = () => isOn(RedPoint.MODULE_WING_FULING)
   own(gold, 100)
@@ -56,7 +56,7 @@ it('points at the next step or rank that can be paid, though not in the last ran
   expect(canEnchant()).toBe(false)
 })
 
-it('sends a step only when the last one was answered, whatever else changes the wings', () => {
+it('a step waits for the answer to the last one; other changes of the wings are no answer', () => {
   const send = vi.spyOn(GNet, 'sendMsg').mockReturnValue(true)
   const sent = () => send.mock.calls.length
   become({})
@@ -70,7 +70,7 @@ it('sends a step only when the last one was answered, whatever else changes the 
   expect(sent()).toBe(2)
 })
 
-it('knows the skins of this player alone', () => {
+it("knows the player's skins, and forgets them for the next player", () => {
   hub.RespWingSkins!({ skin: [2] })
   hub.RespWingBuySkin!({ skin: 5 })
   expect([0, 2, 5, 3].map(id => pool.ownsSkin(id))).toEqual([true, true, true, false])

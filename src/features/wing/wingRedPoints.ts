@@ -4,7 +4,7 @@ import { RedPoint } from '../../hud/RedPoint'
 import { FunctionUnLockType, wingStepCost } from '../../tables'
 
 export const wingRedPoints: RedPointChecks = {
-  /** In the last rank nothing points at the steps that are left. */
+  /** Stays off in the last rank, although some steps are left. */
   [RedPoint.MODULE_WING_LVUP]: {
     gate: FunctionUnLockType.WING,
     isOn() {

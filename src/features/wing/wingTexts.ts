@@ -28,7 +28,7 @@ interface ChangeRow {
   lbl_next: Label
 }
 
-/** An attribute as it is, and as it will be if there is more to come. */
+/** Shows the current value of an attribute, and the next one if there is one. */
 export function showChange(row: ChangeRow, now: MyAttrData, next?: MyAttrData) {
   row.lbl_name.text = attributeRow(now.id)?.attributename ?? ''
   row.lbl_cur.text = CommonFunction.fromatAttrValue(now)
@@ -37,7 +37,7 @@ export function showChange(row: ChangeRow, now: MyAttrData, next?: MyAttrData) {
   row.lbl_next.element.classList.toggle('good', !!next && next.value > now.value)
 }
 
-/** What a rank gives beside what the one after it does. */
+/** Compares the attributes of a rank with those of the next one. */
 export function rankChanges(now?: Row<'WingsRank'> | null, next?: Row<'WingsRank'> | null) {
   const zero = (id: number) => ({ id, value: 0 })
   return (

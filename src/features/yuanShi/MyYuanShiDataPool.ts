@@ -18,7 +18,7 @@ export class MyYuanShiDataPool implements PlayerPool {
     return GData.aaa.sRoughDataPool.getLines()
   }
 
-  /** The item that a kind of stone is; kinds count from 0 here. */
+  /** The item for a kind of stone. Kinds count from 0 here. */
   getStoneItemByIdx(index: number): MyItemData {
     return this.kinds[index]!.cost[0]!
   }
@@ -32,7 +32,7 @@ export class MyYuanShiDataPool implements PlayerPool {
     return this.kinds.reduce((sum, _, index) => sum + this.countOf(index), 0)
   }
 
-  /** What the points go towards; nothing until the server has told them. */
+  /** The next reward for points; null before the server has sent them. */
   get prize() {
     const { score = 0, score_level = 0 } = this.stoneInfo ?? {}
     const row = GData.aaa.sRoughIntegralDataPool.getLine(score_level)

@@ -4,18 +4,18 @@ import { GTime } from '../../core/GTime'
 import { PanelBase } from '../../core/PanelBase'
 import { YuanShiProxy } from './YuanShiProxy'
 
-/** By kind. Their names do not tell the colours of the stones. */
+/** Animations by kind of stone. The colours in their names don't match those of the stones. */
 const bursts = ['kaishilv', 'kaishilan', 'kaishizi', 'kaishicheng', 'kaishihong']
 const openingMs = 1000
 
 export interface Opening {
   url: string
-  /** The kind, from 1. */
+  /** The kind of stone, from 1. */
   idx: number
   count: number
 }
 
-/** Stones burst; then the server is asked what was in them. */
+/** Plays the animation of bursting stones, then requests their contents. */
 export class YuanShiAnimPanel extends PanelBase<YuanShiAnimPanelUI> {
   static view = YuanShiAnimPanelUI
 
@@ -26,10 +26,10 @@ export class YuanShiAnimPanel extends PanelBase<YuanShiAnimPanelUI> {
     GTime.once(openingMs, this, this.open, [idx, count])
   }
 
-  /** It ends by itself. */
+  /** The panel closes by itself. */
   override onMaskTap() {}
 
-  /** Who has left the game meanwhile opens no stones of the next player. */
+  /** Cancels the request. If the player has left the game, it would open stones of the next player. */
   override beforeRemove() {
     GTime.clearAll(this)
   }

@@ -20,11 +20,11 @@ import { type MyItemData, notices, Shortage } from '../../tables'
 import type { Opening } from './YuanShiAnimPanel'
 import { YuanShiProxy } from './YuanShiProxy'
 
-/** By kind. Their names do not tell the colours of the stones. */
+/** Animations by kind of stone. The colours in their names don't match those of the stones. */
 const stones = ['yuanshi_lv', 'yuanshi_lan', 'yuanshi_zi', 'yuanshi_cheng', 'yuanshi_hong']
 const mostAtOnce = 10
 const cardTimer = 'YuanShiCardTimer'
-/** Row of Description. */
+/** Key of a `Description` row. */
 const help = 10001
 
 /** Opens raw stones, up to ten at once. */
@@ -62,7 +62,7 @@ export class YuanShiPanel extends PanelBase<YuanShiPanelUI> {
     this.onEvent('EVENT_WEEKCARD_UPDATE', this.showCard)
   }
 
-  /** With the first kind that the player has. */
+  /** Selects the first kind of stone that the player has. */
   override beforeAdd() {
     const owned = this.kinds.findIndex((_, index) => GData.myYuanShiDataPool.countOf(index))
     this.baseui.c1.page = -1
@@ -72,7 +72,7 @@ export class YuanShiPanel extends PanelBase<YuanShiPanelUI> {
     this.showCard()
   }
 
-  /** The week card shows itself once in a player's life: when he comes for the second time. */
+  /** The week card opens by itself only once, when the player comes here for the second time. */
   override onOpen() {
     const { weekCardData, isWeekCardPop } = GData.myWeekCardDataPool
     if (!weekCardData || isWeekCardPop) return
@@ -171,7 +171,7 @@ export class YuanShiPanel extends PanelBase<YuanShiPanelUI> {
     GRedPoint.check(RedPoint.MODULE_YUANSHI_WEEKCARD)
   }
 
-  /** When the week is over, the card goes until the server begins the next one. */
+  /** When the week has ended, the card disappears until the server begins the next one. */
   private countDown() {
     const pool = GData.myWeekCardDataPool
     const left = pool.weekCardData ? pool.weekCardData.end_time - GServer.systemTime : -1

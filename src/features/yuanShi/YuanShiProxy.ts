@@ -1,7 +1,7 @@
 import { BaseProxy } from '../../net/BaseProxy'
 
 export class YuanShiProxy extends BaseProxy {
-  /** Kinds count from 1. */
+  /** `stone_id` is the kind of stone, from 1. */
   static reqCutStone(stone_id: number, num: number) {
     this.ask('ReqCutStone', 'RespStone', { stone_id, num })
   }

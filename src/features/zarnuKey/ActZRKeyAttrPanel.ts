@@ -3,7 +3,7 @@ import { GData } from '../../core/GData'
 import { PanelBase } from '../../core/PanelBase'
 import { Key } from './MyActZRDataPool'
 
-/** What both keys add now. */
+/** The current bonuses of both keys. */
 export class ActZRKeyAttrPanel extends PanelBase<ActZRKeyAttrPanelUI> {
   static view = ActZRKeyAttrPanelUI
 

@@ -17,7 +17,7 @@ export class ActZRKeyItemComp extends ActZRKeyItemCompUI {
     this.c1.page = row.key_type - 1
     this.c2.page = state
     this.lbl_level.setVar('value', row.key_level).flushVars()
-    // The first one comes with the key.
+    // The first level comes with the key, so it needs no summons.
     this.lbl_count.visible = row.cost > 0
     this.lbl_count.setVar('value', row.cost).flushVars()
     this.lbl_desc.setVar('value', bonusAt(row)).flushVars()

@@ -2,7 +2,7 @@ import { BaseProxy } from '../../net/BaseProxy'
 import type { Key } from './MyActZRDataPool'
 
 export class ActZRKeyProxy extends BaseProxy {
-  /** The next level of a key. */
+  /** Activates the next level of a key. */
   static reqZarnuKeyActive(group: Key) {
     this.ask('ReqZarnuKeyActive', 'RespZarnuKey', { group })
   }

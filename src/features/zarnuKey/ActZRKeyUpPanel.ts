@@ -3,7 +3,7 @@ import { seniorKeyGoods } from '../../tables'
 import { KeyPanel } from './KeyPanel'
 import { Key } from './MyActZRDataPool'
 
-/** The senior key: faster summons. It comes when the junior one has grown up. */
+/** The senior key: faster summons. It is for sale once the junior key has its highest level. */
 export class ActZRKeyUpPanel extends KeyPanel {
   static view = ActZRKeyUpPanelUI
   protected readonly key = Key.SENIOR

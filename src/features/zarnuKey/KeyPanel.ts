@@ -10,31 +10,31 @@ import type { Key } from './MyActZRDataPool'
 
 /** Pages of `c1`. */
 enum KeyPage {
-  /** It is not to be had yet. */
+  /** The key is not for sale yet. */
   CLOSED,
   FOR_SALE,
   GROWING,
   GROWN,
 }
 
-/** How it stands with a level. */
+/** The state of a level. */
 export enum LevelState {
   TO_COME,
   READY,
   ACTIVE,
 }
 
-/** Row of Description. */
+/** Key of a `Description` row. */
 const help = 10016
 
-/** One of the keys with its levels, which summons bring nearer. */
+/** A key with its levels. Each level needs a number of summoned pieces. */
 export abstract class KeyPanel extends PanelBase<ActZRKeyPanelUI> {
   protected abstract readonly key: Key
   protected abstract readonly goods: number
   protected abstract readonly look: { title: string; picture: string; promise: string }
-  /** Says what a new level has brought. */
+  /** The notice that announces the bonus of a new level. */
   protected abstract readonly grown: NoticeId
-  /** The level that the player has seen. */
+  /** The last level that the player has seen. */
   private seen = 0
 
   override addListeners() {
@@ -96,7 +96,7 @@ export abstract class KeyPanel extends PanelBase<ActZRKeyPanelUI> {
     ls_item.show(pool.ladder(key), (line, row, index) => line.setInfo(row, states[index]!))
   }
 
-  /** Each key speaks for itself: both may be open. */
+  /** Announces new levels of this key only, as the panels of both keys may be open. */
   private onLevel() {
     const level = this.pool.levelOf(this.key)
     this.refresh()

@@ -1,7 +1,6 @@
 import type { RespZarnuKey, RespZarnuKeyCount, ZarnuKey } from '#gen/proto'
 import { GData, type PlayerPool } from '../../core/GData'
 
-/** The two keys. */
 export enum Key {
   JUNIOR = 1,
   SENIOR,
@@ -26,12 +25,12 @@ export class MyActZRDataPool implements PlayerPool {
     this.zrKeyExp = message
   }
 
-  /** 0 for one that is not his. */
+  /** 0 if the player doesn't have the key. */
   levelOf(key: Key) {
     return this.zrKeyData[key - 1]?.level ?? 0
   }
 
-  /** Its levels. */
+  /** The rows of a key's levels. */
   ladder(key: Key) {
     return GData.aaa.sZarnuKeyDataPool.getLines().filter(({ key_type }) => key_type === key)
   }
@@ -40,14 +39,14 @@ export class MyActZRDataPool implements PlayerPool {
     return this.levelOf(key) >= this.ladder(key).length
   }
 
-  /** Pieces summoned for it; at its top, as many as that takes. */
+  /** Number of pieces summoned for a key. At its highest level, the number that this level needs. */
   countOf(key: Key) {
     if (!this.levelOf(key)) return 0
     if (this.isMaxLevel(key)) return this.ladder(key).at(-1)!.cost
     return this.zrKeyExp?.group === key ? this.zrKeyExp.num : 0
   }
 
-  /** What it adds, in per cent. */
+  /** The bonus of a key in percent. */
   bonusOf(key: Key) {
     return bonusAt(this.ladder(key)[this.levelOf(key) - 1])
   }

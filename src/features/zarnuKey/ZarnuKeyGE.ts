@@ -2,9 +2,9 @@ export {}
 
 declare module '../../core/GEvent' {
   interface Events {
-    /** A key was bought, or has another level. */
+    /** A key has been bought, or has reached a new level. */
     EVENT_ACTKEY_LEVELUP: undefined
-    /** Pieces were summoned for it. */
+    /** More pieces have been summoned for a key. */
     EVENT_ACTKEY_EXPUP: undefined
   }
 }

@@ -1,4 +1,4 @@
-/** Icons of the home screen: keys of the Activity table. */
+/** Icons of the home screen: keys of the `Activity` table. */
 export enum ActivityType {
   DAILY = 1,
   NEWGIFT = 2,

@@ -11,17 +11,17 @@ import { SimpleTool } from '../../core/SimpleTool'
 import { type Tween, tween } from '../../engine/tween'
 import { AdType, FunctionUnLockType } from '../../tables'
 
-/** Where it flies, as shares of the room that the home screen leaves for it. */
+/** Places to fly to, as shares of the free part of the home screen. */
 const places = [0, 0.25, 0.5, 0.75, 1].flatMap(x => [0, 0.33, 0.67, 1].map(y => ({ x, y })))
-/** Design pixels a second. */
+/** Design pixels per second. */
 const speed = 100
 const restMs = 3000
 
-/** Flies about the home screen while a daily gift waits; a tap on it opens the gift. */
+/** A fairy that flies about the home screen while a daily gift waits. A tap on it opens the gift. */
 export class MainHUDFairyComp extends MainHUDFairyCompUI {
   private fairy?: AnimationNode
   private flight?: Tween
-  /** In seconds: the pause before the next visit begins here. */
+  /** Seconds. The pause before the next visit starts here. */
   private goneAt = GServer.systemTime
 
   override onCreate() {
@@ -38,13 +38,13 @@ export class MainHUDFairyComp extends MainHUDFairyCompUI {
     home.onEvent('EVENT_FUNCTION_OPEN', () => this.setInfo())
   }
 
-  /** Until the home screen shows again. */
+  /** Stops until the home screen shows again. */
   pause() {
     GTime.clearAll(this)
     this.flight?.kill()
   }
 
-  /** With each show of the home screen. */
+  /** Runs whenever the home screen shows. */
   setInfo() {
     GTime.clearAll(this)
     if (!GData.myUserInfoPool.getFunctionUnlock(FunctionUnLockType.ACT_DAILY)) return this.leave()
@@ -79,7 +79,7 @@ export class MainHUDFairyComp extends MainHUDFairyCompUI {
     return { x: x * this.width, y: y * this.height }
   }
 
-  /** The gift was taken. */
+  /** The gift has been claimed. */
   private hideAnim() {
     this.leave()
     this.goneAt = GServer.systemTime

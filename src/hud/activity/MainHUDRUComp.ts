@@ -19,7 +19,7 @@ const redPoints = Object.entries(activities).flatMap(([id, { redPoint }]) =>
   redPoint ? [{ id: Number(id), redPoint }] : [],
 )
 
-/** After these the column may hold other icons. */
+/** Events that may add or remove icons. */
 const changes: EventName[] = [
   'EVENT_ON_ACT_UPDATE',
   'EVENT_MAINHUD_ICON_FLUSH',
@@ -28,7 +28,7 @@ const changes: EventName[] = [
   'EVENT_FUNCTION_OPEN',
 ]
 
-/** After these any of its dots may change. */
+/** Events that may change any red dot of the column. */
 const news: EventName[] = [
   'EVENT_TASK_UPDATE',
   'EVENT_MAINHUD_ROLELEVEL_UPDATE',
@@ -40,7 +40,7 @@ const news: EventName[] = [
   'EVENT_ACTDIG_DIG_UPDATE',
 ]
 
-/** And after these a certain one. */
+/** Events that change a single red dot. */
 const newsOfOne: { [Name in EventName]?: RedPoint } = {
   EVENT_LIMITFUND_UPDATE: RedPoint.MODULE_ACTLIMITFUND,
   EVENT_FAIRYACT_RECEIVE_GARDENDATA: RedPoint.MODULE_ACTFAIRY,
@@ -73,7 +73,7 @@ export class MainHUDRUComp extends MainHUDRUCompUI {
     home.onEvent('EVENT_LIMITGIFT_POP', () => openOffer('ActLimitPanel'))
   }
 
-  /** With each show of the home screen. */
+  /** Runs whenever the home screen shows. */
   setInfo() {
     this.fold(false)
     if (GData.myNewGiftDataPool.isShowNewGift()) openOffer('ActNewGiftPanel')
@@ -110,15 +110,15 @@ export class MainHUDRUComp extends MainHUDRUCompUI {
     if (icon) icon.img_red.visible = count > 0
   }
 
-  // --- what moves by itself
+  // --- timers
 
-  /** It runs on through a refresh: a column that changes often would never let it come to its end. */
+  /** A running timer survives a refresh. Otherwise it would never fire in a column that changes often. */
   private keepTimer(name: string, interval: number, id: ActivityType, action: () => void) {
     if (!this.find(id)) GTime.removeTimerEvent(name)
     else if (!GTime.hasTimer(name)) GTime.addTimerEvent(name, interval, this, action)
   }
 
-  /** Until the home screen shows again. */
+  /** Stops the timers until the home screen shows again. */
   stopTimers() {
     GTime.removeTimerEvent(countdown)
     GTime.removeTimerEvent(pulse)

@@ -6,7 +6,7 @@ import { ActivityType } from './ActivityType'
 import { activities } from './activities'
 import type { ActivityRow } from './openActivities'
 
-/** One offer or event, with its name or the time that it is still there. */
+/** One offer or event, with its name or its remaining time. */
 export class MainHUDRUIconComp extends MainHUDRUIconCompUI {
   declare data: ActivityRow
 

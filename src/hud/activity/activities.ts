@@ -6,22 +6,22 @@ import { FunctionUnLockType as Gate, notices, settlement } from '../../tables'
 import { RedPoint } from '../RedPoint'
 import { ActivityType } from './ActivityType'
 
-/** What stands behind an icon. */
+/** What an icon opens. */
 interface Activity {
   gate?: Gate
   redPoint?: RedPoint
-  /** Whether there is something to show; always, for those that do not say. */
+  /** Whether there is something to show. The default is always. */
   isOpen?(): boolean
-  /** A Notice row that is shown in place of the panel. */
+  /** A row of `Notice` to show instead of the panel. */
   refusal?(): NoticeId | undefined
   module: string
-  /** None for one that has closed while its icon still stood. */
+  /** Undefined if the event has closed while its icon was still visible. */
   panel: PanelName | (() => PanelName | undefined)
 }
 
 const isUnlocked = (gate: Gate) => () => GData.myUserInfoPool.getFunctionUnlock(gate)
 
-/** What refuses who wants to get into an event while its ranks are settled. */
+/** The notice that refuses the entry while an event's ranks are settled. */
 export function settling(deadline: number) {
   const left = GServer.getCountDown(deadline)
   return left > settlement.ends && left < settlement.begins ? notices.eventSettles : undefined

@@ -39,7 +39,7 @@ afterEach(() => {
   vi.restoreAllMocks()
 })
 
-it('lists what is unlocked and open, in the order of the table; a few icons stay when it folds', () => {
+it('lists unlocked and open icons in table order; a few stay when the column is folded', () => {
   expect(shown()).toEqual([ActivityType.FACEBOOK])
   unlock(Gate.ACT_SEVEN, Gate.ACT_DAILY_GIFT, Gate.ACT_LIMIT_GIFT, Gate.ACT_SECT, Gate.ACT_DIG, Gate.ZRKEY)
   expect(shown()).toEqual([6, 8, 15, 19])
@@ -49,7 +49,7 @@ it('lists what is unlocked and open, in the order of the table; a few icons stay
   expect(shown(true)).toEqual([6, 7])
 })
 
-it('lets nobody into an event from 48 to 38 hours before its end', () => {
+it('closes an event from 48 to 38 hours before its end', () => {
   const open = vi.spyOn(GModule, 'openPanel').mockReturnValue()
   const tell = vi.spyOn(GFun, 'showMessageNotice').mockReturnValue(undefined)
   unlock(Gate.ACT_DIG)

@@ -11,7 +11,7 @@ import type { SFLayer } from '../../core/SFLayer'
 import { clock } from '../../engine/clock'
 import { openOffer } from './offers'
 
-/** What is open, the last on top. */
+/** Names of the open panels, the top one last. */
 let open: string[]
 let isLoaded: boolean
 let opened: string[]
@@ -57,7 +57,7 @@ const pass = () => {
   for (let ms = 0; ms < 2000; ms += 100) clock.advance(100)
 }
 
-test('offers wait until nothing else is on the home screen, and come one after the other', () => {
+test('offers wait until the home screen is free, and open one after the other', () => {
   const fight = {}
   const note = vi.fn()
   open = ['GetPathPanel']
@@ -79,7 +79,7 @@ test('offers wait until nothing else is on the home screen, and come one after t
   expect(opened).toEqual(['ActNewGiftPanel', 'ActLimitPanel'])
 })
 
-test('a lesson that begins while an offer loads keeps it away for good', () => {
+test('a lesson that begins while an offer loads cancels it', () => {
   openOffer('ActLimitPanel')
   pass()
   Object.assign(GData.myGuideDataPool, { guideTodoList: [11] })
@@ -90,7 +90,7 @@ test('a lesson that begins while an offer loads keeps it away for good', () => {
   expect(opened).toEqual([])
 })
 
-test('an offer takes no tap that was meant for home; who never rests gets it between two taps', () => {
+test('an offer takes no tap that was meant for the home screen, and waits for a pause between taps', () => {
   isLoaded = true
   const tapOn = (seconds: number) => {
     for (let ms = 0; ms < seconds * 1000; ms += 100) {

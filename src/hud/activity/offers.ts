@@ -8,17 +8,16 @@ import { GuideType } from '../guide/GuideConst'
 import { isAtRest, isHomeFree, lookMs } from '../home/isHomeFree'
 
 const module = 'ActivityDaily'
-/** Nobody waits for an offer: so long, in milliseconds, it takes no tap that was meant for the home screen. */
+/** Milliseconds during which a new offer takes no taps, since the player may have aimed at the home screen. */
 const unreadMs = 1000
 
 const waiting = new Map<PanelName, (() => void) | undefined>()
-/** Since the last offer, at a home screen that was free. */
+/** Checks since the last offer while the home screen was free. */
 let looks = 0
 
 /**
- * Opens an offer without being asked: as soon as nothing else is on the home screen and the player is at rest, one
- * after the other. Whoever is in a lesson is not offered anything, later neither: the icon is there. `onOpen` runs when
- * the offer has opened.
+ * Opens an offer by itself, once the home screen is free and the player is idle. Several offers open one after the
+ * other. During a lesson the offer is dropped for good, as its icon remains. `onOpen` runs when it has opened.
  */
 export function openOffer(panel: PanelName, onOpen?: () => void) {
   if (GView.isShowUI(panel)) return
@@ -29,7 +28,7 @@ export function openOffer(panel: PanelName, onOpen?: () => void) {
 function openNext() {
   if (!GModule.has(module) || isInLesson()) return forget()
   if (!isFree() || !isAtRest(looks++)) return
-  // What comes while it loads goes before the offer.
+  // Whatever opens while the module loads comes before the offer.
   if (!GModule.getModule(module)) return GModule.call(module)
   const [[panel, onOpen]] = waiting as unknown as [[PanelName, (() => void)?]]
   waiting.delete(panel)
@@ -49,7 +48,7 @@ function isInLesson() {
   return showingForceGuide || guideTodoList.some(isForced)
 }
 
-/** Nothing would be covered or cut short. */
+/** Whether a new window would cover or interrupt nothing. */
 export const isFree = () =>
   isHomeFree() && GData.myMoFaZhenDataPool.summons.step !== 'showing' && celebrations.isOver
 

@@ -7,10 +7,10 @@ import { activities } from './activities'
 
 export type ActivityRow = Row<'Activity'>
 
-/** `type` of an IconSort row. */
+/** `type` of an `IconSort` row. */
 const Sort = { gated: 1, always: 2 } as const
 
-/** The icons that the player sees, in the order of their table. Some stay when the column is folded. */
+/** The visible icons in table order. Some stay when the column is folded. */
 export function openActivities(isFolded: boolean): ActivityRow[] {
   return GData.aaa.sActivityDataPool.getLines().filter(row => {
     const sort = GData.aaa.sIconSortDataPool.getLine(row.icon_type)
@@ -26,7 +26,7 @@ function isUnlocked({ id }: ActivityRow) {
   return gate !== undefined && GData.myUserInfoPool.getFunctionUnlock(gate)
 }
 
-/** What a tap on an icon does. */
+/** Handles a tap on an icon. */
 export function enterActivity(id: number) {
   const activity = activities[id]
   if (!activity) return

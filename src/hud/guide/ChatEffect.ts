@@ -3,19 +3,19 @@ import type { Component, Label } from '../../engine/ui'
 
 /** One text of a dialogue. */
 interface Paragraph {
-  /** May hold tags. */
+  /** May contain markup. */
   chatstr: string
-  /** Milliseconds a character; -1 shows all at once. */
+  /** Milliseconds per character; -1 shows everything at once. */
   chatspeed: number
-  /** 1 waits for a tap at its end. */
+  /** 1 waits for a tap at the end. */
   needplayercheck: number
-  /** Otherwise the next one follows after so many milliseconds. */
+  /** Milliseconds until the next text, if no tap is needed. */
   paragraphchangespeed: number
 }
 
 const timer = 'TIMER_SYSTEM_CHAT'
 
-/** Types a dialogue into a label. A tap completes a text, the next one goes on. */
+/** Types a dialogue into a label. A tap completes the current text, the next tap continues. */
 export class ChatEffect {
   private dialogue: readonly Paragraph[] = []
   private onEnd?: () => void
@@ -28,7 +28,7 @@ export class ChatEffect {
 
   constructor(
     private readonly label: Label,
-    /** Shows when a tap goes on. */
+    /** A sign that the next tap continues. */
     private readonly next?: Component,
   ) {}
 
@@ -38,14 +38,14 @@ export class ChatEffect {
     this.begin(0)
   }
 
-  /** The dialogue is over. */
+  /** Ends the dialogue. */
   stop() {
     const { onEnd } = this
     this.cancel()
     onEnd?.()
   }
 
-  /** Falls silent and tells nobody. */
+  /** Stops without calling `onEnd`. */
   cancel() {
     GTime.removeTimerEvent(timer)
     this.steps = []
@@ -93,7 +93,7 @@ export class ChatEffect {
   }
 }
 
-/** What is read after each character. All tags are there from the start, so that colours hold. */
+/** The visible text after each character. All tags are present from the start, so that colours apply. */
 function typingSteps(text: string): string[] {
   const parts = text.match(/\[[^\]]+\]|./gsu) ?? []
   const isTag = (part: string) => part.length > 1 && part.startsWith('[')

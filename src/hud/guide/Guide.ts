@@ -14,16 +14,13 @@ import { GuideAttchType, GuideType } from './GuideConst'
 import type { GuideForcePanel } from './GuideForcePanel'
 import { canFollow } from './guidePlace'
 
-/** Shows the summon button to whoever does nothing at home. */
+/** The hint that points at the summon button after a while without a tap. */
 const idleHint = 1
 const idleMs = 10_000
-/** Teaches auto-summon. */
+/** The guide that teaches auto-summon. */
 const autoSummonLesson = 70
 
-/**
- * The tutorial. Each step is a guide: a row of the Guide table. One that is due while its panel does not show waits
- * until it does.
- */
+/** The tutorial. Each step is a guide, a row of the `Guide` table. A guide whose panel is not visible waits for it. */
 export class Guide extends ModuleBase {
   private overlay?: GuideForcePanel
 
@@ -46,7 +43,7 @@ export class Guide extends ModuleBase {
     super.init()
   }
 
-  /** It may have loaded after the quests came. */
+  /** The module may have loaded after the quests arrived. */
   override start() {
     this.onTask()
   }
@@ -60,7 +57,7 @@ export class Guide extends ModuleBase {
     super.dispose()
   }
 
-  /** Begins a guide that the player has not done, now or as soon as he can follow it. */
+  /** Starts a guide that the player has not done yet, now or as soon as its panel shows. */
   checkGuideData(id: number): boolean {
     const pool = GData.myGuideDataPool
     if (!pool.areDoneKnown || pool.isGuideDone(id)) return false
@@ -68,7 +65,7 @@ export class Guide extends ModuleBase {
     return true
   }
 
-  /** The same for any guide, done or not. */
+  /** Like `checkGuideData`, also for guides that are done. */
   showGuide(id: number) {
     const row = GData.aaa.sGuideDataPool.getLine(id)
     if (!row) return GLog.logE(`引导异常:找不到引导配置${id}`)
@@ -89,14 +86,14 @@ export class Guide extends ModuleBase {
     this.overlay?.removeFromParent()
   }
 
-  /** As if the player had done what the guide asks for; also while the debug console covers it. */
+  /** Completes the current guide as if the player had followed it, also while the debug console covers it. */
   forceGuideDone() {
     const { gid, guideTodoList } = GData.myGuideDataPool
     if (guideTodoList.includes(gid)) GEvent.dispatch('EVENT_GUIDE_DONE', { gid, panelName: '' })
     else this.overlay?.onGuideDone()
   }
 
-  // --- what begins a guide
+  // --- what starts a guide
 
   private onPanel(_: string, panelName: string) {
     for (const { id, condition2 } of GData.myGuideDataPool.getGuideAttchList(GuideAttchType.OPEN_PANEL))
@@ -105,7 +102,7 @@ export class Guide extends ModuleBase {
     this.checkWeakGuide()
   }
 
-  /** A lesson that the player has left in the middle, by a new login, goes on where it was. */
+  /** Also resumes a lesson that a new login has interrupted. */
   private onTask() {
     const pool = GData.myGuideDataPool
     const quest = GData.myTaskDataPool.getMainTaskInfo()
@@ -115,20 +112,23 @@ export class Guide extends ModuleBase {
         this.checkGuideData(nextOf(id))
   }
 
-  /** A player who has bought auto-summon knows it before its lesson. One that shows now ends by the same tap. */
+  /**
+   * A player who has bought auto-summon may use it before its lesson. A visible guide of the lesson is ended by the
+   * same tap.
+   */
   private onAutoSummon() {
     const pool = GData.myGuideDataPool
     if (pool.areDoneKnown && !pool.showingForceGuide && !pool.isGuideDone(nextOf(autoSummonLesson)))
       this.endLesson(autoSummonLesson)
   }
 
-  /** A tap may have opened the tab or the menu that a guide waits for. */
+  /** The tap may have opened the tab or menu that a guide waits for. */
   private onTap() {
     if (GData.myGuideDataPool.guideTodoList.length) GTime.nextFrame(this, this.showWaiting, null, true)
     this.checkWeakGuide()
   }
 
-  /** Of those that wait and can be followed now, the one that was due last. */
+  /** Shows the latest of the waiting guides that can be followed now. */
   private showWaiting() {
     const pool = GData.myGuideDataPool
     if (pool.showingForceGuide) return
@@ -136,7 +136,7 @@ export class Guide extends ModuleBase {
     if (next) this.showGuide(next)
   }
 
-  // --- what follows it
+  // --- what follows a guide
 
   private guideEnd(_: string, { gid, isSkipped }: EventData<'EVENT_GUIDE_DONE'>) {
     if (isSkipped) return this.endLesson(gid)
@@ -148,11 +148,11 @@ export class Guide extends ModuleBase {
     this.removeAllGuide()
     if (key === 1) pool.saveGuideData()
     if (guide_line > 0) pool.addGuideTodo(guide_line)
-    // The tap that ended it also does what the control does.
+    // The tap that ended the guide also works on the control.
     GTime.nextFrame(this, this.showWaiting, null, true)
   }
 
-  /** This step and all that follow: none of them comes back. */
+  /** Marks this guide and all following ones of the lesson as done. */
   private endLesson(gid: number) {
     const pool = GData.myGuideDataPool
     for (let id = gid; id > 0; id = GData.aaa.sGuideDataPool.getLine(id)!.guide_line) pool.addGuideDone(id)
@@ -161,9 +161,9 @@ export class Guide extends ModuleBase {
     GTime.nextFrame(this, this.showWaiting, null, true)
   }
 
-  // --- the hint for whoever does nothing
+  // --- the hint for an idle player
 
-  /** Waits anew, from the last panel or tap. */
+  /** Restarts the delay at each new panel and each tap. */
   private checkWeakGuide() {
     GTime.clear(this, this.showHint)
     if (GData.myUserInfoPool.isLogin && GData.myUserInfoPool.level <= configNumber('idleHintLevel'))
@@ -178,11 +178,11 @@ export class Guide extends ModuleBase {
   }
 }
 
-/** The first step of a lesson that is still to come, or its last one. */
+/** The first guide of a lesson that has not begun, or its last one. */
 function nextOf(id: number): number {
   const following = GData.aaa.sGuideDataPool.getLine(id)!.guide_line
   return following > 0 && GData.myGuideDataPool.isGuideDone(id) ? nextOf(following) : id
 }
 
-/** Who has done already what a quest asks for needs no lesson in it. His level says nothing about that. */
+/** Skips lessons for quests whose goal is already reached, except level goals, which teach something else. */
 const isKnown = (quest: Quest) => isReached(quest) && taskRow(quest)!.condition !== Goal.level

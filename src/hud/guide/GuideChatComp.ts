@@ -4,7 +4,7 @@ import { ChatEffect } from './ChatEffect'
 
 const msPerLetter = 100
 
-/** What the spirit of the circle says. */
+/** The speech bubble of the circle's spirit. */
 export class GuideChatComp extends GuideChatCompUI {
   private chat!: ChatEffect
 
@@ -12,7 +12,7 @@ export class GuideChatComp extends GuideChatCompUI {
     this.chat = new ChatEffect(this.lbl_chat, this.img_next)
   }
 
-  /** Says rows of GuideTalk, one after the other. */
+  /** Plays rows of `GuideTalk` one after the other. */
   setInfo(talks: readonly number[], onEnd: () => void) {
     const paragraphs = talks.map(id => ({
       chatstr: GData.aaa.sGuideTalkDataPool.getLine(id)?.talk ?? '',

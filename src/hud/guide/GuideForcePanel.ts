@@ -13,19 +13,19 @@ import type { Row } from '../../tables'
 import { GuideShowType, GuideType } from './GuideConst'
 import { type Box, canFollow, cornerOf, findControl, holeAt, sideOfHand } from './guidePlace'
 
-/** How often it looks whether the player can still follow. */
+/** Milliseconds between checks whether the player can still follow. */
 const watchMs = 100
 
 /**
- * What the player sees of a guide: the spirit who talks, or a hand at a control. It leaves by itself when the
- * player cannot follow: a forced guide waits until he can, so that he is never locked in.
+ * The visible part of a guide: the talking spirit, or a hand that points at a control. It disappears when the player
+ * can't follow it. A forced guide then waits, so that the player is never locked in.
  */
 export class GuideForcePanel extends GuideForcePanelUI {
-  /** None once it has ended. */
+  /** Undefined once the guide has ended. */
   private guide?: Row<'Guide'>
   private target?: Component
   private panelName = ''
-  /** Where the control stood. */
+  /** Last position of the control. */
   private place = ''
 
   override onCreate() {
@@ -39,7 +39,7 @@ export class GuideForcePanel extends GuideForcePanelUI {
     this.lbl_guide.visible = this.lbl_guidedone.visible = GPlatform.isdebuguser
   }
 
-  /** The guide that it shows, if any. */
+  /** Id of the current guide, if any. */
   get gid() {
     return this.guide?.id
   }
@@ -77,14 +77,14 @@ export class GuideForcePanel extends GuideForcePanelUI {
     this.panelName = target_panel.split('#')[1] ?? ''
     this.target = findControl(target_panel)
     if (!this.target) return this.removeFromParent()
-    // What stands before a shade of its own needs no second one.
+    // The panel already has a dark mask behind it.
     if (GView.isDimming(this.panelName)) this.nd_mask.setBgColor(0)
     this.target.on(performance === GuideShowType.FINGER ? 'tap' : 'down', this.onGuideDone, this)
     if (!this.isForced) GStage.stage.on('tap', this.onGuideDone, this)
     this.point()
   }
 
-  /** Follows the control: it may move while its menu opens. */
+  /** Follows the control, which may move while its menu opens. */
   private point() {
     const { guide, target } = this
     if (!guide || !target) return
@@ -137,11 +137,11 @@ export class GuideForcePanel extends GuideForcePanelUI {
     GEvent.dispatch('EVENT_GUIDE_DONE', { gid, panelName, isSkipped })
   }
 
-  /** Whatever takes it off the screen comes through here, a change of scene as well. */
+  /** Every way of removing it ends here, a change of scene included. */
   override removeFromParent() {
     const { gid, isForced } = this
     const pool = GData.myGuideDataPool
-    // A player who has left takes his guides with him.
+    // If the player has left, his guides are gone too.
     if (gid && isForced && pool.showingForceGuide) pool.addGuideTodo(gid)
     this.letGo()
     super.removeFromParent()

@@ -1,10 +1,10 @@
 declare module '../../core/GEvent' {
   interface Events {
-    /** Which guides the player has done: none begins before. */
+    /** The finished guides are known. No guide starts before. */
     EVENT_GUIDE_KNOWN: undefined
-    /** A guide has come to its end; `panelName` is where the last control stood. A skipped one ends its lesson. */
+    /** A guide has ended. `panelName` is the panel of its last control. A skipped guide ends its lesson. */
     EVENT_GUIDE_DONE: { gid: number; panelName: string; isSkipped?: boolean }
-    /** A menu has opened: controls that guides show may have come, or moved. */
+    /** A menu has opened, so controls for guides may have appeared or moved. */
     EVENT_GUIDE_REFRESH: undefined
     EVENT_GUIDE_REMOVE_ALL: undefined
   }

@@ -1,13 +1,13 @@
 import { GuideMaskCompUI } from '#gen/ui/Guide'
 import type { Box } from './guidePlace'
 
-/** Darkens the screen and keeps taps from it, except for a control. */
+/** Darkens the screen and blocks taps, except on a control. */
 export class GuideMaskComp extends GuideMaskCompUI {
   setBgColor(colour: number) {
     this.nd_dark.visible = colour > 0
   }
 
-  /** What stays light and can be tapped: without it, nothing. */
+  /** The area that stays bright and can be tapped. Without one, everything is blocked. */
   setHole(hole?: Box, corner = 0) {
     this.nd_dark.element.style.clipPath = hole ? allBut(hole, corner) : ''
     this.nd_graph.element.style.clipPath = hole ? allBut(hole, 0) : ''

@@ -4,17 +4,17 @@ import { MySettingInfoKey } from '../../platform/settings/MySettingInfoKey'
 import type { Row } from '../../tables'
 import type { GuideAttchType } from './GuideConst'
 
-/** Which guides the player has behind him, and which wait for their panel. */
+/** The player's finished guides, and those that wait for their panel. */
 export class MyGuideDataPool implements PlayerPool {
-  /** A forced guide is on the screen. */
+  /** Whether a forced guide is on the screen. */
   showingForceGuide = false
-  /** The guide that shows, or showed last. */
+  /** Id of the current guide, or of the last one. */
   gid = 0
-  /** They were due while their panel did not show. */
+  /** Guides that wait for their panel. */
   guideTodoList: readonly number[] = []
-  /** Forced guides that have ended, in this order; the server keeps them. */
+  /** Finished forced guides in order. The server stores them. */
   guidedoneList: readonly number[] = []
-  /** The server has told them. A new player's are none. */
+  /** Whether the server has sent `guidedoneList`, which is empty for a new player. */
   areDoneKnown = false
 
   init() {
@@ -25,13 +25,13 @@ export class MyGuideDataPool implements PlayerPool {
     this.areDoneKnown = false
   }
 
-  /** Whether a panel may open now. */
+  /** Whether a panel may open during the current guide. */
   checkForceGuidePanelOpen(panelName: string) {
     if (!this.showingForceGuide) return true
     return !GData.aaa.sGuideDataPool.getLine(this.gid)?.shield.includes(panelName)
   }
 
-  /** The guides that something of this kind begins. */
+  /** The guides with this trigger. */
   getGuideAttchList(type: GuideAttchType): Row<'Guide'>[] {
     return GData.aaa.sGuideDataPool.getLines().filter(row => row.attch_type === type)
   }
@@ -50,7 +50,7 @@ export class MyGuideDataPool implements PlayerPool {
     GData.mySettingDataPool.setCustomCfg(MySettingInfoKey.GUIDE, { guidedone: [...this.guidedoneList] })
   }
 
-  /** The whole tutorial begins again. */
+  /** Restarts the whole tutorial. */
   clearGuideData() {
     this.guideTodoList = []
     this.guidedoneList = []

@@ -4,7 +4,7 @@ import type { Component, Label } from '../../engine/ui'
 import { ChatEffect } from './ChatEffect'
 import { holeAt, sideOfHand } from './guidePlace'
 
-it('types a text letter by letter; a tap completes it, the next one goes on', () => {
+it('types a text letter by letter; a tap completes it, the next one continues', () => {
   const label = { markup: '' }
   const next = { visible: true }
   const chat = new ChatEffect(label as Label, next as Component)
@@ -22,7 +22,7 @@ it('types a text letter by letter; a tap completes it, the next one goes on', ()
 
   say('ab[c]d', '𠮷2')
   expect([after(99), after(1), after(100), after(100)]).toEqual(['', 'a[c]', 'ab[c]', 'ab[c]d'])
-  // Two quick taps are one.
+  // Two quick taps count as one.
   chat.onSystemChatUITap()
   expect([label.markup, next.visible]).toEqual(['ab[c]d', false])
   after(100)
@@ -36,7 +36,7 @@ it('types a text letter by letter; a tap completes it, the next one goes on', ()
   chat.onSystemChatUITap()
   expect(ends).toEqual(['𠮷2'])
 
-  // Who is cut short says nothing more.
+  // A cancelled dialogue types nothing more.
   say('abc')
   chat.cancel()
   after(1000)
@@ -44,7 +44,7 @@ it('types a text letter by letter; a tap completes it, the next one goes on', ()
   expect([label.markup, ends.length]).toEqual(['', 1])
 })
 
-it('leaves a control free, and points at it from where there is room', () => {
+it('leaves a control free, and points at it from the side with room', () => {
   const control = { x: 100, y: 200, width: 300, height: 80 }
   expect(holeAt(control, [-5, -5, 10, 10])).toEqual({ x: 95, y: 195, width: 310, height: 90 })
   expect([sideOfHand(375, 750), sideOfHand(700, 750)]).toEqual([1, -1])

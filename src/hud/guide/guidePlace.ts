@@ -6,37 +6,40 @@ import type { Row } from '../../tables'
 import type { MainHUDEntryComp } from '../home/MainHUDEntryComp'
 import { GuideShowType } from './GuideConst'
 
-/** The highest first. What stands above them are questions, which every guide lets be answered. */
+/** The highest first. Layers above these hold questions, which can be answered during every guide. */
 const layers: LayerName[] = ['pop', 'top', 'gui']
-/** They lie below all others: with nothing above them, both show. */
+/** The lowest panels. Both are visible when nothing covers them. */
 const homePanels = ['MainHUDPanel', 'MoFaZhenPanel']
 
-/** Whether nothing stands between the player and a panel. */
+/** Whether a panel is visible and nothing covers it. */
 function isOnTop(panelName: string) {
   const top = layers.map(layer => GView.getTopUI(layer)).find(Boolean)
   const isFree = top ? top.name === panelName : homePanels.includes(panelName)
   return isFree && GView.isShowUI(panelName) && !GView.isLeaving(panelName)
 }
 
-/** `0#ShiMoPanel#nd_get#ls_normal#0`: the panel, and the way down from it. A number is an entry of a menu or a list. */
+/**
+ * Resolves a path such as `0#ShiMoPanel#nd_get#ls_normal#0`: the panel, then the names of descendants. A number is an
+ * entry of a menu or list.
+ */
 export function findControl(path: string): Component | undefined {
   const [, panelName = '', ...names] = path.split('#')
   let at: Component | undefined = GView.isShowUI(panelName) ? GView.getUI(panelName)!.gui : undefined
   for (const name of names) {
     if (!at) return
     const isNumber = /^\d+$/.test(name)
-    // What takes no taps, such as somebody who is recruited already, is passed over.
+    // Rows that take no taps are skipped, for example a servitor that has been recruited already.
     if (at instanceof List && isNumber) at = at.rows.filter(row => row.touchable)[Number(name)]
     else {
       at = isNumber ? (at as MainHUDEntryComp).getEntryComp(Number(name)) : at.getChild(name)
       if (!at) GLog.logE(`引导异常:不存在控件${path}`)
     }
   }
-  // What is hidden has no size. Nobody is held before a control that takes no taps.
+  // Hidden controls have no size. A control that takes no taps would lock the player in.
   return at?.width && at.touchable ? at : undefined
 }
 
-/** Whether the player can follow a guide now: its panel is on top and its control, if it has one, can be seen. */
+/** Whether the player can follow a guide now: its panel is on top, and its control, if any, is visible. */
 export const canFollow = ({ condition2, performance, target_panel }: Row<'Guide'>) =>
   isOnTop(condition2) && (performance === GuideShowType.CHAT || !!findControl(target_panel))
 
@@ -47,7 +50,7 @@ export interface Box {
   height: number
 }
 
-/** The part of the screen that stays free: a control, and a little around it. */
+/** The hole in the mask: the control with a margin. */
 export const holeAt = ({ x, y, width, height }: Box, [dx = 0, dy = 0, dw = 0, dh = 0]: number[]): Box => ({
   x: Math.round(x + dx),
   y: Math.round(y + dy),
@@ -57,7 +60,7 @@ export const holeAt = ({ x, y, width, height }: Box, [dx = 0, dy = 0, dw = 0, dh
 
 const leastCorner = 16
 
-/** Of a hole that has the shape of its control. */
+/** Corner radius of a hole that has the shape of its control. */
 export function cornerOf({ element, width }: Component, hole: Box) {
   const radius = getComputedStyle(element).borderTopLeftRadius
   const corner = Number.parseFloat(radius) * (radius.endsWith('%') ? width / 100 : 1)
@@ -65,8 +68,8 @@ export function cornerOf({ element, width }: Component, hole: Box) {
   return Math.min(Math.max(leastCorner, corner + margin), hole.width / 2, hole.height / 2)
 }
 
-/** How far the hand reaches from what it points at, to the right and down. */
+/** Design pixels that the hand covers to the right of its tip and below it. */
 const reach = 110
 
-/** -1 where it would leave the screen: there it points from the other side. */
+/** -1 if the hand would leave the screen: it then points from the other side. */
 export const sideOfHand = (at: number, edge: number) => (at + reach > edge ? -1 : 1)

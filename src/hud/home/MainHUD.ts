@@ -9,10 +9,10 @@ import { MainHUDPanel } from './MainHUDPanel'
 import { RoleLevelUpPanel } from './RoleLevelUpPanel'
 
 const circle = 'MoFaZhen'
-/** Milliseconds until the lessons are asked for once more. */
+/** Milliseconds until the tutorial is requested again. */
 const lessonsMs = 3000
 
-/** Home. Every call of this module comes back to its scene, which closes all that is open. */
+/** The home screen. Every call of this module returns to its scene, which closes all open panels. */
 export class MainHUD extends ModuleBase {
   override init() {
     MainHUDBinder.bindAll()
@@ -21,7 +21,7 @@ export class MainHUD extends ModuleBase {
     super.init()
   }
 
-  /** The summoning circle lies below: both appear together. */
+  /** The summoning circle lies below. Both appear together. */
   override start() {
     GEvent.off('MODULE_CALL_DONE', this, this.onModuleLoaded)
     if (GModule.getModule(circle)) GStage.changeScene('MainHUD', undefined, true)
@@ -40,7 +40,10 @@ export class MainHUD extends ModuleBase {
     EnterGameStepManager.instance.checkSceneStep()
   }
 
-  /** The login has asked for them first. Nobody taps for what was lost, so it is asked for again, ever more rarely. */
+  /**
+   * The login has requested the tutorial first. If that failed, no tap would load it, so it is retried with growing
+   * pauses.
+   */
   private askForLessons(wait: number) {
     if (GModule.getModule('Guide')) return
     GModule.call('Guide')

@@ -7,7 +7,7 @@ import type { PanelBase } from '../../core/PanelBase'
 import { UnitAttrType } from '../../tables'
 import type { MainHUDAttrItemComp } from './MainHUDAttrItemComp'
 
-/** In the order of the items `lbl_attr0` to `lbl_attr11`. */
+/** The order of the items `lbl_attr0` to `lbl_attr11`. */
 const shown = [
   UnitAttrType.HP,
   UnitAttrType.ATK,
@@ -22,10 +22,10 @@ const shown = [
   UnitAttrType.ZHENYA,
   UnitAttrType.DIYU,
 ]
-/** The first four say when they change. */
+/** The first four attributes show their changes. */
 const mainAttributes = 4
 
-/** The hero's attributes: the main ones in a line, all of them on a tap. */
+/** The hero's attributes: the main ones in a line, all of them after a tap. */
 export class MainHUDAttrComp extends MainHUDAttrCompUI {
   private items: MainHUDAttrItemComp[] = []
 

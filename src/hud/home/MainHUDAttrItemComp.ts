@@ -4,7 +4,7 @@ import { UiKitTool } from '../../core/UiKitTool'
 import type { Component } from '../../engine/ui'
 import type { MyAttrData } from '../../tables'
 
-/** An attribute that tells whether it rose or fell since it was last shown. */
+/** An attribute that shows whether it has risen or fallen. */
 export class MainHUDAttrItemComp extends MainHUDAttrItemCompUI {
   private last?: MyAttrData
   private hasFallen = false

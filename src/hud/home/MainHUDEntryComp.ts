@@ -11,10 +11,10 @@ import { EntryID, entries, menus } from './entries'
 import type { MainHUDEntryItem } from './MainHUDEntryItem'
 import { MainHUDPanel } from './MainHUDPanel'
 
-/** Whether a player was asked for his name, as the device remembers it. */
+/** Local storage key: whether the player was asked for a name. */
 const nameKey = 'askedForName'
 
-/** The menus that the field and the challenge button open. One of them shows at a time. */
+/** The menus of the field button and of the challenge button. Only one of them is open at a time. */
 export class MainHUDEntryComp extends MainHUDEntryCompUI {
   private readonly items = new Map<EntryID, MainHUDEntryItem>()
 
@@ -33,7 +33,7 @@ export class MainHUDEntryComp extends MainHUDEntryCompUI {
     return this.items.get(id)
   }
 
-  /** Shows the menu of a page; pages without one leave everything as it is. */
+  /** Shows the menu of a page. Pages without a menu change nothing. */
   setInfo(page: number) {
     const menu = menus[page]
     if (!menu) return
@@ -46,7 +46,7 @@ export class MainHUDEntryComp extends MainHUDEntryCompUI {
     )
   }
 
-  /** Also when something opens while the menu shows. */
+  /** Also called when a function is unlocked while the menu is open. */
   showLocks() {
     for (const [id, item] of this.items) if (item.visible) this.refresh(id, item)
   }
@@ -68,7 +68,7 @@ export class MainHUDEntryComp extends MainHUDEntryCompUI {
     const user = GData.myUserInfoPool
     if (gate !== undefined && !user.getFunctionUnlock(gate))
       GFun.showMessage(user.getFunctionUnlockTips(gate))
-    // Rivals see the hero's name: whoever still has the first one is asked for his own once, and may keep it.
+    // Rivals see the hero's name, so a player with the default name is asked once for a new one, and may keep it.
     else if (id === EntryID.JJC && GData.myRoleDataPool.renameFreeNum && !GData.getLocalData(nameKey)) {
       GData.setLocalData(nameKey, '1')
       GModule.openPanel('Setting', 'SettingRenamePanel', { param: true, page: 1 })

@@ -1,7 +1,7 @@
 import { MainHUDEntryItemUI } from '#gen/ui/MainHUD'
 import type { Entry, EntryID } from './entries'
 
-/** A feature in a menu of the home screen: its name, and a number worth knowing or why it is closed. */
+/** A feature in a menu of the home screen: its name, and a count or the reason why it is locked. */
 export class MainHUDEntryItem extends MainHUDEntryItemUI {
   setInfo(id: EntryID, { name, counter = '' }: Entry) {
     this.c1.page = id
@@ -14,13 +14,13 @@ export class MainHUDEntryItem extends MainHUDEntryItemUI {
     this.lbl_desc.setVar('value', count).flushVars()
   }
 
-  /** Without a reason it is open. */
+  /** An empty reason unlocks it. */
   setLock(reason = '') {
     this.c2.page = reason ? 0 : 1
     this.lbl_descunlock.text = reason
   }
 
-  /** It is open, and a word stands in place of the number. */
+  /** Unlocks it, with a word instead of the count. */
   setWord(word: string) {
     this.c2.page = 2
     this.lbl_descunlock.text = word

@@ -13,7 +13,7 @@ import { type ShownFeature, shownFeatures } from './shownFeatures'
 
 const slots = Array.from({ length: EquipType.MAX - 1 }, (_, index) => (index + 1) as EquipType)
 
-/** What the hero wears, and beside it how far some features have come. */
+/** The hero's equipment, and the progress of some features beside it. */
 export class MainHUDEquipShowComp extends MainHUDEquipShowCompUI {
   override onCreate() {
     for (const [index, { gate, panel }] of shownFeatures.entries())
@@ -59,7 +59,7 @@ export class MainHUDEquipShowComp extends MainHUDEquipShowCompUI {
     )
   }
 
-  /** A first piece in a slot comes flying from the summoning circle. */
+  /** The first piece in a slot flies in from the summoning circle. */
   private onEquipUpdate([fresh]: EquipType[]) {
     const land = () => {
       this.showSlot(fresh!)

@@ -2,7 +2,7 @@ import { MainHUDFunctionBtnCompUI } from '#gen/ui/MainHUD'
 import type { FeatureLook } from '../../common/icons/featureLooks'
 import { framePicture, lastFrame } from '../../common/icons/pictures'
 
-/** A feature beside the equipment, as far as the player has brought it. */
+/** A feature beside the equipment, with the player's progress in it. */
 export class MainHUDFunctionBtnComp extends MainHUDFunctionBtnCompUI {
   setLook({ icon, quality = 0, stage }: FeatureLook) {
     this.icon = icon
@@ -11,7 +11,7 @@ export class MainHUDFunctionBtnComp extends MainHUDFunctionBtnCompUI {
     this.lbl_level.setVar('value', stage ?? 0).flushVars()
   }
 
-  /** Its feature is still to come. */
+  /** The feature is not unlocked yet. */
   setUnuse() {
     this.img_bd.url = framePicture()
     this.lbl_unuse.visible = true

@@ -19,10 +19,10 @@ const levelUpMs = 1300
 /** Red points also say what only time brings, such as a free recruit. */
 const redPointsMs = 60_000
 
-/** What stands over the summoning circle: the hero's head, offers, chat, equipment, and the ways to all features. */
+/** The layer above the summoning circle: the hero's head, offers, chat, equipment, and the entries to all features. */
 export class MainHUDPanel extends PanelBase<MainHUDPanelUI> {
   static view = MainHUDPanelUI
-  /** The one home screen. */
+  /** The only instance. */
   static instance: MainHUDPanel
 
   override initView() {
@@ -51,15 +51,15 @@ export class MainHUDPanel extends PanelBase<MainHUDPanelUI> {
   }
 
   override beforeAdd() {
-    // Closes a menu that was left open, perhaps by the last player.
+    // Closes a menu that was left open, perhaps by the previous player.
     GView.simulateAlphaMaskClick()
     const { nd_playerhead, nd_rd, nd_chat, nd_adGift, nd_ru } = this.baseui
     nd_playerhead.setInfo()
-    // Called directly: a lesson that holds other panels back leaves this one alone.
+    // Called directly, as `openPanel` may be refused during a lesson.
     GModule.call('MoFaZhen', 'openPanel', 'MoFaZhenPanel')
     this.checkRedPoints()
     nd_rd.setInfo()
-    // This closes all panels above, so the parts that may open one come after it.
+    // This event closes all panels above, so calls that may open one come after it.
     GEvent.dispatch('SCENE_READY')
     GSound.playBgm('yewai')
     nd_chat.setInfo()

@@ -14,9 +14,9 @@ import { GRedPoint } from '../GRedPoint'
 import { RedPoint } from '../RedPoint'
 import { MainHUDPanel } from './MainHUDPanel'
 
-/** The lower part of the home screen: summons, the ways to the features, the main quest, the equipment. */
+/** The lower part of the home screen: summons, entries to features, the main quest, the equipment. */
 export class MainHUDRDComp extends MainHUDRDCompUI {
-  /** Grey until their functions are open. */
+  /** Buttons that are grey until their function is unlocked. */
   private readonly gated: { button: Component; gate: FunctionUnLockType }[] = []
   private autoAnim?: AnimationNode
 
@@ -60,7 +60,7 @@ export class MainHUDRDComp extends MainHUDRDCompUI {
     home.onEvent('EVENT_OFFAUTOZHAOHUAN', () => this.showAuto(false))
     home.onEvent('EVENT_JUNTUAN_JOIN_OR_MERGE_CHANGED', () => GRedPoint.check(RedPoint.MODULE_BANGPAI_REQ))
     home.onEvent('EVENT_FUNCTION_OPEN', () => this.showLocks())
-    // The first pack for new players opens auto-summon.
+    // The first pack for new players unlocks auto-summon.
     home.onEvent('EVENT_ON_ACT_UPDATE', () => this.showLocks())
     home.onEvent('EVENT_ROLE_RES_UPDATE', () => this.showSummonCount())
   }

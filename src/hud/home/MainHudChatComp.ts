@@ -7,7 +7,7 @@ import { chatLineText } from './chatLine'
 
 const channels: Record<number, string> = { 1: '世界', 2: '军团' }
 
-/** The newest line of the chat. */
+/** The latest line of the chat. */
 export class MainHudChatComp extends MainHudChatCompUI {
   addListeners(home: PanelBase) {
     for (const event of ['EVENT_Chat_RECEIVE_MSG', 'EVENT_FUNCTION_OPEN'] as const)
@@ -17,7 +17,7 @@ export class MainHudChatComp extends MainHudChatCompUI {
   setInfo() {
     const line = GData.myChatDataPool.lastMsg
     const said = line && readChatLine(line)
-    // In a world in which nobody has spoken yet it invites the player to, once he can.
+    // In an empty chat it invites the player to speak, once he can.
     const canSpeak = GData.myUserInfoPool.getFunctionUnlock(FunctionUnLockType.CHAT)
     const [channel, name, text] = said
       ? [channels[line.data!.channel] ?? '未定义', line.sender!.name, chatLineText(said)]

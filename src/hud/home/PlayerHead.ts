@@ -9,7 +9,7 @@ import { ResType } from '../../tables'
 import { GRedPoint } from '../GRedPoint'
 import { RedPoint } from '../RedPoint'
 
-/** Who the player is and what he owns, at the top of the home screen. */
+/** The player's portrait, name and resources at the top of the home screen. */
 export class PlayerHead extends PlayerHeadUI {
   override onCreate() {
     UiKitTool.setSafeArea(this)
@@ -29,7 +29,7 @@ export class PlayerHead extends PlayerHeadUI {
   }
 
   setInfo() {
-    // Counters roll from what they show, which may be the last player's.
+    // Set the counters without an animation: they may still show the previous player's values.
     for (const counter of this.counters) counter.setInfo()
     this.refreshHead()
     GRedPoint.check(RedPoint.MODULE_ROLE)
@@ -63,7 +63,7 @@ export class PlayerHead extends PlayerHeadUI {
     this.onExpUpdate()
   }
 
-  /** The level, and how much of it is done. */
+  /** The level and its progress. */
   onExpUpdate() {
     const user = GData.myUserInfoPool
     const { level, MAXLEVEL } = user

@@ -10,7 +10,7 @@ import { PanelBase } from '../../core/PanelBase'
 
 const secondsShown = 5
 
-/** Celebrates a new level. It closes by itself. */
+/** Celebrates a new level, and closes by itself. */
 export class RoleLevelUpPanel extends PanelBase<RoleLevelUpPanelUI> {
   static view = RoleLevelUpPanelUI
   private mayClose = false
@@ -39,7 +39,7 @@ export class RoleLevelUpPanel extends PanelBase<RoleLevelUpPanelUI> {
   override onClose() {
     GTime.clearAll(this)
     this.anim?.release()
-    // The first level brings the new player's gift.
+    // Level 2 unlocks the gift for new players.
     const { level } = GData.myUserInfoPool
     if (level === 2) GEvent.dispatch('EVENT_ACT_OPEN_NEWGIFT', level)
     super.onClose()

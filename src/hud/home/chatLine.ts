@@ -4,10 +4,10 @@ import { noticeText } from '../../common/notice'
 import { GLanguage } from '../../core/GLanguage'
 
 const longest = 18
-/** What the system says, by its number: texts of the Notice table. */
+/** Rows of `Notice`, by the number of the system message. */
 const systemTexts: Record<number, NoticeId> = { 1: 316, 2: 317, 3: 315 }
 
-/** A chat line in a few words. */
+/** The short form of a chat line. */
 export function chatLineText({ typ, pS, pN }: ChatMsg): string {
   if (typ === MessageType.emoj) return '[表情]'
   if (typ === MessageType.help) return '[援助信息]'

@@ -4,7 +4,7 @@ import { FunctionUnLockType } from '../../tables'
 import { GRedPoint } from '../GRedPoint'
 import { RedPoint } from '../RedPoint'
 
-/** The tutorial points at entries by these numbers. */
+/** Numbers of the menu entries. The tutorial refers to them. */
 export enum EntryID {
   MAIL,
   STORE,
@@ -20,14 +20,14 @@ export enum EntryID {
 
 export interface Entry {
   name: string
-  /** What is said below the name, with the count in it. */
+  /** Text below the name, with the count in it. */
   counter?: string
   count?(): number | undefined
-  /** Opens the count, where that is later than the panel. */
+  /** Function that unlocks the count, if that is later than the panel. */
   countGate?: FunctionUnLockType
-  /** A word in place of the count. */
+  /** A word instead of the count. */
   word?(): string | undefined
-  /** Opens the panel; without one it is always open. */
+  /** Function that unlocks the panel. Without one it is always open. */
   gate?: FunctionUnLockType
   panel: [module: string, name: PanelName, options?: OpenOptions]
   redPoint?: RedPoint
@@ -38,7 +38,7 @@ export const entries: Record<EntryID, Entry> = {
   [EntryID.STORE]: {
     name: '商店',
     gate: FunctionUnLockType.SHOP,
-    /** The dot stands for today's present, on the first page. */
+    /** The red dot means today's free gift, which is on the first page. */
     get panel(): Entry['panel'] {
       return ['Store', 'StorePanel', { page: GRedPoint.getRedPointCnt(RedPoint.MODULE_STORE) ? 0 : 1 }]
     },
@@ -115,7 +115,7 @@ export const entries: Record<EntryID, Entry> = {
   },
 }
 
-/** What the menus hold, from top to bottom: 1 is that of the field, 3 that of the challenges. */
+/** Entries of the menus from top to bottom. Menu 1 is the field, menu 3 the challenges. */
 export const menus: { [page: number]: EntryID[] } = {
   1: [EntryID.LINGDI, EntryID.JUNTUAN, EntryID.YUANSHI, EntryID.STORE, EntryID.MAIL],
   3: [EntryID.JJC, EntryID.LegendaryJJC, EntryID.BOSS, EntryID.FYYW, EntryID.ENDLESS],

@@ -8,7 +8,7 @@ import { MainHUDPanel } from './MainHUDPanel'
 
 const flightMs = 1000
 
-/** Lets a summoned piece fly from the circle to its slot. False when there is no circle to come from. */
+/** Animates a summoned piece from the circle to its slot. Returns false when the circle is not visible. */
 export function flyIntoSlot(piece: MyEquipData, slot: Component, onEnd: () => void): boolean {
   const start = GView.getUI('MoFaZhenPanel', false)?.baseui.getChild('img_equipicon')
   const info = GData.myBagInfoPool.getEquipStaticInfo(piece)

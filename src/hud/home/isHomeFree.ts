@@ -5,15 +5,20 @@ import { GStage } from '../../core/GStage'
 import { GView, type PanelName } from '../../core/GView'
 import type { LayerName } from '../../core/SFLayer'
 
-/** Who has touched nothing for so long reads, or looks on. */
+/** Milliseconds. After this long without a touch, the player is reading or watching. */
 const moment = 1500
-/** What waits for that looks so often, in milliseconds, and so many times in vain: half a minute. */
+/**
+ * Milliseconds between checks of whatever waits for an idle player. After this many checks (half a minute) it stops
+ * waiting.
+ */
 export const lookMs = 300
 const mostLooks = 100
 
 const layers: LayerName[] = ['gui', 'top', 'pop', 'topmax']
 
-/** Whether the player has nothing before him but the home screen, no menu and no lesson: a window may open by itself. */
+/**
+ * Whether nothing covers the home screen, neither a panel nor a menu or a lesson, so that a window may open by itself.
+ */
 export const isHomeFree = (besides?: PanelName) =>
   GStage.getCurScene()?.sceneName === 'MainHUD' &&
   GView.isShowUI('MainHUDPanel') &&
@@ -23,7 +28,7 @@ export const isHomeFree = (besides?: PanelName) =>
   !GLoading.isShown
 
 /**
- * He is about nothing: he has not touched the screen for a moment, and what he touched last is there. Who levels up or
- * summons may never rest: after so many looks it comes between two taps.
+ * Whether the player is idle: he hasn't touched the screen for a moment, and nothing that he has opened is loading. A
+ * player who levels up or summons without a break is interrupted after `mostLooks` checks.
  */
 export const isAtRest = (looks = 0) => (GView.rest > moment || looks > mostLooks) && !GModule.isLoading

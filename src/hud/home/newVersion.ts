@@ -5,7 +5,7 @@ import { openNewVersion } from '../../engine/files'
 import { isWaiting } from '../../net/answers'
 import { isFree } from '../activity/offers'
 
-/** Milliseconds in which the player can read why. */
+/** Milliseconds for reading the reason. */
 const readingTime = 2000
 
 const isTyping = () => !!document.activeElement?.matches('input, textarea')
@@ -15,5 +15,5 @@ function openWhenFree() {
   if ((isFree() || isAtLogin()) && !isWaiting() && !isTyping()) openNewVersion()
 }
 
-/** The page loads anew once the player is at home, with nothing under way that he would lose. */
+/** Reloads the page once the player is at home and nothing is in progress that a reload would lose. */
 GEvent.on('VERSION_REPLACED', null, () => GTime.loop(readingTime, null, openWhenFree, null, true))

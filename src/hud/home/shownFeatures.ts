@@ -5,16 +5,16 @@ import type { EventName } from '../../core/GEvent'
 import type { PanelName } from '../../core/GView'
 import { FunctionUnLockType, fairyGrade } from '../../tables'
 
-/** A feature that shows beside the equipment what the player has of it. */
+/** A feature that shows its progress beside the equipment. */
 export interface ShownFeature {
   gate: FunctionUnLockType
   panel: [module: string, name: PanelName]
   look(): FeatureLook
-  /** Raised when it looks different. */
+  /** Raised when its look changes. */
   event: EventName
 }
 
-/** In the order of the buttons `btn_lilian0` to `btn_lilian4`. */
+/** The order of the buttons `btn_lilian0` to `btn_lilian4`. */
 export const shownFeatures: ShownFeature[] = [
   {
     gate: FunctionUnLockType.WING,

@@ -15,7 +15,7 @@ import { goToTask } from './goToTask'
 import { isReached, taskRow } from './MyTaskDataPool'
 import { TaskProxy } from './TaskProxy'
 
-/** The current quest of the main line: a tap leads to it, and claims it once it is done. */
+/** The current main quest. A tap opens the place to do it, or claims its reward. */
 export class MainTaskComp extends MainTaskCompUI {
   private glow?: AnimationNode
 
@@ -62,7 +62,7 @@ export class MainTaskComp extends MainTaskCompUI {
     if (!quest) return
     if (isReached(quest)) return TaskProxy.reqQuestGetReward(quest.id)
     const { guide_id } = taskRow(quest)!
-    // The panel opens first, so that the tutorial finds it.
+    // Open the panel first, so that the tutorial finds it.
     if (guide_id !== -1) GTime.once(1, this, this.startGuide, null, true)
     goToTask(quest)
   }

@@ -3,15 +3,15 @@ import { GData, type PlayerPool } from '../../core/GData'
 import { GLog } from '../../core/GLog'
 import { type Row, TaskType } from '../../tables'
 
-/** By quest id, ascending. */
+/** Quests by id, ascending. */
 export type QuestMap = ReadonlyMap<number, Quest>
 
 const questMap = () => new Map<number, Quest>()
 
-/** Every quest of the player, a map a kind, and the stage abilities that he has learned. */
+/** All quests of the player by kind, and the learned stage abilities. */
 export class MyTaskDataPool implements PlayerPool {
   readonly stageTaskMap: QuestMap = questMap()
-  /** The main line: a quest leaves with its reward. */
+  /** The main line. A quest is removed when its reward is claimed. */
   readonly taskMap: QuestMap = questMap()
   readonly rechargeTask: QuestMap = questMap()
   readonly rechargeTodayTask: QuestMap = questMap()
@@ -27,7 +27,7 @@ export class MyTaskDataPool implements PlayerPool {
   readonly facebookTaskMap: QuestMap = questMap()
   readonly actPassTaskMap: QuestMap = questMap()
   readonly daysRechargeTaskMap: QuestMap = questMap()
-  /** Ids of StageActivation rows. */
+  /** Ids of `StageActivation` rows. */
   stageActivation: readonly number[] = []
 
   private readonly maps = {
@@ -55,7 +55,7 @@ export class MyTaskDataPool implements PlayerPool {
     this.stageActivation = []
   }
 
-  /** Quests that the message leaves out stay as they are. */
+  /** The message contains only the quests that have changed. */
   onRespQuest({ quests }: RespQuest) {
     const changed = new Set<Map<number, Quest>>()
     for (const quest of quests) {
@@ -80,7 +80,7 @@ export class MyTaskDataPool implements PlayerPool {
     this.stageActivation = [...this.stageActivation, id]
   }
 
-  /** The current quest of the main line. */
+  /** The current main quest. */
   getMainTaskInfo(): Quest | null {
     const [quest] = this.taskMap.values()
     return quest ?? null
@@ -102,7 +102,7 @@ export function isReached(quest: Quest) {
 
 export const isClaimable = (quest: Quest) => isReached(quest) && quest.rewarded !== 1
 
-/** How it stands with a quest: pages of what shows one. */
+/** The state of a quest, which is also the page of rows that show it. */
 export enum QuestState {
   RUNNING,
   CLAIMABLE,
@@ -114,9 +114,9 @@ export function questState(quest: Quest): QuestState {
   return isReached(quest) ? QuestState.CLAIMABLE : QuestState.RUNNING
 }
 
-/** What the server has not told of yet has not begun. */
+/** A quest that the server has not mentioned has not begun. */
 export const questOf = (known: QuestMap, id: number): Quest => known.get(id) ?? { id, count: 0, rewarded: 0 }
 
-/** An ability whose stage is passed, and that the hero does not have yet. */
+/** Whether the ability's stage is passed and the hero hasn't learned it yet. */
 export const canLearn = ({ id, stage }: Row<'StageActivation'>) =>
   !!stage && stage < GData.myUserInfoPool.stageId && !GData.myTaskDataPool.stageActivation.includes(id)

@@ -5,7 +5,7 @@ import { GRedPoint } from '../GRedPoint'
 import { RedPoint } from '../RedPoint'
 import { isClaimable, isReached } from './MyTaskDataPool'
 
-/** Rewards for passed stages, and the abilities that can be learned on the way. */
+/** Rewards for passed stages, and the abilities unlocked on the way. */
 export class TaskPanel extends PanelBase<TaskPanelUI> {
   static view = TaskPanelUI
   private readonly abilities = GData.aaa.sStageActivationDataPool
@@ -13,7 +13,7 @@ export class TaskPanel extends PanelBase<TaskPanelUI> {
     .filter(({ stage }) => stage !== 0)
     .sort((a, b) => a.rank - b.rank)
 
-  /** Rewards that he has had: with each one, the next comes into sight. */
+  /** Number of claimed rewards. When it changes, the list scrolls to the next reward. */
   private claimed = -1
 
   override initView() {
@@ -39,7 +39,7 @@ export class TaskPanel extends PanelBase<TaskPanelUI> {
   private showQuests() {
     const quests = [...GData.myTaskDataPool.stageTaskMap.values()]
     this.baseui.ls_reward.show(quests, (row, quest) => row.setInfo(quest))
-    // Others change all the time, as while auto-summon works.
+    // Quests also change without a claim, for example during auto-summon.
     const claimed = quests.filter(({ rewarded }) => rewarded).length
     if (claimed === this.claimed) return
     this.claimed = claimed
@@ -47,7 +47,7 @@ export class TaskPanel extends PanelBase<TaskPanelUI> {
     this.baseui.ls_reward.scrollTo(next >= 0 ? next : Math.max(0, quests.findLastIndex(isReached)))
   }
 
-  /** Begins with what he has not learned yet. */
+  /** Scrolls to the first ability that is not learned yet. */
   private turnToAbilities() {
     this.showAbilities()
     const { stageActivation } = GData.myTaskDataPool

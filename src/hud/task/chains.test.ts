@@ -8,7 +8,7 @@ const chain = (first: number, ...counts: number[]) =>
 const quests = (...list: [id: number, count: number, rewarded?: number][]) =>
   new Map<number, Quest>(list.map(([id, count, rewarded = 0]) => [id, { id, count, rewarded }]))
 
-test('each chain shows where the player is: what is nearest to its end first, finished chains last', () => {
+test('each chain shows its current task: nearest to its end first, finished chains last', () => {
   const chains = [chain(1, 10, 20), chain(11, 2, 4), chain(21, 1, 3), chain(31, 5)]
   const state = quests([1, 3], [11, 1], [21, 1, 1], [22, 3], [31, 5, 1])
   const shown = currentTasks(chains, state).map(({ task, place, length }) => [task.id, place, length])

@@ -4,16 +4,16 @@ import { type QuestMap, questOf } from './MyTaskDataPool'
 
 type Task = Row<'Task'>
 
-/** The task of a chain that the player is at. */
+/** The current task of a chain. */
 export interface CurrentTask {
   task: Task
   quest: Quest
-  /** Its place in the chain, from 1. */
+  /** Position in the chain, from 1. */
   place: number
   length: number
 }
 
-/** One task of each chain: those that are nearest to their end first, what was claimed last. */
+/** The current task of each chain: those nearest to their end first, claimed ones last. */
 export function currentTasks(chains: readonly Task[][], quests: QuestMap): CurrentTask[] {
   const current = chains.map(chain => {
     const open = chain.findIndex(task => !questOf(quests, task.id).rewarded)
@@ -25,7 +25,7 @@ export function currentTasks(chains: readonly Task[][], quests: QuestMap): Curre
   return current.sort((a, b) => a.quest.rewarded - b.quest.rewarded || share(b) - share(a))
 }
 
-/** Whether a chain has a reward to fetch, also behind the task that shows. */
+/** Whether a chain has an unclaimed reward, also behind the visible task. */
 export const hasReward = (chain: readonly Task[], quests: QuestMap) =>
   chain.some(task => {
     const { count, rewarded } = questOf(quests, task.id)

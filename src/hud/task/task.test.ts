@@ -21,7 +21,7 @@ beforeEach(() => {
   startPlayer({ RoleUpgrade: {}, Task: { ...main, ...shares, ...stages, 41: row(99) } }).isLogin = true
 })
 
-it('follows the main line by id: a claimed quest makes room for the next', () => {
+it('follows the main line by id: a claimed quest is replaced by the next', () => {
   const pool = GData.myTaskDataPool
   expect(pool.getMainTaskInfo()).toBeNull()
   receive(quest(10), quest(9, 3), quest(8, 1, 1))
@@ -34,7 +34,7 @@ it('follows the main line by id: a claimed quest makes room for the next', () =>
   expect(pool.getMainTaskInfo()).toBeNull()
 })
 
-it('keeps claimed quests of other kinds, and drops what no table knows', () => {
+it('keeps claimed quests of other kinds, and drops ids that no table has', () => {
   const pool = GData.myTaskDataPool
   receive(quest(22), quest(77), quest(41), quest(21, 3, 1), quest(31, 4))
   expect([...pool.facebookTaskMap.values()]).toEqual([quest(21, 3, 1), quest(22)])

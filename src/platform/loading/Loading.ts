@@ -4,7 +4,7 @@ import { GEvent } from '../../core/GEvent'
 import { GLoading } from '../../core/GLoading'
 import { ModuleBase } from '../../core/ModuleBase'
 
-/** The overlay of the whole client. It is made once, and stays. */
+/** The client's loading overlay. It is created once and never disposed. */
 export class Loading extends ModuleBase {
   override init() {
     LoadingBinder.bindAll()

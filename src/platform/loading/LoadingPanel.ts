@@ -5,7 +5,7 @@ import { GModule } from '../../core/GModule'
 import { GStage } from '../../core/GStage'
 import { GPlatform } from '../GPlatform'
 
-/** Covers the game while it starts or loads: a message with a progress bar, or only a spinner. */
+/** Covers the game while it starts or loads, with a message and a progress bar, or with a spinner. */
 export class LoadingPanel extends LoadingPanelUI implements LoadingDisplay {
   override onCreate() {
     this.progress_loading.setInfo('jindutiao', 'jindudian')
@@ -34,7 +34,7 @@ export class LoadingPanel extends LoadingPanelUI implements LoadingDisplay {
     this.removeFromParent()
   }
 
-  /** No change of scenes has a cloud. */
+  /** No change of scenes uses a cloud. */
   showCloudAnim() {}
   hideCloudAnim() {}
 }

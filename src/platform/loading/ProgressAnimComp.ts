@@ -1,7 +1,7 @@
 import { ProgressAnimCompUI } from '#gen/ui/Loading'
 import { GAnim } from '../../core/GAnim'
 
-/** A progress bar whose fill glimmers, with a spark at its end. */
+/** A progress bar with a glimmering fill and a spark at its end. */
 export class ProgressAnimComp extends ProgressAnimCompUI {
   setInfo(barAnimation: string, gripAnimation = '') {
     this.nd_bar.setInfo(barAnimation)

@@ -8,7 +8,7 @@ import { DebugLoginPanel } from './DebugLoginPanel'
 import { LoginAgePanel } from './LoginAgePanel'
 import { LoginPanel } from './LoginPanel'
 
-/** Milliseconds that the screen waits for its letters at most. */
+/** Longest wait for the fonts in milliseconds. */
 const longestWait = 2000
 
 export class Login extends ModuleBase {
@@ -23,7 +23,7 @@ export class Login extends ModuleBase {
 
   override start() {
     GStage.changeScene('Login')
-    // While the player types his account.
+    // Preload the next files while the player types his account.
     loadAhead()
   }
 
@@ -32,7 +32,7 @@ export class Login extends ModuleBase {
   }
 }
 
-/** The first screen appears with its own letters, not with others that jump when these arrive. */
+/** Waits for the fonts of the first screen, as texts would jump when they arrive later. */
 async function loadLetters() {
   const { fontFamily } = getComputedStyle(GStage.stage.element)
   const text = LoginPanelUI.create().element.textContent

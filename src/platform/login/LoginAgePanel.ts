@@ -1,7 +1,7 @@
 import { LoginAgePanelUI } from '#gen/ui/Login'
 import { PanelBase } from '../../core/PanelBase'
 
-/** For whom the game is meant. It closes with a tap beside it. */
+/** The age rating. A tap beside it closes it. */
 export class LoginAgePanel extends PanelBase<LoginAgePanelUI> {
   static view = LoginAgePanelUI
 }

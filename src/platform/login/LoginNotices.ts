@@ -6,16 +6,16 @@ import { GTime } from '../../core/GTime'
 import { SimpleTool } from '../../core/SimpleTool'
 import { type NoticeReply, reqNotice } from '../accountService'
 
-/** Milliseconds that the player waits for them at most. */
+/** Longest wait for the announcements in milliseconds. */
 const longestWait = 5000
 
-/** What a device remembers of those that it has shown. */
+/** A fingerprint of the announcements, stored when they have been shown. */
 const markOf = ({ data = [] }: NoticeReply) => SimpleTool.md5(JSON.stringify(data))
 
-/** The announcements of the login screen: they come by themselves once, then when the player asks. */
+/** The announcements of the login screen. New ones open by themselves once. */
 export class LoginNotices {
   private reply?: NoticeReply
-  /** What to do when they come. */
+  /** Runs when they have arrived. */
   private next?: () => void
 
   listen() {
@@ -27,7 +27,7 @@ export class LoginNotices {
     this.stopWaiting()
   }
 
-  /** Only what nobody has seen on this device: a returning player goes straight on. */
+  /** Shows only announcements that are new on this device, so that a returning player goes straight on. */
   showNew() {
     if (!this.reply) this.waitFor(this.showNew)
     else if (GData.getLocalData('notice', '', false) !== markOf(this.reply)) this.show()
@@ -44,7 +44,7 @@ export class LoginNotices {
 
   private waitFor(next: () => void) {
     this.next = next
-    // The first request may have been lost.
+    // Ask again, as the first request may have been lost.
     reqNotice()
     GLoading.showMsg('载入中...', 50, 100, LoadingType.MOUDLE)
     GTime.once(longestWait, this, this.stopWaiting, null, true)

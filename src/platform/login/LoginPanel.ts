@@ -20,18 +20,18 @@ import { LoginNotices } from './LoginNotices'
 import { LoginProxy } from './LoginProxy'
 import { recommended, type ServerInfo, ServerStatus } from './MyLoginInfoPool'
 
-/** What the lower part of the screen shows. */
+/** Pages of the lower part of the screen. */
 enum Step {
-  /** A field for the account. */
+  /** An input for the account. */
   DIRECT,
   /** A button that opens the publisher's login. */
   SDK,
   SERVER,
-  /** The publisher's login began by itself. */
+  /** The publisher's login has started by itself. */
   WAITING,
 }
 
-/** Milliseconds until a login that began by itself counts as failed, and a pressed button comes back. */
+/** Milliseconds until an automatic login counts as failed, and until a pressed button is enabled again. */
 const sdkTimeout = 20_000
 const buttonTimeout = 400_000
 const uploadDelay = 2000
@@ -39,19 +39,19 @@ const uploadDelay = 2000
 /** Taps on each half of the background that open the developers' login. */
 const secretTaps = 3
 
-/** On the device, for everybody who plays on it. */
+/** Stored on the device, for all players who use it. */
 const remembered = (key: string, fallback: string) => GData.getLocalData(key, fallback, false)
 const remember = (key: string, value: string) => GData.setLocalData(key, value, false)
 
-/** From nothing to a running game: account, server, session. Every opening forgets the last player. */
+/** The way into the game: account, server, session. Each opening clears the data of the last player. */
 export class LoginPanel extends PanelBase<LoginPanelUI> {
   static view = LoginPanelUI
   private server?: ServerInfo
   private readonly notices = new LoginNotices()
-  /** Who has asked to come in, and where. */
+  /** Server and account of the current attempt. */
   private session = ''
   private taps = { left: 0, right: 0 }
-  /** The player or the host has begun a login: the version check, which may take longer, begins no other. */
+  /** Whether a login has begun. The version check may end later, and must not start another one. */
   private hasBegun = false
 
   override init() {
@@ -104,7 +104,7 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
     reqNotice()
     GNet.setNeedReconnect(true)
     GEvent.dispatch('SCENE_READY')
-    // Answers at once where no host has to be asked.
+    // Answers at once if the host need not be asked.
     checkNeedApkUpdate()
   }
 
@@ -154,7 +154,7 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
     GEvent.dispatch('EVENT_SDK_LOGIN_SUCCESS')
   }
 
-  /** The publisher's window takes its time to come, and must not come twice. */
+  /** The publisher's window opens slowly, and must not open twice. */
   private lockButton() {
     this.baseui.btn_login.touchable = false
     this.baseui.btn_login.grayed = true
@@ -188,7 +188,8 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
     this.baseui.c1.page = 1
     this.baseui.c2.page = Step.SERVER
     const find = (id = '') => (id ? GData.myLoginInfoPool.getServerInfoBySid(id) : undefined)
-    // The device remembers the choice of the account that was here last: it counts only where this one has no hero.
+    // The server that the device remembers may belong to another account, so it comes after the account's own last
+    // server.
     this.select(
       find(String(data?.last_server_list[0] ?? '')) ??
         find(remembered('loginsid', '')) ??
@@ -219,7 +220,7 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
 
   private onEnter() {
     if (!this.server) return
-    // The home screen did not load the last time, but the server has let the player in.
+    // The server has accepted the login, but the home screen failed to load.
     if (this.isInside()) GModule.call('MainHUD')
     else if (this.server.status === ServerStatus.MAINTENANCE && !GPlatform.isdebuguser)
       GFun.showMessageNotice(notices.inMaintenance)
@@ -233,11 +234,11 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
   }
 
   private onServerDetail(_: string, detail: ServerDetail) {
-    // A double tap brings two of them.
+    // A double tap brings two answers.
     if (detail.code !== 200 || LoginProxy.isWaiting || this.isInside()) return
     const { id, token, ip, port } = detail.data
     if (GData.myUserInfoPool.isLogin) GNet.clearNet()
-    // What came before an earlier attempt ended may belong to another player.
+    // Data of an earlier attempt may belong to another player.
     GData.initDynamicData()
     this.session = `${id} ${GPlatform.userId}`
     Object.assign(GData.myUserInfoPool, { ip, port })

@@ -9,10 +9,10 @@ import { GNet } from '../../net/GNet'
 import { GPlatform } from '../GPlatform'
 import { MySettingInfoKey } from '../settings/MySettingInfoKey'
 
-/** Milliseconds until the server has to have answered. */
+/** Timeout of the login in milliseconds. */
 const loginTimeout = 8000
 
-/** Notes that come with the login. */
+/** Notes requested together with the login. */
 const loginNotes = [
   MySettingInfoKey.SHIMO_UNLOCK,
   MySettingInfoKey.GUIDE,
@@ -27,19 +27,19 @@ interface LoginRequest {
   account: string
   /** The server's id. */
   sid: number
-  /** From the account service, for this server. */
+  /** Token of the account service for this server. */
   token: string
-  /** From the publisher; empty where players log in directly. */
+  /** Token of the publisher; empty where players log in directly. */
   userToken: string
   ip: string
   port: number
 }
 
-/** Into the game server, and back into it after a break. */
+/** Logs in to the game server, and again after a lost connection. */
 export class LoginProxy extends BaseProxy {
   static isWaiting = false
 
-  /** One at a time: a second tap changes nothing. */
+  /** Only one login runs at a time. A second tap has no effect. */
   static reqLogin(request: LoginRequest) {
     if (LoginProxy.isWaiting) return
     LoginProxy.waitForAnswer()
@@ -74,12 +74,12 @@ export class LoginProxy extends BaseProxy {
     GTime.once(loginTimeout, LoginProxy, LoginProxy.giveUp, null, true)
   }
 
-  /** No answer has come in time, or none will: the line is gone. */
+  /** The answer is too late, or the connection is lost. */
   static giveUp() {
     if (LoginProxy.isWaiting) LoginProxy.leave('当前服务器爆满，请更换区服后重试')
   }
 
-  /** The login got nowhere: the player may try again. */
+  /** The login has failed, and the player may try again. */
   static leave(text?: string) {
     LoginProxy.stopWaiting()
     GLoading.removeLoading()

@@ -8,13 +8,13 @@ export enum ServerStatus {
 }
 
 export interface ServerInfo {
-  /** What the account service and the login know it by. */
+  /** Id for the account service and the login. */
   id: number
-  /** Its number, shown to players and used for groups. */
+  /** Number shown to players, also used for server groups. */
   sid: number
   name: string
   status: ServerStatus
-  /** 1 before its opening date. */
+  /** 1 before the opening date. */
   wait_open: number
   open_date: string
 }
@@ -31,17 +31,17 @@ export interface ServerListReply {
   msg?: string
   data?: {
     server_list: ServerInfo[]
-    /** Ids, the latest first. */
+    /** Server ids, the latest first. */
     last_server_list: number[]
     server_role_info: ServerRole[]
-    /** Whether the account may use debug tools, where no publisher's login said so. */
+    /** Whether the account may use debug tools, for logins without a publisher. */
     isdebuguser?: boolean
   }
 }
 
 const canEnter = ({ status, wait_open }: ServerInfo) => status === ServerStatus.OPEN && !wait_open
 
-/** The newest that is open: new players meet others there who have just begun. */
+/** The newest open server, where other players have just begun too. */
 export const recommended = (servers: readonly ServerInfo[]) => servers.findLast(canEnter) ?? servers.at(-1)
 
 /** The game servers. The list stays when the player returns to the login screen. */
@@ -58,7 +58,7 @@ export class MyLoginInfoPool implements PlayerPool {
     return this.servers.find(server => server.id === Number(id))
   }
 
-  /** For an unknown id one that players can enter, or any. */
+  /** For an unknown id, returns a server that players can enter, or else any. */
   getServerInfo(id: number): ServerInfo | undefined {
     const hasPlayed = !!this.allServerInfo?.data?.last_server_list.length
     return (

@@ -22,7 +22,7 @@ beforeEach(() => {
   })
 })
 
-it('a note that the server lacks starts with its default there, too', () => {
+it('a note that the server lacks is created there with its default', () => {
   const data = Object.values(MySettingInfoKey).map(key => ({ key, value: '' }))
   settings.onRespClientData({ data: [...data, { key: 'OTHER', value: '' }] })
   expect(send).toHaveBeenCalledTimes(data.length)
@@ -30,7 +30,7 @@ it('a note that the server lacks starts with its default there, too', () => {
   expect(guide).toHaveBeenCalledOnce()
 })
 
-it('a default that goes by other state waits for it', () => {
+it('a default that depends on other state waits for it', () => {
   GData.myMoFaZhenDataPool.mofazhenInfo = {}
   settings.onRespClientData({ data: [{ key: 'SHIMO_UNLOCK', value: '' }] })
   expect(settings.getCustomCfg(MySettingInfoKey.SHIMO_UNLOCK)).toEqual({})
@@ -41,7 +41,7 @@ it('a default that goes by other state waits for it', () => {
   expect(send).toHaveBeenCalledOnce()
 })
 
-it('a note that cannot be read stops no other and is not overwritten', () => {
+it('an unreadable note stops no other and is not overwritten', () => {
   settings.onRespClientData({
     data: [
       { key: 'ROLE', value: '{"id":' },

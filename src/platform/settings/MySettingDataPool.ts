@@ -14,17 +14,17 @@ export interface ServerDetail {
   data: { id: number; sid: number; name: string; ip: string; port: number; token: string }
 }
 
-/** What the client remembers: notes that the game server keeps for the player, and choices of this login. */
+/** Notes that the game server stores for the client, and choices of this login. */
 export class MySettingDataPool implements PlayerPool {
-  /** Questions that the player does not want to be asked again until the next login. */
+  /** Questions that are skipped until the next login. */
   confirmList: { [Type in ComfirmType]?: boolean } = {}
-  /** The chosen server; it stays chosen when the player leaves. */
+  /** The chosen server. It stays chosen when the player leaves. */
   curServerInfo?: ServerDetail
   /** The user agreement and the privacy policy. */
   yongHuXieYi = ''
   yinSiXieYi = ''
   private notes: Partial<ClientNotes> = {}
-  /** Notes that the server lacks and that go by something it has not told yet. */
+  /** Notes that the server lacks, whose defaults depend on state that has not arrived yet. */
   private readonly due = new Set<MySettingInfoKey>()
 
   init() {
@@ -46,7 +46,7 @@ export class MySettingDataPool implements PlayerPool {
     CommonProxy.reqClientDataSet([{ key, value: JSON.stringify(value) }])
   }
 
-  /** Asks the server for notes. */
+  /** Requests notes from the server. */
   syncSettingInfo(keys: MySettingInfoKey[]) {
     CommonProxy.reqClientDataGet(keys)
   }
@@ -70,12 +70,12 @@ export class MySettingDataPool implements PlayerPool {
     else this.due.add(key)
   }
 
-  /** The text may carry a mark where its first page ends. */
+  /** The text may contain a mark at the end of its first page. */
   onRespUserProtocol(text: string) {
     this.yinSiXieYi = text.replace('##page##', '')
   }
 
-  /** Says who the player is, for him to send to the support. */
+  /** The player's data for a message to the support. */
   getRoleInfoCopy(): string {
     const { uid, name } = GData.myUserInfoPool
     return [
@@ -101,7 +101,7 @@ function parse(text: string): object | undefined {
 declare module '../../core/GData' {
   interface PlayerPools {
     mySettingInfoPool: MySettingDataPool
-    /** The same one. */
+    /** The same pool under a second name. */
     mySettingDataPool: MySettingDataPool
   }
 }

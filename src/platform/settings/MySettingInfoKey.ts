@@ -1,8 +1,8 @@
-/** Small notes of the client that the game server keeps for the player, by key. */
+/** Keys of the notes that the game server stores for the client. */
 export enum MySettingInfoKey {
   SHIMO_UNLOCK = 'SHIMO_UNLOCK',
   GUIDE = 'GUIDE',
-  /** Servers know it by this spelling. */
+  /** The servers use this spelling. */
   DETECTOR_SET = 'DETECTOE_SET',
   ROLE = 'ROLE',
   TOUXIANG = 'TOUXIANG',
@@ -11,15 +11,15 @@ export enum MySettingInfoKey {
   WEEKCARD_POP = 'WEEKCARD_POP',
 }
 
-/** What each note holds. */
+/** Content of each note. */
 export interface ClientNotes {
-  /** How many of the servitors' places the player has seen open. */
+  /** Number of open servitor places that the player has seen. */
   [MySettingInfoKey.SHIMO_UNLOCK]: { openNum: number }
-  /** Guides that are done. */
+  /** Finished guides. */
   [MySettingInfoKey.GUIDE]: { guidedone: number[] }
-  /** The chosen treasure detector. */
+  /** Id of the chosen treasure detector. */
   [MySettingInfoKey.DETECTOR_SET]: { curid: number }
-  /** Looks and portraits that the player has looked at. */
+  /** Ids of looks and portraits that the player has viewed. */
   [MySettingInfoKey.ROLE]: { id: number[] }
   [MySettingInfoKey.TOUXIANG]: { id: number[] }
   /** Equipment slots that have held a piece. */

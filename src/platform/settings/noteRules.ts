@@ -1,7 +1,7 @@
 import { GData } from '../../core/GData'
 import { type ClientNotes, MySettingInfoKey as Key } from './MySettingInfoKey'
 
-/** What a player starts with who has no such note yet; nothing while that cannot be said. */
+/** Defaults for missing notes; undefined while the state they depend on is missing. */
 export const defaults: { [K in Key]: () => ClientNotes[K] | undefined } = {
   [Key.SHIMO_UNLOCK]: () =>
     GData.myMoFaZhenDataPool?.mofazhenInfo.level === undefined
@@ -16,13 +16,13 @@ export const defaults: { [K in Key]: () => ClientNotes[K] | undefined } = {
   [Key.WEEKCARD_POP]: () => ({ isPop: false }),
 }
 
-/** Features that keep a note in a form of their own read it when it has come. */
+/** Called when a note has arrived, for features that keep it in a form of their own. */
 export const tellFeatures: { [K in Key]?: () => void } = {
   [Key.GUIDE]: () => GData.myGuideDataPool?.loadGuideData(),
   [Key.ROLE]: () => GData.myRoleDataPool?.loadRoleRedPointIdData?.(),
   [Key.TOUXIANG]() {
     GData.myRoleDataPool?.loadRoleRedPointIdData?.()
-    // Everybody has the first portrait from the start.
+    // Everybody owns the first portrait.
     GData.myRoleDataPool?.addRoleTouXiangRedPointId?.(1)
   },
 }

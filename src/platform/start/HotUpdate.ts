@@ -4,34 +4,34 @@ import { fetchInTime } from '../../engine/inTime'
 import { GPlatform } from '../GPlatform'
 
 interface Asset {
-  /** Of the file as it is downloaded. */
+  /** MD5 of the downloaded file. */
   md5: string
-  /** In bytes. */
+  /** Bytes. */
   size: number
-  /** Packed with gzip. */
+  /** Whether it is packed with gzip. */
   compressed?: boolean
 }
 
-/** What the client's files are. It lies among them as `project.json`. */
+/** The list of the client's files, stored among them as `project.json`. */
 export interface Manifest {
   version: string
-  /** Where the newest manifest is. */
+  /** Address of the newest manifest. */
   remoteVersionUrl: string
-  /** The folder that the remote files lie in. */
+  /** Folder of the remote files. */
   packageUrl: string
   /** By path. */
   assets: Record<string, Asset>
-  /** Where the host looks for files, the newest first. */
+  /** Folders where the host looks for files, the newest first. */
   searchPaths?: string[]
 }
 
-/** In the host's storage. Files wait in the second until all of them are there. */
+/** Folders in the host's storage. Downloads stay in the second one until they are complete. */
 const storage = 'asset-mote/'
 const incoming = 'asset-mote-incoming/'
-/** Files that come at the same time. */
+/** Number of parallel downloads. */
 const atOnce = 6
 
-/** Brings the changed files of a newer version into the host's storage, each checked before it is kept. */
+/** Downloads the changed files of a newer version into the host's storage, and verifies each of them. */
 export class HotUpdate {
   remote?: Manifest
   private readonly stopper = new AbortController()
@@ -39,7 +39,7 @@ export class HotUpdate {
 
   constructor(private readonly local: Manifest) {}
 
-  /** What comes after this is thrown away. */
+  /** Cancels the update. Later results are ignored. */
   stop() {
     this.stopper.abort()
   }
@@ -48,13 +48,13 @@ export class HotUpdate {
     return this.stopper.signal.aborted
   }
 
-  /** Tells whether there is a newest manifest that can be read. */
+  /** Returns whether the newest manifest could be read. */
   async check(): Promise<boolean> {
     try {
       const manifest: Manifest = JSON.parse(
         new TextDecoder().decode(await this.get(this.local.remoteVersionUrl)),
       )
-      if (!manifest.version || !manifest.assets) throw new Error('Not a manifest')
+      if (!manifest.version || !manifest.assets) throw new Error('The manifest is incomplete')
       this.remote = manifest
     } catch (error) {
       GLog.logSDK('无法读取远程版本', error)
@@ -71,18 +71,18 @@ export class HotUpdate {
     return [...paths].reduce((sum, path) => sum + this.remote!.assets[path]!.size, 0)
   }
 
-  /** In bytes. */
+  /** Bytes. */
   get size() {
     return this.sizeOf(this.changed)
   }
 
   /**
-   * Downloads what is missing; what failed is tried again as long as each round brings something.
-   * True once the new version is in its place.
+   * Downloads the missing files. Failed ones are retried as long as each round makes progress. Returns true once the
+   * new version is in place.
    */
   async download(onProgress: (share: number) => void): Promise<boolean> {
     const { size, changed } = this
-    // An update that was given up may have left some.
+    // Remove files of a cancelled update.
     await GPlatform.callNative('removeFiles', { path: incoming })
     for (;;) {
       const before = this.kept.size
@@ -100,10 +100,11 @@ export class HotUpdate {
 
   private async fetchAsset(path: string): Promise<boolean> {
     try {
-      if (path.startsWith('/') || path.split('/').includes('..')) throw new Error('Outside of the storage')
+      if (path.startsWith('/') || path.split('/').includes('..'))
+        throw new Error('Path outside the storage folder')
       const { md5: digest, compressed } = this.remote!.assets[path]!
       const bytes = await this.get(this.remote!.packageUrl + path)
-      if (md5(bytes) !== digest) throw new Error('Not what the manifest says')
+      if (md5(bytes) !== digest) throw new Error('Size or MD5 differs from the manifest')
       await save(path, compressed ? await unpack(bytes) : bytes)
       this.kept.add(path)
       return true

@@ -9,11 +9,11 @@ import { GPlatform } from '../GPlatform'
 import { HotUpdate } from './HotUpdate'
 import { compareVersions, sizeText } from './versions'
 
-/** Milliseconds in which the player can read what comes next. */
+/** Milliseconds for reading what comes next. */
 const downloadDelay = 1000
 const restartDelay = 1500
 
-/** Brings the client's files up to date, then goes on to the login. */
+/** Updates the client's files, then opens the login. */
 export class StartPanel extends PanelBase<StartPanelUI> {
   static view = StartPanelUI
   private update?: HotUpdate
@@ -87,7 +87,7 @@ export class StartPanel extends PanelBase<StartPanelUI> {
   }
 }
 
-/** The host looks for the game's files there from its next start on. */
+/** The host looks for the game's files in these folders from its next start on. */
 function keepSearchPaths(added: string[]) {
   const key = 'HoeSeahPths'
   const known: string[] = JSON.parse(GData.getLocalData(key, '[]', false))

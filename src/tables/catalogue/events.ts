@@ -2,7 +2,7 @@ import { draws, items, number, numbers, picture, quality, table, translated } fr
 
 const unlock_id = number.to('Unlock')
 
-/** Events: digging, mining, the garden, the rotating one, keys, journey and forest boxes. */
+/** Events: dig, mine, garden, the rotating theme, keys, journey and forest boxes. */
 export const events = {
   ActivityLoop: table({
     name: translated.or(''),
@@ -13,10 +13,10 @@ export const events = {
     loop_time: number,
   }),
 
-  /** Layers to dig. */
+  /** Layers of the dig. */
   Caving: table(
     {
-      /** Shovels for one dig. */
+      /** Shovels per dig. */
       cost: number,
       box: draws,
       reward: items,
@@ -31,25 +31,25 @@ export const events = {
     reward_level: number.or(0),
     reward: items,
     icon: items,
-    /** Chance, as the overview groups and shows it. */
+    /** Chance as shown in the overview, which groups the rewards by it. */
     show_pro: number,
     limit: number,
   }),
 
-  /** A box holds its `reward`, or what the player chooses of `option`. */
+  /** A box contains its `reward`, or the player's choice from `option`. */
   ForestBox: table({ reward: items, option: items }, { from: 1 }),
 
   Garden: table({
-    /** Most that the store holds. */
+    /** Capacity of the store. */
     top_limit: number,
     dispatch_total: number,
-    /** Seconds */
+    /** Seconds. */
     collect_time: number,
     collect_reward: draws,
     collect_item: items,
   }),
 
-  /** Of all three events, by unlock id. */
+  /** Shared by all three events, by unlock id. */
   GardenGift: table({ unlock_id, shop_id: number.to('Shop') }),
   GardenRanking: table({ unlock_id, upper: number, lower: number, personal_reward: items }),
 
@@ -58,7 +58,7 @@ export const events = {
     unlock_id,
     /** 1 is a jackpot. */
     type_id: number.or(0),
-    /** Place on the wheel, from 1. */
+    /** Position on the wheel, from 1. */
     slot: number,
     reward: items,
     icon: items,
@@ -66,35 +66,35 @@ export const events = {
     limit: number,
   }),
 
-  /** The first quest of each chain: 1 garden gathering, 2 garden, 3 mine, 4 dig. */
+  /** The first quest of each chain. Row 1 is gathering in the garden, 2 the garden, 3 the mine, 4 the dig. */
   GardenTask: table({
     task_name: translated.or(''),
     show_task: numbers.to('Task'),
     task_id: numbers.to('Task'),
   }),
 
-  /** Rewards for opened features. */
+  /** Rewards for unlocked features. */
   Journey: table({
     desc: translated,
     pic: picture('ActZRZL'),
     unlock: unlock_id,
-    /** 0 is live, else it comes later. */
+    /** 0 is live, anything else is announced for later. */
     staytuned: number.or(0),
     reward: items,
   }),
 
-  /** Mines: readers take the row of id n from place n - 1. */
+  /** Mines. The client reads the row with id n at index n - 1. */
   Ore: table(
     {
       name: translated,
       desc: translated,
       ore_quality: quality,
       ore_pic: picture('ActShimo'),
-      /** The servitor quality that earns the bonus. */
+      /** Servitor quality that earns the bonus. */
       servitor_quality: quality,
-      /** Servitor places. */
+      /** Number of servitor places. */
       miner: number,
-      /** Least and most ore. */
+      /** Minimum and maximum of the ore. */
       ore_get: numbers,
       reward: items,
       reward_s: draws,
@@ -102,12 +102,12 @@ export const events = {
     { from: 1 },
   ),
 
-  /** Keyed by key (1 junior, 2 senior) and level: `1_1`. */
+  /** By key (1 junior, 2 senior) and level: `1_1`. */
   ZarnuKey: table(
     {
       key_type: number,
       key_level: number,
-      /** Key experience that reaches the level. */
+      /** Key experience needed for the level. */
       cost: number,
       /** The second number is the bonus in ten-thousandths. */
       param: numbers,

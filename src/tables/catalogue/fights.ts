@@ -14,22 +14,22 @@ import {
   translated,
 } from '../fields'
 
-/** A row holds for the ranks from `upper` (the best) to `lower`. */
+/** The row applies to ranks from `upper` (the best) to `lower`. */
 const ranks = { upper: number, lower: number }
 
 /** Fights: enemies, skills, the adventure, bosses, arenas and trials. */
 export const fights = {
-  /** Keyed by the rival's negated uid. */
+  /** By the rival's uid, negated. */
   ArenaBot: table({
     name: translated,
     legion: translated.or(''),
     level: number,
     avatar: text.to('Portrait'),
     battle_id: number.to('BattleId'),
-    /** Those that fight along, each with its level. */
+    /** Runes that fight along, with their levels. */
     runes: groups.to('Rune'),
   }),
-  /** `reward_type`: 1 daily, else weekly. */
+  /** `reward_type` 1 is daily, anything else weekly. */
   ArenaReward: table({ reward_type: number, ...ranks, reward: items }),
 
   BattleId: table({
@@ -44,14 +44,14 @@ export const fights = {
   Boss: table({
     name: translated,
     battle_id: number.to('BattleId'),
-    /** Challenges and snipes a day. */
+    /** Challenges and snipes per day. */
     battle_count: number,
     hunt_count: number,
     random_skill: draws,
     reward: items,
   }),
 
-  /** Stages of a legion boss: `hp` is the whole damage up to the stage's end. */
+  /** Stages of a legion boss. `hp` is the total damage at the end of the stage. */
   BossRank: table({ hp: number, reward: draws }, { from: 1 }),
 
   BossReward: table(
@@ -70,12 +70,12 @@ export const fights = {
     value: numbers,
   }),
 
-  /** Keyed by adventure group and stage: `1_12`. */
+  /** By adventure group and stage: `1_12`. */
   Challenge: table(
     {
       chapter: number,
       order: number,
-      /** Running count of the stages. */
+      /** Running number of the stage. */
       cid: number,
       bg: picture('MaoXianPic'),
       battle_id: number.to('BattleId'),
@@ -84,12 +84,12 @@ export const fights = {
     { from: 1 },
   ),
 
-  /** Keyed by adventure group and chapter. */
+  /** By adventure group and chapter. */
   ChallengeReward: table({ cid: number, desc: translated, chapter_reward: items }, { from: 1 }),
 
   CrossArenaReward: table({ reward_type: number, ...ranks, reward: items }),
 
-  /** Levels of the seal trial. */
+  /** Floors of the seal trial. */
   Devil: table(
     {
       name: translated.or(''),
@@ -107,13 +107,13 @@ export const fights = {
     answer2: translated,
     answer3: translated,
     answer4: translated,
-    /** 1 to 4 */
+    /** The right answer, 1 to 4. */
     right: number,
   }),
 
   EndlessDisable: table({ trophy_group: draws }),
   EndlessRank: table({ ...ranks, reward: items }),
-  /** What opens each trophy slot. */
+  /** Price of each trophy slot. */
   EndlessSlot: table({ open: costs }),
 
   EndlessTower: table(
@@ -122,7 +122,7 @@ export const fights = {
       skip_attr: attrs,
       first_reward: items,
       reward: items,
-      /** 1 marks a reward on the progress track, `order` its place there. */
+      /** 1 marks a reward on the progress bar, at position `order`. */
       flag: number.or(0),
       order: number.or(0),
     },
@@ -137,7 +137,7 @@ export const fights = {
     quality,
     group: number,
     lv_limit: number,
-    /** The attribute, and what each level adds to it. */
+    /** The attribute, and its gain per level. */
     param1: number.to('BasicAttribute'),
     param2: number,
   }),
@@ -145,7 +145,7 @@ export const fights = {
   Monster: table({
     name: translated,
     attr: attrs,
-    /** 1 one body, 2 put together like a player. */
+    /** 1 is a single drawing, 2 is composed like a player. */
     body_type: number.or(1),
     body: text.to('Body').or('-1'),
     weapon_id: text.to('Body').or('-1'),
@@ -163,11 +163,11 @@ export const fights = {
 
   Stage: table({ name: translated, buwei: numbers, cost: costs }),
 
-  /** Abilities that can be bought on the way. */
+  /** Abilities that can be bought during the adventure. */
   StageActivation: table({
     desc: translated,
     detailed_desc: translated,
-    /** After which stage; 0 is not listed. */
+    /** Stage that unlocks it; 0 is not listed. */
     stage: number,
     rank: number,
     cost: costs,
@@ -188,14 +188,14 @@ export const fights = {
   WildBoss: table(
     {
       name: translated,
-      /** Which of the two lists. */
+      /** Which of the two lists it is in. */
       chapter: number,
       unlock_level: number,
       battle_id: number.to('BattleId'),
       reward: items,
-      /** Of a sweep. */
+      /** Reward of a sweep. */
       reward_2: items,
-      /** Of each sweep of the day. */
+      /** Price of each sweep of the day. */
       price: costs,
     },
     { from: 1 },

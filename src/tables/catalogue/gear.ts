@@ -17,9 +17,9 @@ import {
 export const gear = {
   Gem: table({
     level: number,
-    /** 3 x 3 cells, row by row: 0 empty, 1 to 4 a colour. */
+    /** 3 × 3 cells, row by row: 0 is empty, 1 to 4 are colours. */
     shape: numbers,
-    /** Shifts the picture, in steps of 28 pixels. */
+    /** Offset of the picture in steps of 28 design pixels. */
     site_x: number.or(0),
     site_y: number.or(0),
   }),
@@ -29,15 +29,15 @@ export const gear = {
     desc: translated,
     icon: picture('IconItemBig'),
     quality,
-    /** The lowest gem level that counts, 0 for all. */
+    /** Lowest gem level that counts, 0 for all. */
     usable: number.or(0),
-    /** Colour (0 any), attribute, value for each cell. */
+    /** Colour (0 for any), attribute, and value per cell. */
     base_effect: groups,
     /** Kind, attribute, value. */
     extra_effect: groups.to('GemEffect'),
   }),
 
-  /** Kinds of extra effects: 1 for a full board, 2 for each gem. */
+  /** Kinds of extra effects: 1 for a full board, 2 per gem. */
   GemEffect: table({ icon: picture('IconGem') }),
 
   /** The five kinds of raw stones. */
@@ -45,32 +45,32 @@ export const gear = {
     {
       name: translated,
       cost: costs,
-      /** What each stone holds, and the gems that some hold besides. */
+      /** Content of each stone, and gems that some contain in addition. */
       probability1: draws.to('Item'),
       probability2: draws.to('Gem'),
     },
     { from: 1 },
   ),
 
-  /** Keyed by score level. */
+  /** By score level. */
   RoughIntegral: table({ integral: number, reward: items }),
 
   Rune: table({
     name: translated,
     icon: picture('IconItemBig'),
     quality,
-    /** The spell of a level is this plus the level's `skill_level`. */
+    /** The spell of a level is this number plus the level's `skill_level`. */
     skill: number.to('Spell'),
-    /** The item that pays for it. */
+    /** Item that pays for it. */
     debris: number.to('Item'),
     attr: attrs,
     attr_level: attrs,
   }),
 
-  /** Keyed by rune quality and level: `3_0` is the activation. */
+  /** By rune quality and level. `3_0` is the activation. */
   RuneLevel: table({ cost: number, skill_level: number, prompt: number.or(0) }, { from: 0 }),
 
-  /** Bonds of runes, keyed by group and level: `1_2`. */
+  /** Bonds of runes, by group and level: `1_2`. */
   RuneTrammels: table(
     {
       name: translated,
@@ -83,10 +83,10 @@ export const gear = {
     { from: 1 },
   ),
 
-  /** Keyed by the wing's level over all ranks. */
+  /** By the wings' level, counted over all ranks. */
   Wings: table({ name: translated.or(''), rank: number, level: number, cost: costs, attr: attrs }),
 
-  /** Keyed by slot and enchant level: `1_0`. */
+  /** By slot and enchant level: `1_0`. */
   WingsFuLing: table(
     {
       rank: number,
@@ -100,9 +100,9 @@ export const gear = {
   ),
 
   WingsRank: table({
-    /** The last wing level of the rank. */
+    /** Last level of the rank. */
     level_max: number,
-    /** Price of reaching the rank. */
+    /** Price of the rank. */
     cost_rank: costs,
     attr_rank: attrs,
   }),
@@ -111,13 +111,13 @@ export const gear = {
     name: translated,
     icon: picture('IconWing'),
     quality,
-    /** Worn by a figure, and shown large. */
+    /** Animation on a figure, and in large. */
     skin: animation,
     show_skin: animation,
-    /** 1 is offered in the list. */
+    /** 1 appears in the list. */
     show: number.or(1),
     attr: attrs,
-    /** Multiplied by the wing's rank. */
+    /** Multiplied by the rank of the wings. */
     attr_rank: attrs,
     price: costs,
   }),

@@ -56,22 +56,22 @@ export const hero = {
     limited_time: number.or(0),
   }),
 
-  /** Keyed by attribute (`UnitAttrType`). */
+  /** By attribute (`UnitAttrType`). */
   BasicAttribute: table({
     attributename: translated,
     short_name: translated,
     desc: translated.or(''),
     desc2: translated,
-    /** 0 a whole number, else hundredths of a percent. */
+    /** 0 is an integer, anything else hundredths of a percent. */
     show_type: number.or(0),
-    /** Hundredths of power for each point. */
+    /** Hundredths of power per point. */
     score: number,
-    /** One group: which list of the role screen, and the place in it. */
+    /** One group: the list on the role screen, and the position in it. */
     show_position: groups,
     attributetype: number.or(0),
   }),
 
-  /** Keyed by name: how a body, weapon or shield is drawn. */
+  /** Drawings of bodies, weapons and shields, by name. */
   Body: table({
     id: text,
     skin_path: text.or('-1'),
@@ -79,11 +79,11 @@ export const hero = {
     blood_height: number.or(0),
   }),
 
-  /** Equipment that is given as an item. */
+  /** Equipment given as an item. */
   CustomEquip: table({
     equip_id: number.to('Equip'),
     level: number,
-    /** 0 takes the quality of the Equip row. */
+    /** 0 uses the quality of the `Equip` row. */
     quality: quality.or(0),
     suprior: number.or(0),
     fixed_attr: attrs,
@@ -96,9 +96,9 @@ export const hero = {
     name: translated,
     icon: picture('IconEquip'),
     quality,
-    /** The slot (`EquipType`). */
+    /** Slot (`EquipType`). */
     buwei: number,
-    /** The look that it gives its wearer. */
+    /** Look of the wearer. */
     avatar: text.to('Body').or('-1'),
   }),
 
@@ -107,16 +107,16 @@ export const hero = {
 
   EquipQuality: table({
     name: translated,
-    /** Of names, `#rrggbb`. */
+    /** Colour of names, `#rrggbb`. */
     color: text,
-    /** Played by the summoning circle for a new piece. */
+    /** Animation of the summoning circle for a new piece. */
     quality_anim: animation,
-    /** What selling a piece gives at its first level, and for each further one. */
+    /** Price of a sold piece at level 1, and for each further level. */
     cost: items,
     cost_2: items,
-    /** Of a piece: attribute, value at its first level, growth a level. */
+    /** Attribute, value at level 1, gain per level. */
     attr: groups.to('BasicAttribute'),
-    /** What it may have besides: attribute, least and most. */
+    /** Possible random attributes: attribute, minimum, maximum. */
     random_attr_1: groups.to('BasicAttribute'),
     random_attr_2: groups.to('BasicAttribute'),
   }),
@@ -124,10 +124,10 @@ export const hero = {
   EquipStrengthen: table({ cost: costs, strengthen_result: draws }),
   EquipZhuLing: table({ attributes: attrs }),
 
-  /** Heads of players, servitors and fairies. */
+  /** Portraits of players, servitors and fairies. */
   Portrait: table({
     image: text,
-    /** 1 the hero's, 2 servitors, 3 fairies. */
+    /** 1 is the hero's, 2 servitors, 3 fairies. */
     typp: number,
     quality,
   }),
@@ -149,7 +149,7 @@ export const hero = {
   /** Player levels. */
   RoleUpgrade: table(
     {
-      /** Needed to pass the level. */
+      /** Experience needed for the next level. */
       exp: number,
       attributes: attrs,
     },
@@ -161,17 +161,17 @@ export const hero = {
     {
       /** Price of one step. */
       cost: costs,
-      /** Seconds until the next level is there, once all steps are paid. */
+      /** Seconds until the next level, once all steps are paid. */
       time: number,
       /** Steps to the next level. */
       schedule: number,
       call_cost: costs,
       quality_probability: draws.to('EquipQuality'),
-      /** Lowest and highest quality of the shown list. */
+      /** Lowest and highest quality in the visible list. */
       quality_show: groups.to('EquipQuality'),
-      /** Servitors that may stand in the team. */
+      /** Servitors in the team. */
       upper: number,
-      /** Qualities to choose for the automatic summoning, and their labels. */
+      /** Qualities that auto-summon offers, and their labels. */
       auto: groups.to('EquipQuality'),
       auto_show: translatedTexts,
     },

@@ -17,10 +17,10 @@ const shop_id = number.to('Shop')
 
 /** The store, benefits and the battle pass. */
 export const offers = {
-  /** Recharge quests, by cycle. */
+  /** Recharge quests by cycle. */
   AccRecharge: table({ key_type: number, task }),
 
-  /** Gifts for watched ads: `time` is the whole count, -1 marks the last. */
+  /** Gifts for watched ads. `time` is the total number of ads, -1 marks the last row. */
   ActDailyBenefits: table({ ad_id: number.to('AD'), time: number, reward: items }, { from: 1 }),
   ActDailyGift: table({ shop_id }),
 
@@ -28,7 +28,7 @@ export const offers = {
   ActFund: table({
     fund_type: number,
     slot: number,
-    /** The step's threshold. */
+    /** Threshold of the step. */
     param: number,
     free_reward: items,
     pay_reward: items,
@@ -36,7 +36,7 @@ export const offers = {
 
   ActLimitedTarget: table({ task_id: numbers.to('Task') }),
 
-  /** 1 the month card, 2 the one for ever, 3 the treasure privilege. */
+  /** 1 is the month card, 2 the permanent one, 3 the treasure privilege. */
   ActMonthlyCard: table({
     name: translated.or(''),
     equity_type: groups,
@@ -45,7 +45,7 @@ export const offers = {
     shop_id,
   }),
 
-  /** Gifts for new players, in the order of buying. */
+  /** Gifts for new players, in the order in which they are bought. */
   ActPlayerBenefits: table({ shop_id }, { from: 1 }),
   ActRechargeAccum: table({ task_id: task }),
   ActRechargeToday: table({ task_id: task }),
@@ -54,7 +54,7 @@ export const offers = {
       name: translated,
       desc: translatedTexts,
       reward: items,
-      /** What the hero must have to choose it: so much of this attribute. */
+      /** Requirement: the hero's attribute, and its minimum. */
       attr: number.to('BasicAttribute'),
       param: number,
     },
@@ -69,17 +69,17 @@ export const offers = {
   ActTimelyGift: table({
     name: translated,
     shop_id,
-    /** What it cost before, in yuan and in dollars. */
+    /** Original price in yuan and in dollars. */
     price: number,
     price_us: number,
     show_discount: number,
     pic: picture('ActivityDaily'),
   }),
 
-  /** Keyed by `ActivityType`: the icons of the main screen. */
+  /** By `ActivityType`: icons of the home screen. */
   Activity: table({
     name: translated.or(''),
-    /** -1 and 0 are no icons. */
+    /** -1 and 0 have no icon. */
     icon_type: number.to('IconSort').or(-1),
     icon: picture('MainHUD').or('-1'),
   }),
@@ -89,37 +89,37 @@ export const offers = {
 
   Shop: table({
     name: text,
-    /** "-1" shows the first of the goods. */
+    /** "-1" shows the first item. */
     icon: picture('Store').or('-1'),
     goods: items,
-    /** Without a price in items it costs money. */
+    /** Without an item price, the goods cost money. */
     price: costs,
     price_rmb: number.or(0),
     price_us: number.or(0),
-    /** 0 without limit. */
+    /** 0 is unlimited. */
     limit: number.or(0),
     /** `StoreType` */
     shop_type: number,
-    /** Place of its name in Config 37, 0 for none. */
+    /** Position of its name in `Config` 37, 0 for none. */
     item_type: number.or(0),
     ad_id: number.to('AD').or(0),
-    /** 1 takes vouchers. */
+    /** 1 accepts vouchers. */
     voucher: number.or(0),
     discount: number.or(0),
     descbg: number.or(0),
     product_id: text.or(''),
   }),
 
-  /** Keyed by level, from 0; a text of `desc` is `1##…` when the privilege is new. */
+  /** By level, from 0. A text of `desc` that begins with `1##` is new on this level. */
   Vip: table(
     {
       cost: costs,
       schedule: number,
       time: number,
-      /** `VipBonus` and how much of it. */
+      /** `VipBonus` and its amount. */
       addition: groups,
       attr: attrs,
-      /** By mail: every day, and once when the level is reached. */
+      /** Sent by mail: every day, and once when the level is reached. */
       daily_gift: items,
       level_gift: items,
       desc: translatedTexts,
@@ -128,7 +128,7 @@ export const offers = {
   ),
   VipDesc: table({ desc: translated }),
 
-  /** The battle pass, keyed by token type and level: `1_5`. */
+  /** The battle pass, by token type and level: `1_5`. */
   WarOrder: table(
     {
       slot: number,
@@ -141,7 +141,7 @@ export const offers = {
     { from: 1 },
   ),
 
-  /** Days of the raw stones' week card. */
+  /** Days of the week card for raw stones. */
   WeeklyCard: table({ reward: items }, { from: 1 }),
   Wheel: table({ drop: items }),
 }

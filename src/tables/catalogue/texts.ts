@@ -12,72 +12,72 @@ import {
   translated,
 } from '../fields'
 
-/** Texts, rules, items, quests and the ways between screens. */
+/** Texts, rules, items, quests, and ways between screens. */
 export const texts = {
   /** Rewarded ads. */
   AD: table({
-    /** Says to the ad service what the ad is for. */
+    /** Tells the ad service the purpose of the ad. */
     function: translated,
     desc: translated.or(''),
     daily_limit: number,
-    /** Uses a day that need no ad. */
+    /** Uses per day without an ad. */
     daily_free: number.or(0),
     /** Seconds between two ads. */
     cd: number.or(0),
-    /** Paid instead of watching. */
+    /** Price for skipping the ad. */
     cost: costs,
   }),
 
-  /** Rule constants: what the groups of a row mean belongs to its reader. */
+  /** Rules of the game. The reader of a row knows what its groups mean. */
   Config: table({ parameter: groups, parameter1: text.or('') }),
 
-  /** Help texts: `notice` alone in the small tip, under `title` in the panel. */
+  /** Help texts. The small tip shows `notice` alone, the panel also `title`. */
   Description: table({ title: translated, notice: translated }),
 
   Emoji: table({ icon: picture('Chat') }),
 
-  /** Where an item comes from. */
+  /** Sources of items. */
   Getway: table({
     name: translated,
     unlockld: number.to('Unlock').or(-1),
-    /** 1 jumps to the panel, 2 only tells. */
+    /** 1 opens the panel, 2 only describes the source. */
     clicktype: number.or(1),
     value: number.to('OpenPanel').or(0),
   }),
 
   Guide: table({
-    /** 1 a quest is done, 2 a panel opens, 3 the guide before has ended. */
+    /** Trigger: 1 a quest is done, 2 a panel opens, 3 the previous guide has ended. */
     attch_type: number,
-    /** The main quest that starts it. */
+    /** Main quest that starts it. */
     condition1: numbers.to('Task'),
-    /** The panel it waits for and points at. */
+    /** Panel that it waits for and points at. */
     condition2: text.to('panel').or(''),
-    /** 0 may be ignored, 1 must be followed. */
+    /** 0 can be ignored, 1 is forced. */
     graph_type: number,
     guide_type: number.or(0),
-    /** 1 talk, 2 a finger on a control, 3 a moving finger. */
+    /** 1 is a dialogue, 2 a finger on a control, 3 a moving finger. */
     performance: number,
     bgcolor: number.or(0),
     chat: numbers.to('GuideTalk'),
-    /** Names of the children from the panel to the control, joined by "#". */
+    /** Path from the panel to the control: names joined by "#". */
     target_panel: text.to('control').or(''),
-    /** The highlight: x and y offset, growth in width and height. */
+    /** Highlight: offset x and y, added width and height. */
     graph_wh: numbers,
     finger_xy: numbers,
-    /** 1 saves the progress when it ends. */
+    /** 1 saves the progress at its end. */
     key: number.or(0),
     guide_line: number.to('Guide').or(0),
-    /** Panels that may not open meanwhile. */
+    /** Panels that can't open meanwhile. */
     shield: textList.to('panel'),
   }),
 
   GuideTalk: table({ talk: translated }),
 
-  /** Keyed by the `icon_type` of Activity. */
+  /** By the `icon_type` of `Activity`. */
   IconSort: table({
-    /** 1 shown when the activity is unlocked, 2 always. */
+    /** 1 shows the icon while its activity is unlocked, 2 always. */
     type: number,
-    /** 0 stays when the icon row is folded. */
+    /** 0 stays visible when the icons are folded. */
     hide: number.or(0),
   }),
 
@@ -87,7 +87,7 @@ export const texts = {
     icon: picture('IconItemBig'),
     quality,
     getway: numbers.to('Getway'),
-    /** Features whose notifications are checked again when the count changes. */
+    /** Features whose red points are checked when the count changes. */
     red_check: numbers,
   }),
 
@@ -101,7 +101,7 @@ export const texts = {
 
   Notice: table({ notice: translated }),
 
-  /** Messages of the broadcast bar, filled with `value1`, `value2` … */
+  /** Texts of the broadcast bar, with the variables `value1`, `value2` … */
   NoticeLoop: table({ notice: translated }),
 
   OpenPanel: table({
@@ -115,22 +115,22 @@ export const texts = {
     close_param: numbers,
   }),
 
-  /** Battle passes, by token type. */
+  /** Battle passes by token type. */
   OrderTask: table({
-    /** Its held count is the pass's experience. */
+    /** The item whose count is the experience of the pass. */
     exp_id: number.to('Item'),
     order_shop: number.to('Shop'),
-    /** The first quest of each chain. */
+    /** First quest of each chain. */
     show_task: numbers.to('Task'),
     task_id: numbers.to('Task'),
   }),
 
-  /** Keyed by the host's `operation_plat`. */
+  /** By the host's `operation_plat`. */
   Platform: table({
     id: text,
-    /** 1 yuan, 2 dollars. */
+    /** 1 is yuan, 2 dollars. */
     money_type: number,
-    /** 1 Simplified, 2 Traditional Chinese, 0 as the system. */
+    /** 1 is Simplified Chinese, 2 Traditional Chinese, 0 the system's language. */
     language_type: number,
     is_apk_update: number.or(0),
     language_swith: number.or(0),
@@ -138,10 +138,10 @@ export const texts = {
     privacy_policy: text.or(''),
   }),
 
-  /** Groups of servers in the server chooser, by the range of their ids. */
+  /** Groups in the server list, by range of server ids. */
   ServerGourp: table({ name: translated, min: number, max: number }, { from: 1 }),
 
-  /** What is shared or opened, and the quest that counts it. */
+  /** Things to share or to open, with the quest that counts them. */
   Share: table({ task: number.to('Task'), link: text.or('') }),
 
   /** System messages of the chat. */
@@ -149,26 +149,26 @@ export const texts = {
 
   Task: table({
     desc: translated,
-    /** Reached when the progress is this. */
+    /** Progress that completes it. */
     count: number,
     reward: items,
     /** `TaskType` */
     typp: number,
-    /** Place of a main quest in the main line. */
+    /** Position in the main line. */
     order: number.or(0),
     pre_task: number.to('Task').or(0),
     getway: numbers.to('Getway'),
     guide_id: number.to('Guide').or(-1),
-    /** What counts as progress: see `goals`. */
+    /** The goal that is counted: see `goals`. */
     condition: number.or(0),
-    /** The level, quality or place that the goal names. */
+    /** Level, quality or place that the goal refers to. */
     param: number.or(0),
     click: textList,
     /** Look of the row in event lists. */
     descbg: number.or(0),
   }),
 
-  /** What opens a feature: its main quest, else its stage, else the level. */
+  /** Requirement of a feature: a main quest, or else a stage, or else a level. */
   Unlock: table({
     name: translated,
     task: number.to('Task').or(0),

@@ -21,9 +21,9 @@ export const treasure = {
     name: translated,
     icon: picture('IconXunbao'),
     quality,
-    /** 1 to 4 have slots in the treasure house. */
+    /** Types 1 to 4 have slots in the treasure house. */
     treasure_type: number,
-    /** At full flawlessness. */
+    /** Attributes at full flawlessness. */
     max_attr: attrs,
     price: items,
     require_finder: numbers.to('TreasureFinder'),
@@ -32,13 +32,13 @@ export const treasure = {
   TreasureAttr: table({
     name: translated,
     desc: translated.or(''),
-    /** 0 a whole number, else hundredths of a percent. */
+    /** 0 is an integer, anything else hundredths of a percent. */
     show_type: number.or(0),
-    /** Rising thresholds of the colours. */
+    /** Ascending thresholds of the colours. */
     value_show: groups,
   }),
 
-  /** Detectors; 0 is the free one. */
+  /** Detectors. 0 is the free one. */
   TreasureFinder: table({
     name: translated,
     desc: translated,
@@ -47,7 +47,7 @@ export const treasure = {
     tattr_finder: treasureAttrs,
   }),
 
-  /** Sets of artifacts that give a bonus together. */
+  /** Sets of artifacts with a bonus. */
   TreasureHandbook: table({
     name: translated,
     map_id: number.to('TreasureMap'),
@@ -56,14 +56,14 @@ export const treasure = {
     treasure_attr: attrs,
   }),
 
-  /** Keyed by house level. */
+  /** By level of the house. */
   TreasureHouse: table(
     {
       cost: costs,
-      /** Steps to the next level, then the seconds that it takes. */
+      /** Steps to the next level, and seconds until it is reached. */
       schedule: number,
       time: number,
-      /** Open slots of the four kinds of artifacts. */
+      /** Unlocked slots of the four artifact types. */
       collage: numbers,
     },
     { from: 1 },
@@ -73,7 +73,7 @@ export const treasure = {
     {
       name: translated,
       icon: picture('Treasure', 'map_*'),
-      /** Quests that open it. */
+      /** Quests that unlock it. */
       unlock: numbers.to('Task'),
       treasures: draws.to('Treasure'),
       order: numbers.to('TreasureOrder'),
@@ -88,26 +88,26 @@ export const treasure = {
     short_desc: translated,
     desc: translated,
     quality,
-    /** 1 asks for a kind of artifact, 2 for one artifact: `param2`. */
+    /** 1 asks for a type of artifact, 2 for a single artifact: `param2`. */
     order_type: number,
-    /** How many. */
+    /** Number of artifacts. */
     param1: number,
     param2: number,
     reward: items,
   }),
 
-  /** One row a tool and rank. */
+  /** One row for each tool and rank. */
   TreasureTool: table({
     name: translated,
     icon: picture('Treasure'),
     tool_id: number,
     rank: number,
-    /** The quest that allows the next rank. */
+    /** Quest that unlocks the next rank. */
     task: numbers.to('Task'),
     tattr: treasureAttrs,
   }),
 
-  /** Keyed by tool, rank and level: `1_2_5`. */
+  /** By tool, rank and level: `1_2_5`. */
   TreasureToolLevel: table(
     { tool_id: number, rank: number, level: number, cost: costs, tattr_level: treasureAttrs },
     { from: 1 },

@@ -15,13 +15,13 @@ import {
 
 /** Servitors and fairies. */
 export const units = {
-  /** Servitors that are given as items. */
+  /** Servitors given as items. */
   CustomServitor: table({
     name: translated,
     quality,
-    /** Part ids of the look at positions 1 to 5, 0 for none. */
+    /** Part ids for positions 1 to 5 of the look, 0 for none. */
     skin: numbers,
-    /** The four base values. */
+    /** The four base stats. */
     attr: numbers,
     talent: numbers.to('ServitorTalent'),
   }),
@@ -30,17 +30,17 @@ export const units = {
     name: translated,
     quality,
     skin: numbers,
-    /** Talents beyond the places of its grade and ranks. */
+    /** Talents in addition to the places of its grade and ranks. */
     talent: numbers.to('ServitorTalent'),
   }),
 
-  /** Readers take the row of id n from place n - 1. */
+  /** The client reads the row with id n at index n - 1. */
   Fairy: table(
     {
       name: translated,
       icon: number.to('Portrait'),
       quality,
-      /** Shown large, and beside the hero at the offset `site`. */
+      /** Animations: in large, and beside the hero at the offset `site`. */
       show_skin: animation,
       skin: animation,
       site: numbers,
@@ -49,13 +49,13 @@ export const units = {
       attr_level: attrs,
       max_level: number,
       release_items: items,
-      /** What it earns in a labor slot. */
+      /** Earnings in a labour slot. */
       dispatch: number,
     },
     { from: 1 },
   ),
 
-  /** Keyed by fairy rank. */
+  /** By fairy rank. */
   FairyDevelopConsume: table({
     cost_level: costs,
     cost_rank: costs,
@@ -63,7 +63,7 @@ export const units = {
     garden_output: number,
   }),
 
-  /** Teams of fairies that give a bonus together. */
+  /** Teams of fairies with a bonus. */
   FairyHandbook: table(
     { name: translated, quality, combination: numbers.to('Fairy'), attr: attrs },
     { from: 1 },
@@ -75,17 +75,17 @@ export const units = {
       name: translated.or(''),
       icon: number,
       incubate: draws.to('Fairy'),
-      /** Fairy quality, chance in hundredths of a percent. */
+      /** Fairy quality, and chance in hundredths of a percent. */
       drop_show: groups.to('EquipQuality'),
       cost: costs,
     },
     { from: 1 },
   ),
 
-  /** What a fairy of a quality yields in the garden. */
+  /** Yield of a fairy in the garden, by quality. */
   FairyRank: table({ quality, garden_add: number }),
 
-  /** 1 the normal refresh of the eggs, 2 the super one. */
+  /** 1 is the normal refresh of the eggs, 2 the super refresh. */
   FairyRefresh: table(
     {
       name: translated,
@@ -97,7 +97,7 @@ export const units = {
     { from: 1 },
   ),
 
-  /** Keyed by a servitor's `conf_id`; items of a quality read the row of that number. */
+  /** By a servitor's `conf_id`. Items of a quality use the row with that number. */
   Servitor: table({
     quality,
     /** Highest rank. */
@@ -110,7 +110,7 @@ export const units = {
 
   ServitorLevel: table(
     {
-      /** Needed to pass the level. */
+      /** Experience needed for the next level. */
       exp: number,
     },
     { from: 1 },
@@ -119,42 +119,42 @@ export const units = {
   ServitorName: table({ xing: translated, ming: translated }),
 
   ServitorRank: table({
-    /** Highest level at the rank. */
+    /** Highest level of this rank. */
     level: number,
-    /** Talent places that the ranks up to this one add. */
+    /** Talent places added by the ranks up to this one. */
     talent: number,
     attr_rank: numbers,
     cost_rank: costs,
     desc: translatedTexts,
   }),
 
-  /** Keyed by quality and rank: `3_1`. */
+  /** By quality and rank: `3_1`. */
   ServitorRankCost: table({ cost: costs }),
 
-  /** 1 the normal pool, 2 the high one. */
+  /** 1 is the normal pool, 2 the high pool. */
   ServitorRecruit: table({
     not: translated.or(''),
-    /** Normal refreshes a day. */
+    /** Normal refreshes per day. */
     times: number.or(0),
-    /** High refreshes until a sure find. */
+    /** High refreshes until a guaranteed find. */
     baodi: number.or(0),
     incubate: draws.to('Servitor'),
     cost: costs,
   }),
 
-  /** Keyed by position and part: `2_7`. */
+  /** By position and part: `2_7`. */
   ServitorSkin: table({
     skin: animation,
-    /** Of a body: its height, where the part of position 3 sits. */
+    /** For a body: the height at which the part of position 3 sits. */
     canopy_shifting: number.or(0),
-    /** Of a part of position 4: how much higher it sits. */
+    /** For a part of position 4: how much higher it sits. */
     jewelry_shifting: number.or(0),
   }),
 
-  /** Keyed by the part at position 2. */
+  /** By the part at position 2. */
   ServitorSkinBody: table({
     servitor_head: number.to('Portrait'),
-    /** `img_shimo` and this is the full picture. */
+    /** `img_shimo` followed by this number is the full picture. */
     skin_id: number,
     combination_canopy: numbers,
     combination_weapon: numbers,
@@ -167,13 +167,13 @@ export const units = {
     quality,
     /** 2 is rare. */
     rare: number.or(1),
-    /** How often it is found, beside the others; 0 for the talents of single servitors. */
+    /** Relative frequency; 0 for talents of single servitors. */
     weight: number.or(0),
-    /** What it adds to the servitor's own stats, in ten-thousandths. */
+    /** Bonus to the servitor's own stats, in ten-thousandths. */
     own: attrs,
-    /** What it adds to the hero while the servitor is in the team. */
+    /** Bonus to the hero while the servitor is in the team. */
     hero: attrs,
-    /** More experience from food, in ten-thousandths. */
+    /** Extra experience from food, in ten-thousandths. */
     food: number.or(0),
   }),
 }

@@ -8,7 +8,7 @@ export const world = {
       name: translated,
       desc: translated,
       pic: picture('LingDi'),
-      /** The progress that completes it. */
+      /** Progress that completes it. */
       total: number,
       shop_id: number.to('Shop'),
       reward: items,
@@ -16,19 +16,19 @@ export const world = {
     { from: 1 },
   ),
 
-  /** Keyed by legion level. */
+  /** By legion level. */
   Legion: table({ member: number, exp: number }, { from: 1 }),
 
-  /** Kinds of requests for assistance. */
+  /** Kinds of help that a legion gives. */
   LegionAid: table({ desc: translated, reward: items }),
 
-  /** Keyed by a player's legion title plus 1. */
+  /** By a player's legion title plus 1. */
   LegionPosition: table({ position: translated, permission: numbers }),
 
   /** The daily chests. */
   LegionReward: table({ reward_exp: number, reward: items }, { from: 1 }),
 
-  /** In `content` the names of a mail's parameters stand for their values. */
+  /** Names of mail parameters in `content` are replaced by their values. */
   Mail: table({ title: translated, content: translated, items }),
 
   /** Resources on a player's land. */
@@ -37,15 +37,15 @@ export const world = {
     desc: translated.or(''),
     icon: picture('LingDi'),
     level: number,
-    /** Most farmers. */
+    /** Maximum number of farmers. */
     amount: number,
     mysterious: number.or(0),
-    /** Seconds of one farmer. */
+    /** Seconds that one farmer needs. */
     time: number,
     resource: items,
   }),
 
-  /** What the steward can gather: resource, its level, player level. */
+  /** Resources that the steward can gather: resource, its level, player level. */
   TerritoryAuto: table({ resource_name: text, param1: groups.to('Territory') }),
 
   /** Price of each farmer. */

@@ -1,9 +1,9 @@
 import type { Action, Actions, Keyframes } from './motion'
 
 /**
- * How everything moves that is not a hero: `all` and `body` as a whole, `near` and `far` legs, `limb` what
- * strikes, `tail`, `wings`, `eyes`. A kind draws the parts that it has and says where they turn. Only a few
- * move in `walk`, because crowds walk.
+ * Movements of all creatures that aren't heroes, by part: `all` and `body` as a whole, `near` and `far` for the legs,
+ * `limb` for the part that strikes, `tail`, `wings` and `eyes`. Each kind draws the parts that it has, and says where
+ * they turn. Only a few parts move in `walk`, as crowds walk.
  */
 const blink: Keyframes = { '0 86 94 100': '', 90: 'scaleY(.1)' }
 

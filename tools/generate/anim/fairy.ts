@@ -5,7 +5,7 @@ import { circle, group, groupAt, line, mirrored, oval, path } from './shapes'
 
 export interface Fairy {
   kind: 'fairy'
-  /** Fur, wings, ears and belly. */
+  /** Colours of the fur, of the wings, and of ears and belly. */
   colours: [main: string, wings: string, second: string]
   ears: keyof typeof ears
   tail?: keyof typeof tails
@@ -16,7 +16,7 @@ type Ink = { main: string; second: string }
 
 const both = (shapes: string) => shapes + mirrored(shapes)
 
-/** They sit on a head around (0, 0) of 36 pixels' radius. */
+/** Drawn for a head around (0, 0) with a radius of 36 pixels. */
 const ears = {
   cat: ({ main, second }: Ink) =>
     both(path('M-33-14L-37-50L-6-34Z', main) + path('M-30-22L-32-42L-15-33Z', second)),

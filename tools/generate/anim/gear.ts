@@ -6,15 +6,15 @@ import { group, mirrored, path } from './shapes'
 export interface Gear {
   kind: 'weapon' | 'shield' | 'wings'
   glyph: string
-  /** The figure of the glyph, what shows through its gaps, its rim. */
+  /** Colours of the glyph's figure, of its gaps, and of its rim. */
   colours: [figure: string, field: string, rim: string]
-  /** Pixels that the glyph's whole field measures. */
+  /** Width of the glyph's whole field in pixels. */
   size?: number
 }
 
 const field = 512
 
-/** Where a glyph is held, on its field, and how far it has to turn to point up and forward. */
+/** The point of a glyph's field where it is held, and the turn in degrees that lets it point up and forward. */
 interface Grip {
   x: number
   y: number
@@ -56,7 +56,7 @@ function shield(look: Gear) {
   return inJoint('guard', `<g transform="${place}">${coloured(look, size)}</g>`)
 }
 
-/** The corner of a wing's field that sits on the back, and whether the glyph is a left wing. */
+/** The point of a wing's field that sits on the back, its turn in degrees, and whether the glyph is a left wing. */
 const roots: Record<string, { x: number; y: number; turn: number; left?: boolean }> = {
   'bat-wing': { x: 500, y: 440, turn: 20, left: true },
   'curly-wing': { x: 470, y: 420, turn: 14, left: true },

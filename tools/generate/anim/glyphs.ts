@@ -18,7 +18,7 @@ interface Contour {
   points: [x: number, y: number][]
 }
 
-/** Cuts an outline into its contours, each of which can stand alone. */
+/** Splits an outline into contours that can be drawn on their own. */
 const contours = (path: string): Contour[] =>
   svgpath(path)
     .abs()
@@ -26,7 +26,7 @@ const contours = (path: string): Contour[] =>
     .split(/(?=M)/)
     .map(contour => {
       const points: Contour['points'] = []
-      // Each segment is told with the point that it begins at.
+      // `x` and `y` are the point at which the segment begins.
       svgpath(contour).iterate((_, index, x, y) => void (index && points.push([x, y])))
       return { path: svgpath(contour).rel().round(2).toString(), points }
     })
@@ -40,7 +40,7 @@ function holds({ points }: Contour, [x, y]: [number, number]) {
   return inside
 }
 
-/** A glyph without its holes: what a second colour behind it fills. */
+/** A glyph without its holes, for a second colour behind it. */
 export function silhouette(glyph: string) {
   const all = contours(outline(glyph))
   const outer = all.filter(one => !all.some(other => other !== one && holds(other, one.points[0]!)))

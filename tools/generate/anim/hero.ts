@@ -5,7 +5,6 @@ import { circle, line, oval, path } from './shapes'
 
 export interface Hero {
   kind: 'hero'
-  /** Tunic, its trim, hair. */
   colours: [tunic: string, trim: string, hair: string]
   skin?: string
   hair?: keyof typeof hairs
@@ -15,7 +14,7 @@ export interface Hero {
   gem?: string
 }
 
-/** What lies behind the head, and what falls over the forehead. */
+/** Hair behind the head, and hair that falls over the forehead. */
 const hairs = {
   short: {
     back: '',
@@ -110,7 +109,7 @@ const hats = {
     path('M-58-146Q4-130 58-146C56-118 30-103 0-103C-30-103-56-118-58-146Z', dark(tunic, 0.1)) +
     path('M-58-200C-54-232-30-244 0-244C30-244 54-232 58-200Q0-218-58-200Z', tunic) +
     path('M-60-198Q0-218 60-198L58-186Q0-206-58-186Z', gem),
-  /** With the moustache of who wears one. */
+  /** A top hat, together with a moustache. */
   top: ({ tunic, trim, hair }: Ink) =>
     oval(0, -208, 70, 13, dark(tunic, 0.25)) +
     path('M-42-208L-46-276Q0-290 46-276L42-208Q0-196-42-208Z', dark(tunic, 0.1)) +

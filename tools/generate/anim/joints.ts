@@ -1,8 +1,8 @@
 import { type HTMLElement, type Node, parse } from 'node-html-parser'
 
 /**
- * Takes a drawing apart at its moving groups: each becomes a box of its own that holds its shapes as a small
- * picture. Browsers move boxes without drawing them anew; groups inside a picture they draw every frame.
+ * Splits a drawing at its moving groups. Each becomes a box of its own that contains its shapes as a small picture.
+ * Browsers move boxes without redrawing them, but redraw groups inside a picture in every frame.
  */
 export function apart(picture: string, moving: Set<string>): string {
   const moves = (element: HTMLElement) => element.classList.value.some(name => moving.has(name))
@@ -35,13 +35,13 @@ export function apart(picture: string, moving: Set<string>): string {
 
 const isElement = (node: Node): node is HTMLElement => 'tagName' in node
 
-/** A picture's transform in the words of a style sheet. */
+/** Converts the transform of an SVG element to CSS. */
 function withUnits(transform: string) {
   return transform.replace(/(\w+)\(([^)]*)\)/g, (_, kind: string, list: string) => {
     const values = list.split(/[\s,]+/)
     const unit = { translate: 'px', rotate: 'deg' }[kind] ?? ''
     if (kind === 'rotate' && values.length > 1)
-      throw new Error(`Turn a moving group around 0 0: ${transform}`)
+      throw new Error(`A group can only be rotated around 0 0: ${transform}`)
     return `${kind}(${values.map(value => value + unit).join()})`
   })
 }

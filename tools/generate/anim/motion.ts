@@ -1,17 +1,20 @@
 import { apart } from './joints'
 
-/** Transforms by their place in the pass, in percent: '0 100', '50'. `opacity:` stands for itself. */
+/**
+ * Transforms by their position in the pass, in per cent: '0 100', '50'. Other properties are written with their name,
+ * as in `opacity:1`.
+ */
 export type Keyframes = Record<string, string>
 
 export interface Action {
   /** Milliseconds of one pass. */
   length: number
-  /** Style classes of the moving parts. */
+  /** Movements of the parts, by their style class. */
   parts: Record<string, Keyframes>
   easing?: string
   /**
-   * Milliseconds between two pictures: 100 or 50, and `length` a multiple of it. For who moves by a few pixels a
-   * second: ten show that as well as sixty, and the page rests in between.
+   * Milliseconds between two pictures: 100 or 50, and `length` must be a multiple. For figures that move by a few
+   * pixels a second. Ten pictures a second look as good as sixty there, and the page rests in between.
    */
   beat?: number
 }
@@ -32,7 +35,7 @@ function inBeats(frames: Keyframes, length: number, beat: number) {
   })
 }
 
-/** A file's style sheet: nothing but transforms and opacity move, so a frame costs no layout. */
+/** The style sheet of a file. Only transforms and opacity are animated, so that a frame needs no layout. */
 function styleSheet({ actions, pivots = {}, picture }: Drawn) {
   const isDrawn = ([part]: [string, unknown]) => new RegExp(`class="[^"]*\\b${part}\\b`).test(picture)
   const rules = Object.entries(pivots)
@@ -59,7 +62,7 @@ export interface Drawn {
   actions: Actions
   pivots?: Record<string, string>
   picture: string
-  /** Further rules, for what does not move. */
+  /** Further rules, for parts that don't move. */
   styles?: string
 }
 

@@ -1,8 +1,8 @@
 import type { Actions } from './motion'
 
 /**
- * The joints that all layers of a hero share: a layer hangs its shapes into the groups of these names,
- * and a sword follows the hand that another file draws. The origin is the ground between the feet.
+ * The joints that all layers of a hero share. Each layer puts its shapes into groups with these names, so that a sword
+ * follows the hand from another file. The origin is the ground between the feet.
  */
 export const hand = { x: 68, y: -52 }
 export const shieldHand = { x: -62, y: -54 }
@@ -21,7 +21,8 @@ export const pivots = {
 }
 
 /**
- * Walking crowds have to stay cheap, so few parts move in `walk`; a hero at rest stands alone and may do more.
+ * Only a few parts move in `walk`, as walking crowds have to stay cheap. A hero at rest stands alone, so more parts may
+ * move.
  */
 export const heroActions: Actions = {
   idle: {

@@ -4,9 +4,9 @@ import type { Actions, Drawn, Keyframes } from './motion'
 import { circle, group, groupAt, line, mirrored, oval, path } from './shapes'
 
 /**
- * A servitor is put together from five parts, each a file of its own: hands, body, cap, jewel, face.
- * Caps and jewels are drawn around the place that a table gives them on top of a body of any height,
- * so the parts keep together by moving along, never by turning or growing as a whole.
+ * A servitor consists of five parts, each in a file of its own: hands, body, cap, jewel, face. Bodies differ in height,
+ * so a table says where caps and jewels sit. The parts may only be shifted, never turned or scaled as a whole, as they
+ * would come apart.
  */
 export type Servitor =
   | { kind: 'hands'; colours: [string]; hold?: string }
@@ -15,13 +15,13 @@ export type Servitor =
   | { kind: 'jewel'; colours: [figure: string, rim: string]; glyph: string }
   | { kind: 'face'; mood: keyof typeof faces }
 
-/** What each part does while all hop or strike: one moving thing a part keeps crowds cheap. */
+/** How each part moves when all of them hop or are hit. A part has a single movement, which keeps crowds cheap. */
 const move = (frames: Keyframes, lag: Keyframes = frames) => ({ all: frames, cap: lag })
 
 const hop = { '0 100': 'translateX(-2px)', '25 75': 'translateY(-12px)', 50: 'translateX(2px)' }
 
 const actions: Actions = {
-  /** Who stands breathes as a whole: whoever puts the parts together moves them. */
+  /** Breathing isn't included: the code that puts the parts together moves the whole figure. */
   idle: {
     length: 2800,
     beat: 100,
@@ -37,7 +37,7 @@ const actions: Actions = {
       50: 'translateX(2px) rotate(3deg)',
     }),
   },
-  /** Who strikes leaps as a whole too: a full team does it at once. */
+  /** The leap isn't included either: the whole figure is moved, as a full team strikes at once. */
   atk: {
     length: 600,
     parts: {
@@ -55,7 +55,7 @@ const actions: Actions = {
 
 const pivots = { handR: '34px -44px' }
 
-/** They keep below the face. */
+/** Patterns of the body, below the face. */
 const patterns = {
   belly: (second: string) => path('M-30-10C-28-26 34-26 38-10C30-6-22-6-30-10Z', second, 'opacity=".8"'),
   scarf: (second: string) =>
@@ -86,7 +86,7 @@ function body(main: string, second: string, height: number, pattern: keyof typeo
   )
 }
 
-/** The rim of a cap lies on the body's upper edge, around (0, 0); its top is 48 above. */
+/** The rim of a cap lies on the upper edge of the body, around (0, 0). The top of the cap is 48 pixels above. */
 const caps = {
   mushroom: (main: string, second: string) =>
     path('M-68 8C-72-30-40-56 0-56C40-56 72-30 68 8C44 18-44 18-68 8Z', main) +

@@ -4,7 +4,7 @@ import { type Pictures, put } from './pictures'
 
 const read = (file: string): Record<string, Unit> => readJson(`assets/anim/units/${file}.json`)
 
-/** A figure's shapes without the classes that move them, and without the groups that only those need. */
+/** A figure's shapes without movement: removes all classes, and the groups that only exist for them. */
 function still(unit: Unit) {
   const isKept: boolean[] = []
   return drawUnit(unit)
@@ -15,11 +15,11 @@ function still(unit: Unit) {
     })
 }
 
-/** Creatures stand on (0, 0); the box says how much of them shows. */
+/** Creatures stand on (0, 0). The box says which part of them is visible. */
 const framed = (shapes: string, [left, top, width, height]: number[]) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${left} ${top} ${width} ${height}">${shapes}</svg>`
 
-/** A body under its own cap: what a servitor holds, and what adorns it, differs from one to the next. */
+/** A body with its own cap. Hands and jewels are left out, as they differ from one servitor to the next. */
 function servitor(units: Record<string, Unit>, id: number) {
   const part = (place: number, number = id) => still(units[`shimo${place}_${number}`]!)
   const body = units[`shimo2_${id}`]!
@@ -28,7 +28,7 @@ function servitor(units: Record<string, Unit>, id: number) {
   return `${part(2)}${part(5, ((id - 1) % faces) + 1)}<g transform="translate(0 ${top})">${part(3)}</g>`
 }
 
-/** Whom the player has never met is a shape without a face. */
+/** Fairies whom the player has never met are shown as a silhouette in this colour. */
 const shadow = '#3d4468'
 
 /** Portraits of fairies, monsters and servitors: the figures themselves, standing still. */

@@ -8,20 +8,21 @@ const folder = 'assets/pictures'
 
 const withoutEnding = (file: string) => file.replace(/\.\w+$/, '')
 
-/** The colours of qualities 0 to 8, as the style sheets have them. */
+/** The colours of qualities 0 to 8, read from the style sheets. */
 function qualityColors() {
   const css = readFileSync('src/engine/styles/tokens.css', 'utf8')
   return [...css.matchAll(/--quality-\d: (#\w{6})/g)].map(([, color]) => color!)
 }
 
 /**
- * Drawings by hand: `Scene/home.svg` is `ui://Scene/home`. What many rows show is cheaper as an HTML element that a
- * style sheet paints.
+ * Adds drawings made by hand: `Scene/home.svg` becomes `ui://Scene/home`. Where many rows show the same picture, an
+ * HTML element that a style sheet paints is cheaper.
  *
- * A name that ends in `[q]` is a series, one picture for each quality 0 to 13 that has no file of its own. [q]
- * stands for the quality there, QUALITY, LIGHT, SOFT, DEEP and DARK for its colours, and GLOW is 1 above 8.
+ * A name that ends in `[q]` stands for a series: one picture for each quality from 0 to 13 that has no file of its own.
+ * In the drawing, [q] becomes the quality; QUALITY, LIGHT, SOFT, DEEP and DARK become its colours; GLOW becomes 1 above
+ * quality 8, otherwise 0.
  *
- * An id begins with `~`, which the page replaces with a number: the same drawing can stand in it many times.
+ * Each id gets the prefix `~`, which the page replaces with a number, so that it can show the same drawing many times.
  */
 export function addDrawings(pictures: Pictures) {
   const colors = qualityColors()

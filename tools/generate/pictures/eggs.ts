@@ -14,7 +14,10 @@ const feather = (x: number, y: number, turn: number, colour: string) =>
 const scale = (x: number, y: number, colour: string) =>
   path(`M${x - 17} ${y}Q${x - 15} ${y + 24} ${x} ${y + 28}Q${x + 15} ${y + 24} ${x + 17} ${y}Z`, colour)
 
-/** From the plainest to the rarest, in the colours of their frames: lake, evening sky, amber, feathers, scales. */
+/**
+ * From the plainest to the rarest, each in the colour of its frame. The patterns are a lake, an evening sky, amber,
+ * feathers and scales.
+ */
 const eggs: { colour: string; pattern(paint: string, shine: string): string }[] = [
   {
     colour: '#6bb7ea',
@@ -59,7 +62,7 @@ const eggs: { colour: string; pattern(paint: string, shine: string): string }[] 
   },
 ]
 
-/** In a nest of straw. */
+/** Puts an egg into a nest of straw. */
 const nest = (inside: string) => {
   const straw = ['#c99a52', '#a97a38', '#e0b870']
   const stalks = Array.from({ length: 12 }, (_, i) => {
@@ -74,7 +77,7 @@ const nest = (inside: string) => {
   )
 }
 
-/** Sets an egg off from a frame in its own colour. */
+/** A light rim, as the egg has the same colour as its frame. */
 const rim = path(shell, '#fff8e6', 'stroke="#fff8e6" stroke-width="16"')
 
 /** Fairy eggs: `img_dadan1` lies in its nest, `img_xiaodan1` is the egg alone. */

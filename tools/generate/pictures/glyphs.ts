@@ -5,8 +5,8 @@ import { type Pictures, put } from './pictures'
 const folder = 'assets/pictures/glyphs'
 
 /**
- * Which packages a file fills, with the endings of the names there. `items.json` and every file below `items/`
- * fill both packages of items; a file that is not listed fills the package of its own name.
+ * The packages that a file fills, with the form of the names there. `items.json` and every file below `items/` fill
+ * both packages of items. A file that isn't listed fills the package of its own name.
  */
 const targets: Record<string, string[]> = {
   items: ['IconItemBig', 'IconItemSmall'],
@@ -20,7 +20,7 @@ const targets: Record<string, string[]> = {
   treasures: ['IconXunbao', 'IconXunbao/*_s', 'IconXunbao/*_big'],
   titles: ['IconCommon/chenghao_*', 'IconItemBig/title*', 'IconItemSmall/title*'],
 }
-/** Shadows of what has not been found yet. */
+/** Silhouettes of things that haven't been found yet. */
 const shadows = ['IconXunbao/*_s', 'IconItemBig/*_1']
 
 const cream = '#fff8e6'
@@ -42,9 +42,9 @@ const colors: Record<string, string> = {
   faint: '#7d84a8',
 }
 
-/** A glyph in one colour with a soft dark edge, so that it reads on every ground. */
+/** A glyph in one colour with a soft dark edge, so that it is legible on any background. */
 function draw(glyph: string, color: string) {
-  // A tenth of a unit is less than a pixel's twentieth.
+  // One decimal is enough, as a tenth of a unit is less than a twentieth of a pixel.
   const path = outline(glyph).replace(/\d*\.\d+/g, (number, at: number, all: string) => {
     const short = String(Number(Number(number).toFixed(1))).replace(/^0\./, '.')
     return /[\d.]/.test(all[at - 1] ?? '') ? ` ${short}` : short
@@ -52,7 +52,9 @@ function draw(glyph: string, color: string) {
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="-12 -12 536 536"><path fill="${color}" stroke="#2a130a" stroke-opacity=".55" stroke-width="22" stroke-linejoin="round" paint-order="stroke" d="${path}"/></svg>`
 }
 
-/** Reads `"our name": "glyph"` or `"our name": "glyph color"`. Items in their frames are always cream. */
+/**
+ * Reads entries such as `"our name": "glyph"` or `"our name": "glyph color"`. Items in their frames are always cream.
+ */
 export function addGlyphs(pictures: Pictures) {
   for (const file of filesBelow(folder, '.json')) {
     const kind = file.slice(folder.length + 1).split(/[/.]/)[0]!

@@ -1,4 +1,4 @@
-/** Drawn heads: round faces made of a few parts. They look out of portraits of 200 by 200. */
+/** Draws heads: round faces made of a few parts, for portraits of 200 by 200. */
 
 export interface Head {
   skin?: string
@@ -6,7 +6,7 @@ export interface Head {
   hairColor?: string
   eyes?: string
   eyeColor?: string
-  /** On top: a band, a crown, horns … */
+  /** On top of the head: a band, a crown, horns … */
   wears?: string
   ears?: string
   cloth?: string
@@ -47,12 +47,12 @@ const line = (d: string, color: string, width: number) =>
   `<path fill="none" stroke="${color}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round" d="${d}"/>`
 const dot = (x: number, y: number, rx: number, ry: number, fill: string, more = '') =>
   `<ellipse cx="${x}" cy="${y}" rx="${rx}" ry="${ry}" fill="${fill}"${more}/>`
-/** The same on the right side as on the left. */
+/** Adds the mirror image of a part on the other side. */
 const both = (part: string) => `${part}<g transform="matrix(-1 0 0 1 200 0)">${part}</g>`
 const shade = '#2a1633'
 const shadow = (d: string, strength = 0.16) => shape(d, shade, ` opacity="${strength}"`)
 
-/** Hair over the head down to the temples; `line` is the hairline from the right temple to the left. */
+/** Hair over the head down to the temples. `hairline` leads from the right temple to the left one. */
 const cap = (fill: string, hairline: string) =>
   shape(`M37 124C26 62 58 32 100 32s74 30 63 92${hairline}z`, fill)
 const shine = line('M62 62C72 50 86 45 100 45', '#ffffff', 6).replace('<path', '<path opacity=".22"')
@@ -215,7 +215,7 @@ const gem = (x: number, y: number, color: string, size = 10) =>
 const gold = '#f0bd4a'
 const darkGold = '#c98a25'
 
-/** Parts that sit on the head; those of `behind` come before the hair. */
+/** Parts that sit on the head. `behind` is drawn before the hair. */
 const worn: Record<string, { behind?: string; front?: string }> = {
   nothing: {},
   band: {
@@ -299,7 +299,7 @@ const worn: Record<string, { behind?: string; front?: string }> = {
 
 function pick<T>(kinds: Record<string, T>, what: string, name: string): T {
   const found = kinds[name]
-  if (!found) throw new Error(`${what} "${name}" is unknown. There are: ${Object.keys(kinds).join(', ')}`)
+  if (!found) throw new Error(`Unknown ${what} "${name}". Known are: ${Object.keys(kinds).join(', ')}`)
   return found
 }
 

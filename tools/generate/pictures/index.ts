@@ -13,7 +13,7 @@ export const inputs = ['assets/pictures', 'assets/anim/units', 'src/engine/style
 
 const output = 'generated/public/pictures'
 
-/** All pictures, found by address: `ui://IconItemBig/sword` is the drawing `sword` in `pictures/IconItemBig.json`. */
+/** Writes all pictures. `ui://IconItemBig/sword` is the drawing `sword` in `pictures/IconItemBig.json`. */
 export function run() {
   const pictures: Pictures = new Map()
   addGlyphs(pictures)
@@ -30,7 +30,7 @@ export function run() {
   }
 }
 
-/** `heads/Portrait.json` draws the faces of the package Portrait. */
+/** `heads/Portrait.json` describes the faces of the package Portrait. */
 function addHeads(pictures: Pictures) {
   for (const file of filesBelow('assets/pictures/heads', '.json')) {
     const heads = readJson<Record<string, Head>>(file)

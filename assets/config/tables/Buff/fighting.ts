@@ -1,6 +1,6 @@
 type Line = [name: string, icon: string, desc: string, begins?: string, lasts?: string, ends?: string]
 
-/** What can befall a fighter, whoever has done it. */
+/** Buffs that don't belong to a single rune. */
 const buffs: Record<number, Line> = {
   501: ['燃烧', 'burning', '每回合损失生命。', 'shoujibaodian', 'ranshao'],
   502: ['流血', 'bleeding', '每回合损失生命。', 'shoujibaodian'],

@@ -1,11 +1,11 @@
 import { pack } from '../../goods'
 
 export default {
-  /** Wing experience that fills a level, in some twelve steps. */
+  /** Experience that completes a level of the wings, in about twelve steps. */
   24: [[40]],
-  /** Player levels that open the rune slots. */
+  /** Player levels that unlock the rune slots. */
   32: [[1, 28, 40, 55]],
-  /** Gem level, chance to compose it in hundredths of a percent. */
+  /** Gem level, and the chance to compose the next one from it, in hundredths of a percent. */
   60: [
     [1, 10000],
     [2, 8000],
@@ -13,10 +13,10 @@ export default {
     [4, 4500],
     [5, 3000],
   ],
-  /** Gems that the bag holds, and what the gem shop takes. */
+  /** Maximum number of gems, and the gem shop's currency. */
   61: [[200]],
   62: [[1, 25]],
-  /** Bags with a gem: the item, a level, its chance in per cent. */
+  /** Bags that contain a gem: item, possible level, chance in percent. */
   168: [
     [38, 1, 100],
     [39, 2, 80],
@@ -25,6 +25,6 @@ export default {
     [40, 4, 20],
     [40, 5, 5],
   ],
-  /** Free gift of the raw stones' week card. */
+  /** Daily free gift beside the week card for raw stones. */
   145: pack({ gemDust: 50 }),
 }

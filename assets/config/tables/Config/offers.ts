@@ -1,14 +1,14 @@
 import { pack } from '../../goods'
 
 export default {
-  /** What the three funds give in all. */
+  /** Total rewards of the three funds. */
   72: pack({ diamond: 6800, starSand: 3000 }),
   73: pack({ diamond: 8800, honeyCake: 120 }),
   74: pack({ diamond: 9800, hourglass: 200 }),
-  /** Ad gifts a day. */
+  /** Gifts for ads per day. */
   137: [[5]],
-  /** Free gift beside the recharge quests. */
+  /** Free gift on the page of the recharge quests. */
   150: pack({ starSand: 50 }),
-  /** Yuan paid below which the diamond shop hides these goods. */
+  /** Yuan paid in total, and goods that the diamond shop hides until then. */
   165: [[100], [108]],
 }

@@ -1,15 +1,15 @@
 import { pack } from '../../goods'
 
 export default {
-  /** One search, and the map pieces at which they stop growing back. */
+  /** Price of a search, and the number of map pieces up to which they grow back. */
   63: pack({ mapPiece: 1 }),
   65: [[50]],
-  /** A new order, all orders new. */
+  /** Prices of replacing one order, and all orders. */
   67: pack({ orderTicket: 1 }),
   68: pack({ ordersTicket: 1 }),
-  /** Reforging a tool, plainly and with diamonds. */
+  /** Prices of reforging a tool, without and with diamonds. */
   71: pack({ craftHammer: 1, diamond: 50 }),
-  /** Full flawlessness, in ten-thousandths. */
+  /** Maximum flawlessness, in ten-thousandths. */
   76: [[10000]],
   /** Gift packs. */
   135: [[2301, 2302, 2303]],

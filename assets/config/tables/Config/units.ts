@@ -1,7 +1,7 @@
 import { pack } from '../../goods'
 
 export default {
-  /** Fairies' wages that can pile up. */
+  /** Maximum of uncollected fairies' wages. */
   28: [[300]],
   /** Servitor food: item, experience. */
   40: [
@@ -9,20 +9,20 @@ export default {
     [14, 200],
     [15, 1000],
   ],
-  /** Servitors that can be at rest; another player's page has as many places for them. */
+  /** Servitors that can wait outside the team. Another player's page has as many places. */
   42: [[20]],
-  /** Percent of the costs that a released fairy gives back, in hundredths. */
+  /** Share of its costs that a released fairy returns, in ten-thousandths. */
   55: [[8000]],
-  /** Full luck of the eggs. */
+  /** Luck that guarantees the best egg. */
   57: [[100]],
-  /** Renaming a servitor, and from which level. */
+  /** Price of renaming a servitor, and the level that it needs. */
   83: pack({ diamond: 50 }),
   85: [[10]],
-  /** Equipment that flits past while recruiting. */
+  /** Pictures that flash by during recruiting. */
   129: {
     parameter: [],
     parameter1: 'weapon2|weapon4|armor3|armor5|hat4|shoes3|necklace5|ring4|shield4|glove3',
   },
-  /** Hours of fairies' wages that an ad brings. */
+  /** Hours of fairies' wages that an ad gives. */
   167: [[4]],
 }

@@ -11,7 +11,7 @@ type Line = [
   red_check?: number[],
 ]
 
-/** 0 tells every screen of a new count; 5 and 12 tell the arena and the raw stones besides. */
+/** When the count changes, 0 raises the general event, 5 updates the arena, and 12 the raw stones. */
 const arena = [0, 5]
 const rawStones = [0, 12]
 

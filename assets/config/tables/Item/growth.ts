@@ -3,7 +3,7 @@ import { runes } from '../../runes'
 import { from, type WayName } from '../../ways'
 import rules from '../Config/gear'
 
-/** Where the pieces of each rune are found. */
+/** Sources of each rune's pieces. */
 const sources: WayName[][] = [
   ['arena', 'sealShop'],
   ['arena', 'sealShop'],
@@ -19,7 +19,7 @@ const sources: WayName[][] = [
   ['mine'],
 ]
 
-/** Pieces of a rune: enough of them activate it, more raise it. */
+/** The pieces that activate and level up runes. */
 const pieces = runes.map(({ name, icon, quality, debris }, index) => [
   debris,
   {
@@ -32,7 +32,7 @@ const pieces = runes.map(({ name, icon, quality, debris }, index) => [
   },
 ])
 
-/** Gems come in bags, which are opened as soon as they are bought. */
+/** Gems are sold in bags, which open as soon as they are bought. */
 const bags = ['粗布宝石袋', '丝绒宝石袋', '鎏金宝石袋'].map((name, index) => {
   const id = 38 + index
   const levels = rules[168].filter(([bag]) => bag === id)

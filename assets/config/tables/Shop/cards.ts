@@ -5,7 +5,10 @@ import { foreverTitle } from '../../titles'
 
 type Line = [name: string, yuan: number, contents: Pack, limit?: number, special?: Items]
 
-/** What opens something for money; the contents come at once. Cards can be renewed, the others are bought once. */
+/**
+ * Goods that unlock something for money. Their contents arrive at once. With limit 0 they can be bought again, the
+ * others only once.
+ */
 const goods: Record<number, Line> = {
   1201: ['月卡', 30, { diamond: 300 }, 0],
   1202: ['终身卡', 98, { diamond: 980 }, 1, foreverTitle],
@@ -29,7 +32,7 @@ const goods: Record<number, Line> = {
   2106: ['管家服务一个月', 68, { diamond: 680 }, 0],
 }
 
-/** In cents: what the month with the steward costs week by week. */
+/** Full price in cents: a month with the steward, paid by the week. */
 const fullPrice: Record<number, number> = { 2106: 12800 }
 
 export default Object.fromEntries(

@@ -1,7 +1,7 @@
 import { pack } from '../../goods'
 import { money } from '../../prices'
 
-/** The diamond shop. 105 is cheaper until it was bought once. The more diamonds, the greater the heap. */
+/** The diamond shop. The first purchase of 105 is cheaper. More diamonds have a picture with a larger heap. */
 const bags: Record<number, [yuan: number, diamonds: number, heap: number]> = {
   101: [6, 60, 1],
   102: [30, 320, 2],

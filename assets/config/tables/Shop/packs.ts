@@ -2,7 +2,7 @@ import { pack } from '../../goods'
 import { money } from '../../prices'
 import type { Items } from '../../quests'
 
-/** Goods for money that screens offer by their id. */
+/** Packs for money. Screens refer to them by id. */
 const bundle = (name: string, yuan: number, limit: number, goods: Items) => ({
   name,
   goods,
@@ -25,7 +25,7 @@ const packs: Record<number, ReturnType<typeof bundle>> = {
 }
 
 export default {
-  /** Levels of the battle pass, for diamonds. */
+  /** A level of the battle pass, sold for diamonds. */
   2011: { name: '战令等级', goods: pack({ passPoint: 300 }), price: pack({ diamond: 300 }), shop_type: 0 },
 
   ...Object.fromEntries(Object.entries(packs).map(([id, row]) => [id, { ...row, product_id: `pack_${id}` }])),

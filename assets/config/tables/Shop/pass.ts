@@ -1,7 +1,7 @@
 import { goodsOf } from '../../gifts'
 import { adLevel, passAd, passAdsADay, passGift, passLevels } from '../../pass'
 
-/** Each level opens an offer: every fifth for money, one for ads, the others for nothing. */
+/** Each level unlocks an offer: every fifth for money, one for an ad, the others free. */
 function offer(level: number) {
   if (level === adLevel)
     return { name: '每日战令补给', yuan: 0, contents: { starSand: 15, gold: 3000 }, limit: passAdsADay }

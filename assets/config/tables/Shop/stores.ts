@@ -9,16 +9,16 @@ const items: Record<string, { name: string }> = { ...common, ...growth }
 
 /** `StoreType` */
 const store = { daily: 1, items: 2, gold: 3, tower: 5, gems: 6, drawings: 7, detectors: 8, silver: 9, seal: 10 }
-/** Places of the headings in Config 37. */
+/** Positions of the headings in `Config` 37. */
 const heading = { common: 1, growth: 2, rare: 3, gems: 4 }
-/** The headings of drawings, by their quality. */
+/** Heading of a drawing, by its quality. */
 const drawingHeading = (quality: number) => (quality < 4 ? 5 : quality < 6 ? 6 : 7)
 
 type Line = [item: Good, count: number, limit?: number]
 
 /**
- * Goods for a currency at what they are worth; `factor` below 1 is a bargain. What was bought is counted by number, so
- * new goods come at the end.
+ * Goods for a currency, priced by their worth. A `factor` below 1 is a discount. Purchases are saved by id, so add new
+ * goods at the end.
  */
 function shelf(first: number, shop_type: number, currency: Good, lines: Line[], item_type = 0, factor = 1) {
   return Object.fromEntries(
@@ -31,7 +31,7 @@ function shelf(first: number, shop_type: number, currency: Good, lines: Line[], 
   )
 }
 
-/** One good of another kind. */
+/** Goods with a price of their own. */
 const single = (name: string, goods: Items, price: Items, shop_type: number, item_type = 0, limit = 0) => ({
   name,
   goods,
@@ -45,7 +45,7 @@ const detector = (id: number, count: number): Items => [[14, id, count]]
 
 export default joined(
   {
-    /** For trying out payments: the debug console buys it. */
+    /** For testing payments. The debug console buys it. */
     1: {
       name: '测试商品',
       goods: pack({ diamond: 10 }),
@@ -55,7 +55,7 @@ export default joined(
       product_id: 'test_1',
     },
 
-    /** Something for nothing, for an ad, and for small change. */
+    /** A free gift, gifts for ads, and cheap packs. */
     401: { name: '每日礼物', goods: pack({ starSand: 60 }), limit: 1, shop_type: store.daily },
     402: { name: '广告补给', goods: pack({ voucher: 1 }), limit: 3, shop_type: store.daily, ad_id: 12 },
     403: {
@@ -161,7 +161,7 @@ export default joined(
     605: single('丝绒宝石袋', bag(39), pack({ diamond: 180 }), store.gems, heading.gems),
   },
 
-  /** The best drawings ask for the purest part of the gems. */
+  /** The best drawings cost gem essence instead of gem shards. */
   Object.fromEntries(
     drawings
       .filter(({ price }) => price)
@@ -210,7 +210,7 @@ export default joined(
     ['vinePiece', 10, 3],
     ['cloudPiece', 10, 3],
   ]),
-  /** What the travelling trader has with him. */
+  /** Goods of the travelling trader in the seal trial. */
   shelf(
     1051,
     store.seal,

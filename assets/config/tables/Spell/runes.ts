@@ -1,6 +1,6 @@
 import { runes, skillLevels } from '../../runes'
 
-/** The skill of each rune: in general, then at each of its levels. */
+/** The skill of each rune: a general row, then one for each skill level. */
 export default Object.fromEntries(
   runes.flatMap(({ skill, skillName, icon, buff, descOf }) =>
     Array.from({ length: skillLevels + 1 }, (_, level) => [

@@ -2,7 +2,7 @@ import { type Pack, pack, one } from '../../goods'
 import { mainLine, mainQuestId } from '../../progress'
 import { type Items, quest } from '../../quests'
 
-/** What the first steps in a feature take: paid by the quest that opens it. */
+/** Items for the first steps in a feature, given by the quest that unlocks it. */
 const starters: Record<number, Pack> = {
   4: { honeyCake: 2 },
   5: { arenaTicket: 5 },
@@ -10,10 +10,10 @@ const starters: Record<number, Pack> = {
   8: { goldLeaf: 20 },
   11: { emberPiece: 30 },
   12: { stoneFire: 10 },
-  /** Opens the second rank of a pet. */
+  /** Pays for the second rank of a fairy. */
   13: { fairyStone: 50 },
   16: { hourglass: 3 },
-  /** Opens the second place for trophies. */
+  /** Pays for the second trophy slot. */
   19: { endlessBreath: 100 },
   20: { gemBag: 5, gemDust: 300 },
   21: { fairyBell: 10, dragonScale: 40 },
@@ -21,7 +21,7 @@ const starters: Record<number, Pack> = {
   26: { thunderCharm: 2, dewPiece: 30 },
 }
 
-/** Every tenth quest gives something to grow with, once all features are open. */
+/** Once all features are unlocked, every tenth quest gives material for training. */
 const treats: Pack[] = [
   { phoenixFeather: 20 },
   { honeyCake: 20 },
@@ -32,7 +32,9 @@ const treats: Pack[] = [
 ]
 const firstTreat = 70
 
-/** The line pays for half of the summons that it asks for at first: stages and their rewards bring the rest. */
+/**
+ * At first, the main quests pay for half of the summons that they require. Stages and their rewards provide the rest.
+ */
 const sandOf = (step: number) => 12 + 3 * Math.min(step, 9) + Math.max(0, step - 9)
 
 function reward(place: number, opens: number[]): Items {

@@ -4,7 +4,7 @@ import { ATTR_COLOR } from '../../CommonConst'
 import { CommonFunction } from '../../CommonFunction'
 import { attributeRow } from './showAttribute'
 
-/** An attribute that a piece has besides its own, by its short name. */
+/** An additional attribute of a piece, with its short name. */
 export class AffixComp extends AffixCompUI {
   setInfo(attribute: MyAttrData, color: string = ATTR_COLOR.WHITE) {
     this.lbl_type.text = attributeRow(attribute.id)?.short_name ?? ''

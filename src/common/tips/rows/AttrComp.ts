@@ -3,7 +3,7 @@ import type { MyAttrData } from '../../../tables'
 import { CommonFunction } from '../../CommonFunction'
 import { showAttribute } from './showAttribute'
 
-/** An attribute in one text, and what comes on top of it. */
+/** An attribute in one text, with its bonus. */
 export class AttrComp extends AttrCompUI {
   setInfo(attribute: MyAttrData, extra?: MyAttrData | null) {
     showAttribute(attribute, this.lbl_attr)

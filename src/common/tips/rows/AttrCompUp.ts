@@ -2,7 +2,7 @@ import { AttrCompUpUI } from '#gen/ui/Common'
 import type { MyAttrData } from '../../../tables'
 import type { ATTR_SIZE } from '../../CommonConst'
 
-/** An attribute that rises or falls. Its text is as large as that around it unless told otherwise. */
+/** An attribute that rises or falls. By default its text has the size of its surroundings. */
 export class AttrCompUp extends AttrCompUpUI {
   setInfo(attribute: MyAttrData, isRising = false, color = '#826e57', size?: ATTR_SIZE) {
     this.nd_attr.setInfo(attribute)

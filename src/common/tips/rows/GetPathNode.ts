@@ -3,7 +3,7 @@ import { GView } from '../../../core/GView'
 import { JumpType, type Row } from '../../../tables'
 import { CommonFunction } from '../../CommonFunction'
 
-/** A place where an item comes from, with the way there if there is one. */
+/** One source of an item, with a button if there is a way to it. */
 export class GetPathNode extends GetPathNodeUI {
   private source?: Row<'Getway'>
 

@@ -3,7 +3,7 @@ import type { MyAttrData } from '../../../tables'
 import { compare } from './compare'
 import { showAttribute } from './showAttribute'
 
-/** A base attribute, alone or against that of another piece. */
+/** A base attribute, alone or compared with that of another piece. */
 export class TipsAttrComp extends TipsAttrCompUI {
   setInfo(attribute: MyAttrData, other?: MyAttrData | null) {
     showAttribute(attribute, this.lbl_attr, this.lbl_attr1)

@@ -3,7 +3,7 @@ import type { MyAttrData } from '../../../tables'
 import { CommonFunction } from '../../CommonFunction'
 import { attributeRow } from './showAttribute'
 
-/** An extra attribute with what it does. A clone adds its own value. */
+/** An additional attribute with its description. A clone adds its own value. */
 export class TipsAttrDescComp extends TipsAttrDescCompUI {
   setInfo(attribute: MyAttrData, clone?: MyAttrData | null) {
     const row = attributeRow(attribute.id)

@@ -3,7 +3,7 @@ import type { MyAttrData } from '../../../tables'
 import { CommonFunction } from '../../CommonFunction'
 import { attributeRow, showAttribute } from './showAttribute'
 
-/** An extra attribute of a fairy with what it does. */
+/** An additional attribute of a fairy with its description. */
 export class TipsFairyAttrDescComp extends TipsFairyAttrDescCompUI {
   setInfo(attribute: MyAttrData, added?: MyAttrData | null) {
     showAttribute(attribute, this.lbl_attr, this.lbl_value)

@@ -2,7 +2,7 @@ import { TipsShiMoTalentCompUI } from '#gen/ui/Common'
 import { GData } from '../../../core/GData'
 
 export class TipsShiMoTalentComp extends TipsShiMoTalentCompUI {
-  /** Key of a ServitorTalent row. */
+  /** Key of a `ServitorTalent` row. */
   setInfo(talent: number) {
     const row = GData.aaa.sServitorTalentDataPool.getLine(talent)
     this.lbl_attr.markup = row?.name ?? ''

@@ -4,7 +4,7 @@ import { CommonFunction } from '../../CommonFunction'
 import { attributeRow } from './showAttribute'
 
 export class TipsTreasureAttrComp extends TipsTreasureAttrCompUI {
-  /** Flawless in ten-thousandths. */
+  /** `flawless` is in ten-thousandths. */
   setInfo(attribute: MyAttrData, flawless: number) {
     const value = CommonFunction.fromatTreasureAttrValue(attribute, 2, flawless / 10_000)
     this.lbl_attr

@@ -1,4 +1,4 @@
-/** Pages of a row that marks its attribute. */
+/** Pages of a row that compares its attribute. */
 enum Compared {
   NOT,
   HIGHER,
@@ -6,7 +6,7 @@ enum Compared {
   EQUAL,
 }
 
-/** Marks a value against that of another piece, if it has one. */
+/** Compares a value with that of another piece, if there is one. */
 export function compare(value: number, other?: number): Compared {
   if (other === undefined) return Compared.NOT
   if (value === other) return Compared.EQUAL

@@ -5,12 +5,12 @@ import { CommonFunction } from '../../CommonFunction'
 
 export const attributeRow = (id: number) => GData.aaa.sBasicAttributeDataPool.getLine(id)
 
-/** Fills the variables `name` and `value`, which stand in one text or in two. */
+/** Fills the variables `name` and `value`, which may be in one label or in two. */
 export function showAttribute(attribute: MyAttrData, nameLabel: Label, valueLabel = nameLabel) {
   nameLabel.setVar('name', attributeRow(attribute.id)?.attributename ?? '').flushVars()
   valueLabel.setVar('value', CommonFunction.fromatAttrValue(attribute)).flushVars()
 }
 
-/** In the order in which players know them. The list may belong to a table, so it stays as it is. */
+/** Sorts a copy by attribute id, as the list may belong to a table. */
 export const sortedAttributes = (attributes: readonly MyAttrData[]) =>
   attributes.toSorted((a, b) => a.id - b.id)

@@ -18,10 +18,10 @@ import { ActDigProxy } from './ActDigProxy'
 
 const laps = 5
 
-/** The cut through the earth: a dig costs courage, and a light runs over the layer to what it has brought. */
+/** The layers of earth. A dig costs courage, and a light runs across the layer to the item that was found. */
 export class ActDigComp extends ActDigCompUI implements EventTab {
   private isShown = false
-  /** For an answer. */
+  /** An answer is pending. */
   private isWaiting = false
   private isTurning = false
   private shownLevel = 0
@@ -51,7 +51,7 @@ export class ActDigComp extends ActDigCompUI implements EventTab {
 
   private refresh() {
     const { curLevel, openRewardSlot, rewardSlot } = this.pool
-    // What the light still runs to has not been seen yet.
+    // Until the light stops, the item that was found is shown as if it were still there.
     const left = this.isTurning ? [...openRewardSlot, rewardSlot] : openRewardSlot
     this.ls_gift.show(this.pool.getDigShowList(), (card, row) => {
       const layer = layerOf(row.id, curLevel)
@@ -69,7 +69,7 @@ export class ActDigComp extends ActDigCompUI implements EventTab {
     this.nd_touch.touchable = this.isWaiting || this.isTurning
   }
 
-  /** What a boss brings is counted when the player has seen him fall. */
+  /** Courage won from a boss is added once the player has seen the fight. */
   private showCourage(isFirst = false) {
     if (!isFirst && !celebrations.isOver) return
     const { count } = GData.myUserInfoPool.getRes(configItem('dig').itemid)
@@ -81,7 +81,7 @@ export class ActDigComp extends ActDigCompUI implements EventTab {
     this.scrollList()
   }
 
-  /** To the current layer, with the next one below it. */
+  /** Scrolls to the current layer, with the next one below it. */
   private scrollList() {
     this.shownLevel = this.pool.curLevel
     this.ls_gift.scrollTo(0)
@@ -113,7 +113,10 @@ export class ActDigComp extends ActDigCompUI implements EventTab {
     this.showButtons()
   }
 
-  /** On another tab the reward shows at once, and so does the last thing of a layer: there is nothing to wait for. */
+  /**
+   * Runs the light to the item that was found. On another tab, and for the last item of a layer, the reward shows at
+   * once.
+   */
   private turn() {
     if (!this.isShown) return
     const { curLevel, openRewardSlot, rewardSlot } = this.pool

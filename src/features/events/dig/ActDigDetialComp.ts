@@ -4,7 +4,7 @@ import type { AnimationNode } from '../../../core/AnimationNode'
 import { GAnim } from '../../../core/GAnim'
 import { configItem, type Row } from '../../../tables'
 
-/** How a layer lies to the one in which the player digs. */
+/** The position of a layer relative to the current one. */
 export enum Layer {
   FAR,
   CURRENT,
@@ -15,9 +15,9 @@ export enum Layer {
 /** Every tenth layer hides a chest of the old kings. */
 const chestEvery = 10
 
-/** A layer of earth with what lies in it. */
+/** A layer of earth with its items. */
 export class ActDigDetialComp extends ActDigDetialCompUI {
-  /** What a tap on its button does. */
+  /** Runs on a tap on the layer's button. */
   onDig?: () => void
   private rays?: AnimationNode
 
@@ -25,7 +25,7 @@ export class ActDigDetialComp extends ActDigDetialCompUI {
     this.btn_buy.on('tap', () => this.onDig?.())
   }
 
-  /** `left` are the places that still hold something. */
+  /** `left` are the indexes of the items that are still there. */
   setInfo({ id, cost, show_box, reward }: Row<'Caving'>, layer: Layer, left: readonly number[]) {
     this.c1.page = layer
     this.img_earth.url = `ui://ActDig/layer${layer}`
@@ -41,7 +41,7 @@ export class ActDigDetialComp extends ActDigDetialCompUI {
     this.light()
   }
 
-  /** Without places the light is out, and the button comes back. */
+  /** Lights up these places. Without places, turns the light off and shows the button again. */
   light(lit?: readonly number[]) {
     this.c2.page = lit ? 1 : 0
     if (!lit) this.rays?.release()
@@ -49,7 +49,7 @@ export class ActDigDetialComp extends ActDigDetialCompUI {
     for (const [index, place] of this.ls_item.rows.entries()) place.light(!!lit?.includes(index))
   }
 
-  /** Grey, it still says why on a tap; while an answer is awaited it takes none. */
+  /** A grey button still takes taps, to say why it is grey. While an answer is pending, it takes none. */
   showButton(isGrey: boolean, isWaiting: boolean) {
     this.btn_buy.grayed = isGrey || isWaiting
     this.btn_buy.touchable = !isWaiting

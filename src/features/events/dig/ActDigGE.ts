@@ -4,9 +4,9 @@ declare module '../../../core/GEvent' {
   interface Events {
     /** The server has answered a dig. */
     EVENT_ACTDIG_DIG_UPDATE: undefined
-    /** The player is in another layer, without a dig. */
+    /** The player's layer has changed without a dig. */
     EVENT_ACTDIG_LEVEL: undefined
-    /** A boss that he has woken is about to appear. */
+    /** A boss that the player has woken is about to appear. */
     EVENT_ACTDIG_LOCAL_FIGHTEFFECT: undefined
   }
 }

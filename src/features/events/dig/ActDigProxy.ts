@@ -1,12 +1,12 @@
 import { BaseProxy } from '../../../net/BaseProxy'
 
 export class ActDigProxy extends BaseProxy {
-  /** In the layer where the player is, or in the next one. */
+  /** Digs in the current layer or in the next one. */
   static reqDigDig(level: number) {
     return this.ask('ReqDigDig', 'RespDigDig', { level })
   }
 
-  /** One draw, or ten at once. */
+  /** `num` is 1 or 10. */
   static reqDigLottery(num: number) {
     return this.ask('ReqDigLottery', 'RespDigLottery', { num })
   }

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { startPlayer } from '../../../common/testing'
 import { MyActDigDataPool } from './MyActDigDataPool'
 
-test('the current layer is shown with those around it, six in all', () => {
+test('six layers are shown, the current one among them', () => {
   const layers = Array.from({ length: 240 }, (_, index) => [index + 1, { id: index + 1 }])
   startPlayer({ Caving: Object.fromEntries(layers) })
   const pool = new MyActDigDataPool()

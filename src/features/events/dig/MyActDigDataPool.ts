@@ -3,17 +3,17 @@ import { GData } from '../../../core/GData'
 import type { MyItemData, Row } from '../../../tables'
 import { EventPool } from '../template/EventPool'
 
-/** So many layers are shown at once, with so many above the current one. */
+/** Number of visible layers, and how many of them are above the current one. */
 const shown = 6
 const above = 3
 
-/** The dig, as the server has told it. */
+/** The server's data about the dig. */
 export class MyActDigDataPool extends EventPool {
-  /** The layer in which the player digs; 0 before the server has said. */
+  /** The player's current layer; 0 before the server has sent it. */
   curLevel = 0
-  /** Places of that layer, from 0, that still hold something. */
+  /** Indexes of the items that this layer still holds. */
   openRewardSlot: number[] = []
-  /** What the last dig has reached. */
+  /** Index of the item that the last dig has found. */
   rewardSlot = 0
 
   constructor() {
@@ -38,14 +38,14 @@ export class MyActDigDataPool extends EventPool {
     this.openRewardSlot = slots
   }
 
-  /** What the layer still holds: whoever goes on to the next one loses it. */
+  /** The items that the layer still holds. A player who goes on to the next layer loses them. */
   get leftItems(): MyItemData[] {
     const row = GData.aaa.sCavingDataPool.getLine(this.curLevel)
     const items = row ? [...row.show_box, ...row.reward] : []
     return items.filter((_, place) => this.openRewardSlot.includes(place))
   }
 
-  /** The current layer with those around it. */
+  /** The current layer and those around it. */
   getDigShowList(): Row<'Caving'>[] {
     const rows = GData.aaa.sCavingDataPool.getLines()
     const first = Math.min(Math.max(0, this.curLevel - 1 - above), Math.max(0, rows.length - shown))

@@ -10,7 +10,7 @@ import { type FairyActIconComp, Place } from './FairyActIconComp'
 import { FairyActProxy } from './FairyActProxy'
 import { Question } from './FairyActTipsPanel'
 
-/** Chooses who sits in the garden: a tap seats a fairy, another one takes her back. */
+/** Chooses the fairies for the garden. A tap seats a fairy, another tap removes her. */
 export class FairyActConfigPanel extends PanelBase<FairyActConfigPanelUI> {
   static view = FairyActConfigPanelUI
 

@@ -2,7 +2,7 @@ export {}
 
 declare module '../../../core/GEvent' {
   interface Events {
-    /** Seats, store or the hour are others. */
+    /** The seats, the store or the time of the next yield have changed. */
     EVENT_FAIRYACT_RECEIVE_GARDENDATA: undefined
   }
 }

@@ -14,7 +14,7 @@ import { FairyActProxy } from './FairyActProxy'
 import { Question } from './FairyActTipsPanel'
 import { FairyAnimHelper } from './FairyAnimHelper'
 
-/** The garden: fairies wander about in it, and around them stands what they have gathered. */
+/** The garden with its wandering fairies, and what they have gathered. */
 export class FairyActGardenComp extends FairyActGardenCompUI implements EventTab {
   private animHelper!: FairyAnimHelper
   private isShown = false

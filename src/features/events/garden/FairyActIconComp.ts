@@ -5,15 +5,15 @@ import { gardenYield } from '../../../tables'
 
 export enum Place {
   EMPTY,
-  /** A fairy who could be sent. */
+  /** A fairy who could be seated. */
   IDLE,
-  /** One who sits in the garden. */
+  /** A fairy who sits in the garden. */
   SEATED,
   OPEN_SEAT,
   LOCKED_SEAT,
 }
 
-/** A fairy, or the seat that waits for one. */
+/** A fairy, or an empty seat. */
 export class FairyActIconComp extends FairyActIconCompUI {
   fairy?: FairyEntry
   status = Place.EMPTY

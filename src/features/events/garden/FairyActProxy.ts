@@ -2,7 +2,7 @@ import { GData } from '../../../core/GData'
 import { BaseProxy } from '../../../net/BaseProxy'
 
 export class FairyActProxy extends BaseProxy {
-  /** 0 takes what lies in the store, 1 gathers for hours at once. */
+  /** `quick` 0 collects the store, 1 gathers the yield of some hours at once. */
   static reqGardenGather(quick: 0 | 1) {
     const known = GData.myFairyActDataPool.gardenData.quick_gather_num
     return this.ask(
@@ -13,18 +13,18 @@ export class FairyActProxy extends BaseProxy {
     )
   }
 
-  /** All who shall sit in the garden. */
+  /** Replaces the fairies in the garden by those with these ids. */
   static reqGardenPuton(fairies: number[]) {
     return this.ask('ReqGardenPuton', 'RespGardenData', { fairies })
   }
 
-  /** One more seat. */
+  /** Buys another seat. */
   static reqGardenUnlock() {
     const known = GData.myFairyActDataPool.gardenData.unlock_slots
     return this.ask('ReqGardenUnlock', 'RespGardenData', {}, ({ unlock_slots }) => unlock_slots !== known)
   }
 
-  /** One draw, or ten at once. */
+  /** `num` is 1 or 10. */
   static reqGardenLottory(num: number) {
     return this.ask('ReqGardenLottery', 'RespGardenLottery', { num })
   }

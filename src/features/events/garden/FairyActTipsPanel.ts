@@ -7,7 +7,7 @@ import { fillTemplate } from '../../../engine/ui/template'
 import { configItem, counted, type MyItemData, notices, quickYield, ResType } from '../../../tables'
 import { FairyActProxy } from './FairyActProxy'
 
-/** What the dialog asks: its pages. */
+/** The questions of the dialog, one on each page. */
 export enum Question {
   GATHER,
   SEAT,
@@ -15,7 +15,7 @@ export enum Question {
 
 const hour = 3600
 
-/** Offers to gather for hours at once, or one more seat. */
+/** Offers to gather the yield of some hours at once, or another seat. */
 export class FairyActTipsPanel extends PanelBase<FairyActTipsPanelUI> {
   static view = FairyActTipsPanelUI
   private question = Question.GATHER

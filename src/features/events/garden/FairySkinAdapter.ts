@@ -8,16 +8,16 @@ import type { Handler } from '../../../core/Handler'
 import type { Component } from '../../../engine/ui'
 import { gardenYield, ResType } from '../../../tables'
 
-/** Above the ears of all fairies. */
+/** Design pixels from the feet to a point above the ears of all fairies. */
 const headHeight = 200
 
-/** A fairy with what she brings in an hour above her head. */
+/** A fairy with her hourly yield above her head. */
 export class FiarySkinAdapter extends WalkingLook {
   private readonly sign = FairyActYieldCompUI.create()
 
   constructor(target: { isMoving: boolean }) {
     super(target)
-    // On the root: on the figure it would be mirrored with her.
+    // Belongs to the root, as the figure is mirrored when the fairy turns.
     this.rootNode.addChild(this.sign).setPivot(0.5, 1)
     this.sign.setPosition(0, -headHeight)
   }

@@ -4,7 +4,7 @@ import { GData } from '../../../core/GData'
 import { configGroups, gardenYield, type Row } from '../../../tables'
 import { EventPool } from '../template/EventPool'
 
-/** Before the server has told. */
+/** Used until the server has sent its data. */
 const empty: RespGardenData = {
   unlock_slots: 0,
   fairies_puton: [],
@@ -13,10 +13,10 @@ const empty: RespGardenData = {
   quick_gather_num: 0,
 }
 
-/** The garden, as the server has told it, and what the player is about to change. */
+/** The server's data about the garden, and the player's unconfirmed choice of fairies. */
 export class MyFairyActDataPool extends EventPool {
   gardenData = empty
-  /** Ids of those who shall sit there. Nothing of it counts before the player has confirmed it. */
+  /** Ids of the fairies that the player has chosen. They count only once he has confirmed them. */
   private arranged: readonly number[] = []
 
   constructor() {
@@ -33,7 +33,7 @@ export class MyFairyActDataPool extends EventPool {
     return GData.aaa.sGardenDataPool.getLine(1)!
   }
 
-  /** What is being arranged stays as it is. */
+  /** Keeps the player's unconfirmed choice. */
   onRespGardenData(message: RespGardenData) {
     this.gardenData = message
   }
@@ -44,7 +44,7 @@ export class MyFairyActDataPool extends EventPool {
     return this.owned(this.gardenData.fairies_puton)
   }
 
-  /** What they bring in an hour. */
+  /** The hourly yield of the fairies in the garden. */
   getCurEffic(): number {
     return gardenYield(this.gatherers.map(({ cfg, msg }) => [cfg, msg]))
   }
@@ -66,7 +66,7 @@ export class MyFairyActDataPool extends EventPool {
     )
   }
 
-  /** And somebody who could take it. */
+  /** Whether a seat is free and a fairy could take it. */
   get hasFreeSeat(): boolean {
     const { unlock_slots, fairies_puton } = this.gardenData
     const isIdle = ({ msg }: FairyEntry) => !fairies_puton.includes(msg.id)
@@ -77,14 +77,14 @@ export class MyFairyActDataPool extends EventPool {
     return this.gardenData.value >= this.gardenCfg.top_limit
   }
 
-  // --- arranging who sits there
+  // --- choosing the fairies
 
-  /** Begins with those who do. */
+  /** Starts with the fairies who are in the garden now. */
   updateLocalFairyData() {
     this.arranged = this.gardenData.fairies_puton
   }
 
-  /** The rarest first; who is gone is left out. */
+  /** The chosen fairies, rarest first, without those that the player no longer has. */
   get fairyDispatchedList(): FairyEntry[] {
     return sorted(this.owned(this.arranged))
   }
@@ -93,7 +93,7 @@ export class MyFairyActDataPool extends EventPool {
     return sorted(GData.myFairyDataPool.fairyOwnList.filter(({ msg }) => !this.arranged.includes(msg.id)))
   }
 
-  /** False when no open seat is free. */
+  /** Returns false if no seat is free, or if she has one already. */
   fairyDispatch({ msg: { id } }: FairyEntry): boolean {
     const seated = this.owned(this.arranged).map(({ msg }) => msg.id)
     if (seated.length >= this.gardenData.unlock_slots || seated.includes(id)) return false

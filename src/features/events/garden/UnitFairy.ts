@@ -2,7 +2,7 @@ import type { FairyEntry } from '../../../common/icons/IconFairy'
 import { Wanderer } from '../../../common/looks/Wanderers'
 import { FiarySkinAdapter } from './FairySkinAdapter'
 
-/** A fairy who gathers. */
+/** A fairy who walks about the garden. */
 export class UnitFairy extends Wanderer<FairyEntry> {
   readonly skinApt = new FiarySkinAdapter(this)
 

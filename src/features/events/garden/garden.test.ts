@@ -39,7 +39,7 @@ beforeEach(() => {
   fairies.hub!.RespFairy!({ fairy_bag: [fairy(11, 1), fairy(12, 2, 2), fairy(13, 3), fairy(14, 1, 2)] })
 })
 
-it('counts who sits there, by quality and rank, whatever is being arranged', () => {
+it('the yield counts the fairies in the garden by quality and rank, and ignores an unconfirmed choice', () => {
   tell({ fairies_puton: [11, 12, 13] })
   expect([ids(pool.gatherers), pool.getCurEffic()]).toEqual([[11, 12, 13], 3 + 4 * 1.5])
   pool.updateLocalFairyData()
@@ -47,7 +47,7 @@ it('counts who sits there, by quality and rank, whatever is being arranged', () 
   expect([ids(pool.fairyDispatchedList), pool.getCurEffic()]).toEqual([[13, 11], 9])
 })
 
-it('keeps an arrangement when the server tells news, but for who is gone', () => {
+it('new data keeps an unconfirmed choice, but fairies who are gone drop out', () => {
   tell({ fairies_puton: [11, 12] })
   pool.updateLocalFairyData()
   const [third, , fourth] = [2, 0, 3].map(at => GData.myFairyDataPool.fairyOwnList[at]!)
@@ -71,7 +71,7 @@ it.each<[string, Partial<RespGardenData>, boolean]>([
 ])('its red point tells of %s', (_, fields, isOn) => {
   const check = feature.redPoints![RedPoint.MODULE_ACTFAIRY_GARDEN] as RedPointCheck
   tell(fields)
-  // Closed, and open only to those who are in while its ranks are settled.
+  // The red point is off when the event is over, and while its ranks are being settled.
   for (const hours of [0, 40]) {
     pool.deadline = GServer.systemTime + hours * 3600
     expect(check.isOn()).toBeFalsy()
@@ -80,7 +80,7 @@ it.each<[string, Partial<RespGardenData>, boolean]>([
   expect(check.isOn()).toBe(isOn)
 })
 
-it('promises the grand prize anew when a draw has brought it', () => {
+it('after a grand prize, the draws until the next promised one start at 100 again', () => {
   const left = [7, 0, -1, undefined].map(reserve => {
     pool.onLottery([], reserve)
     return pool.curReserveNum

@@ -10,7 +10,7 @@ export const gardenRedPoints: RedPointChecks = {
 
   [RedPoint.MODULE_ACTFAIRY_GARDEN]: {
     gate: FunctionUnLockType.ACT_FAIRY,
-    /** The buttons of the garden say which it is. */
+    /** In the garden, each of these cases has a red point on its own button. */
     isOn() {
       const pool = GData.myFairyActDataPool
       return pool.letsIn && (pool.hasFreeGather || pool.hasFreeSeat || pool.isFull)

@@ -2,7 +2,7 @@ export {}
 
 declare module '../../../core/GEvent' {
   interface Events {
-    /** The server has told some of the mines. */
+    /** Data of one or more mines has arrived. */
     EVENT_ACTSHIMO_MINEINFO: undefined
     /** The number of today's refreshes has changed. */
     EVENT_ACTSHIMO_FLUSHRES: undefined

@@ -8,7 +8,7 @@ export class ActShimoMainPanel extends EventPanel<ActShimoMainPanelUI> {
   static view = ActShimoMainPanelUI
   protected readonly event = mine
 
-  /** Who was on the way to send a crew comes back here for meals: that screen would stay below. */
+  /** Closes the panel for sending a crew. A player who comes from there to get meals would leave it open below. */
   override beforeAdd(param?: unknown, page?: number) {
     GView.removeUI('ActShimoSetPanel')
     super.beforeAdd(param, page)

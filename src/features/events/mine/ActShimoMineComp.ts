@@ -10,7 +10,7 @@ import { configItem, notices } from '../../../tables'
 import type { EventTab } from '../template/EventPanel'
 import { ActShimoProxy } from './ActShimoProxy'
 
-/** The cave with the six mines, the meals that the player has, and the way to other mines. */
+/** The six mines, the player's meals, and the button that replaces idle mines. */
 export class ActShimoMineComp extends ActShimoMineCompUI implements EventTab {
   addListeners(window: PanelBase) {
     window.onTap(this.btn_flush, () => this.askRefresh())
@@ -45,7 +45,7 @@ export class ActShimoMineComp extends ActShimoMineCompUI implements EventTab {
     for (const slot of this.ls_mine.rows) slot.showTime()
   }
 
-  /** All idle mines become others. */
+  /** Asks whether to replace all idle mines by new ones. */
   private askRefresh() {
     const num = this.pool.idleMines.length
     const { itemid, itemclazz, count } = configItem('mineRefresh')

@@ -14,7 +14,7 @@ enum Page {
   IDLE,
   WORKING,
   DONE,
-  /** What was found is on its way. */
+  /** The request for the reward is pending. */
   COLLECTING,
 }
 
@@ -64,7 +64,7 @@ export class ActShimoMineItemComp extends ActShimoMineItemCompUI {
     GModule.openPanel('Common', 'SpeedUpPanel', { param: { end, hurry, speedUp } })
   }
 
-  /** Without an answer it can be tapped again. */
+  /** If no answer comes, the button can be tapped again. */
   private async collect() {
     this.isCollecting = true
     this.showTime()

@@ -1,7 +1,7 @@
 import type { RespMineData } from '#gen/proto'
 import { BaseProxy } from '../../../net/BaseProxy'
 
-/** The server also tells of mines that are done. */
+/** Tells the answer from messages about other mines, which the server sends when they are done. */
 const isAbout =
   (slot: number) =>
   ({ mines }: RespMineData) =>
@@ -16,17 +16,17 @@ export class ActShimoProxy extends BaseProxy {
     return this.once('ReqMineReward', 'RespMineData', { slot }, isAbout(slot))
   }
 
-  /** Blows so many horns. */
+  /** Uses `num` horns, which shorten the work. */
   static reqMineSpeedUp(slot: number, num: number) {
     return this.ask('ReqMineSpeedUp', 'RespMineData', { slot, num }, isAbout(slot))
   }
 
-  /** All idle mines become others. */
+  /** Replaces all idle mines by new ones. */
   static reqMineRefresh() {
     return this.ask('ReqMineRefresh', 'RespMineRefreshData')
   }
 
-  /** One draw, or ten at once. */
+  /** `num` is 1 or 10. */
   static reqMineLottery(num: number) {
     return this.ask('ReqMineLottery', 'RespMineLottery', { num })
   }

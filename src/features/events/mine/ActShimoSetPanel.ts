@@ -16,11 +16,11 @@ import { Missing } from '../template/EventProfile'
 import { ActShimoProxy } from './ActShimoProxy'
 import type { MineInfo } from './MyActShimoDataPool'
 
-/** Who shall work in a mine: its places above, the free servitors below, and what fitting ones add. */
+/** Chooses the crew of a mine: its places above, the free servitors below, and the bonus for suitable ones. */
 export class ActShimoSetPanel extends PanelBase<ActShimoSetPanelUI> {
   static view = ActShimoSetPanelUI
   private mine!: MineInfo
-  /** By `pid`: the lists are built anew when another mine is done. */
+  /** The `pid`s of the crew, as the lists are rebuilt when another mine is done. */
   private chosen: number[] = []
 
   override addListeners() {
@@ -57,7 +57,7 @@ export class ActShimoSetPanel extends PanelBase<ActShimoSetPanelUI> {
     return configItem('mineDispatch')
   }
 
-  /** Of one fitting servitor, in per cent. */
+  /** The bonus for each suitable servitor, in percent. */
   private get bonus() {
     return configNumber('mineBonus') / 100
   }
@@ -90,7 +90,7 @@ export class ActShimoSetPanel extends PanelBase<ActShimoSetPanelUI> {
     lbl_add.setVar('value', this.bonus * fitting).flushVars()
   }
 
-  /** A tap takes a servitor to the other list, while there is a place. */
+  /** Moves the tapped servitor to the other list, if there is a free place. */
   private toggle({ data: { shimoInfo } }: UIEvent<IconShiMo>) {
     if (!shimoInfo) return
     const { pid } = shimoInfo
@@ -107,13 +107,13 @@ export class ActShimoSetPanel extends PanelBase<ActShimoSetPanelUI> {
     GFun.ask(noticeText(notices.sendMinersQuestion, { value: this.meal.count }), () => this.send())
   }
 
-  /** Refused or lost, the crew stands here still. */
+  /** The crew stays selected, in case the request is refused or lost. */
   private send() {
     const pids = this.crew.map(({ pid }) => pid)
     ActShimoProxy.reqMineGather(this.mine.data.slot, pids)
   }
 
-  /** They are on their way, or another mine lies here: there is nobody to send any more. */
+  /** Closes the panel if the crew is at work, or if the mine has been replaced. */
   private follow() {
     const { slot, mine_id } = this.mine.data
     const { data } = GData.myActShimoDataPool.mineInfo[slot]!

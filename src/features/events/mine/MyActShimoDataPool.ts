@@ -5,17 +5,17 @@ import { GServer } from '../../../core/GServer'
 import { configItem, configNumber, type Row } from '../../../tables'
 import { EventPool } from '../template/EventPool'
 
-/** A mine, and what kind it is. */
+/** A mine with its table row. */
 export interface MineInfo {
   data: MineData
   cfg: Row<'Ore'>
 }
 
-/** The mine, as the server has told it. */
+/** The server's data about the mines. */
 export class MyActShimoDataPool extends EventPool {
   /** By slot. */
   mineInfo: MineInfo[] = []
-  /** Refreshes of today. */
+  /** Number of refreshes today. */
   flushNum = 0
 
   constructor() {
@@ -48,7 +48,7 @@ export class MyActShimoDataPool extends EventPool {
     return this.mineInfo.filter(({ data }) => !data.finish_time)
   }
 
-  /** Whom the player can send, the best first. Who is borrowed has to go home at midnight. */
+  /** Servitors that the player can send, best first. Borrowed ones are left out, as they return home at midnight. */
   get unDispatchedShimoList(): Servitor[] {
     const atWork = this.mineInfo.flatMap(({ data }) => data.servitors)
     return GData.myShiMoDataPool.allShiMoInfo
@@ -56,12 +56,12 @@ export class MyActShimoDataPool extends EventPool {
       .sort((a, b) => qualityOf(b) - qualityOf(a))
   }
 
-  /** Servitors who feel at home in a mine bring more from there. */
+  /** Counts the servitors whose quality is high enough for the mine's bonus. */
   countFitting(servitors: readonly Servitor[], { servitor_quality }: Row<'Ore'>) {
     return servitors.filter(servitor => qualityOf(servitor) >= servitor_quality).length
   }
 
-  /** Something is done, or a horn could hurry it. */
+  /** Whether a mine is done, or a horn could shorten its work. */
   get hasWork() {
     const { held } = this.horn()
     return this.mineInfo.some(({ data }) => {
@@ -70,7 +70,7 @@ export class MyActShimoDataPool extends EventPool {
     })
   }
 
-  /** What shortens the work. */
+  /** The horns that the player has, and the seconds that each one saves. */
   horn(): Hurry {
     const item = configItem('mineHurrying')
     const { count: held } = GData.myUserInfoPool.getRes(item.itemid)

@@ -4,7 +4,7 @@ import type { PanelBase } from '../../../core/PanelBase'
 import type { EventTab } from './EventPanel'
 import type { EventProfile } from './EventProfile'
 
-/** The packs of an event; what is sold out comes last. */
+/** The packs of an event. Those that are sold out come last. */
 export class ActDigGiftComp extends ActDigGiftCompUI implements EventTab {
   private packs: Goods[] = []
 

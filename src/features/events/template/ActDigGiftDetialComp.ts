@@ -8,7 +8,7 @@ import { GFun } from '../../../core/GFun'
 import { StringTool } from '../../../core/StringTool'
 import { notices, type Row } from '../../../tables'
 
-/** A pack: what it holds, how often it can still be bought, and what it costs. */
+/** A pack with its contents, remaining purchases and price. */
 export class ActDigGiftDetialComp extends ActDigGiftDetialCompUI {
   private pack!: Row<'Shop'>
 

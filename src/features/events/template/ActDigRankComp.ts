@@ -4,7 +4,7 @@ import { bandOf } from '../../../tables'
 import type { EventTab } from './EventPanel'
 import type { EventProfile } from './EventProfile'
 
-/** The ranking: what ranks bring, the best players, and the player's own place. */
+/** The ranking: the rewards, the best players, and the player's own rank. */
 export class ActDigRankComp extends ActDigRankCompUI implements EventTab {
   private event?: EventProfile
 

@@ -2,7 +2,7 @@ import { ActDigRankRewardCompUI } from '#gen/ui/ActDig'
 import { IconSize } from '../../../common/icons/IconItem'
 import type { Row } from '../../../tables'
 
-/** What a band of ranks brings; with a rank, the player's own line. */
+/** The reward for a range of ranks. With `rank`, the player's own row. */
 export class ActDigRankRewardComp extends ActDigRankRewardCompUI {
   setInfo(band?: Row<'GardenRanking'>, rank?: number) {
     this.c2.page = band || rank ? 1 : 0

@@ -5,7 +5,7 @@ import { currentTasks } from '../../../hud/task/chains'
 import type { EventTab } from './EventPanel'
 import type { EventProfile } from './EventProfile'
 
-/** The tasks of an event: of each chain the one that the player is at. */
+/** The tasks of an event: the current one of each chain. */
 export class ActDigTaskComp extends ActDigTaskCompUI implements EventTab {
   private event?: EventProfile
 

@@ -5,7 +5,7 @@ import { goToTask } from '../../../hud/task/goToTask'
 import { questState } from '../../../hud/task/MyTaskDataPool'
 import { TaskProxy } from '../../../hud/task/TaskProxy'
 
-/** A task, and how far its chain has come. */
+/** A task, with the progress of its chain. */
 export class ActDigTaskDetialComp extends ActDigTaskDetialCompUI {
   private quest!: Quest
 
@@ -22,7 +22,7 @@ export class ActDigTaskDetialComp extends ActDigTaskDetialCompUI {
     this.nd_item.setInfo(task.reward[0] ?? null)
     this.lbl_count.setVar('value', place).setVar('max', length).flushVars()
     this.c1.page = questState(quest)
-    // Some are done wherever one is.
+    // Tasks that can be done anywhere have no panel to open.
     this.btn_find.visible = !!task.getway[0]
   }
 }

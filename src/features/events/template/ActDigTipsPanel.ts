@@ -5,7 +5,7 @@ import { PanelBase } from '../../../core/PanelBase'
 import { ResType } from '../../../tables'
 import { Missing } from './EventProfile'
 
-/** What is missing, and how to get to where there is more. */
+/** The missing item, and a function that opens the place to get more of it. */
 const sources: Record<Missing, [item: ResType, find: () => void]> = {
   [Missing.MEALS]: [ResType.MINECOIN, () => GModule.openPanel('ActShimo', 'ActShimoMainPanel', { page: 1 })],
   [Missing.GARDEN_COINS]: [
@@ -17,7 +17,7 @@ const sources: Record<Missing, [item: ResType, find: () => void]> = {
   [Missing.ORE]: [ResType.MAX, () => GModule.openPanel('ActShimo', 'ActShimoMainPanel', { page: 0 })],
 }
 
-/** Says which event item is missing, and leads to where it comes from. */
+/** Says which event item is missing, and leads to its source. */
 export class ActDigTipsPanel extends PanelBase<ActDigTipsPanelUI> {
   static view = ActDigTipsPanelUI
   private item = Missing.MEALS

@@ -10,7 +10,7 @@ import { weekEvent } from '../../../tables'
 import type { EventTab } from './EventPanel'
 import type { EventProfile } from './EventProfile'
 
-/** The wheel: event items buy draws, one or ten at once, and a light runs to what they have won. */
+/** The wheel. Event items pay for one draw or ten, and a light runs to the prizes. */
 export class ActLotteryComp extends ActLotteryCompUI implements EventTab {
   private event?: EventProfile
   private isShown = false
@@ -55,14 +55,14 @@ export class ActLotteryComp extends ActLotteryCompUI implements EventTab {
     this.c2.page = held >= count ? 0 : 1
   }
 
-  /** How many prizes are left. While the light runs, that would tell where it stops. */
+  /** Shows how many prizes are left, but not while the light runs, as this would reveal where it stops. */
   private showLeft() {
     if (!this.event || this.nd_touch.touchable) return
     const { pool, drawGives } = this.event
     const { cells } = pool
     this.ls_slot.show(cells, (cell, prizes, at) => cell.setInfo(prizes, at / cells.length, this.event!))
     this.c1.page = pool.getLeft(...pool.grandPrizes) ? 0 : 1
-    // Who is promised a grand prize gets it, whatever is left of today's.
+    // A promised grand prize comes even if none is left today.
     this.lbl_reserve.visible = !drawGives
     this.lbl_get.visible = !!drawGives
     this.lbl_get.text = drawGives?.() ?? ''
@@ -90,7 +90,7 @@ export class ActLotteryComp extends ActLotteryCompUI implements EventTab {
     this.btn_get.touchable = !isWaiting
   }
 
-  /** On another tab the reward shows at once. */
+  /** Runs the light to the prizes. On another tab, the reward shows at once. */
   private turn() {
     if (!this.event || !this.isShown) return
     const { pool, laps } = this.event

@@ -2,7 +2,7 @@ import { ActLotteryDetialCompUI } from '#gen/ui/ActDig'
 import type { Prize } from '../../../tables'
 import type { EventProfile } from './EventProfile'
 
-/** A cell of the wheel. Several grand prizes share a chest, and a tap shows what may be in it. */
+/** A cell of the wheel. Several grand prizes share a chest, and a tap on it lists them. */
 export class ActLotteryDetialComp extends ActLotteryDetialCompUI {
   isChest = false
 

@@ -1,11 +1,11 @@
 import type { WeekEventName } from '../../../tables'
 
-/** Each says which event it is about. */
+/** Their data is the name of the weekly event concerned. */
 declare module '../../../core/GEvent' {
   interface Events {
-    /** Draws have been answered. */
+    /** The server has answered a draw. */
     EVENT_WEEKEVENT_LOTTERY: WeekEventName
-    /** Other prizes are left, or another number until a grand one is certain. */
+    /** The number of remaining prizes has changed, or that of draws until a certain grand prize. */
     EVENT_WEEKEVENT_LOTTERYDATA: WeekEventName
     EVENT_WEEKEVENT_RANKS: WeekEventName
   }

@@ -13,22 +13,25 @@ import { settling } from '../../../hud/activity/activities'
 import { GRedPoint } from '../../../hud/GRedPoint'
 import type { EventProfile } from './EventProfile'
 
-/** One page of the window. */
+/** A tab of the window. */
 export interface EventTab extends Component {
-  /** Through the window: `window.onTap(…)`, `window.onEvent(…)`. They stay while it is open, whatever tab shows. */
+  /**
+   * Adds listeners through the window: `window.onTap(…)`, `window.onEvent(…)`. They stay while it is open, whatever tab
+   * is visible.
+   */
   addListeners(window: PanelBase): void
-  /** It is shown: fills it. */
+  /** Fills the tab whenever it is opened. */
   setInfo(event: EventProfile): void
-  /** Another tab takes its place, or the window closes. */
+  /** Runs when another tab is opened or the window closes. */
   leave?(): void
 }
 
-/** They belong to other modules than the window that opens them. */
+/** Dialogs of other modules that the window opens. */
 const sharedDialogs = ['ActDigTipsPanel', 'SpeedUpPanel']
 
 type TabButton = Button & { img_red: Component }
 
-/** What the view of a window has. `nd_main` and `btn_main` are the event's own. */
+/** What the view of each window contains. `nd_main` and `btn_main` are the tab that only this event has. */
 interface Window extends Component {
   c1: Controller
   btn_close: Component
@@ -46,22 +49,22 @@ interface Window extends Component {
 }
 
 /**
- * The window of an event: its own tab, tasks, packs, the wheel and the ranking. A new event is a copy of `mine`:
- * - its folder, with its `EventProfile`, its hub (`messagesOf`), red points (`redPointsOf`) and pool (`EventPool`);
- * - its view in `assets/ui/`, with the first tab, an `EventTab`: `<use name="nd_main" of="…">`, and `btn_main`;
- * - on the server its rules, `event.feature({ … })` of a `WeekEvent`, and a new order in `events/calendar.ts`.
+ * The window of an event: its own tab, tasks, packs, the wheel and the ranking. To add an event, copy `mine`:
+ * - its folder, with its `EventProfile`, hub (`messagesOf`), red points (`redPointsOf`) and pool (`EventPool`);
+ * - its view in `assets/ui/`, with `btn_main` and the first tab, an `EventTab`: `<use name="nd_main" of="…">`;
+ * - its rules on the server, `event.feature({ … })` of a `WeekEvent`, and a new order in `events/calendar.ts`.
  *
- * What all share names it in a line or two each: `vum.proto` (its messages), `src/tables/events.ts`, `ids.ts` (its gate),
- * `tasks.ts`, `config.ts`, `ModuleConfig`, `RedPoint`, `MyTaskDataPool`, in `hud/activity/` `ActivityType`, `activities`
- * and `MainHUDRUComp` (its news), and in `assets/config/` `progress.ts` (its gate), `ways.ts`, `quests.ts`,
- * `questLists.ts`, `gifts.ts` and the tables `Activity`, `Garden…`, `Config/events.ts`, `Item`, `Description`. `tsc` and
- * `npm run check-tables` name most of what is missing.
+ * Then add a line or two to each of the shared files: `vum.proto` (messages), `src/tables/events.ts`, `ids.ts` (its
+ * gate), `tasks.ts`, `config.ts`, `ModuleConfig`, `RedPoint`, `MyTaskDataPool`; in `hud/activity/` `ActivityType`,
+ * `activities` and `MainHUDRUComp` (its events); in `assets/config/` `progress.ts` (its gate), `ways.ts`, `quests.ts`,
+ * `questLists.ts`, `gifts.ts` and the tables `Activity`, `Garden…`, `Config/events.ts`, `Item`, `Description`. `tsc`
+ * and `npm run check-tables` name most of what is missing.
  */
 export abstract class EventPanel<View extends Window> extends PanelBase<View> {
   protected abstract readonly event: EventProfile
   private shownTab?: EventTab
 
-  /** By page of the window. */
+  /** Indexed by the page of `c1`. */
   private get tabs(): EventTab[] {
     const { nd_main, nd_task, nd_gift, nd_lottery, nd_rank } = this.baseui
     return [nd_main, nd_task, nd_gift, nd_lottery, nd_rank]
@@ -76,7 +79,7 @@ export abstract class EventPanel<View extends Window> extends PanelBase<View> {
     GRedPoint.show(redPoints.draws, btn_lottery.img_red)
   }
 
-  /** Sources of event items lead here all year round. */
+  /** Sources of event items lead here even when the event is closed. */
   override checkNeedOpen() {
     const { pool } = this.event
     const notice = pool.isOpen ? settling(pool.deadline) : notices.eventClosed
@@ -96,7 +99,7 @@ export abstract class EventPanel<View extends Window> extends PanelBase<View> {
 
   override beforeAdd(_param?: unknown, page = 0) {
     const { c1 } = this.baseui
-    // The page that it showed last is filled too.
+    // The change from -1 fills the tab even if it is the one that was shown last.
     c1.page = -1
     c1.page = page
     this.everySecond(this.showTime)
@@ -116,7 +119,7 @@ export abstract class EventPanel<View extends Window> extends PanelBase<View> {
     this.shownTab.setInfo(this.event)
   }
 
-  /** What a wheel has won shows at once. */
+  /** Stops the wheel, so that its prizes show at once. */
   private leaveTab() {
     LotteryEffect.stop(true)
     this.shownTab?.leave?.()
@@ -135,7 +138,7 @@ export abstract class EventPanel<View extends Window> extends PanelBase<View> {
     else this.baseui.lbl_timer.text = fillTemplate('活动倒计时：{time}', { time: TimeTool.formatTime6(left) })
   }
 
-  /** It ends or settles while the player looks: the window goes, and its dialogs with it. */
+  /** Closes the window and its dialogs when the event ends or its ranks are being settled. */
   private leave(notice: NoticeId) {
     GFun.showMessageNotice(notice)
     const isOfIt = ({ name, moduleName }: PanelBase) =>

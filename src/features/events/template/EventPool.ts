@@ -4,28 +4,27 @@ import { GServer } from '../../../core/GServer'
 import { settling } from '../../../hud/activity/activities'
 import { type Prize, promisedDraws, type Row, type WeekEventName, weekEvent } from '../../../tables'
 
-/** What the server has said last about an event, and the tables that it is made of. */
+/** The server's latest data about an event, and the table rows that define it. */
 export abstract class EventPool implements PlayerPool {
-  /** Until when it runs, in seconds. */
+  /** The end of the event, as a timestamp in seconds. */
   deadline = 0
 
-  /** By page, chains of tasks. */
+  /** Chains of tasks, by page. */
   taskCfg: Row<'Task'>[][][] = []
   giftCfg: Row<'Shop'>[] = []
   lotteryCfg: Prize[] = []
   rankCfg: Row<'GardenRanking'>[] = []
 
-  /** The cells of the wheel that the last draws have reached. */
+  /** Cells of the wheel that the last draws have won. */
   lotterySlot: number[] = []
   curReserveNum = promisedDraws
   rankData?: ArenaRole[]
   userRankData?: ArenaRole | null
-  /** How many of each prize are left, by id. */
+  /** Remaining number of each prize, by id. */
   private counts = new Map<number, number>()
 
   constructor(private readonly event: WeekEventName) {}
 
-  /** Another player begins. */
   init() {
     this.deadline = 0
     this.taskCfg = weekEvent.chains(this.event)
@@ -43,7 +42,7 @@ export abstract class EventPool implements PlayerPool {
     return GServer.getCountDown(this.deadline) > 0
   }
 
-  /** Not while its ranks are settled. */
+  /** Whether players can enter. They can't while ranks are being settled. */
   get letsIn() {
     return this.isOpen && !settling(this.deadline)
   }
@@ -67,13 +66,13 @@ export abstract class EventPool implements PlayerPool {
     return this.lotteryCfg.filter(({ isGrand }) => isGrand)
   }
 
-  /** What lies in each cell of the wheel. */
+  /** The prizes in each cell of the wheel. */
   get cells(): Prize[][] {
     const count = 1 + Math.max(...this.lotteryCfg.map(({ cell }) => cell))
     return Array.from({ length: count }, (_, cell) => this.lotteryCfg.filter(prize => prize.cell === cell))
   }
 
-  /** Prizes that are equally likely stand together, the rarest first. */
+  /** The prizes grouped by probability, rarest first. */
   get chances(): { pro: number; prizes: Prize[] }[] {
     const all = [...new Set(this.lotteryCfg.map(({ show_pro }) => show_pro))].sort((a, b) => a - b)
     return all.map(pro => ({ pro, prizes: this.lotteryCfg.filter(({ show_pro }) => show_pro === pro) }))

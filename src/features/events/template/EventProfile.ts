@@ -3,7 +3,7 @@ import type { RedPoint } from '../../../hud/RedPoint'
 import type { ResType, WeekEventName } from '../../../tables'
 import type { EventPool } from './EventPool'
 
-/** What a player may lack for the next step of an event. */
+/** Event items that a player may lack. */
 export enum Missing {
   MEALS,
   GARDEN_COINS,
@@ -12,31 +12,31 @@ export enum Missing {
   ORE,
 }
 
-/** What the window and its tabs have to know of the event that they show. */
+/** What distinguishes an event, for the window and the tabs that all events share. */
 export interface EventProfile {
   name: WeekEventName
   readonly pool: EventPool
   readonly quests: ReadonlyMap<number, Quest>
   redPoints: Record<'all' | 'main' | 'tasks' | 'packs' | 'draws', RedPoint>
-  /** Of each page of tasks, where there are several. */
+  /** The pages of tasks. Empty if there is only one. */
   taskPages: { name: string; redPoint: RedPoint }[]
-  /** Row of Description. */
+  /** Key of a `Description` row. */
   help: number
 
-  /** Which cells of the wheel say how much is left. */
+  /** Which cells of the wheel show how many prizes are left. */
   counted: 'all' | 'grand' | 'none'
   /** Turns of the wheel before it slows down. */
   laps: number
   preview: 'ActDigRewardPanel' | 'ActShimoRewardPanel' | 'FairyActRewardPanel'
-  /** What who cannot pay for a draw is told that he lacks. */
+  /** The item that pays for draws, which is named if the player lacks it. */
   paysWith: Missing
-  /** What a draw brings besides its prize. */
+  /** Says what each draw gives besides its prize. */
   drawGives?: () => string
-  /** What a score counts, in the ranking's heading and in its picture. */
+  /** What scores count: the heading of the ranking, and the item whose icon it shows. */
   scoreName: string
   scoreItem: ResType
 
-  /** Comes to its end when the answer is there, or there is none. */
+  /** Resolves when the answer has arrived, or when none will come. */
   draw(num: number): Promise<unknown>
   askRanks(): void
 }

@@ -2,7 +2,7 @@ import { ActDigRewardPanelUI } from '#gen/ui/ActDig'
 import { PanelBase } from '../../../core/PanelBase'
 import type { EventProfile } from './EventProfile'
 
-/** What the wheel may bring: how likely each prize is, and what is left of the grand ones. */
+/** The prizes of the wheel with their probabilities, and how many grand prizes are left. */
 export abstract class EventRewardPanel extends PanelBase<ActDigRewardPanelUI> {
   static view = ActDigRewardPanelUI
   protected abstract readonly event: EventProfile

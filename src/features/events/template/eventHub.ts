@@ -2,7 +2,7 @@ import type { DigLottery, RespDigRank } from '#gen/proto'
 import { GEvent } from '../../../core/GEvent'
 import type { EventProfile } from './EventProfile'
 
-/** What the messages do that all events have, whatever they are called: `RespDigRank: messagesOf(dig).ranks`. */
+/** Handlers of the messages that all events have, under different names: `RespDigRank: messagesOf(dig).ranks`. */
 export const messagesOf = (event: EventProfile) => ({
   deadline({ dead_line }: { dead_line: number }) {
     event.pool.deadline = dead_line

@@ -5,7 +5,7 @@ import { hasReward } from '../../../hud/task/chains'
 import { weekEvent } from '../../../tables'
 import type { EventProfile } from './EventProfile'
 
-/** Those of the tabs that all events have. While nobody gets in, there is nothing to do. */
+/** Red points of the tabs that all events share. They are off while nobody can enter the event. */
 export function redPointsOf(event: EventProfile): RedPointChecks {
   const gate = weekEvent.gate(event.name)
   const check = (isOn: () => boolean) => ({ gate, isOn: () => event.pool.letsIn && isOn() })
@@ -17,7 +17,7 @@ export function redPointsOf(event: EventProfile): RedPointChecks {
   return {
     ...Object.fromEntries(tasks),
     [event.redPoints.packs]: check(() => hasFreePack(event.pool.giftCfg)),
-    // One draw is left for later.
+    // Stays off if the items are just enough for one draw.
     [event.redPoints.draws]: check(() => {
       const { itemid, count } = weekEvent.drawPrice(event.name)
       return GData.myUserInfoPool.getRes(itemid).count > count

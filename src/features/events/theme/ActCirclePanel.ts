@@ -17,7 +17,7 @@ interface Way {
   open(): void
 }
 
-/** By theme, the feature that it is about. */
+/** The feature that each theme is about. */
 const ways: { [theme: number]: Way } = {
   1: {
     text: '去开启原石',
@@ -41,10 +41,10 @@ const ways: { [theme: number]: Way } = {
   },
 }
 
-/** The theme of the week: tasks in rounds, packs, and the way to the feature that it is about. */
+/** The theme of the week: its tasks in rounds, its packs, and a button that opens its feature. */
 export class ActCirclePanel extends PanelBase<ActCirclePanelUI> {
   static view = ActCirclePanelUI
-  /** Those of the theme that is shown. */
+  /** Packs of the visible theme. */
   private packs: Goods[] = []
   private shownTheme = 0
 
@@ -81,7 +81,7 @@ export class ActCirclePanel extends PanelBase<ActCirclePanelUI> {
   private refresh() {
     const { btn_goto, img_theme, lbl_name, lbl_round, ls_gift, ls_recharge } = this.baseui
     const { circleGiftShopData, circleTaskData, round, row } = GData.myActivityCircleDataPool
-    // One that has ended meanwhile stays to be read.
+    // A theme that ends while the panel is open stays visible.
     if (!row) return
     if (row.id !== this.shownTheme) {
       if (this.shownTheme) GView.surprise(this.baseui)

@@ -3,10 +3,10 @@ import { GData, type PlayerPool } from '../../../core/GData'
 import { GEvent } from '../../../core/GEvent'
 import type { Row } from '../../../tables'
 
-/** The theme that runs, with its tasks and packs. */
+/** The current theme with its tasks and packs. */
 export class MyActivityCircleDataPool implements PlayerPool {
   current?: ActivityLoop
-  /** Rounds that are over, once the server has told. */
+  /** Number of finished rounds; 0 before the server has sent it. */
   round = 0
 
   init() {
@@ -14,7 +14,7 @@ export class MyActivityCircleDataPool implements PlayerPool {
     this.round = 0
   }
 
-  /** An empty list ends it. */
+  /** An empty list ends the theme. */
   onRespActivityLoop({ data }: RespActivityLoop) {
     this.current = data[0]
     GEvent.dispatch('EVENT_MAINHUD_ICON_FLUSH')

@@ -107,7 +107,7 @@ export const dizzy = ({ main, bright }: Ink): Drawn => {
   }
 }
 
-/** Somebody burns: flames lick at him from below. */
+/** Flames that burn somebody from below. */
 export const flames = ({ main, bright }: Ink): Drawn => {
   const flame = (x: number, high: number) =>
     `<g transform="translate(${x} 94) scale(${high})">${path('M0 0C-26-4-24-34-8-52C-8-38 2-40 4-62C24-40 26-6 0 0Z', main, 'opacity=".85"')}${path('M0-2C-13-6-10-24 2-34C13-20 12-6 0-2Z', bright)}</g>`
@@ -123,7 +123,7 @@ export const flames = ({ main, bright }: Ink): Drawn => {
   }
 }
 
-/** Ice holds somebody, who can be seen through it. */
+/** Ice that holds somebody, who is visible through it. */
 export const ice = ({ main, bright }: Ink): Drawn => ({
   actions: looped(2000, {
     light: { '0 100': 'opacity:.15', 50: 'opacity:.7' },
@@ -135,7 +135,7 @@ export const ice = ({ main, bright }: Ink): Drawn => ({
     group('light', star(-40, -40, 16, '#fff'), star(46, 8, 12, '#fff'), star(4, -70, 9, '#fff')),
 })
 
-/** A chain that holds something, as long as the size says. */
+/** A chain that holds something. The effect's size is its length. */
 export const chain = ({ main, bright }: Ink): Drawn => ({
   actions: looped(1800, {
     links: { '0 100': 'translateY(0)', 50: 'translateY(3px)' },

@@ -101,7 +101,7 @@ const pips: [x: number, y: number][][] = [
   ],
 ]
 
-/** A die falls and shows a face: one action a face. */
+/** A die that falls and shows a face, with one action per face. */
 export const dice = ({ main, bright }: Ink): Drawn => {
   const fall = {
     die: {
@@ -144,7 +144,7 @@ export const dice = ({ main, bright }: Ink): Drawn => {
   }
 }
 
-/** A compass whose needle searches: the higher the track, the more certain it is. */
+/** A compass with a searching needle. Of its three actions, the highest number is the most certain one. */
 export const compass = ({ main, bright }: Ink): Drawn => {
   const search = (length: number, swing: number, light: number) => ({
     length,

@@ -3,7 +3,7 @@ import type { Drawn, Keyframes } from '../motion'
 import { group, line, path } from '../shapes'
 import { glow, type Ink, looped, once, ringShape, star, twinkle, twinkles } from './ink'
 
-/** A pillar of light out of the ground: the origin is its foot. */
+/** A pillar of light that rises from the ground. The origin is its foot. */
 const pillarShapes = ({ main, bright }: Ink) => {
   const column = (name: string, half: number, colour: string, strength: number) =>
     `<linearGradient id="${name}" x1="0" y1="1" x2="0" y2="0"><stop stop-color="${colour}" stop-opacity="${strength}"/><stop offset=".6" stop-color="${colour}" stop-opacity="${strength * 0.5}"/><stop offset="1" stop-color="${colour}" stop-opacity="0"/></linearGradient>` +
@@ -130,7 +130,10 @@ export const portal = ({ main, bright }: Ink): Drawn => {
 
 const rune = (colour: string) => line('M0-8V8M-6-3L0-8L6-3M-6 8H6', colour, 2.2)
 
-/** Lies on the ground. What moves is flattened inside: browsers draw a picture faster that is flat already. */
+/**
+ * Flattens shapes, so that they lie on the ground. Each moving part is flattened on its own, as browsers redraw a flat
+ * picture faster.
+ */
 const flat = (shapes: string) => `<g transform="scale(1 .36)">${shapes}</g>`
 
 /** The magic circle's rings, and what lies within them. */
@@ -148,7 +151,7 @@ const circleSigns = ({ main, bright }: Ink) =>
     ringShape(35, main, 1.2),
   ].join('')
 
-/** It breathes. */
+/** The magic circle at rest. It breathes. */
 export const sleepingCircle = (ink: Ink): Drawn => ({
   actions: looped(
     4000,
@@ -159,7 +162,10 @@ export const sleepingCircle = (ink: Ink): Drawn => ({
     flat(circleRings(ink, 0.5) + circleSigns(ink)) + group('core', flat(glow('core', ink.bright, 46, 0.7))),
 })
 
-/** It turns, and sparks rise. So large a thing is one that moves: each more is drawn again with every frame. */
+/**
+ * The magic circle at work: it turns, and sparks rise. Something so large moves as a single part, as each further one
+ * would be redrawn in every frame.
+ */
 export const wakingCircle = (ink: Ink): Drawn => ({
   actions: looped(3000, {
     signs: { 0: '', 100: 'rotate(60deg)' },

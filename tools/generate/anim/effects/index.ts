@@ -11,22 +11,22 @@ import * as things from './things'
 
 const plain = { ...light, ...ground, ...blows, ...guide, ...things, ...games }
 
-/** These show a sign of the glyph set. */
+/** Effects that show a glyph. */
 const signs = { ...glyphed }
 
 export interface Effect {
   basic: keyof typeof plain | keyof typeof signs
   colour: string
-  /** The light's inner colour, a brighter one of its own when it is not given. */
+  /** The light's inner colour. By default, a brighter shade of `colour`. */
   bright?: string
-  /** Pixels across. */
+  /** Width in pixels. */
   size: number
   glyph?: string
-  /** Milliseconds of one pass, where it differs from the basic effect's. */
+  /** Milliseconds of one pass, if they differ from those of the basic effect. */
   length?: number
 }
 
-/** Figures in one place that go on with one of their actions. */
+/** Several figures in one place, which repeat one of their actions. */
 export interface Scene {
   figures: string[]
   action: string
@@ -52,7 +52,7 @@ function basic(name: string, { basic, colour, bright = lighter(colour, 0.65), gl
   return signs[basic as keyof typeof signs](ink, glyph)
 }
 
-/** An effect of the table. It shows nothing before it plays. */
+/** An effect of the table. It is invisible until it plays. */
 export function effect(name: string, look: Effect | Scene, units: Map<string, Unit>): Drawn {
   const drawn = 'figures' in look ? scene(look, units) : basic(name, look)
   const actions = Object.entries(drawn.actions).map(([action, motion]) => [

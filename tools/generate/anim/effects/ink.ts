@@ -3,7 +3,7 @@ import { outline, silhouette } from '../glyphs'
 import type { Actions, Keyframes } from '../motion'
 import { circle, group, path } from '../shapes'
 
-/** All effects are drawn within 100 pixels around their origin; their size scales them. */
+/** Effects are drawn within 100 pixels around their origin, then scaled to their size. */
 export interface Ink {
   main: string
   bright: string
@@ -17,14 +17,14 @@ export const looped = (length: number, parts: Record<string, Keyframes>, beat?: 
   animation: { length, parts, easing: 'linear', beat },
 })
 
-/** The same shapes several times around the origin; `part` moves each along its own direction. */
+/** Repeats shapes around the origin. `part` moves each of them along its own direction. */
 export const around = (count: number, part: string, shapes: string, start = 0) =>
   Array.from(
     { length: count },
     (_, i) => `<g transform="rotate(${start + (i * 360) / count})">${group(part, shapes)}</g>`,
   ).join('')
 
-/** A soft light. Its colours lie in the file once, under a name of its own. */
+/** A soft light. Its gradient is stored in the file once, under `name`. */
 export const glow = (name: string, colour: string, radius: number, strength = 0.9) =>
   `<radialGradient id="${name}"><stop stop-color="${light(colour, 0.5)}" stop-opacity="${strength}"/><stop offset=".45" stop-color="${colour}" stop-opacity="${strength * 0.55}"/><stop offset="1" stop-color="${colour}" stop-opacity="0"/></radialGradient>${circle(0, 0, radius, `url(#${name})`)}`
 

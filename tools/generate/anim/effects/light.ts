@@ -142,7 +142,7 @@ export const breath = ({ main, bright }: Ink): Drawn => ({
     ),
 })
 
-/** A small light on its way, with a few sparks: one moving thing, so that many can fly. */
+/** A small light on its way, with a few sparks. It moves as a single part, so that many can fly at once. */
 export const ember = ({ main, bright }: Ink): Drawn => ({
   actions: looped(600, { core: { '0 100': 'scale(.85)', 50: '' } }),
   picture: group(
@@ -156,7 +156,10 @@ export const ember = ({ main, bright }: Ink): Drawn => ({
   ),
 })
 
-/** Two lights run around the frame of an icon, 100 pixels wide: the size is that of the frame. At rest they lie in corners. */
+/**
+ * Two lights that run around the frame of an icon, 100 pixels wide. The effect's size is that of the frame. At rest,
+ * the lights are in its corners.
+ */
 export const frame = ({ main, bright }: Ink): Drawn => {
   const corners = [-92, 92]
   const run = (start: number): Keyframes => {

@@ -3,7 +3,10 @@ import type { Drawn } from '../motion'
 import { circle, group, line, path } from '../shapes'
 import { around, glow, type Ink, looped, once, star } from './ink'
 
-/** A ball of magic in which something changes. It is one thing that moves: a crowd of servitors makes two of these each. */
+/**
+ * A ball of magic in which something changes. It moves as a single part, as each servitor of a crowd needs two of
+ * these.
+ */
 export const orb = ({ main, bright }: Ink): Drawn => ({
   actions: once(
     1400,

@@ -6,7 +6,7 @@ export interface Body {
   actions: Actions
   pivots: Record<string, string>
   picture: string
-  /** The middle of the top of its head. */
+  /** The middle of the top of its head, where a hat sits. */
   top: [x: number, y: number]
 }
 

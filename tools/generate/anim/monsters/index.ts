@@ -7,7 +7,7 @@ const kinds = { ...walkers, ...spirits }
 
 export interface Monster {
   kind: keyof typeof kinds
-  /** Its own colour, that of belly, spots or petals, that of horns, claws and stones. */
+  /** Colours of the body; of belly, spots or petals; of horns, claws and stones. */
   colours: [main: string, second: string, third: string]
   mood?: 'calm' | 'angry'
   /** What it wears on its head. */

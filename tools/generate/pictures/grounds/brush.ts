@@ -1,15 +1,15 @@
-/** Draws places as SVG text. Nothing here knows which place it draws. */
+/** Tools to draw landscapes as SVG text. Nothing here depends on a certain place. */
 
 const width = 750
 const height = 1624
-/** Where fighters stand. */
+/** Where fighters stand, in pixels from the top. */
 const feet = 1154
 
 export type Colour = string
 
 const n = (value: number) => String(Math.round(value * 10) / 10)
 
-/** Numbers from 0 to 1 that are the same at every run. */
+/** Random numbers that are the same in every run. */
 export function dice(seed: number) {
   let state = seed * 7919 + 17
   const next = () => {
@@ -35,14 +35,14 @@ function gradient(tag: string, stops: (string | [colour: Colour, at: number, opa
   return `url(#${id})`
 }
 
-/** From top to bottom. */
+/** A gradient from top to bottom. */
 export const fall = (...stops: Parameters<typeof gradient>[1]) => gradient('linearGradient', stops)
-/** From the middle outwards. */
+/** A gradient from the middle outwards. */
 export const glow = (...stops: Parameters<typeof gradient>[1]) => gradient('radialGradient', stops)
-/** Shines, and fades out. */
+/** A light that fades out towards its edge. */
 export const light = (colour: Colour, strength = 0.8) =>
   glow([colour, 0, strength], [colour, 0.35, strength * 0.4], [colour, 1, 0])
-/** Nothing at the top, the colour at the foot. */
+/** Transparent at the top, the full colour at the bottom. */
 export const mist = (colour: Colour, strength = 0.5) => fall([colour, 0, 0], [colour, 1, strength])
 
 export const path = (d: string, fill: Colour, more = '') =>
@@ -54,13 +54,13 @@ export const circle = (x: number, y: number, r: number, fill: Colour, more = '')
 export const ellipse = (x: number, y: number, rx: number, ry: number, fill: Colour, more = '') =>
   `<ellipse cx="${n(x)}" cy="${n(y)}" rx="${n(rx)}" ry="${n(ry)}" fill="${fill}"${more && ` ${more}`}/>`
 export const box = (y: number, to: number, fill: Colour) => path(`M0 ${y}H750V${to}H0z`, fill)
-/** Round dots, all of them one shape. */
+/** Round dots, drawn as a single shape. */
 export const dots = (points: Point[], colour: Colour, wide: number, more = '') =>
   line(points.map(([x, y]) => `M${n(x)} ${n(y)}h0`).join(''), colour, wide, more)
 
 export function group(x: number, y: number, scale: number, inner: string, turn = 0) {
   const place = `transform="translate(${n(x)} ${n(y)}) scale(${Math.round(scale * 100) / 100})${turn ? ` rotate(${n(turn)})` : ''}"`
-  // A single shape needs nothing around it.
+  // A single shape needs no group around it.
   return inner.lastIndexOf('<') ? `<g ${place}>${inner}</g>` : inner.replace('<path', `<path ${place}`)
 }
 export const mirrored = (x: number, inner: string) =>
@@ -69,7 +69,7 @@ export const mirrored = (x: number, inner: string) =>
 type Point = [x: number, y: number]
 const through = (points: Point[]) => `M${points.map(([x, y]) => `${n(x)} ${n(y)}`).join('L')}`
 
-/** The sky with whatever shines in it. */
+/** The sky, as a gradient from top to bottom. */
 export const sky = (...stops: Parameters<typeof fall>) => box(0, height, fall(...stops))
 
 export function sun(x: number, y: number, r: number, colour: Colour, halo = colour) {
@@ -139,7 +139,7 @@ export function peaks(seed: number, foot: number, tall: number, dark: Colour, br
   return drawn
 }
 
-/** A soft line of hills, filled to the foot of the picture. */
+/** A soft line of hills, filled to the bottom of the picture. */
 export function hills(seed: number, y: number, swing: number, fill: Colour) {
   const random = dice(seed)
   let d = `M-20 ${height}V${n(y + random(-swing, swing))}`
@@ -151,7 +151,7 @@ export function hills(seed: number, y: number, swing: number, fill: Colour) {
   return path(`${d}V${height}z`, fill)
 }
 
-/** Things of one kind, those further up smaller and drawn first. */
+/** Scatters things of one kind. Those further up are smaller, and drawn first. */
 export function scatter(
   seed: number,
   count: number,
@@ -167,13 +167,13 @@ export function scatter(
     .join('')
 }
 
-/** Where nobody stands: beside the fighters and behind them. */
+/** Whether a point is outside the area in which fighters stand. */
 export const aside = (x: number, y: number) => y < feet - 60 || y > feet + 90 || x < 40 || x > 710
 
-/** For what is tall: in front of the fighters it stands at the edges only. */
+/** The same for tall things, which may stand in front of the fighters only at the edges. */
 export const edges = (x: number, y: number) => aside(x, y) && (y < feet || Math.abs(x - 375) > 250)
 
-/** The ground lies in the light where the fight is. */
+/** Light on the ground where the fight takes place. */
 export const stage = (colour: Colour, strength = 0.5) =>
   ellipse(
     375,
@@ -183,10 +183,10 @@ export const stage = (colour: Colour, strength = 0.5) =>
     glow([colour, 0, strength], [colour, 0.6, strength * 0.5], [colour, 1, 0]),
   )
 
-/** The foot of the picture is night: texts and buttons stand on it. */
+/** Darkens the bottom of the picture, where texts and buttons are. */
 const foot = () => box(1290, height, fall(['#151a2e', 0, 0], ['#151a2e', 0.55, 0.9], '#151a2e'))
 
-/** Puts a place together. One that fills the stage has its foot below texts and buttons. */
+/** Puts a picture together. If it fills the stage, its bottom is darkened for texts and buttons. */
 export function place(draw: () => string[], tall = height) {
   gradients = []
   const inner = draw().join('') + (tall === height ? foot() : '')

@@ -17,7 +17,7 @@ import {
 } from './brush'
 import { bush, flower, frame, grass, roundTree, stone } from './things'
 
-/** The places where something grows: the screen puts what grows there on these. */
+/** Positions of the beds, on which the screen places the plants. */
 const beds: [x: number, y: number][] = [
   [196, 1262],
   [556, 1212],
@@ -60,7 +60,7 @@ const morning: Light = {
   window: '#8a6a4a',
 }
 
-/** Somebody else's: the sun is going down there. */
+/** The land of another player, where the sun is setting. */
 const evening: Light = {
   sky: ['#2c2a63', ['#6d4a92', 0.22], ['#d97f86', 0.36], ['#ffc98a', 0.44], '#ffc98a'],
   star: [170, 520, 58, '#ffd08a', '#ffb070'],

@@ -15,10 +15,10 @@ import { tower } from './places/tower'
 import { volcano } from './places/volcano'
 import { sightOf, treasureMaps } from './treasureMaps'
 
-/** Where fights are fought, by the names that the tables use. */
+/** Backgrounds of fights, by the names that the tables use. */
 const places = { meadow, hills, forest, desert, bay, snow, ruins, volcano, abyss, tower, seal, arena }
 
-/** The grounds of fights, the land in two lights, and the maps of the treasure hunt. */
+/** Adds the backgrounds of fights, the land in two lights, and the maps of the treasure hunt. */
 export function addGrounds(pictures: Pictures) {
   for (const [name, draw] of Object.entries(places)) put(pictures, 'MaoXianPic', name, place(draw))
   put(pictures, 'LingDi', 'land', place(estate.own))

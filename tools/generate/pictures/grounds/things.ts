@@ -1,6 +1,9 @@
 import { type Colour, circle, dots, ellipse, group, line, path } from './brush'
 
-/** Things that stand on the ground: their foot is at 0 0. What shines gets its light, made once a picture. */
+/**
+ * Things that stand on the ground, with their foot at (0, 0). Shining things take their light as a parameter, as it is
+ * created once per picture.
+ */
 
 export const pine = (dark: Colour, bright: Colour, snow?: Colour) =>
   path('M-7 0V-26H7V0z', '#4a2f2a') +
@@ -94,7 +97,7 @@ export const bush = (fill: Colour) =>
     fill,
   )
 
-/** The same things on both edges frame the picture. */
+/** Frames the picture with the same thing on both edges. */
 export const frame = (y: number, scale: number, thing: string) =>
   group(-20, y, scale, thing) + group(770, y + 20, scale, thing)
 

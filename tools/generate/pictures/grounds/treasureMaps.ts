@@ -32,10 +32,10 @@ import {
   torch,
 } from './things'
 
-/** The treasure hunt shows this much of a place; what is found lies between 860 and 1180. */
+/** Height of the part that the treasure hunt shows, in pixels. Finds appear between 860 and 1180. */
 const tall = 1334
 
-/** What stands on the ground where the hunter searches. */
+/** Scatters things over the ground on which the hunter searches. */
 const growth = (
   seed: number,
   count: number,
@@ -113,7 +113,7 @@ function sandCity() {
   ]
 }
 
-/** It ran aground long ago. */
+/** A ship that ran aground long ago. */
 const wreck =
   path('M-150-40C-110 70-60 100 30 100S170 60 200-60L170-48V-30H-100z', '#5a3b2c') +
   path('M-130-14H184L176 6H-122z', '#7b5139') +
@@ -330,7 +330,7 @@ function forge() {
   ]
 }
 
-/** By number. */
+/** The maps by their number. */
 export const treasureMaps = {
   1: () => place(moonForest, tall),
   2: () => place(sandCity, tall),
@@ -340,7 +340,7 @@ export const treasureMaps = {
   6: () => place(forge, tall),
 }
 
-/** Where the part of each map begins that says best what it is like. */
+/** Where the most typical part of each map begins, in pixels from the top. */
 const sights = [0, 430, 420, 420, 520, 320, 470]
 const sightHeight = 520
 

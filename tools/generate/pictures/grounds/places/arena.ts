@@ -22,7 +22,7 @@ export function arena() {
     .map(row => {
       const y = 800 + row * 36
       const seats = Array.from({ length: 22 }, (_, i) => i * 36 - 10 + (row % 2) * 18)
-      /** Who sits where wears one of these colours. */
+      /** Spectators on all seats, each in a random one of these colours. */
       const people = (colours: string[], height: number, wide: number) => {
         const chosen = seats.map(() => Math.floor(random(0, colours.length)))
         return colours
