@@ -1,5 +1,6 @@
 import type { Locator, Page } from 'playwright-core'
 import { expect, inject, test } from 'vitest'
+import type { PanelName } from '../src/core/GView'
 import { open } from './browser'
 import type { GamePage } from './pages/game'
 import { enterGame, passTime, sendCommand } from './player'
@@ -103,6 +104,22 @@ test("further taps don't close the window of a summoned piece, or swap the old p
   await dialog.locator('[name=checkbox_sell]').click()
   await tapOn(dialog.locator('[name=btn_confirm]'), 2, 600)
   expect(await worn()).not.toBe(before)
+})
+
+test('quick taps on the dark ground close one window after the other', async () => {
+  const page = await enter('leaver', 'mail a')
+  await openPanel(page, 'Mail', 'MailPanel')
+  await ui(page, 'Mail/MailPanel').getByText('a', { exact: true }).first().click()
+  await ui(page, 'Mail/MailDetailPanel').waitFor()
+  const isOpen = (panel: PanelName) => page.evaluate(panel => GView.isShowUI(panel), panel)
+  await passTime(page, 1000)
+  const tap = () => page.mouse.click(20, 1300)
+  await tap()
+  await expect.poll(() => isOpen('MailDetailPanel')).toBe(false)
+  expect(await isOpen('MailPanel')).toBe(true)
+  await page.waitForTimeout(350)
+  await tap()
+  await expect.poll(() => isOpen('MailPanel')).toBe(false)
 })
 
 test("steps are paid as fast as the player taps, but further taps don't start the level-up", async () => {

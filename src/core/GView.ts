@@ -74,7 +74,8 @@ export class GView {
   static init() {
     GView.mask = new DarkMask(panel => {
       const isOpening = [...GView.moves.values()].some(({ opening }) => opening)
-      return GView.isMeant && !isOpening && clock.now > GView.openedAt.get(panel)! + unseenMs
+      // One window after the other may be closed, but not what a tap on something else has opened.
+      return GView.strayTaps.isSteady && !isOpening && clock.now > GView.openedAt.get(panel)! + unseenMs
     })
     GView.clearMask = new ClearMask()
     GView.strayTaps = new StrayTaps(GView.thingAt)

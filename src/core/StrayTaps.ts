@@ -58,6 +58,11 @@ export class StrayTaps {
     return this.isFirst || !this.event?.eventPhase
   }
 
+  /** Whether the finger taps what it has tapped at first, be that about something else by now. */
+  get isSteady() {
+    return this.isMeant || this.present?.element === this.first?.element
+  }
+
   /** What is tapped now does nothing more that costs until the next row. */
   endTurn() {
     if (this.event?.eventPhase) this.first = undefined
