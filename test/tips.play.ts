@@ -4,6 +4,7 @@ import type { PanelName } from '../src/core/GView'
 import { open } from './browser'
 import type { CommonPage } from './pages/common'
 import type { TipsPage } from './pages/tips'
+import { passTime } from './player'
 
 declare const { GData, GFun, GView, GModule, showIcon }: CommonPage & TipsPage
 
@@ -49,6 +50,8 @@ test('a tap on an icon describes the item, whatever its class', async () => {
       showIcon(item)
       return GData.myBagInfoPool.getItemStaticInfo(item)!.name
     }, item)
+    // A tap on an icon that nobody has seen yet doesn't count.
+    await passTime(page, 400)
     await page.mouse.click(50, 50)
     await panel(tip).getByText(name).filter({ visible: true }).first().waitFor()
     await page.evaluate(tip => GView.closeUI(tip), tip)
