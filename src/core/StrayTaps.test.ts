@@ -92,6 +92,7 @@ it('what has come up under the finger takes taps once it has stood there for a m
   pass(200)
   tap()
   expect(done).toBe('A-b')
+  expect(play('aba', 200), 'the first button, after a spinner has covered it').toBe('A-A')
 })
 
 it('what changes while the finger is down is not pressed', () => {

@@ -32,6 +32,8 @@ export class StrayTaps {
   private first?: Thing
   private present?: Thing
   private presentSince = Number.NEGATIVE_INFINITY
+  /** When the target of the first tap began to count as new. */
+  private renewedAt = Number.NEGATIVE_INFINITY
   /** The latest event of a finger. */
   private event?: Event
   private isDown = false
@@ -70,7 +72,7 @@ export class StrayTaps {
 
   /** What is tapped now counts as if it had just come. */
   renew() {
-    if (this.event?.eventPhase) this.presentSince = clock.now
+    if (this.event?.eventPhase) this.renewedAt = clock.now
   }
 
   private begin(event: PointerEvent) {
@@ -80,7 +82,7 @@ export class StrayTaps {
     if (tap.at > this.latest.at + pauseMs || !isNear(this.latest, tap) || this.hasMoved(thing)) {
       this.tappingSince = tap.at
       this.first = thing
-      this.presentSince = Number.NEGATIVE_INFINITY
+      this.presentSince = this.renewedAt = Number.NEGATIVE_INFINITY
     }
     // It has been there for as long as its neighbour.
     this.present = thing
@@ -113,7 +115,9 @@ export class StrayTaps {
     this.see(thing)
     this.event = event
     this.isFirst = isSame(thing, this.first)
-    this.isStray ||= !!thing.isLeaving || timeOf(event) < this.presentSince + seenMs
+    // A spinner may have covered the first target in between: it needs no second look.
+    const since = this.isFirst ? this.renewedAt : this.presentSince
+    this.isStray ||= !!thing.isLeaving || timeOf(event) < since + seenMs
     if (this.isStray) event.stopPropagation()
   }
 
