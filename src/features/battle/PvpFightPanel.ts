@@ -5,7 +5,6 @@ import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { GLoading } from '../../core/GLoading'
 import { GSound } from '../../core/GSound'
-import { GTime } from '../../core/GTime'
 import { PanelBase } from '../../core/PanelBase'
 import { SkinDir } from '../../core/SkinAdapter'
 import { FightType } from '../../tables'
@@ -38,6 +37,7 @@ export class PvpFightPanel extends PanelBase<PvpFightPanelUI> {
     const { nd_unit0, nd_unit1 } = ui
     const [left, right] = record.units
     const row = GData.aaa.sBattleIdDataPool.getLine(record.battle_id)
+    GSound.playBgm('zhandou')
     ui.btn_next.visible = ui.btn_animtest.visible = this.isTest
     ui.img_bg.url = `ui://MaoXianPic/${row?.bg}`
 
@@ -56,17 +56,8 @@ export class PvpFightPanel extends PanelBase<PvpFightPanelUI> {
     nd_unit1.setOrientation(SkinDir.LEFT)
     // Keeps a huge opponent from overlapping the player's figure.
     ui.element.style.setProperty('--bulk', `${nd_unit1.bulk / 2}px`)
-    ui.nd_fushi.visible = false
+    ui.nd_fushi.setInfo(record)
     this.playback = new Playback(ui, record, () => this.finish(), this.isTest)
-    // The first tick runs before the first frame is drawn, the second one after it.
-    GTime.nextFrame(this, () => GTime.nextFrame(this, this.complete))
-  }
-
-  /** Adds the parts that would delay the first frame and are not needed in it. */
-  private complete() {
-    this.baseui.nd_fushi.visible = true
-    this.baseui.nd_fushi.setInfo(GData.myUserInfoPool.fightInfo!)
-    GSound.playBgm('zhandou')
   }
 
   private finish() {
@@ -81,7 +72,6 @@ export class PvpFightPanel extends PanelBase<PvpFightPanelUI> {
   }
 
   override onRemoved() {
-    GTime.clearAll(this)
     // A change of scene has closed the panel before the end of the fight.
     if (this.playback) endFight()
     this.playback?.stop()
