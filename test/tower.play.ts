@@ -91,6 +91,7 @@ test('floors that were won before can be passed quickly, and the end of the week
     expect(await ui(page, 'WujinBootyPanel').isVisible()).toBe(false)
     await closeResult(page)
     await button(page, 'WujinBootyPanel', 'cancel').click()
+    await ui(page, 'WujinBootyPanel').waitFor({ state: 'hidden' })
     await ui(page, 'WujinMainPanel')
       .getByText(`第${floor + 1}层`)
       .waitFor()
