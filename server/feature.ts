@@ -42,13 +42,13 @@ export interface Feature {
   settle?(player: Player): void
   /** The player's current quests of this feature, besides the main quests: see `Quests`. */
   quests?(player: Player): readonly Quests[]
-  /** What the feature sells. Goods that no feature lists can't be bought. */
+  /** Goods that the feature sells. Goods that no feature lists can't be bought. */
   sales?: readonly Sale[]
   /** Gives the rewards of ads, by row of the `AD` table. */
   ads?: { [ad: number]: (player: Player) => void }
   /** Runs after the player has paid a cost of any kind. */
   spent?(player: Player, cost: readonly MyItemData[]): void
-  /** What the feature adds to the hero's attributes. */
+  /** Attributes that the feature adds to the hero. */
   attributes?(player: Player): readonly MyAttrData[]
   /** By how many per cent the feature raises all experience that the hero gains. */
   experience?(player: Player): number
@@ -58,13 +58,13 @@ export interface Feature {
   runes?(player: Player): readonly FightRuneData[]
 
   /**
-   * What others see of the player: `card` in lists, `look` on his figure, `details` when they open his page. If two
+   * The player as others see him: `card` in lists, `look` on his figure, `details` when they open his page. If two
    * features set the same field, the later one wins.
    */
   card?(player: Player): Partial<PlayerAvatar>
   look?(player: Player): Partial<RoleSkin>
   details?(player: Player): Partial<RespQueryRole>
-  /** The feature's part of that page. Undefined while there is nothing to show. */
+  /** The feature's part of the player's page. Undefined while there is nothing to show. */
   page?(player: Player): Page | undefined
   /** Equips a made-up hero with what players of his level have. All other hooks then work for him as for a player. */
   fitOut?(inhabitant: Player): void
@@ -81,12 +81,12 @@ export interface Feature {
   commands?: { [usage: string]: (player: Player, ...words: string[]) => void }
 }
 
-/** What another player sees of a feature. */
+/** A feature's part of a player's page, as others see it. */
 export interface Page {
   feature: FunctionUnLockType
   /** Ids and levels that the client displays. */
   params?: number[]
-  /** What the feature itself gives the player; `added` comes from its bonds, teams or sets. */
+  /** Attributes from the feature itself; `added` comes from its bonds, teams or sets. */
   attributes: readonly MyAttrData[]
   added?: readonly MyAttrData[]
 }
@@ -97,7 +97,7 @@ export interface Sale {
   goods(row: Row<'Shop'>): boolean
   /** Refuses a purchase before anything is taken, for example if the bag is full or the event is over. */
   check?(player: Player, row: Row<'Shop'>, count: number): void
-  /** What the player gets instead of the row's items. */
+  /** Items that the player gets instead of those in the row. */
   contents?(player: Player, row: Row<'Shop'>, count: number): MyItemData[]
   /** Runs after the payment. Changes the feature's own state, and sends it. */
   paid?(player: Player, row: Row<'Shop'>, count: number): void
@@ -129,8 +129,8 @@ const sharedParts = new Set<string>()
  * A feature's part of a player's state, created at the first access. It is saved as JSON, so it must be plain data.
  * `create` provides fields that a saved part doesn't have yet.
  *
- * A rule that searches many players should use `read`, as in `mailbox.read(player)`. That is faster: if the rule is
- * refused, all players whose parts it has accessed otherwise are restored from their saved state.
+ * A rule that searches many players should use `read`, as in `mailbox.read(player)`. That is faster: if a rule is
+ * refused, every player whose part it has accessed without `read` is restored from his saved state.
  */
 export function part<T extends object>(
   name: string,
@@ -150,9 +150,9 @@ export function part<T extends object>(
 }
 
 /**
- * The same for state that the players of a server share: `legions(player.realm)`. A rule's changes to it are saved and
- * undone together with the player's own state. Each change saves the whole part, however small it is. To read only, use
- * `legions.read(player.realm)`, and change nothing there.
+ * Like `part`, but for state that the players of a server share: `legions(player.realm)`. A rule's changes to it are
+ * saved and undone together with the player's own state. Each change saves the whole part, however small the change is.
+ * To read only, use `legions.read(player.realm)`, and change nothing there.
  */
 export function shared<T extends object>(
   name: string,

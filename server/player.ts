@@ -16,7 +16,7 @@ export interface Role {
   level: number
   vip: number
   knight: number
-  /** Updated by each rule. */
+  /** Recalculated after each rule. */
   power: number
   /** In seconds. */
   created: number
@@ -47,8 +47,8 @@ const [backslash, u] = [0x5c, 0x75]
 const digits = Buffer.from('0123456789abcdef')
 
 /**
- * Escapes all characters above 255. A string with a single one of them takes twice the memory, for as long as the
- * player is loaded.
+ * Escapes all characters above 255. A single one of them doubles the memory that the whole string takes for as long as
+ * the player is loaded.
  */
 function narrow(text: string) {
   if (!isWide.test(text)) return text
@@ -139,7 +139,7 @@ export class Player extends Timekeeper {
     return ++this.state.lastId
   }
 
-  /** Sends a message once the running rule is saved. Without a session that can go on, the message is dropped. */
+  /** Sends a message once the running rule is saved. Without a session that can be resumed, the message is dropped. */
   send<N extends MessageName>(name: N, message: Draft<Messages[N]>) {
     if (this.world.changes.acting !== this)
       throw new Error('The running rule belongs to another player: use `afterwards`')
@@ -155,7 +155,7 @@ export class Player extends Timekeeper {
   }
 
   /**
-   * Runs the rule of a request. It is saved and answered a moment later, together with those of others. Deadlines that
+   * Runs the rule of a request. A moment later, it is saved and answered together with other requests. Deadlines that
    * are due run first, so that nothing counts for a day that is over.
    */
   answer(route: string, rule: () => void) {

@@ -2,8 +2,8 @@ import { createHash, randomBytes, timingSafeEqual } from 'node:crypto'
 import type { MessageName } from '../src/proto'
 
 /**
- * What is needed to go on over a new connection: the numbered messages that the client hasn't acknowledged. It is saved
- * with the player's state, so that clients survive a restart of the server like any lost connection.
+ * State for resuming a session over a new connection: the numbered messages that the client hasn't acknowledged. It is
+ * saved with the player's state, so that clients survive a restart of the server like any lost connection.
  */
 export interface Session {
   /** SHA-256 of the token that the client has to send. */

@@ -38,7 +38,7 @@ export class TimedLevel {
   /** Pays a step. Once all steps are paid, the next call begins the wait. */
   raise(player: Player) {
     const state = this.rules.state(player)
-    if (state.until) refuse('The next level is on its way')
+    if (state.until) refuse('The wait for the next level has already begun')
     if (!this.rules.row(state.level + 1)) refuse('There is no higher level')
     const { cost, schedule, time } = this.rules.row(state.level)!
     if (state.exp < schedule) {

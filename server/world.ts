@@ -138,7 +138,7 @@ export class World {
     if (known) this.kick(known.uid, KickCode.loggedInElsewhere)
     const player = known ? this.load(known.uid) : this.create(account, sid)
     if (!player) return refused(LoginCode.damaged)
-    // Sends what still waits for the old session. The new one starts with the full state.
+    // Sends the messages that still wait for the old session. The new one starts with the full state.
     if (player.outgoing.length) this.changes.saveNow()
     const lastLogout = known ? this.heads.get(known.uid)!.seen + player.state.ahead : 0
     player.session = undefined

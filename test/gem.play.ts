@@ -154,7 +154,7 @@ test("a message from the server doesn't disturb a dragged gem, and the next play
   expect(await placesOf(page)).toEqual([])
 })
 
-test('on a slow line, gems stay where they were dropped', async () => {
+test('on a slow connection, gems stay where they were dropped', async () => {
   const line = await openLine(inject('game'))
   const page = await open(`${line.url}test/pages/game.html`)
   await enterGame(page, 'patient jeweller', 'unlock', pair)

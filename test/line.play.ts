@@ -87,7 +87,7 @@ test('a double tap on a reward claims it without an error', async () => {
   expect(refused).toEqual([])
 })
 
-test('on a slow line, no request is lost and nothing is paid twice', async () => {
+test('on a slow connection, no request is lost and nothing is paid twice', async () => {
   const [diamond, ticket, hourglass, meal, voucher] = [2, 5, 16, 99, 999] as const
   const hero = await TestClient.login(inject('game'), `patient${process.env.AGAIN ?? ''}`)
   const begin = [

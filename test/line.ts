@@ -5,7 +5,7 @@ import type { GamePage } from './pages/game'
 
 declare const { GEvent, GTime }: GamePage
 
-/** Port of the previous line. The next one reuses it, as pages cache files by address. */
+/** Port of the previous proxy. The next one reuses it, as pages cache files by address. */
 let lastPort = 0
 
 /** Milliseconds after a reconnection in which missed answers may still arrive. The game repeats no request before. */
@@ -86,8 +86,8 @@ export async function openLine(game: string) {
     },
     restore,
     /**
-     * Restores the line, and waits until the game treats unanswered requests as lost. The spinner isn't enough: a quick
-     * test looks before the page has noticed the interruption. Needs `test/pages/game.html`.
+     * Restores the connection, and waits until the game treats unanswered requests as lost. The spinner isn't enough: a
+     * quick test looks before the page has noticed the interruption. Needs `test/pages/game.html`.
      */
     async reconnect(page: Page) {
       const game = await page.evaluateHandle(catchUp => {

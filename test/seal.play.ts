@@ -71,7 +71,7 @@ test('a player defeats the minions, loses against the king, grows stronger and g
   await floor(page).locator('[name=lbl_level]').getByText('2').waitFor()
 })
 
-test('each event can be used once, even on a slow line, and is still there after a new login', async () => {
+test('each event can be used once, even on a slow connection, and is still there after a new login', async () => {
   const line = await openLine(server.url)
   const page = await enterBy(line.url, 'guest', ...strong, 'seal 10', 'sealevent 5 2 3 4', 'item 1 10 200')
   const fell = async (name: string) => {

@@ -74,7 +74,7 @@ test('offers are free, for ads with a pause between them, or for money with or w
   await tile('1500钻石').getByText('128.00').waitFor()
 })
 
-test('on a slow line, a double tap pays once', async () => {
+test('on a slow connection, a double tap pays once', async () => {
   const line = await openLine(inject('game'))
   const { page, store, tile } = await enterStore('quick buyer', [], line.url)
   await store.getByText('钻 石').click()

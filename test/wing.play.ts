@@ -54,7 +54,7 @@ test('wings level up step by step, then automatically, and reach a new rank', as
   expect(Number(await page.locator('[name=lbl_battle]').textContent())).toBeGreaterThan(power)
 })
 
-test('at the end of a rank, quick taps on a slow line stop at the preview; automatic steps stop at the highest level', async () => {
+test('at the end of a rank, quick taps on a slow connection stop at the preview; automatic steps stop at the highest level', async () => {
   const line = await openLine(inject('game'))
   const page = await open(line.url)
   await enterGame(page, 'hasty flier', 'unlock', 'item 1 1 9000000', 'item 1 6 1000', 'item 1 7 500')

@@ -70,7 +70,7 @@ export function checkTables(source: Source, exists: Exists): string[] {
   return lines
 }
 
-/** What a cell refers to. 0 and -1 refer to nothing. */
+/** Values of a cell that refer to something. 0 and -1 refer to nothing. */
 function named(field: Field, value: unknown): unknown[] {
   const all =
     field.form === 'groups'

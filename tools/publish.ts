@@ -56,7 +56,7 @@ interface Need {
   font: string
 }
 
-/** What everybody needs until the login, in the order of its use. */
+/** Everything that players need until the login, in the order of its use. */
 const login: Need = {
   modules: [
     'src/platform/loading/Loading.ts',
@@ -81,7 +81,7 @@ const login: Need = {
   ],
 }
 
-/** What the home screen needs besides. It loads while the player types his account. */
+/** Everything else that the home screen needs. It loads while the player types his account. */
 const home: Need = {
   modules: [
     'src/hud/home/MainHUD.ts',

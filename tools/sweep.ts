@@ -97,7 +97,7 @@ type Window = Awaited<ReturnType<typeof windows>>[number]
 let findings = 0
 /** Pages of windows that have been tested, including those that were opened by a tap in another window. */
 const seen = new Set<string>()
-/** All places are tapped at the first pace. Those where that has changed something are tapped at the others, too. */
+/** All places are tapped at the first interval. Those that have changed something are also tapped at the others. */
 const [first, ...others] = values.at.map(Number)
 /** How many rows of a list are tested if they do the same. */
 const mostAlike = 2

@@ -84,7 +84,7 @@ const forEach =
       if (!gates.has(weekEvent.gate(event))) complain(`for ${event}`, 'unlock_id', 'is missing')
   }
 
-/** What the code expects of single tables, beyond the references that their fields declare. */
+/** Rules for single tables, beyond the references that their fields declare. */
 export const rules: Partial<Record<TableName, Rule>> = {
   GardenGift: forEach(weekEvents),
   GardenRanking: forEach(weekEvents),

@@ -46,7 +46,8 @@ export const clientData: Feature = {
 
     ReqClientDataSet(player, { data }) {
       for (const { key, value } of data) {
-        if (!keys.includes(key) || !isNote(value)) refuse(`Not kept: ${key}`)
+        if (!keys.includes(key) || !isNote(value))
+          refuse(`Not kept: ${key} is unknown, or its value is invalid`)
         notes(player)[key] = value
       }
     },

@@ -23,7 +23,7 @@ const gardenOf = part('garden', () => ({
   slots: 3,
   /** Ids of the fairies in the garden. */
   fairies: [] as number[],
-  /** What these fairies bring in an hour, as of the last message to the client. */
+  /** Essence per hour from these fairies, as of the last message to the client. */
   rate: 0,
   /** When the current hour of gathering ends; 0 without fairies. */
   next: 0,

@@ -12,7 +12,7 @@ type Kind = 'title' | 'fashion' | 'frame'
 /** When each item expires, by id: in seconds, -1 for never. Expired items remain here. */
 type Owned = Record<number, number>
 
-/** What the player can show to others, and what he has chosen. */
+/** Looks that the player can show to others, and those that he has chosen. */
 const state = part('looks', () => ({
   title: {} as Owned,
   fashion: {} as Owned,
@@ -69,7 +69,7 @@ function canWear(player: Player, kind: Kind, id: number) {
   return end === never || (end !== undefined && player.now < end)
 }
 
-/** What others see the player wear. It may have expired while he was offline. */
+/** Id of the look that others see; 0 if it has expired, maybe while the player was offline. */
 const wornBy = (player: Player, kind: Kind) => {
   const id = state(player).worn[kind]
   return canWear(player, kind, id) ? id : 0

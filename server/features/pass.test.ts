@@ -57,7 +57,7 @@ it('tasks bring points from the first day on, and a late buyer still gets all pa
   await expect(buy(ann, pointGoods), 'the last level is reached').rejects.toThrow()
 })
 
-it('a pack is for sale above its level, and the one for ads is back every day', async () => {
+it('a pack can be bought once its level is reached; the pack for ads is available again each day', async () => {
   const ann = await start('packs')
   await expect(buy(ann, packs + 1)).rejects.toThrow('refused with 263')
   await ann.command(`item 1 ${points} 601`)

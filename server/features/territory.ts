@@ -78,8 +78,8 @@ function renewLand(player: Player) {
 }
 
 /**
- * Each player has a land with five places, where his farmers and those of thieves gather resources. What a player's
- * farmers do is his own state. What grows on a land and who works there is shared state.
+ * Each player has a land with five places, where his farmers and those of thieves gather resources. The work of a
+ * player's farmers is his own state. The resources of a land, and who works there, are shared state.
  */
 export const territory: Feature = {
   login(player) {

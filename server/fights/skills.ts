@@ -3,7 +3,7 @@ import { tables } from '../tables'
 import type { Fight } from './computeFight'
 import { type Buff, type Fighter, forever } from './Fighter'
 
-/** What a skill does at certain moments of a fight. */
+/** Effects of a skill at certain moments of a fight. */
 export interface Skill {
   /** At the beginning of each round. */
   round?(): void
@@ -13,7 +13,7 @@ export interface Skill {
   fallen?(fighter: Fighter): void
 }
 
-/** What a skill can access: its fighter (`me`), the opponent and the fight. */
+/** The context of a skill: its fighter (`me`), the opponent and the fight. */
 interface Owner {
   fight: Fight
   me: Fighter

@@ -3,7 +3,7 @@ import type { ModuleFile } from '../core/GModule'
 import type { RedPointChecks } from '../hud/GRedPoint'
 import type { HubSlice } from '../net/DataCenter'
 
-/** What a feature plugs into the client before the first login. Every field is optional. */
+/** Everything that a feature adds to the client before the first login. All fields are optional. */
 export interface Feature {
   /** Files that export panels, by module. They load on the first call. Several features may add to one module. */
   panels?: Record<string, ModuleFile>

@@ -10,7 +10,7 @@ import { localStore } from './localStore'
 const gameData = `${GPath.RES_CONFIG_PATH}gamedata`
 const maskWords = `${GPath.RES_CONFIG_PATH}MaskWords`
 
-/** The server's data about one side of the player. */
+/** Data about the player for one subject, as the server sent it last. */
 export interface PlayerPool {
   /** Clears everything that belongs to the player. */
   init(): void
@@ -20,7 +20,7 @@ export interface PlayerPool {
  * The player's pools, as fields of `GData`. The owner of a pool declares it here:
  * `declare module '../../core/GData' { interface PlayerPools { myMailDataPool: MyMailDataPool } }`
  *
- * The game has all of them. Rooms below the features access feature pools with `?.`, as test pages run without
+ * The game has all of them. Code outside `src/features` accesses feature pools with `?.`, as test pages run without
  * features.
  */
 // biome-ignore lint/suspicious/noEmptyInterface: the owners fill it

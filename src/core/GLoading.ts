@@ -16,7 +16,7 @@ export const startingText = '正在启动...'
 export interface LoadingDisplay {
   img_bg: Component
   showMsg(text: string, current: number, total: number): void
-  /** `isOffline` says that the line is down. `isSmall` leaves the game usable. */
+  /** `isOffline` says that the connection is lost. `isSmall` leaves the game usable. */
   showJuHua(isOffline?: boolean, isSmall?: boolean): void
   hideLoading(): void
   showCloudAnim(): void
@@ -26,9 +26,9 @@ export interface LoadingDisplay {
 /** The loading overlay. A message replaces a spinner, but not the other way round. */
 export class GLoading {
   static panel?: LoadingDisplay
-  /** The line is down: the spinner stays, whatever finishes loading. */
+  /** The connection is lost: the spinner stays, whatever finishes loading. */
   private static isOffline = false
-  /** A replay runs, which needs no line. */
+  /** A replay runs, which needs no connection. */
   private static isWatching = false
   /** All screens are being rebuilt: nothing that finishes loading may remove the overlay. */
   private static isCovered = false

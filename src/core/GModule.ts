@@ -15,7 +15,7 @@ import { type ModuleCall, ModuleCalls } from './ModuleCalls'
 import { ModuleConfig, type ModuleRow } from './ModuleConfig'
 import type { PanelBase } from './PanelBase'
 
-/** Imports a file that exports classes by name: that of the module, or panels. */
+/** Imports a file that exports a module's class or its panels, each by its name. */
 export type ModuleFile = () => Promise<object>
 
 type Panels = Record<string, new () => PanelBase>
@@ -78,7 +78,7 @@ export class GModule {
     return GModule.entries.get(name)?.module
   }
 
-  /** Calls a function of a module; without a name, only its `start`. */
+  /** Calls a function of a module after its `start`. Without `funName`, only `start` runs. */
   static call(name: string, funName?: string, ...args: unknown[]) {
     const entry = GModule.entries.get(name)
     if (!entry || !GModule.has(name)) {
@@ -146,7 +146,7 @@ export class GModule {
     }
   }
 
-  /** Drops the waiting calls. The next call loads again. */
+  /** Drops the waiting calls. The next call loads the module again. */
   private static giveUp(entry: Entry) {
     const { name } = entry.row
     GRes.unLoadGroup(name)
@@ -171,7 +171,7 @@ export class GModule {
     return [...GModule.entries.values()].some(({ calls }) => calls && !calls.isForgotten)
   }
 
-  // --- letting go
+  // --- unloading
 
   /** The player has left: drops the calls that wait for modules. */
   static forgetCalls() {

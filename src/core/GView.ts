@@ -16,56 +16,59 @@ import { StrayTaps, seenMs, type Thing } from './StrayTaps'
 
 export { OpenPanelTweenType }
 
-/** Not at once, or what rests would flicker at each tap on a fast line. */
+/** Milliseconds. Without the delay, the parts would flicker at each tap on a fast line. */
 const fade: KeyframeAnimationOptions = { delay: 300, duration: 200, fill: 'forwards' }
 
 export type PanelName = keyof PanelClasses
 
-/** What a panel's `beforeAdd` takes. */
+/** The parameter of a panel's `beforeAdd`. */
 export type ParamOf<Name extends PanelName> = Parameters<InstanceType<PanelClasses[Name]>['beforeAdd']>[0]
 
 export interface OpenOptions<Name extends PanelName = PanelName> {
   /** Panels to close first; `['all']` empties the layer. */
   removeUIName?: string[]
-  /** The layer to open on; "gui" unless told otherwise. */
+  /** The layer to open on, "gui" by default. */
   con?: SFLayer
   param?: ParamOf<Name>
-  /** The tab to open on. */
+  /** The tab to open. */
   page?: number
-  /** Said by the panel table unless given here. */
+  /** By default the animation of the `OpenPanel` table. */
   tweenType?: OpenPanelTweenType
   callBack?: Handler
-  /** It opens by itself. */
+  /** Whether it opens without a tap of the player. */
   isUnasked?: boolean
 }
 
 interface CloseOptions {
-  /** The layer to empty, for the name "all". A panel is closed wherever it stands. */
+  /** The layer that the name "all" clears. A single panel is closed wherever it is. */
   con?: SFLayer
-  /** Said by the panel table unless given here. */
+  /** By default the animation of the `OpenPanel` table. */
   tweenType?: OpenPanelTweenType
   callBack?: Handler
 }
 
-/** A panel on its way in or out, and who wants to know when it has left. */
+/** The running animation of a panel, with callbacks for the end of a close. */
 interface Move {
   opening: boolean
   tween: Tween
   callBacks: Handler[]
 }
 
-/** In milliseconds: nobody has seen a window that has just opened under his finger. */
+/** Milliseconds during which a new window under the finger takes no stray taps. */
 const unseenMs = 600
-/** One that grows before a resting finger is seen sooner, and may have been waited for: as the next piece is. */
+/**
+ * The same for windows that open by themselves. It is shorter, as the player may be waiting for them, for example for
+ * the next piece.
+ */
 const openedMs = 400
 
-/** Makes panels when they are first asked for, opens and closes them, and keeps the mask under the top one. */
+/** Creates panels on first use, opens and closes them, and keeps the dark mask under the top one. */
 export class GView {
   private static readonly classes = new Map<string, { type: new () => PanelBase; moduleName: string }>()
   private static readonly panels = new Map<string, PanelBase>()
   private static readonly moves = new Map<PanelBase, Move>()
   private static readonly openedAt = new WeakMap<PanelBase, number>()
-  /** Closes that begin at the next tick. */
+  /** Panels that close in the next tick, with their callbacks. */
   private static readonly waiting = new Map<string, Handler[]>()
   private static mask: DarkMask
   private static clearMask: ClearMask
@@ -74,14 +77,15 @@ export class GView {
   static init() {
     GView.mask = new DarkMask(panel => {
       const isOpening = [...GView.moves.values()].some(({ opening }) => opening)
-      // One window after the other may be closed, but not what a tap on something else has opened.
+      // Quick taps on the dark ground may close several windows in turn, but not one that a tap on something else has
+      // just opened.
       return GView.strayTaps.isSteady && !isOpening && clock.now > GView.openedAt.get(panel)! + unseenMs
     })
     GView.clearMask = new ClearMask()
     GView.strayTaps = new StrayTaps(GView.thingAt)
   }
 
-  /** The button or row that takes a tap there, and what tells it from others in its place. */
+  /** The button or row that handles a tap on this element, with a text that identifies its content. */
   private static thingAt(element: Element | null): Thing {
     const isMask = element === GView.mask.component.element
     const panels = [...GStage.getAllLayer().values()].flatMap(layer => layer.panels)
@@ -105,13 +109,13 @@ export class GView {
     }
   }
 
-  // --- which panels there are
+  // --- registered panels
 
   static addUI(name: string, type: new () => PanelBase, moduleName: string) {
     GView.classes.set(name, { type, moduleName })
   }
 
-  /** Whether there is such a panel, in a module that has loaded. */
+  /** Whether the panel exists and its module has loaded. */
   static hasUI(name: string) {
     return GView.classes.has(name)
   }
@@ -125,7 +129,7 @@ export class GView {
     const made = new known.type()
     made.build(name, known.moduleName)
     GView.panels.set(name, made)
-    // It may never open.
+    // Hidden until it opens.
     setDrawn(made.gui, false)
     return made
   }
@@ -143,8 +147,8 @@ export class GView {
   }
 
   /**
-   * The panel that the player is at, be it a fight, and none on the home screen: one on its way out counts no longer. A
-   * page that he has asked for opens only while he is still where he asked.
+   * The top panel, fights included; undefined on the home screen. Panels that are closing don't count. A requested page
+   * opens only if this is still the panel from which it was requested.
    */
   static get current(): PanelBase | undefined {
     const panels = (['gui', 'top'] as const).flatMap(name => GStage.getLayer(name).panels)
@@ -152,26 +156,26 @@ export class GView {
   }
 
   /**
-   * Whether the player means what happens now: in a row of taps at one place, only what stood there at the first one may
-   * cost him something or can't be undone. Requests that cost look at this by themselves (`wishFor`).
+   * False during a stray tap: in a row of taps at one place, only the button that was there at the first tap may do
+   * something that costs or can't be undone. Requests with a cost check this themselves (`wishFor`).
    */
   static get isMeant() {
     return GView.strayTaps?.isMeant ?? true
   }
 
-  /** What is tapped now does nothing more that costs before the player pauses. */
+  /** The current row of taps may do nothing else that costs. The next row can. */
   static endTurn() {
     GView.strayTaps?.endTurn()
   }
 
-  /** What he has tapped is new to him: it takes taps again once he could see it. */
+  /** Treats the tapped button as new: it takes taps again after the player could see the change. */
   static renewTapped() {
     GView.strayTaps?.renew()
   }
 
   /**
-   * It has opened by itself, or its buttons are about something else now: taps that were on their way are not meant for
-   * that, and do nothing. Who taps on at one place has not looked up yet.
+   * Blocks taps for a moment, because this view has opened by itself or its buttons have changed their meaning. While
+   * the player keeps tapping at one place, the block continues.
    */
   static surprise(view: Component, time = unseenMs) {
     GTime.once(time, GView, GView.endSurprise, [view.holdTaps(), clock.now])
@@ -183,8 +187,8 @@ export class GView {
   }
 
   /**
-   * The answer to a wish will replace what these show: until it is there, or will not come, they take no taps. They fade
-   * when it takes long.
+   * Blocks taps on these parts until the answer arrives or can't come any more, since it will replace what they show.
+   * They fade if that takes long.
    */
   static async restUntil(wish: Promise<unknown> | undefined, ...parts: Component[]) {
     const ends = parts.map(part => part.holdTaps())
@@ -194,17 +198,17 @@ export class GView {
     for (const motion of fading) motion.cancel()
   }
 
-  /** Milliseconds since the player has touched anything. */
+  /** Milliseconds since the last touch. */
   static get rest() {
     return GView.strayTaps.rest
   }
 
-  /** Whether a panel is about to close, or on its way out. */
+  /** Whether a panel is closing or will close in the next tick. */
   static isLeaving(name: string) {
     return GView.waiting.has(name) || !!GView.closing(name)
   }
 
-  /** Calls an operation of a panel that exists; it never makes one. */
+  /** Calls a method of a panel, if the panel has been created. */
   static callUI(name: string, method: string, ...args: unknown[]): unknown {
     const panel = GView.panels.get(name) as unknown as Record<string, (...args: unknown[]) => unknown>
     return panel?.[method]?.(...args)
@@ -229,11 +233,11 @@ export class GView {
 
     const panel = GView.getUI(name)
     if (!panel?.checkNeedOpen()) return panel
-    // It was to close in the next tick. Opening it again cancels that, but whoever waited for the end hears of it.
+    // This cancels a close that was scheduled for the next tick. Its callbacks still run.
     for (const callBack of GView.waiting.get(name) ?? []) callBack.run()
     GView.waiting.delete(name)
     GView.moves.get(panel)?.tween.kill(true)
-    // One that is open already is opened again, so its listeners come anew.
+    // If it is already open, its listeners are added again.
     if (panel.layer) panel.removeListeners()
     GView.openedAt.set(panel, clock.now)
     if (panel.layer !== layer) GView.leaveStack(panel)
@@ -257,7 +261,7 @@ export class GView {
 
   // --- closing
 
-  /** Closes a panel, or with the name "all" everything on a layer, one tick later. */
+  /** Closes a panel in the next tick. The name "all" clears a layer. */
   static removeUI(name: string, { con, tweenType, callBack }: CloseOptions = {}) {
     if (name === 'all') {
       GTime.nextFrame(GView, GView.clear, [con ?? GStage.getLayer('gui')])
@@ -275,7 +279,7 @@ export class GView {
     })
   }
 
-  /** Closes a panel now. One that is closing already goes on, and the callbacks wait for it. */
+  /** Closes a panel now. If it is already closing, the callbacks wait for the end. */
   static closeUI(name: string, effect = tableEffect(name, 0, 'close_eff'), callBacks: Handler[] = []) {
     const panel = GView.panels.get(name)
     const closing = GView.closing(name)
@@ -284,7 +288,7 @@ export class GView {
     else for (const callBack of callBacks) callBack.run()
   }
 
-  /** The way out that a panel is on. */
+  /** The closing animation of a panel, if it runs. */
   private static closing(name: string) {
     const move = GView.moves.get(GView.panels.get(name)!)
     return move?.opening ? undefined : move
@@ -312,7 +316,7 @@ export class GView {
     panel.beforeRemove()
     ComboBox.closeIn(panel.gui.element)
     GView.clearMask.closeIn(panel.gui.element)
-    // A quick player goes on at once with what he sees behind it.
+    // The closing panel takes no taps, so that a quick player can go on with the screen behind it.
     const endHold = panel.gui.holdTaps()
     GView.move(panel, false, panel.layer ? effect : OpenPanelTweenType.NONE, callBacks, () => {
       endHold()
@@ -321,7 +325,7 @@ export class GView {
       GView.leaveStack(panel)
       GView.placeMask()
       panel.onRemoved()
-      // `onViewStackShow` and `onRemoved` may have opened it again.
+      // `onViewStackShow` or `onRemoved` may have opened it again.
       if (!panel.layer) panel.removeListeners()
       for (const callBack of callBacks) callBack.run()
       panel.doPreCloseCallBack()
@@ -347,7 +351,7 @@ export class GView {
     GView.cover()
   }
 
-  /** What lies under a panel that covers everything is not drawn, as long as that one stands still. */
+  /** Hides everything below a full-screen panel, while no animation moves that panel. */
   private static cover() {
     let isDrawn = true
     for (const layer of [...GStage.getAllLayer().values()].reverse()) {
@@ -359,7 +363,7 @@ export class GView {
     }
   }
 
-  // --- who lies on top of whom
+  // --- the stack of panels
 
   private static enterStack(panel: PanelBase, layer: SFLayer) {
     const { panels } = layer
@@ -386,22 +390,22 @@ export class GView {
     GView.mask.place(({ name }) => !!GView.closing(name))
   }
 
-  /** Whether the dark mask lies under the panels of a layer. */
+  /** Whether the dark mask applies to a layer. */
   static isNeedMaskLayer(layer: SFLayer) {
     return DarkMask.layers.includes(layer.name)
   }
 
-  /** Whether a panel stands before the dark mask. */
+  /** Whether the dark mask is directly below this panel. */
   static isDimming(name: string) {
     return GView.mask.panel?.name === name
   }
 
-  /** Changes the dark mask on top of its own colour. */
+  /** Sets the opacity of the dark mask. */
   static setMaskAlpha(alpha = 0.7) {
     GView.mask.component.alpha = alpha
   }
 
-  /** Runs the handler, which closes the menu, at the next tap beside it. */
+  /** Runs the handler, which closes the menu, at the next tap beside the menu. */
   static setCompDownMask(menu: Component, onTapBeside: Handler) {
     GView.clearMask.place(menu, onTapBeside)
   }
@@ -410,7 +414,7 @@ export class GView {
     return GView.clearMask.isPlaced
   }
 
-  /** Does what a tap beside the menu does. */
+  /** Simulates a tap beside the open menu. */
   static simulateAlphaMaskClick() {
     GView.clearMask.tap()
   }
@@ -420,11 +424,11 @@ function tableEffect(name: string, page: number, column: 'open_eff' | 'close_eff
   return GData.myPanelDataPool?.getPanelOpenInfo(name, page)?.[column] ?? OpenPanelTweenType.NONE
 }
 
-/** The main panel of the current scene lies under all panels of layer "gui". */
+/** The main panel of the current scene, which lies below layer "gui". */
 function mainPanel() {
   const scene = GStage.getCurScene()
   return scene && GView.getUI(scene.mainPanelName, false)
 }
 
-/** A text without what changes by itself or with each step, such as times, counts and levels; prices in money stay. */
+/** Removes the numbers from a text, except prices in money: times, counts and levels change while the player taps. */
 const lasting = (text = '') => text.replace(/([￥$] *[\d.]+)|\d+/g, '$1')

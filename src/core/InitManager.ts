@@ -15,7 +15,7 @@ interface Service {
   init(): void
 }
 
-/** Services from rooms above the core. */
+/** Services from folders that the core can't import. */
 interface Services {
   /** Completes its step itself, as a host may take its time. */
   startPlatform(): void

@@ -11,25 +11,26 @@ import { GView } from './GView'
 import type { Handler } from './Handler'
 import type { SFLayer } from './SFLayer'
 
-/** In milliseconds: a row that has come under the finger takes no taps for so long. */
+/** Milliseconds during which a new row under the finger takes no taps. */
 const unseenMs = 400
 
 /**
- * A screen or dialog: one view, made when the panel is first asked for and kept between its openings.
- * Its class names the generated view, `static view = MailPanelUI`, or hands one to `initGui` in `init`.
+ * A screen or dialog. Its view is created on first use and kept between openings. The class names the generated view,
+ * `static view = MailPanelUI`, or passes one to `initGui` in `init`.
  *
- * An open calls `checkNeedOpen`, `addListeners`, `beforeAdd`, `onAdded`, and once it stands still `onOpen`
- * and `fixUpdate`; a close calls `beforeRemove`, and once it has left `onRemoved`, `removeListeners`, `onClose`.
+ * Opening calls `checkNeedOpen`, `addListeners`, `beforeAdd`, `onAdded` and, at the end of the animation, `onOpen` and
+ * `fixUpdate`.
+ * Closing calls `beforeRemove` and, at the end of the animation, `onRemoved`, `removeListeners` and `onClose`.
  */
 export abstract class PanelBase<View extends Component = Component> {
   declare name: string
   declare moduleName: string
   declare readonly baseui: View
-  /** The layer that shows the panel; none while it is closed. */
+  /** The layer that shows the panel; undefined while it is closed. */
   layer?: SFLayer
-  /** Whether it is open and has come to rest. */
+  /** Whether it is open and its opening animation has ended. */
   shown = false
-  /** Whether it hears what happens also while other screens stand still behind a fight. */
+  /** Whether it receives events during a fight, when other screens are held. */
   protected readonly goesOn: boolean = false
   private preClose?: Handler
   private listening: (() => void)[] = []
@@ -40,14 +41,14 @@ export abstract class PanelBase<View extends Component = Component> {
     return this.baseui
   }
 
-  /** `<template covers>`: it fills the stage, and nothing below it can be seen. */
+  /** `<template covers>`: the panel fills the stage and hides everything below it. */
   get covers() {
     return this.gui.element.hasAttribute('covers')
   }
 
-  // --- made once
+  // --- created once
 
-  /** Runs after construction, so that the fields of a panel class have their first values by then. */
+  /** Runs after the constructor, when the fields of the subclass have their initial values. */
   build(name: string, moduleName: string) {
     this.name = name
     this.moduleName = moduleName
@@ -80,12 +81,12 @@ export abstract class PanelBase<View extends Component = Component> {
     return this.baseui.getChild(name)
   }
 
-  // --- listeners that go by themselves when the panel closes
+  // --- listeners that are removed when the panel closes
 
-  /** Where the panel adds its listeners: `onTap`, `onEvent` and the others. */
+  /** Adds the panel's listeners: `onTap`, `onEvent` and the others. */
   addListeners() {}
 
-  /** Takes away what was added through the panel. */
+  /** Removes the listeners that were added through the panel. */
   removeListeners() {
     for (const stop of this.listening.splice(0)) stop()
   }
@@ -99,17 +100,17 @@ export abstract class PanelBase<View extends Component = Component> {
     this.listen(object, 'tap', callback)
   }
 
-  /** For what can't be undone: hears only taps that mean it (`GView.isMeant`). */
+  /** Like `onTap`, for actions that can't be undone: ignores stray taps (`GView.isMeant`). */
   onSureTap(object: Emitter, callback: Listener) {
     this.onTap(object, event => GView.isMeant && callback.call(this, event))
   }
 
-  /** A controller's page, a button's selected state, a combo box's choice. */
+  /** Raised by a controller (page), a button (selected) and a combo box (choice). */
   onChange(object: Emitter, callback: Listener) {
     this.listen(object, 'change', callback)
   }
 
-  /** A tap on a row; the event's `data` is the row. */
+  /** A tap on a row. The event's `data` is the row. */
   onItem<Row extends Component>(list: List<Row>, callback: (event: UIEvent<Row>) => void) {
     this.listen(list, 'item', callback as Listener)
   }
@@ -119,7 +120,7 @@ export abstract class PanelBase<View extends Component = Component> {
     this.listening.push(() => GEvent.off(name, this, callback))
   }
 
-  /** Calls it now and every second until the panel closes: countdowns. */
+  /** Runs now and every second until the panel closes. Use it for countdowns. */
   everySecond(show: () => void) {
     const timer = GTime.loop(GTime.SECOND, this, show, null, true)
     this.listening.push(() => timer.recover())
@@ -127,8 +128,8 @@ export abstract class PanelBase<View extends Component = Component> {
   }
 
   /**
-   * Goes before a list is shown anew: where another row has come under the player's finger, taps that were on their way
-   * do nothing. He may have moved the rows himself, and goes on with the next one.
+   * Call it before a list is filled again. If another row comes under the player's finger, the list takes no taps for a
+   * moment. The pause is short, as the player may have moved the rows himself and goes on with the next one.
    */
   noteRows<Entry>(list: Component, entries: readonly Entry[], idOf: (entry: Entry) => number) {
     const before = this.noted.get(list) ?? []
@@ -140,15 +141,15 @@ export abstract class PanelBase<View extends Component = Component> {
 
   // --- opening and closing, in this order
 
-  /** The gate of an open. */
+  /** Returning false prevents the opening. */
   checkNeedOpen(_param?: unknown, _page?: number): boolean {
     return true
   }
-  /** Fills the panel and sends its first requests; it is in the document, but not yet seen. */
+  /** Fills the panel and sends its first requests. It is in the document, but not visible yet. */
   beforeAdd(_param?: unknown, _page?: number) {}
   onAdded(_param?: unknown, _page?: number) {}
   onOpen() {}
-  /** The end of an open. */
+  /** Runs at the end of the opening. */
   fixUpdate(_param?: unknown, _page?: number) {
     GEvent.dispatch('UI_OPEN', this.name)
   }
@@ -159,7 +160,7 @@ export abstract class PanelBase<View extends Component = Component> {
     GEvent.dispatch('UI_CLOSE', this.name)
   }
 
-  /** The player tapped the dark mask under the panel. */
+  /** The player has tapped the dark mask. */
   onMaskTap() {
     this.removeSelf()
   }
@@ -173,21 +174,21 @@ export abstract class PanelBase<View extends Component = Component> {
     return this.shown
   }
 
-  /** Closes the panel, one tick later. */
+  /** Closes the panel in the next tick. */
   removeSelf() {
     GView.removeUI(this.name)
   }
 
   /**
-   * Closes the panel at the tap that asks the server for something, also where that waits for its turn: nothing in it can
-   * change the wish any more. It stays when the wish was not taken, as when the same is on its way already.
+   * Closes the panel after its button has sent a request or queued it. The panel stays open if the request was not
+   * taken, for example because the same one is still on its way.
    */
   closeAfter(wish: { isTaken: boolean } | undefined) {
     if (wish?.isTaken === false) GFun.tellOnItsWay()
     else this.removeSelf()
   }
 
-  /** Runs once, at the next close; a second one takes the place of the first. */
+  /** Runs once, at the next close. A second call replaces the first. */
   setPreCloseCallBack(handler: Handler) {
     this.preClose = handler
   }
@@ -198,7 +199,7 @@ export abstract class PanelBase<View extends Component = Component> {
     handler?.run()
   }
 
-  // --- let go when the panel or its module goes
+  // --- released with the panel or its module
 
   addDisposeAnim<T extends AnimationNode>(node: T): T {
     return GModule.addDisposeAnim(this.moduleName, node)

@@ -3,12 +3,12 @@ import { clock } from '../engine/clock'
 import { StrayTaps } from './StrayTaps'
 
 const listeners: Record<string, (event: object) => void> = {}
-/** What stands under the finger. */
+/** Identifies the button under the finger. */
 let there = ''
-/** What stands where he tapped last, if that is something else. */
+/** The control at the place of the last tap, if it is another one. */
 let under: string | undefined
 let taps: StrayTaps
-/** What the taps have pressed; in capitals where it may cost something. */
+/** The buttons that taps have pressed, in capitals if the tap may cost something. */
 let done = ''
 
 beforeEach(() => {
@@ -49,7 +49,7 @@ function tap(clientX = 100, onTap = () => {}) {
   done += isStopped ? '-' : ''
 }
 
-/** Taps every so many milliseconds; what stands there changes right after each. */
+/** Taps at an interval in milliseconds. The button changes right after each tap. */
 function play(things: string, pause: number) {
   done = ''
   for (const thing of things) {
@@ -60,7 +60,7 @@ function play(things: string, pause: number) {
   return done
 }
 
-it('in a row of taps, only what stood there at the first one may cost something', () => {
+it('in a row of taps, only the button of the first one may cost something', () => {
   expect(play('aabba', 400)).toBe('AAbbA')
   pass(1000)
   expect(play('aab', 800), 'with pauses').toBe('AAB')
@@ -70,8 +70,8 @@ it('in a row of taps, only what stood there at the first one may cost something'
   expect(taps.isMeant, 'after the tap').toBe(true)
 })
 
-it('a neighbour takes a quick tap, if nothing has come up meanwhile', () => {
-  /** The second tap hits `b`; where the first one was, something else may stand by then. */
+it('a control beside the tapped one takes a quick tap, unless something new has appeared', () => {
+  /** The second tap hits `b`. By then, the control `remains` is at the place of the first tap. */
   const tapBoth = (remains: string, pause: number) => {
     pass(1000)
     done = ''
@@ -87,7 +87,7 @@ it('a neighbour takes a quick tap, if nothing has come up meanwhile', () => {
   expect([tapBoth('a', 200), tapBoth('c', 200), tapBoth('c', 400)]).toEqual(['AB', 'A-', 'Ab'])
 })
 
-it('what has come up under the finger takes taps once it has stood there for a moment', () => {
+it('a new button under the finger takes taps after a moment', () => {
   expect(play('ab', 200)).toBe('A-')
   pass(200)
   tap()
@@ -95,7 +95,7 @@ it('what has come up under the finger takes taps once it has stood there for a m
   expect(play('aba', 200), 'the first button, after a spinner has covered it').toBe('A-A')
 })
 
-it('what changes while the finger is down is not pressed', () => {
+it('a button that appears while the finger is down is not pressed', () => {
   there = 'a'
   listeners.pointerdown!({ clientX: 100, clientY: 0, timeStamp: performance.now(), stopPropagation() {} })
   const stopPropagation = vi.fn()
@@ -104,7 +104,7 @@ it('what changes while the finger is down is not pressed', () => {
   expect(stopPropagation).toHaveBeenCalled()
 })
 
-it('whatever has had its turn waits for the next row', () => {
+it('a button that has had its turn waits for the next row', () => {
   there = 'a'
   const buy = () => taps.endTurn()
   done = ''
@@ -122,7 +122,7 @@ it('whatever has had its turn waits for the next row', () => {
   expect(done, 'or for a moment').toBe('A-AA')
 })
 
-it('knows since when the player taps on at one place, without a look at what came up there', () => {
+it('`isTappingSince` says whether the taps at one place began before a time', () => {
   const start = clock.now
   pass(10)
   tap()

@@ -2,39 +2,39 @@ import { clock } from '../engine/clock'
 import { stagePoint } from '../engine/stage'
 import { GTime } from './GTime'
 
-/** In milliseconds: taps at one place are a row until the finger rests for longer. */
+/** Milliseconds. A longer pause between taps begins a new row. */
 const pauseMs = 700
-/** Nobody has seen what has come up under his finger since then. */
+/** Milliseconds until the player has seen something new under his finger. */
 export const seenMs = 300
-/** Design pixels between the taps of one finger. */
+/** Design pixels. Taps closer than this count as one place. */
 const reach = 60
 
-/** What a finger presses. */
+/** The target of a tap. */
 export interface Thing {
   element?: Element
-  /** The same element may be about something else by the next tap. */
+  /** Identifies the content, as the same element may show something else at the next tap. */
   about: string
-  /** On its way out, it takes no taps. */
+  /** Whether its panel is closing, so that it takes no taps. */
   isLeaving?: boolean
 }
 
 /**
- * In a row of taps at one place, a tap does only what stood there at the first one. What costs or can't be undone asks
- * `isMeant`. Everything else takes taps again as soon as it could be seen.
+ * Judges taps in a row at one place. Only the button of the first tap may do something that costs or can't be undone,
+ * which `isMeant` tells. Any other button takes taps once the player could see it.
  */
 export class StrayTaps {
-  /** When the player began to tap where he taps now, without looking up since. */
+  /** Time of the first tap of the current row. */
   private tappingSince = Number.POSITIVE_INFINITY
   private latest = { x: 0, y: 0, at: Number.NEGATIVE_INFINITY }
-  /** In pixels of the window. */
+  /** Position in the browser window, in CSS pixels. */
   private finger = { x: 0, y: 0 }
-  /** What stood there at the first tap of the row; nothing once it has had its turn. */
+  /** The target of the row's first tap; undefined once it has had its turn. */
   private first?: Thing
   private present?: Thing
   private presentSince = Number.NEGATIVE_INFINITY
   /** When the target of the first tap began to count as new. */
   private renewedAt = Number.NEGATIVE_INFINITY
-  /** The latest event of a finger. */
+  /** The last pointer event. */
   private event?: Event
   private isDown = false
   private isFirst = true
@@ -50,27 +50,27 @@ export class StrayTaps {
     return clock.now - this.latest.at
   }
 
-  /** Whether he goes on tapping there since before then. A key that he presses later is no tap. */
+  /** Whether the current row of taps began before that time and has not ended. */
   isTappingSince(time: number) {
     return this.tappingSince < time && this.rest < pauseMs
   }
 
-  /** Whether what happens now is no tap, or one on what stood there at the first of its row. */
+  /** True outside of taps, and for taps on the first target of their row. */
   get isMeant() {
     return this.isFirst || !this.event?.eventPhase
   }
 
-  /** Whether the finger taps what it has tapped at first, be that about something else by now. */
+  /** Whether the finger is still on the element of the first tap, even if its content has changed. */
   get isSteady() {
     return this.isMeant || this.present?.element === this.first?.element
   }
 
-  /** What is tapped now does nothing more that costs until the next row. */
+  /** The tapped button may do nothing else that costs before the next row. */
   endTurn() {
     if (this.event?.eventPhase) this.first = undefined
   }
 
-  /** What is tapped now counts as if it had just come. */
+  /** Treats the tapped button as new. */
   renew() {
     if (this.event?.eventPhase) this.renewedAt = clock.now
   }
@@ -84,18 +84,20 @@ export class StrayTaps {
       this.first = thing
       this.presentSince = this.renewedAt = Number.NEGATIVE_INFINITY
     }
-    // It has been there for as long as its neighbour.
+    // The tapped element has been there as long as its neighbour.
     this.present = thing
     this.latest = tap
     this.finger = { x: clientX, y: clientY }
     this.isDown = true
     this.isStray = false
     this.take(event, thing)
-    // At each frame: a tap counts as soon as the player could see what has come.
+    // Runs each frame, since a new button counts as seen from the frame in which it appeared.
     GTime.loop(0, this, this.look, null, true)
   }
 
-  /** Whether the finger has gone to a neighbour, and what it tapped at first still stands where it was. */
+  /**
+   * Whether the finger has moved to a neighbour while the first target is still in its place. That begins a new row.
+   */
   private hasMoved(thing: Thing) {
     this.see(this.thingAt(this.underFinger))
     return !isSame(thing, this.first) && isSame(this.present!, this.first)
@@ -104,9 +106,9 @@ export class StrayTaps {
   private end(event: MouseEvent) {
     const thing = this.thingAt(event.target as Element)
     const isFinger = this.isDown && (event as PointerEvent).pointerId !== -1
-    // Something else may have come since the finger went down.
+    // The target may have changed since the finger went down.
     if (isFinger) this.take(event, thing)
-    // A key has pressed it, or code.
+    // A click by key or by code.
     else if (thing.isLeaving) event.stopPropagation()
     this.isDown = this.isStray = false
   }
@@ -115,7 +117,7 @@ export class StrayTaps {
     this.see(thing)
     this.event = event
     this.isFirst = isSame(thing, this.first)
-    // A spinner may have covered the first target in between: it needs no second look.
+    // The first target is not new, even if a spinner has covered it in between.
     const since = this.isFirst ? this.renewedAt : this.presentSince
     this.isStray ||= !!thing.isLeaving || timeOf(event) < since + seenMs
     if (this.isStray) event.stopPropagation()
@@ -136,7 +138,7 @@ export class StrayTaps {
   }
 }
 
-/** A busy page hears of a tap late. */
+/** The time of the tap itself, as a busy page handles it late. */
 const timeOf = ({ timeStamp }: Event) => clock.now - (performance.now() - timeStamp)
 
 const isNear = (a: { x: number; y: number }, b: { x: number; y: number }) =>

@@ -32,7 +32,7 @@ export class DarkMask {
     })
   }
 
-  /** Goes under the top one of those that stay. Behind the last one that leaves it lets taps through. */
+  /** Places the mask under the top panel that stays open. While the last panel closes, the mask lets taps through. */
   place(isLeaving: (panel: PanelBase) => boolean) {
     const stays = (panel: PanelBase) => !isLeaving(panel)
     const layers = DarkMask.layers.map(name => GStage.getLayer(name)).filter(({ panels }) => panels.length)

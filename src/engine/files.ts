@@ -9,7 +9,7 @@ export const addressOf = (file: string) => (hashes[file] ? `assets/${hashes[file
 
 const next: string[] = JSON.parse(globalThis.document?.getElementById('next')?.textContent || '[]')
 
-/** Preloads the files that the page lists for later, slowly enough to leave most of the line to other requests. */
+/** Preloads the files that the page lists for later, slowly enough to leave most of the bandwidth to other requests. */
 export function loadAhead() {
   const load = async () => {
     for (let file = next.shift(); file; file = next.shift())

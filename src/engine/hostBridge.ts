@@ -1,4 +1,4 @@
-/** Put on the page by the app around the web view before our code runs. Browsers have none. */
+/** Added to the page by the native app that contains the web view, before our code runs. Missing in browsers. */
 interface HostApp {
   call(name: string, text: string): string | undefined | Promise<string | undefined>
 }

@@ -44,7 +44,7 @@ test('a request without progress has a timeout for the whole', async () => {
   expect(await inTime(Promise.resolve(1), 'Mail')).toBe(1)
 })
 
-test('failed requests are retried one by one until the line is back; a file that does not exist is requested once', async () => {
+test('failed requests are retried one by one until the connection is back; a file that does not exist is requested once', async () => {
   let isBack = false
   const asked: string[] = []
   vi.stubGlobal('fetch', async (file: string) => {

@@ -31,7 +31,7 @@ export async function fetchInTime(address: string | URL, request: RequestInit = 
 const shortestRest = 1000
 const longestRest = 5000
 
-/** Retries run one after the other, so that a restored line has room for the player's requests. */
+/** Retries run one after the other, so that a restored connection has bandwidth for the player's requests. */
 let lane = Promise.resolve(0)
 
 /**

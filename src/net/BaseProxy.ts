@@ -5,16 +5,16 @@ import { GNet } from './GNet'
 const requests: { [Name in RequestName]?: Draft<Messages[Name]> } = {}
 
 /**
- * What a feature asks of the server, a function a request. Each kind goes its own way:
- * - `send` for what is looked at or set: it may come twice, and the last one counts.
- * - `once` for what can be had only once: until the answer comes, the same is not sent again.
- * - `ask` for what costs something: besides, another request of that name waits for its turn.
- * - `buy` for what is dear: besides, a double tap gets one.
- * - `alone` for what the next one would undo, as a new name does: until the answer comes, no other is taken.
+ * The requests of a feature, one function for each. Choose the kind by what happens when the player taps twice:
+ * - `send`: to look at something or to set it. Repeats are harmless, and the last one counts.
+ * - `once`: for what can be had only once. The same request is not sent again before its answer.
+ * - `ask`: for what costs something. In addition, other requests of that name are queued.
+ * - `buy`: for what is expensive. In addition, the next tap counts only once the player could see the result.
+ * - `alone`: for what a second request would undo, such as a new name. Until the answer, no other one is taken.
  *
- * The last three come only from taps that mean them (`GView.isMeant`), or from no tap at all.
+ * `ask`, `buy` and `alone` ignore stray taps (`GView.isMeant`).
  *
- * All but the first name their answer:
+ * All kinds except `send` name their answer:
  * `static reqMailAttachment(id: number) { this.once('ReqMailAttachment', 'RespMails', { id }) }`
  *
  * A field that is left out keeps its value from the last request of that name; `undefined` clears it.
@@ -24,7 +24,7 @@ export class BaseProxy {
     fill(name, fields).send()
   }
 
-  /** `isAnswer` tells the answer from messages of its name that come unasked, or to other requests. */
+  /** `isAnswer` tells the answer from messages of the same name that come unasked or belong to other requests. */
   protected static once<N extends RequestName, Answer extends ResponseName>(
     name: N,
     answer: Answer | readonly Answer[],

@@ -287,7 +287,7 @@ describe('requests', () => {
   })
 })
 
-describe('a wish', () => {
+describe('a request that expects an answer', () => {
   class Console extends BaseProxy {
     static reqCommand = (gmCmd: string) => this.ask('ReqGmCmd', 'RespGmCmd', { gmCmd })
     static reqCoins = (uid: number) =>
@@ -351,7 +351,7 @@ describe('a wish', () => {
     expect(told).not.toHaveBeenCalled()
   })
 
-  it('that is queued when the line is lost, the player leaves or the answer is too late is dropped, with one message to the player', async () => {
+  it('is dropped if it is still queued when the connection is lost, the player leaves or the answer is too late; the player gets one message', async () => {
     for (const [end, left, tells] of [
       [() => socket.end(), 1, 1],
       [() => GEvent.dispatch('EVENT_LOGIN_OUT'), 0, 0],
@@ -376,7 +376,7 @@ describe('a wish', () => {
     expect(await settled(), 'without a line').toEqual(['a nothing'])
   })
 
-  it('is not given up while the line is down, as its answer may be among the missed messages', async () => {
+  it('is not given up while the connection is lost, as its answer may be among the missed messages', async () => {
     wish('a')
     socket.end()
     pass(60_000)
@@ -431,7 +431,7 @@ describe('a wish', () => {
     expect(sent()).toEqual(['a', 'b', 'a'])
   })
 
-  it('may be answered by a message that was missed while the line was down', async () => {
+  it('may be answered by a message that was missed while the connection was lost', async () => {
     wish('lost')
     GEvent.dispatch('EVENT_RECONNECT_FINISH')
     answer(7)

@@ -38,7 +38,7 @@ const accepted = 200
 const maintenance = 501
 /** Milliseconds. A deadline closer than this counts as reached. */
 const gap = 100
-/** Timeout of the handshake in milliseconds. A slow line needs some seconds. */
+/** Timeout of the handshake in milliseconds. A slow connection needs some seconds. */
 const longestConnect = 10_000
 /** Milliseconds before an identical request is sent again, if nothing has come from the server meanwhile. */
 const doubleTap = 1000

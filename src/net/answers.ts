@@ -8,42 +8,42 @@ import type { Messages, RequestName, ResponseName } from '../proto'
 import { notices } from '../tables'
 
 /**
- * Longer than a line can be silent before it counts as lost: until then a request may still arrive, and whoever asked
- * once more would pay twice.
+ * Timeout of an answer. It is longer than the time after which a silent line counts as lost, since a request may arrive
+ * until then, and repeating it would pay twice.
  */
 const patience = 25 * GTime.SECOND
-/** When the line is there again, the server first sends what was missed: an answer may be among it. */
+/** Milliseconds after a reconnection in which the server sends the missed messages, which may contain the answer. */
 const catchUp = GTime.SECOND
 
-/** What the player wants of the server. */
+/** A request that waits for an answer. */
 export interface Wish<Answer extends ResponseName = ResponseName> {
   request: RequestName
-  /** Two that read alike are one wish. */
+  /** Requests with equal contents count as one. */
   contents: string
-  /** Where one of several messages may answer, the first counts. */
+  /** The possible answers. The first one to arrive counts. */
   answer: Answer | readonly Answer[]
-  /** For answers that also come unasked, or to other requests: whether this one is meant. */
+  /** Tells the answer from messages of the same name that come unasked or belong to other requests. */
   isAnswer?(message: Messages[Answer]): boolean
-  /** Whether it goes out beside others of its kind. */
+  /** Whether it is sent at once, also while others of its name are open. */
   isFree?: boolean
-  /** Whether a player who taps on gets the next one only once he could see what has come of this one. */
+  /** Whether the next tap counts only once the player could see the result. */
   isDear?: boolean
-  /** Whether he gets none before he pauses. */
+  /** Whether the current row of taps may buy nothing else. */
   isPurchase?: boolean
-  /** Tells whether the request went out. */
+  /** Returns whether the request was sent. */
   send(): boolean
 }
 
 /**
- * The message that answers a wish, when the hub has taken it in; nothing when the wish was not taken or was refused, or
- * when its answer is lost or late.
+ * Resolves to the answer after the hub has handled it. Resolves to undefined when the request was not taken or was
+ * refused, or when its answer is lost or late.
  */
 export interface Outcome<Answer extends ResponseName> extends Promise<Messages[Answer] | undefined> {
-  /** Whether it has gone out or waits for its turn: the player has done his part. */
+  /** Whether the request was sent or queued. */
   readonly isTaken: boolean
 }
 
-/** From the tap to the answer. */
+/** A request between the tap and its answer. */
 class OpenWish {
   readonly askedAt = clock.now
   readonly answer: Promise<Messages[ResponseName] | undefined>
@@ -62,7 +62,7 @@ class OpenWish {
     else this.end()
   }
 
-  /** The server does not answer. What would follow now would come when nobody thinks of it any more. */
+  /** The answer is too late. Queued requests are dropped as well, since the player no longer expects them. */
   private giveUp() {
     if (this.wish.isFree) return this.end()
     forgetWaiting()
@@ -87,23 +87,23 @@ class OpenWish {
   }
 }
 
-/** In the order in which they came. */
+/** Open requests in order. */
 const open: OpenWish[] = []
-/** Whether something was lost with the line that the player doesn't know of yet. */
+/** Whether requests were lost with the line and the player hasn't been told yet. */
 let isLossUntold = false
 
-/** Whether somebody waits for an answer. */
+/** Whether a request is open. */
 export const isWaiting = () => open.length > 0
 
 const openFor = (request: RequestName) => open.filter(({ wish }) => wish.request === request)
 
-/** The same wish, on its way or waiting for its turn. */
+/** An open request with the same contents, sent or queued. */
 export const findWish = (request: RequestName, contents: string) =>
   openFor(request).find(({ wish }) => wish.contents === contents)
 
 /**
- * Takes a wish once until it is answered. Another one of its kind waits for its turn: what has changed by then the
- * server says. What costs is taken only from a tap that means it.
+ * Sends a request, or queues it behind others of its name. Does nothing while the same request is open, or when a stray
+ * tap would cost something.
  */
 export function wishFor<Answer extends ResponseName>(wish: Wish<Answer>): Outcome<Answer> {
   const others = openFor(wish.request)
@@ -127,21 +127,21 @@ const outcome = <Answer extends ResponseName>(
   isTaken: boolean,
 ): Outcome<Answer> => Object.assign(answer, { isTaken })
 
-/** A message has been handled. The server answers in the order in which it was asked. */
+/** Handles a message as a possible answer. The server answers in the order of the requests. */
 export function hearAnswer(name: string, message: object) {
-  // The line is there after all.
+  // A message has arrived, so the line works.
   if (isLossUntold) GTime.once(catchUp, null, tellLoss)
   const answered = open.find(other => other.isAnsweredBy(name, message))
   answered?.end(name === 'RespErr' ? undefined : message)
 }
 
-/** The line is lost. However late it comes back, an answer to what was sent may be among what was missed. */
+/** Drops queued requests. Those that were sent stay open, as their answers may be among the missed messages. */
 export function onLineLost() {
   forgetWaiting()
   for (const sent of open) GTime.clearAll(sent)
 }
 
-/** What still waits for its turn is never sent. */
+/** Drops the requests that were not sent yet. */
 function forgetWaiting() {
   for (const other of open.filter(({ isSent }) => !isSent)) {
     isLossUntold = true
@@ -149,7 +149,7 @@ function forgetWaiting() {
   }
 }
 
-/** No answer will come to these. */
+/** Ends requests whose answers can't come any more. */
 function lose(wishes: readonly OpenWish[]) {
   for (const lost of wishes.filter(wish => open.includes(wish))) {
     isLossUntold ||= !lost.wish.isFree
@@ -157,7 +157,7 @@ function lose(wishes: readonly OpenWish[]) {
   }
 }
 
-/** Once the line is there again, and once is enough, however much it was. */
+/** Tells the player once, when the line is back. */
 function tellLoss() {
   if (isLossUntold) GFun.showMessageNotice(notices.lostWithLine)
   isLossUntold = false

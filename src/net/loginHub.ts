@@ -9,7 +9,7 @@ import { Handler } from '../core/Handler'
 import type { HubSlice } from './DataCenter'
 import { GNet } from './GNet'
 
-/** What the publisher is told about the role. */
+/** Data about the role for the publisher. */
 export interface PlayerReport {
   createrole: 0 | 1
   serverId: string
@@ -26,7 +26,7 @@ enum Situation {
   levelUp,
 }
 
-/** What the platform does after a login message. */
+/** The platform's reactions to login messages. */
 interface LoginHost {
   /** The server has answered the login: hides the spinner. */
   stopWaiting(): void

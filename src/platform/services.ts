@@ -2,5 +2,5 @@ import { Report } from './Report'
 import { startPlatform } from './startPlatform'
 import { WebLog } from './WebLog'
 
-/** Services of this room for the start-up. */
+/** This folder's services for the start-up. */
 export const services = { startPlatform, report: Report, webLog: WebLog }

@@ -19,7 +19,7 @@ export class Field<T = unknown, F extends Form = Form> {
 
   constructor(
     readonly form: F,
-    /** What the cell refers to: a table, or pictures such as `ui://IconItemBig/*`. */
+    /** The table that the cell refers to, or pictures such as `ui://IconItemBig/*`. */
     readonly target?: string,
     /** Default for rows that omit the field. Lists are optional anyway. */
     readonly fallback?: T,

@@ -13,7 +13,7 @@ test.each([
   expect(covered && [...covered.keys()]).toEqual(cells)
 })
 
-test('a drawing pays for cells, for each gem, and once for a full board', () => {
+test('a drawing gives effects for cells, for each gem, and once for a full board', () => {
   const drawing = {
     base_effect: [
       [1, 2, 16],

@@ -16,22 +16,22 @@ declare const pressable: WeakSet<Element>
 
 /** Something that was paid, sold or given away at a tap. */
 export interface Loss {
-  /** 1 for the first. */
+  /** Number of the tap, from 1. */
   tap: number
   what: string
   request: string
-  /** It can't be bought back. */
+  /** Whether it can't be bought back. */
   isGone: boolean
-  /** What lay under the finger then. */
+  /** The control under the finger at that tap. */
   place: string
 }
 
 export interface Row {
-  /** What stood there at the first tap. */
+  /** The control at this place at the first tap. */
   place: string
-  /** The first loss that the player has not asked for. */
+  /** The first loss that the player didn't intend. */
   stray?: Loss
-  /** Where the first tap has led. */
+  /** The window and page after the first tap. */
   leadsTo: string
   /** Whether the hero may have changed. */
   isDirty: boolean
@@ -42,7 +42,7 @@ interface Window {
   panel: PanelName
 }
 
-/** Nothing that only looks. */
+/** Requests that only read. */
 const looks =
   /Rank|List|Record|Info|Query|Rival|ClientData|MailOpen|ReqMyLegion|ReqAction|InWork|ResPanel|Members/
 const givesAway =
@@ -58,18 +58,18 @@ GNet.sendMsg = (name, message) => {
 
 const real = (milliseconds: number) => new Promise(resolve => setTimeout(resolve, milliseconds))
 
-/** The answers to what was asked are there, or will not come. */
+/** Waits until all requests are answered, or their answers are overdue. */
 async function settle() {
   const since = () => performance.now() - (sent.at(-1)?.at ?? 0)
   while (since() < 8 || (isWaiting() && since() < 1500)) await real(1)
 }
 
-/** The game's time stands still but for this: a busy machine taps as fast as any other. */
+/** Game time advances only through this function, so that results don't depend on the speed of the machine. */
 const advance = clock.advance.bind(clock)
 function stopTime() {
   Object.assign(clock, { sinceTick: () => 0, plan() {}, advance() {} })
   const still = document.createElement('style')
-  // Nor is anything drawn.
+  // Also turns off drawing and animations.
   still.textContent =
     'html { opacity: 0 } *, ::before, ::after { animation-play-state: paused !important; transition: none !important }'
   document.head.append(still)
@@ -91,7 +91,7 @@ const topPanel = () =>
     .map(layer => GStage.getLayer(layer).panels.at(-1))
     .find(panel => panel) ?? GView.getUI('MainHUDPanel', false)!
 
-/** The window on top, and the page that it shows. */
+/** The top window and its current pages, as text. */
 function state() {
   const { name, gui } = topPanel()
   const pages = [...gui.element.attributes].filter(({ name }) => /^data-c\d/.test(name))
@@ -100,7 +100,7 @@ function state() {
 
 const isList = (element: Element) => element.matches('ul, [item]')
 
-/** The innermost thing around an element that takes taps: a button, or a row of a list. */
+/** The innermost element around this one, or itself, that takes taps: a button, or a row of a list. */
 function pressed(element: Element | null) {
   for (let inner = element; inner?.parentElement; inner = inner.parentElement) {
     if (pressable.has(inner) && !isList(inner)) return inner
@@ -108,7 +108,7 @@ function pressed(element: Element | null) {
   }
 }
 
-/** A place in the window, by the names of what is around it. */
+/** The path of an element in its window, from names and list positions. */
 function nameOf(element: Element) {
   const names: string[] = []
   for (let inner: Element | null = element; inner && !inner.matches('.panel'); inner = inner.parentElement) {
@@ -124,7 +124,7 @@ const panelAt = (element: Element) =>
   element.closest('[data-ui]')?.getAttribute('data-ui') ??
   ''
 
-/** What stands there, as the player reads it. */
+/** Describes the button or row at an element: its panel, its path, and the text that the player reads. */
 function describe(element: Element | null) {
   const part = pressed(element)
   if (!part) return ''
@@ -135,7 +135,7 @@ function describe(element: Element | null) {
   return `${panelAt(part)} ${nameOf(part)} "${text.replace(/\s+/g, ' ').slice(0, 60)}"`
 }
 
-/** The same after a while, but for counts and times. */
+/** Removes numbers that change by themselves, such as counts and times. Prices stay. */
 const lasting = (text: string) => text.replace(/([￥$] *[\d.]+)|\d+/g, '$1')
 
 const middleOf = (element: Element) => {
@@ -143,7 +143,7 @@ const middleOf = (element: Element) => {
   return { x: left + width / 2, y: top + height / 2 }
 }
 
-/** All that can be tapped in the window on top, by name, and where. */
+/** The points that can be tapped in the top window, by path. */
 function places() {
   const { gui } = topPanel()
   const found = new Map<string, { x: number; y: number }>()
@@ -158,7 +158,7 @@ function places() {
   return found
 }
 
-/** What stands at each place, but for what changes all the time. */
+/** Descriptions of all places that can be tapped, without counts and times. */
 const reads = () =>
   [...places()].map(([name, { x, y }]) => [name, lasting(describe(document.elementFromPoint(x, y)))] as const)
 
@@ -187,7 +187,10 @@ async function goHome() {
   }
 }
 
-/** Opens a window and goes on to a page of it, or to another one, by tapping these places. */
+/**
+ * Opens a window and taps these places, which lead to one of its pages or to another window. Does nothing if the game
+ * already shows `here`.
+ */
 async function goTo({ module, panel }: Window, path: readonly string[], here?: string) {
   await pass(1000)
   if (here && state() === here) return true
@@ -209,7 +212,7 @@ async function goTo({ module, panel }: Window, path: readonly string[], here?: s
   return true
 }
 
-/** Taps one place again and again, and tells what that has cost. */
+/** Taps one place repeatedly, and reports the losses. */
 async function tapOn(name: string, interval: number, times = 6): Promise<Row | undefined> {
   const point = places().get(name)
   if (!point) return undefined
@@ -220,7 +223,8 @@ async function tapOn(name: string, interval: number, times = 6): Promise<Row | u
   let next = clock.now
   let place = row.place
   for (let number = 1; number <= times; number++) {
-    // What was agreed to in a question happens once that has left.
+    // While a confirmation dialog closes, the place stays that of its button, as the confirmed action runs only
+    // afterwards.
     if (!GView.isLeaving('CommonTip')) place = under()
     const purseBefore = purse()
     const sentBefore = sent.length
@@ -245,7 +249,7 @@ async function tapOn(name: string, interval: number, times = 6): Promise<Row | u
     })
   }
   const meant = losses.find(({ tap }) => tap === 1)
-  // A button that says the same may be about the next piece, which nobody has seen so soon.
+  // A button with the same text may belong to the next piece, which the player can't have seen yet.
   const isNext = (loss: Loss) =>
     loss.isGone && losses.some(({ tap }) => tap < loss.tap && (loss.tap - tap) * interval < seenMs)
   row.stray = losses.find(
@@ -255,12 +259,12 @@ async function tapOn(name: string, interval: number, times = 6): Promise<Row | u
   return row
 }
 
-/** The home screen and all windows of the game, once their modules are there. */
+/** The home screen and all windows of the game. Loads their modules first. */
 async function windows(): Promise<Window[]> {
   const modules = GModule.moduleList.map(({ name }) => name)
   const isMissing = (name: string) =>
     GModule.has(name) && !GStage.checkIsScene(name) && !GModule.getModule(name)
-  // On a busy machine some don't load in time.
+  // On a busy machine, some modules don't load in time.
   for (let missing = modules; missing.length; missing = modules.filter(isMissing)) {
     for (const name of missing.filter(isMissing)) GModule.call(name)
     while (GModule.isLoading) await real(20)
@@ -282,7 +286,7 @@ const shown = async (selector: string) => {
   }
 }
 
-/** Another hero takes this one's place. */
+/** Logs in with another account. */
 async function changeTo(account: string) {
   await goHome()
   GFun.forceReLoad()

@@ -15,7 +15,7 @@ import { configGroups, countSet, coveredCells, drawingAttributes, ResType } from
 import { ask, clock, hero } from './hero'
 import { buy, indices, mainQuest, own, questRow, quests, tally } from './state'
 
-// What the hero does besides fights. Each function returns whether he has done something.
+// The hero's actions besides fights. Each function returns whether he has done something.
 
 /** Claims the attachments of mails, and the rewards of quests and chapters. */
 export const rewards = () =>

@@ -28,7 +28,7 @@ const busy: [hour: number, minutes: number][] = [
 ]
 const sessions = kind === 'short' ? busy.map(([hour, minutes]) => [hour, minutes / 2] as const) : busy
 
-/** What he buys, each once, for some hundred yuan a month: the first gift, the month card and the pass. */
+/** Purchases, each made once, for some hundred yuan a month: the first gift, the month card and the pass. */
 const offers = kind === 'paying' ? [1401, 1201, 2010] : []
 
 /** Further goals of main quests, whose progress is printed. */

@@ -47,7 +47,7 @@ export const mainQuest = () => mainLine[Math.min(mainPlace(), mainLine.length) -
 export const buy = (id: number) => ask('ReqStoreBuy', { id, num: 1 })
 export const indices = (count: number) => Array.from({ length: count }, (_, index) => index)
 
-/** What he has done since the last report. */
+/** The hero's results since the last report. */
 export const newTally = () => ({
   summons: 0,
   stages: 0,

@@ -5,7 +5,7 @@ import { evenLook } from './fights'
 import { look } from './hero'
 import { mainPlace, own, questRow, quests, type Tally } from './state'
 
-// What each week should offer, so that a player always finds something to do. A ! marks what was missing.
+// Checks that each week offers enough, so that a player always finds something to do. A ! marks values that fail.
 
 export const cells = (...values: (number | string)[]) =>
   values.map(value => String(value).padStart(8)).join('')
@@ -15,7 +15,7 @@ const marked = (value: number | string, holds: boolean) => `${value}${holds ? ''
 
 const daysOfWeek = 7
 const weeksOfPass = 4
-/** Friday. What ends with the week should have something left for the last two days. */
+/** Friday. Rewards that end with the week should leave something to do for the last two days. */
 const almostOver = 5
 
 const head = `${cells(

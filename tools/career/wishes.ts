@@ -33,7 +33,7 @@ import { arena, boss, highStage, legendaryArena, lostAt, seal, stage, sweep, tow
 import { ask, clock } from './hero'
 import { buy, mainQuest, own } from './state'
 
-/** What he does for the goal of his main quest. This comes before all wishes. */
+/** Actions for the goal of his main quest. They come before all wishes. */
 const ways: { [Name in GoalName]?: () => boolean } = {
   summon,
   sell: summon,

@@ -42,7 +42,7 @@ section(
   ),
 )
 
-// --- what the display layer draws
+// --- parts of the display layer
 
 const rest = (start: string) =>
   Object.entries(ui)

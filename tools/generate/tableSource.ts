@@ -24,7 +24,7 @@ interface SourceRow {
 
 export interface Source {
   tables: Map<string, Map<string, SourceRow>>
-  /** What is wrong, one line each: file, row, field. */
+  /** Mistakes in the tables, one line each: file, row, field. */
   mistakes: string[]
 }
 

@@ -60,7 +60,7 @@ test.each([
   [
     'a page that changes whatever there is',
     '<style>:scope[data-c1="0"] > * {}</style>',
-    'a transition has to list its properties',
+    'a style has to name the children that change',
   ],
 ])('%s is reported with file and name', (_, content, message) => {
   put({

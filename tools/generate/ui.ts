@@ -20,7 +20,7 @@ interface Part {
   style: string
   controllers: string[]
   transitions: string[]
-  /** The class with its behaviour, and that class's file without ending. */
+  /** The class with the component's behaviour, and its file without extension. */
   behaviour?: { name: string; file: string }
 }
 
@@ -57,7 +57,10 @@ export function generateViews(assets: string[], sources: string[], out: string) 
   if (mistakes.length) throw new Error(mistakes.map(mistake => (mistake as Error).message).join('\n'))
 }
 
-/** Files of classes, by the package whose views they import and the class name: `Mail/MailRow`. */
+/**
+ * Files of classes by package and class name, such as `Mail/MailRow`. The package is the one whose views the file
+ * imports.
+ */
 function classFiles(sources: string[]) {
   const files = new Map<string, string>()
   for (const file of sources.flatMap(folder => filesBelow(folder, '.ts')))
@@ -94,8 +97,8 @@ function readPackage(folder: string, classes: Map<string, string>): Part[] {
 }
 
 /**
- * With `like="Name"`, or `like="Package/Name"` for another package, a template has everything of that one. Its own
- * children replace those of the same name, or come at the end.
+ * With `like="Name"`, or `like="Package/Name"` for another package, a template inherits everything from that template.
+ * Its own children replace inherited ones of the same name, or come at the end.
  */
 function readTemplate(where: string): HTMLElement {
   const file = parse(readFileSync(where, 'utf8'))
@@ -116,7 +119,7 @@ function readTemplate(where: string): HTMLElement {
   return whole
 }
 
-/** Adds the package to a template's addresses of components, as another package uses the template. */
+/** Adds the package to component addresses in a template that another package inherits. */
 function nameFully(template: HTMLElement, packageName: string) {
   for (const attribute of ['of', 'item', 'folder'])
     for (const child of template.querySelectorAll(`[${attribute}]`)) {
@@ -125,7 +128,7 @@ function nameFully(template: HTMLElement, packageName: string) {
     }
 }
 
-// --- what the client loads
+// --- HTML for the client
 
 /**
  * Styles find named children by a class. When a page turns, browsers check all elements with an attribute that any rule
@@ -149,8 +152,8 @@ function joined(parts: Part[]) {
 
 /**
  * Limits a component's styles to its own children, which have its `ownClass`; nested components aren't affected. The
- * added classes don't count in the cascade, so that a screen can override the place and size of a component. Keyframes
- * can't be limited, so their names begin with the component's name.
+ * added classes have no specificity, so that a screen can override the place and size of a component. Keyframes can't
+ * be limited, so their names begin with the component's name.
  */
 function ownStyle({ packageName, name, style }: Part) {
   const keyframes: string[] = []
@@ -182,7 +185,7 @@ function ownStyle({ packageName, name, style }: Part) {
   return rules + keyframes.join('\n')
 }
 
-/** Matches what a selector says about one element, including brackets that are nested up to four deep. */
+/** Matches the part of a selector that concerns one element, with brackets that are nested up to four deep. */
 const inBrackets = Array(3)
   .fill(0)
   .reduce(deeper => `(?:[^()]|\\(${deeper}\\))*`, '[^()]*')
@@ -195,7 +198,7 @@ const ofOneElement = new RegExp(`(?:\\[[^\\]]*\\]|\\(${inBrackets}\\)|[^\\s>+~,[
 const isAnything = (one: string, isChild: boolean) =>
   one === 'svg' || (isChild && /^(\*|:(?!is\())/.test(one))
 
-// --- what the code sees
+// --- typed views for the code
 
 /** Children that a kind of component already offers in another form: `button.title` is the text itself. */
 const taken: Record<string, string[]> = { Button: ['title', 'icon'] }
@@ -306,7 +309,7 @@ function checkUse(child: HTMLElement, part: Part, where: string) {
  */
 function checkStyle({ style, where }: Part, fields: Map<string, string>) {
   const [, rule] = /(\[data-[^{},]*[\s>](?:\*|:not\([^()]*\)))\s*[{,]/.exec(style) ?? []
-  if (rule) throw new Error(`${where}: a transition has to list its properties, not ${rule}`)
+  if (rule) throw new Error(`${where}: a style has to name the children that change, not ${rule}`)
   for (const [, name] of style.matchAll(/\[name=["']?([\w-]+)/g))
     if (!fields.has(name!)) throw new Error(`${where}: a style refers to ${name}, which does not exist`)
 }

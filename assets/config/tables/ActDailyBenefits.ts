@@ -1,8 +1,8 @@
 import { numbered, type Pack, pack } from '../goods'
 
 /**
- * Ads watched in total, at most five per day, and the reward of each ad up to this number: from 20 to 60 diamonds'
- * worth.
+ * Rewards for ads. Each applies while the player has watched fewer ads in total than its number, the last one without a
+ * limit. At most five ads count per day. The rewards are worth 20 to 60 diamonds.
  */
 const steps: [ads: number, reward: Pack][] = [
   [3, { diamond: 10, starSand: 10 }],

@@ -1,6 +1,7 @@
 /**
- * The icons on the right of the home screen. Sort 1 stays when the column is folded, 2 is hidden, and 3 is hidden but
- * needs no unlocking. Without a name, an icon shows that of the function that unlocks it.
+ * The icons on the right of the home screen. Sort 1 stays when the column is folded, 2 is hidden then, and 3 is hidden
+ * then but needs no unlocking. Icons with -1 are never in the column. Without a name, an icon shows that of the
+ * function that unlocks it.
  */
 const icons: Record<number, [icon: string, sort: number, name?: string]> = {
   1: ['act_daily', -1],

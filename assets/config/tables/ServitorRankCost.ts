@@ -2,8 +2,9 @@ import { pack } from '../goods'
 import { hearts } from './Servitor'
 
 /**
- * Hearts, or servitors of the same quality that return as many: two at first, two more for each rank. The price of the
- * highest rank is never paid, but a servitor without a row is released without a question.
+ * Price of each rank in hearts: as many as two servitors of the same quality return, and two more for each further
+ * rank. The price of the highest rank is never paid, but the client releases a servitor without a row here without
+ * asking the player.
  */
 export default Object.fromEntries(
   hearts.flatMap((worth, index) =>

@@ -60,7 +60,7 @@ function plansFor(uid: number, since: number, end: number): Plan[] {
   }))
 }
 
-/** Inhabitants wait until a player could meet them. What they would have done before is then made up for at once. */
+/** Inhabitants act only once a player could meet them. This then carries out all of their earlier actions at once. */
 export function wakeVillage(realm: Realm) {
   const hunt = huntOf(realm)
   if (hunt.played || !visitOf(realm).isHere) return false

@@ -36,7 +36,7 @@ interface Rules {
   title: string
   /** Whether every hundredth draw without a grand prize is guaranteed to bring one. */
   promisesGrand: boolean
-  /** What each draw gives in addition to its prize. */
+  /** Items that each draw gives in addition to its prize. */
   drawGives?(): MyItemData[]
   /** The item that counts for the ranking: a player's score is how much of it he has spent. */
   scored?: ResType

@@ -32,7 +32,7 @@ export function rankUp(player: Player, id: number, material: readonly number[]) 
   const fairy = needGrowing(player, id)
   if (!isRankDue(fairy)) refuse(`Fairy ${id} has to level up first`)
   if (new Set(material).size < material.length || material.includes(id))
-    refuse('A fairy counts once as payment, and not for herself')
+    refuse('The material lists a fairy twice, or the fairy that ranks up')
   giveQuietly(player, letGo(player, material))
   pay(player, fairy, costsOf(fairy).cost_rank)
   endWork(player, material)
@@ -52,7 +52,7 @@ export function release(player: Player, id: number) {
 function letGo(player: Player, ids: readonly number[]): MyItemData[] {
   const state = fairiesOf(player)
   const gone = ids.map(id => needFairy(player, id))
-  if (ids.includes(state.out)) refuse(`Fairy ${state.out} is beside the hero`)
+  if (ids.includes(state.out)) refuse(`Fairy ${state.out} is beside the hero and can't be released`)
   state.owned = state.owned.filter(fairy => !gone.includes(fairy))
   return sumItems(gone.flatMap(fairy => fairyReturns(kindOf(fairy), fairy.refund)))
 }

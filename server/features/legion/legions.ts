@@ -201,7 +201,7 @@ export function endHelps(realm: Realm, legion: KnownLegion, isOver: (help: Known
   tellLegion(realm, legion.id, 'RespLegionAssistRemoved', { assist_id })
 }
 
-// --- what inhabitants do
+// --- activity of inhabitants
 
 /** Parts of a day in hours, with the chance that an inhabitant plays then. Most pieces are summoned before 20:00. */
 const sittingHours = [

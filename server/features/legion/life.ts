@@ -18,7 +18,9 @@ import {
 import { apply, crown, endRequests, enter, firstLapse, hasRoom, merge, turnAway } from './members'
 import { tellJoins, tellMembers, tellMerges } from './messages'
 
-/** What an inhabitant will do for a legion, and when: decide on a request, help, ask for help or apply. */
+/**
+ * An inhabitant's next action for a legion, with its time: deciding on a request, helping, asking for help or applying.
+ */
 type Plan = [at: number, act: () => void]
 
 const minute = 60

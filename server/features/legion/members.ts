@@ -72,8 +72,8 @@ function change(realm: Realm, uid: number, acting: Player | undefined, rule: (pl
 }
 
 /**
- * What an inhabitant summons counts only while he is a member. This takes back today's pieces when he joins (-1), and
- * adds them when he leaves (1).
+ * Pieces that an inhabitant summons count only while he is a member. This subtracts today's earlier pieces when he
+ * joins (-1), and adds them when he leaves (1).
  */
 function countOthers(realm: Realm, legion: KnownLegion, uid: number, sign: 1 | -1) {
   if (!isInhabitant(uid)) return

@@ -59,7 +59,7 @@ export function rankUp(player: Player, pid: number, eaten: readonly number[]) {
     const fodder = ownServitor(player, other)
     const kind = kindOf(fodder)
     if (other === pid || isInTeam(player, other) || fodder.level > 1 || kind.quality !== quality)
-      refuse(`Servitor ${other} can't be used as food`)
+      refuse(`Servitor ${other} can't be used as fodder`)
     return kind.release_items[0]?.count ?? 0
   })
   const cost = tables.sServitorRankCostDataPool.getLine(`${quality}_${servitor.rank}`)!.cost[0]!

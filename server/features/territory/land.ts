@@ -161,7 +161,7 @@ export function rememberFight(place: Place, winner: number, loser: number, time:
   place.fights = [{ winner, loser, time }, ...place.fights].slice(0, fightsKept)
 }
 
-// --- what players see
+// --- lands as the client shows them
 
 /** The owner of the land on the player's map. */
 export const shown = part('landOnShow', () => ({ owner: 0 }))

@@ -54,7 +54,7 @@ export function needNamed(player: Player, owner: number) {
     refuse(`The land of ${owner} is in none of the player's lists`)
 }
 
-// --- who can be robbed
+// --- conditions for robbing a land
 
 /** Players who can't steal yet can't be robbed either. */
 const isFair = ({ uid, role }: Pick<Head, 'uid' | 'role'>) =>

@@ -81,7 +81,7 @@ export function reforge(player: Player, id: number, withDiamonds: boolean) {
 
 export function applyReforge(player: Player, id: number) {
   const tool = toolOf(player, id)
-  if (!tool.attrs_pending.length) refuse('Nothing to apply')
+  if (!tool.attrs_pending.length) refuse('Nothing to apply: the tool was not reforged')
   Object.assign(tool, { attrs: tool.attrs_pending, attrs_pending: [] })
   send(player, id)
 }

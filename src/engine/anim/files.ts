@@ -12,9 +12,9 @@ export interface Drawing {
 }
 
 interface Loading {
-  /** Undefined when the file doesn't exist or the line is down. */
+  /** Undefined if the file doesn't exist or there is no connection. */
   now: Promise<Drawing | undefined>
-  /** Retries until the line is back. */
+  /** Retries until the connection is back. */
   ever: Promise<Drawing | undefined>
 }
 

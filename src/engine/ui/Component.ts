@@ -156,7 +156,7 @@ export class Component extends Emitter {
   /** Position from the style sheet, before code moves it. */
   get #home(): Point {
     const { element } = this
-    // A position that is known needs no layout of the page.
+    // A free component is always at the corner, so there is no need for a layout of the page.
     if (element.matches('.free:not([data-ui], .flow > *)')) return corner
     if (element.offsetParent) {
       this.#hiddenHome = undefined
@@ -267,7 +267,7 @@ export class Component extends Emitter {
   }
 
   /**
-   * Moves its top left corner to a point of another component, wherever the two are. Unlike `x` and `y`, this includes
+   * Moves the top left corner to a point of another component, wherever the two are. Unlike `x` and `y`, this includes
    * transforms of running transitions.
    */
   moveTo(other: Component, x = 0, y = 0) {
@@ -362,7 +362,7 @@ export class Component extends Emitter {
 
   // --- input
 
-  /** A pointer can drag it. */
+  /** Whether a pointer can drag the component. */
   get draggable() {
     return this.element.classList.contains('draggable')
   }
@@ -379,7 +379,10 @@ export class Component extends Emitter {
     drag.stop(this)
   }
 
-  /** Distinguishes buttons with equal texts, for taps in a row at one place. */
+  /**
+   * Id of the thing that a button refers to. In a quick row of taps, a button with another id counts as a new one, even
+   * if it looks the same.
+   */
   set about(id: number) {
     this.element.dataset.about = String(id)
   }

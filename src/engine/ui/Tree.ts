@@ -5,7 +5,7 @@ import { List } from './List'
 export interface TreeNode<Cell extends Component = Component> {
   readonly data: unknown
   readonly cell: Cell
-  /** Undefined for a folder. */
+  /** The folder that contains the item. Undefined if the node is a folder itself. */
   readonly folder?: TreeNode<Cell>
 }
 

@@ -11,13 +11,13 @@ import { AdsProxy } from './AdsProxy'
 
 /** Pages of `c1`. */
 const Level = { some: 0, last: 1 } as const
-/** What `apkShowAd` returns for an ad that the player has closed early. Other results differ by host. */
+/** Result of `apkShowAd` for an ad that the player has closed early. Other results differ by host. */
 const closedEarly = 0
 
 /** The gift of the home screen's fairy: a reward for watching an ad, which grows with the number of ads watched. */
 export class ActAdGiftPanel extends PanelBase<ActAdGiftPanelUI> {
   static view = ActAdGiftPanelUI
-  /** Uid of a player who has watched an ad but not received its gift, as the line was down. */
+  /** Uid of a player who has watched an ad but not received its gift, as the connection was lost. */
   private owedTo = 0
 
   override initView() {

@@ -84,8 +84,8 @@ export class MaoXianResultPanel extends PanelBase<MaoXianResultPanelUI> {
   }
 
   /**
-   * Shows the score after a fight for the legion. Other fights ignore it, as one may be left whose result was never
-   * shown.
+   * Shows the score after a fight for the legion. Other fights ignore the stored score, as it may be an old one whose
+   * result was never shown.
    */
   private showScore(kind?: FightType) {
     const isLegion = kind === FightType.XIELONG || kind === FightType.XIELONGJUJI

@@ -18,7 +18,7 @@ import {
 import { JJCProxy } from './JJCProxy'
 import { LegendaryJJCProxy } from './LegendaryJJCProxy'
 
-/** What distinguishes the two arenas, for the screens that they share. */
+/** Differences between the two arenas, for the screens that they share. */
 export interface Arena {
   readonly pool: {
     arenaInfo?: { next_refresh: number }

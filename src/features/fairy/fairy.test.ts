@@ -106,7 +106,7 @@ it('red points appear for a complete team of the handbook, and when the fairy be
   expect(hasTeam()).toBe(false)
 })
 
-it('repeated taps on a slow line pay for new eggs only once', () => {
+it('repeated taps on a slow connection pay for new eggs only once', () => {
   const send = vi.spyOn(GNet, 'sendMsg').mockReturnValue(true)
   for (const _ of [1, 2]) {
     FairyProxy.reqFairyEggRefresh(EggRefresh.SUPER)

@@ -14,7 +14,7 @@ function canGrow(): boolean {
   const { cost_level, cost_rank } = GData.aaa.sFairyDevelopConsumeDataPool.getLine(current.msg.rank)!
   if (!pool.isrank(current)) return GData.myBagInfoPool.checkItemEnough(cost_level[0]!)
 
-  // A rank-up is only suggested if it is certain: with more than enough material, and without the working fairies.
+  // Suggests a rank-up only if there is more than enough material, not counting fairies who work or accompany the hero.
   const idle = fairyOwnList.filter(({ cur, dispach }) => !cur && !dispach)
   const spent = idle.flatMap(({ msg }) => msg.refund).filter(({ id }) => id === ResType.FAIRYSTONE)
   const stones = GData.myUserInfoPool.getRes(ResType.FAIRYSTONE).count

@@ -8,8 +8,8 @@ const cellsOf = ({ gem, slot }: GemSlot) => {
 }
 
 /**
- * Returns the board after a gem has been put with its corner on a cell, or removed with a cell beside the board.
- * Returns undefined if the gem has no room there, or if the gem to remove wasn't on the board.
+ * Places a gem with its corner on a cell, or removes it if `cell` is outside the board. Returns the new board, or
+ * undefined if the gem doesn't fit there or wasn't on the board.
  */
 export function moveGem(slots: readonly GemSlot[], gem: number, cell: number): GemSlot[] | undefined {
   const others = slots.filter(other => other.gem !== gem)

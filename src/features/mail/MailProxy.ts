@@ -10,7 +10,7 @@ export class MailProxy extends BaseProxy {
     this.once('ReqMailAttachment', ['RespMails', 'RespMailAttachmentError'], { mail_id })
   }
 
-  /** Removes a mail, or with 0 all mails that the server allows to remove. */
+  /** Removes a mail, or with 0 all read mails without unclaimed attachments. */
   static reqMailRemove(mail_id: number) {
     this.send('ReqMailRemove', { mail_id })
   }

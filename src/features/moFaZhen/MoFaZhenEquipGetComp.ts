@@ -67,7 +67,7 @@ export class MoFaZhenEquipGetComp extends MoFaZhenEquipGetCompUI {
   private sell() {
     const sell = () => {
       MoFaZhenProxy.reqSummonGateSummonSell([this.offered.id])
-      // The next piece comes at once, however slow the line is.
+      // The next piece comes at once, however slow the connection is.
       if (GData.myMoFaZhenDataPool.summons.hasOffer) this.setInfo()
       else this.close()
     }

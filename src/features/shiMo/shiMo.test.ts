@@ -108,7 +108,7 @@ it('the code in a scanned text begins after the first question mark', () => {
   expect(['https://a/?uid=1&x=?', 'no code', '?'].map(codeIn)).toEqual(['uid=1&x=?', '', ''])
 })
 
-it('repeated taps on a slow line send one request to feed and one for new candidates', () => {
+it('repeated taps on a slow connection send one request to feed and one for new candidates', () => {
   for (const _ of [1, 2]) {
     ShiMoProxy.reqServitorExpUp(1, [{ itemid: 13, useCount: 2 }])
     ShiMoProxy.reqServitorRecruitRefresh(RecruitPool.HIGH)

@@ -10,7 +10,7 @@ import { GPlatform } from '../../platform/GPlatform'
  */
 const contentsOf = (id: number, ad = 0) => `${id} ${ad}`
 
-/** Each purchase waits for the answer to the last one, so that nobody pays twice on a slow line. */
+/** Each purchase waits for the answer to the last one, so that nobody pays twice on a slow connection. */
 export class StoreProxy extends BaseProxy {
   /** Buys goods that cost items or nothing. */
   static reqStoreBuy(id: number, num: number, ad = 0) {

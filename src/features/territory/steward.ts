@@ -127,7 +127,7 @@ class Steward {
   }
 
   /**
-   * Changes on the player's own land were missed while the line was down. If the map is open, it requests the land
+   * Requests the player's own land after a reconnection, as changes on it were missed. If the map is open, it does this
    * itself.
    */
   private lookAgain() {

@@ -159,7 +159,7 @@ test('auto-hunt decides by the settings, repeats a request without an answer, an
   expect(steps()).toEqual([])
 })
 
-test('repeated taps on a slow line pay for one reforge and one new order', () => {
+test('repeated taps on a slow connection pay for one reforge and one new order', () => {
   const send = vi.spyOn(GNet, 'sendMsg').mockReturnValue(true)
   for (const _ of [1, 2]) {
     TreasureProxy.reqTreasureStaffReforge(1, false)

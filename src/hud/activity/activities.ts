@@ -6,7 +6,7 @@ import { FunctionUnLockType as Gate, notices, settlement } from '../../tables'
 import { RedPoint } from '../RedPoint'
 import { ActivityType } from './ActivityType'
 
-/** What an icon opens. */
+/** The panel behind an icon, and the conditions for showing it. */
 interface Activity {
   gate?: Gate
   redPoint?: RedPoint

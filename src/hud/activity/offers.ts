@@ -28,7 +28,7 @@ export function openOffer(panel: PanelName, onOpen?: () => void) {
 function openNext() {
   if (!GModule.has(module) || isInLesson()) return forget()
   if (!isFree() || !isAtRest(looks++)) return
-  // Whatever opens while the module loads comes before the offer.
+  // Panels that open while the module loads come before the offer.
   if (!GModule.getModule(module)) return GModule.call(module)
   const [[panel, onOpen]] = waiting as unknown as [[PanelName, (() => void)?]]
   waiting.delete(panel)

@@ -93,7 +93,7 @@ export class Guide extends ModuleBase {
     else this.overlay?.onGuideDone()
   }
 
-  // --- what starts a guide
+  // --- starting a guide
 
   private onPanel(_: string, panelName: string) {
     for (const { id, condition2 } of GData.myGuideDataPool.getGuideAttchList(GuideAttchType.OPEN_PANEL))
@@ -136,7 +136,7 @@ export class Guide extends ModuleBase {
     if (next) this.showGuide(next)
   }
 
-  // --- what follows a guide
+  // --- after a guide
 
   private guideEnd(_: string, { gid, isSkipped }: EventData<'EVENT_GUIDE_DONE'>) {
     if (isSkipped) return this.endLesson(gid)

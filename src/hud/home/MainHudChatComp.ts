@@ -17,7 +17,7 @@ export class MainHudChatComp extends MainHudChatCompUI {
   setInfo() {
     const line = GData.myChatDataPool.lastMsg
     const said = line && readChatLine(line)
-    // In an empty chat it invites the player to speak, once he can.
+    // While the chat is empty, invites the player to speak if he can.
     const canSpeak = GData.myUserInfoPool.getFunctionUnlock(FunctionUnLockType.CHAT)
     const [channel, name, text] = said
       ? [channels[line.data!.channel] ?? '未定义', line.sender!.name, chatLineText(said)]

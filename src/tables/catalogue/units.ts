@@ -40,7 +40,7 @@ export const units = {
       name: translated,
       icon: number.to('Portrait'),
       quality,
-      /** Animations: in large, and beside the hero at the offset `site`. */
+      /** Animations: `show_skin` is the large one, `skin` is shown beside the hero at the offset `site`. */
       show_skin: animation,
       skin: animation,
       site: numbers,

@@ -58,7 +58,7 @@ export class MyFairyActDataPool extends EventPool {
     return Math.max(0, this.quickPrices.length - this.gardenData.quick_gather_num)
   }
 
-  // --- what there is to do
+  // --- possible actions
 
   get hasFreeGather(): boolean {
     return (

@@ -31,7 +31,7 @@ const sharedDialogs = ['ActDigTipsPanel', 'SpeedUpPanel']
 
 type TabButton = Button & { img_red: Component }
 
-/** What the view of each window contains. `nd_main` and `btn_main` are the tab that only this event has. */
+/** Contents of each window's view. `nd_main` and `btn_main` are the tab that only this event has. */
 interface Window extends Component {
   c1: Controller
   btn_close: Component

@@ -12,7 +12,7 @@ export enum Missing {
   ORE,
 }
 
-/** What distinguishes an event, for the window and the tabs that all events share. */
+/** Properties of an event, for the window and the tabs that all events share. */
 export interface EventProfile {
   name: WeekEventName
   readonly pool: EventPool
@@ -32,7 +32,7 @@ export interface EventProfile {
   paysWith: Missing
   /** Says what each draw gives besides its prize. */
   drawGives?: () => string
-  /** What scores count: the heading of the ranking, and the item whose icon it shows. */
+  /** The heading for scores in the ranking, and the item that they count. Its icon is shown there. */
   scoreName: string
   scoreItem: ResType
 

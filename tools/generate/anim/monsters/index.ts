@@ -10,7 +10,6 @@ export interface Monster {
   /** Colours of the body; of belly, spots or petals; of horns, claws and stones. */
   colours: [main: string, second: string, third: string]
   mood?: 'calm' | 'angry'
-  /** What it wears on its head. */
   hat?: keyof typeof hats
   size?: number
 }
