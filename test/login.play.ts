@@ -93,7 +93,7 @@ test('only debug accounts can enter a server under maintenance', async () => {
   await changeServers(page, data => {
     data.isdebuguser = false
   })
-  await logIn(page, 'patient')
+  await logIn(page, 'punctual')
   const refusal = page.getByText('服务器维护中，请稍后再来').waitFor()
   await page.locator('[name=btn_enter]').click()
   await refusal

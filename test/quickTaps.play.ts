@@ -86,7 +86,7 @@ test('a double tap recalls one group of farmers, and sells one piece', async () 
 })
 
 test("further taps don't close the window of a summoned piece, or swap the old piece back", async () => {
-  const page = await enter('steady', 'dress 3')
+  const page = await enter('drummer', 'dress 3')
   const dialog = ui(page, 'MoFaZhen/MoFaZhenEquipGetPanel')
   const closed = await page.evaluateHandle(() => {
     const names: string[] = []

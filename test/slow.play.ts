@@ -26,7 +26,7 @@ async function openPanel(page: Page, module: string, name: PanelName, param?: un
 const tap = (place: Locator) => place.click({ force: true })
 
 test("while an answer is pending, taps don't apply to what it will replace", async () => {
-  const hero = await TestClient.login(inject('game'), `unhurried${process.env.AGAIN}`)
+  const hero = await TestClient.login(inject('game'), `snail${process.env.AGAIN}`)
   for (const command of ['seed 1', 'unlock', 'level 40', 'item 11 101 1', `item 1 ${hammer} 9`])
     await hero.command(command)
   const [gem] = hero.all('RespGem').flatMap(({ gems }) => gems)
@@ -35,7 +35,7 @@ test("while an answer is pending, taps don't apply to what it will replace", asy
   hero.close()
   const line = await openLine(inject('game'))
   const page = await open(`${line.url}test/pages/game.html`)
-  await enterGame(page, 'unhurried')
+  await enterGame(page, 'snail')
 
   const gems = await openPanel(page, 'Gem', 'GemPanel')
   const choose = async (scheme: string) => {

@@ -144,6 +144,8 @@ test("a player with too few diamonds can't skip an ad", async () => {
   const choose = async (button: string) => {
     await openPanel('TipsAdSkipPanel', 4)
     expect(await panel('TipsAdSkipPanel').innerText()).toContain('(3/5)')
+    // A button that has just appeared under the finger takes no taps.
+    await passTime(page, 400)
     await panel('TipsAdSkipPanel').locator(`[name=${button}]`).click()
     await panel('TipsAdSkipPanel').waitFor({ state: 'hidden' })
     return page.evaluate(() => bought.splice(0))

@@ -131,7 +131,7 @@ it('levels and ranks rise in turn, and other fairies can be released to pay for 
   await ann.ask('ReqFairyLaborSet', { index: 1, fairy_id: worker }, 'RespFairyLaborInfo')
   await expect(rankUp(star, [worker, helper])).rejects.toThrow('161')
   for (const wrong of [[worker, worker], [star], [worker, 999]])
-    await expect(rankUp(star, wrong)).rejects.toThrow(/counts once|No fairy/)
+    await expect(rankUp(star, wrong)).rejects.toThrow(/twice|No fairy/)
   expect(ann.count(stone), 'what was refused took nothing').toBe(0)
 
   // Stones: 20 + 10 + 10 from these three fairies, and 20 that the player has. Scales: four fifths of those spent on

@@ -22,7 +22,7 @@ it('the circle levels up after paid steps and a wait, which hourglasses shorten'
   const { next_exp_time } = await raise()
   expect(next_exp_time).toBeGreaterThan(Date.now() / 1000 + 50)
   expect(ann.count(1)).toBe(1000000 - 3 * 300)
-  await expect(raise()).rejects.toThrow('on its way')
+  await expect(raise()).rejects.toThrow('already begun')
   await expect(speedUp(16, 0)).rejects.toThrow('out of bounds')
   await expect(speedUp(2, 1)).rejects.toThrow("can't shorten")
   // One hourglass is enough, so the other two are kept.
