@@ -3,7 +3,7 @@ import { afterAll, expect, test } from 'vitest'
 import { startTestServer } from '../server/testing'
 import { open } from './browser'
 import type { GamePage } from './pages/game'
-import { comeBack, enterGame } from './player'
+import { clickSeen, comeBack, enterGame } from './player'
 
 declare const { clock, GData, GEvent, GFun, GModule }: GamePage
 
@@ -109,7 +109,7 @@ test('a guide waits for its panel, gives way to another one, and never locks the
   await page.locator('[data-ui="Common/CommonTip"] [name=btn_confirm1]').click()
   await page.locator('[name=input_username]').fill(`heir${process.env.AGAIN}`)
   await page.locator('[name=btn_login]').click()
-  await page.locator('[name=btn_enter]').click()
+  await clickSeen(page.locator('[name=btn_enter]'))
   await home(page, 'btn_zhaohuan').click()
   await page.locator('[data-ui="MoFaZhen/MoFaZhenEquipGetPanel"]').waitFor()
   expect(await page.evaluate(() => GData.myGuideDataPool.guideTodoList)).toEqual([])

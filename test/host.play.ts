@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto'
 import type { Page } from 'playwright-core'
 import { expect, inject, test } from 'vitest'
 import { open } from './browser'
-import { enterGame, sendCommand } from './player'
+import { clickSeen, enterGame, sendCommand } from './player'
 
 const game = inject('game')
 const home = '[data-ui="MainHUD/MainHUDPanel"]'
@@ -74,7 +74,7 @@ test('the app logs the player in, and is told about his role', async () => {
   const login = { name: 'loginok', uid: '7', token: 'x&y=1' }
   await tell(page, login)
   await page.locator('[data-ui="Setting/SettingGongGaoPanel"] [name=btn_close]').click()
-  await page.locator('[name=btn_enter]').click()
+  await clickSeen(page.locator('[name=btn_enter]'))
   await page.locator(home).waitFor()
 
   expect(Object.fromEntries(checks[0]!)).toEqual({
@@ -117,7 +117,7 @@ test("a version check that ends after the login doesn't send the player back", a
     const checked = page.waitForResponse('**/appversion.php?*')
     await tell(page, { name, uid: '7' })
     await checked
-    await enter.click()
+    await clickSeen(enter)
     await page.locator(home).waitFor()
   }
   await page.evaluate(() => localStorage.setItem('combo_agree', '1'))
@@ -139,7 +139,7 @@ test("the publisher's service is initialised first, then logs the player in, and
   await hears('zelpoLogin')
   await tell(page, { name: 'zelpoLoginSuccess', userId: 'publisher player', token: 'secret' })
   await page.locator('[data-ui="Setting/SettingGongGaoPanel"] [name=btn_close]').click()
-  await page.locator('[name=btn_enter]').click()
+  await clickSeen(page.locator('[name=btn_enter]'))
   await page.locator(home).waitFor()
 
   const uploads = () => said('onSDKFunction').filter(call => call.subFunctionName === 'zelpoUploadRole')

@@ -11,6 +11,7 @@ import {
   RouteType,
 } from '../src/proto/frames'
 import { open } from './browser'
+import { clickSeen } from './player'
 
 const home = '[data-ui="MainHUD/MainHUDPanel"]'
 
@@ -37,13 +38,13 @@ test('the first visit asks for the agreement and an account; the next one takes 
   await page.locator('[name=btn_login]').click()
   await reminder
   await logIn(page, 'returning')
-  await page.locator('[name=btn_enter]').click()
+  await clickSeen(page.locator('[name=btn_enter]'))
   await page.locator(home).waitFor()
 
   await page.reload()
   await page.locator('[name=btn_login]').click()
   await page.locator('[name=lbl_servername]', { hasText: '流萤' }).waitFor()
-  await page.locator('[name=btn_enter]').click()
+  await clickSeen(page.locator('[name=btn_enter]'))
   await page.locator(home).waitFor()
 })
 
@@ -95,13 +96,13 @@ test('only debug accounts can enter a server under maintenance', async () => {
   })
   await logIn(page, 'punctual')
   const refusal = page.getByText('服务器维护中，请稍后再来').waitFor()
-  await page.locator('[name=btn_enter]').click()
+  await clickSeen(page.locator('[name=btn_enter]'))
   await refusal
   await page.unrouteAll()
   await page.locator('[name=btn_change]').click()
   await page.locator('[name=btn_login]').click()
   const detail = page.waitForRequest('**/api/servers/4')
-  await page.locator('[name=btn_enter]').click()
+  await clickSeen(page.locator('[name=btn_enter]'))
   await detail
 })
 
@@ -151,7 +152,7 @@ test('a failed login says why, and the player can try again', async () => {
     const toast = page.getByText(text)
     // Without a connection, the message doesn't wait for the timeout.
     const shown = toast.waitFor({ timeout: 6000 })
-    await page.locator('[name=btn_enter]').click()
+    await clickSeen(page.locator('[name=btn_enter]'))
     await shown
     await toast.waitFor({ state: 'detached' })
     expect(await page.locator('[data-layer=loading] > *').count()).toBe(0)

@@ -44,6 +44,16 @@ const tapThrough = (page: Page, ...selectors: string[]) =>
     }
   }, selectors)
 
+/**
+ * Clicks a button that may have just appeared where the last click was. The game ignores such a click until a player
+ * could have seen the button.
+ */
+export async function clickSeen(button: Locator) {
+  await button.waitFor()
+  await button.page().waitForTimeout(400)
+  await button.click()
+}
+
 /** Reloads the game and logs in again. The device remembers the account. */
 export async function comeBack(page: Page) {
   await page.reload()

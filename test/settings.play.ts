@@ -4,7 +4,7 @@ import { nameOf } from '../server/inhabitants'
 import { TestClient } from '../server/testing'
 import { open } from './browser'
 import type { GamePage } from './pages/game'
-import { enterGame, passTime, sendCommand } from './player'
+import { clickSeen, enterGame, passTime, sendCommand } from './player'
 
 declare const { GData, GEvent, GModule }: GamePage
 
@@ -72,7 +72,7 @@ test('a new language changes the texts of the running game, and is kept', async 
 
   await page.reload()
   await page.getByText('登 入').click()
-  await page.locator('[name=btn_enter]').click()
+  await clickSeen(page.locator('[name=btn_enter]'))
   // Two rewards are waiting to be shown.
   await choose('简体中文', () =>
     page.evaluate(() => {
@@ -108,7 +108,7 @@ test('while a language loads, other actions are blocked, and a player who is log
   await page.getByText('您的帳號在其他地方登入').waitFor()
   await page.locator('[data-ui="Common/CommonTip"] [name=btn_confirm]').click()
   await page.getByText('登 入').click()
-  await page.locator('[name=btn_enter]').click()
+  await clickSeen(page.locator('[name=btn_enter]'))
   await page.locator('[data-ui="MainHUD/MainHUDPanel"]').getByText('召喚').first().waitFor()
   elsewhere.close()
 })
@@ -173,7 +173,7 @@ test('the next account on the device sees nothing of the previous one', async ()
     })
     return shown
   })
-  await page.locator('[name=btn_enter]').click()
+  await clickSeen(page.locator('[name=btn_enter]'))
   await openSettings()
   await settings.waitFor()
   expect(await settings.getAttribute('data-c1')).toBe('2')
@@ -183,7 +183,7 @@ test('the next account on the device sees nothing of the previous one', async ()
   await change('first')
   await expect.poll(() => roles.allTextContents()).toEqual(['Lv.1'])
   await panel('SettingXuanFuPanel').locator('[name=ls_info]').getByText('流萤').click()
-  await page.locator('[name=btn_enter]').click()
+  await clickSeen(page.locator('[name=btn_enter]'))
   await openSettings()
   await settings.waitFor()
   expect(await settings.getAttribute('data-c1')).toBe('0')
@@ -210,7 +210,7 @@ test('debug accounts can send commands in the console, which remembers the succe
     await route.fulfill({ json: { ...reply, data: { ...reply.data, isdebuguser: false } } })
   })
   await page.locator('[name=btn_login]').click()
-  await page.locator('[name=btn_enter]').click()
+  await clickSeen(page.locator('[name=btn_enter]'))
   await page.locator('[name=nd_playeravatar]').waitFor()
   await page.keyboard.press('Backquote')
   await openSettings()

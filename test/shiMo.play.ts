@@ -24,8 +24,9 @@ test('a new player recruits a servitor, adds it to the team and feeds it', async
   const candidate = window.locator('[name=ls_normal] [data-ui="ShiMo/ShiMoZhaoMuItemComp"]').first()
   await candidate.click()
   const button = panel('ShiMoZhaoMuPanel').locator('[name=btn_zhaomu]')
-  // Waits until the button stands still.
+  // Waits until the button stands still and a player could have seen it.
   await button.click({ trial: true })
+  await page.waitForTimeout(400)
   const recruit = (await button.boundingBox())!
   const tap = () => page.mouse.click(recruit.x + recruit.width / 2, recruit.y + recruit.height / 2)
   const fine = () => page.evaluate(() => JSON.stringify(GData.myShiMoDataPool.zhaomuInfo.get(2)?.servitors))

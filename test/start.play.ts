@@ -1,7 +1,7 @@
 import { expect, inject, test } from 'vitest'
 import { open } from './browser'
 import { openLine } from './line'
-import { comeBack, enterGame } from './player'
+import { clickSeen, comeBack, enterGame } from './player'
 
 test('if files for the login screen fail to load, the player is told, and a tap on the screen retries', async () => {
   const page = await open()
@@ -76,10 +76,10 @@ test('if the home screen fails to load, the next tap continues the session, and 
 
   await page.locator('[name=btn_change]').click()
   await logIn('somebody else')
-  await enter.click()
+  await clickSeen(enter)
   await failure.waitFor()
   await failure.waitFor({ state: 'hidden' })
-  await enter.click()
+  await clickSeen(enter)
   await page.locator('[data-ui="MainHUD/MainHUDPanel"]').waitFor()
   expect(sessions).toHaveLength(2)
 })

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { ResType } from '../src/tables'
 import { open } from './browser'
 import type { GamePage } from './pages/game'
-import { closeReward, comeBack, enterGame, passTime, sendCommand, tapUntil } from './player'
+import { clickSeen, closeReward, comeBack, enterGame, passTime, sendCommand, tapUntil } from './player'
 
 declare const { clock, GData }: GamePage
 
@@ -178,7 +178,7 @@ test('auto-hunt continues behind the home screen, and stops at artifacts that th
   const settings = panel(page, 'TreasureAutoPanel')
   const choose = async (quality: string) => {
     await settings.locator('[name=combobox_quality]').click()
-    await page.getByText(quality).last().click()
+    await clickSeen(page.getByText(quality).last())
   }
   await hunt(page, 'btn_auto').click()
   await choose('以上')
