@@ -4,6 +4,8 @@ import { asMissed, missedFrames } from '../measure'
 import type { Measurement } from './index'
 
 const team = 12
+/** A weaker hero gains a level with every few sales, and the celebration costs more frames than the summons. */
+const level = 80
 
 /** Puts all of the player's servitors into the team, which stands before the magic circle. */
 const fillTeam = `import('/src/features/shiMo/ShiMoProxy.ts').then(({ ShiMoProxy }) => {
@@ -20,7 +22,8 @@ const startAutoSummon = `import('/src/features/moFaZhen/autoSummonSetting.ts').t
 export const run = () =>
   onLocalGame(async (page): Promise<Measurement[]> => {
     await enterRichGame(page, ['GData', 'GEvent'])
-    for (const command of ['circle 30', 'dress 5', 'item 1 4 100000']) await sendCommand(page, command)
+    for (const command of [`level ${level}`, 'circle 30', 'dress 5', 'item 1 4 100000'])
+      await sendCommand(page, command)
     for (let servitor = 1; servitor < team; servitor++) await sendCommand(page, 'servitor 3 1')
     await page.evaluate(fillTeam)
     await page.waitForTimeout(2000)
