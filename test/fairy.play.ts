@@ -8,12 +8,6 @@ const isGone = { state: 'hidden' } as const
 
 const panelsOf = (page: Page) => (name: string) => page.locator(`[data-ui="Fairy/${name}"]`)
 
-/** Sends commands, and waits until the received items have disappeared. */
-async function receive(page: Page, ...commands: string[]) {
-  await sendCommand(page, ...commands)
-  await page.locator('[data-ui="Common/RewardPanel"]').waitFor(isGone)
-}
-
 async function openFairies(page: Page) {
   await page.locator('[name=btn_lilian2]').click()
   // The second tap falls on the level-up button.
@@ -24,9 +18,9 @@ async function openFairies(page: Page) {
 test('the first fairy hatches, grows to level 3 and accompanies the hero', async () => {
   const page = await open()
   const panel = panelsOf(page)
-  await enterGame(page, 'fairy friend')
-  await receive(page, 'unlock', 'item 1 19 10', 'item 1 18 40')
+  await enterGame(page, 'fairy friend', 'unlock', 'item 1 19 10', 'item 1 18 40')
   const figures = page.locator('[name=nd_hero] [data-action]')
+  await figures.first().waitFor({ state: 'attached' })
   const alone = await figures.count()
   const main = await openFairies(page)
   await main.locator('[name=btn_fudan]').click()
@@ -55,9 +49,9 @@ test('the first fairy hatches, grows to level 3 and accompanies the hero', async
 test("a fairy that is at work can be used for another one's rank-up; a released fairy returns stones", async () => {
   const page = await open()
   const panel = panelsOf(page)
-  await enterGame(page, 'fairy breeder')
   // The blue fairy counts for 20 stones, each green one for 10.
-  await receive(page, 'unlock', 'fairy 9 26', 'fairy 5 1', 'fairy 2 1', 'fairy 1 1', 'item 1 17 20')
+  const fairies = ['fairy 9 26', 'fairy 5 1', 'fairy 2 1', 'fairy 1 1']
+  await enterGame(page, 'fairy breeder', 'unlock', ...fairies, 'item 1 17 20')
   const main = await openFairies(page)
   const icons = main.locator('[data-ui="Common/IconFairy"]')
   await main.getByText('出战中').waitFor(isSeen)
@@ -97,7 +91,8 @@ test("a fairy that is at work can be used for another one's rank-up; a released 
 
   // The fairy with the new rank stays selected, although one before it is gone.
   await closeReward(page)
-  await receive(page, 'fairy 7 2', 'fairy 1 26', 'fairy 2 1', 'item 1 17 20')
+  await sendCommand(page, 'fairy 7 2', 'fairy 1 26', 'fairy 2 1', 'item 1 17 20')
+  await closeReward(page, '20')
   await icons.nth(2).click()
   await main.getByText('升 阶').click()
   await take(0)

@@ -1,20 +1,14 @@
 import { expect, test } from 'vitest'
 import { open } from './browser'
-import { enterGame, sendCommand, tapBeside } from './player'
+import { enterGame, tapBeside } from './player'
 
 const isSeen = { state: 'visible' } as const
 
 test('a player activates two runes and their bond, changes the equipped rune, and sees it in a fight', async () => {
   const page = await open()
-  await enterGame(page, 'runesmith', 'unlock')
+  // Pieces of the ember rune and the cloud rune. The rock rune gives a shield in the first round.
+  await enterGame(page, 'runesmith', 'unlock', 'item 1 61 30', 'item 1 64 30', 'rune 7 1')
   const panel = (name: string) => page.locator(`[data-ui="FuShi/${name}"]`)
-  // Pieces of the ember rune and the cloud rune.
-  for (const pieces of [61, 64]) {
-    await sendCommand(page, `item 1 ${pieces} 30`)
-    await page.locator('[data-ui="Common/RewardPanel"]').waitFor({ state: 'hidden' })
-  }
-  // The rock rune gives a shield in the first round.
-  await sendCommand(page, 'rune 7 1')
   const entry = page.locator('[name=btn_lilian1]')
   await entry.click()
   await panel('FuShiPanel').getByText('还没有穿戴符石').waitFor(isSeen)

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, inject, test } from 'vitest'
 import { open } from './browser'
 import type { GamePage } from './pages/game'
-import { enterGame, sendCommand } from './player'
+import { closeReward, enterGame, sendCommand, tapUntil } from './player'
 
 declare const { GData }: GamePage
 
@@ -38,14 +38,17 @@ test('a new player recruits a servitor, adds it to the team and feeds it', async
   await candidate.getByText('已招募').waitFor(isSeen)
   expect(await fine()).toBe(before)
 
-  await window.getByText('精 灵', { exact: true }).last().click()
-  await window.locator('[name=ls_shimo] [data-ui="Common/IconShiMo"]').first().click()
+  // If he could see that button, it has asked him whether to replace them.
+  const cancel = page.locator('[data-ui="Common/CommonTip"] [name=btn_cancel]')
+  const atRest = window.locator('[name=ls_shimo] [data-ui="Common/IconShiMo"]').first()
+  await tapUntil(atRest, cancel, window.getByText('精 灵', { exact: true }).last())
+  await atRest.click()
   await panel('ShiMoUsePanel').locator('[name=btn_use]').click()
   const second = window.locator('[name=nd_equip2]')
   await second.getByText('Lv.1').waitFor(isSeen)
 
   await sendCommand(page, 'item 1 13 3')
-  await page.locator('[data-ui="Common/RewardPanel"]').waitFor({ state: 'hidden' })
+  await closeReward(page, '3')
   await second.click()
   await panel('ShiMoUsePanel').locator('[name=btn_levelup]').click()
   const levels = panel('ShiMoLevelUpPanel')
@@ -93,13 +96,9 @@ test("the circle's next level unlocks a place in the team, and a red point leads
 
 test('a trained servitor ranks up with hearts and another servitor, and is released after a question', async () => {
   const page = await open()
-  await enterGame(page, 'raiser')
+  await enterGame(page, 'raiser', 'servitor 3 20', 'servitor 3 1', 'item 1 12 6')
   const panel = panelsOf(page)
   const window = panel('ShiMoPanel')
-  await sendCommand(page, 'servitor 3 20')
-  await sendCommand(page, 'servitor 3 1')
-  await sendCommand(page, 'item 1 12 6')
-  await page.locator('[data-ui="Common/RewardPanel"]').waitFor({ state: 'hidden' })
   await page.locator('[name=btn_shimo]').click()
   const grown = window.locator('[name=ls_shimo]').getByText('Lv.20')
   await grown.click()
