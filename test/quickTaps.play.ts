@@ -106,14 +106,21 @@ test("further taps don't close the window of a summoned piece, or swap the old p
   expect(await worn()).not.toBe(before)
 })
 
-test('quick taps on the dark ground close one window after the other', async () => {
+test('quick taps beside the windows close one after the other', async () => {
   const page = await enter('leaver', 'mail a')
   await openPanel(page, 'Mail', 'MailPanel')
   await ui(page, 'Mail/MailPanel').getByText('a', { exact: true }).first().click()
   await ui(page, 'Mail/MailDetailPanel').waitFor()
   const isOpen = (panel: PanelName) => page.evaluate(panel => GView.isShowUI(panel), panel)
+  await page.evaluate(() => {
+    const msg = { op: 0, items: [{ clazz: 1, id: 1, num: 5 }], sp: [] }
+    GView.showUI('RewardPanel', { param: { msg } })
+  })
   await passTime(page, 1000)
   const tap = () => page.mouse.click(20, 1300)
+  await tap()
+  await expect.poll(() => isOpen('RewardPanel')).toBe(false)
+  await page.waitForTimeout(350)
   await tap()
   await expect.poll(() => isOpen('MailDetailPanel')).toBe(false)
   expect(await isOpen('MailPanel')).toBe(true)

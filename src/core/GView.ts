@@ -77,9 +77,10 @@ export class GView {
   static init() {
     GView.mask = new DarkMask(panel => {
       const isOpening = [...GView.moves.values()].some(({ opening }) => opening)
-      // Quick taps on the dark ground may close several windows in turn, but not one that a tap on something else has
-      // just opened.
-      return GView.strayTaps.isSteady && !isOpening && clock.now > GView.openedAt.get(panel)! + unseenMs
+      const openedAt = GView.openedAt.get(panel)!
+      if (isOpening || clock.now <= openedAt + unseenMs) return false
+      // Quick taps may close several windows in turn, but not one that a tap on something else has just opened.
+      return GView.strayTaps.isSteady || !GView.strayTaps.isTappingSince(openedAt)
     })
     GView.clearMask = new ClearMask()
     GView.strayTaps = new StrayTaps(GView.thingAt)
