@@ -75,7 +75,7 @@ test.each([
 ])('a fight that was %s blocks nothing', (_, end) => {
   fight()
   end()
-  expect(pass(7000)).toEqual(['asked', 'next enemy', 'reward'])
+  expect(pass(27_000)).toEqual(['asked', 'next enemy', 'reward'])
   askForFight(() => see('asked again'))
   onNoFight()
   expect(pass(2000)).toEqual(['asked again'])

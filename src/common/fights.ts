@@ -5,6 +5,7 @@ import { GEvent } from '../core/GEvent'
 import { GModule } from '../core/GModule'
 import { GTime } from '../core/GTime'
 import { GView } from '../core/GView'
+import { patience } from '../net/answers'
 import { FightType } from '../tables'
 import { celebrations } from './rewards/celebrations'
 
@@ -18,8 +19,7 @@ function currentFight() {
   return { type, isWon: fight?.result?.win === 1 }
 }
 
-/** Milliseconds. The first is longer than any answer takes, the second longer than a panel takes to open. */
-const patienceMs = 5000
+/** Milliseconds. Longer than a panel takes to open. */
 const openMs = 1000
 /** Milliseconds after a reconnection in which the missed messages arrive. */
 const missedMs = 200
@@ -48,7 +48,7 @@ export function askForFight(send: () => void) {
   if (isAsked || !GView.isMeant) return false
   isAsked = true
   hold()
-  GTime.once(patienceMs, holder, onNoFight)
+  GTime.once(patience, holder, onNoFight)
   send()
   return true
 }

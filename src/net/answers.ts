@@ -8,10 +8,10 @@ import type { Messages, RequestName, ResponseName } from '../proto'
 import { notices } from '../tables'
 
 /**
- * Timeout of an answer. It is longer than the time after which a silent line counts as lost, since a request may arrive
- * until then, and repeating it would pay twice.
+ * Timeout of an answer, for all requests that cost something. It is longer than the time after which a silent line
+ * counts as lost, since a request may arrive until then, and repeating it would pay twice.
  */
-const patience = 25 * GTime.SECOND
+export const patience = 25 * GTime.SECOND
 /** Milliseconds after a reconnection in which the server sends the missed messages, which may contain the answer. */
 const catchUp = GTime.SECOND
 

@@ -10,13 +10,12 @@ import { GView } from '../../core/GView'
 import { Handler } from '../../core/Handler'
 import { PanelBase } from '../../core/PanelBase'
 import { fillTemplate } from '../../engine/ui/template'
+import { patience } from '../../net/answers'
 import { configGroups, gemGrades, notices } from '../../tables'
 import type { GemComp } from './GemComp'
 import { GemProxy } from './GemProxy'
 import { GemBagType, GemLevelType } from './MyGemDataPool'
 
-/** Timeout for an answer. After it, the panel accepts taps again. */
-const patienceMs = 8000
 const places = [0, 1, 2]
 const gradeOf = (level: number) => gemGrades[level - 1] ?? ''
 const chanceFor = (level: number) =>
@@ -92,7 +91,7 @@ export class GemHeChengPanel extends PanelBase<GemHeChengPanelUI> {
   /** Blocks everything except the close button until the result has been shown. */
   private rest() {
     this.baseui.nd_all.touchable = false
-    GTime.once(patienceMs, this, this.end, null, true)
+    GTime.once(patience, this, this.end, null, true)
   }
 
   /** Ends the composition, and empties its three slots. */

@@ -6,6 +6,7 @@ import { GEvent } from '../../core/GEvent'
 import { GFun } from '../../core/GFun'
 import { GTime } from '../../core/GTime'
 import { GView } from '../../core/GView'
+import { patience } from '../../net/answers'
 import { configItem, notices } from '../../tables'
 import { loadSetting } from './autoHuntSetting'
 import { housedTypes } from './kinds'
@@ -14,8 +15,6 @@ import { TreasureProxy } from './TreasureProxy'
 const searchTimer = 'TREASUREAUTOPANEL_AUTOFIND'
 const answerTimer = 'TREASUREAUTOPANEL_ANSWER'
 const pause = 1000
-/** Milliseconds after which an answer counts as lost, and the step is repeated. */
-const patience = 10_000
 
 /** Searches again and again, and decides about each find, whatever screen the player looks at. */
 export class AutoHunt {
@@ -83,6 +82,7 @@ export class AutoHunt {
     }
   }
 
+  /** Repeats the step if no answer comes. */
   private await(step: () => void) {
     GTime.addTimerEvent(answerTimer, patience, this, step)
   }

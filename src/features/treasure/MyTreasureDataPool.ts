@@ -18,6 +18,7 @@ import type { ArtifactBookEntry } from '../../common/icons/IconArtifact'
 import { GData, type PlayerPool } from '../../core/GData'
 import { GServer } from '../../core/GServer'
 import { clock } from '../../engine/clock'
+import { patience } from '../../net/answers'
 import { MsgStructAdapter } from '../../net/MsgStructAdapter'
 import { MySettingInfoKey } from '../../platform/settings/MySettingInfoKey'
 import {
@@ -62,8 +63,6 @@ const freeDetector = 0
 /** Key of the `TreasureAttr` row that raises the price of sold finds. */
 const bargaining = 4
 const speedKey = 'TREASURE_SPEED'
-/** Milliseconds after which an answer counts as lost. */
-const patience = 10_000
 
 const nothingFound: NewArtifactEntry = { cfg: null, msg: null, result: null }
 const unknownTool = { staff_id: 0, level: 0, rank: 0, attrs: [], attrs_pending: [] }

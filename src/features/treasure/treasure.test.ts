@@ -109,7 +109,7 @@ test('auto-hunt decides by the settings, repeats a request without an answer, an
 
   GEvent.dispatch('EVENT_TREASURE_AUTOFIND')
   expect([steps(), pool.isAuto]).toEqual([['search'], true])
-  clock.advance(10_100)
+  clock.advance(25_100)
   expect(steps()).toEqual(['search'])
 
   const decide = (...found: Parameters<typeof answer>) => {
@@ -119,7 +119,7 @@ test('auto-hunt decides by the settings, repeats a request without an answer, an
   }
   // The chosen quality is no longer in the list, so the last one applies: 5.
   expect(decide(1)).toEqual([71])
-  clock.advance(10_100)
+  clock.advance(25_100)
   expect(steps()).toEqual([71])
   expect(decide(2)).toEqual(['ask'])
   expect(GFun.showMessage).toHaveBeenLastCalledWith('find 2 waits')
