@@ -13,6 +13,16 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { Files, type SavedPlayer } from './files'
 import { roleFrom } from './player'
 
+/** The updates of the files that have been scheduled. */
+const updates: (() => Promise<void>)[] = []
+vi.mock('node:timers', () => ({
+  setTimeout(update: () => Promise<void>) {
+    const timer = { unref: () => timer }
+    updates.push(update)
+    return timer
+  },
+}))
+
 let data: string
 beforeEach(() => {
   data = mkdtempSync(join(tmpdir(), 'players-'))
@@ -52,6 +62,21 @@ it("loses nothing while a file can't be updated from the journal", () => {
   rmSync(obstacle, { recursive: true })
   files.close()
   expect([1, 2].map(uid => new Files(data).read(uid).state)).toEqual(['{"a":1}', '{"b":1}'])
+})
+
+it('a journal that gets too heavy during an update leads to one further update, not to two', async () => {
+  updates.length = 0
+  const files = new Files(data)
+  files.write([saved(1, '{"a":1}')])
+  const update = updates[0]!()
+  Object.assign(Reflect.get(files, 'journal'), { weight: 2 ** 31 })
+  files.write([saved(2, '{"b":1}')])
+  await update
+  files.write([saved(3, '{"c":1}')])
+  expect(updates).toHaveLength(2)
+  await updates[1]!()
+  expect(journals()).toEqual([])
+  expect([1, 2, 3].map(uid => files.read(uid).state)).toEqual(['{"a":1}', '{"b":1}', '{"c":1}'])
 })
 
 it('resets a shared part if its file contains no valid state', () => {

@@ -159,7 +159,8 @@ export class Files {
   }
 
   private settleSoon() {
-    this.timer ??= setTimeout(async () => {
+    if (this.timer) return
+    const timer = setTimeout(async () => {
       try {
         await this.settle()
       } catch (error) {
@@ -168,9 +169,12 @@ export class Files {
         this.ahead = new Map([...this.settling, ...this.ahead])
         this.settling = new Map()
       }
+      // `close` may have run meanwhile, and a later write has started the next timer.
+      if (this.timer !== timer) return
       this.timer = undefined
       if (this.ahead.size) this.settleSoon()
     }, settleAfter * 1000).unref()
+    this.timer = timer
   }
 
   /** All uids that were ever given to players. */
