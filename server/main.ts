@@ -77,10 +77,19 @@ export async function startServer(options: ServerOptions) {
     if (!URL.canParse(request.url!, 'http://game') || !URL.canParse(`http://${request.headers.host}`))
       return void response.writeHead(400).end()
     const url = new URL(request.url!, 'http://game')
-    if (url.pathname.startsWith('/api/')) {
-      if (isWelcome(request, origins)) accounts.answer(request, response, url)
-      else response.writeHead(403).end()
-    } else await serve(request, response, url)
+    if (!url.pathname.startsWith('/api/')) return serve(request, response, url)
+    if (!isWelcome(request, origins)) return void response.writeHead(403).end()
+    // Without these headers, browsers keep the answer from pages of other origins.
+    if (request.headers.origin)
+      response.setHeaders(
+        new Headers({
+          'Access-Control-Allow-Origin': request.headers.origin,
+          'Access-Control-Allow-Headers': 'Content-Type',
+          Vary: 'Origin',
+        }),
+      )
+    if (request.method === 'OPTIONS') response.writeHead(204).end()
+    else accounts.answer(request, response, url)
   }
 
   const sockets = new WebSocketServer({ noServer: true, maxPayload: largestRequest })

@@ -80,6 +80,12 @@ it("answers its own page, allowed origins and clients that aren't browsers, but 
     expect(await ask({ Origin: origin }), origin).toBe(isOurs ? 200 : 403)
     expect(await ask({ Origin: origin, ...socket }, '/ser'), origin).toBe(isOurs ? 101 : 403)
   }
+  const preflight = await fetch(`${server.url}api/user/server-role`, {
+    method: 'OPTIONS',
+    headers: { Origin: 'https://app.example' },
+  })
+  expect(preflight.ok).toBe(true)
+  expect(preflight.headers.get('access-control-allow-origin')).toBe('https://app.example')
   expect(await ask({})).toBe(200)
   expect(await ask({ Host: 'a b' })).toBe(400)
 })
