@@ -319,6 +319,12 @@ it('all leaders see what one of them has decided, and a rejected applicant is to
     mail_tid: 3402,
     params: [{ param_value: '两位团长' }],
   })
+  const dan = await hero('rival')
+  await dan.ask('ReqLegionCreate', { name: '另一位团长' }, 'RespLegionCreate')
+  await join(cat)
+  await cat.ask('ReqLegionJoin', { target_legion_id: mine(dan).my_legion!.legion_id }, 'RespLegionJoin')
+  await answer(dan, 1, cat.uid)
+  for (const leader of [ann, bob]) expect((await leader.next('RespLegionJoinList')).reqs).toEqual([])
   await bob.ask('ReqLegionJoinCondition', { auto: 1, join_level_limit: 10 }, 'RespLegionJoinList')
   expect(await ann.next('RespLegionJoinList')).toMatchObject({ auto_join: 1, join_level_limit: 10 })
 })

@@ -144,7 +144,6 @@ export const addLegion = (realm: Realm, legion: Legion) => void book(realm).list
 export function removeLegion(realm: Realm, legion: KnownLegion) {
   const state = book(realm)
   state.list = state.list.filter(other => other !== legion)
-  for (const { merges } of state.list) remove(merges, ({ id }) => id === legion.id)
 }
 
 /** Removes all matching items from a list, and returns whether there were any. */

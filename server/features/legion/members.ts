@@ -88,7 +88,7 @@ export function enter(
   acting?: Player,
   position = Position.member as number,
 ) {
-  for (const other of legionsOf(realm)) remove(opened(realm, other).joins, other => other.uid === uid)
+  endJoins(realm, other => other.uid === uid)
   opened(realm, legion).members.push({ uid, position })
   countOthers(realm, legion, uid, -1)
   const { id, name } = legion
@@ -212,12 +212,26 @@ export const firstLapse = ({ joins, merges }: KnownLegion) =>
 /** Removes all expired requests from the legions of a server. */
 export function endRequests(realm: Realm) {
   const isOver = ({ at }: { at: number }) => at + requestLife <= realm.now
-  for (const known of legionsOf(realm)) {
-    if (firstLapse(known) > realm.now) continue
-    const legion = opened(realm, known)
-    remove(legion.joins, isOver)
-    remove(legion.merges, isOver)
-  }
+  endJoins(realm, isOver)
+  endMerges(realm, isOver)
+}
+
+/** Removes applications from all legions of a server, and tells the leaders whose lists have changed. */
+function endJoins(realm: Realm, isOver: (join: KnownLegion['joins'][number]) => boolean) {
+  for (const legion of legionsOf(realm))
+    if (legion.joins.some(isOver)) {
+      remove(opened(realm, legion).joins, isOver)
+      tellJoins(realm, legion)
+    }
+}
+
+/** The same for requests to merge. */
+function endMerges(realm: Realm, isOver: (merge: KnownLegion['merges'][number]) => boolean) {
+  for (const legion of legionsOf(realm))
+    if (legion.merges.some(isOver)) {
+      remove(opened(realm, legion).merges, isOver)
+      tellMerges(realm, legion)
+    }
 }
 
 /** Rejects an application, and tells the applicant by mail. */
@@ -236,10 +250,10 @@ export function answerJoins(player: Player, uids: readonly number[], isAllowed: 
   const isMember = (uid: number) => positionIn(legion, uid) !== undefined
   if (isAllowed && !waiting.length && !uids.some(isMember)) refuse(notices.requestWithdrawn)
   if (isAllowed && !hasRoom(legion, waiting.length)) refuse(notices.legionFull)
+  remove(opened(realm, legion).joins, ({ uid }) => asked.has(uid))
   for (const uid of waiting) {
     if (!isAllowed) turnAway(realm, legion, uid)
     else if (!legionOf(realm, uid)) enter(realm, legion, uid)
-    else remove(opened(realm, legion).joins, other => other.uid === uid)
   }
   tellJoins(realm, legion)
   if (isAllowed && waiting.length) tellMembers(realm, legion)
@@ -314,8 +328,14 @@ export function quit(player: Player) {
 
 export function dismiss(player: Player) {
   const legion = legionLedBy(player, Position.owner)
-  removeLegion(player.realm, legion)
+  close(player.realm, legion)
   for (const { uid } of [...legion.members]) expel(player.realm, legion, uid, player)
+}
+
+/** Removes a legion, together with its requests to merge into others. */
+function close(realm: Realm, legion: KnownLegion) {
+  removeLegion(realm, legion)
+  endMerges(realm, ({ id }) => id === legion.id)
 }
 
 // --- merging
@@ -337,7 +357,7 @@ export function askToMerge(player: Player, id: number) {
 
 /** All members of the other legion become plain members of this one. */
 export function merge(realm: Realm, legion: KnownLegion, other: KnownLegion) {
-  removeLegion(realm, other)
+  close(realm, other)
   for (const { uid } of other.members) enter(realm, legion, uid)
   tellMembers(realm, legion)
 }
