@@ -10,6 +10,8 @@ import { ResInfoShowMode } from '../icons/ResInfoCost'
 export class DJJCostPanel extends PanelBase<DJJCostPanelUI> {
   static view = DJJCostPanelUI
   private goods = 0
+  /** Number of vouchers that the player sees. */
+  private used = 0
 
   override initView() {
     const { nd_item, nd_cost } = this.baseui
@@ -27,6 +29,7 @@ export class DJJCostPanel extends PanelBase<DJJCostPanelUI> {
     this.goods = goods
     const store = GData.myStoreDataPool
     const used = store.vouchersFor(goods)
+    this.used = used
     const missing = store.getPriceByShopID(goods) - used
     const { c1, btn_check, lbl_desc1, lbl_desc2, lbl_desc3, nd_item, nd_cost } = this.baseui
     const voucher = configItem('voucher')
@@ -41,7 +44,7 @@ export class DJJCostPanel extends PanelBase<DJJCostPanelUI> {
 
   private payWithVouchers() {
     this.keep(false)
-    this.closeAfter(GData.myStoreDataPool.payWithVouchers(this.goods))
+    this.closeAfter(GData.myStoreDataPool.payWithVouchers(this.goods, this.used))
   }
 
   private payWithMoney() {

@@ -100,7 +100,8 @@ export const jjc: Arena = {
 
 /** Asks whether the player wants to buy another fight. The price rises each time. */
 function buyFight() {
-  const { arenaInfo } = GData.myLegendaryJJCDataPool
+  const pool = GData.myLegendaryJJCDataPool
+  const { arenaInfo } = pool
   if (!arenaInfo) return
   const prices = configGroups('crossArenaPrices')
   const price = prices[arenaInfo.buy_num]
@@ -108,7 +109,9 @@ function buyFight() {
   const [itemclazz, itemid, count] = price as [number, number, number]
   const buy = () => {
     const cost = { itemclazz, itemid, count }
-    if (GData.myBagInfoPool.checkItemEnough(cost)) LegendaryJJCProxy.reqCrossArenaBuyFight()
+    // If an earlier purchase has raised the price while the dialog was open, asks again.
+    if (pool.arenaInfo?.buy_num !== arenaInfo.buy_num) buyFight()
+    else if (GData.myBagInfoPool.checkItemEnough(cost)) LegendaryJJCProxy.reqCrossArenaBuyFight()
     else GFun.showGetWay(cost)
   }
   const dialog = GFun.ask(

@@ -173,8 +173,9 @@ export class MyStoreDataPool implements PlayerPool {
     return Math.min(Math.ceil(this.getPriceByShopID(id)), this.vouchers)
   }
 
-  payWithVouchers(id: number) {
-    return StoreProxy.reqStorePay(id, 0, 0, this.vouchersFor(id))
+  /** If the player doesn't have that many vouchers any more, the server refuses, so he never pays more money. */
+  payWithVouchers(id: number, count = this.vouchersFor(id)) {
+    return StoreProxy.reqStorePay(id, 0, 0, count)
   }
 
   payWithMoney(id: number) {

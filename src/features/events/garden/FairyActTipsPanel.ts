@@ -2,6 +2,7 @@ import { FairyActTipsPanelUI } from '#gen/ui/FairyAct'
 import { noticeText } from '../../../common/notice'
 import { GData } from '../../../core/GData'
 import { GFun } from '../../../core/GFun'
+import { GView } from '../../../core/GView'
 import { PanelBase } from '../../../core/PanelBase'
 import { fillTemplate } from '../../../engine/ui/template'
 import { configItem, counted, type MyItemData, notices, quickYield, ResType } from '../../../tables'
@@ -19,12 +20,15 @@ const hour = 3600
 export class FairyActTipsPanel extends PanelBase<FairyActTipsPanelUI> {
   static view = FairyActTipsPanelUI
   private question = Question.GATHER
+  /** The price that the player sees. */
+  private price = 0
 
   override addListeners() {
     const { btn_close, btn_canel, btn_confin } = this.baseui
     this.onTap(btn_close, this.removeSelf)
     this.onTap(btn_canel, this.removeSelf)
     this.onTap(btn_confin, this.confirm)
+    this.onEvent('EVENT_FAIRYACT_RECEIVE_GARDENDATA', this.updatePrice)
   }
 
   override beforeAdd(question: Question) {
@@ -52,6 +56,7 @@ export class FairyActTipsPanel extends PanelBase<FairyActTipsPanelUI> {
     const time = fillTemplate('{hours}小时', { hours: gardenCfg.collect_time / hour })
     const gain = quickYield(pool.getCurEffic())
     const { count } = this.cost
+    this.price = count
     c2.page = count ? 1 : 0
     btn_confin.grayed = !quickLeft
     lbl_count.setVar('value', quickLeft).setVar('max', quickPrices.length).flushVars()
@@ -62,6 +67,14 @@ export class FairyActTipsPanel extends PanelBase<FairyActTipsPanelUI> {
       .setVar('time', time)
       .setVar('gain', gain)
       .flushVars()
+  }
+
+  /** The answer to the last quick gathering, which raises the price, may arrive only now. */
+  private updatePrice() {
+    if (GView.isLeaving(this.name) || this.question !== Question.GATHER || this.cost.count === this.price)
+      return
+    GView.surprise(this.baseui)
+    this.showGather()
   }
 
   private showSeat() {

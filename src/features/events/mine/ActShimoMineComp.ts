@@ -51,9 +51,14 @@ export class ActShimoMineComp extends ActShimoMineCompUI implements EventTab {
     const { itemid, itemclazz, count } = configItem('mineRefresh')
     const price = { itemclazz, itemid, count: count * num }
     const { name } = GData.myBagInfoPool.getItemInfoById(itemid)!
-    const refresh = () => void GView.restUntil(ActShimoProxy.reqMineRefresh(), this.ls_mine)
+    const isFree = this.pool.isFlushFree
+    const refresh = () => {
+      // If the price has changed while the dialog was open, asks again.
+      if (this.pool.isFlushFree !== isFree || this.pool.idleMines.length !== num) this.askRefresh()
+      else void GView.restUntil(ActShimoProxy.reqMineRefresh(), this.ls_mine)
+    }
     if (!num) GFun.showMessageNotice(notices.allMinesAtWork)
-    else if (this.pool.isFlushFree) GFun.ask(noticeText(notices.refreshMinesFree, { num }), refresh)
+    else if (isFree) GFun.ask(noticeText(notices.refreshMinesFree, { num }), refresh)
     else
       GFun.ask(noticeText(notices.refreshMinesPaid, { value: `${price.count}${name}`, num }), () => {
         if (GData.myBagInfoPool.checkItemEnough(price)) refresh()
