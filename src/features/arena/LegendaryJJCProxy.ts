@@ -13,7 +13,8 @@ export class LegendaryJJCProxy extends BaseProxy {
 
   /** `refresh` 0 requests the current rivals, 1 pays for new ones. */
   static reqCrossArenaRival(refresh: number) {
-    return this.ask('ReqCrossArenaRival', 'RespCrossArenaRival', { refresh })
+    const kind = refresh ? 'ask' : 'once'
+    return this[kind]('ReqCrossArenaRival', 'RespCrossArenaRival', { refresh })
   }
 
   static reqCrossArenaFight(target: number) {
