@@ -4,14 +4,15 @@ import { GEvent } from '../../core/GEvent'
 import { BaseProxy } from '../../net/BaseProxy'
 
 export class LingDiProxy extends BaseProxy {
-  /** Shows a player's land on the map. */
+  /** Shows a player's land on the map, which rests until then. */
   static visit(uid: number) {
-    GEvent.dispatch('EVENT_LINGDI_CHANGING', LingDiProxy.reqLandResPanel(uid))
+    const wish = this.once('ReqLandResPanel', 'RespLandResPanel', { uid }, land => land.uid === uid)
+    GEvent.dispatch('EVENT_LINGDI_CHANGING', wish)
   }
 
   /** Requests a player's land. The map shows it when it arrives. */
   static reqLandResPanel(uid: number) {
-    return this.once('ReqLandResPanel', 'RespLandResPanel', { uid }, land => land.uid === uid)
+    this.send('ReqLandResPanel', { uid })
   }
 
   /** Requests the list of fights for a place. */

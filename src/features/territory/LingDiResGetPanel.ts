@@ -49,7 +49,9 @@ export class LingDiResGetPanel extends PanelBase<LingDiResGetPanelUI> {
    */
   private leave(now: LandRes) {
     if (GView.isLeaving(this.name)) return
-    const isCutShort = isOwnWork(this.place) && GServer.getCountDown(this.place.finish_time) > 0
+    const { owner, finish_time } = this.place
+    // The server's clock may be a second ahead.
+    const isCutShort = !!owner && isOwnWork(this.place) && GServer.getCountDown(finish_time) > 1
     if (isCutShort && !isOwnWork(now)) GFun.showMessageNotice(notices.farmersDrivenOff)
     else if (now.worker) GFun.showMessageNotice(notices.placeTaken)
     this.removeSelf()

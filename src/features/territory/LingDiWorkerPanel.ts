@@ -25,6 +25,7 @@ export class LingDiWorkerPanel extends PanelBase<LingDiWorkerPanelUI> {
     this.onEvent('EVENT_LINGDI_RES_INFO', this.showWork)
     this.onEvent('EVENT_LINGDI_WORKER_IN_WORK', this.showWork)
     this.onEvent('EVENT_ROLE_RES_UPDATE', this.refresh)
+    this.onEvent('EVENT_RECONNECT_FINISH', () => LingDiProxy.reqLandWorkerInWork())
   }
 
   override beforeAdd() {
