@@ -47,26 +47,28 @@ export class MoFaZhenEquipGetComp extends MoFaZhenEquipGetCompUI {
   }
 
   private wear() {
-    const { worn } = this
+    const { worn, offered } = this
     if (!worn || !this.checkbox_sell.selected) {
-      MoFaZhenProxy.reqSummonGateSummonReplace(this.offered.id)
+      MoFaZhenProxy.reqSummonGateSummonReplace(offered.id)
       // The dialog stays open, as it offers the old piece next.
       if (worn) this.touchable = false
       else this.close()
-    } else if (this.gain < 0) this.ask(notices.wearWeakerQuestion, () => this.wearAndSell(worn))
-    else this.wearAndSell(worn)
+    } else if (this.gain < 0) this.ask(notices.wearWeakerQuestion, () => this.wearAndSell(offered, worn))
+    else this.wearAndSell(offered, worn)
   }
 
   /** Sends both requests without waiting, as the server handles them in order. So the player can go on at once. */
-  private wearAndSell(worn: MyEquipData) {
-    MoFaZhenProxy.reqSummonGateSummonReplace(this.offered.id)
+  private wearAndSell(offered: MyEquipData, worn: MyEquipData) {
+    MoFaZhenProxy.reqSummonGateSummonReplace(offered.id)
     MoFaZhenProxy.reqSummonGateSummonSell([worn.id])
     this.close()
   }
 
   private sell() {
+    // A lost connection can change the offered piece while the question is open.
+    const { offered } = this
     const sell = () => {
-      MoFaZhenProxy.reqSummonGateSummonSell([this.offered.id])
+      MoFaZhenProxy.reqSummonGateSummonSell([offered.id])
       // The next piece comes at once, however slow the connection is.
       if (GData.myMoFaZhenDataPool.summons.hasOffer) this.setInfo()
       else this.close()

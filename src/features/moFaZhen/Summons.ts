@@ -114,7 +114,9 @@ export class Summons {
         return
       }
     }
-    GEvent.dispatch(head ? 'EVENT_REFRESH_EQUIP' : 'EVENT_GET_EQUIPREMOVE')
+    if (head) GEvent.dispatch('EVENT_REFRESH_EQUIP')
+    // The answer to the last decision may bring another piece: the old one, which the hero has taken off.
+    else if (!this.queue.isDeciding) GEvent.dispatch('EVENT_GET_EQUIPREMOVE')
     if (!this.phase && !this.queue.isDeciding) this.goOn()
   }
 
