@@ -20,7 +20,7 @@ const countdown = 'FAIRY_FUDANPANEL_COUNTDOWN'
 /** Key of a `Description` row. */
 const help = 10014
 /**
- * Milliseconds for which both buttons are locked after a refresh, so that nobody replaces new eggs without seeing them.
+ * Milliseconds for which the buttons are locked after a refresh, so that nobody replaces new eggs without seeing them.
  */
 const lockTime = 1000
 
@@ -62,7 +62,7 @@ export class FairyFudanPanel extends PanelBase<FairyFudanPanelUI> {
     GRedPoint.check(RedPoint.MODULE_FAIRY_FUDAN)
     GTime.addTimerEvent(countdown, GTime.SECOND, this, this.showTime)
     this.luck = this.eggs.lucky
-    this.unlock()
+    this.lock(false)
     this.showState()
   }
 
@@ -157,20 +157,23 @@ export class FairyFudanPanel extends PanelBase<FairyFudanPanelUI> {
     this.ask(() => {
       const wish = FairyProxy.reqFairyEggRefresh(kind)
       if (!wish.isTaken) GFun.tellOnItsWay()
-      this.baseui.btn_ref.touchable = this.baseui.btn_highref.touchable = false
-      GTime.once(lockTime, this, this.unlock)
       return wish
     })
   }
 
-  private unlock() {
-    this.baseui.btn_ref.touchable = this.baseui.btn_highref.touchable = true
+  private lock(isLocked: boolean) {
+    const { btn_ref, btn_highref, btn_ad } = this.baseui
+    for (const button of [btn_ref, btn_highref, btn_ad]) button.touchable = !isLocked
   }
 
   /** Replaces all eggs. Asks first if some of them are fine. */
   private ask(refresh: () => Promise<unknown> | undefined) {
     const { ls_fudancomp, nd_detail } = this.baseui
-    const goOn = () => void GView.restUntil(refresh(), ls_fudancomp, nd_detail)
+    const goOn = () => {
+      void GView.restUntil(refresh(), ls_fudancomp, nd_detail)
+      this.lock(true)
+      GTime.once(lockTime, this, this.lock, [false])
+    }
     if (this.eggs.eggs.some(egg => egg > plainEggs)) GFun.ask(noticeText(notices.losesFineEggs), goOn)
     else goOn()
   }
