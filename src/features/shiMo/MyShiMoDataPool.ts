@@ -136,6 +136,17 @@ export class MyShiMoDataPool implements PlayerPool {
     return this.atRest.sort((a, b) => order(b) - order(a))
   }
 
+  /** Whether the team has another copy of this unique servitor. Borrowed ones don't count. */
+  hasTwinInTeam({ sp_id, share_info }: Servitor) {
+    const isTwin = (other?: Servitor) => other?.sp_id === sp_id && !other.share_info
+    return !!sp_id && !share_info && this.getEquippedShiMoList().some(isTwin)
+  }
+
+  /** The best servitor at rest that can join the team. */
+  get reserve() {
+    return this.getUnEquippedShiMoList().find(servitor => !this.hasTwinInTeam(servitor))
+  }
+
   private get atRest() {
     return this.allShiMoInfo.filter(({ pid }) => !this.shimoEquipped.includes(pid))
   }

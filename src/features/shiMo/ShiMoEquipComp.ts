@@ -61,7 +61,7 @@ export class ShiMoEquipComp extends ShiMoEquipCompUI {
     this.c1.page = isOpen && !isNew ? 1 : 0
     this.img_bg.url = 'ui://ShiMo/img_xiaotaizi0'
     this.img_suo.visible = !isOpen
-    this.img_red1.visible = isOpen && !isNew && GData.myShiMoDataPool.getUnEquippedShiMoList().length > 0
+    this.img_red1.visible = isOpen && !isNew && !!GData.myShiMoDataPool.reserve
     this.img_red2.visible = isNew
     this.img_red3.visible = false
     if (isNew) this.lock = GAnim.playSpineAnimLoop('suo1', this.nd_anim, 0, 0, null, 0.5)
@@ -84,8 +84,8 @@ export class ShiMoEquipComp extends ShiMoEquipCompUI {
       GRedPoint.check(RedPoint.MODULE_SHIMO_CAOZUO)
       GEvent.dispatch('EVENT_SHIMO_EQUIPPED')
     } else {
-      const [resting] = GData.myShiMoDataPool.getUnEquippedShiMoList()
-      if (resting) GView.showUI('ShiMoUsePanel', { param: { data: resting, idx: 0 } })
+      const { reserve } = GData.myShiMoDataPool
+      if (reserve) GView.showUI('ShiMoUsePanel', { param: { data: reserve, idx: 0 } })
     }
   }
 }

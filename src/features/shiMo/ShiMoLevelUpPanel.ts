@@ -114,7 +114,11 @@ export class ShiMoLevelUpPanel extends PanelBase<ShiMoLevelUpPanelUI> {
     GTime.nextFrame(this, this.celebrate, null, true)
   }
 
+  /** The event also comes for other reasons, for example when a friend borrows a servitor. */
   private celebrate() {
+    const { level, exp, rank } = this.servitor
+    const now = GData.myShiMoDataPool.getShiMoInofByPId(this.servitor.pid)
+    if (now?.level === level && now.exp === exp && now.rank === rank) return
     this.redraw()
     this.baseui.nd_title.playLevelUpEffect()
     this.baseui.nd_desc.playLevelUpEffect()

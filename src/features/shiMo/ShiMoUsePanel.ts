@@ -98,9 +98,7 @@ export class ShiMoUsePanel extends PanelBase<ShiMoUsePanelUI> {
     const pool = GData.myShiMoDataPool
     if (pool.getEquipCount() >= (pool.seenOpen ?? Number.POSITIVE_INFINITY))
       return pool.hasNewPlace ? notices.newTeamSlot : notices.teamFull
-    const { sp_id, share_info } = this.servitor
-    const isTwin = (other?: Servitor) => other?.sp_id === sp_id && !other.share_info
-    return sp_id && !share_info && pool.getEquippedShiMoList().some(isTwin) ? notices.twinInTeam : 0
+    return pool.hasTwinInTeam(this.servitor) ? notices.twinInTeam : 0
   }
 
   private unequip() {

@@ -14,12 +14,12 @@ export const shiMoRedPoints: RedPointChecks = {
     isOn: () => GData.myShiMoDataPool.hasNewPlace,
   },
 
-  /** On if a place is free and a servitor is at rest. */
+  /** On if a place is free and a servitor can take it. */
   [RedPoint.MODULE_SHIMO_SHANGZHEN]: {
     gate,
     isOn() {
       const pool = GData.myShiMoDataPool
-      return (pool.seenOpen ?? 0) > pool.getEquipCount() && pool.getUnEquippedShiMoList().length > 0
+      return (pool.seenOpen ?? 0) > pool.getEquipCount() && !!pool.reserve
     },
   },
 
