@@ -124,16 +124,16 @@ const all: Record<number, Lesson> = {
   190: {
     quest: 'sealLevel',
     says: ['魔王的封印松动了。去把它重新封住！'],
-    fingers: [...challenge(8), 'FYYWMainPanel#nd_monster1#btn_fight'],
+    fingers: challenge(8),
   },
   200: {
     // No quest asks for the dragon, as not every player has a legion. The lesson starts at the quest after its
-    // unlocking.
+    // unlocking, and ends in front of the legion.
     quest: 'equipWorn',
     count: 8,
     param: 4,
     says: ['魔龙醒来了！它每天中午现身，军团的伙伴们会一起去讨伐它。'],
-    fingers: [...field(4), 'JunTuanPanel#nd_juntuanmain#btn_shouliemonong'],
+    fingers: field(4),
   },
 }
 
