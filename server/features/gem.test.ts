@@ -21,6 +21,7 @@ const stored = (ann: TestClient) => ann.latest('RespGemScheme').schemes.find(({ 
 
 it('a bag becomes a gem at once, needs room for it, and a drawing is sold only once', async () => {
   const ann = await TestClient.login(server.url, 'bags')
+  await ann.command('unlock')
   await ann.command(`item 1 ${dust} 100000`)
   const buy = (id: number, num = 1) => ann.ask('ReqStoreBuy', { id, num }, 'RespStoreBuy')
   const from = ann.received.length
@@ -48,6 +49,7 @@ it('a bag becomes a gem at once, needs room for it, and a drawing is sold only o
 
 it('only gems that fit can be set, the answer contains the stored board, and it adds attributes', async () => {
   const ann = await TestClient.login(server.url, 'board')
+  await ann.command('unlock')
   const set = (...info: [slot: number, gem: number][]) =>
     ann.ask(
       'ReqGemSchemeModify',
@@ -97,6 +99,7 @@ it('only gems that fit can be set, the answer contains the stored board, and it 
 
 it('three free gems of a level become a better one, or one of them is lost', async () => {
   const ann = await TestClient.login(server.url, 'compose')
+  await ann.command('unlock')
   await ann.command('gem 1 5')
   await ann.command('gem 2 30')
   const ids = () => gemsOf(ann).map(({ id }) => id)

@@ -19,6 +19,7 @@ import { between, draw, pick, random } from '../random'
 import { refuse, within } from '../refusal'
 import { tables } from '../tables'
 import { progress } from './quest'
+import { needOpen, whenOpen } from './unlock'
 
 const schemes = 5
 const longestName = 8
@@ -189,18 +190,20 @@ export const gem: Feature = {
     {
       goods: ({ shop_type }) => shop_type === StoreType.BAOSHI,
       check(player, _, count) {
+        needOpen(player, FunctionUnLockType.BAOSHI)
         if (state(player).gems.length + count > configNumber('gemsKept')) refuse(notices.gemBagFull)
       },
     },
     {
       goods: ({ shop_type }) => shop_type === StoreType.BAOSHITUZHI,
       check(player, { goods }, count) {
+        needOpen(player, FunctionUnLockType.BAOSHI)
         if (count > 1 || state(player).drawings.includes(goods[0]!.itemid)) refuse(notices.drawingKnown)
       },
     },
   ],
 
-  requests: {
+  requests: whenOpen(FunctionUnLockType.BAOSHI, {
     ReqGemSchemeModify(player, { id, info }) {
       const scheme = schemeOf(player, id)
       if (fits(player, info)) scheme.info = info.map(({ slot, gem }) => ({ slot, gem }))
@@ -243,7 +246,7 @@ export const gem: Feature = {
       if (!threes.length) refuse(notices.threeGemsNeeded)
       composeAll(player, threes)
     },
-  },
+  }),
 
   /** Gems of a level that is usual for the hero, one in each corner where it fits. */
   fitOut(inhabitant) {
