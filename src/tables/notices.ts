@@ -191,6 +191,7 @@ export const notices = {
   eventClosed: 3301,
   eventEnded: 3302,
   leaveLayerQuestion: 3303,
+  placesFull: 3304,
   legionGone: 3401,
   dismissLegionQuestion: 3402,
   leaveLegionQuestion: 3403,

@@ -1,5 +1,6 @@
 import { StorePanelUI } from '#gen/ui/Store'
 import type { IconItemStore } from '../../common/icons/IconItemStore'
+import { isSoldOut } from '../../common/offers'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { GTime } from '../../core/GTime'
@@ -7,7 +8,7 @@ import { PanelBase } from '../../core/PanelBase'
 import { fillTemplate, type UIEvent } from '../../engine/ui'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
-import { configGroups, discountedGoods, StoreType } from '../../tables'
+import { configGroups, discountedGoods, notices, StoreType } from '../../tables'
 import type { Goods } from './MyStoreDataPool'
 
 enum Page {
@@ -72,7 +73,8 @@ export class StorePanel extends PanelBase<StorePanelUI> {
 
   /** Only gold can be bought in larger numbers, so the other goods need no dialog. */
   private buy({ data: { goods } }: UIEvent<IconItemStore>) {
-    if (this.baseui.c1.page === Page.GOLD) GFun.showShopBuy(goods)
+    if (isSoldOut(goods!)) GFun.showMessageNotice(notices.soldOutToday)
+    else if (this.baseui.c1.page === Page.GOLD) GFun.showShopBuy(goods)
     else GData.myStoreDataPool.reqStoreBuy(goods!.id)
   }
 }

@@ -11,9 +11,10 @@ export const digRedPoints: RedPointChecks = {
   [RedPoint.MODULE_ACTDIG_DIG]: {
     gate: FunctionUnLockType.ACT_DIG,
     isOn() {
-      const { letsIn, curLevel } = GData.myActDigDataPool
-      const layer = GData.aaa.sCavingDataPool.getLine(curLevel)
-      if (!letsIn || !layer) return false
+      const { letsIn, curLevel, openRewardSlot } = GData.myActDigDataPool
+      // From an empty layer, the player goes on to the next one.
+      const layer = GData.aaa.sCavingDataPool.getLine(openRewardSlot.length ? curLevel : curLevel + 1)
+      if (!letsIn || !curLevel || !layer) return false
       return GData.myBagInfoPool.checkItemEnough({ ...configItem('dig'), count: layer.cost })
     },
   },

@@ -60,7 +60,7 @@ export class FairyActConfigPanel extends PanelBase<FairyActConfigPanelUI> {
     if (status === Place.LOCKED_SEAT) return this.addSeat()
     if (!fairy) return
     if (status === Place.SEATED) GData.myFairyActDataPool.fairyUnDispatch(fairy)
-    else GData.myFairyActDataPool.fairyDispatch(fairy)
+    else if (!GData.myFairyActDataPool.fairyDispatch(fairy)) GFun.showMessageNotice(notices.placesFull)
     this.refresh()
   }
 

@@ -97,6 +97,7 @@ export class ActShimoSetPanel extends PanelBase<ActShimoSetPanelUI> {
     const crew = this.crew.map(servitor => servitor.pid)
     if (crew.includes(pid)) this.chosen = crew.filter(other => other !== pid)
     else if (crew.length < this.mine.cfg.miner) this.chosen = [...crew, pid]
+    else GFun.showMessageNotice(notices.placesFull)
     this.refresh()
   }
 
