@@ -3,7 +3,7 @@ import { IconSize } from '../../common/icons/IconItem'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { GTime } from '../../core/GTime'
-import { questState, taskRow } from '../../hud/task/MyTaskDataPool'
+import { isReached, questState, taskRow } from '../../hud/task/MyTaskDataPool'
 import { TaskProxy } from '../../hud/task/TaskProxy'
 import { addresses, openPage } from '../../platform/addresses'
 import { GPlatform } from '../../platform/GPlatform'
@@ -40,16 +40,21 @@ export class FaceBookComp extends FaceBookCompUI {
   }
 
   private share() {
-    const { id, link } = this.data
+    const { link } = this.data
     const address = link || addresses.socialPage || `${location.origin}${location.pathname}`
     const { typp } = taskRow(this.quest)!
     if (typp === TaskType.FACEBOOK_DAY && !GPlatform.isPhone()) GFun.showMessageNotice(notices.askFriends)
     else if (typp === TaskType.FACEBOOK_DAY) GPlatform.callNative('shareUrl', { link: address, talk: '' })
     else if (typp === TaskType.FACEBOOK_ALL) openPage(address)
-    const { uid } = GData.myUserInfoPool
-    GTime.once(shareMs, null, () => {
-      // Another player may have logged in meanwhile.
-      if (GData.myUserInfoPool.uid === uid) FaceBookProxy.reqQuestShareOK(id)
-    })
+    GTime.once(shareMs, null, report, [this.data, GData.myUserInfoPool.uid])
   }
+}
+
+/** Repeats the report if it is lost, as the visit to another app may have cost the connection. */
+async function report(share: Row<'Share'>, uid: number) {
+  // Another player may have logged in meanwhile.
+  const quest = GData.myUserInfoPool.uid === uid && GData.myTaskDataPool.facebookTaskMap.get(share.task)
+  if (!quest || isReached(quest)) return
+  const answer = await FaceBookProxy.reqQuestShareOK(share)
+  if (!answer) GTime.once(shareMs, null, report, [share, uid])
 }
