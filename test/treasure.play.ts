@@ -198,7 +198,7 @@ test('auto-hunt continues behind the home screen, and stops at artifacts that th
   await tapUntil(hunt(page, 'btn_detect'), sure, result(page, 'btn_sell'), hunt(page, 'nd_click'))
 
   // Now auto-hunt stops for every artifact that the house can hold.
-  await hunt(page, 'btn_auto').click()
+  await clickSeen(hunt(page, 'btn_auto'))
   await choose('不限')
   await settings.locator('[name=btn_start]').click()
   // The result stays closed while the player is tapping.
