@@ -25,6 +25,7 @@ export class JJCBattlePanel extends PanelBase<JJCBattlePanelUI> {
     this.onTap(btn_reflash, this.chooseOthers)
     for (const event of [events.info, events.rivals, 'EVENT_ROLE_RES_UPDATE'] as const)
       this.onEvent(event, this.refresh)
+    this.onEvent('EVENT_RECONNECT_FINISH', () => void this.arena.askRivals(false))
   }
 
   override beforeAdd() {

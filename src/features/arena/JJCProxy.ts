@@ -12,8 +12,8 @@ export class JJCProxy extends BaseProxy {
 
   /** `refresh` 0 requests the current rivals, 1 pays for new ones. */
   static reqArenaRival(refresh: number) {
-    const kind = refresh ? 'ask' : 'once'
-    return this[kind]('ReqArenaRival', 'RespArenaRival', { refresh })
+    if (refresh) return this.ask('ReqArenaRival', 'RespArenaRival', { refresh })
+    this.send('ReqArenaRival', { refresh })
   }
 
   static reqArenaFight(target: number) {

@@ -13,8 +13,8 @@ export class LegendaryJJCProxy extends BaseProxy {
 
   /** `refresh` 0 requests the current rivals, 1 pays for new ones. */
   static reqCrossArenaRival(refresh: number) {
-    const kind = refresh ? 'ask' : 'once'
-    return this[kind]('ReqCrossArenaRival', 'RespCrossArenaRival', { refresh })
+    if (refresh) return this.ask('ReqCrossArenaRival', 'RespCrossArenaRival', { refresh })
+    this.send('ReqCrossArenaRival', { refresh })
   }
 
   static reqCrossArenaFight(target: number) {

@@ -51,7 +51,7 @@ export interface Arena {
 
   askRanks(): void
   askRecords(): void
-  askRivals(isNew: boolean): Promise<unknown>
+  askRivals(isNew: boolean): Promise<unknown> | undefined
   fight(uid: number): void
   revenge(record: number): void
   claim(type: number): void
@@ -98,28 +98,23 @@ export const jjc: Arena = {
   claim: type => JJCProxy.reqArenaReward(type),
 }
 
-/** Asks whether the player wants to buy another fight. The price rises each time. */
-function buyFight() {
-  const pool = GData.myLegendaryJJCDataPool
-  const { arenaInfo } = pool
-  if (!arenaInfo) return
+/** Asks whether the player wants to buy another fight. The price rises with the number of purchases. */
+function buyFight(type = ComfirmType.LEGENDARYJJC_BUYFIGHT) {
   const prices = configGroups('crossArenaPrices')
-  const price = prices[arenaInfo.buy_num]
+  const bought = () => GData.myLegendaryJJCDataPool.arenaInfo?.buy_num ?? 0
+  const price = prices[bought()]
   if (!price) return GFun.showMessageNotice(notices.timesUsedUp)
   const [itemclazz, itemid, count] = price as [number, number, number]
   const buy = () => {
     const cost = { itemclazz, itemid, count }
-    // If an earlier purchase has raised the price while the dialog was open, asks again.
-    if (pool.arenaInfo?.buy_num !== arenaInfo.buy_num) buyFight()
+    // If an earlier purchase has raised the price while the dialog was open, asks again, even after the tick "don't ask
+    // again".
+    if (prices[bought()]?.[2] !== count) buyFight(ComfirmType.NONE)
     else if (GData.myBagInfoPool.checkItemEnough(cost)) LegendaryJJCProxy.reqCrossArenaBuyFight()
     else GFun.showGetWay(cost)
   }
-  const dialog = GFun.ask(
-    noticeText(notices.buyChallenge, { value: count }),
-    buy,
-    ComfirmType.LEGENDARYJJC_BUYFIGHT,
-  )
-  ;(dialog as CommonTip | undefined)?.setCount(`${prices.length - arenaInfo.buy_num}/${prices.length}`)
+  const dialog = GFun.ask(noticeText(notices.buyChallenge, { value: count }), buy, type)
+  ;(dialog as CommonTip | undefined)?.setCount(`${prices.length - bought()}/${prices.length}`)
 }
 
 export const legendary: Arena = {
@@ -154,7 +149,7 @@ export const legendary: Arena = {
 
   left: () => GData.myLegendaryJJCDataPool.getFightNum(),
   most: () => configNumber('crossArenaFights'),
-  getMore: buyFight,
+  getMore: () => buyFight(),
   refuse: () => GFun.showMessageNotice(notices.usedUp),
 
   askRanks: () => LegendaryJJCProxy.reqCrossArenaRankList(),

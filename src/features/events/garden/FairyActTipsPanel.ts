@@ -20,8 +20,8 @@ const hour = 3600
 export class FairyActTipsPanel extends PanelBase<FairyActTipsPanelUI> {
   static view = FairyActTipsPanelUI
   private question = Question.GATHER
-  /** The price that the player sees. */
-  private price = 0
+  /** How many quick gatherings were left when the player saw the price. */
+  private left = 0
 
   override addListeners() {
     const { btn_close, btn_canel, btn_confin } = this.baseui
@@ -56,7 +56,7 @@ export class FairyActTipsPanel extends PanelBase<FairyActTipsPanelUI> {
     const time = fillTemplate('{hours}小时', { hours: gardenCfg.collect_time / hour })
     const gain = quickYield(pool.getCurEffic())
     const { count } = this.cost
-    this.price = count
+    this.left = quickLeft
     c2.page = count ? 1 : 0
     btn_confin.grayed = !quickLeft
     lbl_count.setVar('value', quickLeft).setVar('max', quickPrices.length).flushVars()
@@ -71,8 +71,8 @@ export class FairyActTipsPanel extends PanelBase<FairyActTipsPanelUI> {
 
   /** The answer to the last quick gathering, which raises the price, may arrive only now. */
   private updatePrice() {
-    if (GView.isLeaving(this.name) || this.question !== Question.GATHER || this.cost.count === this.price)
-      return
+    const { quickLeft } = GData.myFairyActDataPool
+    if (GView.isLeaving(this.name) || this.question !== Question.GATHER || quickLeft === this.left) return
     GView.surprise(this.baseui)
     this.showGather()
   }

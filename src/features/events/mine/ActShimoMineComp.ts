@@ -47,6 +47,8 @@ export class ActShimoMineComp extends ActShimoMineCompUI implements EventTab {
 
   /** Asks whether to replace all idle mines by new ones. */
   private askRefresh() {
+    // The answer brings another idle mine, which would be replaced and paid as well.
+    if (this.ls_mine.rows.some(({ isCollecting }) => isCollecting)) return GFun.tellOnItsWay()
     const num = this.pool.idleMines.length
     const { itemid, itemclazz, count } = configItem('mineRefresh')
     const price = { itemclazz, itemid, count: count * num }

@@ -21,7 +21,7 @@ enum Page {
 /** One of the six mines. */
 export class ActShimoMineItemComp extends ActShimoMineItemCompUI {
   private mine!: MineInfo
-  private isCollecting = false
+  isCollecting = false
   private hasHammer = false
 
   override onCreate() {
