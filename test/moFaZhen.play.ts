@@ -5,7 +5,7 @@ import { openLine } from './line'
 import type { GamePage } from './pages/game'
 import { comeBack, enterGame, passTime, sendCommand, tapUntil } from './player'
 
-declare const { clock }: GamePage
+declare const { clock, GData, GEvent }: GamePage
 
 const home = (page: Page, name: string) => page.locator(`[data-ui="MainHUD/MainHUDPanel"] [name=${name}]`)
 const panel = (page: Page, name: string) => page.locator(`[data-ui="MoFaZhen/${name}"]`)
@@ -141,4 +141,26 @@ test('auto-summon sells pieces, stops at a good one, and ends without a connecti
   await tapUntil(page.locator('[data-ui="Common/GetPathPanel"]'), offer, sure, sell, start, auto)
   expect(await sand(page)).toBeLessThan(10)
   await auto.waitFor()
+})
+
+test('on a slow line, taps on a piece that is just being put on reach nothing behind its window', async () => {
+  const line = await openLine(inject('game'))
+  const page = await open(`${line.url}test/pages/game.html`)
+  await enterGame(page, 'slow dresser', 'dress 1', 'piece 1 4', 'piece 2 4')
+  const wear = dialog(page).locator('[name=btn_confirm]')
+  const closed = await page.evaluateHandle(() => {
+    const names: string[] = []
+    GEvent.on('UI_CLOSE', names, (_, name) => void names.push(name))
+    return names
+  })
+  await wear.click({ trial: true })
+  const { x, y } = (await wear.boundingBox())!
+  line.slowDown(1500)
+  for (let tap = 0; tap < 5; tap++) {
+    await page.mouse.click(x + 20, y + 20)
+    await page.waitForTimeout(350)
+  }
+  await expect.poll(() => page.evaluate(() => GData.myMoFaZhenDataPool.newEquipData.length)).toBe(1)
+  expect(await closed.jsonValue()).toEqual([])
+  expect(await dialog(page).isVisible()).toBe(true)
 })

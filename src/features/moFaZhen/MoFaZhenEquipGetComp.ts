@@ -39,7 +39,7 @@ export class MoFaZhenEquipGetComp extends MoFaZhenEquipGetCompUI {
     this.gain = mofazhenequipInfo.equip[0]!.battle_if_used
     const slot = GData.myBagInfoPool.getEquipStaticInfo(this.offered)!.equipType
     this.worn = GData.myUserInfoPool.getEquip(slot) ?? undefined
-    this.touchable = true
+    this.rest(false)
     this.c1.page = this.worn ? 1 : 0
     if (this.worn) this.nd_cur.setInfo(this.worn)
     this.nd_new.setInfo(this.offered, this.worn)
@@ -50,18 +50,30 @@ export class MoFaZhenEquipGetComp extends MoFaZhenEquipGetCompUI {
     const { worn, offered } = this
     if (!worn || !this.checkbox_sell.selected) {
       MoFaZhenProxy.reqSummonGateSummonReplace(offered.id)
-      // The dialog stays open, as it offers the old piece next.
-      if (worn) this.touchable = false
-      else this.close()
+      this.goOn(!!worn)
     } else if (this.gain < 0) this.ask(notices.wearWeakerQuestion, () => this.wearAndSell(offered, worn))
     else this.wearAndSell(offered, worn)
   }
 
-  /** Sends both requests without waiting, as the server handles them in order. So the player can go on at once. */
+  /** Sends both requests without waiting, as the server handles them in order. */
   private wearAndSell(offered: MyEquipData, worn: MyEquipData) {
     MoFaZhenProxy.reqSummonGateSummonReplace(offered.id)
     MoFaZhenProxy.reqSummonGateSummonSell([worn.id])
-    this.close()
+    this.goOn(false)
+  }
+
+  /**
+   * The next piece comes with the answer, since it is compared with what the hero wears by then. It may be the old one,
+   * which he has taken off.
+   */
+  private goOn(isOldNext: boolean) {
+    if (isOldNext || GData.myMoFaZhenDataPool.summons.hasOffer) this.rest(true)
+    else this.close()
+  }
+
+  /** Only the buttons rest: taps on an untouchable window would fall through to what lies below. */
+  private rest(isResting: boolean) {
+    this.btn_sell.touchable = this.btn_confirm.touchable = !isResting
   }
 
   private sell() {

@@ -114,10 +114,10 @@ export class Summons {
         return
       }
     }
-    if (head) GEvent.dispatch('EVENT_REFRESH_EQUIP')
-    // The answer to the last decision may bring another piece: the old one, which the hero has taken off.
-    else if (!this.queue.isDeciding) GEvent.dispatch('EVENT_GET_EQUIPREMOVE')
-    if (!this.phase && !this.queue.isDeciding) this.goOn()
+    // The answer to the last decision is still to come. It may bring the old piece, which the hero has taken off.
+    if (this.queue.isDeciding) return
+    GEvent.dispatch(head ? 'EVENT_REFRESH_EQUIP' : 'EVENT_GET_EQUIPREMOVE')
+    if (!this.phase) this.goOn()
   }
 
   /** The circle has finished showing the pieces. */
