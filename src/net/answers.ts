@@ -13,7 +13,7 @@ import { notices } from '../tables'
  */
 export const patience = 25 * GTime.SECOND
 /** Milliseconds after a reconnection in which the server sends the missed messages, which may contain the answer. */
-const catchUp = GTime.SECOND
+export const catchUp = GTime.SECOND
 
 /** A request that waits for an answer. */
 export interface Wish<Answer extends ResponseName = ResponseName> {

@@ -6,7 +6,7 @@ import { GEvent } from '../../core/GEvent'
 import { GFun } from '../../core/GFun'
 import { GTime } from '../../core/GTime'
 import { GView } from '../../core/GView'
-import { patience } from '../../net/answers'
+import { catchUp, patience } from '../../net/answers'
 import { configItem, notices } from '../../tables'
 import { loadSetting } from './autoHuntSetting'
 import { housedTypes } from './kinds'
@@ -18,6 +18,9 @@ const pause = 1000
 
 /** Searches again and again, and decides about each find, whatever screen the player looks at. */
 export class AutoHunt {
+  /** The step to repeat if its answer doesn't come. */
+  private awaited?: () => void
+
   constructor() {
     GEvent.on('EVENT_TREASURE_AUTOFIND', this, this.search)
     GEvent.on('EVENT_TREASURE_REAUTOFIND', this, this.goOn)
@@ -27,6 +30,7 @@ export class AutoHunt {
     GEvent.on('EVENT_TREASURE_AUTOFINDOFF', this, this.rest)
     GEvent.on('EVENT_REFUSED', this, this.onRefused)
     GEvent.on('EVENT_LOGIN_OUT', this, this.rest)
+    GEvent.on('EVENT_RECONNECT_FINISH', this, this.onLineBack)
   }
 
   /** A change of language disposes of the hunt's screens, which ends auto-hunt as well. */
@@ -40,6 +44,7 @@ export class AutoHunt {
     GEvent.off('EVENT_TREASURE_AUTOFINDOFF', this, this.rest)
     GEvent.off('EVENT_REFUSED', this, this.onRefused)
     GEvent.off('EVENT_LOGIN_OUT', this, this.rest)
+    GEvent.off('EVENT_RECONNECT_FINISH', this, this.onLineBack)
     this.rest()
   }
 
@@ -82,9 +87,14 @@ export class AutoHunt {
     }
   }
 
-  /** Repeats the step if no answer comes. */
   private await(step: () => void) {
+    this.awaited = step
     GTime.addTimerEvent(answerTimer, patience, this, step)
+  }
+
+  /** If the answer isn't among the missed messages, it was lost. */
+  private onLineBack() {
+    if (GTime.hasTimer(answerTimer)) GTime.addTimerEvent(answerTimer, catchUp, this, this.awaited)
   }
 
   private onAnswer() {

@@ -109,6 +109,9 @@ test('auto-hunt decides by the settings, repeats a request without an answer, an
 
   GEvent.dispatch('EVENT_TREASURE_AUTOFIND')
   expect([steps(), pool.isAuto]).toEqual([['search'], true])
+  GEvent.dispatch('EVENT_RECONNECT_FINISH')
+  clock.advance(1100)
+  expect(steps(), 'after a lost line').toEqual(['search'])
   clock.advance(25_100)
   expect(steps()).toEqual(['search'])
 
