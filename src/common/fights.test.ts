@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { GData } from '../core/GData'
 import { GEvent } from '../core/GEvent'
+import { GFun } from '../core/GFun'
 import { GModule } from '../core/GModule'
 import { clock } from '../engine/clock'
 import { FightType } from '../tables'
@@ -23,6 +24,7 @@ const pass = (milliseconds: number) => {
 beforeEach(() => {
   startPlayer({ BattleId: { 1: { battle_type: FightType.PVE }, 9: { battle_type: FightType.DIGBOSS } } })
   vi.spyOn(GModule, 'call').mockReturnValue()
+  vi.spyOn(GFun, 'showMessageNotice').mockReturnValue(undefined)
   vi.spyOn(GModule, 'openPanel').mockImplementation((_, panel) => see(panel))
   GEvent.on('EVENT_MAOXIAN_CHALLENGE', seen, () => see('next enemy'), true)
   return () => GEvent.removeAll('EVENT_MAOXIAN_CHALLENGE')

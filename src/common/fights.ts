@@ -2,11 +2,13 @@ import './outcome.css'
 import type { RespFight } from '#gen/proto'
 import { GData } from '../core/GData'
 import { GEvent } from '../core/GEvent'
+import { GFun } from '../core/GFun'
 import { GModule } from '../core/GModule'
 import { GTime } from '../core/GTime'
 import { GView } from '../core/GView'
+import { clock } from '../engine/clock'
 import { patience } from '../net/answers'
-import { FightType } from '../tables'
+import { FightType, notices } from '../tables'
 import { celebrations } from './rewards/celebrations'
 
 /** Milliseconds of the warning before a boss appears. */
@@ -24,8 +26,12 @@ const openMs = 1000
 /** Milliseconds after a reconnection in which the missed messages arrive. */
 const missedMs = 200
 
-/** Whether a request is waiting for its answer. */
+/** Milliseconds after which a tap gets a message that the request is still on its way. */
+const slowMs = 1000
+
+/** Whether a request is waiting for its answer, and since when. */
 let isAsked = false
+let askedAt = 0
 /** Whether a record has arrived whose end the player hasn't seen. */
 let isOn = false
 const holder = {}
@@ -45,8 +51,10 @@ function hold() {
  * tap.
  */
 export function askForFight(send: () => void) {
+  if (isAsked && !isOn && clock.now > askedAt + slowMs) GFun.tellOnItsWay()
   if (isAsked || !GView.isMeant) return false
   isAsked = true
+  askedAt = clock.now
   hold()
   GTime.once(patience, holder, onNoFight)
   send()
@@ -65,7 +73,13 @@ export function onLineLost() {
 
 /** The record may be among the missed messages; otherwise the request was lost. */
 export function onLineBack() {
-  GTime.once(missedMs, holder, onNoFight)
+  GTime.once(missedMs, holder, onLoss)
+}
+
+function onLoss() {
+  if (!isAsked || isOn) return
+  GFun.showMessageNotice(notices.lostWithLine)
+  endFight()
 }
 
 /** Resumes everything. The result panel itself delays celebrations once it has opened. */
