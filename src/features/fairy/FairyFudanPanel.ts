@@ -20,7 +20,8 @@ const countdown = 'FAIRY_FUDANPANEL_COUNTDOWN'
 /** Key of a `Description` row. */
 const help = 10014
 /**
- * Milliseconds for which the buttons are locked after a refresh, so that nobody replaces new eggs without seeing them.
+ * Milliseconds for which the buttons stay locked once new eggs are there, so that nobody replaces them without seeing
+ * them.
  */
 const lockTime = 1000
 
@@ -169,12 +170,12 @@ export class FairyFudanPanel extends PanelBase<FairyFudanPanelUI> {
   /** Replaces all eggs. Asks first if some of them are fine. */
   private ask(refresh: () => Promise<unknown> | undefined) {
     const { ls_fudancomp, nd_detail } = this.baseui
-    const goOn = () => {
-      void GView.restUntil(refresh(), ls_fudancomp, nd_detail)
+    const goOn = async () => {
       this.lock(true)
-      GTime.once(lockTime, this, this.lock, [false])
+      await GView.restUntil(refresh(), ls_fudancomp, nd_detail)
+      GTime.once(lockTime, this, this.lock, [false], true)
     }
     if (this.eggs.eggs.some(egg => egg > plainEggs)) GFun.ask(noticeText(notices.losesFineEggs), goOn)
-    else goOn()
+    else void goOn()
   }
 }
