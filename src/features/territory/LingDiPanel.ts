@@ -49,7 +49,7 @@ export class LingDiPanel extends PanelBase<LingDiPanelUI> {
     this.onEvent('EVENT_LINGDI_GUAJI', this.showSteward)
     this.onEvent('EVENT_LINGDI_INFO', this.showSteward)
     this.onEvent('EVENT_ACT_AD', this.showBars)
-    this.onEvent('EVENT_RECONNECT_FINISH', this.askForLand)
+    this.onEvent('EVENT_RECONNECT_FINISH', () => LingDiProxy.askAgainForLand())
     this.baseui.nd_lingdiident.addListeners(this)
   }
 
@@ -73,10 +73,6 @@ export class LingDiPanel extends PanelBase<LingDiPanelUI> {
   /** The player has requested the page from this screen, but may have left it since. */
   private openPage(name: 'LingDiRecordPanel' | 'LingDiQiangDuoPanel') {
     if (GView.current === this) GView.showUI(name)
-  }
-
-  private askForLand() {
-    LingDiProxy.reqLandResPanel(GData.myLingDiDataPool.lingdiResInfo?.uid ?? GData.myUserInfoPool.uid)
   }
 
   private receiveLand() {

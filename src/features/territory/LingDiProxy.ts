@@ -15,6 +15,11 @@ export class LingDiProxy extends BaseProxy {
     this.send('ReqLandResPanel', { uid })
   }
 
+  /** Requests the same land as last time, as the answer may have been lost. */
+  static askAgainForLand() {
+    this.send('ReqLandResPanel')
+  }
+
   /** Requests the list of fights for a place. */
   static reqLandResRecord(land_id: number) {
     this.send('ReqLandResRecord', { land_id })
