@@ -33,6 +33,6 @@ export class LegendaryJJCProxy extends BaseProxy {
   /** Buys another fight for today. As prices rise, the next purchase waits for the answer to this one. */
   static reqCrossArenaBuyFight() {
     const known = GData.myLegendaryJJCDataPool.arenaInfo?.buy_num
-    this.buy('ReqCrossArenaBuyFight', 'RespCrossArenaInfo', {}, ({ buy_num }) => buy_num !== known)
+    return this.buy('ReqCrossArenaBuyFight', 'RespCrossArenaInfo', {}, ({ buy_num }) => buy_num !== known)
   }
 }

@@ -110,8 +110,8 @@ function buyFight(type = ComfirmType.LEGENDARYJJC_BUYFIGHT) {
     // If an earlier purchase has raised the price while the dialog was open, asks again, even after the tick "don't ask
     // again".
     if (prices[bought()]?.[2] !== count) buyFight(ComfirmType.NONE)
-    else if (GData.myBagInfoPool.checkItemEnough(cost)) LegendaryJJCProxy.reqCrossArenaBuyFight()
-    else GFun.showGetWay(cost)
+    else if (!GData.myBagInfoPool.checkItemEnough(cost)) GFun.showGetWay(cost)
+    else if (!LegendaryJJCProxy.reqCrossArenaBuyFight().isTaken) GFun.tellOnItsWay()
   }
   const dialog = GFun.ask(noticeText(notices.buyChallenge, { value: count }), buy, type)
   ;(dialog as CommonTip | undefined)?.setCount(`${prices.length - bought()}/${prices.length}`)

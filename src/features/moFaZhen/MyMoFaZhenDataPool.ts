@@ -32,7 +32,11 @@ export class MyMoFaZhenDataPool implements PlayerPool {
   onRespEquipGain(message: RespEquipGain) {
     this.answer = message
     const waiting = new Set(message.equip.map(({ equip }) => equip!.id))
-    for (const id of this.decided) if (!waiting.has(id)) this.decided.delete(id)
+    // The server answers in order. Pieces after the first one that it still lists may come only with a later answer.
+    for (const id of this.decided) {
+      if (waiting.has(id)) break
+      this.decided.delete(id)
+    }
     this.show()
   }
 

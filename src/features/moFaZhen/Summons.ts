@@ -82,8 +82,11 @@ export class Summons {
 
   private onTap() {
     if (this.step === 'showing') return
-    if (this.step === 'deciding') GEvent.dispatch('EVENT_GET_EQUIP')
-    else if (this.isAuto) GFun.showMessageNotice(notices.autoSummonRuns)
+    if (this.step === 'deciding') {
+      // The next piece shows with the answer to the last decision.
+      if (this.queue.isDeciding) GFun.tellOnItsWay()
+      else GEvent.dispatch('EVENT_GET_EQUIP')
+    } else if (this.isAuto) GFun.showMessageNotice(notices.autoSummonRuns)
     else if (this.step === 'resting' && this.summon(1)) GEvent.dispatch('EVENT_MOFAZHEN_ASKED')
   }
 

@@ -7,6 +7,7 @@ import { GFun } from '../../core/GFun'
 import { GTime } from '../../core/GTime'
 import { GView } from '../../core/GView'
 import { catchUp, patience } from '../../net/answers'
+import { GNet } from '../../net/GNet'
 import { configItem, notices } from '../../tables'
 import { loadSetting } from './autoHuntSetting'
 import { housedTypes } from './kinds'
@@ -20,6 +21,8 @@ const pause = 1000
 export class AutoHunt {
   /** The step to repeat if its answer doesn't come. */
   private awaited?: () => void
+  /** Whether its request may have been lost with the line. */
+  private isDoubtful = false
 
   constructor() {
     GEvent.on('EVENT_TREASURE_AUTOFIND', this, this.search)
@@ -30,6 +33,7 @@ export class AutoHunt {
     GEvent.on('EVENT_TREASURE_AUTOFINDOFF', this, this.rest)
     GEvent.on('EVENT_REFUSED', this, this.onRefused)
     GEvent.on('EVENT_LOGIN_OUT', this, this.rest)
+    GEvent.on('EVENT_CONNECT_DISSCONNECT', this, this.onLineLost)
     GEvent.on('EVENT_RECONNECT_FINISH', this, this.onLineBack)
   }
 
@@ -44,6 +48,7 @@ export class AutoHunt {
     GEvent.off('EVENT_TREASURE_AUTOFINDOFF', this, this.rest)
     GEvent.off('EVENT_REFUSED', this, this.onRefused)
     GEvent.off('EVENT_LOGIN_OUT', this, this.rest)
+    GEvent.off('EVENT_CONNECT_DISSCONNECT', this, this.onLineLost)
     GEvent.off('EVENT_RECONNECT_FINISH', this, this.onLineBack)
     this.rest()
   }
@@ -89,12 +94,18 @@ export class AutoHunt {
 
   private await(step: () => void) {
     this.awaited = step
+    this.isDoubtful = !GNet.isConnect()
     GTime.addTimerEvent(answerTimer, patience, this, step)
+  }
+
+  private onLineLost() {
+    this.isDoubtful = true
   }
 
   /** If the answer isn't among the missed messages, it was lost. */
   private onLineBack() {
-    if (GTime.hasTimer(answerTimer)) GTime.addTimerEvent(answerTimer, catchUp, this, this.awaited)
+    if (this.isDoubtful && GTime.hasTimer(answerTimer))
+      GTime.addTimerEvent(answerTimer, catchUp, this, this.awaited)
   }
 
   private onAnswer() {

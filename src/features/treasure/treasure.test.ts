@@ -99,6 +99,7 @@ test('auto-hunt decides by the settings, repeats a request without an answer, an
   let setting: object = { equip_quality_ui: 9, isup: true, isstopnew: true }
   vi.spyOn(GData, 'getLocalData').mockImplementation(() => JSON.stringify(setting))
   vi.spyOn(GFun, 'showMessage').mockReturnValue(undefined)
+  vi.spyOn(GNet, 'isConnect').mockReturnValue(true)
   vi.spyOn(GData.myBagInfoPool, 'checkItemEnough').mockReturnValue(true)
   vi.spyOn(pool, 'isAutoAllowed', 'get').mockReturnValue(true)
   vi.spyOn(TreasureProxy, 'reqTreasureFind').mockImplementation(() => void sent.push('search'))
@@ -111,7 +112,11 @@ test('auto-hunt decides by the settings, repeats a request without an answer, an
   expect([steps(), pool.isAuto]).toEqual([['search'], true])
   GEvent.dispatch('EVENT_RECONNECT_FINISH')
   clock.advance(1100)
-  expect(steps(), 'after a lost line').toEqual(['search'])
+  expect(steps(), 'sent on the new line').toEqual([])
+  GEvent.dispatch('EVENT_CONNECT_DISSCONNECT')
+  GEvent.dispatch('EVENT_RECONNECT_FINISH')
+  clock.advance(1100)
+  expect(steps(), 'lost with the old one').toEqual(['search'])
   clock.advance(25_100)
   expect(steps()).toEqual(['search'])
 
