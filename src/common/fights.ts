@@ -7,7 +7,7 @@ import { GModule } from '../core/GModule'
 import { GTime } from '../core/GTime'
 import { GView } from '../core/GView'
 import { clock } from '../engine/clock'
-import { patience } from '../net/answers'
+import { catchUp, patience } from '../net/answers'
 import { FightType, notices } from '../tables'
 import { celebrations } from './rewards/celebrations'
 
@@ -23,8 +23,6 @@ function currentFight() {
 
 /** Milliseconds. Longer than a panel takes to open. */
 const openMs = 1000
-/** Milliseconds after a reconnection in which the missed messages arrive. */
-const missedMs = 200
 
 /** Milliseconds after which a tap gets a message that the request is still on its way. */
 const slowMs = 1000
@@ -73,7 +71,7 @@ export function onLineLost() {
 
 /** The record may be among the missed messages; otherwise the request was lost. */
 export function onLineBack() {
-  GTime.once(missedMs, holder, onLoss)
+  GTime.once(catchUp, holder, onLoss)
 }
 
 function onLoss() {

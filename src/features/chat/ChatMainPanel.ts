@@ -7,13 +7,9 @@ import { GTime } from '../../core/GTime'
 import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import type { UIEvent } from '../../engine/ui'
+import { catchUp } from '../../net/answers'
 import { FunctionUnLockType, notices } from '../../tables'
 import type { ChatEmojItemComp } from './ChatEmojItemComp'
-
-/**
- * After a reconnection, missed lines arrive within this time. If the player's last text isn't among them, it was lost.
- */
-const lostMs = 1000
 
 /** The chat, with a channel for the world and one for the player's legion. */
 export class ChatMainPanel extends PanelBase<ChatMainPanelUI> {
@@ -49,7 +45,8 @@ export class ChatMainPanel extends PanelBase<ChatMainPanelUI> {
     this.onEvent('EVENT_JUNTUAN_MYINFO', this.followLegion)
     this.onEvent('EVENT_FUNCTION_OPEN', this.invite)
     this.onEvent('EVENT_REFUSED', (_, { route }: RespErr) => route === 'ReqChat' && this.giveBack())
-    this.onEvent('EVENT_RECONNECT_FINISH', () => GTime.once(lostMs, this, this.giveBack, null, true))
+    // If the player's last text isn't among the missed lines, it was lost.
+    this.onEvent('EVENT_RECONNECT_FINISH', () => GTime.once(catchUp, this, this.giveBack, null, true))
   }
 
   override beforeAdd() {
