@@ -29,7 +29,7 @@ export class SettingRenamePanel extends PanelBase<SettingRenamePanelUI> {
     this.leadsOn = page === 1
     this.isFree = !!isFree
     ui.c2.page = isFree ? 1 : 0
-    ui.input_name.text = isFree ? GData.myUserInfoPool.name.slice(0, longestName) : ''
+    ui.input_name.text = isFree ? this.ownName : ''
     ui.nd_cost.setInfoItem(this.cost)
   }
 
@@ -37,10 +37,15 @@ export class SettingRenamePanel extends PanelBase<SettingRenamePanelUI> {
     return configItem('renaming')
   }
 
+  /** The player's name, as far as it fits into the field. The first name of a late player is longer. */
+  private get ownName() {
+    return GData.myUserInfoPool.name.slice(0, longestName)
+  }
+
   private rename() {
     const name = this.baseui.input_name.text
     // The player keeps the proposed name.
-    if (name === GData.myUserInfoPool.name) this.decline()
+    if (name === this.ownName) this.decline()
     else if (!this.isFree && !GData.myBagInfoPool.checkItemEnough(this.cost)) GFun.showGetWay(this.cost)
     else if (GLanguage.isMaskWords(name)) GFun.showMessageNotice(notices.improperName)
     else if (!SettingProxy.reqRename(name).isTaken) GFun.tellOnItsWay()
