@@ -5,14 +5,12 @@ import type { Player } from '../player'
 import type { Realm } from '../realm'
 import { refuse } from '../refusal'
 import { tables } from '../tables'
+import { writtenText } from '../writing'
 import { Channel, sayToLegion, sayToWorld, sendHistory } from './chat/lines'
 import { legionIdOf, ownLegion } from './legion/legions'
-import { spelled, unseen } from './rename'
 import { needOpen } from './unlock'
 
 const longest = 60
-/** The longest emoji before a joiner, in UTF-16 units: picture, skin tone and variation selector. */
-const longestPicture = 5
 /** Limit for the world chat of a server, as each line is sent to everybody. */
 const linesASecond = 10
 
@@ -23,20 +21,10 @@ const state = part('chat', () => ({ legion: 0, lastHelp: 0 }))
 const spokenAt = new WeakMap<Player, number>()
 const heard = new WeakMap<Realm, { second: number; lines: number }>()
 
-/** Removes invisible characters, except those that join the parts of an emoji. */
-const visibleText = (text: string) =>
-  spelled(text)
-    .replace(unseen, (sign, at: number, whole: string) => {
-      const isJoint = sign === '\u200d' || sign === '\ufe0f'
-      const before = whole.slice(Math.max(0, at - longestPicture), at)
-      return isJoint && /\p{Extended_Pictographic}\p{Emoji_Modifier}?\ufe0f?$/u.test(before) ? sign : ''
-    })
-    .trim()
-
 /** Returns the message to send, or refuses it. Undefined for a request for help that the legion has already seen. */
 function check(player: Player, { typ, pS, pN }: ChatMsg, channel: number): ChatMsg | undefined {
   if (typ === MessageType.text) {
-    const text = visibleText(pS)
+    const text = writtenText(pS)
     if (!text) refuse(notices.nothingWritten)
     if ([...text].length > longest) refuse(notices.cannotBeSent)
     return { typ, pS: text, pN: 0 }

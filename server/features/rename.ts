@@ -4,6 +4,7 @@ import { take } from '../items'
 import { firstName } from '../names'
 import type { Player } from '../player'
 import { ErrorCode, refuse } from '../refusal'
+import { writtenName } from '../writing'
 import { sendRole } from './role'
 
 /** A new player can rename the hero once for free. */
@@ -17,31 +18,9 @@ export function isMasked(text: string) {
   )
 }
 
-/** Invisible characters. With them, one player could look like another. */
-export const unseen = /[\p{C}\p{Default_Ignorable_Code_Point}\u2800]/gu
-
-/**
- * More characters than any input field accepts. `normalize` takes disproportionately long for texts with many accents.
- */
-const longestTyped = 500
-
-/** Normalises a text, so that an accented letter always consists of the same characters. */
-export function spelled(text: string) {
-  if (text.length > longestTyped) refuse('The text is too long')
-  return text.normalize()
-}
-
-/** A text as it looks: normalised, without invisible characters, and with single spaces. */
-export const visible = (text: string) =>
-  spelled(text)
-    .replace(unseen, '')
-    .replace(/[\p{Zl}\p{Zp}]/gu, '')
-    .replace(/\p{Zs}+/gu, ' ')
-    .trim()
-
 /** Returns the typed name as others will see it. Refuses an invalid one with the reason. */
 export function nameFrom(text: string): string {
-  const name = visible(text)
+  const name = writtenName(text)
   if (!name) refuse(notices.enterName)
   if (name.length > longestName) refuse(`${name} is too long`, ErrorCode.nameLong)
   if (isMasked(name)) refuse(notices.improperName)

@@ -6,8 +6,9 @@ import type { Player } from '../../player'
 import { between } from '../../random'
 import type { Realm } from '../../realm'
 import { refuse } from '../../refusal'
+import { writtenName, writtenText } from '../../writing'
 import { sendMail } from '../mail'
-import { isMasked, longestName, visible } from '../rename'
+import { isMasked, longestName } from '../rename'
 import {
   addLegion,
   addPieces,
@@ -141,7 +142,7 @@ export function found(player: Player, text: string): number {
   const { realm } = player
   if (ownLegion(player)) return NameResult.hasLegion
   if (membership(player).restsUntil > player.now) return NameResult.resting
-  const name = visible(text)
+  const name = writtenName(text)
   const fault = faultOf(player, name, 'legionFounding')
   if (fault) return fault
   take(player, configItem('legionFounding'))
@@ -155,7 +156,7 @@ export function found(player: Player, text: string): number {
 
 export function rename(player: Player, text: string): number {
   const legion = legionLedBy(player, Position.owner)
-  const name = visible(text)
+  const name = writtenName(text)
   const fault = faultOf(player, name, 'legionRenaming')
   if (fault) return fault
   take(player, configItem('legionRenaming'))
@@ -168,8 +169,7 @@ export function changeNotice(player: Player, text: string) {
   const legion = legionLedBy(player, Position.owner)
   if (player.role.level < configNumber('legionNoticeLevel'))
     refuse("The player's level is too low to change the notice")
-  // Line breaks become spaces.
-  const notice = visible(text.replace(/\s+/g, ' '))
+  const notice = writtenText(text)
   if (notice.length > longestNotice) refuse('The notice is too long')
   opened(player.realm, legion).notice = notice
   tellMembers(player.realm, legion)
