@@ -2,6 +2,7 @@ import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterAll, afterEach, beforeAll, expect, it, onTestFinished, vi } from 'vitest'
+import type { Mail } from '#gen/proto'
 import { decode, type MessageName, type Messages, type RequestName } from '../../src/proto'
 import { features } from '../features'
 import { Files } from '../files'
@@ -14,14 +15,17 @@ import {
   addLegion,
   legionIdOf,
   legionOf,
+  legionRow,
   legionsOf,
   membership,
   newLegion,
   newLegionId,
+  opened,
   Position,
   positionIn,
   tallyOf,
 } from './legion/legions'
+import { merge } from './legion/members'
 import { countForLegion } from './legion/score'
 import { unlock } from './unlock'
 
@@ -215,6 +219,80 @@ it('a legion keeps what a member has summoned right before he leaves', () => {
   expect(Object.values(tallyOf(ann.realm, legionOf(ann.realm, ann.uid)!).days)).toEqual([7])
 })
 
+it('however a member leaves, he gets the chests that are open, and each chest only once a day', () => {
+  const [ann, bob] = startTogether()
+  const cat = enter(ann.world, 'cat')
+  cat.run(() => unlock.commands!['unlock id: one function, or all']!(cat))
+  cat.run(() => Object.assign((cat.state.items as { counts: object }).counts, { 2: 1000 }))
+  ask(cat, 'ReqLegionCreate', { name: '第三人' })
+  const [ours, other] = [legionIdOf(ann), legionIdOf(cat)]
+  /** The gold in letters about chests. The first chest holds 5000, the second one 10,000. */
+  const letters = (player: Player) =>
+    (player.state.mail as { mails: Mail[] }).mails
+      .filter(({ mail_tid }) => mail_tid === 3401)
+      .map(({ attachment }) => attachment.find(({ clazz, id }) => clazz === 1 && id === 1)!.num)
+  const join = (player: Player, leader: Player) => {
+    ask(player, 'ReqLegionJoin', { target_legion_id: legionIdOf(leader) })
+    ask(leader, 'ReqLegionJoinApprove', { allow: 1, uids: [player.uid] })
+  }
+
+  bob.run(() => countForLegion(bob, 1600))
+  ask(bob, 'ReqLegionReward', { id: 1 })
+  ask(ann, 'ReqLegionKick', { target_uid: bob.uid })
+  expect(letters(bob)).toEqual([10_000])
+  // The same chests are open when he comes back, and in the next legion.
+  join(bob, ann)
+  ask(ann, 'ReqLegionMerge', { target_legion_id: other })
+  ask(cat, 'ReqLegionMergeApprove', { allow: 1, target_legion_id: ours })
+  expect([legionIdOf(ann), legionIdOf(bob)]).toEqual([other, other])
+  expect([letters(ann), letters(bob)]).toEqual([[15_000], [10_000]])
+
+  // The last pieces of all members count, even if the owner himself ends the legion a moment later.
+  ask(ann, 'ReqLegionQuit', {})
+  bob.run(() => countForLegion(bob, 1600))
+  ask(cat, 'ReqLegionDismiss', {})
+  expect([ann, bob, cat].map(letters)).toEqual([[15_000], [10_000], [15_000]])
+  vi.advanceTimersByTime(86400_000)
+  expect([ann, bob, cat].map(letters)).toEqual([[15_000], [10_000], [15_000]])
+})
+
+it('a member who is sent away takes his request for help to the next legion', () => {
+  const [ann, bob] = startTogether()
+  const helps = () => legionOf(bob.realm, bob.uid)!.helps.filter(({ uid }) => uid === bob.uid)
+  bob.run(() => Object.assign(bob.state.circle as object, { until: bob.now + 7200 }))
+  ask(bob, 'ReqLegionAssistCreate', { assist_type: 1 })
+  ask(ann, 'ReqLegionAssistAssist', { assist_id: helps()[0]!.id })
+  ask(ann, 'ReqLegionKick', { target_uid: bob.uid })
+  expect(legionOf(ann.realm, ann.uid)!.helps).toEqual([])
+  ask(bob, 'ReqLegionJoin', { target_legion_id: legionsOf(ann.realm)[0]!.id })
+  expect(helps()).toMatchObject([{ kind: 1, helpers: [ann.uid] }])
+  vi.advanceTimersByTime(3600_000)
+  expect((bob.state.circle as { until: number }).until - bob.now).toBe(3600 - 10 * 300)
+})
+
+it('applicants who wait get in once the legion is open to them and has room', () => {
+  const [ann, bob] = startTogether()
+  const { realm, world } = ann
+  const legion = () => legionOf(realm, ann.uid)!
+  const [low, high, last] = ['low', 'high', 'last'].map(account => enter(world, account))
+  for (const player of [low!, high!, last!]) {
+    player.run(() => unlock.commands!['unlock id: one function, or all']!(player))
+    player.run(() => {
+      player.role.level = player === low ? 1 : 20
+    })
+    ask(player, 'ReqLegionJoin', { target_legion_id: legion().id })
+  }
+  // One place is left.
+  const others = Array.from({ length: legionRow(1).member - 3 }, () => ({ uid: bob.uid, position: 0 }))
+  ann.run(() => opened(realm, legion()).members.push(...others))
+  ask(ann, 'ReqLegionJoinCondition', { auto: 1, join_level_limit: 10 })
+  realm.catchUp()
+  expect([low, high, last].map(player => legionIdOf(player!))).toEqual([0, legion().id, 0])
+  ask(ann, 'ReqLegionKick', { target_uid: high!.uid })
+  realm.catchUp()
+  expect([low, high, last].map(player => legionIdOf(player!))).toEqual([0, 0, legion().id])
+})
+
 it("if the file of a legion's owner is lost, a member becomes the owner", () => {
   const [ann, bob] = startTogether()
   const { has } = ann.world
@@ -346,7 +424,7 @@ function foundIn(world: World, ...accounts: string[]) {
   return [founder!, ...others]
 }
 
-it('a legion works without a member whose file is damaged', () => {
+it('a legion works without a member whose file is damaged, and he follows it once the file is repaired', () => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
   const { data, open } = inFolder()
   let world = open()
@@ -354,7 +432,8 @@ it('a legion works without a member whose file is damaged', () => {
   expect(legionIdOf(bob!)).toBe(legionIdOf(ann!))
   world.close()
   const file = join(data, 'players', `${bob!.uid}.jsonl`)
-  writeFileSync(file, `${readFileSync(file, 'utf8').split('\n')[0]}\n{"role":`)
+  const good = readFileSync(file, 'utf8')
+  writeFileSync(file, `${good.split('\n')[0]}\n{"role":`)
 
   world = open()
   const heard: { members: unknown[] }[] = []
@@ -363,6 +442,14 @@ it('a legion works without a member whose file is damaged', () => {
   }
   ask(enter(world, 'ann', { send, close: () => {} }), 'ReqLegionMembers', {})
   expect(heard.map(({ members }) => members.length)).toEqual([1])
+  const { realm } = world.find(ann!.uid)!
+  const [first] = legionsOf(realm)
+  realm.run(() => merge(realm, first!, legionOf(realm, ann!.uid)!))
+  world.close()
+
+  writeFileSync(file, good)
+  world = open()
+  expect(legionIdOf(enter(world, 'bob'))).toBe(first!.id)
   world.close()
 })
 

@@ -81,7 +81,11 @@ function byWelcome(player: Player) {
 
 /** The legions of a server. Their members collect points together, and help each other. */
 export const legion: Feature = {
-  login: sendAll,
+  /** The lists of members decide, as the player's file may have been missing while his legion changed. */
+  login(player) {
+    membership(player).id = legionOf(player.realm, player.uid)?.id ?? 0
+    sendAll(player)
+  },
   reconnect: sendAll,
 
   newDay(player) {

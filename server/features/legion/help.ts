@@ -41,12 +41,26 @@ export function askForHelp(player: Player, kind: number): number {
   return AskResult.posted
 }
 
-export function post(realm: Realm, legion: KnownLegion, uid: number, kind: number) {
-  const help = { id: newNumber(realm), uid, kind, helpers: [], at: realm.now }
+export function post(
+  realm: Realm,
+  legion: KnownLegion,
+  uid: number,
+  kind: number,
+  helpers: readonly number[] = [],
+) {
+  const help = { id: newNumber(realm), uid, kind, helpers: [...helpers], at: realm.now }
   endHelps(realm, legion, other => other.uid === uid && other.kind === kind)
   opened(realm, legion).helps.push(help)
   tellLegion(realm, legion.id, 'RespLegionAssistUpdate', { assists: toHelp(realm, help) })
   return help
+}
+
+/** Posts the requests that a player brings along from his last legion, with the helpers that they have had there. */
+export function postAgain(player: Player) {
+  const own = membership(player)
+  const legion = ownLegion(player)!
+  for (const { kind, helpers } of own.helps.splice(0))
+    if (own.awaited.includes(kind)) post(player.realm, legion, player.uid, kind, helpers)
 }
 
 /** Adds a helper to a request, which shortens the level-up by as much as an hourglass. */

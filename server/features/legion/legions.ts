@@ -169,6 +169,8 @@ export const membership = part('legion', player => ({
   asked: [] as number[],
   /** Requested rows whose level-up is still in progress. */
   awaited: [] as number[],
+  /** Today's unfinished requests from his last legion. The next one gets them. */
+  helps: [] as Pick<Help, 'kind' | 'helpers'>[],
   helped: 0,
 }))
 

@@ -44,6 +44,10 @@ function* plansOf(realm: Realm, legion: KnownLegion): Generator<Plan> {
   const owner = members.find(({ position }) => position === Position.owner)!.uid
   const heir = realm.world.has(owner) ? undefined : heirOf(realm, legion)
   if (heir) yield [0, () => inherit(realm, legion, heir)]
+  // Applicants may have been waiting since before the legion was open, or had room.
+  if (legion.isOpen && hasRoom(legion))
+    for (const { uid } of joins)
+      if (isWelcome(realm, legion, uid)) yield [0, () => decide(realm, legion, uid)]
   if (isInhabitant(owner)) {
     const thinks = (id: number) => between([owner, id], 3 * minute, 8 * minute)
     for (const { uid, at } of joins) yield [at + thinks(uid), () => decide(realm, legion, uid)]
@@ -84,6 +88,9 @@ function inherit(realm: Realm, legion: KnownLegion, heir: number) {
   tellMembers(realm, legion)
 }
 
+const isWelcome = ({ world }: Realm, { joinLevel }: KnownLegion, uid: number) =>
+  (world.find(uid)?.role.level ?? 0) >= joinLevel
+
 function decide(realm: Realm, legion: KnownLegion, uid: number) {
   if (legionOf(realm, uid)) remove(opened(realm, legion).joins, other => other.uid === uid)
   else if (!hasRoom(legion)) turnAway(realm, legion, uid)
@@ -103,14 +110,14 @@ function decideMerge(realm: Realm, legion: KnownLegion, id: number) {
 
 /** An inhabitant without a legion applies to a player's legion. */
 function applyTo(realm: Realm, legion: KnownLegion) {
-  const { now, sid, world } = realm
+  const { now, sid } = realm
   opened(realm, legion).appliesAt = now + between([legion.id, now], hour, 2 * hour)
   if (!hasRoom(legion) || legion.joins.filter(({ uid }) => isInhabitant(uid)).length >= mostApplicants) return
   const free = uidsOf(sid).filter(
     uid =>
       !legionOf(realm, uid) &&
       !legion.joins.some(other => other.uid === uid) &&
-      world.find(uid)!.role.level >= legion.joinLevel,
+      isWelcome(realm, legion, uid),
   )
   const uid = oneOf(free, legion, now)
   if (uid) apply(realm, legion, uid)

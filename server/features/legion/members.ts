@@ -9,6 +9,7 @@ import { refuse } from '../../refusal'
 import { writtenName, writtenText } from '../../writing'
 import { sendMail } from '../mail'
 import { isMasked, longestName } from '../rename'
+import { postAgain } from './help'
 import {
   addLegion,
   addPieces,
@@ -40,6 +41,7 @@ import {
   tellMerges,
   tellNewLeader,
 } from './messages'
+import { mailChests } from './score'
 
 /** Rows of Mail. */
 const [welcome, farewell, refusal] = [10, 11, 3402]
@@ -53,6 +55,8 @@ const requestLife = 3 * daySeconds
 
 export const hasRoom = ({ members, level }: KnownLegion, count = 1) =>
   members.length + count <= legionRow(level).member
+
+const uidsIn = ({ members }: KnownLegion) => members.map(({ uid }) => uid)
 
 export const legionBy = (realm: Realm, id: number) =>
   legionsOf(realm).find(legion => legion.id === id) ?? refuse(notices.legionGone)
@@ -82,27 +86,6 @@ function countOthers(realm: Realm, legion: KnownLegion, uid: number, sign: 1 | -
   addPieces(realm, legion, moment.day, sign * summonedBy(uid, moment))
 }
 
-export function enter(
-  realm: Realm,
-  legion: KnownLegion,
-  uid: number,
-  acting?: Player,
-  position = Position.member as number,
-) {
-  endJoins(realm, other => other.uid === uid)
-  opened(realm, legion).members.push({ uid, position })
-  countOthers(realm, legion, uid, -1)
-  const { id, name } = legion
-  change(realm, uid, acting, player => {
-    const own = membership(player)
-    Object.assign(own, { id, brought: own.points, bringsAt: 0 })
-    // The player who sent the request is informed by the caller.
-    if (player === acting) return
-    sendAll(player)
-    sendMail(player, { template: welcome, params: { name } })
-  })
-}
-
 /** Adds a player's last pieces, which are not in the legion's score yet. */
 function countLast(realm: Realm, legion: KnownLegion, uid: number) {
   const player = isInhabitant(uid) ? undefined : realm.world.find(uid)
@@ -111,19 +94,59 @@ function countLast(realm: Realm, legion: KnownLegion, uid: number) {
   addScore(realm, legion, day, points - brought)
 }
 
-function expel(realm: Realm, legion: KnownLegion, uid: number, acting?: Player) {
-  countOthers(realm, legion, uid, 1)
-  countLast(realm, legion, uid)
-  endHelps(realm, legion, help => help.uid === uid)
-  remove(opened(realm, legion).members, member => member.uid === uid)
-  change(realm, uid, acting, player => {
-    const own = membership(player)
-    Object.assign(own, { id: 0, bringsAt: 0 })
-    // A player who leaves by himself has to wait before he can join another legion.
-    if (player === acting) own.restsUntil = player.now + rest
-    else sendMail(player, { template: farewell, params: { name: legion.name } })
-    sendAll(player)
-  })
+interface Move {
+  from?: KnownLegion
+  to?: KnownLegion
+  position?: number
+  /** The player who moves himself. He is informed by the caller. */
+  acting?: Player
+}
+
+/**
+ * Players leave a legion, join one, or both. All changes of membership happen here: everybody gets the chests that are
+ * open in the old legion, and brings his requests for help to the next one.
+ */
+function move(realm: Realm, uids: readonly number[], { from, to, position = Position.member, acting }: Move) {
+  const isMoving = ({ uid }: { uid: number }) => uids.includes(uid)
+  const helps = from?.helps.filter(isMoving) ?? []
+  if (from) {
+    for (const uid of uids) {
+      countOthers(realm, from, uid, 1)
+      countLast(realm, from, uid)
+    }
+    endHelps(realm, from, isMoving)
+    remove(opened(realm, from).members, isMoving)
+  }
+  if (to) {
+    endJoins(realm, isMoving)
+    opened(realm, to).members.push(...uids.map(uid => ({ uid, position })))
+    for (const uid of uids) countOthers(realm, to, uid, -1)
+  }
+  for (const uid of uids)
+    change(realm, uid, acting, player => {
+      const own = membership(player)
+      if (from) {
+        mailChests(player, from)
+        own.helps = helps
+          .filter(help => help.uid === uid)
+          .map(({ kind, helpers }) => ({ kind, helpers: [...helpers] }))
+      }
+      Object.assign(own, { id: to?.id ?? 0, brought: own.points, bringsAt: 0 })
+      if (to) postAgain(player)
+      if (player === acting) return
+      sendMail(player, { template: to ? welcome : farewell, params: { name: (to ?? from)!.name } })
+      sendAll(player)
+    })
+}
+
+export const enter = (realm: Realm, legion: KnownLegion, uid: number, acting?: Player) =>
+  move(realm, [uid], { to: legion, acting })
+
+/** A player ends his own membership, or that of everybody. He has to wait before he can join another legion. */
+function leave(player: Player, legion: KnownLegion, uids = [player.uid]) {
+  move(player.realm, uids, { from: legion, acting: player })
+  membership(player).restsUntil = player.now + rest
+  sendAll(player)
 }
 
 // --- founding, name and notice
@@ -149,7 +172,7 @@ export function found(player: Player, text: string): number {
   const id = newLegionId(realm)
   const legion = newLegion({ id, name, members: [], appliesAt: realm.now + between(player, 50, 110) })
   addLegion(realm, legion)
-  enter(realm, legion, player.uid, player, Position.owner)
+  move(realm, [player.uid], { to: legion, position: Position.owner, acting: player })
   sendAll(player)
   return NameResult.fine
 }
@@ -310,7 +333,7 @@ export function crown(realm: Realm, legion: KnownLegion, heir: number) {
 export function kick(player: Player, uid: number) {
   const legion = legionLedBy(player, Position.elder)
   if (memberOf(legion, uid).position >= positionIn(legion, player.uid)!) refuse(notices.officeChanged)
-  expel(player.realm, legion, uid)
+  move(player.realm, [uid], { from: legion })
   tellOffices(player, legion)
 }
 
@@ -322,14 +345,14 @@ function tellOffices(player: Player, legion: KnownLegion) {
 export function quit(player: Player) {
   const legion = legionLedBy(player, Position.member)
   if (positionIn(legion, player.uid) === Position.owner) refuse(notices.ownerStays)
-  expel(player.realm, legion, player.uid, player)
+  leave(player, legion)
   tellMembers(player.realm, legion)
 }
 
 export function dismiss(player: Player) {
   const legion = legionLedBy(player, Position.owner)
   close(player.realm, legion)
-  for (const { uid } of [...legion.members]) expel(player.realm, legion, uid, player)
+  leave(player, legion, uidsIn(legion))
 }
 
 /** Removes a legion, together with its requests to merge into others. */
@@ -358,7 +381,7 @@ export function askToMerge(player: Player, id: number) {
 /** All members of the other legion become plain members of this one. */
 export function merge(realm: Realm, legion: KnownLegion, other: KnownLegion) {
   close(realm, other)
-  for (const { uid } of other.members) enter(realm, legion, uid)
+  move(realm, uidsIn(other), { from: other, to: legion })
   tellMembers(realm, legion)
 }
 

@@ -19,7 +19,7 @@ import { sendChests, tellMembers } from './messages'
 /** Seconds until a summoned piece is added to the legion's score. */
 const pause = 60
 /** Row of Mail. */
-const chestsOfYesterday = 3401
+const unopenedChests = 3401
 
 /** Counts summoned pieces. This runs with every summon, so the legion's score gets them together, a little later. */
 export function countForLegion(player: Player, pieces: number) {
@@ -61,16 +61,28 @@ export function openChest(player: Player, id: number) {
   sendChests(player)
 }
 
-/** Sends the contents of yesterday's unopened chests by mail, if the player has summoned anything that day. */
+/**
+ * Sends the contents of a legion's open chests by mail, except those that the player has opened. They count as opened
+ * then, as he may still join another legion that day. When the day is over, he gets them only if he has summoned
+ * anything.
+ */
+export function mailChests(player: Player, legion: KnownLegion) {
+  const { day, points, openedChests } = membership(player)
+  const isOver = day <= player.now
+  if (isOver && !points) return
+  const chests = reachedBy(player.realm, legion, { day, now: isOver ? day : player.now }).filter(
+    ({ id }) => !openedChests.includes(id),
+  )
+  openedChests.push(...chests.map(({ id }) => id))
+  const items = chests.flatMap(({ reward }) => reward)
+  if (items.length) sendMail(player, { template: unopenedChests, items })
+}
+
 export function endDay(player: Player) {
   bringPoints(player)
-  const own = membership(player)
   const legion = ownLegion(player)
-  if (legion && own.points) {
-    const chests = reachedBy(player.realm, legion, { day: own.day, now: own.day })
-    const items = chests.filter(({ id }) => !own.openedChests.includes(id)).flatMap(({ reward }) => reward)
-    if (items.length) sendMail(player, { template: chestsOfYesterday, items })
-  }
+  if (legion) mailChests(player, legion)
   const { day } = momentOf(player)
-  Object.assign(own, { day, points: 0, brought: 0, openedChests: [], asked: [], helped: 0 })
+  const fresh = { day, points: 0, brought: 0, openedChests: [], asked: [], helps: [], helped: 0 }
+  Object.assign(membership(player), fresh)
 }
