@@ -125,6 +125,13 @@ test('the first name is free, the next one costs a card, and a taken one is refu
       GData.myUserInfoPool.getRes(30).count = count
     }, count)
 
+  // The first name of a late player is longer than the field. He can keep it.
+  await page.evaluate(() => Object.assign(GData.myUserInfoPool, { name: '旅人100000' }))
+  await ask(true)
+  await passTime(page, typing)
+  await panel('SettingRenamePanel').locator('[name=btn_ok]').click()
+  await panel('SettingRenamePanel').waitFor({ state: 'hidden' })
+
   await holdCards(0)
   await ask(true)
   await panel('SettingRenamePanel').getByText('快给自己取个好听的名字吧').waitFor()

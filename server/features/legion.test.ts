@@ -219,6 +219,12 @@ it('a legion keeps what a member has summoned right before he leaves', () => {
   expect(Object.values(tallyOf(ann.realm, legionOf(ann.realm, ann.uid)!).days)).toEqual([7])
 })
 
+/** The gold in letters about chests. The first chest holds 5000, the second one 10,000. */
+const letters = (player: Player) =>
+  (player.state.mail as { mails: Mail[] }).mails
+    .filter(({ mail_tid }) => mail_tid === 3401)
+    .map(({ attachment }) => attachment.find(({ clazz, id }) => clazz === 1 && id === 1)!.num)
+
 it('however a member leaves, he gets the chests that are open, and each chest only once a day', () => {
   const [ann, bob] = startTogether()
   const cat = enter(ann.world, 'cat')
@@ -226,11 +232,6 @@ it('however a member leaves, he gets the chests that are open, and each chest on
   cat.run(() => Object.assign((cat.state.items as { counts: object }).counts, { 2: 1000 }))
   ask(cat, 'ReqLegionCreate', { name: '第三人' })
   const [ours, other] = [legionIdOf(ann), legionIdOf(cat)]
-  /** The gold in letters about chests. The first chest holds 5000, the second one 10,000. */
-  const letters = (player: Player) =>
-    (player.state.mail as { mails: Mail[] }).mails
-      .filter(({ mail_tid }) => mail_tid === 3401)
-      .map(({ attachment }) => attachment.find(({ clazz, id }) => clazz === 1 && id === 1)!.num)
   const join = (player: Player, leader: Player) => {
     ask(player, 'ReqLegionJoin', { target_legion_id: legionIdOf(leader) })
     ask(leader, 'ReqLegionJoinApprove', { allow: 1, uids: [player.uid] })
@@ -254,6 +255,15 @@ it('however a member leaves, he gets the chests that are open, and each chest on
   expect([ann, bob, cat].map(letters)).toEqual([[15_000], [10_000], [15_000]])
   vi.advanceTimersByTime(86400_000)
   expect([ann, bob, cat].map(letters)).toEqual([[15_000], [10_000], [15_000]])
+})
+
+it('a member who is sent away while he is offline gets the chests of his last day', () => {
+  const [ann, bob] = startTogether()
+  bob.run(() => countForLegion(bob, 1600))
+  ann.world.leave(bob)
+  vi.advanceTimersByTime(86400_000)
+  ask(ann, 'ReqLegionKick', { target_uid: bob.uid })
+  expect(letters(enter(ann.world, 'bob'))).toEqual([15_000])
 })
 
 it('a member who is sent away takes his request for help to the next legion', () => {

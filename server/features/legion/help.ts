@@ -78,7 +78,7 @@ export function lendHand(realm: Realm, legion: KnownLegion, { id }: { id: number
 }
 
 export function helpMember(player: Player, id: number) {
-  const legion = ownLegion(player) ?? refuse('The player is not in a legion')
+  const legion = ownLegion(player) ?? refuse(notices.joinLegionFirst)
   const help =
     legion.helps.find(help => help.id === id && player.world.find(help.uid)) ?? refuse(notices.helpIsOver)
   if (help.uid === player.uid || help.helpers.includes(player.uid))

@@ -1,3 +1,4 @@
+import { notices } from '../../../src/tables'
 import { give } from '../../items'
 import type { Player } from '../../player'
 import type { Realm } from '../../realm'
@@ -50,7 +51,7 @@ function reachedBy(realm: Realm, legion: KnownLegion, moment: Moment) {
 /** A player can open each chest once a day, even if he changes his legion. */
 export function openChest(player: Player, id: number) {
   bringPoints(player)
-  const legion = ownLegion(player) ?? refuse('The player is not in a legion')
+  const legion = ownLegion(player) ?? refuse(notices.joinLegionFirst)
   const { openedChests } = membership(player)
   if (!openedChests.includes(id)) {
     const chest = reachedBy(player.realm, legion, momentOf(player)).find(row => row.id === id)
