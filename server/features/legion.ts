@@ -81,7 +81,7 @@ function byWelcome(player: Player) {
 
 /** The legions of a server. Their members collect points together, and help each other. */
 export const legion: Feature = {
-  /** The lists of members decide, as the player's file may have been missing while his legion changed. */
+  /** The list of members is right if the player's own file differs. It may have been missing while his legion changed. */
   login(player) {
     membership(player).id = legionOf(player.realm, player.uid)?.id ?? 0
     sendAll(player)
