@@ -1,4 +1,5 @@
 import type { Player } from './player'
+import { isSystemFailure } from './systemFailure'
 
 /** A state that rules change, in three versions: the current one, the one after the last step, and the saved one. */
 export class Kept<State extends object = object> {
@@ -76,7 +77,7 @@ const pause = 20
 /**
  * Runs rules, one at a time. Each rule is a transaction: its changes are saved as a whole or undone as a whole. Its
  * effects on other players run as further steps once it has succeeded, and belong to the same save; a step that fails
- * is undone alone. Requests that arrive at the same moment are saved together, and all answers wait for that.
+ * is undone alone, unless the system has failed. Requests that arrive at the same moment are saved together, and all answers wait for that.
  */
 export class Changes {
   /** The player whose step is running. */
@@ -163,6 +164,7 @@ export class Changes {
     /** Each state as it was before the rule. */
     const before = new Map<Kept, string>()
     const sent = new Map<Player, number>()
+    const settled: Player[] = []
     const take = (rule: () => void, player?: Player) => {
       if (player && !sent.has(player)) sent.set(player, player.outgoing.length)
       this.step(rule, before, player)
@@ -173,6 +175,7 @@ export class Changes {
         try {
           take(() => {}, player)
           player.isSettled = true
+          settled.push(player)
         } catch (error) {
           player.leaveOut(error)
         }
@@ -189,6 +192,7 @@ export class Changes {
           begin(other)
           take(() => rule(other), other)
         } catch (error) {
+          if (isSystemFailure(error)) throw error
           console.error(`Player ${uid}:`, error)
         }
       }
@@ -200,6 +204,7 @@ export class Changes {
     } catch (error) {
       for (const [kept, text] of before) kept.goBack(text)
       for (const [player, length] of sent) player.outgoing.length = length
+      for (const player of settled) player.isSettled = false
       throw error
     } finally {
       this.told = []
@@ -222,7 +227,10 @@ export class Changes {
       )
     } catch (error) {
       for (const kept of changed) kept.undoAll()
-      for (const player of players) player.outgoing = []
+      for (const player of players) {
+        player.outgoing = []
+        player.isSettled = false
+      }
       this.world.note(players)
       for (const tell of failed) tell(error)
       throw error
@@ -230,7 +238,14 @@ export class Changes {
     this.savedAt = performance.now()
     for (const kept of fresh) kept.settleSaved()
     for (const player of players) player.deliver()
-    for (const message of told) message()
+    for (const message of told) {
+      try {
+        message()
+      } catch (error) {
+        // Everything is saved already, and all others get their messages.
+        console.error(error)
+      }
+    }
   }
 
   private step(rule: () => void, before: Map<Kept, string>, player?: Player) {

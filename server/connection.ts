@@ -21,6 +21,7 @@ import {
 } from '../src/proto/frames'
 import type { Line, Player } from './player'
 import { ErrorCode, Refusal, refuse } from './refusal'
+import { isSystemFailure } from './systemFailure'
 import type { Tickets } from './tickets'
 import { KickCode, LoginCode, ReconnectCode, type World } from './world'
 
@@ -191,6 +192,8 @@ export class Connection implements Line {
       const code = refusal ? LoginCode.wrongToken : LoginCode.fault
       this.send('RespLogin', 1, encode('RespLogin', { code }))
     } else if (route === 'ReqReconnect') {
+      // After a refusal, the client would give up the session. After a lost line, it tries again.
+      if (isSystemFailure(error)) return this.end()
       this.send('RespReconnect', 1, encode('RespReconnect', { code: ReconnectCode.refused }))
     } else {
       const code = refusal?.code ?? ErrorCode.fault

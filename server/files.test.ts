@@ -51,6 +51,23 @@ it('applies the journal at the next start, except for an incomplete last record'
   expect(next.heads().map(({ account }) => account)).toEqual(['player 1', 'player 2'])
 })
 
+it('ignores a last record with gaps of zeros, which a power failure can leave', () => {
+  const files = new Files(data)
+  files.write([saved(1, '{"a":1}')])
+  const journal = join(data, journals()[0]!)
+  const { length } = readFileSync(journal)
+  files.write([saved(1, '{"a":2}')])
+  const record = readFileSync(journal)
+  for (const [first, last] of [
+    [length, length + 5],
+    [length, record.length],
+    [record.length - 9, record.length - 4],
+  ]) {
+    writeFileSync(journal, Buffer.from(record).fill(0, first, last))
+    expect(new Files(data).read(1).state).toBe('{"a":1}')
+  }
+})
+
 it("loses nothing while a file can't be updated from the journal", () => {
   const files = new Files(data)
   const obstacle = join(data, 'players', '1.jsonl')

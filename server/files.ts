@@ -1,7 +1,6 @@
 import {
   appendFileSync,
   closeSync,
-  existsSync,
   fsyncSync,
   mkdirSync,
   openSync,
@@ -17,6 +16,7 @@ import { setTimeout } from 'node:timers'
 import { homeOf } from '../src/tables'
 import { Journal, type Texts } from './journal'
 import type { Role } from './player'
+import { isSystemFailure, isThere } from './systemFailure'
 
 /** The data of a player that the server keeps in memory while he is away. */
 export interface Head {
@@ -88,7 +88,7 @@ export class Files {
     this.journal = new Journal(data, flush)
     this.ahead = this.journal.read()
     this.close()
-    if (!existsSync(join(data, owners))) return
+    if (!isThere(join(data, owners))) return
     for (const line of readFileSync(join(data, owners), 'utf8').split('\n')) {
       const [uid, ...account] = line.split(' ')
       if (Number(uid)) this.accounts.set(Number(uid), account.join(' '))
@@ -101,7 +101,7 @@ export class Files {
   }
 
   private exists(name: string) {
-    return this.ahead.has(name) || this.settling.has(name) || existsSync(join(this.data, name))
+    return this.ahead.has(name) || this.settling.has(name) || isThere(join(this.data, name))
   }
 
   /** The path of a file. Creates its folder if it is missing. */
@@ -126,8 +126,11 @@ export class Files {
     // Syncing all files at the end is much faster than syncing each before the next is written.
     for (const name of this.flush ? changes.keys() : []) {
       const file = openSync(this.pathOf(name), 'r+')
-      fsyncSync(file)
-      closeSync(file)
+      try {
+        fsyncSync(file)
+      } finally {
+        closeSync(file)
+      }
     }
     // A file that is just being renamed may still bring back an older text. The journal stays, as it has the new one.
     if (this.moving) return
@@ -190,7 +193,8 @@ export class Files {
   private know(heads: readonly Head[]) {
     const fresh = heads.filter(({ uid }) => !this.accounts.has(uid))
     if (!fresh.length) return
-    appendFileSync(join(this.data, owners), fresh.map(({ uid, account }) => `${uid} ${account}\n`).join(''))
+    // Each line begins with its break, as the last one may have been written in part.
+    appendFileSync(join(this.data, owners), fresh.map(({ uid, account }) => `\n${uid} ${account}`).join(''))
     for (const { uid, account } of fresh) this.accounts.set(uid, account)
   }
 
@@ -205,6 +209,7 @@ export class Files {
         if (`${head.uid}${ending}` === name) return [head]
         throw new Error(`The file belongs to player ${head.uid}`)
       } catch (error) {
+        if (isSystemFailure(error)) throw new Error(`Cannot read ${path}`, { cause: error })
         console.error(`Cannot read ${path}:`, error)
         this.damaged.push(Number.parseInt(name, 10))
         return []

@@ -29,16 +29,24 @@ const listen = (path: string) =>
     })
   })
 
+/** Errors of a connection to a socket that is gone, or whose process has ended. */
+const dead = ['ENOENT', 'ECONNREFUSED', 'ENOTSOCK']
+
+/** Whether a server listens at a path. After any other error it may: it is busy, or belongs to another user. */
 const isAlive = (path: string) =>
   new Promise<boolean>(resolve => {
     const socket = connect(path, () => {
       socket.destroy()
       resolve(true)
     })
-    socket.on('error', () => resolve(false))
+    socket.on('error', ({ code }: NodeJS.ErrnoException) => resolve(!dead.includes(code!)))
   })
 
-export class FolderTaken extends Error {}
+export class FolderTaken extends Error {
+  constructor(folder: string) {
+    super(`Another server plays in the folder ${folder}`)
+  }
+}
 
 /** Identifies the socket at a path, as a new one may have the same name. */
 function socketAt(path: string) {
@@ -56,14 +64,18 @@ async function take(path: string) {
 /** Reserves a folder for this process, until the returned function is called. Throws if another server uses it. */
 export async function lockFolder(folder: string): Promise<() => Promise<void>> {
   mkdirSync(folder, { recursive: true })
-  for (const path of places(folder)) {
-    try {
-      return await take(path)
-    } catch (error) {
-      if ((error as NodeJS.ErrnoException).code === 'EADDRINUSE')
-        throw new FolderTaken(`Another server plays in the folder ${folder}`)
+  const paths = places(folder)
+  for (const path of paths) {
+    const unlock = await take(path).catch(error => {
+      if (error.code === 'EADDRINUSE') throw new FolderTaken(folder)
       console.warn(`${path} cannot be locked:`, error)
-    }
+    })
+    if (!unlock) continue
+    // Another server has locked another place if this one failed for it.
+    const others = await Promise.all(paths.filter(other => other !== path).map(isAlive))
+    if (!others.includes(true)) return unlock
+    await unlock()
+    throw new FolderTaken(folder)
   }
   return async () => {}
 }

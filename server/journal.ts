@@ -76,13 +76,15 @@ export class Journal {
 
   /** Begins a new volume. Returns the number of the previous one. */
   turnOver() {
-    if (this.file !== undefined) {
-      if (this.isTorn) ftruncateSync(this.file, this.size)
-      closeSync(this.file)
+    const { file } = this
+    if (file !== undefined) {
+      if (this.isTorn) ftruncateSync(file, this.size)
+      this.isTorn = false
+      // Even if this fails, the system has closed the file.
+      this.file = undefined
+      closeSync(file)
     }
-    this.file = undefined
     this.size = 0
-    this.isTorn = false
     return this.number++
   }
 
@@ -94,7 +96,10 @@ export class Journal {
   }
 }
 
-function readVolume(bytes: Buffer, changes: Texts) {
+/** After a power failure, the last record can contain zeros where it wasn't written. JSON contains none. */
+function readVolume(whole: Buffer, changes: Texts) {
+  const gap = whole.indexOf(0)
+  const bytes = gap < 0 ? whole : whole.subarray(0, gap)
   for (let at = 0; at < bytes.length; ) {
     let end = bytes.indexOf(lineEnd, at)
     if (end < 0) return

@@ -118,6 +118,8 @@ export async function startServer(options: ServerOptions) {
       throw error
     },
   )
+  // The system may be unable to accept a connection for a moment.
+  http.on('error', error => console.error(error))
   const { port: taken } = http.address() as AddressInfo
   return {
     url: addressOf(host, taken),

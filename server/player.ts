@@ -4,6 +4,7 @@ import { Kept } from './changes'
 import type { Feature } from './feature'
 import { ErrorCode, Refusal } from './refusal'
 import { beforeAnswer, type Session, withMessages } from './session'
+import { isSystemFailure } from './systemFailure'
 import { Timekeeper } from './timekeeper'
 import type { World } from './world'
 
@@ -177,18 +178,19 @@ export class Player extends Timekeeper {
 
   /** Excludes a feature whose `settle` has failed for the saved state, so that the player can go on without it. */
   leaveOut(error: unknown) {
-    if (!this.settling) throw error
+    if (!this.settling || isSystemFailure(error)) throw error
     this.unsettled.add(this.settling)
     this.settling = undefined
     this.report(error)
   }
 
-  /** Runs a step that only sends messages. If it fails, they are dropped, and the rule goes on. */
+  /** Runs a step that only sends messages. If a feature fails there, they are dropped, and the rule goes on. */
   attempt(step: () => void) {
     const sent = this.outgoing.length
     try {
       step()
     } catch (error) {
+      if (isSystemFailure(error)) throw error
       this.outgoing.length = sent
       this.report(error)
     }
@@ -248,8 +250,11 @@ export class Player extends Timekeeper {
     this.unsettled.clear()
     this.isSettled = false
     if (this.session) this.session = { ...this.session, connected: false }
-    this.world.save([this])
-    this.line = undefined
+    try {
+      this.world.save([this])
+    } finally {
+      this.line = undefined
+    }
   }
 
   /** Tells the client that its request has failed. */

@@ -1,11 +1,12 @@
-import { existsSync, readFileSync } from 'node:fs'
+import { readFileSync } from 'node:fs'
 import { SMaskWordsDataPool, StaticDataManager } from '../src/tables'
+import { isThere } from './systemFailure'
 
 const folder = 'generated/public/config'
 
 function read(name: string) {
   const path = `${folder}/${name}.json`
-  return existsSync(path) ? JSON.parse(readFileSync(path, 'utf8')) : {}
+  return isThere(path) ? JSON.parse(readFileSync(path, 'utf8')) : {}
 }
 
 /** Loads the tables, which are the same as the client's. */

@@ -93,6 +93,7 @@ export abstract class Timekeeper {
   }
 
   stopWaiting() {
-    clearTimeout(this.timer)
+    // Node keeps the list of a cleared timer that was unreferenced.
+    clearTimeout(this.timer?.ref())
   }
 }

@@ -22,6 +22,9 @@ const types: Record<string, string> = {
   '.ogg': 'audio/ogg',
   '.wav': 'audio/wav',
 }
+/** Errors that come from an address without a file. After any other one, the client asks again. */
+const notFound = ['ENOENT', 'ENOTDIR', 'EISDIR', 'ENAMETOOLONG']
+
 const isText = (type: string) => /^text|json|svg/.test(type)
 
 /** The build puts a hash of the content into these addresses. */
@@ -58,7 +61,7 @@ export function serveClient(folder: string) {
 
   return async (request: IncomingMessage, response: ServerResponse, url: URL) => {
     const path = fileAt(root, url.pathname)
-    const file = path && (await load(path).catch(() => undefined))
+    const file = path && (await load(path).catch(orNothing))
     if (!file) return void response.writeHead(404).end('Not found')
     const type = types[extname(path)] ?? 'application/octet-stream'
     const headers: Record<string, string | number> = {
@@ -83,6 +86,11 @@ export function serveClient(folder: string) {
     headers['Content-Length'] = body.length
     response.writeHead(200, headers).end(request.method === 'HEAD' ? undefined : body)
   }
+}
+
+function orNothing(error: NodeJS.ErrnoException) {
+  if (!notFound.includes(error.code!)) throw error
+  return undefined
 }
 
 /** The file at an address. Undefined if it would be outside the folder. */

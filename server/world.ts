@@ -9,7 +9,8 @@ import { firstName, isFirstName } from './names'
 import { type Line, Player, roleFrom } from './player'
 import { Realm, SharedPart } from './realm'
 import { gameServers, ServerStatus } from './servers'
-import { acknowledged, ended, missedAfter, newSession, opens, restored } from './session'
+import { acknowledged, ended, missedAfter, newSession, opens, restored, type Session } from './session'
+import { isSystemFailure } from './systemFailure'
 import { Turns } from './turns'
 
 export const LoginCode = { ok: 0, fault: 5, wrongToken: 8, full: 10, damaged: 11 } as const
@@ -74,16 +75,25 @@ export class World {
     const over = [...this.leaving].slice(0, endedAtOnce).filter(([, end]) => end < Date.now() / 1000)
     for (const [uid] of over) {
       this.leaving.delete(uid)
-      const player = this.online.has(uid) ? undefined : this.load(uid)
-      if (!player?.session?.kept.length) continue
-      player.session = ended(player.session)
       try {
-        this.save([player])
+        const player = this.online.has(uid) ? undefined : this.load(uid)
+        if (player?.session?.kept.length) this.endSession(player, player.session)
       } catch (error) {
-        player.report(error)
+        console.error(`The session of player ${uid} ends later:`, error)
+        this.endLater(uid)
       }
     }
     this.ending = this.leaving.size ? setTimeout(this.endSessions, 1000).unref() : undefined
+  }
+
+  private endSession(player: Player, session: Session) {
+    player.session = ended(session)
+    try {
+      this.save([player])
+    } catch (error) {
+      player.session = session
+      throw error
+    }
   }
 
   realm(sid: number) {
@@ -178,6 +188,8 @@ export class World {
       player.session = player.line = undefined
       throw error
     }
+    // Maybe the save has failed already.
+    if (!player.line) return undefined
     this.online.set(player.uid, player)
     return player
   }
@@ -205,7 +217,10 @@ export class World {
     return player
   }
 
-  /** Loads a player. If his file can't be read, he is missing until it is repaired, and it isn't overwritten. */
+  /**
+   * Loads a player. If his file is gone or damaged, he is missing until it is repaired, and it isn't overwritten. Throws
+   * if the system fails.
+   */
   private load(uid: number) {
     const known = this.loaded.get(uid)?.deref()
     if (known) return known
@@ -221,6 +236,7 @@ export class World {
       this.unreadable.delete(uid)
       return player
     } catch (error) {
+      if (isSystemFailure(error)) throw error
       console.error(`Player ${uid} cannot be read:`, error)
       this.unreadable.add(uid)
       return undefined
@@ -232,12 +248,16 @@ export class World {
     try {
       const { session } = this.files.read(uid)
       return !!session && opens(JSON.parse(session), token)
-    } catch {
+    } catch (error) {
+      if (isSystemFailure(error)) throw error
       return false
     }
   }
 
-  /** Handles `ReqReconnect`. The session continues after the last message that the client has handled. */
+  /**
+   * Handles `ReqReconnect`. The session continues after the last message that the client has handled. If this throws, the
+   * client can try again.
+   */
   reconnect(line: Line, { uid, token, commit_id }: Messages['ReqReconnect']): Player | undefined {
     const answer = (code: number, index = 1) =>
       line.send('RespReconnect', index, encode('RespReconnect', { code }))
@@ -259,10 +279,15 @@ export class World {
     answer(ReconnectCode.ok, commit_id)
     for (const [index, name, body] of missed) line.send(name, index, Buffer.from(body, 'base64'))
     player.catchUp()
-    if (wasGone)
+    if (!wasGone) return player
+    try {
       player.run(() => {
         for (const feature of this.features) player.attempt(() => feature.reconnect?.(player))
       })
+    } catch (error) {
+      this.leave(player)
+      throw error
+    }
     return player
   }
 

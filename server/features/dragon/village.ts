@@ -18,6 +18,8 @@ const leastLevel = 27
 const newsLife = 60
 /** How far the damage of a challenge can differ from the hero's usual one, as a share of it. */
 const spread = 0.1
+/** Seconds until a player is sniped whose file can't be read at the moment. */
+const laterBy = 60
 /** How many inhabitants are tried out to find one who can beat the player. */
 const mostRivals = 10
 
@@ -85,8 +87,21 @@ export function playVillage(realm: Realm) {
   for (const plan of villageOf(realm).plans) if (plan.at > hunt.played && plan.at <= until) act(realm, plan)
   hunt.played = until
   const isDue = ({ at }: { at: number }) => at <= until
-  for (const { uid } of hunt.ambushes.filter(isDue)) realm.world.afterwards(uid, ambush)
+  for (const plan of hunt.ambushes.filter(isDue)) {
+    if (isAtHand(realm, plan.uid)) realm.world.afterwards(plan.uid, ambush)
+    else plan.at = until + laterBy
+  }
   hunt.ambushes = hunt.ambushes.filter(plan => !isDue(plan))
+}
+
+/** False while the system can't read the victim's file. Everybody else goes on without him. */
+function isAtHand({ world }: Realm, uid: number) {
+  try {
+    world.find(uid)
+    return true
+  } catch {
+    return false
+  }
 }
 
 function act(realm: Realm, { uid, at, isSnipe }: Plan) {

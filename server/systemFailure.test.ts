@@ -1,0 +1,134 @@
+import fs, { mkdirSync, mkdtempSync, rmdirSync, rmSync } from 'node:fs'
+import { syncBuiltinESMExports } from 'node:module'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { decode, encode, type MessageName } from '../src/proto'
+import { clock } from './clock'
+import { Files } from './files'
+import { lockFolder } from './folderLock'
+import { countOf } from './items'
+import { Journal } from './journal'
+import type { Player } from './player'
+import { enter } from './testing'
+import { boss, bossOf, hit } from './testingBoss'
+import { World } from './world'
+
+const [gold, diamond] = [1, 2]
+
+let data: string
+let world: World
+let ann: Player
+/** A player who is away, and whose file has to be read. */
+let ben: number
+let sent: [MessageName, object][]
+
+const line = {
+  send: (name: MessageName, _index: number, body: Uint8Array) => void sent.push([name, decode(name, body)]),
+  close: () => {},
+}
+const start = () => new World([clock, boss], new Files(data), true)
+
+beforeEach(() => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+  data = mkdtempSync(join(tmpdir(), 'players-'))
+  sent = []
+  world = start()
+  const away = enter(world, 'ben', line)
+  ben = away.uid
+  away.run(() => {
+    bossOf(away.realm).leader = ben
+  })
+  world.close()
+  world = start()
+  ann = enter(world, 'ann')
+})
+afterEach(() => {
+  vi.restoreAllMocks()
+  syncBuiltinESMExports()
+  world.close()
+  rmSync(data, { recursive: true, force: true })
+})
+
+type Call = 'closeSync' | 'openSync' | 'readFileSync' | 'readSync' | 'statSync'
+
+/** Lets the next call of a function of the system fail. */
+function failOnce(name: Call, code = 'EMFILE') {
+  const { closeSync } = fs
+  vi.spyOn(fs, name as 'closeSync').mockImplementationOnce(file => {
+    // A file is closed even if this fails.
+    if (name === 'closeSync') closeSync(file)
+    throw Object.assign(new Error(`${code}, ${name}`), { code, errno: -24, syscall: name })
+  })
+  syncBuiltinESMExports()
+}
+
+it.each(['EMFILE', 'EIO', 'EACCES'])(
+  '%s: a request that concerns a player who is away fails as a whole',
+  code => {
+    failOnce('readFileSync', code)
+    expect(() => ann.run(() => hit(ann, 30))).toThrow(code)
+    expect([bossOf(ann.realm).lost, countOf(ann, gold), ann.outgoing.length]).toEqual([0, 0, 0])
+    expect(world.has(ben), 'he is not lost').toBe(true)
+    ann.run(() => hit(ann, 30))
+    expect([bossOf(ann.realm).lost, countOf(ann, gold)]).toEqual([30, 30])
+    expect(countOf(world.find(ben)!, diamond)).toBe(230)
+  },
+)
+
+it('a login and a reconnection can be tried again', () => {
+  const login = decode('ReqLogin', encode('ReqLogin', { account: 'ben', sid: 1 }))
+  failOnce('readFileSync')
+  expect(() => world.login(line, login)).toThrow('EMFILE')
+  const { reToken: token } = sent.find(([name]) => name === 'RespReToken')![1] as { reToken: string }
+  sent = []
+  for (const failing of [1, 0]) {
+    if (failing) failOnce('readFileSync')
+    const reconnect = () => world.reconnect(line, { uid: ben, token, commit_id: 3 })
+    if (failing) expect(reconnect).toThrow('EMFILE')
+    else expect(reconnect()!.uid).toBe(ben)
+  }
+  expect(sent[0]).toEqual(['RespReconnect', { code: 0 }])
+  expect(world.login(line, login)!.uid).toBe(ben)
+})
+
+it('a start that fails names the file, and the next one finds everything', () => {
+  ann.run(() => hit(ann, 30))
+  world.close()
+  for (const name of ['openSync', 'readSync'] as const) {
+    failOnce(name, 'EIO')
+    expect(start, name).toThrow(/Cannot read .*\.jsonl/)
+  }
+  // The first look-up is for the list of all players, the second for what they share.
+  failOnce('statSync')
+  expect(start).toThrow('EMFILE')
+  const files = new Files(data)
+  failOnce('statSync')
+  expect(() => files.readShared(1, 'testBoss')).toThrow('EMFILE')
+  expect(JSON.parse(files.readShared(1, 'testBoss'))).toMatchObject({ lost: 30 })
+  world = start()
+  expect([ann.uid, ben].map(uid => !!world.find(uid))).toEqual([true, true])
+})
+
+it('a journal that could not be closed goes on', () => {
+  const folder = mkdtempSync(join(data, 'journal-'))
+  const journal = new Journal(folder, false)
+  const write = (text: string) => journal.write([[text, Buffer.from(text)]])
+  write('ann')
+  failOnce('closeSync', 'EIO')
+  expect(() => journal.turnOver()).toThrow('EIO')
+  write('ben')
+  journal.turnOver()
+  write('cid')
+  expect([...new Journal(folder, false).read().keys()]).toEqual(['ann', 'ben', 'cid'])
+})
+
+it('a folder is taken even if its server could not lock the usual place', async () => {
+  mkdirSync(join(data, 'lock'))
+  const unlock = await lockFolder(data)
+  rmdirSync(join(data, 'lock'))
+  await expect(lockFolder(data)).rejects.toThrow('Another server plays')
+  await unlock()
+  await (await lockFolder(data))()
+})

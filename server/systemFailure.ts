@@ -1,0 +1,14 @@
+import { statSync } from 'node:fs'
+
+/**
+ * Only a file that is gone or damaged is lost. Every other error of the system passes: a disk that fails for a moment,
+ * a locked file, too many open files. Then the request or the start fails as a whole, and the next try finds
+ * everything. So all code that catches the errors of others throws these again, or tries again later.
+ */
+export function isSystemFailure(error: unknown) {
+  const { errno, code } = Object(error) as NodeJS.ErrnoException
+  return errno !== undefined && code !== 'ENOENT'
+}
+
+/** Whether a file exists. Throws if the system fails, where `existsSync` would say no. */
+export const isThere = (path: string) => statSync(path, { throwIfNoEntry: false }) !== undefined
