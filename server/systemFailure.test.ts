@@ -46,6 +46,7 @@ beforeEach(() => {
 })
 afterEach(() => {
   vi.restoreAllMocks()
+  vi.useRealTimers()
   syncBuiltinESMExports()
   world.close()
   rmSync(data, { recursive: true, force: true })
@@ -91,6 +92,19 @@ it('a login and a reconnection can be tried again', () => {
   }
   expect(sent[0]).toEqual(['RespReconnect', { code: 0 }])
   expect(world.login(line, login)!.uid).toBe(ben)
+})
+
+it('a session that could not be ended in time ends later', () => {
+  world.close()
+  vi.useFakeTimers()
+  world = start()
+  const kept = () => JSON.parse(world.files.read(ben).session).kept.length
+  expect(kept()).toBeGreaterThan(0)
+  failOnce('readFileSync')
+  vi.advanceTimersByTime(31 * 60_000)
+  expect(kept()).toBeGreaterThan(0)
+  vi.advanceTimersByTime(31 * 60_000)
+  expect(kept()).toBe(0)
 })
 
 it('a start that fails names the file, and the next one finds everything', () => {

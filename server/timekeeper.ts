@@ -93,7 +93,7 @@ export abstract class Timekeeper {
   }
 
   stopWaiting() {
-    // Node keeps the list of a cleared timer that was unreferenced.
+    // Only for a referenced timer, Node also frees the list that contained it.
     clearTimeout(this.timer?.ref())
   }
 }

@@ -155,6 +155,7 @@ export class World {
     const failed = (error: unknown) => {
       player.report(error, 'ReqLogin')
       player.session = player.line = undefined
+      player.stopWaiting()
       this.online.delete(player.uid)
       refused(LoginCode.fault)
       line.close()
