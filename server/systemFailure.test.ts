@@ -9,8 +9,9 @@ import { Files } from './files'
 import { lockFolder } from './folderLock'
 import { countOf } from './items'
 import { Journal } from './journal'
+import { startServer } from './main'
 import type { Player } from './player'
-import { enter } from './testing'
+import { enter, TestClient } from './testing'
 import { boss, bossOf, hit } from './testingBoss'
 import { World } from './world'
 
@@ -92,6 +93,19 @@ it('a login and a reconnection can be tried again', () => {
   }
   expect(sent[0]).toEqual(['RespReconnect', { code: 0 }])
   expect(world.login(line, login)!.uid).toBe(ben)
+})
+
+it('a client whose session cannot be read loses the line, and resumes the session at the next try', async () => {
+  world.close()
+  const options = { port: 0, data, client: 'dist', debug: true }
+  const first = await startServer(options)
+  const client = await TestClient.login(first.url, 'cid')
+  await first.close()
+  const { url, close } = await startServer(options)
+  failOnce('readFileSync')
+  await expect(client.reconnect(url)).rejects.toThrow('No RespReconnect')
+  expect((await client.reconnect(url)).code).toBe(0)
+  await close()
 })
 
 it('a session that could not be ended in time ends later', () => {
