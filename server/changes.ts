@@ -77,7 +77,8 @@ const pause = 20
 /**
  * Runs rules, one at a time. Each rule is a transaction: its changes are saved as a whole or undone as a whole. Its
  * effects on other players run as further steps once it has succeeded, and belong to the same save; a step that fails
- * is undone alone, unless the system has failed. Requests that arrive at the same moment are saved together, and all answers wait for that.
+ * is undone alone, unless the system has failed. Requests that arrive at the same moment are saved together, and all
+ * answers wait for that.
  */
 export class Changes {
   /** The player whose step is running. */

@@ -118,7 +118,7 @@ export async function startServer(options: ServerOptions) {
       throw error
     },
   )
-  // The system may be unable to accept a connection for a moment.
+  // An error without a listener ends the process, such as that of a connection which the system can't accept.
   http.on('error', error => console.error(error))
   const { port: taken } = http.address() as AddressInfo
   return {

@@ -237,8 +237,8 @@ export class World {
       this.unreadable.delete(uid)
       return player
     } catch (error) {
-      if (isSystemFailure(error)) throw error
       console.error(`Player ${uid} cannot be read:`, error)
+      if (isSystemFailure(error)) throw error
       this.unreadable.add(uid)
       return undefined
     }
@@ -255,10 +255,7 @@ export class World {
     }
   }
 
-  /**
-   * Handles `ReqReconnect`. The session continues after the last message that the client has handled. If this throws, the
-   * client can try again.
-   */
+  /** Handles `ReqReconnect`. The session continues after the last message that the client has handled. */
   reconnect(line: Line, { uid, token, commit_id }: Messages['ReqReconnect']): Player | undefined {
     const answer = (code: number, index = 1) =>
       line.send('RespReconnect', index, encode('RespReconnect', { code }))
