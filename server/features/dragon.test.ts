@@ -233,4 +233,27 @@ it('with a single player, inhabitants also fight the dragon, and one of them sni
   expect(ann.last('RespLegionBossRecord').records).toMatchObject([{ win: 0, revenged: 0 }])
 })
 
+it('inhabitants go on while the system cannot read the player whom they snipe, who is sniped later', () => {
+  const [ann] = start('14:00:00', 'ann') as [Hero]
+  const { world } = ann.player
+  const snipes = () => {
+    ann.ask('ReqLegionBossRecord', { hunt: 0 })
+    return ann.last('RespLegionBossRecord').records.length
+  }
+  const news = () => ann.heard.filter(({ name }) => name === 'RespLegionBossTrendNew').length
+  ann.ask('ReqLegionBossFight')
+  vi.advanceTimersByTime(2 * hour - 1000)
+  const before = news()
+  const find = world.find.bind(world)
+  const failing = vi.spyOn(world, 'find').mockImplementation(uid => {
+    if (uid === ann.uid) throw Object.assign(new Error('EIO'), { code: 'EIO', errno: -5 })
+    return find(uid)
+  })
+  vi.advanceTimersByTime(hour)
+  expect([snipes(), news() > before]).toEqual([0, true])
+  failing.mockRestore()
+  vi.advanceTimersByTime(60_000)
+  expect(snipes()).toBe(1)
+})
+
 type Hero = ReturnType<typeof join>
