@@ -4,6 +4,9 @@ import { GLog } from './GLog'
 /** After a long gap, as when a phone has slept, a timer catches up at most this many periods. */
 export const mostMissedPeriods = 300
 
+/** Milliseconds. A timeout that rings later than this has slept. */
+const latest = 1000
+
 export type Callback<Args extends unknown[]> = (...args: Args) => unknown
 
 /** Runs a callback once or repeatedly. */
@@ -12,6 +15,8 @@ export class Timer {
   callback?: Callback<never[]>
   args: unknown[] = []
   loop = false
+  /** Whether it waits for something that may have arrived during a sleep, but is read only now. */
+  isTimeout = false
   interval = 0
   /** Next run, in milliseconds of the clock. */
   due = 0
@@ -29,6 +34,10 @@ export class Timer {
     if (this.due > now) return
     if (this.loop) {
       this.catchUp(now)
+      return
+    }
+    if (this.isTimeout && now > this.due + latest) {
+      this.due = now + this.interval
       return
     }
     const { callback } = this

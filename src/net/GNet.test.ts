@@ -6,6 +6,7 @@ import { GFun } from '../core/GFun'
 import { GLog } from '../core/GLog'
 import { GView } from '../core/GView'
 import { Handler } from '../core/Handler'
+import { clock } from '../engine/clock'
 import { encodePackage, PackageType } from '../proto/frames'
 import { BaseProxy } from './BaseProxy'
 import { CommonProxy } from './CommonProxy'
@@ -113,6 +114,18 @@ describe('connection', () => {
     expect(lost, 'long before the transport notices').toHaveBeenCalledOnce()
     socket.end()
     expect(lost).toHaveBeenCalledOnce()
+  })
+
+  it('neither lives nor ignores repeated requests any longer when the device has set its clock back', () => {
+    const socket = connect()
+    vi.setSystemTime(Date.now() - 86_400_000)
+    pass(1000)
+    CommonProxy.reqGmCmd('on')
+    pass(1000)
+    CommonProxy.reqGmCmd('on')
+    expect(socket.requests).toHaveLength(2)
+    pass(18_100)
+    expect(GNet.isConnect()).toBe(false)
   })
 
   it('sends no heartbeat when the server wants none', () => {
@@ -431,13 +444,73 @@ describe('a request that expects an answer', () => {
     expect(sent()).toEqual(['a', 'b', 'a'])
   })
 
+  const reconnect = () => {
+    socket.end()
+    socket = connect()
+    GEvent.dispatch('EVENT_RECONNECT_FINISH')
+  }
+
   it('may be answered by a message that was missed while the connection was lost', async () => {
     wish('lost')
-    GEvent.dispatch('EVENT_RECONNECT_FINISH')
+    reconnect()
     answer(7)
     wish('next')
     pass(2000)
     answer(8)
     expect(await settled()).toEqual(['lost 7', 'lost taken', 'next 8', 'next taken'])
+  })
+
+  it('is lost only with the connection that it was sent on', async () => {
+    wish('a')
+    socket.end()
+    socket = connect()
+    // The answer to the reconnection is still on its way, as is everything else on a slow line.
+    Console.claim('b')
+    pass(3000)
+    GEvent.dispatch('EVENT_RECONNECT_FINISH')
+    Console.reqCoins(5).then(() => results.push('coins'))
+    pass(500)
+    reconnect()
+    // The connection is lost once more before all missed messages have arrived.
+    pass(900)
+    reconnect()
+    pass(900)
+    expect(await settled()).toEqual(['a taken'])
+    Console.reqCoins(6).then(() => results.push('more coins'))
+    pass(200)
+    expect(await settled()).toEqual(['a nothing', 'coins'])
+    expect(told).toHaveBeenCalledOnce()
+    pass(5000)
+    answer(6)
+    expect(await settled()).toEqual(['more coins'])
+    expect(told).toHaveBeenCalledOnce()
+  })
+
+  it('is not given up after a sleep of the device, or a leap of its clock, before the answer could be read', async () => {
+    wish('a')
+    pass(1000)
+    clock.advance(3_600_000)
+    wish('a')
+    expect(sent()).toEqual(['a'])
+    answer(7)
+    expect(await settled()).toEqual(['a 7', 'a nothing', 'a taken'])
+    wish('b')
+    clock.advance(60_000)
+    waitInVain(3)
+    answer(0)
+    pass(1100)
+    expect(await settled()).toEqual(['b nothing', 'b taken'])
+    expect(told).toHaveBeenCalledOnce()
+  })
+
+  it('is not sent before the handshake, which the server would ignore', async () => {
+    socket.end()
+    GNet.connect('game', 900, '')
+    FakeSocket.last.open()
+    wish('a')
+    expect(await settled()).toEqual(['a nothing'])
+    FakeSocket.last.shake()
+    wish('a')
+    expect(await settled()).toEqual(['a taken'])
   })
 })

@@ -7,7 +7,7 @@ import type { Handler } from '../core/Handler'
 import { Queue } from '../core/Queue'
 import { clock } from '../engine/clock'
 import type { Messages } from '../proto'
-import { hearAnswer, onLineLost } from './answers'
+import { hearAnswer, onLineLost, onLineReady } from './answers'
 import { E } from './ErrorConst'
 import { type Received, SocketClient } from './SocketClient'
 
@@ -50,6 +50,7 @@ export class GameNetManager {
 
   private onConnect() {
     GLog.logW('链接服务器成功')
+    onLineReady()
     GLoading.setOffline(false)
     // The server sends the held messages again, as they were not acknowledged.
     this.isPaused = false

@@ -43,11 +43,16 @@ const longestConnect = 10_000
 /** Milliseconds before an identical request is sent again, if nothing has come from the server meanwhile. */
 const doubleTap = 1000
 
+/** Milliseconds of a clock that nobody can set. */
+const now = () => performance.now()
+
 /** The connection to the game server. It reports by events and doesn't know its listeners. */
 export class SocketClient {
   private socket?: WebSocket
   /** The current socket. Late reports of older sockets are ignored. */
   private latest?: WebSocket
+  /** Whether the handshake is done. The server ignores what comes before. */
+  private isReady = false
   private codes: Record<string, number> = {}
   private names = new Map<number, string>()
   /** 0: the server wants neither heartbeats nor acknowledgements. */
@@ -66,6 +71,7 @@ export class SocketClient {
     GLog.logSDK(`连接登录服务器:${address}`)
     const socket = new WebSocket(address)
     this.socket = this.latest = socket
+    this.isReady = false
     this.asked.clear()
     this.expect(longestConnect)
     socket.binaryType = 'arraybuffer'
@@ -85,8 +91,9 @@ export class SocketClient {
     clearTimeout(this.deadlineCheck)
   }
 
+  /** Whether messages can be sent. */
   isConnect() {
-    return this.socket?.readyState === WebSocket.OPEN
+    return this.isReady && this.socket?.readyState === WebSocket.OPEN
   }
 
   /**
@@ -103,8 +110,8 @@ export class SocketClient {
     }
     const body = encode(name, message)
     const [text, last] = [String(body), this.asked.get(name)]
-    if (last?.text === text && Date.now() - last.at < doubleTap) return false
-    this.asked.set(name, { text, at: Date.now() })
+    if (last?.text === text && now() - last.at < doubleTap) return false
+    this.asked.set(name, { text, at: now() })
     this.send(encodePackage(PackageType.data, encodeRouted({ type: RouteType.notify, route, body })))
     return true
   }
@@ -130,7 +137,7 @@ export class SocketClient {
       // The handler of the previous package may have closed the connection.
       if (this.socket === socket) this.onPackage(item)
     }
-    this.deadline = Date.now() + this.timeout
+    this.deadline = now() + this.timeout
   }
 
   private onPackage({ type, body = new Uint8Array() }: Package) {
@@ -153,6 +160,7 @@ export class SocketClient {
     this.codes = sys.dict
     this.names = new Map(Object.entries(sys.dict).map(([name, code]) => [code, name]))
     this.send(encodePackage(PackageType.handshakeAck))
+    this.isReady = true
     if (this.timeout) this.expect(this.timeout)
     else clearTimeout(this.deadlineCheck)
     GEvent.dispatch('EVENT_CONNECT_SUCCESS')
@@ -184,7 +192,7 @@ export class SocketClient {
 
   /** Sets the time within which the server has to send something. */
   private expect(time: number) {
-    this.deadline = Date.now() + time
+    this.deadline = now() + time
     this.checkIn(time)
   }
 
@@ -194,7 +202,7 @@ export class SocketClient {
   }
 
   private checkDeadline() {
-    const left = this.deadline - Date.now()
+    const left = this.deadline - now()
     if (left > gap) {
       this.checkIn(left)
       return

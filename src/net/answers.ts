@@ -48,6 +48,8 @@ class OpenWish {
   readonly askedAt = clock.now
   readonly answer: Promise<Messages[ResponseName] | undefined>
   isSent = false
+  /** The connection that it was sent on. */
+  private line = 0
   private tellAnswer!: (message?: Messages[ResponseName]) => void
 
   constructor(readonly wish: Wish) {
@@ -57,16 +59,27 @@ class OpenWish {
   }
 
   begin() {
+    this.line = currentLine
     this.isSent = this.wish.send()
-    if (this.isSent) GTime.once(patience, this, this.giveUp)
+    if (this.isSent) GTime.timeout(patience, this, this.giveUp)
     else this.end()
   }
 
-  /** The answer is too late. Queued requests are dropped as well, since the player no longer expects them. */
+  /** The answer is too late. Those queued behind it are dropped as well, since the player no longer expects them. */
   private giveUp() {
-    if (this.wish.isFree) return this.end()
-    forgetWaiting()
-    lose([...open])
+    forget(openFor(this.wish.request))
+    this.lose()
+  }
+
+  /** Whether it was sent on an earlier connection, so that it may be lost. */
+  get isOld() {
+    return this.isSent && this.line < currentLine
+  }
+
+  /** Ends without an answer, as none can come any more. */
+  lose() {
+    isLossUntold ||= !this.wish.isFree
+    this.end()
   }
 
   end(message?: object) {
@@ -89,6 +102,8 @@ class OpenWish {
 
 /** Open requests in order. */
 const open: OpenWish[] = []
+/** Number of the current connection. Requests on an earlier one may be lost. */
+let currentLine = 0
 /** Whether requests were lost with the line and the player hasn't been told yet. */
 let isLossUntold = false
 
@@ -130,48 +145,40 @@ const outcome = <Answer extends ResponseName>(
 /** Handles a message as a possible answer. The server answers in the order of the requests. */
 export function hearAnswer(name: string, message: object) {
   // A message has arrived, so the line works.
-  if (isLossUntold) GTime.once(catchUp, null, tellLoss)
+  if (isLossUntold) endCatchUpLater()
   const answered = open.find(other => other.isAnsweredBy(name, message))
   answered?.end(name === 'RespErr' ? undefined : message)
 }
 
+/** A new connection takes requests from here on. */
+export function onLineReady() {
+  currentLine++
+}
+
 /** Drops queued requests. Those that were sent stay open, as their answers may be among the missed messages. */
 export function onLineLost() {
-  forgetWaiting()
-  for (const sent of open) GTime.clearAll(sent)
+  forget(open)
+  for (const sent of [open, ...open]) GTime.clearAll(sent)
 }
 
-/** Drops the requests that were not sent yet. */
-function forgetWaiting() {
-  for (const other of open.filter(({ isSent }) => !isSent)) {
-    isLossUntold = true
-    other.end()
-  }
+/** Drops those that were not sent yet. */
+function forget(wishes: readonly OpenWish[]) {
+  for (const waiting of wishes.filter(({ isSent }) => !isSent)) waiting.lose()
 }
 
-/** Ends requests whose answers can't come any more. */
-function lose(wishes: readonly OpenWish[]) {
-  for (const lost of wishes.filter(wish => open.includes(wish))) {
-    isLossUntold ||= !lost.wish.isFree
-    lost.end()
-  }
-}
+const endCatchUpLater = () => GTime.timeout(catchUp, open, endCatchUp)
 
-/** Tells the player once, when the line is back. */
-function tellLoss() {
+/** The missed messages have arrived. Ends the requests that they don't answer, and tells the player once. */
+function endCatchUp() {
+  GTime.clearAll(open)
+  for (const lost of open.filter(({ isOld }) => isOld)) lost.lose()
   if (isLossUntold) GFun.showMessageNotice(notices.lostWithLine)
   isLossUntold = false
 }
 
-GEvent.on('EVENT_RECONNECT_FINISH', open, () => {
-  const sent = open.filter(({ isSent }) => isSent)
-  GTime.once(catchUp, null, () => {
-    lose(sent)
-    tellLoss()
-  })
-})
+GEvent.on('EVENT_RECONNECT_FINISH', open, endCatchUpLater)
 GEvent.on('EVENT_LOGIN_OUT', open, () => {
-  forgetWaiting()
+  forget(open)
   for (const wish of [...open]) wish.end()
   isLossUntold = false
 })

@@ -91,8 +91,11 @@ export function message<N extends MessageName>(name: N, index = 1, fields = {} a
   )
 }
 
-/** Advances host timers and the game's own. */
+/** Advances host timers and the game's own, in small steps as on a device that is awake. */
 export function pass(milliseconds: number) {
-  vi.advanceTimersByTime(milliseconds)
-  clock.advance(milliseconds)
+  const step = 100
+  for (let left = milliseconds; left > 0; left -= step) {
+    vi.advanceTimersByTime(Math.min(left, step))
+    clock.advance(Math.min(left, step))
+  }
 }
