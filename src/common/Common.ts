@@ -16,7 +16,7 @@ import { GPlatform } from '../platform/GPlatform'
 import { notices } from '../tables'
 import { HornEffect } from './dialogs/HornEffect'
 import { MessageEffect } from './dialogs/MessageEffect'
-import { endFight, onLineBack, onLineLost, onNoFight, showFight, showFightResult } from './fights'
+import { endFight, showFight, showFightResult } from './fights'
 import { MyCommonInfoPool } from './MyCommonInfoPool'
 import { showRole } from './queryRole'
 import { celebrations } from './rewards/celebrations'
@@ -41,8 +41,6 @@ const events: { [Name in EventName]?: (name: Name, data: EventData<Name>) => voi
   MODULE_LOAD_FAILED: (_, name) => name === 'PvpFight' && showFightResult(),
   /** Wait a tick: the scene closes all panels when it is ready. */
   SCENE_READY: () => GTime.nextFrame(null, celebrations.release, [Common]),
-  EVENT_REFUSED: onNoFight,
-  EVENT_RECONNECT_FINISH: onLineBack,
   EVENT_LOGIN_OUT: endFight,
   EVENT_GET_EQUIP: (_, isUnasked) => GModule.openPanel('MoFaZhen', 'MoFaZhenEquipGetPanel', { isUnasked }),
   EVENT_QUERY_ROLE: (_, role) => showRole(role),
@@ -54,7 +52,6 @@ const events: { [Name in EventName]?: (name: Name, data: EventData<Name>) => voi
     GFun.showMessageNotice(result ? notices.helpRefused : notices.helpAsked),
   EVENT_SHOW_RACENOTIFY: (_, { id, param }: { id: number; param: string[] }) => announce(id, param),
   EVENT_CONNECT_DISSCONNECT() {
-    onLineLost()
     if (GNet.needReconnecting() && GData.myUserInfoPool.isLogin) GNet.startReconnect()
   },
   async EVENT_GEM_INFO(_, { gems }) {

@@ -4,8 +4,9 @@ import { GEvent } from '../core/GEvent'
 import { GFun } from '../core/GFun'
 import { GModule } from '../core/GModule'
 import { clock } from '../engine/clock'
-import { FightType } from '../tables'
-import { askForFight, onLineBack, onLineLost, onNoFight, showFight, showFightResult } from './fights'
+import { hearAnswer, onLineLost, onLineReady, wishFor } from '../net/answers'
+import { FightType, notices } from '../tables'
+import { askForFight, showFight, showFightResult } from './fights'
 import { celebrations } from './rewards/celebrations'
 import { startPlayer } from './testing'
 
@@ -16,95 +17,118 @@ const gain = (what: string) =>
     see(what)
     onEnd()
   })
-const pass = (milliseconds: number) => {
-  for (let ms = 0; ms < milliseconds; ms += 100) clock.advance(100)
+const pass = async (milliseconds: number) => {
+  for (let ms = 0; ms < milliseconds; ms += 100) {
+    clock.advance(100)
+    for (let step = 0; step < 9; step++) await undefined
+  }
   return seen.splice(0)
+}
+const ask = (what: string) =>
+  askForFight(() =>
+    wishFor({ request: 'ReqArenaFight', contents: what, answer: 'RespFight', send: () => !!seen.push(what) }),
+  )
+const refuse = () => hearAnswer('RespErr', { route: 'ReqArenaFight' })
+const reconnect = () => {
+  onLineLost()
+  onLineReady()
+  GEvent.dispatch('EVENT_RECONNECT_FINISH')
 }
 
 beforeEach(() => {
   startPlayer({ BattleId: { 1: { battle_type: FightType.PVE }, 9: { battle_type: FightType.DIGBOSS } } })
   vi.spyOn(GModule, 'call').mockReturnValue()
-  vi.spyOn(GFun, 'showMessageNotice').mockReturnValue(undefined)
+  vi.spyOn(GFun, 'showMessageNotice').mockReset().mockReturnValue(undefined)
   vi.spyOn(GModule, 'openPanel').mockImplementation((_, panel) => see(panel))
   GEvent.on('EVENT_MAOXIAN_CHALLENGE', seen, () => see('next enemy'), true)
   return () => GEvent.removeAll('EVENT_MAOXIAN_CHALLENGE')
 })
 
-const record = (battle_id: number) =>
-  GData.myUserInfoPool.onRespFight({
-    battle_id,
-    units: [],
-    rounds: [],
-    result: { win: 1, items: [], sp: [] },
-  })
+/** The record of a fight arrives. */
+const record = (battle_id: number) => {
+  const message = { battle_id, units: [], rounds: [], result: { win: 1, items: [], sp: [] } }
+  GData.myUserInfoPool.onRespFight(message)
+  showFight()
+  hearAnswer('RespFight', message)
+}
 
 /** Plays a fight: the server's messages, and what the player sees. */
 function fight() {
-  askForFight(() => see('asked'))
-  askForFight(() => see('asked twice'))
+  ask('asked')
+  ask('asked twice')
   GEvent.dispatch('EVENT_MAOXIAN_CHALLENGE')
   gain('reward')
 }
 
-test('nothing reveals the end of a fight before its result shows', () => {
+test('nothing reveals the end of a fight before its result shows', async () => {
   gain('from before')
   fight()
   record(1)
-  showFight()
-  onNoFight()
-  expect(pass(30_000)).toEqual(['from before', 'asked', 'PvpFightPanel'])
+  refuse()
+  expect(await pass(30_000)).toEqual(['from before', 'asked', 'PvpFightPanel'])
   showFightResult()
-  expect(pass(2000)).toEqual(['MaoXianResultPanel', 'next enemy', 'reward'])
+  expect(await pass(2000)).toEqual(['MaoXianResultPanel', 'next enemy', 'reward'])
 })
 
-test('a record that arrives after a reconnection is not revealed by the messages around it', () => {
-  askForFight(() => see('asked'))
+test('a record that arrives after a reconnection is not revealed by the messages around it', async () => {
+  ask('asked')
   onLineLost()
-  pass(20_000)
-  onLineBack()
+  await pass(20_000)
+  reconnect()
   GEvent.dispatch('EVENT_MAOXIAN_CHALLENGE')
   record(1)
-  showFight()
-  expect(pass(6000)).toEqual(['PvpFightPanel'])
+  expect(await pass(6000)).toEqual(['PvpFightPanel'])
   showFightResult()
-  expect(pass(100)).toEqual(['MaoXianResultPanel', 'next enemy'])
+  expect(await pass(100)).toEqual(['MaoXianResultPanel', 'next enemy'])
 })
 
 test.each([
-  ['refused', onNoFight],
-  ['lost with the line', onLineBack],
+  ['refused', refuse],
+  ['lost with the line', reconnect],
   ['lost', () => {}],
-])('a fight that was %s blocks nothing', (_, end) => {
+])('a fight that was %s blocks nothing', async (_, end) => {
   fight()
   end()
-  expect(pass(27_000)).toEqual(['asked', 'next enemy', 'reward'])
-  askForFight(() => see('asked again'))
-  onNoFight()
-  expect(pass(2000)).toEqual(['asked again'])
+  expect(await pass(27_000)).toEqual(['asked', 'next enemy', 'reward'])
+  ask('asked again')
+  refuse()
+  expect(await pass(2000)).toEqual(['asked again'])
 })
 
-test('a boss from the dig comes after the finds of that dig, and after a fight requested earlier', () => {
+test('a fight requested right after a reconnection is not lost, however slow the line is', async () => {
+  onLineLost()
+  onLineReady()
+  await pass(2000)
+  ask('asked')
+  GEvent.dispatch('EVENT_RECONNECT_FINISH')
+  await pass(3000)
+  ask('asked again')
+  record(1)
+  expect(await pass(100)).toEqual(['PvpFightPanel'])
+  expect(GFun.showMessageNotice).not.toHaveBeenCalledWith(notices.lostWithLine)
+  showFightResult()
+  expect(await pass(2000)).toEqual(['MaoXianResultPanel'])
+})
+
+test('a boss from the dig comes after the finds of that dig, and after a fight requested earlier', async () => {
   const wheel = {}
   celebrations.hold(wheel)
   gain('reward')
   record(9)
-  showFight()
-  expect(pass(2000)).toEqual([])
-  askForFight(() => see('asked'))
+  expect(await pass(2000)).toEqual([])
+  ask('asked')
   record(1)
-  showFight()
   showFightResult()
-  expect(pass(2000)).toEqual(['asked', 'PvpFightPanel', 'MaoXianResultPanel'])
+  expect(await pass(2000)).toEqual(['asked', 'PvpFightPanel', 'MaoXianResultPanel'])
   celebrations.release(wheel)
   gain('from the fight')
-  expect(pass(1000)).toEqual(['reward'])
+  expect(await pass(1000)).toEqual(['reward'])
   // Neither another request nor a lost connection may replace it now.
-  askForFight(() => see('asked too late'))
-  onLineLost()
-  onLineBack()
-  onNoFight()
-  expect(pass(1000)).toEqual(['PvpFightPanel'])
+  ask('asked too late')
+  reconnect()
+  refuse()
+  expect(await pass(1000)).toEqual(['PvpFightPanel'])
   expect(GData.myUserInfoPool.fightInfo?.battle_id).toBe(9)
   showFightResult()
-  expect(pass(2000)).toEqual(['MaoXianResultPanel', 'from the fight'])
+  expect(await pass(2000)).toEqual(['MaoXianResultPanel', 'from the fight'])
 })

@@ -7,8 +7,8 @@ import { GModule } from '../core/GModule'
 import { GTime } from '../core/GTime'
 import { GView } from '../core/GView'
 import { clock } from '../engine/clock'
-import { catchUp, patience } from '../net/answers'
-import { FightType, notices } from '../tables'
+import type { Outcome } from '../net/answers'
+import { FightType } from '../tables'
 import { celebrations } from './rewards/celebrations'
 
 /** Milliseconds of the warning before a boss appears. */
@@ -48,36 +48,18 @@ function hold() {
  * Sends the request for a fight and returns true. Returns false while another request is on its way, and for a stray
  * tap.
  */
-export function askForFight(send: () => void) {
+export function askForFight(ask: () => Outcome<'RespFight'>) {
   if (isAsked && !isOn && clock.now > askedAt + slowMs) GFun.tellOnItsWay()
   if (isAsked || !GView.isMeant) return false
   isAsked = true
   askedAt = clock.now
   hold()
-  GTime.once(patience, holder, onNoFight)
-  send()
+  void waitFor(ask())
   return true
 }
 
-/** The request was refused or lost. */
-export function onNoFight() {
-  if (isAsked && !isOn) endFight()
-}
-
-/** Wait for the reconnection, which tells whether the request has arrived. */
-export function onLineLost() {
-  if (isAsked && !isOn) GTime.clearAll(holder)
-}
-
-/** The record may be among the missed messages; otherwise the request was lost. */
-export function onLineBack() {
-  GTime.once(catchUp, holder, onLoss)
-}
-
-function onLoss() {
-  if (!isAsked || isOn) return
-  GFun.showMessageNotice(notices.lostWithLine)
-  endFight()
+async function waitFor(record: Outcome<'RespFight'>) {
+  if (!(await record) && isAsked && !isOn) endFight()
 }
 
 /** Resumes everything. The result panel itself delays celebrations once it has opened. */

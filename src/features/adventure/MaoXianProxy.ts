@@ -5,14 +5,14 @@ import { BaseProxy } from '../../net/BaseProxy'
 export class MaoXianProxy extends BaseProxy {
   /** `sweep` 1 takes the reward of a beaten boss without a fight. */
   static reqBossFight(boss_id: number, sweep: number) {
-    const isAsked = askForFight(() => this.send('ReqBossFight', { boss_id, sweep }))
+    const isAsked = askForFight(() => this.ask('ReqBossFight', 'RespFight', { boss_id, sweep }))
     // Without a fight in between, the next quick tap would pay for another sweep.
     if (isAsked && sweep) GView.endTurn()
   }
 
   /** Fights the current stage of a group: 1 normal, 2 high. */
   static reqChallengeFight(group: number, id: number) {
-    askForFight(() => this.send('ReqChallengeFight', { group, id }))
+    askForFight(() => this.ask('ReqChallengeFight', 'RespFight', { group, id }))
   }
 
   static reqChallengeChapterReward(group: number, chapter: number) {

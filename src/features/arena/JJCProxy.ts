@@ -17,11 +17,11 @@ export class JJCProxy extends BaseProxy {
   }
 
   static reqArenaFight(target: number) {
-    askForFight(() => this.send('ReqArenaFight', { target }))
+    askForFight(() => this.ask('ReqArenaFight', 'RespFight', { target }))
   }
 
   static reqArenaRevenge(record_id: number) {
-    askForFight(() => this.send('ReqArenaRevenge', { record_id }))
+    askForFight(() => this.ask('ReqArenaRevenge', 'RespFight', { record_id }))
   }
 
   /** `reward_type` 1 is the daily reward, 2 the weekly one. */

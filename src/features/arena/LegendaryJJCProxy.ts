@@ -18,11 +18,11 @@ export class LegendaryJJCProxy extends BaseProxy {
   }
 
   static reqCrossArenaFight(target: number) {
-    askForFight(() => this.send('ReqCrossArenaFight', { target }))
+    askForFight(() => this.ask('ReqCrossArenaFight', 'RespFight', { target }))
   }
 
   static reqCrossArenaRevenge(record_id: number) {
-    askForFight(() => this.send('ReqCrossArenaRevenge', { record_id }))
+    askForFight(() => this.ask('ReqCrossArenaRevenge', 'RespFight', { record_id }))
   }
 
   /** `reward_type` 1 is the daily reward, 2 the weekly one. */

@@ -5,7 +5,7 @@ import { BaseProxy } from '../../net/BaseProxy'
 
 export class MoLongProxy extends BaseProxy {
   static reqLegionBossFight() {
-    askForFight(() => this.send('ReqLegionBossFight'))
+    askForFight(() => this.ask('ReqLegionBossFight', 'RespFight'))
   }
 
   /** `refresh` 0 requests the current targets, 1 new ones. */
@@ -14,7 +14,7 @@ export class MoLongProxy extends BaseProxy {
   }
 
   static reqLegionBossHunt(uid: number) {
-    askForFight(() => this.send('ReqLegionBossHunt', { uid }))
+    askForFight(() => this.ask('ReqLegionBossHunt', 'RespFight', { uid }))
   }
 
   /** Requests the top `num` rows; 0 requests all. */
@@ -32,7 +32,7 @@ export class MoLongProxy extends BaseProxy {
   }
 
   static reqLegionBossRevenge(record_id: number) {
-    askForFight(() => this.send('ReqLegionBossRevenge', { record_id }))
+    askForFight(() => this.ask('ReqLegionBossRevenge', 'RespFight', { record_id }))
   }
 
   /** Buys a challenge (0) or a snipe (1). As prices rise, the next purchase waits for the answer to this one. */

@@ -4,7 +4,7 @@ import { BaseProxy } from '../../net/BaseProxy'
 /** `slot` is a place on the floor: 0 for the king, 1 to 4 for his minions. */
 export class FYYWProxy extends BaseProxy {
   static reqSealFight(slot: number) {
-    return askForFight(() => this.send('ReqSealFight', { slot }))
+    return askForFight(() => this.ask('ReqSealFight', 'RespFight', { slot }))
   }
 
   /** Kills a minion with a charm, without a fight. */

@@ -64,7 +64,7 @@ export class LingDiProxy extends BaseProxy {
 
   /** Starts a fight with the thief at a place on the player's land. */
   static reqLandFight(land_id: number) {
-    askForFight(() => this.send('ReqLandFight', { land_id }))
+    askForFight(() => this.ask('ReqLandFight', 'RespFight', { land_id }))
   }
 
   static reqLandAutoTrial() {

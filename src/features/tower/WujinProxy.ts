@@ -6,7 +6,7 @@ import { BaseProxy } from '../../net/BaseProxy'
 export class WujinProxy extends BaseProxy {
   /** `id` is the `order` of the floor. `quick` 1 skips the fight on a floor that the player has won before. */
   static reqEndlessFight(id: number, quick: number) {
-    askForFight(() => this.send('ReqEndlessFight', { id, quick }))
+    askForFight(() => this.ask('ReqEndlessFight', 'RespFight', { id, quick }))
   }
 
   /** Buys another attempt. As prices rise, the next purchase waits for the answer to this one. */
