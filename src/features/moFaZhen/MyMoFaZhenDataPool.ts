@@ -46,10 +46,11 @@ export class MyMoFaZhenDataPool implements PlayerPool {
     this.show()
   }
 
-  /** The server has refused a decision, or a lost connection has swallowed it: shows the server's latest list again. */
-  recall() {
-    this.decided.clear()
+  /** The server has refused a decision, or a lost connection has swallowed it: shows these pieces again. */
+  recall(...ids: number[]) {
+    for (const id of ids) this.decided.delete(id)
     this.show()
+    this.summons.onNoAnswer()
   }
 
   /** Whether the server has yet to answer a decision. */

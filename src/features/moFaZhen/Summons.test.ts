@@ -8,10 +8,12 @@ import { GStage } from '../../core/GStage'
 import { GView } from '../../core/GView'
 import { clock } from '../../engine/clock'
 import * as home from '../../hud/home/isHomeFree'
+import { hearAnswer, onLineLost, onLineReady } from '../../net/answers'
 import { GNet } from '../../net/GNet'
 import type { MyEquipData } from '../../net/MsgStructAdapter'
 import { notices } from '../../tables'
 import { type AutoSummonSetting, SaleWay } from './autoSummonSetting'
+import { MoFaZhenProxy } from './MoFaZhenProxy'
 import { MyMoFaZhenDataPool } from './MyMoFaZhenDataPool'
 import { moFaZhenHub } from './moFaZhenHub'
 import { isWorthKeeping } from './worthKeeping'
@@ -80,7 +82,9 @@ let rests: boolean
 let isOpen: boolean
 
 beforeEach(() => {
+  GEvent.dispatch('EVENT_LOGIN_OUT')
   pool.init()
+  vi.spyOn(GNet, 'isConnect').mockReturnValue(true)
   pool.onRespSummonGate({ level: 1, exp: 0, next_exp_time: 0, assisted: 0 })
   isFree = rests = true
   isOpen = false
@@ -120,7 +124,18 @@ const told = (id: number, quality: number, flags: Partial<SummonEquip> = {}) => 
     ...flags,
   } as unknown as SummonEquip
 }
-const answer = (...equip: SummonEquip[]) => moFaZhenHub.RespEquipGain!({ equip })
+const answer = (...equip: SummonEquip[]) => {
+  moFaZhenHub.RespEquipGain!({ equip })
+  hearAnswer('RespEquipGain', { equip })
+}
+/** The server refuses a request, and what waits for it learns this. */
+const refuse = (route: string) => {
+  hearAnswer('RespErr', { route })
+  return settled()
+}
+const settled = async () => {
+  for (let step = 0; step < 9; step++) await undefined
+}
 const pass = (ms: number) => {
   for (let passed = 0; passed < ms; passed += 100) clock.advance(100)
 }
@@ -233,12 +248,22 @@ test('after auto-summon has stopped, its rule still sells the remaining pieces, 
   expect(sent).toEqual([])
 })
 
-test('the player decides about pieces that the server refuses to buy', () => {
+test('the player decides about pieces that the server refuses to buy', async () => {
   answer(told(1, 1, { battle_if_used: -1 }))
-  const refuse = () =>
-    GEvent.dispatch('EVENT_REFUSED', { route: 'ReqSummonGateSummonSell', code: 7, info: '' })
-  for (let answers = 0; answers < 5; answers++) refuse()
+  for (let answers = 0; answers < 5; answers++) await refuse('ReqSummonGateSummonSell')
   expect([sent, events]).toEqual([[[1], [1]], ['window']])
+})
+
+test('a piece that was sold after a reconnection stays sold, and one whose sale was lost comes back', async () => {
+  answer(told(1, 4, { is_auto: 0 }), told(2, 4, { is_auto: 0 }))
+  MoFaZhenProxy.reqSummonGateSummonSell([1])
+  onLineLost()
+  onLineReady()
+  MoFaZhenProxy.reqSummonGateSummonSell([2])
+  GEvent.dispatch('EVENT_RECONNECT_FINISH')
+  pass(3000)
+  await settled()
+  expect(pool.newEquipData.map(({ id }) => id)).toEqual([1])
 })
 
 test('the window of auto-summon waits while the player is tapping', () => {
@@ -265,10 +290,19 @@ test('the window of auto-summon waits while the player is tapping', () => {
   expect(events.at(-1)).toBe('window')
 })
 
-test('auto-summon stops after a refusal, after a reconnect, without star sand, and with full arena tickets', () => {
-  const ends: [why: string, end: () => void][] = [
-    ['refused', () => GEvent.dispatch('EVENT_REFUSED', { route: 'ReqSummonGateSummon', code: 7, info: '' })],
-    ['line', () => GEvent.dispatch('EVENT_RECONNECT_FINISH')],
+test('auto-summon stops after a refusal, after a reconnect, without star sand, and with full arena tickets', async () => {
+  const ends: [why: string, end: () => unknown][] = [
+    ['refused', () => refuse('ReqSummonGateSummon')],
+    [
+      'line',
+      () => {
+        GEvent.dispatch('EVENT_RECONNECT_FINISH')
+        answer(told(1, 4))
+        summons.onShown()
+        pool.decide(1)
+        answer()
+      },
+    ],
     [
       'sand',
       () => {
@@ -281,7 +315,7 @@ test('auto-summon stops after a refusal, after a reconnect, without star sand, a
   ]
   for (const [why, end] of ends) {
     startAuto()
-    end()
+    await end()
     expect([why, summons.isAuto, summons.step]).toEqual([why, false, 'resting'])
     if (why === 'line') expect(GFun.showMessageNotice).toHaveBeenLastCalledWith(notices.autoSummonPaused)
   }

@@ -1,4 +1,4 @@
-import type { RespErr, SummonEquip } from '#gen/proto'
+import type { SummonEquip } from '#gen/proto'
 import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { GFun } from '../../core/GFun'
@@ -7,6 +7,7 @@ import { GStage } from '../../core/GStage'
 import { GTime } from '../../core/GTime'
 import { GView } from '../../core/GView'
 import { isAtRest, isHomeFree, lookMs } from '../../hud/home/isHomeFree'
+import { GNet } from '../../net/GNet'
 import type { MyEquipData } from '../../net/MsgStructAdapter'
 import { notices, Shortage } from '../../tables'
 import { loadSetting } from './autoSummonSetting'
@@ -18,7 +19,6 @@ interface Queue {
   readonly newEquipData: MyEquipData[]
   readonly mofazhenequipInfo: { equip: SummonEquip[] }
   readonly isDeciding: boolean
-  recall(): void
 }
 
 const dialog = 'MoFaZhenEquipGetPanel'
@@ -42,22 +42,21 @@ export class Summons {
   private pause = 0
   /** Checks since the piece started waiting, counted only while the home screen is free. */
   private looks = 0
-  /** Refusals in a row since the server last sent the waiting pieces. */
-  private refusals = 0
+  /** Requests in a row that were refused or lost since the server last sent the waiting pieces. */
+  private failures = 0
 
   constructor(private readonly queue: Queue) {
     GEvent.on('EVENT_MOFAZHEN_DIANJI', this, this.onTap)
     GEvent.on('EVENT_MOFAZHEN_SUMMONTIME', this, this.start)
     GEvent.on('EVENT_OFFAUTOZHAOHUAN', this, this.onStop)
-    GEvent.on('EVENT_REFUSED', this, this.onRefused)
-    GEvent.on('EVENT_RECONNECT_FINISH', this, this.onLost)
+    GEvent.on('EVENT_RECONNECT_FINISH', this, this.onLineBack)
   }
 
   init() {
     GTime.clearAll(this)
     this.isAuto = false
     this.phase = this.offered = undefined
-    this.refusals = 0
+    this.failures = 0
   }
 
   /**
@@ -94,18 +93,18 @@ export class Summons {
     this.isAuto = true
     this.offered = undefined
     GEvent.dispatch('EVENT_AUTOZHAOHUAN')
-    if (!this.phase) this.goOn()
+    this.goOn()
   }
 
   /** Sells the remaining pieces that aren't worth a look, and leaves the others to the player. */
   private onStop() {
     this.isAuto = false
-    if (this.step === 'deciding' && !this.queue.isDeciding) this.goOn()
+    this.goOn()
   }
 
   /** The server has sent a new list of waiting pieces. */
   onPieces() {
-    this.refusals = 0
+    this.failures = 0
     const [head] = this.queue.mofazhenequipInfo.equip
     if (this.phase === 'asked') {
       // An empty list answers an earlier decision, not the summon.
@@ -120,7 +119,7 @@ export class Summons {
     // The answer to the last decision is still to come. It may bring the old piece, which the hero has taken off.
     if (this.queue.isDeciding) return
     GEvent.dispatch(head ? 'EVENT_REFRESH_EQUIP' : 'EVENT_GET_EQUIPREMOVE')
-    if (!this.phase) this.goOn()
+    this.goOn()
   }
 
   /** The circle has finished showing the pieces. */
@@ -138,23 +137,26 @@ export class Summons {
       return
     }
     this.offered = undefined
-    if (!this.phase) this.goOn()
+    this.goOn()
   }
 
-  private onRefused(_: string, { route }: RespErr) {
-    if (!route.startsWith('ReqSummonGateSummon')) return
-    this.refusals++
-    this.onLost()
+  /** A reconnection ends auto-summon. Automatic steps have waited for it. */
+  private onLineBack() {
+    this.endAuto()
+    this.goOn()
   }
 
-  /** No answer will come. Forgets the unanswered decisions, and goes on with the pieces that are still waiting. */
-  private onLost() {
-    this.phase = this.offered = undefined
-    this.queue.recall()
-    if (this.isAuto) {
-      GFun.showMessageNotice(notices.autoSummonPaused)
-      GEvent.dispatch('EVENT_OFFAUTOZHAOHUAN')
-    }
+  private endAuto() {
+    if (!this.isAuto || !GNet.isConnect()) return
+    GFun.showMessageNotice(notices.autoSummonPaused)
+    GEvent.dispatch('EVENT_OFFAUTOZHAOHUAN')
+  }
+
+  /** A request was refused or lost. Goes on with the pieces that are still waiting. */
+  onNoAnswer() {
+    this.failures++
+    this.offered = undefined
+    this.endAuto()
     GEvent.dispatch('EVENT_REFRESH_EQUIP')
     this.goOn()
   }
@@ -162,9 +164,9 @@ export class Summons {
   // --- automatic steps
 
   private goOn() {
-    const isWaiting = this.queue.newEquipData.length > 0
-    if (!this.hasScene || !GData.myUserInfoPool.isLogin) return
-    if (isWaiting) this.sort()
+    if (this.phase || this.queue.isDeciding || !this.hasScene) return
+    if (!GData.myUserInfoPool.isLogin || !GNet.isConnect()) return
+    if (this.queue.newEquipData.length) this.sort()
     else if (this.isAuto) this.summonOn()
   }
 
@@ -177,20 +179,26 @@ export class Summons {
     if (!canSummon(count, this.isAuto)) return false
     this.phase = 'asked'
     this.offered = undefined
-    MoFaZhenProxy.reqSummonGateSummon(count, this.isAuto ? 1 : 0)
+    void this.ask(count)
     return true
+  }
+
+  private async ask(count: number) {
+    if (await MoFaZhenProxy.reqSummonGateSummon(count, this.isAuto ? 1 : 0)) return
+    this.phase = undefined
+    this.onNoAnswer()
   }
 
   /**
    * Sells the pieces of auto-summon up to the first one worth keeping, even after auto-summon has stopped. If the first
    * piece is worth keeping, the player decides about it.
-   * The player also decides after a second refusal in a row. A single refusal is normal after a reconnect, when the
-   * server has already bought the pieces.
+   * The player also decides after a second failure in a row. A single one is normal after a reconnection, when the
+   * request was lost or the server has already bought the pieces.
    */
   private sort() {
     const pieces = this.queue.newEquipData
     const kept = this.firstKept()
-    if (!kept || this.refusals > 1) this.offer()
+    if (!kept || this.failures > 1) this.offer()
     else
       MoFaZhenProxy.reqSummonGateSummonSell(pieces.slice(0, kept < 0 ? undefined : kept).map(({ id }) => id))
   }
