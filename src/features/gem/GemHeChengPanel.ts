@@ -1,16 +1,14 @@
-import type { RespErr, RespGemCompose } from '#gen/proto'
+import type { RespGemCompose } from '#gen/proto'
 import { GemHeChengPanelUI } from '#gen/ui/Gem'
 import { noticeText } from '../../common/notice'
 import type { AnimationNode } from '../../core/AnimationNode'
 import { GAnim } from '../../core/GAnim'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
-import { GTime } from '../../core/GTime'
 import { GView } from '../../core/GView'
 import { Handler } from '../../core/Handler'
 import { PanelBase } from '../../core/PanelBase'
 import { fillTemplate } from '../../engine/ui/template'
-import { patience } from '../../net/answers'
 import { configGroups, gemGrades, notices } from '../../tables'
 import type { GemComp } from './GemComp'
 import { GemProxy } from './GemProxy'
@@ -43,8 +41,6 @@ export class GemHeChengPanel extends PanelBase<GemHeChengPanelUI> {
     for (const [place, slot] of this.slots.entries()) this.onTap(slot, () => this.put(place, 0))
     this.onEvent('EVENT_BAG_ITEM_CLICK', this.choose)
     this.onEvent('EVENT_HECHENG_RESULT', this.showResult)
-    this.onEvent('EVENT_REFUSED', (_, { route }: RespErr) => route.startsWith('ReqGemCompose') && this.end())
-    this.onEvent('EVENT_RECONNECT_FINISH', this.end)
   }
 
   override beforeAdd() {
@@ -91,17 +87,20 @@ export class GemHeChengPanel extends PanelBase<GemHeChengPanelUI> {
   /** Blocks everything except the close button until the result has been shown. */
   private rest() {
     this.baseui.nd_all.touchable = false
-    GTime.once(patience, this, this.end, null, true)
   }
 
   /** Ends the composition, and empties its three slots. */
   private end() {
-    GTime.clearAll(this)
     this.effect?.release()
     this.effect = undefined
     this.baseui.nd_all.touchable = true
     for (const place of places) GData.myGemDataPool.setHeCheng(place, 0)
     this.redraw()
+  }
+
+  /** A request that was refused or lost has no result to show. */
+  private async await(wish: Promise<unknown>) {
+    if (!(await wish)) this.end()
   }
 
   private play(name: string, onEnd: () => void) {
@@ -116,7 +115,7 @@ export class GemHeChengPanel extends PanelBase<GemHeChengPanelUI> {
     const level = pool.getHeChengLevel()
     this.rememberLevels()
     this.rest()
-    this.play('juji', () => GemProxy.reqGemCompose(level, ids))
+    this.play('juji', () => this.await(GemProxy.reqGemCompose(level, ids)))
   }
 
   private showResult(_: string, { result, id, dels }: RespGemCompose) {
@@ -163,7 +162,7 @@ export class GemHeChengPanel extends PanelBase<GemHeChengPanelUI> {
     GFun.ask(noticeText(notices.composeAllQuestion, { value }), () => {
       this.rememberLevels()
       this.rest()
-      GemProxy.reqGemComposeAuto(level)
+      void this.await(GemProxy.reqGemComposeAuto(level))
     })
   }
 }

@@ -3,12 +3,12 @@ import { BaseProxy } from '../../net/BaseProxy'
 
 export class GemProxy extends BaseProxy {
   static reqGemCompose(level: number, ids: number[]) {
-    this.ask('ReqGemCompose', 'RespGemCompose', { level, ids })
+    return this.ask('ReqGemCompose', 'RespGemCompose', { level, ids })
   }
 
   /** Composes as many gems of a level as possible, or with 0 those of the three lowest levels. */
   static reqGemComposeAuto(level: number) {
-    this.ask('ReqGemComposeAuto', 'RespGemCompose', { level })
+    return this.ask('ReqGemComposeAuto', 'RespGemCompose', { level })
   }
 
   /** Saves the whole board of a scheme. This costs nothing, so `GemPanel` repeats the request if it was lost. */
