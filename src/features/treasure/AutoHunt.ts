@@ -6,35 +6,24 @@ import { GEvent } from '../../core/GEvent'
 import { GFun } from '../../core/GFun'
 import { GTime } from '../../core/GTime'
 import { GView } from '../../core/GView'
-import { catchUp, patience } from '../../net/answers'
-import { GNet } from '../../net/GNet'
 import { configItem, notices } from '../../tables'
 import { loadSetting } from './autoHuntSetting'
 import { housedTypes } from './kinds'
 import { TreasureProxy } from './TreasureProxy'
 
 const searchTimer = 'TREASUREAUTOPANEL_AUTOFIND'
-const answerTimer = 'TREASUREAUTOPANEL_ANSWER'
 const pause = 1000
 
 /** Searches again and again, and decides about each find, whatever screen the player looks at. */
 export class AutoHunt {
-  /** The step to repeat if its answer doesn't come. */
-  private awaited?: () => void
-  /** Whether its request may have been lost with the line. */
-  private isDoubtful = false
-
   constructor() {
     GEvent.on('EVENT_TREASURE_AUTOFIND', this, this.search)
     GEvent.on('EVENT_TREASURE_REAUTOFIND', this, this.goOn)
     GEvent.on('EVENT_TREASUREARTIFACT_SET', this, this.goOn)
     GEvent.on('EVENT_TREASURE_AUTOSELL', this, this.decide)
-    GEvent.on('EVENT_TREASURE_FIND', this, this.onAnswer)
     GEvent.on('EVENT_TREASURE_AUTOFINDOFF', this, this.rest)
     GEvent.on('EVENT_REFUSED', this, this.onRefused)
     GEvent.on('EVENT_LOGIN_OUT', this, this.rest)
-    GEvent.on('EVENT_CONNECT_DISSCONNECT', this, this.onLineLost)
-    GEvent.on('EVENT_RECONNECT_FINISH', this, this.onLineBack)
   }
 
   /** A change of language disposes of the hunt's screens, which ends auto-hunt as well. */
@@ -44,19 +33,15 @@ export class AutoHunt {
     GEvent.off('EVENT_TREASURE_REAUTOFIND', this, this.goOn)
     GEvent.off('EVENT_TREASUREARTIFACT_SET', this, this.goOn)
     GEvent.off('EVENT_TREASURE_AUTOSELL', this, this.decide)
-    GEvent.off('EVENT_TREASURE_FIND', this, this.onAnswer)
     GEvent.off('EVENT_TREASURE_AUTOFINDOFF', this, this.rest)
     GEvent.off('EVENT_REFUSED', this, this.onRefused)
     GEvent.off('EVENT_LOGIN_OUT', this, this.rest)
-    GEvent.off('EVENT_CONNECT_DISSCONNECT', this, this.onLineLost)
-    GEvent.off('EVENT_RECONNECT_FINISH', this, this.onLineBack)
     this.rest()
   }
 
   private rest() {
     GData.myTreasureDataPool.isAuto = false
     GTime.removeTimerEvent(searchTimer)
-    GTime.removeTimerEvent(answerTimer)
   }
 
   private stop() {
@@ -86,34 +71,28 @@ export class AutoHunt {
       GFun.showMessageNotice(notices.noDetectors)
     } else {
       pool.isAuto = true
-      TreasureProxy.reqTreasureFind(pool.curDetectorId)
-      this.await(this.search)
+      void this.isAnswered(TreasureProxy.reqTreasureFind(pool.curDetectorId))
       GEvent.dispatch('EVENT_TREASURE_AUTOFINDSTART')
     }
   }
 
-  private await(step: () => void) {
-    this.awaited = step
-    this.isDoubtful = !GNet.isConnect()
-    GTime.addTimerEvent(answerTimer, patience, this, step)
+  /** Repeats a step whose request was lost. After a refusal, the hunt has ended. */
+  private async isAnswered(wish: Promise<unknown>) {
+    const answer = await wish
+    if (!answer && GData.myTreasureDataPool.isAuto)
+      GTime.addTimerEvent(searchTimer, pause, this, this.tryAgain)
+    return !!answer
   }
 
-  private onLineLost() {
-    this.isDoubtful = true
-  }
-
-  /** If the answer isn't among the missed messages, it was lost. */
-  private onLineBack() {
-    if (this.isDoubtful && GTime.hasTimer(answerTimer))
-      GTime.addTimerEvent(answerTimer, catchUp, this, this.awaited)
-  }
-
-  private onAnswer() {
-    GTime.removeTimerEvent(answerTimer)
+  private tryAgain() {
+    const { hasFind, isFinding } = GData.myTreasureDataPool
+    GTime.removeTimerEvent(searchTimer)
+    if (hasFind && !isFinding) void this.decide()
+    else this.search()
   }
 
   /** Sells a find or hands it in. If the player may want it, the hunt pauses until he has decided. */
-  private decide() {
+  private async decide() {
     const pool = GData.myTreasureDataPool
     if (!pool.isAuto || !pool.hasFind) return
     const { artifact_quality, fillsHouse, isup, isstopnew, isstopflaw } = loadSetting()
@@ -133,14 +112,13 @@ export class AutoHunt {
       GEvent.dispatch('EVENT_TREASURE_GET')
       return
     }
-    if (isAsked) {
-      TreasureProxy.reqTreasureOrderCommit()
-      GFun.showMessage(noticeText(notices.handedIn) + name)
-    } else {
-      TreasureProxy.reqTreasureArtifactSell(artifact!.artifact_id)
-      this.tell(notices.sold, name)
-    }
-    this.await(this.decide)
+    const { artifact_id } = artifact!
+    const wish = isAsked
+      ? TreasureProxy.reqTreasureOrderCommit()
+      : TreasureProxy.reqTreasureArtifactSell(artifact_id)
+    if (!(await this.isAnswered(wish))) return
+    if (isAsked) GFun.showMessage(noticeText(notices.handedIn) + name)
+    else this.tell(notices.sold, name)
   }
 
   /** Shows a message if the player is watching the hunt. */

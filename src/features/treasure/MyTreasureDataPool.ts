@@ -17,8 +17,6 @@ import type {
 import type { ArtifactBookEntry } from '../../common/icons/IconArtifact'
 import { GData, type PlayerPool } from '../../core/GData'
 import { GServer } from '../../core/GServer'
-import { clock } from '../../engine/clock'
-import { patience } from '../../net/answers'
 import { MsgStructAdapter } from '../../net/MsgStructAdapter'
 import { MySettingInfoKey } from '../../platform/settings/MySettingInfoKey'
 import {
@@ -90,7 +88,6 @@ export class MyTreasureDataPool implements PlayerPool {
   isFinding = false
   /** The slot whose artifact was sold last. The silver of the sale flies from there. */
   sellLibInfo = { index: 0, slot: 0 }
-  private askedAt = Number.NEGATIVE_INFINITY
 
   init() {
     this.TreasureLib = null
@@ -113,7 +110,6 @@ export class MyTreasureDataPool implements PlayerPool {
     this.isAuto = false
     this.isFinding = false
     this.sellLibInfo = { index: 0, slot: 0 }
-    this.isAsked = false
   }
 
   // --- server messages
@@ -154,7 +150,6 @@ export class MyTreasureDataPool implements PlayerPool {
   }
 
   onRespTreasureFind(message: RespTreasureFind) {
-    this.isAsked = false
     const { artifact, result } = message
     this.newArtifactData = artifact
       ? { cfg: GData.aaa.sTreasureDataPool.getLine(artifact.tid), msg: message, result }
@@ -182,14 +177,6 @@ export class MyTreasureDataPool implements PlayerPool {
   }
   set animSpeed(speed: number) {
     GData.setLocalData(speedKey, String(speed))
-  }
-
-  /** Whether a search is pending. */
-  get isAsked() {
-    return clock.now < this.askedAt + patience
-  }
-  set isAsked(value: boolean) {
-    this.askedAt = value ? clock.now : Number.NEGATIVE_INFINITY
   }
 
   /** Whether a find waits for the player's decision. */

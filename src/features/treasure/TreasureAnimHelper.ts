@@ -1,4 +1,3 @@
-import type { RespErr } from '#gen/proto'
 import type { TreasureMainPanelUI } from '#gen/ui/Treasure'
 import type { AnimationNode } from '../../core/AnimationNode'
 import { GAnim } from '../../core/GAnim'
@@ -38,25 +37,12 @@ export class TreasureAnimHelper {
   constructor(private readonly ui: TreasureMainPanelUI) {
     GEvent.on('EVENT_TREASURE_FIND', this, this.showFindAnim)
     GEvent.on('EVENT_LOGIN_OUT', this, this.stop)
-    GEvent.on('EVENT_REFUSED', this, this.onRefused)
-    GEvent.on('EVENT_RECONNECT_FINISH', this, this.askAgain)
   }
 
   dispose() {
     this.stop()
     GEvent.off('EVENT_TREASURE_FIND', this, this.showFindAnim)
     GEvent.off('EVENT_LOGIN_OUT', this, this.stop)
-    GEvent.off('EVENT_REFUSED', this, this.onRefused)
-    GEvent.off('EVENT_RECONNECT_FINISH', this, this.askAgain)
-  }
-
-  private onRefused(_: string, { route }: RespErr) {
-    if (route === 'ReqTreasureFind') this.askAgain()
-  }
-
-  /** The last search won't be answered any more, so another one may be sent. */
-  private askAgain() {
-    GData.myTreasureDataPool.isAsked = false
   }
 
   private stop() {

@@ -1,6 +1,12 @@
-import type { RespTreasureLib } from '#gen/proto'
+import type { RespTreasureFind, RespTreasureLib } from '#gen/proto'
 import { GData } from '../../core/GData'
+import { wishFor } from '../../net/answers'
 import { BaseProxy } from '../../net/BaseProxy'
+import { GNet } from '../../net/GNet'
+
+/** Whether it answers a search. The answer to a decision is empty. */
+export const hasResult = ({ artifact, result }: RespTreasureFind) =>
+  result === 1 || result === 2 || (!result && !!artifact)
 
 /** Recognises an answer by the house's progress, as the server sends the same message when map pieces have regrown. */
 function hasGrown() {
@@ -11,16 +17,24 @@ function hasGrown() {
 export class TreasureProxy extends BaseProxy {
   /** Allows one search at a time, as a second one would also cost something. */
   static reqTreasureFind(probe_id: number) {
-    const pool = GData.myTreasureDataPool
-    if (pool.isAsked) return
-    pool.isAsked = true
-    this.send('ReqTreasureFind', { probe_id })
+    return wishFor({
+      request: 'ReqTreasureFind',
+      contents: '',
+      answer: 'RespTreasureFind',
+      isAnswer: hasResult,
+      isFree: true,
+      send: () => GNet.sendMsg('ReqTreasureFind', { probe_id }),
+    })
   }
 
   // --- finds
 
+  /** Sells the find, or an artifact from the house. */
   static reqTreasureArtifactSell(artifact_id: number) {
-    this.once('ReqTreasureArtifactSell', 'RespTreasureFind', { artifact_id })
+    const answers = ['RespTreasureFind', 'RespTreasureArtifactRemove'] as const
+    return this.once('ReqTreasureArtifactSell', answers, { artifact_id }, answer =>
+      'artifact_id' in answer ? answer.artifact_id === artifact_id : !hasResult(answer),
+    )
   }
 
   static reqTreasureArtifactPutin(artifact_id: number, slot: number) {
@@ -29,7 +43,7 @@ export class TreasureProxy extends BaseProxy {
 
   /** Hands in the find for the first order that asks for it. */
   static reqTreasureOrderCommit() {
-    this.once('ReqTreasureOrderCommit', 'RespTreasureOrder')
+    return this.once('ReqTreasureOrderCommit', 'RespTreasureOrder')
   }
 
   // --- orders

@@ -93,32 +93,36 @@ test('a search raises its event with -1, then with the result; during the login 
 const auto = new AutoHunt()
 afterAll(() => auto.dispose())
 
-test('auto-hunt decides by the settings, repeats a request without an answer, and stops at a refusal', () => {
+test('auto-hunt decides by the settings, repeats a request without an answer, and stops at a refusal', async () => {
   user.isLogin = true
   const sent: unknown[] = []
   let setting: object = { equip_quality_ui: 9, isup: true, isstopnew: true }
   vi.spyOn(GData, 'getLocalData').mockImplementation(() => JSON.stringify(setting))
   vi.spyOn(GFun, 'showMessage').mockReturnValue(undefined)
-  vi.spyOn(GNet, 'isConnect').mockReturnValue(true)
   vi.spyOn(GData.myBagInfoPool, 'checkItemEnough').mockReturnValue(true)
   vi.spyOn(pool, 'isAutoAllowed', 'get').mockReturnValue(true)
-  vi.spyOn(TreasureProxy, 'reqTreasureFind').mockImplementation(() => void sent.push('search'))
-  vi.spyOn(TreasureProxy, 'reqTreasureArtifactSell').mockImplementation(id => void sent.push(id))
-  vi.spyOn(TreasureProxy, 'reqTreasureOrderCommit').mockImplementation(() => void sent.push('hand in'))
+  let isLost = true
+  const send = (step: unknown) => {
+    sent.push(step)
+    return Object.assign(Promise.resolve(isLost ? undefined : ({} as never)), { isTaken: true })
+  }
+  vi.spyOn(TreasureProxy, 'reqTreasureFind').mockImplementation(() => send('search'))
+  vi.spyOn(TreasureProxy, 'reqTreasureArtifactSell').mockImplementation(send)
+  vi.spyOn(TreasureProxy, 'reqTreasureOrderCommit').mockImplementation(() => send('hand in'))
   GEvent.on('EVENT_TREASURE_GET', sent, () => sent.push('ask'))
   const steps = () => sent.splice(0)
+  const later = async () => {
+    for (let step = 0; step < 9; step++) await undefined
+    clock.advance(1100)
+    return steps()
+  }
 
   GEvent.dispatch('EVENT_TREASURE_AUTOFIND')
   expect([steps(), pool.isAuto]).toEqual([['search'], true])
-  GEvent.dispatch('EVENT_RECONNECT_FINISH')
-  clock.advance(1100)
-  expect(steps(), 'sent on the new line').toEqual([])
-  GEvent.dispatch('EVENT_CONNECT_DISSCONNECT')
-  GEvent.dispatch('EVENT_RECONNECT_FINISH')
-  clock.advance(1100)
-  expect(steps(), 'lost with the old one').toEqual(['search'])
-  clock.advance(25_100)
-  expect(steps()).toEqual(['search'])
+  expect(await later()).toEqual(['search'])
+  isLost = false
+  expect(await later()).toEqual(['search'])
+  expect(await later()).toEqual([])
 
   const decide = (...found: Parameters<typeof answer>) => {
     answer(...found)
@@ -126,9 +130,10 @@ test('auto-hunt decides by the settings, repeats a request without an answer, an
     return steps()
   }
   // The chosen quality is no longer in the list, so the last one applies: 5.
+  isLost = true
   expect(decide(1)).toEqual([71])
-  clock.advance(25_100)
-  expect(steps()).toEqual([71])
+  isLost = false
+  expect(await later()).toEqual([71])
   expect(decide(2)).toEqual(['ask'])
   expect(GFun.showMessage).toHaveBeenLastCalledWith('find 2 waits')
   expect(decide(1, { is_new: 1 })).toEqual(['ask'])

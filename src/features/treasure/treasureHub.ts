@@ -1,7 +1,7 @@
-import type { RespTreasureFind } from '#gen/proto'
 import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import type { HubSlice } from '../../net/DataCenter'
+import { hasResult } from './TreasureProxy'
 
 export const treasureHub: HubSlice = {
   RespTreasureLib(message) {
@@ -45,6 +45,3 @@ export const treasureHub: HubSlice = {
     if (hasResult(message)) GEvent.dispatch('EVENT_TREASURE_FIND', message.result)
   },
 }
-
-const hasResult = ({ artifact, result }: RespTreasureFind) =>
-  result === 1 || result === 2 || (!result && !!artifact)
