@@ -49,5 +49,6 @@ export const CommonFunction = {
   getQualityName,
   isEquipShow,
   fromatPayPrice,
-  sendChatMsg,
+  /** Returns whether it was sent. */
+  sendChatMsg: (...message: Parameters<typeof sendChatMsg>) => !!sendChatMsg(...message)?.isTaken,
 }

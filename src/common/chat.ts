@@ -1,6 +1,7 @@
 import type { RespChat } from '#gen/proto'
 import { GData } from '../core/GData'
 import { GFun } from '../core/GFun'
+import { wishFor } from '../net/answers'
 import { GNet } from '../net/GNet'
 import { type ChatMsg, MessageType, readChatMsg, writeChatMsg } from '../proto/chatLine'
 import { configNumber, FunctionUnLockType, notices } from '../tables'
@@ -25,14 +26,19 @@ export function readChatLine({ data, sys_id }: RespChat): ChatMsg | undefined {
 }
 
 /** Sends a chat message, or tells the player why it can't be sent. All messages go through here. */
-export function sendChatMsg(message: ChatMsg, channel: ChatChannel): boolean {
+export function sendChatMsg(message: ChatMsg, channel: ChatChannel) {
   const refusal = refusalOf(message, channel)
-  if (refusal !== undefined) {
-    GFun.showMessage(refusal)
-    return false
-  }
-  GNet.sendMsg('ReqChat', { channel, content: writeChatMsg(message) })
-  return true
+  if (refusal !== undefined) return void GFun.showMessage(refusal)
+  const { uid } = GData.myUserInfoPool
+  const content = writeChatMsg(message)
+  return wishFor({
+    request: 'ReqChat',
+    contents: `${channel} ${content}`,
+    answer: 'RespChat',
+    isAnswer: line => line.sender?.uid === uid && readChatLine(line)?.typ === message.typ,
+    isFree: true,
+    send: () => GNet.sendMsg('ReqChat', { channel, content }),
+  })
 }
 
 function refusalOf({ typ, pS }: ChatMsg, channel: ChatChannel): string | undefined {

@@ -1,15 +1,20 @@
-import type { RespErr } from '#gen/proto'
 import { ChatMainPanelUI } from '#gen/ui/Chat'
 import { ChatChannel, MessageType, readChatLine, sendChatMsg } from '../../common/chat'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
-import { GTime } from '../../core/GTime'
 import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import type { UIEvent } from '../../engine/ui'
-import { catchUp } from '../../net/answers'
 import { FunctionUnLockType, notices } from '../../tables'
 import type { ChatEmojItemComp } from './ChatEmojItemComp'
+
+interface Typed {
+  text: string
+  channel: ChatChannel
+  hearers: number
+  /** When the player had last said something there. */
+  spokeAt: number
+}
 
 /** The chat, with a channel for the world and one for the player's legion. */
 export class ChatMainPanel extends PanelBase<ChatMainPanelUI> {
@@ -23,8 +28,8 @@ export class ChatMainPanel extends PanelBase<ChatMainPanelUI> {
   private hearers = 0
   /** Unsent texts for other audiences, by `hearers`. */
   private readonly drafts = new Map<number, string>()
-  /** The last text that was sent, until it appears in the chat. */
-  private typed?: { text: string; channel: ChatChannel; hearers: number; spokeAt: number }
+  /** The last text that was sent. */
+  private typed?: Typed
 
   override addListeners() {
     const { btn_close, btn_tab1, btn_tab2, btn_send, btn_emoj, input_feild, nd_emoj } = this.baseui
@@ -35,7 +40,7 @@ export class ChatMainPanel extends PanelBase<ChatMainPanelUI> {
     this.listen(input_feild, 'submit', this.sendText)
     this.onTap(btn_emoj, () => this.showEmojis(!nd_emoj.visible))
     this.onItem(nd_emoj.ls_emoj, this.sendEmoji)
-    this.onEvent('EVENT_Chat_RECEIVE_MSG', this.onLines)
+    this.onEvent('EVENT_Chat_RECEIVE_MSG', () => this.baseui.nd_content.refresh())
     for (const event of [
       'EVENT_JUNTUAN_ASSIST_INFO',
       'EVENT_JUNTUAN_ASSIST_UPDATE',
@@ -44,9 +49,6 @@ export class ChatMainPanel extends PanelBase<ChatMainPanelUI> {
       this.onEvent(event, () => this.baseui.nd_content.redraw())
     this.onEvent('EVENT_JUNTUAN_MYINFO', this.followLegion)
     this.onEvent('EVENT_FUNCTION_OPEN', this.invite)
-    this.onEvent('EVENT_REFUSED', (_, { route }: RespErr) => route === 'ReqChat' && this.giveBack())
-    // If the player's last text isn't among the missed lines, it was lost.
-    this.onEvent('EVENT_RECONNECT_FINISH', () => GTime.once(catchUp, this, this.giveBack, null, true))
   }
 
   override beforeAdd() {
@@ -56,13 +58,11 @@ export class ChatMainPanel extends PanelBase<ChatMainPanelUI> {
       this.drafts.clear()
     }
     this.author = uid
-    this.typed = undefined
     this.showEmojis(false)
     this.turnTo(ChatChannel.world)
   }
 
   override onRemoved() {
-    GTime.clearAll(this)
     this.baseui.nd_content.rest()
   }
 
@@ -113,30 +113,28 @@ export class ChatMainPanel extends PanelBase<ChatMainPanelUI> {
     this.turnTo(ChatChannel.world)
   }
 
-  private onLines() {
-    if (this.typed && spokeAt(this.typed.channel) > this.typed.spokeAt) this.typed = undefined
-    this.baseui.nd_content.refresh()
-  }
-
   // --- sending
 
-  private sendText() {
+  private async sendText() {
     const { channel, hearers, baseui } = this
     const text = baseui.input_feild.text.trim()
     // The first tap has emptied the field, and this is an accidental second one.
     if (!text && !GView.isMeant) return
-    if (!sendChatMsg({ typ: MessageType.text, pS: text, pN: 0 }, channel)) return
-    this.typed = { text, channel, hearers, spokeAt: spokeAt(channel) }
+    const wish = sendChatMsg({ typ: MessageType.text, pS: text, pN: 0 }, channel)
+    if (!wish?.isTaken) return
+    const typed = { text, channel, hearers, spokeAt: spokeAt(channel) }
+    this.typed = typed
     GView.endTurn()
     baseui.input_feild.text = ''
+    if (!(await wish)) this.giveBack(typed)
   }
 
   /** Restores a text that was refused or lost, so that the player need not type it again. */
-  private giveBack() {
-    const { typed, hearers, drafts } = this
+  private giveBack(typed: Typed) {
+    const { hearers, drafts } = this
     const { input_feild } = this.baseui
-    this.typed = undefined
-    if (!typed) return
+    // After a reconnection, it may have come with the history.
+    if (spokeAt(typed.channel) > typed.spokeAt) return
     if (typed.hearers !== hearers) drafts.set(typed.hearers, drafts.get(typed.hearers) || typed.text)
     else if (!input_feild.text) input_feild.text = typed.text
   }
