@@ -202,3 +202,36 @@ test('on a slow connection, no request is lost and nothing is paid twice', async
   })
   for (const slot of [0, 1]) await mine(slot).locator('[name=btn_set]').waitFor()
 })
+
+test('on a slow line, a purchase right after a reconnection counts as made', async () => {
+  const [diamond, hourglass] = [2, 16] as const
+  const line = await openLine(inject('game'))
+  const page = await open(`${line.url}test/pages/game.html`)
+  await enterGame(page, 'unlucky', 'unlock', `item 1 ${diamond} 5000`)
+  const held = (id: number) => page.evaluate(id => GData.myUserInfoPool.getRes(id).count, id)
+  const before = { diamond: await held(diamond), hourglass: await held(hourglass) }
+  let isTold = false
+  const told = page.getByText('网络不稳定，刚才的操作可能没有完成').waitFor()
+  told.then(
+    () => {
+      isTold = true
+    },
+    () => {},
+  )
+
+  await page.evaluate(() => GModule.openPanel('Store', 'StorePanel', { page: 1 }))
+  await page.locator('[data-ui="Common/IconItemStore"]').filter({ hasText: '加速沙漏' }).first().click()
+  const buy = page.locator('[data-ui="Store/StoreDetailPanel"] [name=btn_goumai]')
+  await buy.waitFor()
+  line.slowDown(3000)
+  line.restore()
+  const wait = page.locator('[data-layer=loading] > *')
+  await wait.waitFor()
+  await wait.waitFor({ state: 'hidden' })
+  // The answer to the reconnection arrives a second later, and the one to the purchase two more seconds later.
+  await page.waitForTimeout(2000)
+  await buy.click()
+  await expect.poll(() => held(hourglass), { timeout: 20_000 }).toBeGreaterThan(before.hourglass)
+  const row = await page.evaluate(() => GData.myStoreDataPool.curShopData!.price[0]!.count)
+  expect([before.diamond - (await held(diamond)), isTold]).toEqual([row, false])
+})

@@ -26,8 +26,13 @@ export class GTime {
   }
 
   /** Like `once`, for the end of somebody's patience. It begins anew after a sleep of the device. */
-  static timeout<Args extends unknown[]>(delay: number, context: unknown, callback: Callback<Args>): Timer {
-    return Object.assign(GTime.once(delay, context, callback), { isTimeout: true })
+  static timeout<Args extends unknown[]>(
+    delay: number,
+    context: unknown,
+    callback: Callback<Args>,
+    cover = false,
+  ): Timer {
+    return Object.assign(GTime.once(delay, context, callback, null, cover), { isTimeout: true })
   }
 
   static loop<Args extends unknown[]>(

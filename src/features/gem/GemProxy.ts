@@ -17,7 +17,7 @@ export class GemProxy extends BaseProxy {
   }
 
   static reqGemDrawingModify(id: number, drawing: number) {
-    this.send('ReqGemDrawingModify', { id, drawing })
+    return this.once('ReqGemDrawingModify', 'RespGemScheme', { id, drawing })
   }
 
   static reqGemSchemeRename(id: number, nickname: string) {

@@ -20,7 +20,6 @@ export class GemTuZhiPanel extends PanelBase<GemTuZhiPanelUI> {
     this.onItem(this.baseui.ls_tuzhi, this.select)
     this.onEvent('EVENT_TUZHI_INFO', this.redraw)
     this.onEvent('EVENT_FANGAN_INFO', this.follow)
-    this.onEvent('EVENT_RECONNECT_FINISH', this.follow)
   }
 
   override beforeAdd() {
@@ -51,11 +50,11 @@ export class GemTuZhiPanel extends PanelBase<GemTuZhiPanelUI> {
     this.redraw()
   }
 
-  private change() {
+  private async change() {
     const scheme = GData.myGemDataPool.getDefaultFangAn()
     if (this.selected === this.used || !scheme) return
     this.used = this.selected
     this.redraw()
-    GemProxy.reqGemDrawingModify(scheme.id, this.used)
+    if (!(await GemProxy.reqGemDrawingModify(scheme.id, this.used))) this.follow()
   }
 }
