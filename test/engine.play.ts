@@ -55,6 +55,43 @@ test('a gem dragged from the list lands in the right cell of the board, even on 
   expect(await page.evaluate(() => gallery.panel.nd_board.children[0]!.x)).toBe(3 * 76)
 })
 
+test('the stage covers the start picture to the last device pixel, also after a resize or a zoom', async () => {
+  const page = await open('', {})
+  await page.locator('[name=btn_login]').waitFor()
+  const device = await page.context().newCDPSession(page)
+  const seams: string[] = []
+  // Real windows have whole device pixels, which these sizes have at each ratio.
+  for (const deviceScaleFactor of [1, 1.25, 1.5, 2, 2.625])
+    for (const [width, height] of [
+      [416, 912],
+      [824, 1184],
+      [1024, 768],
+      [1368, 656],
+    ] as const) {
+      const size = { width, height, deviceScaleFactor, mobile: false }
+      await device.send('Emulation.setDeviceMetricsOverride', size)
+      await page.waitForFunction(([width, ratio]) => innerWidth === width && devicePixelRatio === ratio, [
+        width,
+        deviceScaleFactor,
+      ] as const)
+      const isCovered = await page.evaluate(async () => {
+        await new Promise(requestAnimationFrame)
+        const [stage, picture] = ['stage', 'splash'].map(id => {
+          const { left, right, bottom } = document.getElementById(id)!.getBoundingClientRect()
+          return [-left, right, bottom].map(edge => edge * devicePixelRatio)
+        })
+        // Browsers store positions in 64ths of a CSS pixel.
+        const error = 0.05
+        const isWhole = (edge: number) => Math.abs(edge - Math.round(edge)) < error
+        return (
+          stage!.slice(0, 2).every(isWhole) && stage!.every((edge, side) => edge > picture![side]! - error)
+        )
+      })
+      if (!isCovered) seams.push(`${width} x ${height} at ${deviceScaleFactor}`)
+    }
+  expect(seams).toEqual([])
+})
+
 test("a controller affects only its component's own children, and an unchanged page raises no event", async () => {
   const page = await openGallery()
   const shown = await page.evaluate(() => {

@@ -16,12 +16,15 @@ let scale = 1
  */
 function resize() {
   const { style } = element!
-  // `innerWidth` is no use here: phones widen it to the width of the content.
-  const { clientWidth: width, clientHeight: height } = document.documentElement
-  const narrow = width / height <= designWidth / designHeight
-  scale = narrow ? width / designWidth : height / designHeight
-  style.height = `${narrow ? Math.round(height / scale) : designHeight}px`
-  style.left = `${Math.round((width - designWidth * scale) / 2)}px`
+  // `innerWidth` is no use here: phones widen it to the width of the content. `clientWidth` drops the fraction that
+  // windows have on screens with 1.25 or 2.625 device pixels per CSS pixel.
+  const { width, height } = document.documentElement.getBoundingClientRect()
+  const margin = Math.max(0, width - (height * designWidth) / designHeight) / 2
+  // The stage covers whole device pixels. Otherwise the start picture behind it would shine through at the edges.
+  const left = Math.floor(margin * devicePixelRatio) / devicePixelRatio
+  scale = (width - 2 * left) / designWidth
+  style.height = `${Math.ceil(height / scale)}px`
+  style.left = `${left}px`
   style.scale = String(scale)
   readSafeArea(scale)
 }
