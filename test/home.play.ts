@@ -50,6 +50,11 @@ test('a new player sees his name and level, and locked features say what unlocks
   await child(page, 'btn_yewai').click()
   await child(page, 'nd_entry').getByText('领地').click()
   await expect.poll(() => menu(page)).toEqual([])
+
+  // An open menu follows what is unlocked meanwhile.
+  await child(page, 'btn_yewai').click()
+  await sendCommand(page, 'unlock 8')
+  await child(page, 'nd_entry').getByText('闲置:1').waitFor()
 })
 
 test('menus open above their buttons, close by a tap elsewhere, and lead to other screens', async () => {

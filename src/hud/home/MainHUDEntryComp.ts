@@ -38,7 +38,7 @@ export class MainHUDEntryComp extends MainHUDEntryCompUI {
     const menu = menus[page]
     if (!menu) return
     for (const [id, item] of this.items) item.visible = menu.includes(id)
-    this.showLocks()
+    this.showState()
     this.t0.play({ onEnd: () => GEvent.dispatch('EVENT_GUIDE_REFRESH') })
     GView.setCompDownMask(
       this,
@@ -46,8 +46,8 @@ export class MainHUDEntryComp extends MainHUDEntryCompUI {
     )
   }
 
-  /** Also called when a function is unlocked while the menu is open. */
-  showLocks() {
+  /** Shows counts and locks. */
+  showState() {
     for (const [id, item] of this.items) if (item.visible) this.refresh(id, item)
   }
 
@@ -59,8 +59,10 @@ export class MainHUDEntryComp extends MainHUDEntryCompUI {
     if (!isOpen(gate)) item.setLock('未解锁')
     else if (said) item.setWord(said)
     else item.setLock()
-    item.setCount(count?.() ?? 0)
-    item.lbl_desc.visible = isOpen(countGate)
+    const number = count?.()
+    if (number !== undefined) item.setCount(number)
+    // The data of a function that has just been unlocked may still be on its way.
+    item.lbl_desc.visible = number !== undefined && isOpen(countGate)
   }
 
   private onEntryTap(id: EntryID) {

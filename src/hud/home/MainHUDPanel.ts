@@ -66,10 +66,16 @@ export class MainHUDPanel extends PanelBase<MainHUDPanelUI> {
     nd_adGift.setInfo()
     nd_ru.setInfo()
     this.showStageButton()
+    this.everySecond(this.showMenu)
+  }
+
+  /** The counts in an open menu change by themselves, for example when farmers come home. */
+  private showMenu() {
+    if (this.baseui.c1.page) this.baseui.nd_entry.showState()
   }
 
   private onFunctionOpen() {
-    this.baseui.nd_entry.showLocks()
+    this.showMenu()
     this.showStageButton()
     this.checkRedPoints()
   }
