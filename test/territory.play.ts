@@ -5,7 +5,7 @@ import { open } from './browser'
 import type { GamePage } from './pages/game'
 import { closeReward, enterGame, sendCommand, watchFight } from './player'
 
-declare const { GData }: GamePage
+declare const { GData, GModule }: GamePage
 
 /** A server of its own, as its clock is moved to the harvest. */
 const server = await startTestServer({ client: process.env.CLIENT ?? 'generated/test', taught: true })
@@ -42,12 +42,21 @@ test('a farmer gathers berries, a second one is hired, and the steward keeps the
   await farmers.getByText('共有2名农夫').waitFor()
   await farmers.locator('[name=btn_close]').click()
 
-  await map(page, 'btn_guaji').click()
+  // The steward chooses the place that the player is looking at.
+  await map(page, 'nd_res4').locator('[name=img_res]').click()
+  const place = panel(page, 'LingDiResGetPanel')
+  await place.getByText('采 集', { exact: true }).waitFor()
+  await page.evaluate(() => {
+    Math.random = () => 0.999
+    GModule.openPanel('LingDi', 'LingDiGuaJiPanel')
+  })
   const steward = panel(page, 'LingDiGuaJiPanel')
   await steward.locator('[name=btn_shiyong]').click()
   await ui(page, 'Common/CommonTip').getByText('开始试用').filter({ visible: true }).click()
   for (const kind of await steward.locator('[name=checkbox1]').all()) await kind.click()
   await steward.locator('[name=btn_start]').click()
+  await place.getByText('调 整', { exact: true }).waitFor()
+  await place.locator('[name=btn_close]').click()
   await map(page, 'lbl_status1').getByText('空闲：0').waitFor()
   await map(page, 'nd_guaji').click()
   await map(page, 'btn_guaji').waitFor()

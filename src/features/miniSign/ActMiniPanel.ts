@@ -1,9 +1,10 @@
 import { ActMiniPanelUI } from '#gen/ui/ActivityPass'
 import { atOnceText, priceText } from '../../common/offers'
 import { GData } from '../../core/GData'
+import { GFun } from '../../core/GFun'
 import { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
-import { miniSignGoods } from '../../tables'
+import { miniSignGoods, notices } from '../../tables'
 import { MiniSignProxy } from './MiniSignProxy'
 import { DayStatus, isClaimable } from './MyMiniSignDataPool'
 
@@ -52,6 +53,9 @@ export class ActMiniPanel extends PanelBase<ActMiniPanelUI> {
 
   private showTime() {
     if (this.pool.isActMiniOpen) this.baseui.lbl_timer.text = TimeTool.formatTime2(this.pool.left)
-    else this.removeSelf()
+    else {
+      GFun.showMessageNotice(notices.eventEnded)
+      this.removeSelf()
+    }
   }
 }

@@ -57,6 +57,9 @@ export class ActivityXFHDPanel extends PanelBase<ActivityXFHDPanelUI> {
   private showTime() {
     const left = GData.myActivityDataPool.getTimeCountDwon()
     if (left > 0) this.baseui.lbl_countdown.setVar('value', TimeTool.formatTime6(left)).flushVars()
-    else this.removeSelf()
+    else {
+      GFun.showMessageNotice(notices.newServerOver)
+      this.removeSelf()
+    }
   }
 }

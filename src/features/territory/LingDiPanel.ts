@@ -48,6 +48,9 @@ export class LingDiPanel extends PanelBase<LingDiPanelUI> {
     this.onEvent('EVENT_LINGDI_GIFT_UPDATE', this.showBars)
     this.onEvent('EVENT_LINGDI_GUAJI', this.showSteward)
     this.onEvent('EVENT_LINGDI_INFO', this.showSteward)
+    // The hero's level rises during auto-summon, which brings the steward and visits to other lands.
+    this.onEvent('EVENT_FUNCTION_OPEN', this.showBars)
+    this.onEvent('EVENT_FUNCTION_OPEN', this.showSteward)
     this.onEvent('EVENT_ACT_AD', this.showBars)
     this.onEvent('EVENT_RECONNECT_FINISH', () => LingDiProxy.askAgainForLand())
     this.baseui.nd_lingdiident.addListeners(this)

@@ -24,18 +24,32 @@ export class LingDiResFightPanel extends PanelBase<LingDiResFightPanelUI> {
     this.onTap(this.baseui.btn_close, this.removeSelf)
     this.onSureTap(this.baseui.btn_quzhu, this.driveOff)
     this.onEvent('EVENT_LINGDI_RES_RECORD', this.showHistory)
-    // Farmers have come to this place or left it, so the panel is outdated.
     this.onEvent('EVENT_LINGDI_RES_INFO', (_, { res }) => {
-      if (res?.land_id !== this.place.land_id || GView.isLeaving(this.name)) return
-      if (!res.worker) GFun.showMessageNotice(notices.farmersHaveLeft)
-      this.removeSelf()
+      if (res?.land_id === this.place.land_id) this.follow(res)
     })
   }
 
   override beforeAdd(place: LandRes) {
+    LingDiProxy.reqLandResRecord(place.land_id)
+    this.show(place)
+    this.everySecond(() => this.baseui.nd_res.showTime())
+  }
+
+  /** Farmers have come to this place or left it. After the player's own request the panel is already closing. */
+  private follow(now: LandRes) {
+    if (GView.isLeaving(this.name)) return
+    if (now.worker) {
+      GView.surprise(this.baseui)
+      this.show(now)
+    } else {
+      GFun.showMessageNotice(notices.farmersHaveLeft)
+      this.removeSelf()
+    }
+  }
+
+  private show(place: LandRes) {
     const { nd_res, nd_count, nd_head, lbl_name, btn_quzhu } = this.baseui
     this.place = place
-    LingDiProxy.reqLandResRecord(place.land_id)
     const worker = place.worker ?? GData.myUserInfoPool.getSelfPlayerAvatar()
     nd_res.setInfo(place)
     nd_count.setInfoItem(GData.aaa.sTerritoryDataPool.getLine(place.res_id)!.resource[0]!)
@@ -43,7 +57,6 @@ export class LingDiResFightPanel extends PanelBase<LingDiResFightPanelUI> {
     lbl_name.text = worker.name
     btn_quzhu.grayed = !!place.owner
     this.showHistory()
-    this.everySecond(() => nd_res.showTime())
   }
 
   private showHistory() {

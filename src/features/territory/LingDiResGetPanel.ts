@@ -11,7 +11,7 @@ import { TimeTool } from '../../core/TimeTool'
 import { gatheringTime, notices } from '../../tables'
 import { showFights } from './fightHistory'
 import { LingDiProxy } from './LingDiProxy'
-import { isOwnWork } from './MyLingDiDataPool'
+import { isOwnWork, PlaceState } from './MyLingDiDataPool'
 
 enum History {
   NONE,
@@ -39,29 +39,37 @@ export class LingDiResGetPanel extends PanelBase<LingDiResGetPanelUI> {
     this.onSureTap(btn_caiji, this.gather)
     this.onEvent('EVENT_LINGDI_RES_RECORD', this.showHistory)
     this.onEvent('EVENT_LINGDI_RES_INFO', (_, { res }) => {
-      if (res?.land_id === this.place.land_id) this.leave(res)
+      if (res?.land_id === this.place.land_id) this.follow(res)
     })
   }
 
+  override beforeAdd(place: LandRes) {
+    LingDiProxy.reqLandResRecord(place.land_id)
+    this.show(place)
+    this.everySecond(this.showCount)
+  }
+
   /**
-   * Farmers have come to this place or left it, so the panel is outdated. After the player's own request it is already
-   * closing.
+   * The place has changed, for example because the steward has sent a farmer. The panel stays while the player can
+   * gather there. After the player's own request it is already closing.
    */
-  private leave(now: LandRes) {
+  private follow(now: LandRes) {
     if (GView.isLeaving(this.name)) return
     const { owner, finish_time } = this.place
     // The server's clock may be a second ahead.
     const isCutShort = !!owner && isOwnWork(this.place) && GServer.getCountDown(finish_time) > 1
     if (isCutShort && !isOwnWork(now)) GFun.showMessageNotice(notices.farmersDrivenOff)
     else if (now.worker) GFun.showMessageNotice(notices.placeTaken)
-    this.removeSelf()
+    if (now.worker || now.status === PlaceState.BARE) return this.removeSelf()
+    GView.surprise(this.baseui)
+    this.show(now)
+    this.showCount()
   }
 
-  override beforeAdd(place: LandRes) {
+  private show(place: LandRes) {
     const { c1, nd_res, nd_count, nd_resyishi } = this.baseui
     this.place = place
     this.count = place.worker_num || 1
-    LingDiProxy.reqLandResRecord(place.land_id)
     nd_res.setInfo(place)
     c1.page = this.most ? 1 : 0
     const [output, find] = this.row.resource
@@ -72,7 +80,6 @@ export class LingDiResGetPanel extends PanelBase<LingDiResGetPanelUI> {
       nd_resyishi.lbl_num.text = `×${find.count}`
     }
     this.showHistory()
-    this.everySecond(this.showCount)
   }
 
   private get row() {
