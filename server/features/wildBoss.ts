@@ -15,7 +15,7 @@ const state = part('wildBoss', () => ({
   /** Sweeps today, including the free first one, but not the one from the month card. */
   sweeps: 0,
   hasUsedCard: false,
-  /** Number of sweeps from the month card, as the client was last told. */
+  /** The number of sweeps from the month card that the client has last received. */
   cardSweeps: 0,
 }))
 

@@ -154,7 +154,7 @@ export class GFun extends GMessage {
     GModule.call('Login')
   }
 
-  /** The same request is still on its way. A stray tap gets no message. */
+  /** Tells the player that the same request is still on its way, except after a stray tap. */
   static tellOnItsWay() {
     if (GView.isMeant) GFun.showMessageNotice(notices.stillOnItsWay)
   }

@@ -2,5 +2,5 @@ import { Report } from './Report'
 import { startPlatform } from './startPlatform'
 import { WebLog } from './WebLog'
 
-/** This folder's services for the start-up. */
+/** The services of this folder that the start-up uses. */
 export const services = { startPlatform, report: Report, webLog: WebLog }

@@ -7,7 +7,7 @@ const around = (body: number) => [0, 1, 5].map(step => ((body - 1 + step) % bodi
 export default ladder(bodies, body => ({
   servitor_head: 100 + body,
   skin_id: body,
-  /** Only its own cap, so that players recognise it from the portrait. */
+  /** Each body has a cap of its own, so that players recognise the servitor from its portrait. */
   combination_canopy: [body],
   combination_weapon: around(body),
   combination_tail: around(body),

@@ -6,7 +6,7 @@ const fills = new WeakMap<ProgressBar, Tween>()
 
 /** Animations of progress bars. */
 export const ProgressEffect = {
-  /** A target below the current value means that the bar has been full in between. */
+  /** If the target is below the current value, the bar first fills up, then starts again from zero. */
   smoothMoveToValue(bar: ProgressBar, target: number, milliseconds = 600) {
     if (target >= bar.value) {
       fill(bar, target, milliseconds)

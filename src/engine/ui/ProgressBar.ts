@@ -25,7 +25,7 @@ export class ProgressBar extends Component {
     this.#draw()
   }
 
-  /** Runs after each update. Subclasses draw the rest here. */
+  /** Runs after each change. A subclass with more parts than the bar and its title updates them here. */
   protected onUpdate(_share: number) {}
 
   #draw() {

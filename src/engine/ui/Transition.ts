@@ -77,7 +77,7 @@ export class Transition {
 
   private readonly tick = () => {
     if (clock.now < this.passEnd) return clock.wake(this.passEnd)
-    // Other transitions may have taken some over.
+    // Leaves out the motions that another transition has replaced.
     const motions = this.motions.filter(motion => motion.playState !== 'idle')
     if (this.passes < (this.options.times ?? 1)) {
       this.passes++

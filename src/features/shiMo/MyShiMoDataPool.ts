@@ -93,7 +93,7 @@ export class MyShiMoDataPool implements PlayerPool {
     return `${sServitorNameDataPool.getLine(first_name)?.xing ?? ''}${sServitorNameDataPool.getLine(last_name)?.ming ?? ''}`
   }
 
-  // --- team. A place counts as open, as seen open by the player, and as filled.
+  // --- team. The pool counts the open places, those that the player has seen open, and the filled ones.
 
   /** Number of places that the summoning circle's level has opened. */
   getShiMoOpenNum() {

@@ -104,7 +104,7 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
     reqNotice()
     GNet.setNeedReconnect(true)
     GEvent.dispatch('SCENE_READY')
-    // Answers at once if the host need not be asked.
+    // Raises its event at once if no new version of the app can exist.
     checkNeedApkUpdate()
   }
 
