@@ -227,8 +227,8 @@ test('a change of scene closes the open panels; a scene that fails to open chang
   expect(await layer('scene')).toEqual(['MainHUDPanel'])
 })
 
-test('the player is told when a package fails to load, and can retry', async () => {
-  await page.route('**/ui/Mail.html', route => route.abort())
+test("the player is told when a hotel's login page comes in place of a package, and can retry", async () => {
+  await page.route('**/ui/Mail.html', route => route.fulfill({ body: '<!doctype html><h1>Hotel</h1>' }))
   const openTwice = () =>
     page.evaluate(() => {
       GModule.openPanel('Mail', 'MailPanel', { param: 1 })
@@ -238,7 +238,7 @@ test('the player is told when a package fails to load, and can retry', async () 
   await page.waitForFunction(() => log.at(-1)?.includes('资源加载失败'))
   expect(await news()).toEqual(['spinner', 'no loading', '资源加载失败，点击屏幕重试'])
 
-  await page.route('**/ui/Mail.html', route => route.fulfill({ body: '' }))
+  await page.unrouteAll()
   await openTwice()
   await page.waitForFunction(() => log.includes('UI_OPEN MailPanel'))
   const lines = await news()
@@ -323,9 +323,8 @@ test('an effect without a file ends once and disappears, unless it was removed b
 })
 
 test('an effect lets taps through, and its module forgets it when it ends', async () => {
-  const picture = '<svg><circle r="200" /></svg>'
+  const picture = '<style></style><svg><circle r="200" /></svg>'
   await page.route('**/levelup.html', route => route.fulfill({ body: picture }))
-  await page.route('**/ui/Mail.html', route => route.fulfill({ body: '' }))
   await page.evaluate(() => GModule.openPanel('Mail', 'MailPanel'))
   await page.waitForFunction(() => log.includes('UI_OPEN MailPanel'))
   const through = await page.evaluate(async () => {

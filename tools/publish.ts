@@ -50,6 +50,17 @@ export function loadedFiles(): Plugin {
   }
 }
 
+/** Lets each `import()` load its files through `src/engine/scripts.ts`, in place of Vite's own function. */
+export const wholeScripts = (): Plugin => ({
+  name: 'whole-scripts',
+  apply: 'build',
+  enforce: 'pre',
+  load: {
+    filter: { id: /vite\/preload-helper/ },
+    handler: () => "export { importWhole as __vitePreload } from '/src/engine/scripts.ts'",
+  },
+})
+
 interface Need {
   modules: string[]
   files: string[]
@@ -135,12 +146,9 @@ function filesFor({ modules, files, font }: Need, bundle: Rolldown.OutputBundle)
   return [...found]
 }
 
-/** How the page announces a file for preloading, by its ending. */
-const announced: Record<string, Record<string, string>> = {
-  js: { rel: 'modulepreload' },
-  css: { rel: 'preload', as: 'style' },
-  woff2: { rel: 'preload', as: 'font', type: 'font/woff2' },
-}
+/** How the page announces a file for preloading. */
+const announced = (name: string) =>
+  name.endsWith('.woff2') ? { as: 'font', type: 'font/woff2' } : { as: 'fetch' }
 
 const sizeOf = (file: Rolldown.OutputBundle[string]) =>
   Buffer.byteLength(file.type === 'chunk' ? file.code : file.source)
@@ -165,7 +173,8 @@ export function announcements(loadsAhead: boolean): Plugin {
           ...first.map(name => ({
             tag: 'link',
             attrs: {
-              ...(announced[name.split('.').at(-1)!] ?? { rel: 'preload', as: 'fetch' }),
+              rel: 'preload',
+              ...announced(name),
               crossorigin: true,
               href: name,
             },

@@ -1,5 +1,5 @@
 import { addressOf } from '../engine/files'
-import { fetchInTime } from '../engine/inTime'
+import { fetchFile } from '../engine/inTime'
 import { onMissing } from '../engine/missing'
 import { loadPackage, removePackage } from '../engine/ui'
 import { GLog } from './GLog'
@@ -90,7 +90,7 @@ async function loadFiles(
 
 async function read(path: string): Promise<unknown> {
   const file = addressOf(`${path}.json`)
-  const answer = await fetchInTime(file)
+  const answer = await fetchFile(file)
   if (!answer.ok) throw new Error(`${file}: ${answer.status}`)
   return answer.json()
 }

@@ -13,10 +13,7 @@ const next: string[] = JSON.parse(globalThis.document?.getElementById('next')?.t
 export function loadAhead() {
   const load = async () => {
     for (let file = next.shift(); file; file = next.shift())
-      await fetch(file, { priority: 'low' }).then(
-        answer => answer.arrayBuffer(),
-        () => {},
-      )
+      await fetchInTime(file, { priority: 'low' }).catch(() => {})
   }
   for (let lane = 0; lane < 3; lane++) load()
 }

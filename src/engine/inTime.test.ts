@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { fetchInTime, fetchPatiently, inTime } from './inTime'
+import { fetchFile, fetchInTime, fetchPatiently, inTime } from './inTime'
 
 beforeEach(() => void vi.useFakeTimers())
 
@@ -37,6 +37,31 @@ test('an answer may take long while data keeps coming, and fails when it stops h
   await cut
 })
 
+test('a foreign page in place of a file fails, and does not stay in the cache', async () => {
+  const login = '\r\n<!DOCTYPE html><title>Hotel</title>'
+  let network = login
+  const cached: Record<string, string> = {}
+  vi.stubGlobal('fetch', async (file: string, { cache }: RequestInit) => {
+    if (cache === 'reload') cached[file] = network
+    cached[file] ??= network
+    return new Response(cached[file])
+  })
+  const files = {
+    'Mail.html': '<template id="MailPanel"></template>',
+    'hero.html': '<style></style><svg></svg>',
+    'icons.json': '{}',
+    'panels.js': 'import "./main.js"',
+    'panels.css': '.mail{}',
+    'login.woff2': 'wOF2',
+  }
+  for (const [file, content] of Object.entries(files)) {
+    for (network of [login, '', '<script>location = "/login"</script>'])
+      expect([file, network, (await fetchFile(file)).ok]).toEqual([file, network, false])
+    network = content
+    expect(await (await fetchFile(file)).text()).toBe(content)
+  }
+})
+
 test('a request without progress has a timeout for the whole', async () => {
   const hangs = expect(inTime(new Promise(() => {}), 'Mail')).rejects.toThrow('Mail: no answer')
   await vi.advanceTimersByTimeAsync(20_000)
@@ -44,13 +69,13 @@ test('a request without progress has a timeout for the whole', async () => {
   expect(await inTime(Promise.resolve(1), 'Mail')).toBe(1)
 })
 
-test('failed requests are retried one by one until the connection is back; a file that does not exist is requested once', async () => {
+test('failed requests are retried one by one until the connection is back; a file that does not exist is not retried', async () => {
   let isBack = false
   const asked: string[] = []
   vi.stubGlobal('fetch', async (file: string) => {
     asked.push(file)
     if (!isBack) throw new TypeError('Failed to fetch')
-    return new Response(null, { status: file === 'nowhere' ? 404 : 200 })
+    return new Response('{}', { status: file === 'nowhere' ? 404 : 200 })
   })
   const files = ['body', 'icons', 'nowhere', 'sword']
   const lost: string[] = []
@@ -64,5 +89,6 @@ test('failed requests are retried one by one until the connection is back; a fil
   await vi.advanceTimersByTimeAsync(5000)
   expect((await came).map(({ status }) => status)).toEqual([200, 200, 404, 200])
   await vi.advanceTimersByTimeAsync(60_000)
-  expect(asked.sort()).toEqual(files)
+  // The second request goes past the browser's cache.
+  expect(asked.sort()).toEqual(['body', 'icons', 'nowhere', 'nowhere', 'sword'])
 })

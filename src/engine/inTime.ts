@@ -27,6 +27,29 @@ export async function fetchInTime(address: string | URL, request: RequestInit = 
   }
 }
 
+/** How files of the game begin. Only screens and animations, in `.html`, begin with a tag. */
+const isFile = (address: string, start: string) =>
+  address.endsWith('.html') ? /^<(style|template)/.test(start) : /^\s*[^\s<]/.test(start)
+
+async function askForFile(address: string | URL, cache: RequestCache): Promise<Response> {
+  const answer = await fetchInTime(address, { cache })
+  if (!answer.ok) return answer
+  const file = await answer.blob()
+  const start = await file.slice(0, 100).text()
+  // The status for pages of a foreign network.
+  return isFile(String(address), start) ? new Response(file, answer) : new Response(null, { status: 511 })
+}
+
+/**
+ * Loads a file of the game. In its place, a hotel's network sends its login page, and some hosts send `index.html` for
+ * a missing file, both with status 200: here they fail. As the browser may have cached such an answer for good, the
+ * second request goes past the cache.
+ */
+export async function fetchFile(address: string | URL): Promise<Response> {
+  const answer = await askForFile(address, 'default')
+  return answer.ok ? answer : askForFile(address, 'reload')
+}
+
 /** Retry delays in milliseconds. They double up to the longest. */
 const shortestRest = 1000
 const longestRest = 5000
@@ -40,8 +63,8 @@ let lane = Promise.resolve(0)
  */
 export async function fetchPatiently(address: string | URL, onLost = () => {}): Promise<Response> {
   const ask = async () => {
-    const answer = await fetchInTime(address).catch(() => undefined)
-    return answer && answer.status < 500 ? answer : undefined
+    const answer = await fetchFile(address).catch(() => undefined)
+    return answer?.ok || answer?.status === 404 ? answer : undefined
   }
   const since = performance.now()
   let answer = await ask()

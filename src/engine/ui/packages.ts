@@ -1,5 +1,5 @@
 import { addressOf } from '../files'
-import { fetchInTime } from '../inTime'
+import { fetchFile } from '../inTime'
 
 interface Package {
   templates: Map<string, HTMLTemplateElement>
@@ -17,8 +17,8 @@ export function loadPackage(name: string): Promise<void> {
   return load
 }
 
-async function fetchFile(name: string) {
-  const answer = await fetchInTime(addressOf(`ui/${name}.html`))
+async function readFile(name: string) {
+  const answer = await fetchFile(addressOf(`ui/${name}.html`))
   if (!answer.ok) throw new Error(`UI package ${name}: ${answer.status}`)
   const file = document.createElement('template')
   file.innerHTML = await answer.text()
@@ -29,7 +29,7 @@ async function fetchFile(name: string) {
 }
 
 async function fetchPackage(name: string) {
-  const { style, templates } = await fetchFile(name)
+  const { style, templates } = await readFile(name)
   const styles = new CSSStyleSheet()
   styles.replaceSync(style)
   document.adoptedStyleSheets.push(styles)
@@ -40,7 +40,7 @@ async function fetchPackage(name: string) {
 export async function restylePackage(name: string) {
   const known = packages.get(name)
   if (!known) return true
-  const { style, templates } = await fetchFile(name)
+  const { style, templates } = await readFile(name)
   const isSame = (template: HTMLTemplateElement) =>
     known.templates.get(template.id)?.outerHTML === template.outerHTML
   if (templates.length !== known.templates.size || !templates.every(isSame)) return false
