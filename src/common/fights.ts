@@ -50,7 +50,7 @@ function hold() {
  */
 export function askForFight(ask: () => Outcome<'RespFight'>) {
   if (isAsked && !isOn && clock.now > askedAt + slowMs) GFun.tellOnItsWay()
-  if (isAsked || !GView.isMeant) return false
+  if (isAsked || !GView.isRead) return false
   isAsked = true
   askedAt = clock.now
   hold()

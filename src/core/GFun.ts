@@ -92,7 +92,10 @@ export class GFun extends GMessage {
   private static open(param: CommonTipParam): PanelBase | undefined {
     const [, onConfirm, onCancel, , , , type = ComfirmType.NONE] = param
     if (type !== ComfirmType.NONE && GData.mySettingInfoPool?.confirmList[type]) {
+      // The tap that would ask the question also answers it. Further taps in the row may be about something else.
+      if (!GView.isMeant) return
       onConfirm?.run()
+      GView.endTurn()
       return
     }
     if (GFun.held) {

@@ -12,7 +12,7 @@ import type { PanelBase } from './PanelBase'
 import { ClearMask, DarkMask } from './panelMasks'
 import { OpenPanelTweenType, tweenPanel } from './panelTween'
 import { type LayerName, type SFLayer, setDrawn } from './SFLayer'
-import { StrayTaps, seenMs, type Thing } from './StrayTaps'
+import { readMs, StrayTaps, type Thing } from './StrayTaps'
 
 export { OpenPanelTweenType }
 
@@ -103,9 +103,11 @@ export class GView {
     const about = part?.closest<HTMLElement>('[data-about]')?.dataset.about
     // biome-ignore lint/performance/useDomNodeTextContent: other pages of a button are hidden in it
     const text = lasting(row?.innerText)
+    const openedAt = panel && GView.openedAt.get(panel)
     return {
       element: part,
-      about: [panel?.name, panel && GView.openedAt.get(panel), about, text].join(' '),
+      about: [panel?.name, openedAt, about, text].join(' '),
+      openedAt,
       isLeaving: !isMask && !!panel && !!GView.closing(panel.name),
     }
   }
@@ -156,15 +158,24 @@ export class GView {
     return panels.findLast(({ name }) => !GView.isLeaving(name))
   }
 
-  /**
-   * False during a stray tap: in a row of taps at one place, only the button that was there at the first tap may do
-   * something that costs or can't be undone. Requests with a cost check this themselves (`wishFor`).
-   */
+  // --- how sure a tap has to be. Requests ask this themselves.
+
+  /** For what costs goods or can't be undone: the player has read the button, even if it came up under his finger. */
+  static get isRead() {
+    return GView.strayTaps?.isRead ?? true
+  }
+
+  /** For purchases and answers: the button was already there at the first tap of the row. */
   static get isMeant() {
     return GView.strayTaps?.isMeant ?? true
   }
 
-  /** The current row of taps may do nothing else that costs. The next row can. */
+  /** For money, in addition: the player had read the page before he began to tap here. */
+  static get knowsPrices() {
+    return GView.strayTaps?.knowsPrices ?? true
+  }
+
+  /** The current row of taps may buy nothing else. The next row can. */
   static endTurn() {
     GView.strayTaps?.endTurn()
   }
@@ -183,7 +194,10 @@ export class GView {
   }
 
   private static endSurprise(end: () => void, since: number) {
-    if (GView.strayTaps.isTappingSince(since)) GTime.once(seenMs, GView, GView.endSurprise, [end, since])
+    const { strayTaps } = GView
+    // Looks again when the row can have ended.
+    if (strayTaps.isTappingSince(since))
+      GTime.once(readMs - strayTaps.rest, GView, GView.endSurprise, [end, since])
     else end()
   }
 

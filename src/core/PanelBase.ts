@@ -100,9 +100,9 @@ export abstract class PanelBase<View extends Component = Component> {
     this.listen(object, 'tap', callback)
   }
 
-  /** Like `onTap`, for actions that can't be undone: ignores stray taps (`GView.isMeant`). */
+  /** Like `onTap`, for actions that can't be undone: ignores taps until the player has read the button. */
   onSureTap(object: Emitter, callback: Listener) {
-    this.onTap(object, event => GView.isMeant && callback.call(this, event))
+    this.onTap(object, event => GView.isRead && callback.call(this, event))
   }
 
   /** Raised by a controller (page), a button (selected) and a combo box (choice). */

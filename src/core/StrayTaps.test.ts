@@ -8,7 +8,9 @@ let there = ''
 /** The control at the place of the last tap, if it is another one. */
 let under: string | undefined
 let taps: StrayTaps
-/** The buttons that taps have pressed, in capitals if the tap may cost something. */
+/** When the window of the tapped button was opened. */
+let openedAt = 0
+/** The buttons that taps have pressed, in capitals if the tap may buy something. */
 let done = ''
 
 beforeEach(() => {
@@ -16,7 +18,8 @@ beforeEach(() => {
     listeners[name] = listener
   })
   vi.stubGlobal('document', { elementFromPoint: () => null })
-  taps = new StrayTaps(element => ({ about: (!element && under) || there }))
+  taps = new StrayTaps(element => ({ about: (!element && under) || there, openedAt }))
+  openedAt = 0
   pass(1000)
 })
 
@@ -60,7 +63,7 @@ function play(things: string, pause: number) {
   return done
 }
 
-it('in a row of taps, only the button of the first one may cost something', () => {
+it('in a row of taps, only the button of the first one may buy something', () => {
   expect(play('aabba', 400)).toBe('AAbbA')
   pass(1000)
   expect(play('aab', 800), 'with pauses').toBe('AAB')
@@ -93,6 +96,42 @@ it('a new button under the finger takes taps after a moment', () => {
   tap()
   expect(done).toBe('A-b')
   expect(play('aba', 200), 'the first button, after a spinner has covered it').toBe('A-A')
+})
+
+it('a new button may cost goods once the player has read it', () => {
+  const isRead: boolean[] = []
+  const tapAfter = (pause: number) => {
+    pass(pause)
+    tap(100, () => isRead.push(taps.isRead))
+  }
+  there = 'a'
+  tapAfter(0)
+  there = 'b'
+  for (const pause of [350, 300, 300]) tapAfter(pause)
+  expect(isRead).toEqual([true, false, false, true])
+})
+
+it('money asks for a pause before the row of taps, in a window that was open by then', () => {
+  const knows: boolean[] = []
+  const tapAfter = (pause: number, x: number) => {
+    pass(pause)
+    tap(x, () => knows.push(taps.knowsPrices))
+  }
+  there = 'a'
+  for (const [pause, x] of [
+    [0, 100],
+    [400, 100],
+    [400, 300],
+    [400, 300],
+    [800, 300],
+  ] as const)
+    tapAfter(pause, x)
+  expect(knows, 'at another place, and after a pause').toEqual([true, true, false, false, true])
+  pass(800)
+  openedAt = clock.now
+  for (const pause of [500, 500, 800]) tapAfter(pause, 300)
+  expect(knows.slice(5), 'in a new window').toEqual([false, false, true])
+  expect(taps.knowsPrices, 'after the tap').toBe(true)
 })
 
 it('a button that appears while the finger is down is not pressed', () => {

@@ -2,10 +2,10 @@ import { clock } from '../engine/clock'
 import { stagePoint } from '../engine/stage'
 import { GTime } from './GTime'
 
-/** Milliseconds. A longer pause between taps begins a new row. */
-const pauseMs = 700
 /** Milliseconds until the player has seen something new under his finger. */
 export const seenMs = 300
+/** Milliseconds until he has also read it. After a pause of this length, the next tap begins a new row. */
+export const readMs = 700
 /** Design pixels. Taps closer than this count as one place. */
 const reach = 60
 
@@ -14,13 +14,19 @@ export interface Thing {
   element?: Element
   /** Identifies the content, as the same element may show something else at the next tap. */
   about: string
+  /** When its panel was opened. */
+  openedAt?: number
   /** Whether its panel is closing, so that it takes no taps. */
   isLeaving?: boolean
 }
 
+/** A target, and since when it has been under the finger. */
+type Target = Thing & { since: number }
+
 /**
- * Judges taps in a row at one place. Only the button of the first tap may do something that costs or can't be undone,
- * which `isMeant` tells. Any other button takes taps once the player could see it.
+ * Judges taps in a row at one place. The button of the first tap works at once. Another one that comes up under the
+ * finger takes no taps until the player has seen it. What a tap may do from then on is for the action to ask: `isRead`,
+ * `isMeant` or `knowsPrices`.
  */
 export class StrayTaps {
   /** Time of the first tap of the current row. */
@@ -29,15 +35,13 @@ export class StrayTaps {
   /** Position in the browser window, in CSS pixels. */
   private finger = { x: 0, y: 0 }
   /** The target of the row's first tap; undefined once it has had its turn. */
-  private first?: Thing
-  private present?: Thing
-  private presentSince = Number.NEGATIVE_INFINITY
-  /** When the target of the first tap began to count as new. */
-  private renewedAt = Number.NEGATIVE_INFINITY
+  private first?: Target
+  private present?: Target
+  /** Whether the row began after a pause, in a panel that had been open for as long. */
+  private isCalm = true
   /** The last pointer event. */
   private event?: Event
   private isDown = false
-  private isFirst = true
   private isStray = false
 
   constructor(private readonly thingAt: (element: Element | null) => Thing) {
@@ -52,12 +56,26 @@ export class StrayTaps {
 
   /** Whether the current row of taps began before that time and has not ended. */
   isTappingSince(time: number) {
-    return this.tappingSince < time && this.rest < pauseMs
+    return this.tappingSince < time && this.rest < readMs
   }
 
-  /** True outside of taps, and for taps on the first target of their row. */
+  private get isTap() {
+    return !!this.event?.eventPhase
+  }
+
+  /** Whether the player has read what he taps. This and the next two are true outside of taps. */
+  get isRead() {
+    return this.isMeant || this.latest.at >= this.present!.since + readMs
+  }
+
+  /** Whether he taps the first target of the row. */
   get isMeant() {
-    return this.isFirst || !this.event?.eventPhase
+    return !this.isTap || this.present === this.first
+  }
+
+  /** Whether he had read the page before he began to tap here. */
+  get knowsPrices() {
+    return !this.isTap || this.isCalm
   }
 
   /** Whether the finger is still on the element of the first tap, even if its content has changed. */
@@ -67,25 +85,26 @@ export class StrayTaps {
 
   /** The tapped button may do nothing else that costs before the next row. */
   endTurn() {
-    if (this.event?.eventPhase) this.first = undefined
+    if (this.isTap) this.first = undefined
   }
 
   /** Treats the tapped button as new. */
   renew() {
-    if (this.event?.eventPhase) this.renewedAt = clock.now
+    if (this.isTap) this.present!.since = clock.now
   }
 
   private begin(event: PointerEvent) {
     const { clientX, clientY } = event
     const tap = { ...stagePoint(clientX, clientY), at: timeOf(event) }
     const thing = this.thingAt(event.target as Element)
-    if (tap.at > this.latest.at + pauseMs || !isNear(this.latest, tap) || this.hasMoved(thing)) {
+    const isRested = tap.at > this.latest.at + readMs
+    if (isRested || !isNear(this.latest, tap) || this.hasMoved(thing)) {
       this.tappingSince = tap.at
-      this.first = thing
-      this.presentSince = this.renewedAt = Number.NEGATIVE_INFINITY
+      this.isCalm = isRested && tap.at > (thing.openedAt ?? 0) + readMs
+      this.first = this.present = { ...thing, since: Number.NEGATIVE_INFINITY }
     }
     // The tapped element has been there as long as its neighbour.
-    this.present = thing
+    this.see(thing, this.present!.since)
     this.latest = tap
     this.finger = { x: clientX, y: clientY }
     this.isDown = true
@@ -116,15 +135,12 @@ export class StrayTaps {
   private take(event: Event, thing: Thing) {
     this.see(thing)
     this.event = event
-    this.isFirst = isSame(thing, this.first)
-    // The first target is not new, even if a spinner has covered it in between.
-    const since = this.isFirst ? this.renewedAt : this.presentSince
-    this.isStray ||= !!thing.isLeaving || timeOf(event) < since + seenMs
+    this.isStray ||= !!thing.isLeaving || timeOf(event) < this.present!.since + seenMs
     if (this.isStray) event.stopPropagation()
   }
 
   private look() {
-    if (this.rest > pauseMs) GTime.clearAll(this)
+    if (this.rest > readMs) GTime.clearAll(this)
     else this.see(this.thingAt(this.underFinger))
   }
 
@@ -132,9 +148,10 @@ export class StrayTaps {
     return document.elementFromPoint(this.finger.x, this.finger.y)
   }
 
-  private see(thing: Thing) {
-    if (!isSame(thing, this.present)) this.presentSince = clock.now
-    this.present = thing
+  private see(thing: Thing, since = clock.now) {
+    if (isSame(thing, this.present)) return
+    // The first target is not new, even if a spinner has covered it in between.
+    this.present = isSame(thing, this.first) ? this.first : { ...thing, since }
   }
 }
 

@@ -12,7 +12,7 @@ const requests: { [Name in RequestName]?: Draft<Messages[Name]> } = {}
  * - `buy`: for what is expensive. In addition, the next tap counts only once the player could see the result.
  * - `alone`: for what a second request would undo, such as a new name. Until the answer, no other one is taken.
  *
- * `ask`, `buy` and `alone` ignore stray taps (`GView.isMeant`).
+ * `ask`, `buy` and `alone` ignore taps until the player has read the button (`GView.isRead`).
  *
  * All kinds except `send` name their answer:
  * `static reqMailAttachment(id: number) { this.once('ReqMailAttachment', 'RespMails', { id }) }`

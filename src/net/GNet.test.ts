@@ -403,14 +403,14 @@ describe('a request that expects an answer', () => {
   })
 
   it('with a cost ignores stray taps, and an expensive one can be repeated only once its result could be seen', async () => {
-    const isMeant = vi.spyOn(GView, 'isMeant', 'get').mockReturnValue(false)
+    const isRead = vi.spyOn(GView, 'isRead', 'get').mockReturnValue(false)
     const renewTapped = vi.spyOn(GView, 'renewTapped')
     wish('a')
     Console.purchase('b')
     Console.claim('c')
     expect(await settled()).toEqual(['a nothing'])
     expect(sent()).toEqual(['c'])
-    isMeant.mockRestore()
+    isRead.mockRestore()
     wish('a')
     Console.purchase('b')
     expect(renewTapped).toHaveBeenCalledOnce()

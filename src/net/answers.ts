@@ -123,7 +123,7 @@ export const findWish = (request: RequestName, contents: string) =>
 export function wishFor<Answer extends ResponseName>(wish: Wish<Answer>): Outcome<Answer> {
   const others = openFor(wish.request)
   const earlier = findWish(wish.request, wish.contents)
-  if (earlier || !(wish.isFree || GView.isMeant))
+  if (earlier || !(wish.isFree || (wish.isPurchase ? GView.isMeant : GView.isRead)))
     return outcome(
       Promise.resolve(earlier?.answer).then(() => undefined),
       false,

@@ -31,7 +31,8 @@ export class CommonTip extends PanelBase<CommonTipUI> {
   override addListeners() {
     const { btn_close, btn_cancel, btn_confirm, btn_confirm1 } = this.baseui
     for (const button of [btn_close, btn_cancel]) this.onTap(button, () => this.close(false))
-    for (const button of [btn_confirm, btn_confirm1]) this.onSureTap(button, () => this.close(true))
+    for (const button of [btn_confirm, btn_confirm1])
+      this.onTap(button, () => GView.isMeant && this.close(true))
   }
 
   override beforeAdd(param: CommonTipParam) {

@@ -43,18 +43,19 @@ export class DJJCostPanel extends PanelBase<DJJCostPanelUI> {
   }
 
   private payWithVouchers() {
-    this.keep(false)
-    this.closeAfter(GData.myStoreDataPool.payWithVouchers(this.goods, this.used))
+    this.finish(false, GData.myStoreDataPool.payWithVouchers(this.goods, this.used))
   }
 
   private payWithMoney() {
-    this.keep(true)
-    this.closeAfter(GData.myStoreDataPool.payWithMoney(this.goods))
+    this.finish(true, GData.myStoreDataPool.payWithMoney(this.goods))
   }
 
   /** With the tick "don't ask again", remembers the chosen way to pay. */
-  private keep(keepsVouchers: boolean) {
-    GData.mySettingInfoPool.confirmList[ComfirmType.DJJ] = this.baseui.btn_check.selected
-    GData.myStoreDataPool.keepsVouchers = keepsVouchers
+  private finish(keepsVouchers: boolean, wish: { isTaken: boolean }) {
+    if (wish.isTaken) {
+      GData.mySettingInfoPool.confirmList[ComfirmType.DJJ] = this.baseui.btn_check.selected
+      GData.myStoreDataPool.keepsVouchers = keepsVouchers
+    }
+    this.closeAfter(wish)
   }
 }

@@ -53,8 +53,8 @@ interface Kind {
 
 /** The progress to the next level of something, for all screens that show one. */
 export class TimedLevelView {
-  /** Whether the page of the wait is showing. */
-  private waits = false
+  /** Whether the page of the wait is showing; undefined while the screen is closed. */
+  private waits?: boolean
 
   constructor(
     private readonly parts: Parts,
@@ -71,7 +71,7 @@ export class TimedLevelView {
   /** Stops the timer when the screen closes. */
   rest() {
     GTime.clearAll(this)
-    this.waits = false
+    this.waits = undefined
   }
 
   show() {
@@ -81,8 +81,8 @@ export class TimedLevelView {
     progress_exp.value = exp
     lbl_countdown.text = TimeTool.formatTime(row.time)
     c1.page = end ? Page.WAITING : isHighest ? Page.HIGHEST : exp === row.schedule ? Page.FULL : Page.FILLING
-    // The button that shortened the wait now pays for the next level.
-    if (this.waits && !end) GView.surprise(this.parts)
+    // At the start and the end of a wait, another button comes up by itself.
+    if (this.waits === !end) GView.surprise(this.parts)
     this.waits = !!end
     this.showCost()
     this.showTimes()

@@ -27,9 +27,11 @@ export class MaoXianBossSaoDangPanel extends PanelBase<MaoXianBossSaoDangPanelUI
   }
 
   private refresh() {
-    const { c1, ls_reward, lbl_count, nd_cost } = this.baseui
+    const { c1, ls_reward, lbl_count, nd_cost, btn_saodang } = this.baseui
     const { swept, hasCard } = this.info
     const { price, reward_2 } = this.boss
+    // Each further sweep costs more.
+    btn_saodang.about = swept
     ls_reward.show(reward_2, (icon, item) => icon.setInfo(item))
     c1.page = hasCard ? 2 : swept ? 1 : 0
     // The displayed numbers leave out the first sweep of a day, which is free.

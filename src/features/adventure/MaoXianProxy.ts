@@ -1,13 +1,10 @@
 import { askForFight } from '../../common/fights'
-import { GView } from '../../core/GView'
 import { BaseProxy } from '../../net/BaseProxy'
 
 export class MaoXianProxy extends BaseProxy {
   /** `sweep` 1 takes the reward of a beaten boss without a fight. */
   static reqBossFight(boss_id: number, sweep: number) {
-    const isAsked = askForFight(() => this.ask('ReqBossFight', 'RespFight', { boss_id, sweep }))
-    // Without a fight in between, the next quick tap would pay for another sweep.
-    if (isAsked && sweep) GView.endTurn()
+    askForFight(() => this.ask('ReqBossFight', 'RespFight', { boss_id, sweep }))
   }
 
   /** Fights the current stage of a group: 1 normal, 2 high. */

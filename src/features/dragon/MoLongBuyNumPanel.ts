@@ -14,10 +14,9 @@ export class MoLongBuyNumPanel extends PanelBase<MoLongBuyNumPanelUI> {
     const { btn_close, btn_buy, btn_free } = this.baseui
     this.onTap(btn_close, this.removeSelf)
     this.onTap(btn_buy, this.buy)
-    this.onTap(btn_free, () => {
-      GData.myStoreDataPool.reqStoreBuy(0, 1, AdType.XIELONG_NUM_AD)
-      this.removeSelf()
-    })
+    this.onTap(btn_free, () =>
+      this.closeAfter(GData.myStoreDataPool.reqStoreBuy(0, 1, AdType.XIELONG_NUM_AD)),
+    )
     this.onEvent('EVENT_MOLONG_INFO', this.refresh)
   }
 

@@ -11,11 +11,14 @@ import type { HatchedFairy } from './MyFairyDataPool'
 export class FairyFudanDetailComp extends FairyFudanDetailCompUI {
   private index = 0
   private row!: Row<'FairyIncubate'>
-  /** While the answer is pending, the details of the egg stay open, so that a second tap doesn't hit the egg below. */
-  isHatching = false
+  private isHatching = false
 
   override onCreate() {
-    this.btn_fuhua.on('tap', this.hatch, this)
+    this.btn_fuhua.on('tap', event => {
+      // A tap beside the button closes the details.
+      event.stop()
+      void this.hatch()
+    })
   }
 
   setInfo(index: number, row: Row<'FairyIncubate'>) {

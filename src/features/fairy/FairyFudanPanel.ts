@@ -48,9 +48,7 @@ export class FairyFudanPanel extends PanelBase<FairyFudanPanelUI> {
       this.ask(() => GData.myStoreDataPool.reqStoreBuy(0, 1, AdType.FAIRY_EGG_REFRESH)),
     )
     this.onItem(ls_fudancomp, this.showDetail)
-    this.onTap(nd_detail, () => {
-      if (!nd_detail.isHatching) c1.page = 0
-    })
+    this.onTap(nd_detail, () => (c1.page = 0))
     this.onEvent('EVENT_FAIRY_EGG_REFRESH', this.showState)
     this.onEvent('EVENT_ROLE_RES_UPDATE', this.showCosts)
   }

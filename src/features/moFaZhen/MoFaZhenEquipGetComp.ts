@@ -4,6 +4,7 @@ import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { ComfirmType, GFun } from '../../core/GFun'
+import { GView } from '../../core/GView'
 import type { PanelBase } from '../../core/PanelBase'
 import type { MyEquipData } from '../../net/MsgStructAdapter'
 import { notices } from '../../tables'
@@ -19,8 +20,7 @@ export class MoFaZhenEquipGetComp extends MoFaZhenEquipGetCompUI {
   private gain = 0
 
   addListeners(panel: PanelBase) {
-    // The dialog may offer the old piece next: a double tap would put it on again.
-    panel.onSureTap(this.btn_confirm, this.wear.bind(this))
+    panel.onTap(this.btn_confirm, this.wear.bind(this))
     panel.onTap(this.btn_sell, this.sell.bind(this))
     panel.onChange(this.checkbox_sell, () => {
       GData.setLocalData(sellKey(), JSON.stringify(this.checkbox_sell.selected))
@@ -48,6 +48,8 @@ export class MoFaZhenEquipGetComp extends MoFaZhenEquipGetCompUI {
 
   private wear() {
     const { worn, offered } = this
+    // The hero has just taken this piece off, so further taps must not put it on again.
+    if (GData.myMoFaZhenDataPool.mofazhenequipInfo.equip[0]!.is_replace && !GView.isMeant) return
     if (!worn || !this.checkbox_sell.selected) {
       MoFaZhenProxy.reqSummonGateSummonReplace(offered.id)
       this.goOn(!!worn)

@@ -5,6 +5,7 @@ import { GLanguage } from '../../core/GLanguage'
 import { GLog } from '../../core/GLog'
 import { GModule } from '../../core/GModule'
 import { GTime } from '../../core/GTime'
+import { GView } from '../../core/GView'
 import {
   configItem,
   configTexts,
@@ -175,11 +176,17 @@ export class MyStoreDataPool implements PlayerPool {
 
   /** If the player doesn't have that many vouchers any more, the server refuses, so he never pays more money. */
   payWithVouchers(id: number, count = this.vouchersFor(id)) {
-    return StoreProxy.reqStorePay(id, 0, 0, count)
+    return this.pay(id, count)
   }
 
   payWithMoney(id: number) {
-    return StoreProxy.reqStorePay(id)
+    return this.pay(id)
+  }
+
+  /** Every payment in money passes here. Vouchers count as money, since they replace it. */
+  private pay(id: number, vouchers = 0) {
+    if (!GView.knowsPrices) GView.endTurn()
+    return StoreProxy.reqStorePay(id, 0, 0, vouchers)
   }
 
   // --- ads. No video is played, but there is a cooldown between two ads.

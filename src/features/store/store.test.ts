@@ -116,12 +116,31 @@ it("goods that are being paid with vouchers can't be paid with money as well, no
 it('an accidental tap buys nothing and starts no ad cooldown; after a purchase, further taps must pause first', () => {
   start()
   const endTurn = vi.spyOn(GView, 'endTurn')
-  const isMeant = vi.spyOn(GView, 'isMeant', 'get').mockReturnValue(false)
+  const answers = [vi.spyOn(GView, 'isMeant', 'get'), vi.spyOn(GView, 'isRead', 'get')]
+  for (const answer of answers) answer.mockReturnValue(false)
   expect([buying(3), buying(1), buying(0, 1, 7)]).toEqual([[], [], []])
-  isMeant.mockRestore()
+  for (const answer of answers) answer.mockRestore()
   expect([buying(0, 1, 7), endTurn.mock.calls.length]).toEqual([[expect.anything()], 0])
   expect([buying(3), endTurn.mock.calls.length]).toEqual([[expect.anything()], 1])
   expect(showNotice).not.toHaveBeenCalled()
+})
+
+it('money and vouchers are only spent in a row of taps that began once the player knew the price', () => {
+  const { own } = start()
+  own(3)
+  const knowsPrices = vi.spyOn(GView, 'knowsPrices', 'get').mockReturnValue(false)
+  const isMeant = vi.spyOn(GView, 'isMeant', 'get')
+  const endTurn = vi.spyOn(GView, 'endTurn').mockImplementation(() => void isMeant.mockReturnValue(false))
+  const pay = [() => pool.payWithVouchers(4), () => pool.payWithMoney(4), () => pool.reqStoreBuy(3)]
+  const tap = (buy: () => unknown) => {
+    GEvent.dispatch('EVENT_LOGIN_OUT')
+    isMeant.mockReturnValue(true)
+    return after(buy).length
+  }
+  expect([...pay, () => pool.reqStoreBuy(1)].map(tap), 'items are paid').toEqual([0, 0, 0, 1])
+  knowsPrices.mockReturnValue(true)
+  expect(tap(() => pool.reqStoreBuy(3))).toBe(1)
+  for (const spy of [knowsPrices, isMeant, endTurn]) spy.mockRestore()
 })
 
 it('free ads come first, then one every five seconds, or without a cooldown for owners of a card', () => {

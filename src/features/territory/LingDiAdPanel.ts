@@ -10,10 +10,7 @@ export class LingDiAdPanel extends PanelBase<LingDiAdPanelUI> {
 
   override addListeners() {
     this.onTap(this.baseui.btn_close, this.removeSelf)
-    this.onTap(this.baseui.btn_get, () => {
-      GData.myStoreDataPool.reqStoreBuy(0, 1, this.ad)
-      this.removeSelf()
-    })
+    this.onTap(this.baseui.btn_get, () => this.closeAfter(GData.myStoreDataPool.reqStoreBuy(0, 1, this.ad)))
   }
 
   override beforeAdd(ad: AdType) {

@@ -37,7 +37,6 @@ export class LingDiGiftPanel extends PanelBase<LingDiGiftPanelUI> {
 
   private buy() {
     const pack = GData.myLingDiDataPool.getCurGiftCfg()
-    if (pack) GData.myStoreDataPool.reqStoreBuy(pack.id)
-    this.removeSelf()
+    if (pack) this.closeAfter(GData.myStoreDataPool.reqStoreBuy(pack.id))
   }
 }

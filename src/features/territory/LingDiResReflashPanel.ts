@@ -71,7 +71,8 @@ export class LingDiResReflashPanel extends PanelBase<LingDiResReflashPanelUI> {
     if (!GData.myAdsDataPool.leftOf(AdType.LINGDI_REFRESH))
       return void GFun.showMessageNotice(notices.noneNow)
     if (this.pause > 0) return void GFun.showMessageNotice(notices.adPauses)
-    GEvent.dispatch('EVENT_LINGDI_CHANGING', GData.myStoreDataPool.reqStoreBuy(0, 1, AdType.LINGDI_REFRESH))
-    this.removeSelf()
+    const wish = GData.myStoreDataPool.reqStoreBuy(0, 1, AdType.LINGDI_REFRESH)
+    GEvent.dispatch('EVENT_LINGDI_CHANGING', wish)
+    this.closeAfter(wish)
   }
 }

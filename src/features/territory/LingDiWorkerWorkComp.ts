@@ -9,7 +9,7 @@ export class LingDiWorkerWorkComp extends LingDiWorkerWorkCompUI {
 
   override onCreate() {
     this.btn_zhaohui.on('tap', () => {
-      if (GView.isMeant) LingDiProxy.reqLandGatherCancel(this.land_id)
+      if (GView.isRead) LingDiProxy.reqLandGatherCancel(this.land_id)
     })
   }
 

@@ -19,8 +19,8 @@ export class TreasureLibArtifactItem extends TreasureLibArtifactItemUI {
   private entry!: ArtifactEntry
 
   override onCreate() {
-    this.btn_sell.on('tap', () => GView.isMeant && this.sell())
-    this.btn_set.on('tap', () => GView.isMeant && this.putIn())
+    this.btn_sell.on('tap', () => GView.isRead && this.sell())
+    this.btn_set.on('tap', () => GView.isRead && this.putIn())
   }
 
   /** With `isPlacing`, the slot has a button to put the find there. */
