@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { Shortage } from '../src/tables'
 import { open } from './browser'
 import type { GamePage } from './pages/game'
-import { closeReward, enterGame, passTime } from './player'
+import { clickSeen, closeReward, enterGame, passTime } from './player'
 
 declare const { GData, GServer }: GamePage
 
@@ -22,7 +22,7 @@ test('daily packs and new-player packs are sold; an offer after a shortage waits
   await pack.getByText('免 费').dblclick()
   await closeReward(page)
   await pack.getByText('限购 2/3').waitFor()
-  await panel(page, 'ActDailyGiftComp').getByText('￥ 6.00').click()
+  await clickSeen(panel(page, 'ActDailyGiftComp').getByText('￥ 6.00'))
   await closeReward(page)
   await daily.getByText('今日充值', { exact: true }).click()
   await panel(page, 'ActRechargeItemComp').getByText('领 取').filter({ visible: true }).click()
@@ -34,7 +34,7 @@ test('daily packs and new-player packs are sold; an offer after a shortage waits
 
   await icon(page, '新手礼包').click()
   const next = panel(page, 'ActNewGiftPanel')
-  await next.getByText('￥ 1.00').click()
+  await clickSeen(next.getByText('￥ 1.00'))
   await closeReward(page)
   await next.getByText('￥ 6.00').waitFor()
 
@@ -52,9 +52,9 @@ test('daily packs and new-player packs are sold; an offer after a shortage waits
   await tab.waitFor()
   expect(await offer.locator('header').textContent()).toContain('附灵救急')
   await tab.click()
-  await offer.getByText('￥ 6.00').dblclick()
+  await clickSeen(offer.getByText('￥ 6.00'), 2)
   await closeReward(page)
-  await offer.getByText('￥ 12.00').click()
+  await clickSeen(offer.getByText('￥ 12.00'))
   await closeReward(page)
   await offer.waitFor({ state: 'hidden' })
   expect(await icon(page, '限时礼包').count()).toBe(0)

@@ -3,7 +3,7 @@ import { expect, inject, test } from 'vitest'
 import { open } from './browser'
 import { openLine } from './line'
 import type { GamePage } from './pages/game'
-import { enterGame, sendCommand } from './player'
+import { clickSeen, enterGame, sendCommand } from './player'
 
 declare const { clock, GData, GEvent, GView }: GamePage
 
@@ -58,7 +58,7 @@ test('a new player wins the first stage, and gets exactly what the result shows'
   expect((await gold()) - before).toBe(items.find(({ id }) => id === 1)!.num)
   // From here on, purchases are shown at once.
   await result(page).getByText('额外').filter({ visible: true }).click()
-  await ui(page, 'MaoXian/MaoXianShiMoRewardPanel').locator('[name=btn_buy]').click()
+  await clickSeen(ui(page, 'MaoXian/MaoXianShiMoRewardPanel').locator('[name=btn_buy]'))
   await ui(page, 'Common/RewardPanel').getByText('60', { exact: true }).waitFor()
   await panel.getByText('冒险挑战1-2').waitFor()
   expect(await panel.locator('[name=btn_linqu]').isVisible()).toBe(false)

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { open } from './browser'
-import { closeReward, enterGame, sendCommand } from './player'
+import { clickSeen, closeReward, enterGame, sendCommand } from './player'
 
 const isSeen = { state: 'visible' } as const
 const panel = (page: Page, name: string) => page.locator(`[data-ui="ActivityDaily/${name}"]`)
@@ -18,7 +18,7 @@ test('a fund also pays for steps that were reached before its purchase, and a ca
   await first.click()
   await closeReward(page, '5000')
   await first.getByText('已领取').waitFor(isSeen)
-  await fund.locator('[name=btn_buy]').click()
+  await clickSeen(fund.locator('[name=btn_buy]'))
   await closeReward(page, '680')
   await first.dblclick()
   await closeReward(page, '80')
@@ -27,7 +27,7 @@ test('a fund also pays for steps that were reached before its purchase, and a ca
 
   await panel(page, 'ActGiftListPanel').locator('[name=btn_card2]').click()
   const card = panel(page, 'ActCardPanel')
-  await card.locator('[name=btn_card]').click()
+  await clickSeen(card.locator('[name=btn_card]'))
   await closeReward(page, '980')
   await card.getByText('永久激活').waitFor(isSeen)
   await card.locator('[name=btn_card]').click()
@@ -43,7 +43,7 @@ test('the weekly fund, bought on its third day, also pays for the first two', as
   await sendCommand(page, `timemock ${now + 2 * day}`)
   await icon(page, '限时基金').click()
   const fund = panel(page, 'ActLimitFundPanel')
-  await fund.locator('[name=btn_buy]').click()
+  await clickSeen(fund.locator('[name=btn_buy]'))
   await closeReward(page, '300')
   const days = fund.locator('[data-ui="ActivityDaily/ActLimitFundItemComp"]')
   await days.nth(2).click()

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { open } from './browser'
-import { closeReward, enterGame, sendCommand } from './player'
+import { clickSeen, closeReward, enterGame, sendCommand } from './player'
 
 const isSeen = { state: 'visible' } as const
 
@@ -26,7 +26,7 @@ test('a season of the battle pass: claiming rewards, buying the pass and a level
   await pass.getByText('当前 2 级').waitFor()
 
   await pass.locator('[name=btn_pass]').click()
-  await pass.locator('[name=btn_buy]').click()
+  await clickSeen(pass.locator('[name=btn_buy]'))
   await page.getByText('购买成功').waitFor()
   await closeReward(page, '680')
   await level(1).click()

@@ -45,13 +45,13 @@ const tapThrough = (page: Page, ...selectors: string[]) =>
   }, selectors)
 
 /**
- * Clicks a button that may have just appeared where the last click was. The game ignores such a click until a player
- * could have seen the button.
+ * Clicks a button that takes money, or that may have just appeared where the last click was. The game ignores such a
+ * click until a player could have read the button.
  */
-export async function clickSeen(button: Locator) {
+export async function clickSeen(button: Locator, clickCount = 1) {
   await button.waitFor()
-  await button.page().waitForTimeout(400)
-  await button.click()
+  await button.page().waitForTimeout(800)
+  await button.click({ clickCount })
 }
 
 /** Reloads the game and logs in again. The device remembers the account. */

@@ -3,7 +3,7 @@ import { expect, inject, test } from 'vitest'
 import { open } from './browser'
 import { openLine } from './line'
 import type { GamePage } from './pages/game'
-import { closeReward, enterGame, passTime } from './player'
+import { clickSeen, closeReward, enterGame, passTime } from './player'
 
 declare const { GData }: GamePage
 
@@ -60,16 +60,16 @@ test('offers are free, for ads with a pause between them, or for money with or w
   await dialog.getByText('代金券 4 张').waitFor()
   await dialog.getByText('差额需支付 ￥ 2.00').waitFor()
   await dialog.locator('[name=btn_check]').click()
-  await dialog.locator('[name=btn_cancel]').dblclick()
+  await clickSeen(dialog.locator('[name=btn_cancel]'), 2)
   await closeReward(page, '2')
   // He has chosen to keep his vouchers and not to be asked again.
-  await tile('每日热卖').click()
+  await clickSeen(tile('每日热卖'))
   await closeReward(page, '100')
   expect(await page.evaluate(() => GData.myUserInfoPool.getRes(999).count)).toBe(4)
 
   await store.getByText('钻 石').click()
   await tile('1500钻石').getByText('89.00').waitFor()
-  await tile('[今日7折] 1500钻石').click()
+  await clickSeen(tile('[今日7折] 1500钻石'))
   await closeReward(page, '3000')
   await tile('1500钻石').getByText('128.00').waitFor()
 })
@@ -79,7 +79,7 @@ test('on a slow connection, a double tap pays once', async () => {
   const { page, store, tile } = await enterStore('quick buyer', [], line.url)
   await store.getByText('钻 石').click()
   await line.hold(async () => {
-    await tile('60钻石').click()
+    await clickSeen(tile('60钻石'))
     await page.waitForTimeout(200)
     await tile('60钻石').click()
   })

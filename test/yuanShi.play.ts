@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { open } from './browser'
-import { closeReward, enterGame, sendCommand } from './player'
+import { clickSeen, closeReward, enterGame, sendCommand } from './player'
 
 const isSeen = { state: 'visible' } as const
 
@@ -49,7 +49,7 @@ test('a player opens his first stones, claims the prize, and takes the daily fre
   await sendCommand(page, `timemock ${Math.floor(Date.now() / 1000) + 86400}`)
   await panel.locator('[name=btn_card] [name=img_red]').waitFor(isSeen)
   await panel.locator('[name=btn_card]').click()
-  await card.locator('[name=btn_buy]').click()
+  await clickSeen(card.locator('[name=btn_buy]'))
   await closeReward(page)
   await card.getByText('第1日奖励').waitFor(isSeen)
   await card.locator('[name=btn_get]').click()

@@ -1,7 +1,8 @@
 /**
  * `npm run sweep` finds places where repeated taps do harm. It taps each button and row of each window six times in the
- * same place. Nothing may be paid, sold or given away that wasn't there at the first tap. Lists the places where
- * something was.
+ * same place. Nothing may be paid, sold or given away that wasn't there at the first tap. It also taps two places in
+ * turn, where the first one opens a page with prices in money: nothing may be paid that the player can't have read. Lists
+ * the places where something was.
  * `npm run sweep -- Store MailPanel` tests only these modules and windows; `MainHUDPanel` is the home screen.
  *   --at 350       milliseconds between two taps; otherwise 200, 350 and 600
  *   --pages 2      number of pages side by side; otherwise 3
@@ -23,7 +24,7 @@ import { enterGame } from '../test/player'
 import { findBrowser } from './browser.mjs'
 import { tellMistake } from './mistakes'
 
-declare const { changeTo, goTo, reads, state, tapOn, windows }: TapsPage
+declare const { changeTo, goTo, reads, state, tapOn, tapTwo, windows }: TapsPage
 
 const { values, positionals } = parseArgs({
   allowPositionals: true,
@@ -97,6 +98,8 @@ type Window = Awaited<ReturnType<typeof windows>>[number]
 let findings = 0
 /** Pages of windows that have been tested, including those that were opened by a tap in another window. */
 const seen = new Set<string>()
+/** Pages that were opened by a tap in a window and tapped right afterwards. */
+const hurried = new Set<string>()
 /** All places are tapped at the first interval. Those that have changed something are also tapped at the others. */
 const [first, ...others] = values.at.map(Number)
 /** How many rows of a list are tested if they do the same. */
@@ -104,6 +107,7 @@ const mostAlike = 2
 let waiting: Window[] | undefined
 let all: Window[] = []
 let tapped = 0
+let pairs = 0
 
 const isWanted = ({ module, panel }: Window) =>
   !positionals.length || positionals.includes(module) || positionals.includes(panel)
@@ -163,6 +167,19 @@ async function sweep(browser: Browser, url: string) {
     return row
   }
 
+  /** Taps a place that leads to another page, and right afterwards each place there. */
+  async function tapTwoPlaces(window: Window, path: string[], here: string, place: string, leadsTo: string) {
+    const way = `${here.split(' ')[0]} ${leadsTo}`
+    if (leadsTo === here || hurried.has(way)) return
+    hurried.add(way)
+    if (!isFresh) await refresh()
+    const paid = await page.evaluate(args => tapTwo(...args), [window, path, place] as const)
+    pairs++
+    findings += paid.length
+    isFresh = !paid.length
+    for (const other of paid) console.log(`✗ ${here}: ${place}, and ${other}: money`)
+  }
+
   async function visit(window: Window, path: string[]) {
     if (!isFresh) await refresh()
     if (!(await open(window, path))) return
@@ -180,6 +197,7 @@ async function sweep(browser: Browser, url: string) {
       if (!row.isDirty && (row.leadsTo === here || seen.has(row.leadsTo)))
         alike.set(kind, (alike.get(kind) ?? 0) + 1)
       next.push([row.leadsTo, [...path, place[0]]])
+      await tapTwoPlaces(window, path, here, place[0], row.leadsTo)
     }
     for (const [state, steps] of next)
       if (steps.length < 4 && !seen.has(state) && !state.startsWith('MainHUDPanel'))

@@ -259,6 +259,36 @@ async function tapOn(name: string, interval: number, times = 6): Promise<Row | u
   return row
 }
 
+/** Milliseconds between taps at two places. Nobody reads a price in that time. */
+const hurries = [150, 250, 400]
+
+/**
+ * Opens a page by a tap, and right afterwards taps each of its places. Returns those where that paid money. Skips pages
+ * that show no price in money.
+ */
+async function tapTwo(window: Window, path: readonly string[], name: string) {
+  const paid: string[] = []
+  const open = async () => {
+    const point = (await goTo(window, path)) && places().get(name)
+    if (point) tap(point)
+    return !!point
+  }
+  if (!(await open())) return paid
+  await pass(1500)
+  if (!/[￥$]/.test(topPanel().gui.element.innerText)) return paid
+  for (const point of places().values())
+    for (const interval of hurries) {
+      const before = purse().money
+      if (!(await open())) return paid
+      await passTo(clock.now + interval)
+      const place = describe(document.elementFromPoint(point.x, point.y))
+      tap(point)
+      await pass(500)
+      if (purse().money > before) paid.push(`${interval} ms later ${place}`)
+    }
+  return paid
+}
+
 /** The home screen and all windows of the game. Loads their modules first. */
 async function windows(): Promise<Window[]> {
   const modules = GModule.moduleList.map(({ name }) => name)
@@ -299,7 +329,7 @@ async function changeTo(account: string) {
   await goHome()
 }
 
-const page = { changeTo, goTo, pass, reads, state, tapOn, windows }
+const page = { changeTo, goTo, pass, reads, state, tapOn, tapTwo, windows }
 export type TapsPage = typeof page
 
 Object.assign(window, page)
