@@ -7,7 +7,7 @@ import { TestClient } from '../server/testing'
 import { open } from './browser'
 import { openLine } from './line'
 import type { GamePage } from './pages/game'
-import { closeReward, enterGame, passTime, sendCommand } from './player'
+import { clickSeen, closeReward, enterGame, passTime, sendCommand } from './player'
 
 declare const { GData, GModule, GView }: GamePage
 
@@ -148,7 +148,7 @@ test('on a slow connection, no request is lost and nothing is paid twice', async
   await line.hold(async () => {
     for (const offer of [week!, month!]) {
       await offer.click()
-      await price.locator('[name=btn_confirm]').click()
+      await clickSeen(price.locator('[name=btn_confirm]'))
       await price.waitFor({ state: 'hidden' })
     }
     await month!.click()

@@ -173,8 +173,10 @@ async function sweep(browser: Browser, url: string) {
     if (leadsTo === here || hurried.has(way)) return
     hurried.add(way)
     if (!isFresh) await refresh()
-    const paid = await page.evaluate(args => tapTwo(...args), [window, path, place] as const)
-    pairs++
+    const args = [window, path, place] as const
+    const { count, paid } = await page.evaluate(args => tapTwo(...args), args)
+    if (values.log && count) console.log(`${here}: ${place}, then ${count} times another place`)
+    pairs += count
     findings += paid.length
     isFresh = !paid.length
     for (const other of paid) console.log(`✗ ${here}: ${place}, and ${other}: money`)
@@ -233,7 +235,7 @@ async function run() {
   if (!tapped) throw new Error('Found nothing to tap: no module or window has this name, or none opens')
   const opened = new Set([...seen].map(state => state.split(' ')[0]))
   const closed = all.filter(window => isWanted(window) && !opened.has(window.panel))
-  console.log(`${tapped} rows of taps in ${opened.size} windows`)
+  console.log(`${tapped} rows of taps in ${opened.size} windows, and ${pairs} pairs of places`)
   if (closed.length) console.log(`Never open: ${closed.map(({ panel }) => panel).join(' ')}`)
   console.log(`${findings} places where something is lost that did not stand there`)
 }

@@ -111,7 +111,7 @@ it('a new button may cost goods once the player has read it', () => {
   expect(isRead).toEqual([true, false, false, true])
 })
 
-it('money asks for a pause before the row of taps, in a window that was open by then', () => {
+it('money asks for half a second without a tap, in a window that was open by then', () => {
   const knows: boolean[] = []
   const tapAfter = (pause: number, x: number) => {
     pass(pause)
@@ -120,17 +120,16 @@ it('money asks for a pause before the row of taps, in a window that was open by 
   there = 'a'
   for (const [pause, x] of [
     [0, 100],
-    [400, 100],
     [400, 300],
-    [400, 300],
-    [800, 300],
+    [600, 300],
+    [600, 100],
   ] as const)
     tapAfter(pause, x)
-  expect(knows, 'at another place, and after a pause').toEqual([true, true, false, false, true])
+  expect(knows, 'at another place, in the same row, and in the next one').toEqual([true, false, false, true])
   pass(800)
   openedAt = clock.now
-  for (const pause of [500, 500, 800]) tapAfter(pause, 300)
-  expect(knows.slice(5), 'in a new window').toEqual([false, false, true])
+  for (const pause of [400, 800]) tapAfter(pause, 300)
+  expect(knows.slice(4), 'in a new window').toEqual([false, true])
   expect(taps.knowsPrices, 'after the tap').toBe(true)
 })
 

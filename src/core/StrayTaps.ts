@@ -6,6 +6,11 @@ import { GTime } from './GTime'
 export const seenMs = 300
 /** Milliseconds until he has also read it. After a pause of this length, the next tap begins a new row. */
 export const readMs = 700
+/**
+ * Milliseconds without a tap, in an open window, before a row of taps that may take money. Two quick thumbs are faster,
+ * and a player who knows what he wants is slower.
+ */
+const calmMs = 500
 /** Design pixels. Taps closer than this count as one place. */
 const reach = 60
 
@@ -37,7 +42,7 @@ export class StrayTaps {
   /** The target of the row's first tap; undefined once it has had its turn. */
   private first?: Target
   private present?: Target
-  /** Whether the row began after a pause, in a panel that had been open for as long. */
+  /** Whether nothing had been tapped or opened right before the row began. */
   private isCalm = true
   /** The last pointer event. */
   private event?: Event
@@ -97,10 +102,9 @@ export class StrayTaps {
     const { clientX, clientY } = event
     const tap = { ...stagePoint(clientX, clientY), at: timeOf(event) }
     const thing = this.thingAt(event.target as Element)
-    const isRested = tap.at > this.latest.at + readMs
-    if (isRested || !isNear(this.latest, tap) || this.hasMoved(thing)) {
+    if (tap.at > this.latest.at + readMs || !isNear(this.latest, tap) || this.hasMoved(thing)) {
       this.tappingSince = tap.at
-      this.isCalm = isRested && tap.at > (thing.openedAt ?? 0) + readMs
+      this.isCalm = tap.at > Math.max(this.latest.at, thing.openedAt ?? 0) + calmMs
       this.first = this.present = { ...thing, since: Number.NEGATIVE_INFINITY }
     }
     // The tapped element has been there as long as its neighbour.

@@ -263,30 +263,34 @@ async function tapOn(name: string, interval: number, times = 6): Promise<Row | u
 const hurries = [150, 250, 400]
 
 /**
- * Opens a page by a tap, and right afterwards taps each of its places. Returns those where that paid money. Skips pages
- * that show no price in money.
+ * Opens a page by a tap, and right afterwards taps at another place: each of this page, and each of the one before.
+ * Returns how often it did so, and the places where that paid money. Skips pages that show no price in money. Vouchers count as money.
  */
 async function tapTwo(window: Window, path: readonly string[], name: string) {
-  const paid: string[] = []
+  const result = { count: 0, paid: [] as string[] }
+  const paid = () => purse().money + purse().vouchers
   const open = async () => {
-    const point = (await goTo(window, path)) && places().get(name)
+    const before = (await goTo(window, path)) ? places() : undefined
+    const point = before?.get(name)
     if (point) tap(point)
-    return !!point
+    return point && before
   }
-  if (!(await open())) return paid
+  const before = await open()
   await pass(1500)
-  if (!/[￥$]/.test(topPanel().gui.element.innerText)) return paid
-  for (const point of places().values())
+  // biome-ignore lint/performance/useDomNodeTextContent: other pages are hidden in it
+  if (!before || !/[￥$]|代金券/.test(topPanel().gui.element.innerText)) return result
+  for (const point of [...before.values(), ...places().values()])
     for (const interval of hurries) {
-      const before = purse().money
-      if (!(await open())) return paid
+      const paidBefore = paid()
+      if (!(await open())) return result
       await passTo(clock.now + interval)
       const place = describe(document.elementFromPoint(point.x, point.y))
       tap(point)
       await pass(500)
-      if (purse().money > before) paid.push(`${interval} ms later ${place}`)
+      result.count++
+      if (paid() > paidBefore) result.paid.push(`${interval} ms later ${place}`)
     }
-  return paid
+  return result
 }
 
 /** The home screen and all windows of the game. Loads their modules first. */
