@@ -16,14 +16,14 @@ async function enter(account: string, ...commands: string[]) {
 }
 
 /**
- * Taps an element `times` times. The game clock advances by `pause` milliseconds between two taps, however slow the
- * page is.
+ * Taps an element `times` times, or until `answered` returns true. The game clock advances by `pause` milliseconds
+ * between two taps, however slow the page is.
  */
 async function tapOn(
   thing: Locator,
   times: number,
   pause: number,
-  answered?: (tap: number) => Promise<void>,
+  answered?: (tap: number) => Promise<unknown>,
 ) {
   const page = thing.page()
   await thing.waitFor()
@@ -31,9 +31,9 @@ async function tapOn(
   const { x, y, width, height } = (await thing.boundingBox())!
   const flow = await page.evaluateHandle(() => Reflect.get(clock, 'sinceTick'))
   await page.evaluate(() => void Object.assign(clock, { sinceTick: () => 0 }))
-  for (let tap = 1; tap <= times; tap++) {
+  for (let tap = 1, isEnough = false; tap <= times && !isEnough; tap++) {
     await page.mouse.click(x + width / 2, y + height / 2)
-    await (answered?.(tap) ?? page.waitForTimeout(300))
+    isEnough = (await (answered?.(tap) ?? page.waitForTimeout(300))) === true
     await passTime(page, pause)
   }
   await page.evaluate(sinceTick => void Object.assign(clock, { sinceTick }), flow)
@@ -104,6 +104,17 @@ test("further taps don't close the window of a summoned piece, or swap the old p
   await dialog.locator('[name=checkbox_sell]').click()
   await tapOn(dialog.locator('[name=btn_confirm]'), 2, 600)
   expect(await worn()).not.toBe(before)
+})
+
+test('ten quick taps put on five better pieces', async () => {
+  const slots = [1, 2, 3, 4, 5]
+  const page = await enter('hurried', 'dress 1', ...slots.map(slot => `piece ${slot} 4`))
+  const waiting = () => page.evaluate(() => GData.myMoFaZhenDataPool.newEquipData.length)
+  await tapOn(ui(page, 'MoFaZhen/MoFaZhenEquipGetPanel').locator('[name=btn_confirm]'), 10, 250, async () => {
+    await page.waitForTimeout(300)
+    return !(await waiting())
+  })
+  expect(await waiting()).toBe(0)
 })
 
 test('quick taps beside the windows close one after the other', async () => {
