@@ -3,7 +3,7 @@ import { expect, inject, test } from 'vitest'
 import type { PanelName } from '../src/core/GView'
 import { open } from './browser'
 import type { GamePage } from './pages/game'
-import { enterGame, passTime, sendCommand } from './player'
+import { closeReward, enterGame, passTime, sendCommand } from './player'
 
 declare const { clock, GData, GEvent, GModule, GView }: GamePage
 
@@ -115,6 +115,31 @@ test('ten quick taps put on five better pieces', async () => {
     return !(await waiting())
   })
   expect(await waiting()).toBe(0)
+})
+
+test('after a question was ticked away, a row of taps sells one good piece and releases one pet', async () => {
+  const things = ['piece 1 4', 'piece 2 4', 'piece 3 4', ...Array.from({ length: 5 }, () => 'fairy 1 1')]
+  const page = await enter('careless', 'level 60', 'unlock', 'dress 1', ...things)
+  const question = ui(page, 'Common/CommonTip')
+  const tickAway = async (button: Locator) => {
+    await button.click()
+    await question.locator('[name=btn_check]').click()
+    await question.locator('[name=btn_confirm]').click()
+    await question.waitFor({ state: 'hidden' })
+  }
+  const sell = ui(page, 'MoFaZhen/MoFaZhenEquipGetPanel').locator('[name=btn_sell]')
+  await tickAway(sell)
+  await tapOn(sell, 2, 400)
+  expect(await page.evaluate(() => GData.myMoFaZhenDataPool.newEquipData.length)).toBe(1)
+
+  await page.evaluate(() => GView.closeUI('MoFaZhenEquipGetPanel'))
+  await openPanel(page, 'Fairy', 'FairyMainPanel')
+  const fairies = ui(page, 'Fairy/FairyMainPanel')
+  await fairies.locator('[name=ls_fairy] > *').nth(2).click()
+  await tickAway(fairies.locator('[name=btn_release]'))
+  await closeReward(page)
+  await tapOn(fairies.locator('[name=btn_release]'), 3, 400)
+  expect(await page.evaluate(() => GData.myFairyDataPool.fairyOwnList.length)).toBe(3)
 })
 
 test('quick taps beside the windows close one after the other', async () => {
