@@ -257,13 +257,16 @@ it('however a member leaves, he gets the chests that are open, and each chest on
   expect([ann, bob, cat].map(letters)).toEqual([[15_000], [10_000], [15_000]])
 })
 
-it('a member who is sent away while he is offline gets the chests of his last day', () => {
+it('a member who changes his legion while he is away gets the chests that his old one opened on his last day', () => {
   const [ann, bob] = startTogether()
-  bob.run(() => countForLegion(bob, 1600))
+  const [first] = legionsOf(ann.realm)
+  bob.run(() => countForLegion(bob, 600))
+  vi.advanceTimersByTime(60_000)
   ann.world.leave(bob)
   vi.advanceTimersByTime(86400_000)
-  ask(ann, 'ReqLegionKick', { target_uid: bob.uid })
-  expect(letters(enter(ann.world, 'bob'))).toEqual([15_000])
+  // The other legion had opened more chests that day.
+  ann.realm.run(() => merge(ann.realm, first!, legionOf(ann.realm, ann.uid)!))
+  expect(letters(enter(ann.world, 'bob'))).toEqual([5000])
 })
 
 it('a member who is sent away takes his request for help to the next legion', () => {

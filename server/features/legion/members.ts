@@ -131,6 +131,8 @@ function move(realm: Realm, uids: readonly number[], { from, to, position = Posi
           .filter(help => help.uid === uid)
           .map(({ kind, helpers }) => ({ kind, helpers: [...helpers] }))
       }
+      // A day that was over before he joined brings him no chests of the new legion.
+      if (own.day <= player.now) own.points = 0
       Object.assign(own, { id: to?.id ?? 0, brought: own.points, bringsAt: 0 })
       if (to) postAgain(player)
       if (player === acting) return

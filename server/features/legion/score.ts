@@ -69,11 +69,9 @@ export function openChest(player: Player, id: number) {
  */
 export function mailChests(player: Player, legion: KnownLegion) {
   const { day, points, openedChests } = membership(player)
-  const isOver = day <= player.now
-  if (isOver && !points) return
-  const chests = reachedBy(player.realm, legion, { day, now: isOver ? day : player.now }).filter(
-    ({ id }) => !openedChests.includes(id),
-  )
+  if (day <= player.now && !points) return
+  const moment = { day, now: Math.min(day, player.now) }
+  const chests = reachedBy(player.realm, legion, moment).filter(({ id }) => !openedChests.includes(id))
   openedChests.push(...chests.map(({ id }) => id))
   const items = chests.flatMap(({ reward }) => reward)
   if (items.length) sendMail(player, { template: unopenedChests, items })
