@@ -106,7 +106,6 @@ export class ChatMainPanel extends PanelBase<ChatMainPanelUI> {
       this.hearers = myLegionId
       return
     }
-    GFun.showMessageNotice(notices.legionLeft)
     GView.surprise(this.gui)
     this.baseui.input_feild.element.blur()
     this.showEmojis(false)

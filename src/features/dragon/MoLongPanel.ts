@@ -35,7 +35,6 @@ export class MoLongPanel extends PanelBase<MoLongPanelUI> {
   /** Seconds until the ranks are requested. */
   private ranksIn = Number.POSITIVE_INFINITY
   private deeds: readonly LegionBossTrends[] = []
-  private isMember = false
 
   private get pool() {
     return GData.myMoLongDataPool
@@ -65,24 +64,15 @@ export class MoLongPanel extends PanelBase<MoLongPanelUI> {
     this.onEvent('EVENT_MOLONG_LEGION_RANK', this.showRanks)
     this.onEvent('EVENT_MOLONG_TRENDS', this.noteNews)
     this.onEvent('EVENT_MOLONG_TRENDS_NEW', this.noteNews)
-    this.onEvent('EVENT_JUNTUAN_MYINFO', this.followLegion)
   }
 
   override beforeAdd() {
-    this.isMember = GData.myJunTuanDataPool.isJoinJunTuan
     this.askRanks()
     this.showDragon()
     this.showRanks()
     this.showLastDeeds()
     this.everySecond(this.onSecond)
     GRedPoint.check(RedPoint.MODULE_BANGPAI_XIELONGFIGHT)
-  }
-
-  /** Tells a player who has lost his legion, as he can't challenge the dragon any more. */
-  private followLegion() {
-    const { isJoinJunTuan } = GData.myJunTuanDataPool
-    if (this.isMember && !isJoinJunTuan) GFun.showMessageNotice(notices.legionLeft)
-    this.isMember = isJoinJunTuan
   }
 
   private onInfo() {

@@ -1,13 +1,20 @@
 import { ChatChannel, MessageType, sendChatMsg } from '../../common/chat'
 import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
+import { GFun } from '../../core/GFun'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
 import type { HubSlice } from '../../net/DataCenter'
+import { notices } from '../../tables'
 
 export const legionHub: HubSlice = {
   RespMyLegion(message) {
-    GData.myJunTuanDataPool.onRespMyLegion(message)
+    const pool = GData.myJunTuanDataPool
+    const wasMember = pool.isJoinJunTuan
+    pool.onRespMyLegion(message)
+    // A player who leaves by himself knows it, and has to wait before he can join another legion.
+    if (wasMember && !pool.isJoinJunTuan && !message.quit_cooldown_time)
+      GFun.showMessageNotice(notices.legionLeft)
     GRedPoint.check(RedPoint.MODULE_BANGPAI)
     GEvent.dispatch('EVENT_JUNTUAN_MYINFO', message)
   },
