@@ -18,9 +18,12 @@ it('marks that would cover the lines of others are removed, and all languages st
   }
 })
 
-it('names that look the same are the same, and other texts keep emojis of several parts', () => {
+it('names that look the same are the same, and other texts keep what joins emojis and letters', () => {
   for (const name of ['é 光', 'e\u0301\u2009光', '\u2028e\u200b\u0301  光', ' é\n光\u3164'])
     expect(writtenName(name)).toBe('é 光')
   expect(writtenName('👩\u200d🚀❤️')).toBe('👩🚀❤')
-  expect(writtenText('👩\u200d🚀❤️ a\u200d\ufe0f')).toBe('👩\u200d🚀❤️ a')
+  for (const text of ['👩🏽\u200d🚀❤️\u200d🔥1️⃣', 'می\u200cخواهم', 'ශ්\u200dරී'])
+    expect(writtenText(text)).toBe(text)
+  expect(writtenText('坏\u200d人 a\u200d\ufe0f \u202eb\u3164\u200d')).toBe('坏人 a b')
+  expect(writtenText(`ا${`${accent}\u200d`.repeat(20)}`).split(accent)).toHaveLength(5)
 })

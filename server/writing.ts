@@ -6,28 +6,28 @@ import { refuse } from './refusal'
 const longestTyped = 500
 
 const spaces = /[\t-\r\p{Z}]+/gu
-/** Invisible characters. With them, one player could look like another. */
-const unseen = /[\p{C}\p{Default_Ignorable_Code_Point}\u2800]/gu
+const invisible = String.raw`\p{C}\p{Default_Ignorable_Code_Point}\u2800`
+/** With invisible characters, one player could look like another. */
+const unseen = new RegExp(`[${invisible}]`, 'gu')
+/**
+ * `$1` keeps those that belong to the sign before them, as in emojis, Persian and Hindi. After a Chinese or Latin
+ * letter, they would only hide an improper word.
+ */
+const unseenInText = new RegExp(
+  String.raw`([^${invisible}\p{Z}\p{Script=Han}\p{Script=Latin}][\u200c\u200d\ufe0f\u{e0020}-\u{e007f}]+)|[${invisible}]`,
+  'gu',
+)
 /**
  * Marks without a letter, and those after the fourth one above, below or through a letter. They would be drawn across
  * the texts of others. Marks that stand beside a letter need room of their own, so they aren't counted.
  */
-const strayMarks = /(?<=^| )\p{M}+|(?<=([\p{Mn}\p{Me}]\p{Mc}*){4})[\p{Mn}\p{Me}]/gu
+const strayMarks = /(?<=^| )\p{M}+|(?<=([\p{Mn}\p{Me}][\p{Mc}\p{Cf}]*){4})[\p{Mn}\p{Me}]/gu
 
-/** The longest emoji before a joiner, in UTF-16 units: picture, skin tone and variation selector. */
-const longestPicture = 5
-
-/** Whether an invisible character joins the parts of an emoji. */
-function isJoint(sign: string, at: number, whole: string) {
-  const before = whole.slice(Math.max(0, at - longestPicture), at)
-  return /[\u200d\ufe0f]/.test(sign) && /\p{Extended_Pictographic}\p{Emoji_Modifier}?\ufe0f?$/u.test(before)
-}
-
-function clean(text: string, isKept: typeof isJoint) {
+function clean(text: string, hidden: RegExp, kept: string) {
   if (text.length > longestTyped) refuse('The text is too long')
   return text
     .replace(spaces, ' ')
-    .replace(unseen, (sign, at: number, whole: string) => (isKept(sign, at, whole) ? sign : ''))
+    .replace(hidden, kept)
     .normalize('NFD')
     .replace(strayMarks, '')
     .normalize()
@@ -36,7 +36,7 @@ function clean(text: string, isKept: typeof isJoint) {
 }
 
 /** A name that a player has typed, as others will see it. Names that look the same consist of the same characters. */
-export const writtenName = (text: string) => clean(text, () => false)
+export const writtenName = (text: string) => clean(text, unseen, '')
 
-/** Any other text that a player has typed for others. It can contain emojis of several parts. */
-export const writtenText = (text: string) => clean(text, isJoint)
+/** Any other text that a player has typed for others. */
+export const writtenText = (text: string) => clean(text, unseenInText, '$1')
