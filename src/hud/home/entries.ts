@@ -47,11 +47,8 @@ export const entries: Record<EntryID, Entry> = {
   [EntryID.ENDLESS]: {
     name: '无尽之塔',
     counter: '当前层:{value=1}',
-    count: () => {
-      const record = GData.myWujinDataPool.endlessData
-      const highest = GData.aaa.sEndlessTowerDataPool.getLines().length
-      return record ? Math.min(record.id + 1, highest) : 0
-    },
+    count: () =>
+      Math.min(GData.myWujinDataPool.endlessData.id + 1, GData.aaa.sEndlessTowerDataPool.getLines().length),
     gate: FunctionUnLockType.ENDLESS,
     panel: ['Wujin', 'WujinPanel'],
   },
