@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { clock } from './clock'
 import { isTweening, tween } from './tween'
 
-test('reaches its goals, and limits only alpha', () => {
+test('a tween ends at its goals, and may pass them on its way, except for alpha', () => {
   const card = { x: 5, alpha: 0 }
   const seen = { x: 0, alpha: 0 }
   let ends = 0

@@ -22,7 +22,7 @@ export interface Legion {
   notice: string
   level: number
   members: Member[]
-  /** How many of today's chests are open, as far as members have been told. */
+  /** The number of open chests today that the members have last received. */
   chests: number
   /** Whether applicants join at once, while there is room. */
   isOpen: boolean

@@ -31,7 +31,8 @@ const battle = 3
 const noticeOne = 4
 
 /**
- * Weariness that an hour of one farmer's work adds, shared by all farmers; what they lose per hour; and the maximum.
+ * A player's farmers tire together: by the first number for each hour that one of them works. They recover by the second
+ * one per hour. The third one is the maximum.
  */
 const [tiring, rest, mostWeary] = [50, 30, 300]
 const hour = 3600

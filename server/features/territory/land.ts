@@ -205,7 +205,7 @@ export function tellPlace(realm: Realm, land_id: number, place = placeAt(realm, 
   for (const player of world.present) {
     if (!concerned.includes(player.uid) && shown.read(player).owner !== owner) continue
     const message = { res: viewOf(realm, land_id, player.uid, place) }
-    // Keeps the message in order with the acting player's others, which `tell` would not.
+    // The acting player gets his messages in order. `tell` would send this one after all others.
     if (world.changes.acting === player) player.send('RespLandRes', message)
     else world.tell(other => other === player, 'RespLandRes', message)
   }

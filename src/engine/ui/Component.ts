@@ -330,7 +330,7 @@ export class Component extends Emitter {
     this.element.hidden = !value
   }
 
-  /** Unlike `visible`, this includes hidden ancestors. */
+  /** Unlike `visible`, this is false if an ancestor is hidden. */
   get isDrawn() {
     return isDrawn(this.element)
   }

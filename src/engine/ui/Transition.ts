@@ -56,7 +56,7 @@ export class Transition {
     clock.wake(this.passEnd)
   }
 
-  /** Back to rest, without an end event. */
+  /** Ends the animation at once, and doesn't call `onEnd`. */
   stop() {
     clock.remove(this.tick)
     this.owner.element.removeAttribute(`data-${this.name}`)

@@ -20,7 +20,7 @@ export function setPackageText(element: Element, text: string) {
   showPackageText(element)
 }
 
-/** From now on code sets the text of this element. */
+/** Code has set another text. A change of language must not bring back that of the template. */
 export function forgetPackageText(element: Element) {
   element.removeAttribute(source)
 }
