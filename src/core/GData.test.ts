@@ -44,12 +44,13 @@ test('a setting belongs to the player or to the device', () => {
   expect(GData.getLocalData('language', '-1', false)).toBe('-1')
 })
 
-test('blocked storage returns defaults', () => {
+test('where storage is blocked, settings last until the page closes', () => {
   const blocked = () => {
     throw new Error('SecurityError')
   }
   vi.stubGlobal('localStorage', { getItem: blocked, setItem: blocked, clear: blocked })
   GData.setLocalData('language', '1', false)
+  expect(GData.getLocalData('language', '-1', false)).toBe('1')
   GData.clearAllLocalData()
   expect(GData.getLocalData('language', '-1', false)).toBe('-1')
 })

@@ -1,10 +1,21 @@
 import { GLog } from './GLog'
 
-/** Local storage. The client works without it where it is blocked or full. */
+/** Texts that the browser refuses, as storage is blocked or full. They are kept until the page closes. */
+const refused = new Map<string, string>()
+
 export const localStore = {
-  get: (key: string) => attempt(() => localStorage.getItem(key)),
-  set: (key: string, value: string) => attempt(() => localStorage.setItem(key, value)),
-  clear: () => attempt(() => localStorage.clear()),
+  get: (key: string) => refused.get(key) ?? attempt(() => localStorage.getItem(key)),
+  set(key: string, value: string) {
+    refused.set(key, value)
+    attempt(() => {
+      localStorage.setItem(key, value)
+      refused.delete(key)
+    })
+  },
+  clear() {
+    refused.clear()
+    attempt(() => localStorage.clear())
+  },
 }
 
 function attempt<T>(use: () => T): T | undefined {
