@@ -1,6 +1,6 @@
 import { defineConfig } from 'vite'
 import { filesBelow } from './tools/generate/files.ts'
-import { announcements, earlierFiles, loadedFiles, wholeScripts } from './tools/publish.ts'
+import { announcements, earlierFiles, loadedFiles, stylesInPage, wholeScripts } from './tools/publish.ts'
 
 /** Pages for tests, and for people who build screens. */
 const workshop = () => [...filesBelow('test/pages', '.html'), ...filesBelow('tools/gallery', '.html')]
@@ -13,7 +13,13 @@ const shared = { name: 'shared', test: /src\/common\//, minShareCount: 2 }
 export default defineConfig(({ mode }) => ({
   base: './',
   publicDir: 'generated/public',
-  plugins: [loadedFiles(), wholeScripts(), announcements(mode !== 'test'), mode !== 'test' && earlierFiles()],
+  plugins: [
+    loadedFiles(),
+    wholeScripts(),
+    stylesInPage(),
+    announcements(mode !== 'test'),
+    mode !== 'test' && earlierFiles(),
+  ],
   // A build for the tests must not reload the page.
   server: { watch: { ignored: ['**/generated/test/**'] } },
   build: {

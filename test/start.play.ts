@@ -33,7 +33,8 @@ test('if the start-up hangs, a tap restarts it, even if the old requests never e
   await page.locator('[name=btn_login]').waitFor()
   await page.route(
     /\/assets\//,
-    route => {
+    async route => {
+      await page.locator('#splash').waitFor({ state: 'attached' })
       line.silence()
       return route.continue()
     },

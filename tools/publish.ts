@@ -59,6 +59,34 @@ export const wholeScripts = (): Plugin => ({
     filter: { id: /vite\/preload-helper/ },
     handler: () => "export { importWhole as __vitePreload } from '/src/engine/scripts.ts'",
   },
+  // Vite names no files for a script that needs no others.
+  config: () => ({
+    build: {
+      modulePreload: {
+        resolveDependencies: (file, needs, { hostType }) =>
+          hostType === 'js' && !needs.length ? [file] : needs,
+      },
+    },
+  }),
+})
+
+/**
+ * Puts the game's first style sheets into the page itself. As files of their own they could hang or fail, and browsers
+ * show nothing until they are there.
+ */
+export const stylesInPage = (): Plugin => ({
+  name: 'styles-in-page',
+  apply: 'build',
+  transformIndexHtml: {
+    order: 'post',
+    handler: (html, { path, bundle = {} }) =>
+      path === '/index.html'
+        ? html.replace(/<link rel="stylesheet".* href="\.\/(.*)">/g, (_, name: string) => {
+            const sheet = bundle[name] as Rolldown.OutputAsset
+            return `<style>${String(sheet.source).replaceAll('url(./', 'url(./assets/')}</style>`
+          })
+        : html,
+  },
 })
 
 interface Need {
