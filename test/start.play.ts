@@ -57,6 +57,38 @@ test('the player of an outdated browser is told so, and which versions are suita
   expect(await page.getByRole('listitem').first().textContent()).toContain('Chrome')
 })
 
+test('characters whose font was lost or damaged come back by themselves', async () => {
+  const page = await open('', {})
+  await page.clock.install()
+  await page.locator('[name=btn_login]').waitFor()
+  const answers = [{ status: 503 }, { body: 'damaged' }]
+  const asked: string[] = []
+  await page.route('**/*.woff2', route => {
+    asked.push(route.request().url())
+    const answer = answers.shift()
+    return answer ? route.fulfill(answer) : route.continue()
+  })
+  await page.evaluate(() => {
+    const text = document.createElement('p')
+    text.textContent = '麒'
+    text.style.fontFamily = 'var(--font)'
+    document.body.append(text)
+  })
+  const states = () =>
+    page.evaluate(() => {
+      const faces = [...document.fonts]
+      const lost = faces.find(({ status }) => status === 'error')
+      return faces.filter(face => face.unicodeRange === lost?.unicodeRange).map(({ status }) => status)
+    })
+  await expect.poll(states).toEqual(['error'])
+  for (const requests of [2, 3]) {
+    expect(asked).toHaveLength(requests - 1)
+    await page.clock.runFor(10_000)
+    await expect.poll(() => asked.length).toBe(requests)
+  }
+  await expect.poll(states).toEqual(['error', 'loaded'])
+})
+
 test('if the home screen fails to load, the next tap continues the session, and another account gets its own', async () => {
   const page = await open()
   const sessions: string[] = []

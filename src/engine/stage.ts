@@ -31,7 +31,7 @@ function resize() {
 
 /** Fonts of later screens. The first screens don't wait for them. */
 function loadMoreFonts() {
-  import('./styles/moreFonts.css').then(keepFonts, () => setTimeout(loadMoreFonts, 10_000))
+  import('./styles/moreFonts.css').catch(() => setTimeout(loadMoreFonts, 10_000))
 }
 
 export function mountStage() {
