@@ -60,6 +60,9 @@ async function newPhone(options?: BrowserContextOptions) {
   if (!options) await context.addInitScript(beginAnew)
   const page = await context.newPage()
   page.on('pageerror', error => errors.push(error))
+  page.on('response', answer => {
+    if (answer.status() === 404) errors.push(new Error(`Not found: ${answer.url()}`))
+  })
   const rate = Number(process.env.SLOW)
   if (rate) await (await context.newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate })
   return page

@@ -1,3 +1,4 @@
+import './styles/moreFonts.css'
 import { fetchInTime } from './inTime'
 
 /** Milliseconds before the file of a font is requested again. */

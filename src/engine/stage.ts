@@ -1,6 +1,5 @@
 import './stage.css'
 import { keepBeat } from './anim/beat'
-import { keepFonts } from './fonts'
 import { readSafeArea } from './safeArea'
 
 /** Width of every screen in design pixels. The height follows the window, within limits. */
@@ -29,22 +28,24 @@ function resize() {
   readSafeArea(scale)
 }
 
-/** Fonts of later screens. The first screens don't wait for them. */
-function loadMoreFonts() {
-  import('./styles/moreFonts.css').catch(() => setTimeout(loadMoreFonts, 10_000))
+/** The first screens don't wait for the fonts of later ones. */
+function loadFonts() {
+  import('./fonts').then(
+    ({ keepFonts }) => keepFonts(),
+    () => setTimeout(loadFonts, 10_000),
+  )
 }
 
 export function mountStage() {
   if (element) return element
-  if (document.readyState === 'complete') loadMoreFonts()
-  else addEventListener('load', loadMoreFonts)
+  if (document.readyState === 'complete') loadFonts()
+  else addEventListener('load', loadFonts)
   element = document.createElement('main')
   element.id = 'stage'
   document.body.append(element)
   resize()
   addEventListener('resize', resize)
   keepBeat()
-  keepFonts()
   return element
 }
 

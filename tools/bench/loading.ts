@@ -12,7 +12,7 @@ import type { Measurement } from './index'
 const line = { offline: false, latency: 150, downloadThroughput: 200_000, uploadThroughput: 100_000 }
 
 /** Files that load beside the login, which doesn't wait for them. */
-const isAside = /\/api\/|\/media\/|\/moreFonts-|\/icon-/
+const isAside = /\/api\/|\/media\/|\/fonts-|\/icon-/
 
 interface Loaded {
   waits: number
