@@ -95,6 +95,12 @@ it('a login and a reconnection can be tried again', () => {
   expect(world.login(line, login)!.uid).toBe(ben)
 })
 
+it('lists need no file of a player who is away', () => {
+  failOnce('readFileSync')
+  expect(world.roleOf(ben)).toMatchObject({ name: expect.stringMatching(/./), level: 1 })
+  expect(() => world.find(ben)).toThrow('EMFILE')
+})
+
 it('a client whose session cannot be read loses the line, and resumes the session at the next try', async () => {
   world.close()
   const options = { port: 0, data, client: 'dist', debug: true }

@@ -6,7 +6,7 @@ import type { Feature } from './feature'
 import type { Files, Head } from './files'
 import { Inhabitant, isInhabitant, namesOf } from './inhabitants'
 import { firstName, isFirstName } from './names'
-import { type Line, Player, roleFrom } from './player'
+import { type Line, Player, type Role, roleFrom } from './player'
 import { Realm, SharedPart } from './realm'
 import { gameServers, ServerStatus } from './servers'
 import { acknowledged, ended, missedAfter, newSession, opens, restored, type Session } from './session'
@@ -341,6 +341,12 @@ export class World {
     const known = this.online.get(uid)
     if (known) return known
     return isInhabitant(uid) ? this.meet(uid) : this.heads.has(uid) ? this.load(uid) : undefined
+  }
+
+  /** What lists show of a player or an inhabitant. Unlike `find`, this reads no file, so it suits many players. */
+  roleOf(uid: number): Role | undefined {
+    if (isInhabitant(uid)) return this.meet(uid)?.role
+    return this.has(uid) ? this.heads.get(uid)!.role : undefined
   }
 
   /** An inhabitant as he is today. */

@@ -29,10 +29,7 @@ function botCard(uid: number): PlayerAvatar {
 
 /** Only the power, which is cheaper than the whole card. */
 export const strengthOf = (world: World, uid: number) =>
-  Math.max(
-    1,
-    uid > 0 ? (world.find(uid)?.role.power ?? 1) : powerOf(monsterOf(botOf(uid).battle_id).attributes),
-  )
+  Math.max(1, uid > 0 ? (world.roleOf(uid)?.power ?? 1) : powerOf(monsterOf(botOf(uid).battle_id).attributes))
 
 /** Empty for rivals from `ArenaBot`, as the client knows their looks. */
 export const rivalLook = (world: World, uid: number): Partial<RoleSkin> =>

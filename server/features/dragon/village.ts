@@ -105,7 +105,7 @@ function isAtHand({ world }: Realm, uid: number) {
 }
 
 function act(realm: Realm, { uid, at, isSnipe }: Plan) {
-  if (realm.world.find(uid)!.role.level < leastLevel || !legionOf(realm, uid)) return
+  if (realm.world.roleOf(uid)!.level < leastLevel || !legionOf(realm, uid)) return
   const isNews = at > realm.now - newsLife
   const luck = 1 + spread * (2 * roll(diceOf(uid, at)) - 1)
   const damage = damageOf(realm, uid) * luck

@@ -89,7 +89,7 @@ function inherit(realm: Realm, legion: KnownLegion, heir: number) {
 }
 
 const isWelcome = ({ world }: Realm, { joinLevel }: KnownLegion, uid: number) =>
-  (world.find(uid)?.role.level ?? 0) >= joinLevel
+  (world.roleOf(uid)?.level ?? 0) >= joinLevel
 
 function decide(realm: Realm, legion: KnownLegion, uid: number) {
   if (legionOf(realm, uid)) remove(opened(realm, legion).joins, other => other.uid === uid)
