@@ -213,6 +213,29 @@ it('prizes are paid once at midnight, also to players who are offline, and after
   expect(letters(ann)).toHaveLength(1)
 })
 
+it('a member who was sent away gets the share of his legion, even if the legion is gone', () => {
+  const { world } = start('13:00:00', 'bob')[0]!.player
+  const heroes = ['ann', 'ben', 'cat', 'dan'].map(account => join(world, account, -1))
+  const [ann, ben, cat, dan] = heroes as [Hero, Hero, Hero, Hero]
+  ann.ask('ReqLegionCreate', { name: '屠龙团' })
+  const legion = legionsOf(ann.player.realm).at(-1)!
+  ann.ask('ReqLegionJoinCondition', { auto: 1, join_level_limit: 1 })
+  for (const { ask } of [ben, cat, dan]) ask('ReqLegionJoin', { target_legion_id: legion.id })
+  for (const { command } of heroes) command('dragonpoints 90000')
+  world.leave(ben.player)
+  ann.ask('ReqLegionKick', { target_uid: ben.uid })
+  dan.ask('ReqLegionQuit')
+  ann.ask('ReqLegionDismiss')
+  vi.advanceTimersByTime(12 * hour)
+  const letter = ({ state }: Hero['player']) =>
+    (state.mail as { mails: { mail_tid: number; params: object[] }[] }).mails.find(({ mail_tid }) =>
+      [5, 3801].includes(mail_tid),
+    )
+  for (const player of [enter(world, 'ben'), cat.player])
+    expect(letter(player)).toMatchObject({ mail_tid: 5, params: [{}, { param_value: '1' }] })
+  for (const { player } of [ann, dan]) expect(letter(player)!.mail_tid).toBe(3801)
+})
+
 it('with a single player, inhabitants also fight the dragon, and one of them snipes him', () => {
   const [ann] = start('14:00:00', 'bob') as [Hero]
   const ranks = () => {

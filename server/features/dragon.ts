@@ -8,6 +8,7 @@ import {
   challenge,
   earnChallenge,
   fighterOf,
+  noteLegion,
   renewTries,
   sendData,
   sendDeeds,
@@ -87,6 +88,7 @@ export const dragon: Feature = {
     const legion = legionIdOf(player)
     if (legion && isOpen(player, gate)) meetOthers(player)
     if (own.legion === legion) return
+    if (visitOf(player.realm).isHere) noteLegion(player, own.legion)
     own.legion = legion
     sendDeeds(player)
   },

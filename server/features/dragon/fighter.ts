@@ -11,7 +11,7 @@ import { rankingFor } from '../../ranking'
 import { refuse } from '../../refusal'
 import { tables } from '../../tables'
 import { rankOf } from '../arena/ladder'
-import { legionIdOf } from '../legion/legions'
+import { legionIdOf, membership } from '../legion/legions'
 import { progress } from '../quest'
 import { addPoints, deedsOf, huntOf, legionRanking, pointsFor, ranking, scoreOf } from './hunt'
 import { dragonOf, visitOf } from './visit'
@@ -77,6 +77,17 @@ export function renewTries(player: Player) {
     prey: [],
     preyAt: 0,
   })
+}
+
+/**
+ * Called when a player has left the legion `last`, or has joined one. A pause before the next legion shows that he has
+ * left it himself.
+ */
+export function noteLegion(player: Player, last: number) {
+  const { left } = huntOf(player.realm)
+  const { id, restsUntil } = membership(player)
+  if (id) delete left[player.uid]
+  else left[player.uid] = { legion: last, hasQuit: restsUntil > player.now }
 }
 
 // --- messages

@@ -23,6 +23,8 @@ export const huntOf = shared('dragonHunt', () => ({
   rows: [] as Row[],
   /** How often each player has lost points, by uid. */
   losses: {} as Record<number, number>,
+  /** Players who have left their legion and joined no other, by uid. */
+  left: {} as Record<number, { legion: number; hasQuit: boolean }>,
   /** Actions of inhabitants have been carried out up to this time. 0 until a player can meet them. */
   played: 0,
   /** Planned snipes by inhabitants: the victim and the time. */
@@ -30,7 +32,7 @@ export const huntOf = shared('dragonHunt', () => ({
 }))
 
 export const beginHunt = (realm: Realm) =>
-  Object.assign(huntOf(realm), { begun: realm.now, rows: [], losses: {}, played: 0, ambushes: [] })
+  Object.assign(huntOf(realm), { begun: realm.now, rows: [], losses: {}, left: {}, played: 0, ambushes: [] })
 
 /** Each full stage of the damage meter gives 100 points, the current one its share. The minimum is 1 point. */
 export function pointsFor(damage: number) {
@@ -64,6 +66,23 @@ export function legionRanking(realm: Realm): { legion: KnownLegion; score: numbe
     }))
     .filter(({ score }) => score > 0)
     .sort((a, b) => b.score - a.score)
+}
+
+/**
+ * The ranks of legions that players have lost during the hunt, by uid: their leader has sent them away or dissolved the
+ * legion, and they have joined no other. A legion without a score of its own ranks by the points of all who were in it.
+ */
+export function lostRanks(realm: Realm): Map<number, number> {
+  const { left } = huntOf.read(realm)
+  const rows = ranking(realm).filter(({ uid }) => left[uid])
+  const scores = new Map(legionRanking(realm).map(({ legion, score }) => [legion.id, score]))
+  const rankOf = (id: number) => {
+    const own = rows.reduce((sum, { uid, score }) => sum + (left[uid]!.legion === id ? score : 0), 0)
+    return 1 + [...scores.values()].filter(score => score > (scores.get(id) ?? own)).length
+  }
+  return new Map(
+    rows.filter(({ uid }) => !left[uid]!.hasQuit).map(({ uid }) => [uid, rankOf(left[uid]!.legion)]),
+  )
 }
 
 // --- deeds
@@ -102,7 +121,7 @@ function tell(realm: Realm, uid: number, defeater: string, score: number, isNews
   realm.world.tell(isOther, 'RespLegionBossTrendNew', { trend })
 }
 
-const nameOf = ({ world }: Realm, uid: number) => world.find(uid)?.role.name ?? ''
+const nameOf = ({ world }: Realm, uid: number) => world.roleOf(uid)?.name ?? ''
 
 /** Adds the points for a fight with the dragon. */
 export function addPoints(realm: Realm, uid: number, score: number, isNews = true) {

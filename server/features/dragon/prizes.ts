@@ -4,12 +4,12 @@ import { tables } from '../../tables'
 import { Position } from '../legion/legions'
 import { sendMail } from '../mail'
 import { payout } from '../payouts'
-import { legionRanking, ranking } from './hunt'
+import { legionRanking, lostRanks, ranking } from './hunt'
 
 /** Rows of `Mail`: for members of a legion, and for players without one. */
 const [member, loner] = [5, 3801]
 
-/** A player's result when the dragon leaves. `legion` is the rank of his legion, or 0 if he has none. */
+/** A player's result when the dragon leaves. `legion` is the rank of his legion, or 0 without one. */
 interface Standing {
   rank: number
   legion: number
@@ -40,9 +40,13 @@ export function payPrizes(realm: Realm) {
     ),
   )
   const standings = new Map(members)
-  const loner = { legion: 0, isLeader: false }
+  const lost = lostRanks(realm)
   prizes(
     realm,
-    ranking(realm).map(({ uid }, index) => ({ uid, rank: index + 1, ...(standings.get(uid) ?? loner) })),
+    ranking(realm).map(({ uid }, index) => ({
+      uid,
+      rank: index + 1,
+      ...(standings.get(uid) ?? { legion: lost.get(uid) ?? 0, isLeader: false }),
+    })),
   )
 }
