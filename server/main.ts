@@ -36,6 +36,18 @@ export interface ServerOptions {
 }
 
 const largestRequest = 64 * 1024
+/** How many files the server can open besides its connections. */
+const filesAtOnce = 256
+
+/**
+ * Maximum number of connections. The system limits them together with the open files, and without files the server
+ * could save nothing.
+ */
+function mostConnections() {
+  const { userLimits } = process.report.getReport() as { userLimits?: { open_files: { soft: unknown } } }
+  const handles = Number(userLimits?.open_files.soft) || Number.POSITIVE_INFINITY
+  return Math.max(handles - filesAtOnce, Math.floor(handles / 2))
+}
 
 /**
  * Refuses foreign pages, which could reach this server from a player's browser. Clients without an origin aren't
@@ -68,6 +80,7 @@ export async function startServer(options: ServerOptions) {
       response.end()
     })
   })
+  http.maxConnections = mostConnections()
   const development = client ? undefined : await serveDevelopment(http, options.catchUp)
   const serve = client ? serveClient(client) : development!.serve
   const tickets = new Tickets(debug ? development?.debugToken : undefined)

@@ -1,5 +1,7 @@
+import { once } from 'node:events'
 import fs, { mkdirSync, mkdtempSync, rmdirSync, rmSync } from 'node:fs'
 import { syncBuiltinESMExports } from 'node:module'
+import { connect, type Socket } from 'node:net'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
@@ -11,7 +13,7 @@ import { countOf } from './items'
 import { Journal } from './journal'
 import { startServer } from './main'
 import type { Player } from './player'
-import { enter, TestClient } from './testing'
+import { enter, startProcess, TestClient } from './testing'
 import { boss, bossOf, hit } from './testingBoss'
 import { World } from './world'
 
@@ -113,6 +115,28 @@ it('a client whose session cannot be read loses the line, and resumes the sessio
   expect((await client.reconnect(url)).code).toBe(0)
   await close()
 })
+
+it.skipIf(process.platform === 'win32')(
+  'players go on while idle connections use up all others',
+  async () => {
+    world.close()
+    const server = await startProcess(data, 300)
+    const idle: Socket[] = []
+    try {
+      const client = await TestClient.login(server.url, 'ann')
+      const { port } = new URL(server.url)
+      for (let open = 0; open < 300; open++)
+        idle.push(connect(Number(port), '127.0.0.1').on('error', () => {}))
+      await Promise.all(idle.map(socket => once(socket, 'connect')))
+      const { player } = await client.ask('ReqQueryRole', { uid: ben }, 'RespQueryRole')
+      expect(player!.uid).toBe(ben)
+    } finally {
+      for (const socket of idle) socket.destroy()
+      server.process.kill()
+      await once(server.process, 'exit')
+    }
+  },
+)
 
 it('a session that could not be ended in time ends later', () => {
   world.close()

@@ -74,13 +74,15 @@ export function enter(world: World, account: string, line = nobody) {
   return player
 }
 
-/** Starts a server in a process of its own, as `npm start` does. */
-export async function startProcess(data: string) {
+/**
+ * Starts a server in a process of its own, as `npm start` does. `handles` limits how many files and connections it can
+ * have open.
+ */
+export async function startProcess(data: string, handles?: number) {
   const env = { ...process.env, PORT: '0', DATA: data, NEWCOMERS: '100000' }
-  const child = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts'], {
-    env,
-    stdio: ['ignore', 'pipe', 'inherit'],
-  })
+  const command = [process.execPath, '--import', 'tsx', 'server/main.ts']
+  if (handles) command.unshift('sh', '-c', `ulimit -n ${handles}; exec "$0" "$@"`)
+  const child = spawn(command[0]!, command.slice(1), { env, stdio: ['ignore', 'pipe', 'inherit'] })
   const url = await new Promise<string>((resolve, reject) => {
     let output = ''
     child.stdout.on('data', text => {
