@@ -2,7 +2,10 @@ import type { Page } from 'playwright-core'
 import { expect, inject, test } from 'vitest'
 import { open } from './browser'
 import { openLine } from './line'
+import type { GamePage } from './pages/game'
 import { closeReward, comeBack, enterGame, sendCommand, tapBeside } from './player'
+
+declare const { clock }: GamePage
 
 const isSeen = { state: 'visible' } as const
 const isGone = { state: 'hidden' } as const
@@ -116,6 +119,28 @@ test('enchanting is unlocked late, repeats automatically, and stops when the pla
   await tab.click()
   expect(await stones.textContent()).toBe(left)
   await enchanting.locator('[name=btn_yjfl]').waitFor(isSeen)
+})
+
+test('after the phone has slept, automatic steps go on at their usual pace', async () => {
+  const page = await open('test/pages/game.html')
+  await enterGame(page, 'dreamer', 'unlock', 'item 1 1 9000000', 'item 1 6 1000', 'item 1 8 1000')
+  const levels = await openLevels(page)
+  for (const [tab, place, button, held, most] of [
+    ['tab_shengji', 'nd_level', 'btn_yjsj', 'nd_res1', 10],
+    ['tab_fuling', 'nd_fuling', 'btn_yjfl', 'nd_res1', 3],
+  ] as const) {
+    await levels.locator(`[name=${tab}]`).click()
+    const part = levels.locator(`[name=${place}]`)
+    const count = async () => Number(await part.locator(`[name=${held}] [name=lbl_num]`).textContent())
+    await part.locator(`[name=${button}]`).click()
+    await expect.poll(count).toBeLessThan(1000)
+    const before = await count()
+    await page.evaluate(() => clock.advance(600_000))
+    await page.waitForTimeout(1000)
+    const paid = before - (await count())
+    expect(paid, place).toBeGreaterThan(0)
+    expect(paid, place).toBeLessThanOrEqual(most)
+  }
 })
 
 test('a skin is bought and worn, and kept after a new login', async () => {

@@ -91,6 +91,20 @@ test('missed periods are caught up, up to a limit', () => {
   timer.recover()
 })
 
+test('a paced loop takes one step after a sleep, and pauses after each step', () => {
+  const timer = GTime.pacedLoop(1000, owner, note('step'))
+  clock.advance(1001)
+  clock.advance(8 * 3600 * 1000)
+  expect(calls).toHaveLength(2)
+  clock.advance(999)
+  expect(calls).toHaveLength(2)
+  clock.advance(1)
+  expect(calls).toHaveLength(3)
+  timer.recover()
+  clock.advance(5000)
+  expect(calls).toHaveLength(3)
+})
+
 test('a callback that throws is logged with its error, and stops no other', () => {
   const log = vi.spyOn(console, 'error').mockImplementation(() => {})
   const error = new Error('broken')

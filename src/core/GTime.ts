@@ -45,6 +45,14 @@ export class GTime {
     return GTime.add(true, interval, context, callback, args, cover)
   }
 
+  /**
+   * Like `loop`, for whatever pays, sends or opens something by itself. It takes one step after a sleep of the device,
+   * where `loop` would make up for all that were missed.
+   */
+  static pacedLoop(pause: number, context: unknown, callback: Callback<[]>): Timer {
+    return Object.assign(GTime.loop(pause, context, callback, null, true), { isPaced: true })
+  }
+
   static nextFrame<Args extends unknown[]>(
     context: unknown,
     callback: Callback<Args>,

@@ -15,6 +15,8 @@ export class Timer {
   callback?: Callback<never[]>
   args: unknown[] = []
   loop = false
+  /** Whether each pause of a loop begins after the call, so that missed periods are not caught up. */
+  isPaced = false
   /** Whether it waits for something that may have arrived during a sleep, but is read only now. */
   isTimeout = false
   interval = 0
@@ -33,7 +35,8 @@ export class Timer {
     if (isGone(this.context)) this.recover()
     if (this.due > now) return
     if (this.loop) {
-      this.catchUp(now)
+      if (this.isPaced) this.goOn()
+      else this.catchUp(now)
       return
     }
     if (this.isTimeout && now > this.due + latest) {
@@ -43,6 +46,11 @@ export class Timer {
     const { callback } = this
     this.callback = undefined
     callSafely(callback, this.context, this.args)
+  }
+
+  private goOn() {
+    callSafely(this.callback, this.context, this.args)
+    this.due = clock.now + this.interval
   }
 
   private catchUp(now: number) {

@@ -40,7 +40,7 @@ export class FairyLaborPanel extends PanelBase<FairyLaborPanelUI> {
 
   override beforeAdd() {
     FairyProxy.reqFairyLaborInfo()
-    GTime.loop(wagesMs, this, () => FairyProxy.reqFairyLaborInfo(), null, true)
+    GTime.pacedLoop(wagesMs, this, () => FairyProxy.reqFairyLaborInfo())
     GRedPoint.check(RedPoint.MODULE_FAIRY_LABORINCOME)
     this.refresh()
   }

@@ -220,7 +220,7 @@ export class Summons {
     this.isHaltNew = this.isAuto && this.offered === undefined
     this.offered = id
     this.pause = this.looks = 0
-    GTime.loop(lookMs, this, this.look, null, true)
+    GTime.pacedLoop(lookMs, this, this.look)
     this.look(!this.isFromAuto)
   }
 

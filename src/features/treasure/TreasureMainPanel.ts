@@ -214,7 +214,7 @@ export class TreasureMainPanel extends PanelBase<TreasureMainPanelUI> {
    * he pauses. Later he can open it by a tap on its light.
    */
   private offerFind() {
-    GTime.loop(lookMs, this, this.look, null, true)
+    GTime.pacedLoop(lookMs, this, this.look)
     this.look(!GData.myTreasureDataPool.isAuto && GView.getTopUI() === this)
   }
 

@@ -17,7 +17,6 @@ import { isWatched } from './isWatched'
 import type { WingFuLingComp } from './WingFuLingComp'
 import { WingProxy } from './WingProxy'
 
-const timer = 'WingFuLingUpCompTimer'
 const attemptMs = 1000
 /** Milliseconds until the player has seen the result of an attempt. */
 const resultMs = 2600
@@ -93,13 +92,13 @@ export class WingFuLingUpComp extends WingFuLingUpCompUI {
     celebrations.hold(this)
     this.c1.page = 1
     GData.myWingDataPool.wingautofuling = true
-    GTime.addTimerEvent(timer, attemptMs, this, this.goOn)
+    GTime.pacedLoop(attemptMs, this, this.goOn)
   }
 
   stop() {
     this.c1.page = 0
     GData.myWingDataPool.wingautofuling = false
-    GTime.removeTimerEvent(timer)
+    GTime.clear(this, this.goOn)
     celebrations.release(this)
   }
 

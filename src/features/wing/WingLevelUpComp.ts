@@ -26,7 +26,6 @@ enum Page {
   HIGHEST,
 }
 
-const timer = 'WingLevelUpCompTimer'
 const stepMs = 200
 
 /** The floating text for each amount of gained experience. Other amounts have none. */
@@ -145,12 +144,12 @@ export class WingLevelUpComp extends WingLevelUpCompUI {
   private start() {
     celebrations.hold(this)
     this.c2.page = 1
-    GTime.addTimerEvent(timer, stepMs, this, this.goOn)
+    GTime.pacedLoop(stepMs, this, this.goOn)
   }
 
   stop() {
     this.c2.page = 0
-    GTime.removeTimerEvent(timer)
+    GTime.clear(this, this.goOn)
     celebrations.release(this)
   }
 

@@ -22,7 +22,7 @@ let looks = 0
 export function openOffer(panel: PanelName, onOpen?: () => void) {
   if (GView.isShowUI(panel)) return
   waiting.set(panel, onOpen ?? waiting.get(panel))
-  GTime.loop(lookMs, waiting, openNext, null, true)
+  GTime.pacedLoop(lookMs, waiting, openNext)
 }
 
 function openNext() {

@@ -16,4 +16,4 @@ function openWhenFree() {
 }
 
 /** Reloads the page once the player is at home and nothing is in progress that a reload would lose. */
-GEvent.on('VERSION_REPLACED', null, () => GTime.loop(readingTime, null, openWhenFree, null, true))
+GEvent.on('VERSION_REPLACED', null, () => GTime.pacedLoop(readingTime, null, openWhenFree))
