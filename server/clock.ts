@@ -47,10 +47,15 @@ export function isSunday(time: number) {
   return weekOf(end) < weekOf(end + daySeconds)
 }
 
-export function sendClock(player: Player, mergeTime = 0) {
-  const opened = gameServers.find(server => server.id === player.sid)?.opens
+/** The message that sets a client's clock. */
+export function clockOf({ sid, now }: Player, mergeTime = 0) {
+  const opened = gameServers.find(server => server.id === sid)?.opens
   const openTime = opened ? Date.parse(opened) / 1000 : 0
-  player.send('RespSysConf', { serverTime: player.now, openTime, mergeTime })
+  return { serverTime: now, openTime, mergeTime }
+}
+
+export function sendClock(player: Player, mergeTime = 0) {
+  player.send('RespSysConf', clockOf(player, mergeTime))
 }
 
 export const clock: Feature = {

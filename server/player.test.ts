@@ -260,7 +260,7 @@ it('a session can be resumed for half an hour', () => {
   const back = () => {
     sent.length = 0
     const here = world.reconnect(line, { uid: player.uid, token, commit_id: 5 })
-    return { here, answer: sent[0]![1] }
+    return { here, answer: sent.find(([name]) => name === 'RespReconnect')![1] }
   }
   world.leave(player)
   vi.advanceTimersByTime(29 * 60_000)
@@ -295,7 +295,8 @@ it('after a hard kill, a client misses no message, even if it had received unsav
   away.run(() => away.send('RespStage', { stageId: 7 }))
   sent.length = 0
   world.reconnect(line, { uid: ann.uid, token, commit_id })
-  expect(sent.slice(0, 2)).toEqual([
+  expect(sent.slice(0, 3)).toEqual([
+    ['RespSysConf', expect.objectContaining({ serverTime: away.now })],
     ['RespReconnect', { code: 0 }],
     ['RespStage', { stageId: 7 }],
   ])

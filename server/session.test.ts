@@ -43,9 +43,11 @@ async function startAlone(data: string) {
   return started
 }
 
-/** Expects every message exactly once, from the first to the last. */
+/** Expects every message exactly once, from the first to the last. The first two of a reconnection have no number. */
 function expectNoGap(client: TestClient) {
-  const indexes = client.received.filter(({ name }) => name !== 'RespReconnect').map(({ index }) => index)
+  const [first, ...others] = client.received
+  const numbered = others.filter(({ name }) => name !== 'RespReconnect' && name !== 'RespSysConf')
+  const indexes = [first!, ...numbered].map(({ index }) => index)
   expect(indexes).toEqual(indexes.map((_, position) => position + 1))
 }
 

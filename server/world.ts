@@ -1,7 +1,7 @@
 import { type Draft, encode, type MessageName, type Messages } from '../src/proto'
 import { homeOf, idOn, numberOf } from '../src/tables'
 import { Changes, type Kept } from './changes'
-import { dayEnd, daySeconds, sendClock } from './clock'
+import { clockOf, dayEnd, daySeconds, sendClock } from './clock'
 import type { Feature } from './feature'
 import type { Files, Head } from './files'
 import { Inhabitant, isInhabitant, namesOf } from './inhabitants'
@@ -274,6 +274,8 @@ export class World {
     old?.close()
     this.online.set(uid, player)
     player.session = { ...session, index: missed.at(-1)?.[0] ?? commit_id, connected: true }
+    // Comes first, as the device may have slept, and what follows is compared with the time.
+    line.send('RespSysConf', commit_id, encode('RespSysConf', clockOf(player)))
     answer(ReconnectCode.ok, commit_id)
     for (const [index, name, body] of missed) line.send(name, index, Buffer.from(body, 'base64'))
     player.catchUp()

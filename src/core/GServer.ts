@@ -1,18 +1,21 @@
-let lastRead = Date.now()
-let lastSteady = performance.now()
-let time = lastRead
+/** Milliseconds. A longer sleep costs the connection, and a new one brings the server's time. */
+const longestSleep = 60_000
+const leastSleep = 1000
+let slept = 0
+/** How far the device's clock was ahead of `performance.now` at the last reading. */
+let ahead = Date.now() - performance.now()
 
 /**
- * The device's clock in milliseconds. If it is set back, `performance.now` bridges the gap. That one alone would miss
- * the time that a phone sleeps.
+ * Milliseconds that have passed, whatever the player does to his device's clock. `performance.now` may stand still while
+ * a phone sleeps, and then the device's clock leaps ahead. A bigger leap, or one back, means that somebody has set it.
  */
-function deviceTime() {
-  const read = Date.now()
-  const steady = performance.now()
-  time += read < lastRead ? Math.round(steady - lastSteady) : read - lastRead
-  lastRead = read
-  lastSteady = steady
-  return time
+function passedTime() {
+  const leap = Date.now() - performance.now() - ahead
+  if (Math.abs(leap) >= leastSleep) {
+    ahead += leap
+    if (leap > 0 && leap <= longestSleep) slept += leap
+  }
+  return Math.round(performance.now() + slept)
 }
 
 /** The game server's clock, which all deadlines use. Times are in seconds unless noted otherwise. */
@@ -33,7 +36,7 @@ export class GServer {
   /** Runs one second ahead of the server's time, so that no request comes too early. */
   static set systemTime(seconds: number) {
     GServer.startTime = (seconds + 1) * 1000
-    GServer.setAt = deviceTime()
+    GServer.setAt = passedTime()
   }
 
   static get systemTime() {
@@ -42,12 +45,12 @@ export class GServer {
 
   /** Milliseconds. */
   static get realSystemTime() {
-    return GServer.startTime + deviceTime() - GServer.setAt
+    return GServer.startTime + passedTime() - GServer.setAt
   }
 
   /** Seconds since the server last sent its time. */
   static get systemPastTime() {
-    return Math.floor((deviceTime() - GServer.setAt) / 1000)
+    return Math.floor((passedTime() - GServer.setAt) / 1000)
   }
 
   /** The server's last time, in milliseconds. */

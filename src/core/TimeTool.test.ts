@@ -81,14 +81,17 @@ describe('server clock', () => {
     expect([GServer.getCountDown(1011), GServer.getCountDown(921)]).toEqual([0, -90])
   })
 
-  test("goes on when the device's clock is set back, and counts the time that a phone sleeps", () => {
+  test("follows no change of the device's clock, but counts the short sleeps of a phone", () => {
     GServer.systemTime = 1000
-    vi.setSystemTime(Date.now() - 3_600_000)
-    expect(GServer.systemTime).toBe(1001)
+    const hour = 3_600_000
+    for (const change of [hour, -hour, -24 * hour, 24 * hour]) {
+      vi.setSystemTime(Date.now() + change)
+      expect(GServer.systemTime).toBe(1001)
+    }
     vi.advanceTimersByTime(5000)
     expect(GServer.systemTime).toBe(1006)
     // `performance.now` stands still while the phone sleeps.
-    vi.setSystemTime(Date.now() + 3_600_000)
-    expect(GServer.systemTime).toBe(4606)
+    vi.setSystemTime(Date.now() + 30_000)
+    expect(GServer.systemTime).toBe(1036)
   })
 })

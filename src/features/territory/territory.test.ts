@@ -105,10 +105,12 @@ it('searches once a minute, also after the device has slept, and stops when the 
   pass(1)
   expect(asked).toHaveBeenCalledTimes(2)
   pass(600)
+  // The reconnection after a long sleep brings the server's time.
+  GServer.systemTime = Date.now() / 1000
   pass(1)
   expect(asked).toHaveBeenCalledTimes(3)
   expect(pool.isGuaJi).toBe(true)
-  pass(3600)
+  for (let minute = 0; minute < 60; minute++) pass(60)
   expect([pool.isGuaJi, said.mock.lastCall![0]]).toEqual([false, 330])
   info({ auto_deadline: Date.now() / 1000 + 3600 })
   steward.start()
