@@ -24,7 +24,7 @@ test('tweens and transitions end even in a hidden tab', async () => {
         tween(panel.btn_usual, { x: 99 }, 300, { onEnd: () => resolve(panel.btn_usual.x) })
       }),
       new Promise(resolve => {
-        panel.t0.play({ times: 2, speed: 3, onEnd: () => resolve('t0') })
+        panel.t0.play({ speed: 3, onEnd: () => resolve('t0') })
       }),
     ])
   })

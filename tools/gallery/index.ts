@@ -74,7 +74,6 @@ panel.btn_say.on('tap', () => {
 
 // A transition, figures
 panel.btn_play.on('tap', () => panel.t0.play())
-panel.btn_loop.on('tap', () => panel.t0.play({ times: Number.POSITIVE_INFINITY, speed: 2 }))
 panel.btn_stop.on('tap', () => panel.t0.stop())
 const walkers = [0, 1, 2].map(quality => {
   const walker = panel.nd_walkers.addChild(GemUI.create())

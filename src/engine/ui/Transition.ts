@@ -2,8 +2,6 @@ import { clock } from '../clock'
 import type { Component } from './Component'
 
 export interface TransitionOptions {
-  /** Number of passes; `Infinity` plays until it is stopped. */
-  times?: number
   /** 2 is twice as fast. */
   speed?: number
   onEnd?(): void
@@ -25,9 +23,7 @@ const movedNow = (target: Element) => moved.get(target)?.filter(motion => motion
 export class Transition {
   private motions: Motion[] = []
   private options: TransitionOptions = {}
-  private passes = 0
-  private passEnd = 0
-  private length = 0
+  private end = 0
 
   constructor(
     readonly owner: Component,
@@ -39,21 +35,20 @@ export class Transition {
     this.motions = this.read()
     this.options = options
     const { speed = 1 } = options
-    this.length = 0
+    let length = 0
     for (const motion of this.motions) {
       takeOver(motion.effect as KeyframeEffect)
       motion.playbackRate = speed
-      this.length = Math.max(this.length, Number(motion.effect!.getComputedTiming().endTime) / speed)
+      length = Math.max(length, Number(motion.effect!.getComputedTiming().endTime) / speed)
     }
     for (const motion of this.motions) {
       run(motion)
       const { target } = motion.effect as KeyframeEffect
       moved.set(target!, [...movedNow(target!), motion])
     }
-    this.passes = 1
-    this.passEnd = clock.now + this.length
+    this.end = clock.now + length
     clock.add(this.tick)
-    clock.wake(this.passEnd)
+    clock.wake(this.end)
   }
 
   /** Ends the animation at once, and doesn't call `onEnd`. */
@@ -76,23 +71,12 @@ export class Transition {
   }
 
   private readonly tick = () => {
-    if (clock.now < this.passEnd) return clock.wake(this.passEnd)
-    // Leaves out the motions that another transition has replaced.
-    const motions = this.motions.filter(motion => motion.playState !== 'idle')
-    if (this.passes < (this.options.times ?? 1)) {
-      this.passes++
-      this.passEnd = clock.now + this.length
-      clock.wake(this.passEnd)
-      for (const motion of motions) {
-        motion.currentTime = 0
-        run(motion)
-      }
-    } else {
-      clock.remove(this.tick)
-      // The page may be a frame behind, so jump to the last frame before anybody looks.
-      for (const motion of motions) motion.finish()
-      this.options.onEnd?.()
-    }
+    if (clock.now < this.end) return clock.wake(this.end)
+    clock.remove(this.tick)
+    // The page may be a frame behind, so jump to the last frame before anybody looks. Leaves out the motions
+    // that another transition has replaced.
+    for (const motion of this.motions) if (motion.playState !== 'idle') motion.finish()
+    this.options.onEnd?.()
   }
 }
 

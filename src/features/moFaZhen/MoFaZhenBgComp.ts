@@ -10,7 +10,7 @@ export class MoFaZhenBgComp extends MoFaZhenBgCompUI {
   playShowAnim() {
     this.fade?.Kill()
     this.alpha = 1
-    this.t0.play({ onEnd: () => this.t1.play({ times: Number.POSITIVE_INFINITY }) })
+    this.t0.play({ onEnd: () => this.t1.play() })
   }
 
   playHideAnim() {

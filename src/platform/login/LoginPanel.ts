@@ -126,13 +126,11 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
 
   private waitForSdk() {
     this.baseui.c2.page = Step.WAITING
-    this.baseui.t0.play({ times: Number.POSITIVE_INFINITY })
     GTime.once(sdkTimeout, this, this.onSdkTimeout, null, true)
   }
 
   private onSdkTimeout() {
     this.baseui.c2.page = Step.SDK
-    this.baseui.t0.stop()
     this.unlockButton()
   }
 
@@ -172,7 +170,6 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
     GPlatform.isAutoLogin = false
     this.notices.showNew()
     GTime.clear(this, this.onSdkTimeout)
-    this.baseui.t0.stop()
     this.unlockButton()
     remember('combo_agree', '1')
     reqServerList(GPlatform.userId)
