@@ -8,7 +8,6 @@ import { GTime } from '../../core/GTime'
 import { Handler } from '../../core/Handler'
 import type { PanelBase } from '../../core/PanelBase'
 import { SimpleTool } from '../../core/SimpleTool'
-import { type Tween, tween } from '../../engine/tween'
 import { AdType, FunctionUnLockType } from '../../tables'
 
 /** Places to fly to, as shares of the free part of the home screen. */
@@ -20,17 +19,12 @@ const restMs = 3000
 /** A fairy that flies about the home screen while a daily gift waits. A tap on it opens the gift. */
 export class MainHUDFairyComp extends MainHUDFairyCompUI {
   private fairy?: AnimationNode
-  private flight?: Tween
   /** Seconds. The pause before the next visit starts here. */
   private goneAt = GServer.systemTime
 
   override onCreate() {
     this.nd_fairy.touchable = false
     this.nd_fairy.on('tap', () => GModule.openPanel('ActivityDaily', 'ActAdGiftPanel'))
-  }
-
-  override onDispose() {
-    this.pause()
   }
 
   addListeners(home: PanelBase) {
@@ -41,7 +35,7 @@ export class MainHUDFairyComp extends MainHUDFairyCompUI {
   /** Stops until the home screen shows again. */
   pause() {
     GTime.clearAll(this)
-    this.flight?.kill()
+    this.land()
   }
 
   /** Runs whenever the home screen shows. */
@@ -86,7 +80,7 @@ export class MainHUDFairyComp extends MainHUDFairyCompUI {
   }
 
   private leave() {
-    this.flight?.kill()
+    this.land()
     this.fairy?.release()
     this.fairy = undefined
     this.nd_fairy.touchable = false
@@ -103,6 +97,12 @@ export class MainHUDFairyComp extends MainHUDFairyCompUI {
     const [across, down] = [goal.x - nd_fairy.x, goal.y - nd_fairy.y]
     nd_fairy.scaleX = across < 0 ? -1 : 1
     const milliseconds = (Math.hypot(across, down) / speed) * 1000
-    this.flight = tween(nd_fairy, goal, milliseconds, { onEnd: () => this.rest() })
+    nd_fairy.walkTo(goal.x, goal.y, milliseconds, () => this.rest())
+  }
+
+  /** Ends her flight where she is. */
+  private land() {
+    const { x, y } = this.nd_fairy
+    this.nd_fairy.setPosition(x, y)
   }
 }
