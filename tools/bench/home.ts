@@ -1,4 +1,6 @@
 import type { Page } from 'playwright-core'
+import type { GStage as Stage } from '../../src/core/GStage'
+import type { GView as View } from '../../src/core/GView'
 import { encode } from '../../src/proto'
 import { encodePackage, encodeRouted, PackageType, RouteType } from '../../src/proto/frames'
 import { enterRichGame, onLocalGame } from '../localGame'
@@ -8,10 +10,23 @@ import type { Measurement } from './index'
 const messages = 20
 /** Maximum number of frames per second while everybody stands. Figures at rest move in ten steps a second. */
 const mostAtRest = 12
+/** Everything on the home screen that opens a window or a menu, the entries of the menus included. */
+const buttons = [
+  'button',
+  '[name^=btn_]',
+  '[name=ls_icon] > *',
+  '[name=nd_entry] > *',
+  '[name=nd_playerhead]',
+  '[name=nd_chat]',
+]
+  .map(button => `[data-ui="MainHUD/MainHUDPanel"] ${button}`)
+  .join()
 
 /** The page's connection to the game server. */
 declare const gameSocket: WebSocket
+declare const GStage: typeof Stage
 declare const GTime: typeof import('../../src/core/GTime')['GTime']
+declare const GView: typeof View
 
 const keepSocket = `
   const Original = WebSocket
@@ -26,7 +41,7 @@ const keepSocket = `
 export const run = () =>
   onLocalGame(async (page): Promise<Measurement[]> => {
     await page.addInitScript(keepSocket)
-    await enterRichGame(page, ['GTime'])
+    await enterRichGame(page, ['GStage', 'GTime', 'GView'])
     const watch = await watchWork(page)
     const cost = await messageCost(page, watch)
     const plain = await least(watch.plainList)
@@ -34,7 +49,8 @@ export const run = () =>
     return [
       asMissed('frames missed on the home screen, processor slowed four times', await missedFrames(page)),
       inPlainLists('new count of coins, from the socket to the screen', cost, plain, 0.3),
-      await framesAtRest(page),
+      await framesAtRest(page, 'while everybody stands'),
+      await framesAfterWindows(page),
     ]
   })
 
@@ -42,17 +58,38 @@ export const run = () =>
  * Frames per second while nobody walks about. Takes the lowest measurement, as a light may run over an icon during the
  * others.
  */
-async function framesAtRest(page: Page): Promise<Measurement> {
+async function framesAtRest(page: Page, when: string): Promise<Measurement> {
   await page.evaluate(() => GTime.removeTimerEvent('startRandomMove'))
   // Figures that are still walking arrive meanwhile.
   await page.waitForTimeout(5000)
   const frames = await least(() => framesDrawn(page))
   return {
-    what: 'frames a second on the home screen while everybody stands',
+    what: `frames a second on the home screen ${when}`,
     measured: frames.toFixed(0),
     limit: String(mostAtRest),
     ok: frames <= mostAtRest,
   }
+}
+
+/** A window that has been open must leave nothing behind that keeps the page at work. */
+async function framesAfterWindows(page: Page) {
+  const opened = await page.evaluate(tapAll, buttons)
+  return framesAtRest(page, `after ${opened} windows were open`)
+}
+
+/** Taps each of these buttons and closes what it opens. Returns the number of different windows. */
+async function tapAll(buttons: string) {
+  const opened = new Set<string>()
+  for (const button of document.querySelectorAll<HTMLElement>(buttons)) {
+    button.click()
+    await new Promise(resolve => setTimeout(resolve, 1000))
+    for (const name of ['gui', 'top', 'pop', 'topmax'] as const) {
+      const layer = GStage.getLayer(name)
+      for (const panel of layer.panels) opened.add(panel.name)
+      GView.clear(layer)
+    }
+  }
+  return opened.size
 }
 
 /** Milliseconds of work for one message: the difference between frames with and without a message. */
