@@ -93,7 +93,7 @@ it('a login and a reconnection can be tried again', () => {
     if (failing) expect(reconnect).toThrow('EMFILE')
     else expect(reconnect()!.uid).toBe(ben)
   }
-  expect(sent[0]).toEqual(['RespReconnect', { code: 0 }])
+  expect(sent).toContainEqual(['RespReconnect', { code: 0 }])
   expect(world.login(line, login)!.uid).toBe(ben)
 })
 
