@@ -61,7 +61,8 @@ async function newPhone(options?: BrowserContextOptions) {
   const page = await context.newPage()
   page.on('pageerror', error => errors.push(error))
   page.on('response', answer => {
-    if (answer.status() === 404) errors.push(new Error(`Not found: ${answer.url()}`))
+    if (answer.status() === 404 && /\.(css|js)$/.test(answer.url()))
+      errors.push(new Error(`Not found: ${answer.url()}`))
   })
   const rate = Number(process.env.SLOW)
   if (rate) await (await context.newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate })

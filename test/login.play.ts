@@ -147,12 +147,14 @@ test('a failed login says why, and the player can try again', async () => {
     { text: full },
     { hears: true, text: full },
   ] as const
+  const enter = page.locator('[name=btn_enter]')
   for (const { text, ...reply } of cases) {
+    await enter.waitFor()
     Object.assign(next, { answer: undefined, code: undefined, hears: false }, reply)
     const toast = page.getByText(text)
     // Without a connection, the message doesn't wait for the timeout.
     const shown = toast.waitFor({ timeout: 6000 })
-    await clickSeen(page.locator('[name=btn_enter]'))
+    await clickSeen(enter)
     await shown
     await toast.waitFor({ state: 'detached' })
     expect(await page.locator('[data-layer=loading] > *').count()).toBe(0)
