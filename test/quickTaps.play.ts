@@ -165,6 +165,13 @@ test('quick taps beside the windows close one after the other', async () => {
   await expect.poll(() => isOpen('MailPanel')).toBe(false)
 })
 
+test('a window that a tap has opened closes when the player taps on beside it', async () => {
+  const page = await enter('curious', 'unlock', 'level 40')
+  await openPanel(page, 'Vip', 'VipPanel')
+  await tapOn(ui(page, 'Vip/VipPanel').locator('[name=nd_cost]'), 3, 400)
+  await expect.poll(() => page.evaluate(() => GView.current?.name)).toBe('VipPanel')
+})
+
 test("steps are paid as fast as the player taps, but further taps don't start the level-up", async () => {
   const page = await enter('stepper', 'unlock', 'level 40', 'item 1 1 9000', 'item 1 2 90000')
   await openPanel(page, 'Vip', 'VipPanel')

@@ -12,7 +12,7 @@ import type { PanelBase } from './PanelBase'
 import { ClearMask, DarkMask } from './panelMasks'
 import { OpenPanelTweenType, tweenPanel } from './panelTween'
 import { type LayerName, type SFLayer, setDrawn } from './SFLayer'
-import { readMs, StrayTaps, type Thing } from './StrayTaps'
+import { readMs, StrayTaps, seenMs, type Thing } from './StrayTaps'
 
 export { OpenPanelTweenType }
 
@@ -79,8 +79,9 @@ export class GView {
       const isOpening = [...GView.moves.values()].some(({ opening }) => opening)
       const openedAt = GView.openedAt.get(panel)!
       if (isOpening || clock.now <= openedAt + unseenMs) return false
-      // Quick taps may close several windows in turn, but not one that a tap on something else has just opened.
-      return GView.strayTaps.isSteady || !GView.strayTaps.isTappingSince(openedAt)
+      // Quick taps may close several windows in turn, and one that their first tap has opened. They may not close one that
+      // comes up while the player taps on something else.
+      return GView.strayTaps.isSteady || !GView.strayTaps.isTappingSince(openedAt - seenMs)
     })
     GView.clearMask = new ClearMask()
     GView.strayTaps = new StrayTaps(GView.thingAt)
