@@ -171,7 +171,7 @@ export class GView {
     return GView.strayTaps?.isMeant ?? true
   }
 
-  /** For money, in addition: the player had read the page before he began to tap here. */
+  /** For money, in addition: the player had time to read the page before this tap. */
   static get knowsPrices() {
     return GView.strayTaps?.knowsPrices ?? true
   }
@@ -179,6 +179,11 @@ export class GView {
   /** The current row of taps may buy nothing else. The next row can. */
   static endTurn() {
     GView.strayTaps?.endTurn()
+  }
+
+  /** This tap may buy nothing. The next one can. */
+  static ignoreTap() {
+    GView.strayTaps?.ignore()
   }
 
   /** Treats the tapped button as new: it takes taps again after the player could see the change. */

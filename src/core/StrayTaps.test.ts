@@ -112,24 +112,27 @@ it('a new button may cost goods once the player has read it', () => {
 })
 
 it('money asks for half a second without a tap, in a window that was open by then', () => {
-  const knows: boolean[] = []
-  const tapAfter = (pause: number, x: number) => {
-    pass(pause)
-    tap(x, () => knows.push(taps.knowsPrices))
-  }
+  /** Taps a price after each pause, and returns which of them paid. */
+  const pay = (...pauses: [pause: number, x: number][]) =>
+    pauses.map(([pause, x]) => {
+      let isPaid = false
+      pass(pause)
+      tap(x, () => {
+        if (!taps.knowsPrices) taps.ignore()
+        isPaid = taps.isMeant
+      })
+      return isPaid
+    })
   there = 'a'
-  for (const [pause, x] of [
-    [0, 100],
-    [400, 300],
-    [600, 300],
-    [600, 100],
-  ] as const)
-    tapAfter(pause, x)
-  expect(knows, 'at another place, in the same row, and in the next one').toEqual([true, false, false, true])
+  expect(pay([0, 100], [400, 300], [400, 300], [600, 300]), 'at another place').toEqual([
+    true,
+    false,
+    false,
+    true,
+  ])
   pass(800)
   openedAt = clock.now
-  for (const pause of [400, 800]) tapAfter(pause, 300)
-  expect(knows.slice(4), 'in a new window').toEqual([false, true])
+  expect(pay([400, 300], [600, 300]), 'in a new window').toEqual([false, true])
   expect(taps.knowsPrices, 'after the tap').toBe(true)
 })
 

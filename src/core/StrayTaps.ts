@@ -7,8 +7,8 @@ export const seenMs = 300
 /** Milliseconds until he has also read it. After a pause of this length, the next tap begins a new row. */
 export const readMs = 700
 /**
- * Milliseconds without a tap, in an open window, before a row of taps that may take money. Two quick thumbs are faster,
- * and a player who knows what he wants is slower.
+ * Milliseconds without a tap, in an open window, before a tap that may take money. Two quick thumbs are faster, and a
+ * player who knows what he wants is slower.
  */
 const calmMs = 500
 /** Design pixels. Taps closer than this count as one place. */
@@ -42,7 +42,7 @@ export class StrayTaps {
   /** The target of the row's first tap; undefined once it has had its turn. */
   private first?: Target
   private present?: Target
-  /** Whether nothing had been tapped or opened right before the row began. */
+  /** Whether nothing had been tapped or opened right before the last tap. */
   private isCalm = true
   /** The last pointer event. */
   private event?: Event
@@ -75,10 +75,10 @@ export class StrayTaps {
 
   /** Whether he taps the first target of the row. */
   get isMeant() {
-    return !this.isTap || this.present === this.first
+    return !this.isTap || (this.present === this.first && !this.isStray)
   }
 
-  /** Whether he had read the page before he began to tap here. */
+  /** Whether he had time to read the page before this tap. */
   get knowsPrices() {
     return !this.isTap || this.isCalm
   }
@@ -93,6 +93,11 @@ export class StrayTaps {
     if (this.isTap) this.first = undefined
   }
 
+  /** This tap may buy nothing. The next one can. */
+  ignore() {
+    this.isStray = true
+  }
+
   /** Treats the tapped button as new. */
   renew() {
     if (this.isTap) this.present!.since = clock.now
@@ -104,9 +109,9 @@ export class StrayTaps {
     const thing = this.thingAt(event.target as Element)
     if (tap.at > this.latest.at + readMs || !isNear(this.latest, tap) || this.hasMoved(thing)) {
       this.tappingSince = tap.at
-      this.isCalm = tap.at > Math.max(this.latest.at, thing.openedAt ?? 0) + calmMs
       this.first = this.present = { ...thing, since: Number.NEGATIVE_INFINITY }
     }
+    this.isCalm = tap.at > Math.max(this.latest.at, thing.openedAt ?? 0) + calmMs
     // The tapped element has been there as long as its neighbour.
     this.see(thing, this.present!.since)
     this.latest = tap

@@ -125,12 +125,12 @@ it('an accidental tap buys nothing and starts no ad cooldown; after a purchase, 
   expect(showNotice).not.toHaveBeenCalled()
 })
 
-it('money and vouchers are only spent in a row of taps that began once the player knew the price', () => {
+it('money and vouchers are only spent by a tap that comes once the player knows the price', () => {
   const { own } = start()
   own(3)
   const knowsPrices = vi.spyOn(GView, 'knowsPrices', 'get').mockReturnValue(false)
   const isMeant = vi.spyOn(GView, 'isMeant', 'get')
-  const endTurn = vi.spyOn(GView, 'endTurn').mockImplementation(() => void isMeant.mockReturnValue(false))
+  const ignoreTap = vi.spyOn(GView, 'ignoreTap').mockImplementation(() => void isMeant.mockReturnValue(false))
   const pay = [() => pool.payWithVouchers(4), () => pool.payWithMoney(4), () => pool.reqStoreBuy(3)]
   const tap = (buy: () => unknown) => {
     GEvent.dispatch('EVENT_LOGIN_OUT')
@@ -140,7 +140,7 @@ it('money and vouchers are only spent in a row of taps that began once the playe
   expect([...pay, () => pool.reqStoreBuy(1)].map(tap), 'items are paid').toEqual([0, 0, 0, 1])
   knowsPrices.mockReturnValue(true)
   expect(tap(() => pool.reqStoreBuy(3))).toBe(1)
-  for (const spy of [knowsPrices, isMeant, endTurn]) spy.mockRestore()
+  for (const spy of [knowsPrices, isMeant, ignoreTap]) spy.mockRestore()
 })
 
 it('free ads come first, then one every five seconds, or without a cooldown for owners of a card', () => {
