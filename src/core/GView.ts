@@ -81,7 +81,7 @@ export class GView {
       if (isOpening || clock.now <= openedAt + unseenMs) return false
       // Quick taps may close several windows in turn, and one that their first tap has opened. They may not close one that
       // comes up while the player taps on something else.
-      return GView.strayTaps.isSteady || !GView.strayTaps.isTappingSince(openedAt - seenMs)
+      return !GView.strayTaps.isTappingSince(openedAt - seenMs)
     })
     GView.clearMask = new ClearMask()
     GView.strayTaps = new StrayTaps(GView.thingAt)

@@ -83,11 +83,6 @@ export class StrayTaps {
     return !this.isTap || this.isCalm
   }
 
-  /** Whether the finger is still on the element of the first tap, even if its content has changed. */
-  get isSteady() {
-    return this.isMeant || this.present?.element === this.first?.element
-  }
-
   /** The tapped button may do nothing else that costs before the next row. */
   endTurn() {
     if (this.isTap) this.first = undefined
