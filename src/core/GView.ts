@@ -171,19 +171,14 @@ export class GView {
     return GView.strayTaps?.isMeant ?? true
   }
 
-  /** For money, in addition: the player had time to read the page before this tap. */
-  static get knowsPrices() {
-    return GView.strayTaps?.knowsPrices ?? true
-  }
-
   /** The current row of taps may buy nothing else. The next row can. */
   static endTurn() {
     GView.strayTaps?.endTurn()
   }
 
-  /** This tap may buy nothing. The next one can. */
-  static ignoreTap() {
-    GView.strayTaps?.ignore()
+  /** Call it before a payment in money: if the player had no time to read the price, this tap is no longer meant. */
+  static ignoreHastyTap() {
+    GView.strayTaps?.ignoreHasty()
   }
 
   /** Treats the tapped button as new: it takes taps again after the player could see the change. */

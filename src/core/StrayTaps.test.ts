@@ -118,7 +118,7 @@ it('money asks for half a second without a tap, in a window that was open by the
       let isPaid = false
       pass(pause)
       tap(x, () => {
-        if (!taps.knowsPrices) taps.ignore()
+        taps.ignoreHasty()
         isPaid = taps.isMeant
       })
       return isPaid
@@ -133,7 +133,8 @@ it('money asks for half a second without a tap, in a window that was open by the
   pass(800)
   openedAt = clock.now
   expect(pay([400, 300], [600, 300]), 'in a new window').toEqual([false, true])
-  expect(taps.knowsPrices, 'after the tap').toBe(true)
+  taps.ignoreHasty()
+  expect(taps.isMeant, 'after the tap').toBe(true)
 })
 
 it('a button that appears while the finger is down is not pressed', () => {

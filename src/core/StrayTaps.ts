@@ -30,8 +30,8 @@ type Target = Thing & { since: number }
 
 /**
  * Judges taps in a row at one place. The button of the first tap works at once. Another one that comes up under the
- * finger takes no taps until the player has seen it. What a tap may do from then on is for the action to ask: `isRead`,
- * `isMeant` or `knowsPrices`.
+ * finger takes no taps until the player has seen it. What a tap may do from then on is for the action to ask: `isRead` or
+ * `isMeant`.
  */
 export class StrayTaps {
   /** Time of the first tap of the current row. */
@@ -68,7 +68,7 @@ export class StrayTaps {
     return !!this.event?.eventPhase
   }
 
-  /** Whether the player has read what he taps. This and the next two are true outside of taps. */
+  /** Whether the player has read what he taps. This and the next one are true outside of taps. */
   get isRead() {
     return this.isMeant || this.latest.at >= this.present!.since + readMs
   }
@@ -78,19 +78,14 @@ export class StrayTaps {
     return !this.isTap || (this.present === this.first && !this.isStray)
   }
 
-  /** Whether he had time to read the page before this tap. */
-  get knowsPrices() {
-    return !this.isTap || this.isCalm
-  }
-
   /** The tapped button may do nothing else that costs before the next row. */
   endTurn() {
     if (this.isTap) this.first = undefined
   }
 
-  /** This tap may buy nothing. The next one can. */
-  ignore() {
-    this.isStray = true
+  /** A tap that came too early for the player to know the price may buy nothing. The next one can. */
+  ignoreHasty() {
+    this.isStray ||= !this.isCalm
   }
 
   /** Treats the tapped button as new. */

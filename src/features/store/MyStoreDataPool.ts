@@ -185,7 +185,7 @@ export class MyStoreDataPool implements PlayerPool {
 
   /** Every payment in money passes here. Vouchers count as money, since they replace it. */
   private pay(id: number, vouchers = 0) {
-    if (!GView.knowsPrices) GView.ignoreTap()
+    GView.ignoreHastyTap()
     return StoreProxy.reqStorePay(id, 0, 0, vouchers)
   }
 

@@ -128,9 +128,10 @@ it('an accidental tap buys nothing and starts no ad cooldown; after a purchase, 
 it('money and vouchers are only spent by a tap that comes once the player knows the price', () => {
   const { own } = start()
   own(3)
-  const knowsPrices = vi.spyOn(GView, 'knowsPrices', 'get').mockReturnValue(false)
   const isMeant = vi.spyOn(GView, 'isMeant', 'get')
-  const ignoreTap = vi.spyOn(GView, 'ignoreTap').mockImplementation(() => void isMeant.mockReturnValue(false))
+  const ignoreHasty = vi
+    .spyOn(GView, 'ignoreHastyTap')
+    .mockImplementation(() => void isMeant.mockReturnValue(false))
   const pay = [() => pool.payWithVouchers(4), () => pool.payWithMoney(4), () => pool.reqStoreBuy(3)]
   const tap = (buy: () => unknown) => {
     GEvent.dispatch('EVENT_LOGIN_OUT')
@@ -138,9 +139,9 @@ it('money and vouchers are only spent by a tap that comes once the player knows 
     return after(buy).length
   }
   expect([...pay, () => pool.reqStoreBuy(1)].map(tap), 'items are paid').toEqual([0, 0, 0, 1])
-  knowsPrices.mockReturnValue(true)
+  ignoreHasty.mockImplementation(() => {})
   expect(tap(() => pool.reqStoreBuy(3))).toBe(1)
-  for (const spy of [knowsPrices, isMeant, ignoreTap]) spy.mockRestore()
+  for (const spy of [isMeant, ignoreHasty]) spy.mockRestore()
 })
 
 it('free ads come first, then one every five seconds, or without a cooldown for owners of a card', () => {
