@@ -3,11 +3,10 @@ import { CommonFunction } from '../../common/CommonFunction'
 import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
-import { GTime } from '../../core/GTime'
 import { GView } from '../../core/GView'
 import { configItem, notices } from '../../tables'
 import type { DayTaskEntry } from './MyTreasureDataPool'
-import { askedPicture, isBegun, OrderPage, pageOf } from './orderPages'
+import { askedPicture, isBegun, pageOf } from './orderPages'
 import { TreasureProxy } from './TreasureProxy'
 
 export class TreasureDayTaskDetailComp extends TreasureDayTaskDetailCompUI {
@@ -29,19 +28,7 @@ export class TreasureDayTaskDetailComp extends TreasureDayTaskDetailCompUI {
     this.img_task.url = askedPicture(cfg)
     this.lbl_team1.setVar('num', msg.count).setVar('max', cfg.param1).flushVars()
     this.nd_item.setInfo(cfg.reward[0]!)
-    const page = pageOf(order)
-    if (page === OrderPage.CLAIMED && this.c1.page === OrderPage.FULL) this.pause()
-    this.c1.page = page
-  }
-
-  /**
-   * The button that claimed the reward has become one that resets the order, so it ignores an accidental second tap.
-   */
-  private pause() {
-    this.btn_active.touchable = false
-    GTime.once(600, this, () => {
-      this.btn_active.touchable = true
-    })
+    this.c1.page = pageOf(order)
   }
 
   private reset() {
