@@ -54,7 +54,7 @@ interface Move {
   callBacks: Handler[]
 }
 
-/** Milliseconds during which a new window under the finger takes no stray taps. */
+/** Milliseconds during which a window takes no taps after its buttons have changed by themselves. */
 const unseenMs = 600
 /**
  * The same for windows that open by themselves. It is shorter, as the player may be waiting for them, for example for
@@ -78,7 +78,7 @@ export class GView {
     GView.mask = new DarkMask(panel => {
       const isOpening = [...GView.moves.values()].some(({ opening }) => opening)
       const openedAt = GView.openedAt.get(panel)!
-      if (isOpening || clock.now <= openedAt + unseenMs) return false
+      if (isOpening || clock.now <= openedAt + readMs) return false
       // Quick taps may close several windows in turn, and one that their first tap has opened. They may not close one that
       // comes up while the player taps on something else.
       return !GView.strayTaps.isTappingSince(openedAt - seenMs)
