@@ -93,7 +93,7 @@ beforeEach(() => {
     const { equip_id, num } = message as { equip_id?: number[]; num?: number }
     return !!sent.push(equip_id ?? num)
   })
-  vi.spyOn(GFun, 'showMessageNotice').mockReturnValue(undefined)
+  vi.spyOn(GFun, 'showMessageNotice').mockClear().mockReturnValue(undefined)
   vi.spyOn(GFun, 'showGetWay').mockImplementation(item => void sent.push(item))
   vi.spyOn(GData.myBagInfoPool, 'checkItemEnough').mockReturnValue(true)
   vi.spyOn(home, 'isHomeFree').mockImplementation(() => isFree)
@@ -264,6 +264,24 @@ test('a piece that was sold after a reconnection stays sold, and one whose sale 
   pass(3000)
   await settled()
   expect(pool.newEquipData.map(({ id }) => id)).toEqual([1])
+})
+
+test('auto-summon begins with the question about a piece that is already waiting', () => {
+  tap()
+  answer(told(1, 1, { is_auto: 0 }))
+  // The window with the settings of auto-summon is still open.
+  isFree = false
+  summons.onShown()
+  expect(events).toEqual(['light'])
+  startAuto()
+  expect(events).toEqual(['light', 'window'])
+  isFree = true
+  pass(1000)
+  expect(GFun.showMessageNotice).not.toHaveBeenCalled()
+  isOpen = false
+  pool.decide(1)
+  answer()
+  expect(sent.at(-1)).toBe(3)
 })
 
 test('the window of auto-summon waits while the player is tapping', () => {

@@ -36,6 +36,8 @@ export class Summons {
   private hasScene = false
   /** Id of the piece that the player has been asked about; undefined if he hasn't been asked since the last summon. */
   private offered?: number
+  /** The player is just starting auto-summon. */
+  private isStarting = false
   /** Whether the player has yet to be told that auto-summon is waiting for him. */
   private isHaltNew = false
   /** Checks to skip before the window may open again. */
@@ -93,7 +95,9 @@ export class Summons {
     this.isAuto = true
     this.offered = undefined
     GEvent.dispatch('EVENT_AUTOZHAOHUAN')
+    this.isStarting = true
     this.goOn()
+    this.isStarting = false
   }
 
   /** Sells the remaining pieces that aren't worth a look, and leaves the others to the player. */
@@ -213,15 +217,17 @@ export class Summons {
 
   /**
    * Asks the player about the next piece: once, or during auto-summon until he answers, as it can't go on without him.
+   * When he starts auto-summon while a piece is waiting, he is asked at once, and not told of a pause.
    */
   private offer() {
     const { id } = this.queue.newEquipData[0]!
     if (id === this.offered) return
-    this.isHaltNew = this.isAuto && this.offered === undefined
+    this.isHaltNew = this.isAuto && !this.isStarting && this.offered === undefined
     this.offered = id
     this.pause = this.looks = 0
     GTime.pacedLoop(lookMs, this, this.look)
-    this.look(!this.isFromAuto)
+    if (this.isStarting) GEvent.dispatch('EVENT_GET_EQUIP')
+    else this.look(!this.isFromAuto)
   }
 
   /** `isAwaited`: the player expects the window, as he has just seen the end of his own summon. */
