@@ -1,12 +1,10 @@
 import { MessageCompUI } from '#gen/ui/Common'
 import { GStage } from '../../core/GStage'
 import { Pool } from '../../core/Pool'
-import { safeArea } from '../../engine/safeArea'
 import { tween } from '../../engine/tween'
 
 const pool = 'MESSAGE_COMP_EFFECT_UI'
-/** Below the chat line of the home screen. */
-const firstY = 250
+const firstY = 200
 /** Design pixels between two lines, and the rise of each line while it fades. */
 const distance = 50
 const holdMs = 1500
@@ -22,7 +20,7 @@ export const MessageEffect = {
     const line = Pool.getItemByCreateFun(pool, null, MessageCompUI.create)
     const stack = point ? anchored : middle
     const isFirst = stack.next === 0
-    const { x, y } = point ?? { x: GStage.halfScreenWidth, y: firstY + safeArea.top }
+    const { x, y } = point ?? { x: GStage.halfScreenWidth, y: firstY }
     line.setInfo(text, style)
     GStage.getLayer('pop').addChild(line)
     line.setPosition(x + side, y + stack.next)
