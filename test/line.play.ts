@@ -207,7 +207,7 @@ test('on a slow line, a purchase right after a reconnection counts as made', asy
   const [diamond, hourglass] = [2, 16] as const
   const line = await openLine(inject('game'))
   const page = await open(`${line.url}test/pages/game.html`)
-  await enterGame(page, 'unlucky', 'unlock', `item 1 ${diamond} 5000`)
+  await enterGame(page, 'late buyer', 'unlock', `item 1 ${diamond} 5000`)
   const held = (id: number) => page.evaluate(id => GData.myUserInfoPool.getRes(id).count, id)
   const before = { diamond: await held(diamond), hourglass: await held(hourglass) }
   let isTold = false
