@@ -51,6 +51,8 @@ export class Connection implements Line {
     private readonly socket: WebSocket,
     /** The network stream below the WebSocket. */
     private readonly stream: Duplex,
+    /** The streams over which nobody plays, which are closed first. */
+    private readonly guests: Set<Duplex>,
     private readonly world: World,
     private readonly tickets: Tickets,
     /** In seconds. */
@@ -164,7 +166,7 @@ export class Connection implements Line {
     if (name === 'ReqLogin') this.login(message as Messages['ReqLogin'])
     else if (name === 'ReqReconnect') {
       if (player) refuse('Already logged in')
-      this.player = world.reconnect(this, message as Messages['ReqReconnect'])
+      this.begin(world.reconnect(this, message as Messages['ReqReconnect']))
     } else if (!player) refuse('Not logged in')
     else if (name === 'ReqLoginout') world.kick(player.uid, KickCode.loggedOut)
     else {
@@ -180,7 +182,12 @@ export class Connection implements Line {
     if (!account || account.length > longestAccount || control.test(account)) refuse('Invalid account name')
     if (!this.tickets.redeem(token, sid)) refuse('Wrong token')
     if (!this.world.realms.has(sid)) refuse('Unknown server')
-    this.player = this.world.login(this, login, this.mayBegin)
+    this.begin(this.world.login(this, login, this.mayBegin))
+  }
+
+  private begin(player?: Player) {
+    this.player = player
+    if (player) this.guests.delete(this.stream)
   }
 
   private fail(route: string, error: unknown) {

@@ -1,5 +1,6 @@
-import { createServer, type IncomingMessage, type ServerResponse } from 'node:http'
+import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http'
 import type { AddressInfo } from 'node:net'
+import type { Duplex } from 'node:stream'
 import { WebSocketServer } from 'ws'
 import { Accounts } from './accounts'
 import { Connection } from './connection'
@@ -40,13 +41,29 @@ const largestRequest = 64 * 1024
 const filesAtOnce = 256
 
 /**
- * Maximum number of connections. The system limits them together with the open files, and without files the server
- * could save nothing.
+ * The system limits connections together with the open files, and without files the server could save nothing. Before
+ * that, each new connection takes the place of the oldest one over which nobody plays. Returns the latter, so that
+ * those of players can be taken out.
  */
-function mostConnections() {
+function limitConnections(http: Server) {
   const { userLimits } = process.report.getReport() as { userLimits?: { open_files: { soft: unknown } } }
   const handles = Number(userLimits?.open_files.soft) || Number.POSITIVE_INFINITY
-  return Math.max(handles - filesAtOnce, Math.floor(handles / 2))
+  const most = Math.max(handles - filesAtOnce, Math.floor(handles / 2))
+  const guests = new Set<Duplex>()
+  let open = 0
+  http.on('connection', socket => {
+    open++
+    guests.add(socket)
+    socket.once('close', () => {
+      open--
+      guests.delete(socket)
+    })
+    if (open <= most) return
+    const [oldest] = guests
+    guests.delete(oldest!)
+    oldest!.destroy()
+  })
+  return guests
 }
 
 /**
@@ -80,7 +97,7 @@ export async function startServer(options: ServerOptions) {
       response.end()
     })
   })
-  http.maxConnections = mostConnections()
+  const guests = limitConnections(http)
   const development = client ? undefined : await serveDevelopment(http, options.catchUp)
   const serve = client ? serveClient(client) : development!.serve
   const tickets = new Tickets(debug ? development?.debugToken : undefined)
@@ -119,7 +136,7 @@ export async function startServer(options: ServerOptions) {
         request,
         socket,
         head,
-        client => new Connection(client, socket, world, tickets, heartbeat, mayBegin, platform),
+        client => new Connection(client, socket, guests, world, tickets, heartbeat, mayBegin, platform),
       )
     } else if (!development) socket.destroy()
   })

@@ -117,7 +117,7 @@ it('a client whose session cannot be read loses the line, and resumes the sessio
 })
 
 it.skipIf(process.platform === 'win32')(
-  'players go on while idle connections use up all others',
+  'players go on, and others log in, while idle connections use up all others',
   async () => {
     world.close()
     const server = await startProcess(data, 300)
@@ -130,6 +130,8 @@ it.skipIf(process.platform === 'win32')(
       await Promise.all(idle.map(socket => once(socket, 'connect')))
       const { player } = await client.ask('ReqQueryRole', { uid: ben }, 'RespQueryRole')
       expect(player!.uid).toBe(ben)
+      await TestClient.login(server.url, 'ben')
+      expect(client.closes).toEqual([])
     } finally {
       for (const socket of idle) socket.destroy()
       server.process.kill()
