@@ -16,7 +16,7 @@ import { setTimeout } from 'node:timers'
 import { homeOf } from '../src/tables'
 import { Journal, type Texts } from './journal'
 import type { Role } from './player'
-import { isSystemFailure, isThere } from './systemFailure'
+import { FolderGone, isSystemFailure, isThere } from './systemFailure'
 
 /** The data of a player that the server keeps in memory while he is away. */
 export interface Head {
@@ -95,17 +95,27 @@ export class Files {
     }
   }
 
+  /** Throws if the whole folder is gone: then no file counts as lost, and no new one takes its place. */
+  private expectFolder() {
+    if (!isThere(join(this.data, 'players'))) throw new FolderGone(this.data)
+  }
+
   private text(name: string) {
     const known = this.ahead.get(name) ?? this.settling.get(name)
-    return known ? known.toString() : readFileSync(join(this.data, name), 'utf8')
+    if (known) return known.toString()
+    this.expectFolder()
+    return readFileSync(join(this.data, name), 'utf8')
   }
 
   private exists(name: string) {
-    return this.ahead.has(name) || this.settling.has(name) || isThere(join(this.data, name))
+    if (this.ahead.has(name) || this.settling.has(name)) return true
+    this.expectFolder()
+    return isThere(join(this.data, name))
   }
 
-  /** The path of a file. Creates its folder if it is missing. */
+  /** The path for a new text of a file. Creates the folders of what players share. */
   private pathOf(name: string) {
+    this.expectFolder()
     const path = join(this.data, name)
     mkdirSync(dirname(path), { recursive: true })
     return path
@@ -246,6 +256,7 @@ export class Files {
 
   /** Writes everything or, if it throws, nothing. */
   write(players: readonly SavedPlayer[], parts: readonly SavedPart[] = []) {
+    this.expectFolder()
     this.know(players.map(({ head }) => head))
     const changes = [
       ...players.map(({ head, state, session }) => [

@@ -1,11 +1,11 @@
 import {
   closeSync,
   fdatasyncSync,
-  ftruncateSync,
   openSync,
   readdirSync,
   readFileSync,
   rmSync,
+  truncateSync,
   writeSync,
 } from 'node:fs'
 import { join } from 'node:path'
@@ -61,11 +61,11 @@ export class Journal {
       ...changes.map(([, text]) => text),
       Buffer.of(lineEnd),
     ])
+    this.cut()
     if (this.file === undefined) {
       this.file = openSync(this.path(this.number), 'a')
       this.volumes.push(this.number)
     }
-    if (this.isTorn) ftruncateSync(this.file, this.size)
     this.isTorn = true
     for (let written = 0; written < record.length; ) written += writeSync(this.file, record, written)
     if (this.flush) fdatasyncSync(this.file)
@@ -74,16 +74,25 @@ export class Journal {
     this.weight += record.length
   }
 
+  /** Removes an incomplete record. Opens the file anew, as a drive that was disconnected never continues the old one. */
+  private cut() {
+    if (!this.isTorn) return
+    this.close()
+    truncateSync(this.path(this.number), this.size)
+    this.isTorn = false
+  }
+
+  private close() {
+    const { file } = this
+    // Even if `closeSync` fails, the system has closed the file.
+    this.file = undefined
+    if (file !== undefined) closeSync(file)
+  }
+
   /** Begins a new volume. Returns the number of the previous one. */
   turnOver() {
-    const { file } = this
-    if (file !== undefined) {
-      if (this.isTorn) ftruncateSync(file, this.size)
-      this.isTorn = false
-      // Even if this fails, the system has closed the file.
-      this.file = undefined
-      closeSync(file)
-    }
+    this.cut()
+    this.close()
     this.size = 0
     return this.number++
   }

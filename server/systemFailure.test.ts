@@ -1,5 +1,5 @@
 import { once } from 'node:events'
-import fs, { mkdirSync, mkdtempSync, rmdirSync, rmSync } from 'node:fs'
+import fs, { mkdirSync, mkdtempSync, readdirSync, renameSync, rmdirSync, rmSync } from 'node:fs'
 import { syncBuiltinESMExports } from 'node:module'
 import { connect, type Socket } from 'node:net'
 import { tmpdir } from 'node:os'
@@ -9,7 +9,7 @@ import { decode, encode, type MessageName } from '../src/proto'
 import { clock } from './clock'
 import { Files } from './files'
 import { lockFolder } from './folderLock'
-import { countOf } from './items'
+import { addCounts, countOf } from './items'
 import { Journal } from './journal'
 import { startServer } from './main'
 import type { Player } from './player'
@@ -55,14 +55,14 @@ afterEach(() => {
   rmSync(data, { recursive: true, force: true })
 })
 
-type Call = 'closeSync' | 'openSync' | 'readFileSync' | 'readSync' | 'statSync'
+type Call = 'closeSync' | 'openSync' | 'readFileSync' | 'readSync' | 'statSync' | 'writeSync'
 
 /** Lets the next call of a function of the system fail. */
 function failOnce(name: Call, code = 'EMFILE') {
   const { closeSync } = fs
   vi.spyOn(fs, name as 'closeSync').mockImplementationOnce(file => {
-    // A file is closed even if this fails.
-    if (name === 'closeSync') closeSync(file)
+    // A file is closed even if this fails, and for good if its drive was disconnected.
+    if (['closeSync', 'writeSync'].includes(name)) closeSync(file)
     throw Object.assign(new Error(`${code}, ${name}`), { code, errno: -24, syscall: name })
   })
   syncBuiltinESMExports()
@@ -80,6 +80,21 @@ it.each(['EMFILE', 'EIO', 'EACCES'])(
     expect(countOf(world.find(ben)!, diamond)).toBe(230)
   },
 )
+
+it('nobody is lost while the whole folder is gone, such as a drive that was disconnected', () => {
+  renameSync(data, `${data}-away`)
+  for (const mountPoint of [false, true]) {
+    if (mountPoint) mkdirSync(data)
+    expect(() => ann.run(() => hit(ann, 30))).toThrow('is gone')
+    expect(() => ann.run(() => addCounts(ann, [{ id: gold, num: 5 }]))).toThrow('is gone')
+    expect(() => world.files.readShared(1, 'testOther')).toThrow('is gone')
+  }
+  expect(readdirSync(data)).toEqual([])
+  rmdirSync(data)
+  renameSync(`${data}-away`, data)
+  ann.run(() => hit(ann, 30))
+  expect([countOf(ann, gold), countOf(world.find(ben)!, diamond)]).toEqual([30, 230])
+})
 
 it('a login and a reconnection can be tried again', () => {
   const login = decode('ReqLogin', encode('ReqLogin', { account: 'ben', sid: 1 }))
@@ -171,7 +186,7 @@ it('a start that fails names the file, and the next one finds everything', () =>
   expect([ann.uid, ben].map(uid => !!world.find(uid))).toEqual([true, true])
 })
 
-it('a journal that could not be closed goes on', () => {
+it('a journal that could not be closed or written goes on', () => {
   const folder = mkdtempSync(join(data, 'journal-'))
   const journal = new Journal(folder, false)
   const write = (text: string) => journal.write([[text, Buffer.from(text)]])
@@ -181,7 +196,11 @@ it('a journal that could not be closed goes on', () => {
   write('ben')
   journal.turnOver()
   write('cid')
-  expect([...new Journal(folder, false).read().keys()]).toEqual(['ann', 'ben', 'cid'])
+  failOnce('writeSync', 'EIO')
+  expect(() => write('lost')).toThrow('EIO')
+  expect(() => write('lost')).toThrow('EBADF')
+  write('dan')
+  expect([...new Journal(folder, false).read().keys()]).toEqual(['ann', 'ben', 'cid', 'dan'])
 })
 
 it('a folder is taken even if its server could not lock the usual place', async () => {

@@ -7,7 +7,14 @@ import { statSync } from 'node:fs'
  */
 export function isSystemFailure(error: unknown) {
   const { errno, code } = Object(error) as NodeJS.ErrnoException
-  return errno !== undefined && code !== 'ENOENT'
+  return error instanceof FolderGone || (errno !== undefined && code !== 'ENOENT')
+}
+
+/** The folder of all files is gone, such as a drive that was disconnected. None of its files is lost by that. */
+export class FolderGone extends Error {
+  constructor(folder: string) {
+    super(`The folder ${folder} is gone`)
+  }
 }
 
 /** Whether a file exists. Throws if the system fails, where `existsSync` would say no. */
