@@ -88,7 +88,8 @@ export class Files {
     this.journal = new Journal(data, flush)
     this.ahead = this.journal.read()
     this.close()
-    if (!isThere(join(data, owners))) return
+    // Creates the file if it is missing. The start fails here if the folder can't be written.
+    appendFileSync(join(data, owners), '')
     for (const line of readFileSync(join(data, owners), 'utf8').split('\n')) {
       const [uid, ...account] = line.split(' ')
       if (Number(uid)) this.accounts.set(Number(uid), account.join(' '))

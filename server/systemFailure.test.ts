@@ -55,7 +55,8 @@ afterEach(() => {
   rmSync(data, { recursive: true, force: true })
 })
 
-type Call = 'closeSync' | 'openSync' | 'readFileSync' | 'readSync' | 'statSync' | 'writeSync'
+type Call =
+  'appendFileSync' | 'closeSync' | 'openSync' | 'readFileSync' | 'readSync' | 'statSync' | 'writeSync'
 
 /** Lets the next call of a function of the system fail. */
 function failOnce(name: Call, code = 'EMFILE') {
@@ -175,9 +176,8 @@ it('a start that fails names the file, and the next one finds everything', () =>
     failOnce(name, 'EIO')
     expect(start, name).toThrow(/Cannot read .*\.jsonl/)
   }
-  // The first look-up is for the list of all players, the second for what they share.
-  failOnce('statSync')
-  expect(start).toThrow('EMFILE')
+  failOnce('appendFileSync', 'EROFS')
+  expect(start, 'a folder that can only be read').toThrow('EROFS')
   const files = new Files(data)
   failOnce('statSync')
   expect(() => files.readShared(1, 'testBoss')).toThrow('EMFILE')
