@@ -19,9 +19,10 @@ const unseenInText = new RegExp(
 )
 /**
  * Marks without a letter, and those after the fourth one above, below or through a letter. They would be drawn across
- * the texts of others. Marks that stand beside a letter need room of their own, so they aren't counted.
+ * the texts of others. Marks that stand beside a letter need room of their own, so they aren't counted. The pattern looks
+ * back only from a mark, as that takes long.
  */
-const strayMarks = /(?<=^| )\p{M}+|(?<=([\p{Mn}\p{Me}][\p{Mc}\p{Cf}]*){4})[\p{Mn}\p{Me}]/gu
+const strayMarks = /(?<=^| )\p{M}+|[\p{Mn}\p{Me}](?<=([\p{Mn}\p{Me}][\p{Mc}\p{Cf}]*){5})/gu
 
 function clean(text: string, hidden: RegExp, kept: string) {
   if (text.length > longestTyped) refuse('The text is too long')
