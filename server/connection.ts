@@ -75,6 +75,8 @@ export class Connection implements Line {
 
   close() {
     this.player = undefined
+    // Stays open until the client has closed its side, too.
+    if (!this.stream.destroyed) this.guests.add(this.stream)
     this.end()
   }
 

@@ -136,7 +136,7 @@ it.skipIf(process.platform === 'win32')(
   'players go on, and others log in, while idle connections use up all others',
   async () => {
     world.close()
-    const server = await startProcess(data, 300)
+    const server = await startProcess(data, 128)
     const idle: Socket[] = []
     try {
       const client = await TestClient.login(server.url, 'ann')
@@ -146,7 +146,8 @@ it.skipIf(process.platform === 'win32')(
       await Promise.all(idle.map(socket => once(socket, 'connect')))
       const { player } = await client.ask('ReqQueryRole', { uid: ben }, 'RespQueryRole')
       expect(player!.uid).toBe(ben)
-      await TestClient.login(server.url, 'ben')
+      // Each login ends the last connection, whose client doesn't hear of it.
+      for (let login = 0; login < 70; login++) (await TestClient.login(server.url, 'ben')).socket.pause()
       expect(client.closes).toEqual([])
     } finally {
       for (const socket of idle) socket.destroy()
