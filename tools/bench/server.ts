@@ -1,4 +1,5 @@
 import { execFileSync } from 'node:child_process'
+import { once } from 'node:events'
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
@@ -87,6 +88,7 @@ export async function run() {
     ]
   } finally {
     process.kill()
+    await once(process, 'exit')
     rmSync(data, { recursive: true, force: true })
   }
 }
