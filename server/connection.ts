@@ -169,6 +169,8 @@ export class Connection implements Line {
     else if (name === 'ReqReconnect') {
       if (player) refuse('Already logged in')
       this.begin(world.reconnect(this, message as Messages['ReqReconnect']))
+      // Tells the client that the missed messages have all arrived.
+      this.write(encodePackage(PackageType.heartbeat))
     } else if (!player) refuse('Not logged in')
     else if (name === 'ReqLoginout') world.kick(player.uid, KickCode.loggedOut)
     else {

@@ -4,6 +4,7 @@ import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterAll, afterEach, describe, expect, it, vi } from 'vitest'
+import { decodePackages, PackageType } from '../src/proto/frames'
 import { lockFolder } from './folderLock'
 import { startServer } from './main'
 import { beforeAnswer, missedAfter, newSession, withMessages } from './session'
@@ -113,6 +114,21 @@ describe('a session', () => {
     expect(missedAfter(asking, 1), 'he has to log in anew').toBeUndefined()
     expect(missedAfter(asking, 301)).toHaveLength(100)
     expect(JSON.stringify(asking).length).toBeLessThan(80_000)
+  })
+
+  it('sends a heartbeat behind the missed messages, so that the client knows which requests were lost', async () => {
+    const server = await start(newFolder())
+    const ann = await TestClient.login(server.url, 'ann')
+    await ann.command('item 1 1 5')
+    await ann.drop()
+    ann.handled--
+    const types: number[] = []
+    const back = ann.reconnect()
+    ann.socket.on('message', data => types.push(...decodePackages(data as Buffer).map(({ type }) => type)))
+    await back
+    const { handshake, data, heartbeat } = PackageType
+    await expect.poll(() => types.slice(0, 3)).toEqual([handshake, data, data])
+    await expect.poll(() => types.at(-1)).toBe(heartbeat)
   })
 
   it("doesn't repeat errors after a reconnection", async () => {

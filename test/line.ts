@@ -3,13 +3,10 @@ import type { Page } from 'playwright-core'
 import { onTestFinished } from 'vitest'
 import type { GamePage } from './pages/game'
 
-declare const { GEvent, GTime }: GamePage
+declare const { GEvent }: GamePage
 
 /** Port of the previous proxy. The next one reuses it, as pages cache files by address. */
 let lastPort = 0
-
-/** Milliseconds after a reconnection in which missed answers may still arrive. The game repeats no request before. */
-const catchUp = 1000
 
 /**
  * A proxy that a test can interrupt: `silent` drops data, as in a tunnel; `refused` closes connections, as if the
@@ -86,16 +83,16 @@ export async function openLine(game: string) {
     },
     restore,
     /**
-     * Restores the connection, and waits until the game treats unanswered requests as lost. The spinner isn't enough: a
+     * Restores the connection, and waits until the game knows which requests were lost. The spinner isn't enough: a
      * quick test looks before the page has noticed the interruption. Needs `test/pages/game.html`.
      */
     async reconnect(page: Page) {
-      const game = await page.evaluateHandle(catchUp => {
-        const isBack = new Promise<void>(resolve =>
-          GEvent.on('EVENT_RECONNECT_FINISH', null, () => GTime.once(catchUp + 100, null, resolve)),
+      const game = await page.evaluateHandle(() => {
+        const isBack = new Promise(resolve =>
+          GEvent.on('EVENT_RECONNECT_FINISH', null, () => GEvent.on('EVENT_HEARTBEAT', null, resolve)),
         )
         return { isBack }
-      }, catchUp)
+      })
       restore()
       await game.evaluate(({ isBack }) => isBack)
     },

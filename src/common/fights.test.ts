@@ -4,7 +4,7 @@ import { GEvent } from '../core/GEvent'
 import { GFun } from '../core/GFun'
 import { GModule } from '../core/GModule'
 import { clock } from '../engine/clock'
-import { hearAnswer, onLineLost, onLineReady, wishFor } from '../net/answers'
+import { hearAnswer, hearHeartbeat, onLineLost, wishFor } from '../net/answers'
 import { FightType, notices } from '../tables'
 import { askForFight, showFight, showFightResult } from './fights'
 import { celebrations } from './rewards/celebrations'
@@ -31,8 +31,10 @@ const ask = (what: string) =>
 const refuse = () => hearAnswer('RespErr', { route: 'ReqArenaFight' })
 const reconnect = () => {
   onLineLost()
-  onLineReady()
   GEvent.dispatch('EVENT_RECONNECT_FINISH')
+}
+const beat = (count: number) => {
+  for (let beats = 0; beats < count; beats++) hearHeartbeat()
 }
 
 beforeEach(() => {
@@ -77,6 +79,7 @@ test('a record that arrives after a reconnection is not revealed by the messages
   reconnect()
   GEvent.dispatch('EVENT_MAOXIAN_CHALLENGE')
   record(1)
+  beat(1)
   expect(await pass(6000)).toEqual(['PvpFightPanel'])
   showFightResult()
   expect(await pass(100)).toEqual(['MaoXianResultPanel', 'next enemy'])
@@ -84,8 +87,14 @@ test('a record that arrives after a reconnection is not revealed by the messages
 
 test.each([
   ['refused', refuse],
-  ['lost with the line', reconnect],
-  ['lost', () => {}],
+  [
+    'lost with the line',
+    () => {
+      reconnect()
+      beat(1)
+    },
+  ],
+  ['never answered', () => beat(4)],
 ])('a fight that was %s blocks nothing', async (_, end) => {
   fight()
   end()
@@ -97,10 +106,10 @@ test.each([
 
 test('a fight requested right after a reconnection is not lost, however slow the line is', async () => {
   onLineLost()
-  onLineReady()
   await pass(2000)
   ask('asked')
   GEvent.dispatch('EVENT_RECONNECT_FINISH')
+  beat(1)
   await pass(3000)
   ask('asked again')
   record(1)

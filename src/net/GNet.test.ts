@@ -19,6 +19,7 @@ const socketEvents = [
   'EVENT_CONNECT_ERROR',
   'EVENT_CONNECT_DISSCONNECT',
   'EVENT_RECEIVE_DATA',
+  'EVENT_HEARTBEAT',
   'EVENT_REFUSED',
 ] as const
 
@@ -336,12 +337,18 @@ describe('a request that expects an answer', () => {
     return results.splice(0).sort()
   }
 
-  /** Heartbeats keep the connection alive. */
   const waitInVain = (heartbeats: number) => {
     for (let beat = 0; beat < heartbeats; beat++) {
-      pass(9000)
+      pass(10_000)
       socket.receive(heartbeat)
     }
+  }
+
+  /** The server sends the missed messages, and a heartbeat behind them. */
+  const reconnect = (...missed: Uint8Array[]) => {
+    socket = connect()
+    GEvent.dispatch('EVENT_RECONNECT_FINISH')
+    socket.receive(...missed, heartbeat)
   }
 
   it('is sent once until it is answered; others are queued', async () => {
@@ -368,7 +375,7 @@ describe('a request that expects an answer', () => {
     for (const [end, left, tells] of [
       [() => socket.end(), 1, 1],
       [() => GEvent.dispatch('EVENT_LOGIN_OUT'), 0, 0],
-      [() => waitInVain(3), 0, 1],
+      [() => waitInVain(4), 0, 1],
     ] as const) {
       wish('a')
       pass(1000)
@@ -377,9 +384,7 @@ describe('a request that expects an answer', () => {
       end()
       expect(await settled()).toEqual(left ? ['b nothing'] : ['a nothing', 'b nothing'])
       expect(sent()).toEqual(['a'])
-      socket = connect()
-      GEvent.dispatch('EVENT_RECONNECT_FINISH')
-      pass(2000)
+      reconnect()
       expect(await settled()).toEqual(left ? ['a nothing'] : [])
       expect(told).toHaveBeenCalledTimes(tells)
       told.mockClear()
@@ -394,10 +399,7 @@ describe('a request that expects an answer', () => {
     socket.end()
     pass(60_000)
     expect(await settled()).toEqual(['a taken'])
-    socket = connect()
-    GEvent.dispatch('EVENT_RECONNECT_FINISH')
-    answer(7)
-    pass(2000)
+    reconnect(message('RespGmCmd', 1, { code: 7 }))
     expect(await settled()).toEqual(['a 7'])
     expect(told).not.toHaveBeenCalled()
   })
@@ -444,63 +446,39 @@ describe('a request that expects an answer', () => {
     expect(sent()).toEqual(['a', 'b', 'a'])
   })
 
-  const reconnect = () => {
-    socket.end()
-    socket = connect()
-    GEvent.dispatch('EVENT_RECONNECT_FINISH')
-  }
-
-  it('may be answered by a message that was missed while the connection was lost', async () => {
-    wish('lost')
-    reconnect()
-    answer(7)
-    wish('next')
-    pass(2000)
-    answer(8)
-    expect(await settled()).toEqual(['lost 7', 'lost taken', 'next 8', 'next taken'])
-  })
-
   it('is lost only with the connection that it was sent on', async () => {
     wish('a')
+    Console.claim('sold').then(message => results.push(`sold ${message?.code ?? 'nothing'}`))
     socket.end()
     socket = connect()
     // The answer to the reconnection is still on its way, as is everything else on a slow line.
-    Console.claim('b')
-    pass(3000)
-    GEvent.dispatch('EVENT_RECONNECT_FINISH')
     Console.reqCoins(5).then(() => results.push('coins'))
-    pass(500)
-    reconnect()
+    waitInVain(1)
+    socket.end()
     // The connection is lost once more before all missed messages have arrived.
-    pass(900)
-    reconnect()
-    pass(900)
+    socket = connect()
+    GEvent.dispatch('EVENT_RECONNECT_FINISH')
+    socket.end()
     expect(await settled()).toEqual(['a taken'])
-    Console.reqCoins(6).then(() => results.push('more coins'))
-    pass(200)
-    expect(await settled()).toEqual(['a nothing', 'coins'])
-    expect(told).toHaveBeenCalledOnce()
-    pass(5000)
+    socket = connect()
+    Console.claim('next').then(message => results.push(`next ${message?.code ?? 'nothing'}`))
+    GEvent.dispatch('EVENT_RECONNECT_FINISH')
+    socket.receive(heartbeat)
     answer(6)
-    expect(await settled()).toEqual(['more coins'])
+    expect(await settled()).toEqual(['a nothing', 'coins', 'next 6', 'sold nothing'])
+    waitInVain(4)
     expect(told).toHaveBeenCalledOnce()
   })
 
-  it('is not given up after a sleep of the device, or a leap of its clock, before the answer could be read', async () => {
+  it('is not given up on a silent line, or after a sleep of the device, before the answer could be read', async () => {
     wish('a')
-    pass(1000)
+    waitInVain(2)
     clock.advance(3_600_000)
     wish('a')
     expect(sent()).toEqual(['a'])
-    answer(7)
+    socket.receive(heartbeat, message('RespGmCmd', 1, { code: 7 }))
     expect(await settled()).toEqual(['a 7', 'a nothing', 'a taken'])
-    wish('b')
-    clock.advance(60_000)
-    waitInVain(3)
-    answer(0)
-    pass(1100)
-    expect(await settled()).toEqual(['b nothing', 'b taken'])
-    expect(told).toHaveBeenCalledOnce()
+    expect(told).not.toHaveBeenCalled()
   })
 
   it('is not sent before the handshake, which the server would ignore', async () => {

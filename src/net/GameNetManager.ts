@@ -7,7 +7,7 @@ import type { Handler } from '../core/Handler'
 import { Queue } from '../core/Queue'
 import { clock } from '../engine/clock'
 import type { Messages } from '../proto'
-import { hearAnswer, onLineLost, onLineReady } from './answers'
+import { hearAnswer, hearHeartbeat, onLineLost } from './answers'
 import { E } from './ErrorConst'
 import { type Received, SocketClient } from './SocketClient'
 
@@ -37,6 +37,7 @@ export class GameNetManager {
     GEvent.on('EVENT_CONNECT_CLOSE', this, this.onClose)
     GEvent.on('EVENT_CONNECT_ERROR', this, () => GLog.logE('服务器连接错误'))
     GEvent.on('EVENT_RECEIVE_DATA', this, this.onReceive)
+    GEvent.on('EVENT_HEARTBEAT', this, () => this.isPaused || hearHeartbeat())
   }
 
   // --- connection
@@ -50,7 +51,6 @@ export class GameNetManager {
 
   private onConnect() {
     GLog.logW('链接服务器成功')
-    onLineReady()
     GLoading.setOffline(false)
     // The server sends the held messages again, as they were not acknowledged.
     this.isPaused = false

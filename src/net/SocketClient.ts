@@ -22,6 +22,7 @@ declare module '../core/GEvent' {
     /** The connection manager has handled a close. */
     EVENT_CONNECT_DISSCONNECT: undefined
     EVENT_RECEIVE_DATA: Received
+    EVENT_HEARTBEAT: undefined
     /** `route` names the refused request, which gets no other answer. */
     EVENT_REFUSED: RespErr
   }
@@ -142,7 +143,7 @@ export class SocketClient {
 
   private onPackage({ type, body = new Uint8Array() }: Package) {
     if (type === PackageType.handshake) this.onHandshake(body)
-    else if (type === PackageType.heartbeat) this.beat(encodePackage(PackageType.heartbeat))
+    else if (type === PackageType.heartbeat) this.onHeartbeat()
     else if (type === PackageType.data) this.onData(body)
     else if (type === PackageType.kick) GLog.logNet('----开始踢人--------')
   }
@@ -164,6 +165,11 @@ export class SocketClient {
     if (this.timeout) this.expect(this.timeout)
     else clearTimeout(this.deadlineCheck)
     GEvent.dispatch('EVENT_CONNECT_SUCCESS')
+  }
+
+  private onHeartbeat() {
+    this.beat(encodePackage(PackageType.heartbeat))
+    GEvent.dispatch('EVENT_HEARTBEAT')
   }
 
   private onData(bytes: Uint8Array) {

@@ -1,19 +1,16 @@
 import type { RespErr } from '#gen/proto'
 import { GEvent } from '../core/GEvent'
 import { GFun } from '../core/GFun'
-import { GTime } from '../core/GTime'
 import { GView } from '../core/GView'
 import { clock } from '../engine/clock'
 import type { Messages, RequestName, ResponseName } from '../proto'
 import { notices } from '../tables'
 
 /**
- * Timeout of an answer, for all requests that cost something. It is longer than the time after which a silent line
- * counts as lost, since a request may arrive until then, and repeating it would pay twice.
+ * A request counts as lost at this heartbeat of the server. Messages come in order, and after three heartbeats without a
+ * sign of the client, the server ends the connection. So it has the request by then, and has not answered it.
  */
-export const patience = 25 * GTime.SECOND
-/** Milliseconds after a reconnection in which the server sends the missed messages, which may contain the answer. */
-export const catchUp = GTime.SECOND
+const patience = 4
 
 /** A request that waits for an answer. */
 export interface Wish<Answer extends ResponseName = ResponseName> {
@@ -48,8 +45,8 @@ class OpenWish {
   readonly askedAt = clock.now
   readonly answer: Promise<Messages[ResponseName] | undefined>
   isSent = false
-  /** The connection that it was sent on. */
-  private line = 0
+  /** How many heartbeats it still waits for. Endless while only a reconnection can tell whether it was lost. */
+  beatsLeft = patience
   private tellAnswer!: (message?: Messages[ResponseName]) => void
 
   constructor(readonly wish: Wish) {
@@ -59,21 +56,15 @@ class OpenWish {
   }
 
   begin() {
-    this.line = currentLine
     this.isSent = this.wish.send()
-    if (this.isSent) GTime.timeout(patience, this, this.giveUp)
-    else this.end()
+    if (!this.isSent) this.end()
   }
 
-  /** The answer is too late. Those queued behind it are dropped as well, since the player no longer expects them. */
-  private giveUp() {
+  /** If it is lost, those queued behind it are dropped as well, since the player is told that nothing was done. */
+  hearHeartbeat() {
+    if (--this.beatsLeft > 0) return
     forget(openFor(this.wish.request))
     this.lose()
-  }
-
-  /** Whether it was sent on an earlier connection, so that it may be lost. */
-  get isOld() {
-    return this.isSent && this.line < currentLine
   }
 
   /** Ends without an answer, as none can come any more. */
@@ -86,7 +77,6 @@ class OpenWish {
     const at = open.indexOf(this)
     if (at < 0) return
     open.splice(at, 1)
-    GTime.clearAll(this)
     this.tellAnswer(message as Messages[ResponseName])
     const next = openFor(this.wish.request)
     if (!next.some(({ isSent }) => isSent)) next[0]?.begin()
@@ -102,8 +92,6 @@ class OpenWish {
 
 /** Open requests in order. */
 const open: OpenWish[] = []
-/** Number of the current connection. Requests on an earlier one may be lost. */
-let currentLine = 0
 /** Whether requests were lost with the line and the player hasn't been told yet. */
 let isLossUntold = false
 
@@ -144,21 +132,21 @@ const outcome = <Answer extends ResponseName>(
 
 /** Handles a message as a possible answer. The server answers in the order of the requests. */
 export function hearAnswer(name: string, message: object) {
-  // A message has arrived, so the line works.
-  if (isLossUntold) endCatchUpLater()
   const answered = open.find(other => other.isAnsweredBy(name, message))
   answered?.end(name === 'RespErr' ? undefined : message)
 }
 
-/** A new connection takes requests from here on. */
-export function onLineReady() {
-  currentLine++
+/** Ends the requests that can't be answered any more, and tells the player once. */
+export function hearHeartbeat() {
+  for (const sent of open.filter(({ isSent }) => isSent)) sent.hearHeartbeat()
+  if (isLossUntold) GFun.showMessageNotice(notices.lostWithLine)
+  isLossUntold = false
 }
 
 /** Drops queued requests. Those that were sent stay open, as their answers may be among the missed messages. */
 export function onLineLost() {
   forget(open)
-  for (const sent of [open, ...open]) GTime.clearAll(sent)
+  for (const sent of open) sent.beatsLeft = Number.POSITIVE_INFINITY
 }
 
 /** Drops those that were not sent yet. */
@@ -166,17 +154,12 @@ function forget(wishes: readonly OpenWish[]) {
   for (const waiting of wishes.filter(({ isSent }) => !isSent)) waiting.lose()
 }
 
-const endCatchUpLater = () => GTime.timeout(catchUp, open, endCatchUp)
-
-/** The missed messages have arrived. Ends the requests that they don't answer, and tells the player once. */
-function endCatchUp() {
-  GTime.clearAll(open)
-  for (const lost of open.filter(({ isOld }) => isOld)) lost.lose()
-  if (isLossUntold) GFun.showMessageNotice(notices.lostWithLine)
-  isLossUntold = false
+/** The server sends the missed messages now, and a heartbeat behind them. */
+function onLineBack() {
+  for (const old of open.filter(({ beatsLeft }) => beatsLeft === Number.POSITIVE_INFINITY)) old.beatsLeft = 1
 }
 
-GEvent.on('EVENT_RECONNECT_FINISH', open, endCatchUpLater)
+GEvent.on('EVENT_RECONNECT_FINISH', open, onLineBack)
 GEvent.on('EVENT_LOGIN_OUT', open, () => {
   forget(open)
   for (const wish of [...open]) wish.end()

@@ -8,7 +8,7 @@ import { GStage } from '../../core/GStage'
 import { GView } from '../../core/GView'
 import { clock } from '../../engine/clock'
 import * as home from '../../hud/home/isHomeFree'
-import { hearAnswer, onLineLost, onLineReady } from '../../net/answers'
+import { hearAnswer, hearHeartbeat, onLineLost } from '../../net/answers'
 import { GNet } from '../../net/GNet'
 import type { MyEquipData } from '../../net/MsgStructAdapter'
 import { notices } from '../../tables'
@@ -258,10 +258,9 @@ test('a piece that was sold after a reconnection stays sold, and one whose sale 
   answer(told(1, 4, { is_auto: 0 }), told(2, 4, { is_auto: 0 }))
   MoFaZhenProxy.reqSummonGateSummonSell([1])
   onLineLost()
-  onLineReady()
   MoFaZhenProxy.reqSummonGateSummonSell([2])
   GEvent.dispatch('EVENT_RECONNECT_FINISH')
-  pass(3000)
+  hearHeartbeat()
   await settled()
   expect(pool.newEquipData.map(({ id }) => id)).toEqual([1])
 })
