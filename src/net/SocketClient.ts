@@ -39,7 +39,7 @@ const accepted = 200
 const maintenance = 501
 /** Milliseconds. A deadline closer than this counts as reached. */
 const gap = 100
-/** Timeout of the handshake in milliseconds. A slow connection needs some seconds. */
+/** Timeout in milliseconds, first of the socket and then of the handshake. A slow connection needs some seconds. */
 const longestConnect = 10_000
 /** Milliseconds before an identical request is sent again, if nothing has come from the server meanwhile. */
 const doubleTap = 1000
@@ -128,6 +128,7 @@ export class SocketClient {
 
   private onOpen() {
     GLog.logNet('----开始握手--------')
+    this.expect(longestConnect)
     this.send(encodePackage(PackageType.handshake))
   }
 
