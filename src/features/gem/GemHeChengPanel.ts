@@ -98,9 +98,9 @@ export class GemHeChengPanel extends PanelBase<GemHeChengPanelUI> {
     this.redraw()
   }
 
-  /** A request that was refused or lost has no result to show. */
+  /** A request that was refused or lost has no result to show. The player may have chosen other gems meanwhile. */
   private async await(wish: Promise<unknown>) {
-    if (!(await wish)) this.end()
+    if (!(await wish) && !this.baseui.nd_all.touchable) this.end()
   }
 
   private play(name: string, onEnd: () => void) {

@@ -1,6 +1,7 @@
 import { GemTuZhiPanelUI } from '#gen/ui/Gem'
 import { CommonFunction } from '../../common/CommonFunction'
 import { GData } from '../../core/GData'
+import { GView } from '../../core/GView'
 import { PanelBase } from '../../core/PanelBase'
 import type { UIEvent } from '../../engine/ui'
 import { effectsOf } from './GemAddonComp'
@@ -26,7 +27,7 @@ export class GemTuZhiPanel extends PanelBase<GemTuZhiPanelUI> {
     this.follow()
   }
 
-  /** Shows the drawing that the server has stored, even if it has ignored a change. */
+  /** Shows the drawing that the server has stored. */
   private follow() {
     this.used = this.selected = GData.myGemDataPool.getDefaultFangAn()?.drawing ?? 1
     this.redraw()
@@ -50,11 +51,10 @@ export class GemTuZhiPanel extends PanelBase<GemTuZhiPanelUI> {
     this.redraw()
   }
 
-  private async change() {
+  private change() {
     const scheme = GData.myGemDataPool.getDefaultFangAn()
     if (this.selected === this.used || !scheme) return
-    this.used = this.selected
-    this.redraw()
-    if (!(await GemProxy.reqGemDrawingModify(scheme.id, this.used))) this.follow()
+    const { btn_change, ls_tuzhi } = this.baseui
+    void GView.restUntil(GemProxy.reqGemDrawingModify(scheme.id, this.selected), btn_change, ls_tuzhi)
   }
 }
