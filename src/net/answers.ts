@@ -2,7 +2,6 @@ import type { RespErr } from '#gen/proto'
 import { GEvent } from '../core/GEvent'
 import { GFun } from '../core/GFun'
 import { GView } from '../core/GView'
-import { clock } from '../engine/clock'
 import type { Messages, RequestName, ResponseName } from '../proto'
 import { notices } from '../tables'
 
@@ -42,7 +41,6 @@ export interface Outcome<Answer extends ResponseName> extends Promise<Messages[A
 
 /** A request between the tap and its answer. */
 class OpenWish {
-  readonly askedAt = clock.now
   readonly answer: Promise<Messages[ResponseName] | undefined>
   isSent = false
   /** How many heartbeats it still waits for. Endless while only a reconnection can tell whether it was lost. */
