@@ -1,5 +1,5 @@
 import { ChatMainPanelUI } from '#gen/ui/Chat'
-import { ChatChannel, MessageType, readChatLine, sendChatMsg } from '../../common/chat'
+import { ChatChannel, MessageType, sendChatMsg } from '../../common/chat'
 import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { GView } from '../../core/GView'
@@ -10,10 +10,7 @@ import type { ChatEmojItemComp } from './ChatEmojItemComp'
 
 interface Typed {
   text: string
-  channel: ChatChannel
   hearers: number
-  /** When the player had last said something there. */
-  spokeAt: number
 }
 
 /** The chat, with a channel for the world and one for the player's legion. */
@@ -121,7 +118,7 @@ export class ChatMainPanel extends PanelBase<ChatMainPanelUI> {
     if (!text && !GView.isMeant) return
     const wish = sendChatMsg({ typ: MessageType.text, pS: text, pN: 0 }, channel)
     if (!wish?.isTaken) return
-    const typed = { text, channel, hearers, spokeAt: spokeAt(channel) }
+    const typed = { text, hearers }
     this.typed = typed
     GView.endTurn()
     baseui.input_feild.text = ''
@@ -132,8 +129,6 @@ export class ChatMainPanel extends PanelBase<ChatMainPanelUI> {
   private giveBack(typed: Typed) {
     const { hearers, drafts } = this
     const { input_feild } = this.baseui
-    // After a reconnection, it may have come with the history.
-    if (spokeAt(typed.channel) > typed.spokeAt) return
     if (typed.hearers !== hearers) drafts.set(typed.hearers, drafts.get(typed.hearers) || typed.text)
     else if (!input_feild.text) input_feild.text = typed.text
   }
@@ -148,11 +143,3 @@ export class ChatMainPanel extends PanelBase<ChatMainPanelUI> {
     this.showEmojis(false)
   }
 }
-
-/** Time of the player's latest text in a channel. */
-const spokeAt = (channel: ChatChannel) =>
-  GData.myChatDataPool
-    .linesOf(channel)
-    .findLast(
-      line => line.sender!.uid === GData.myUserInfoPool.uid && readChatLine(line)?.typ === MessageType.text,
-    )?.send_time ?? 0
