@@ -1,4 +1,3 @@
-import type { RespErr } from '#gen/proto'
 import { WingChangeSkinPanelUI } from '#gen/ui/Wing'
 import type { IconWing } from '../../common/icons/IconWing'
 import { FigurePreview } from '../../common/looks/FigurePreview'
@@ -16,8 +15,6 @@ export class WingChangeSkinPanel extends PanelBase<WingChangeSkinPanelUI> {
   private readonly skins = GData.aaa.sWingsSkinDataPool.getLines().filter(({ show }) => show === 1)
   private preview!: FigurePreview
   private selected = 0
-  /** Id of the skin that the player has asked to wear. */
-  private asked?: number
 
   override initView() {
     this.preview = new FigurePreview(this.baseui.nd_winganim)
@@ -30,16 +27,12 @@ export class WingChangeSkinPanel extends PanelBase<WingChangeSkinPanelUI> {
     this.onTap(btn_use, this.wear)
     this.onItem(ls_wing, ({ data: icon }: UIEvent<IconWing>) => this.select(icon.index))
     this.onEvent('EVENT_WING_SKINS', this.refresh)
-    this.onEvent('EVENT_WING_INFO', this.onWings)
+    this.onEvent('EVENT_WING_INFO', this.refresh)
     this.onEvent('EVENT_WING_BUYSKINS', this.onBought)
     this.onEvent('EVENT_ROLE_RES_UPDATE', this.showDetails)
-    this.onEvent('EVENT_REFUSED', (_, { route }: RespErr) => {
-      if (route === 'ReqWingChangeSkin') this.asked = undefined
-    })
   }
 
   override beforeAdd() {
-    this.asked = undefined
     this.selected = Math.max(
       0,
       this.skins.findIndex(({ id }) => id === this.worn),
@@ -93,16 +86,9 @@ export class WingChangeSkinPanel extends PanelBase<WingChangeSkinPanelUI> {
     this.refresh()
   }
 
-  private wear() {
-    if (this.skin.id === this.worn) return
-    this.asked = this.skin.id
-    WingProxy.reqWingChangeSkin(this.asked)
-  }
-
-  private onWings() {
-    this.refresh()
-    if (this.asked !== this.worn) return
-    this.asked = undefined
+  private async wear() {
+    const { id } = this.skin
+    if (id === this.worn || !(await WingProxy.reqWingChangeSkin(id))) return
     GFun.showMessageNotice(notices.wingSkinWorn)
     this.removeSelf()
   }

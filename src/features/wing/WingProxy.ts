@@ -22,6 +22,6 @@ export class WingProxy extends BaseProxy {
   }
 
   static reqWingChangeSkin(skin: number) {
-    this.send('ReqWingChangeSkin', { skin })
+    return this.once('ReqWingChangeSkin', 'RespWing', { skin }, wing => wing.skin === skin)
   }
 }
