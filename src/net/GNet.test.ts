@@ -173,6 +173,16 @@ describe('reconnection', () => {
     }
   })
 
+  it('succeeds on a slow line, where the socket and the handshake take some seconds each', () => {
+    connect().end()
+    const socket = FakeSocket.last
+    pass(7000)
+    socket.open()
+    pass(7000)
+    socket.shake()
+    expect([GNet.isConnect(), attempts()]).toEqual([true, 1])
+  })
+
   it('stops at the login screen', () => {
     connect().end()
     FakeSocket.last.end()
