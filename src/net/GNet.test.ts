@@ -491,6 +491,18 @@ describe('a request that expects an answer', () => {
     expect(told).not.toHaveBeenCalled()
   })
 
+  it('is lost after a while, too, if the server sends no heartbeats', async () => {
+    socket.end()
+    socket = connect(false)
+    socket.open()
+    socket.shake({ code: 200, sys: { dict: { ReqGmCmd: 5 } } })
+    wish('a')
+    pass(35_000)
+    expect(await settled()).toEqual(['a taken'])
+    pass(10_000)
+    expect(await settled()).toEqual(['a nothing'])
+  })
+
   it('is not sent before the handshake, which the server would ignore', async () => {
     socket.end()
     GNet.connect('game', 900, '')

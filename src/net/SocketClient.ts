@@ -164,8 +164,17 @@ export class SocketClient {
     this.send(encodePackage(PackageType.handshakeAck))
     this.isReady = true
     if (this.timeout) this.expect(this.timeout)
-    else clearTimeout(this.deadlineCheck)
+    else this.beatAlone()
     GEvent.dispatch('EVENT_CONNECT_SUCCESS')
+  }
+
+  /** If the server sends no heartbeats, the client still has to learn which requests were lost. */
+  private beatAlone() {
+    clearTimeout(this.deadlineCheck)
+    this.deadlineCheck = setTimeout(() => {
+      this.beatAlone()
+      GEvent.dispatch('EVENT_HEARTBEAT')
+    }, longestConnect)
   }
 
   private onHeartbeat() {
