@@ -11,7 +11,7 @@ import { runesOf } from './otherFeatures'
 function showRune(icon: IconFuShi, rune?: ReturnType<typeof runesOf>[number]) {
   icon.setJiHuStatus(RuneLook.OWNED)
   icon.showName(true)
-  icon.setInfo(rune ?? null)
+  icon.setInfo(rune?.id ? rune : null)
 }
 
 const showAll = (list: List<Attr1Comp>, attributes: Attr[]) =>
