@@ -1,6 +1,6 @@
 import { defineConfig } from 'vite'
 import { filesBelow } from './tools/generate/files.ts'
-import { announcements, earlierFiles, loadedFiles, stylesInPage, wholeScripts } from './tools/publish.ts'
+import { announcements, earlierFiles, loadedFiles, pictureFirst, wholeScripts } from './tools/publish.ts'
 
 /** Pages for tests, and for people who build screens. */
 const workshop = () => [...filesBelow('test/pages', '.html'), ...filesBelow('tools/gallery', '.html')]
@@ -16,8 +16,8 @@ export default defineConfig(({ mode }) => ({
   plugins: [
     loadedFiles(),
     wholeScripts(),
-    stylesInPage(),
     announcements(mode !== 'test'),
+    pictureFirst(),
     mode !== 'test' && earlierFiles(),
   ],
   // A build for the tests must not reload the page.

@@ -1,4 +1,6 @@
-import { expect, inject, test } from 'vitest'
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { expect, inject, onTestFinished, test } from 'vitest'
 import { open } from './browser'
 import { openLine } from './line'
 import { clickSeen, comeBack, enterGame } from './player'
@@ -41,8 +43,26 @@ test('if the start-up hangs, a tap restarts it, even if the old requests never e
     { times: 1 },
   )
   await page.reload({ waitUntil: 'commit' })
-  await page.getByText('资源加载失败，点击屏幕重试').waitFor()
+  await page.getByText('网络较慢，请稍候，或点击屏幕重试').waitFor()
   line.wake()
+  await page.mouse.click(375, 600)
+  await page.locator('[name=btn_login]').waitFor({ timeout: 20_000 })
+})
+
+test("if the browser has cached a hotel's login page in place of the code, one tap restarts the game", async () => {
+  let isInHotel = true
+  const network = createServer(async ({ url = '' }, response) => {
+    const isForeign = isInHotel && url.startsWith('/assets/main-')
+    const answer = isForeign ? new Response('<!doctype html>') : await fetch(new URL(url, inject('game')))
+    response.setHeader('Content-Type', answer.headers.get('Content-Type')!)
+    response.setHeader('Cache-Control', url === '/' ? 'no-cache' : 'max-age=1000')
+    response.end(Buffer.from(await answer.arrayBuffer()))
+  })
+  onTestFinished(() => void network.close())
+  await new Promise<void>(resolve => network.listen(0, '127.0.0.1', resolve))
+  const page = await open(`http://127.0.0.1:${(network.address() as AddressInfo).port}`)
+  await page.getByText('资源加载失败，点击屏幕重试').waitFor({ timeout: 20_000 })
+  isInHotel = false
   await page.mouse.click(375, 600)
   await page.locator('[name=btn_login]').waitFor({ timeout: 20_000 })
 })

@@ -70,25 +70,6 @@ export const wholeScripts = (): Plugin => ({
   }),
 })
 
-/**
- * Puts the game's first style sheets into the page itself. As files of their own they could hang or fail, and browsers
- * show nothing until they are there.
- */
-export const stylesInPage = (): Plugin => ({
-  name: 'styles-in-page',
-  apply: 'build',
-  transformIndexHtml: {
-    order: 'post',
-    handler: (html, { path, bundle = {} }) =>
-      path === '/index.html'
-        ? html.replace(/<link rel="stylesheet".* href="\.\/(.*)">/g, (_, name: string) => {
-            const sheet = bundle[name] as Rolldown.OutputAsset
-            return `<style>${String(sheet.source).replaceAll('url(./', 'url(./assets/')}</style>`
-          })
-        : html,
-  },
-})
-
 interface Need {
   modules: string[]
   files: string[]
@@ -219,6 +200,28 @@ export function announcements(loadsAhead: boolean): Plugin {
     },
   }
 }
+
+/**
+ * Lets the first bytes of the page show the start picture and its messages: all that a build adds comes after them. The
+ * game's first style sheets stand in the page itself. As files of their own they could hang or fail, and browsers show
+ * nothing until they are there.
+ */
+export const pictureFirst = (): Plugin => ({
+  name: 'picture-first',
+  apply: 'build',
+  transformIndexHtml: {
+    order: 'post',
+    handler: (html, { path, bundle = {} }) =>
+      path === '/index.html'
+        ? html
+            .replace(/<link rel="stylesheet".* href="\.\/(.*)">/g, (_, name: string) => {
+              const sheet = bundle[name] as Rolldown.OutputAsset
+              return `<style>${String(sheet.source).replaceAll('url(./', 'url(./assets/')}</style>`
+            })
+            .replace(/(\s*<script type="module".*)(<\/head>.*?<\/script>)/s, '$2$1')
+        : html,
+  },
+})
 
 /** How long somebody may keep the game open after an update, in milliseconds. */
 const longestVisit = 7 * 24 * 3600 * 1000
