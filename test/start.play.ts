@@ -49,10 +49,10 @@ test('if the start-up hangs, a tap restarts it, even if the old requests never e
   await page.locator('[name=btn_login]').waitFor({ timeout: 20_000 })
 })
 
-test("if the browser has cached a hotel's login page in place of the code, one tap restarts the game", async () => {
+test("a hotel's login page costs only one more tap, even if the browser has cached it", async () => {
   let isInHotel = true
   const network = createServer(async ({ url = '' }, response) => {
-    const isForeign = isInHotel && url.startsWith('/assets/main-')
+    const isForeign = isInHotel && /assets\/main-|api\/servers/.test(url)
     const answer = isForeign ? new Response('<!doctype html>') : await fetch(new URL(url, inject('game')))
     response.setHeader('Content-Type', answer.headers.get('Content-Type')!)
     response.setHeader('Cache-Control', url === '/' ? 'no-cache' : 'max-age=1000')
@@ -64,7 +64,17 @@ test("if the browser has cached a hotel's login page in place of the code, one t
   await page.getByText('资源加载失败，点击屏幕重试').waitFor({ timeout: 20_000 })
   isInHotel = false
   await page.mouse.click(375, 600)
-  await page.locator('[name=btn_login]').waitFor({ timeout: 20_000 })
+  const login = page.locator('[name=btn_login]')
+  await login.waitFor({ timeout: 20_000 })
+
+  isInHotel = true
+  await page.locator('[name=combo_agree]').click()
+  await login.click()
+  await page.getByText('网络异常').waitFor({ timeout: 20_000 })
+  await page.locator('[data-ui="Setting/SettingGongGaoPanel"] [name=btn_close]').click()
+  isInHotel = false
+  await login.click()
+  await page.locator('[name=lbl_servername]', { hasText: '流萤' }).waitFor({ timeout: 20_000 })
 })
 
 test('the player of an outdated browser is told so, and which versions are suitable', async () => {

@@ -51,7 +51,9 @@ async function callNet(
   failure?: Handler,
 ) {
   GLog.logD(`请求${method} url:${address.split('?')[0]}`)
-  const { status, text } = await answerOf(address, { method, body, headers: { 'Content-Type': type } })
+  const headers = { 'Content-Type': type }
+  // A hotel's login page may ask to be cached, and would then come instead of each later answer.
+  const { status, text } = await answerOf(address, { method, body, headers, cache: 'no-store' })
   if (status === 200) success?.runWith(text)
   else failure?.runWith(status)
 }

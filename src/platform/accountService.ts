@@ -74,7 +74,7 @@ function getNow<Reply>(path: string, values: QueryValues, onReply: (reply: Reply
 }
 
 /** Takes the code of a reply or an HTTP status: they mean the same. */
-function tellFailure(code: unknown) {
+export function tellFailure(code?: unknown) {
   if (Number(code) === 503) GFun.showMessageNotice(notices.inMaintenance)
   else GFun.showMessage('网络异常，请稍后重试')
 }
@@ -173,11 +173,12 @@ export function reqSaveUserServerRole({ uid, name, level, vip, avatar, job }: Re
 
 // --- settings
 
-export function reqNotice() {
-  get<NoticeReply>('api/announcements', {}, reply => {
+export function reqNotice(onFailure?: (reason: unknown) => void) {
+  const take = (reply: NoticeReply) => {
     logRefusal(reply, 'announcements')
     GEvent.dispatch('EVENT_NOTICE_DETAIL', reply)
-  })
+  }
+  get('api/announcements', {}, take, onFailure)
 }
 
 export interface GiftCodeReply {

@@ -4,7 +4,7 @@ import { GLoading, LoadingType } from '../../core/GLoading'
 import { GModule } from '../../core/GModule'
 import { GTime } from '../../core/GTime'
 import { SimpleTool } from '../../core/SimpleTool'
-import { type NoticeReply, reqNotice } from '../accountService'
+import { type NoticeReply, reqNotice, tellFailure } from '../accountService'
 
 /** Longest wait for the announcements in milliseconds. */
 const longestWait = 5000
@@ -45,9 +45,16 @@ export class LoginNotices {
   private waitFor(next: () => void) {
     this.next = next
     // Ask again, as the first request may have been lost.
-    reqNotice()
+    reqNotice(this.giveUp)
     GLoading.showMsg('载入中...', 50, 100, LoadingType.MOUDLE)
-    GTime.once(longestWait, this, this.stopWaiting, null, true)
+    GTime.once(longestWait, this, this.giveUp, null, true)
+  }
+
+  /** Says so only to a player who has asked for them. */
+  private readonly giveUp = (reason?: unknown) => {
+    const { next } = this
+    this.stopWaiting()
+    if (next === this.show) tellFailure(reason)
   }
 
   private onReply(_: string, reply: NoticeReply) {
@@ -58,7 +65,7 @@ export class LoginNotices {
   }
 
   private stopWaiting() {
-    GTime.clear(this, this.stopWaiting)
+    GTime.clear(this, this.giveUp)
     if (this.next) GLoading.removeLoading()
     this.next = undefined
   }
