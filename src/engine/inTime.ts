@@ -15,13 +15,13 @@ export async function fetchInTime(address: string | URL, request: RequestInit = 
   expectMore()
   try {
     const answer = await fetch(address, { ...request, signal: stopper.signal })
-    const parts: Uint8Array<ArrayBuffer>[] = []
-    const reader = answer.body?.getReader()
-    for (let part = await reader?.read(); part && !part.done; part = await reader!.read()) {
-      parts.push(part.value)
-      expectMore()
+    const watch = async () => {
+      const reader = answer.body?.getReader()
+      while (reader && !(await reader.read()).done) expectMore()
     }
-    return new Response(parts.length ? new Blob(parts) : null, answer)
+    // Chromium lists a request as cancelled if nothing but a reader takes its body.
+    const [body] = await Promise.all([answer.clone().blob(), watch()])
+    return new Response(body.size ? body : null, answer)
   } finally {
     clearTimeout(timer)
   }
