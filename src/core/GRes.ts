@@ -1,14 +1,9 @@
 import { addressOf } from '../engine/files'
 import { fetchFile } from '../engine/inTime'
-import { onMissing } from '../engine/missing'
 import { loadPackage, removePackage } from '../engine/ui'
 import { GLog } from './GLog'
 import { GroupLoader } from './GroupLoader'
 import type { Handler } from './Handler'
-
-onMissing(address =>
-  GLog.logE(`异常：${address.startsWith('ui://') ? '图片' : '动画资源'}加载失败！url:${address}`),
-)
 
 const contents = new Map<string, unknown>()
 

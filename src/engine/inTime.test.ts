@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { fetchFile, fetchInTime, fetchPatiently, inTime } from './inTime'
+import { onMissing } from './missing'
 
 beforeEach(() => void vi.useFakeTimers())
 
@@ -79,9 +80,11 @@ test('failed requests are retried one by one until the connection is back; a fil
   })
   const files = ['body', 'icons', 'nowhere', 'sword']
   const lost: string[] = []
+  const missing: string[] = []
+  onMissing(file => missing.push(file))
   const came = Promise.all(files.map(file => fetchPatiently(file, () => lost.push(file))))
   await vi.advanceTimersByTimeAsync(60_000)
-  expect(lost).toEqual(files)
+  expect([lost, missing]).toEqual([files, files])
   expect(asked.length).toBeLessThan(25)
 
   isBack = true

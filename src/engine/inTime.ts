@@ -1,3 +1,5 @@
+import { reportMissing } from './missing'
+
 /** Milliseconds without a single byte after which a request fails. */
 const longestSilence = 10_000
 /** Timeout in milliseconds for promises that report no progress. */
@@ -70,6 +72,7 @@ export async function fetchPatiently(address: string | URL, onLost = () => {}): 
   let answer = await ask()
   // Only a quick failure is retried at once. After a timeout the player has waited long enough.
   if (!answer && performance.now() - since < longestSilence) answer = await ask()
+  if (!answer?.ok) reportMissing(String(address))
   if (!answer) onLost()
   while (!answer) {
     lane = lane.then(async rest => {

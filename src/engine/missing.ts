@@ -1,7 +1,7 @@
 const told = new Set<string>()
 let tell = (address: string) => console.error(`Missing: ${address}`)
 
-/** Calls the listener once for each missing picture or animation. */
+/** Calls the listener once for each picture, animation or sound that is missing or fails to load. */
 export function onMissing(listener: (address: string) => void) {
   tell = listener
 }
