@@ -1,22 +1,4 @@
-/** Milliseconds. A longer sleep costs the connection, and a new one brings the server's time. */
-const longestSleep = 60_000
-const leastSleep = 1000
-let slept = 0
-/** How far the device's clock was ahead of `performance.now` at the last reading. */
-let ahead = Date.now() - performance.now()
-
-/**
- * Milliseconds that have passed, whatever the player does to his device's clock. `performance.now` may stand still while
- * a phone sleeps, and then the device's clock leaps ahead. A bigger leap, or one back, means that somebody has set it.
- */
-function passedTime() {
-  const leap = Date.now() - performance.now() - ahead
-  if (Math.abs(leap) >= leastSleep) {
-    ahead += leap
-    if (leap > 0 && leap <= longestSleep) slept += leap
-  }
-  return Math.round(performance.now() + slept)
-}
+import { passedTime } from '../engine/clock'
 
 /** The game server's clock, which all deadlines use. Times are in seconds unless noted otherwise. */
 export class GServer {
@@ -45,12 +27,12 @@ export class GServer {
 
   /** Milliseconds. */
   static get realSystemTime() {
-    return GServer.startTime + passedTime() - GServer.setAt
+    return GServer.startTime + Math.round(passedTime() - GServer.setAt)
   }
 
   /** Seconds since the server last sent its time. */
   static get systemPastTime() {
-    return Math.floor((passedTime() - GServer.setAt) / 1000)
+    return Math.floor((GServer.realSystemTime - GServer.startTime) / 1000)
   }
 
   /** The server's last time, in milliseconds. */

@@ -2,15 +2,15 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { GTime } from '../core/GTime'
 import { clock } from './clock'
 
-/** Milliseconds that the page was suspended, and that its own callbacks took. */
-let slept = 0
+/** Milliseconds that the device's clock has leapt, and that the page's own callbacks took. */
+let leap = 0
 let busy = 0
 
 beforeEach(() => {
   vi.useFakeTimers()
   const date = Date.now
   const page = performance.now.bind(performance)
-  vi.spyOn(Date, 'now').mockImplementation(() => date() + slept + busy)
+  vi.spyOn(Date, 'now').mockImplementation(() => date() + leap + busy)
   vi.spyOn(performance, 'now').mockImplementation(() => page() + busy)
   vi.stubGlobal('document', { hidden: true, addEventListener() {} })
   vi.stubGlobal('cancelAnimationFrame', () => {})
@@ -22,7 +22,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-test('timers see the whole time that a phone has slept; slow callbacks do not stop the page', () => {
+test('timers see a short sleep of the phone, but no change of its clock; slow callbacks do not stop the page', () => {
   const everySecond = vi.fn()
   const callsIn = (time: number) => {
     everySecond.mockClear()
@@ -32,13 +32,17 @@ test('timers see the whole time that a phone has slept; slow callbacks do not st
   clock.start()
   GTime.loop(1000, null, everySecond)
   expect(callsIn(2500)).toBe(2)
-  slept = 60_000
-  expect(callsIn(1000)).toBe(61)
+  leap = 50_000
+  expect(callsIn(1000)).toBe(51)
+  for (const change of [1, -2, 1]) {
+    leap += change * 24 * 3_600_000
+    expect(callsIn(1000)).toBe(1)
+  }
 
   everySecond.mockImplementation(() => {
     busy += 1500
   })
-  slept += 3000
+  leap += 3000
   expect(callsIn(600)).toBeLessThan(10)
 })
 

@@ -1,5 +1,25 @@
 type Tick = () => void
 
+const leastSleep = 1000
+/** Milliseconds. A phone that sleeps for longer loses its connection, and a new one brings the server's time. */
+const longestSleep = 60_000
+let slept = 0
+/** How far the device's clock was ahead of `performance.now` at the last reading. */
+let ahead = Date.now() - performance.now()
+
+/**
+ * Milliseconds that have passed, whatever the player does to his device's clock. `performance.now` may stand still while
+ * a phone sleeps, and then the device's clock leaps ahead. A bigger leap, or one back, means that somebody has set it.
+ */
+export function passedTime() {
+  const leap = Date.now() - performance.now() - ahead
+  if (Math.abs(leap) >= leastSleep) {
+    ahead += leap
+    if (leap > 0 && leap <= longestSleep) slept += leap
+  }
+  return performance.now() + slept
+}
+
 /**
  * The one clock behind timers, tweens and the ends of animations. Its time never runs backwards, whatever the device's
  * clock does. It ticks only on request, since asking for every frame would keep the processor busy for a static screen.
@@ -44,24 +64,19 @@ class Clock {
     const frame = 17
     /** Milliseconds. A covered or overloaded browser may draw nothing for long without reporting the tab as hidden. */
     const longestFrame = 500
-    const leastSleep = 1000
     /** `setTimeout` fires at once for longer delays. */
     const longestWait = 2 ** 31 - 1
-    let last = performance.now()
-    let lastDate = Date.now()
+    let last = passedTime()
     let timer = 0
     let request = 0
-    this.sinceTick = () => performance.now() - last
+    this.sinceTick = () => passedTime() - last
     const pass = () => {
       clearTimeout(timer)
       cancelAnimationFrame(request)
       this.wakeAt = Number.POSITIVE_INFINITY
       const elapsed = this.sinceTick()
       last += elapsed
-      // `performance.now` stands still while a phone sleeps.
-      const slept = Date.now() - lastDate - elapsed
-      lastDate = Date.now()
-      this.advance(slept > leastSleep ? elapsed + slept : elapsed)
+      this.advance(elapsed)
     }
     this.plan = () => {
       clearTimeout(timer)
