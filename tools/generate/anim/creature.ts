@@ -1,5 +1,8 @@
 import type { Action, Actions, Keyframes } from './motion'
 
+/** Milliseconds between two pictures of a creature at rest. */
+const beat = 100
+
 /**
  * Movements of all creatures that aren't heroes, by part: `all` and `body` as a whole, `near` and `far` for the legs,
  * `limb` for the part that strikes, `tail`, `wings` and `eyes`. Each kind draws the parts that it has, and says where
@@ -32,10 +35,13 @@ const hurt: Action = {
   },
 }
 
+const inSteps = (length: number, step: number) => Math.round(length / step) * step
+
 /** Creatures that stand on the ground; heavy ones move slower. */
 export const walker = (pace = 1): Actions => ({
   idle: {
-    length: Math.round(2600 * pace),
+    length: inSteps(2600 * pace, beat),
+    beat,
     parts: {
       body: { '0 100': '', 50: 'scale(1.03,.96)' },
       eyes: blink,
@@ -60,12 +66,15 @@ export const walker = (pace = 1): Actions => ({
   hurt,
 })
 
+const flaps = 4
 const flap = { '0 25 50 75 100': 'scaleX(1.05)', '12 37 62 87': 'scaleX(.62)' }
 
-/** Creatures that float above their shadow. */
-export const flier = (beat = 1): Actions => ({
+/** Creatures that float above their shadow; heavy ones move slower. */
+export const flier = (pace = 1): Actions => ({
   idle: {
-    length: Math.round(2400 * beat),
+    // All flaps take the same number of beats, as the wings would limp otherwise.
+    length: inSteps(2400 * pace, flaps * beat),
+    beat,
     parts: {
       body: { '0 100': '', 50: 'translateY(-12px)' },
       wings: flap,
@@ -75,7 +84,7 @@ export const flier = (beat = 1): Actions => ({
     },
   },
   walk: {
-    length: Math.round(1100 * beat),
+    length: Math.round(1100 * pace),
     parts: { body: { '0 100': 'rotate(5deg)', 50: 'translateY(-14px) rotate(5deg)' }, wings: flap },
   },
   atk,
