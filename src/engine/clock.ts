@@ -13,10 +13,8 @@ let ahead = Date.now() - performance.now()
  */
 export function passedTime() {
   const leap = Date.now() - performance.now() - ahead
-  if (Math.abs(leap) >= leastSleep) {
-    ahead += leap
-    if (leap > 0 && leap <= longestSleep) slept += leap
-  }
+  ahead += leap
+  if (leap >= leastSleep && leap <= longestSleep) slept += leap
   return performance.now() + slept
 }
 

@@ -64,7 +64,7 @@ export class ShiMoEquipComp extends ShiMoEquipCompUI {
     this.img_red1.visible = isOpen && !isNew && !!GData.myShiMoDataPool.reserve
     this.img_red2.visible = isNew
     this.img_red3.visible = false
-    if (isNew) this.lock = GAnim.playSpineAnimLoop('suo1', this.nd_anim, 0, 0, null, 0.5)
+    if (isNew) this.lock = GAnim.playSpineAnimLoop('suo1', this.nd_anim)
     else if (isOpen && wasNew) GAnim.playSpineAnimOnce('suo2', this.nd_anim, 0, 0, null, 0.6)
   }
 

@@ -36,7 +36,7 @@ export class ShiMoOptComp extends ShiMoOptCompUI {
       { length: places },
       (_, index) => this.getChild(`nd_equip${index + 1}`) as ShiMoEquipComp,
     )
-    GAnim.playSpineAnimLoop('weijihuochuansongmeng', this.nd_chuansongmen, 0, 0, null, 0.8)
+    GAnim.playSpineAnimLoop('weijihuochuansongmeng', this.nd_chuansongmen)
   }
 
   addListeners(panel: PanelBase) {

@@ -50,7 +50,7 @@ export class ActShimoMineItemComp extends ActShimoMineItemCompUI {
 
   private work() {
     this.c1.page = Page.WORKING
-    if (!this.hasHammer) GAnim.playSpineAnimLoop('wakuang', this.nd_anim1, 0, 0, null, 0.5)
+    if (!this.hasHammer) GAnim.playSpineAnimLoop('wakuang', this.nd_anim1)
     this.hasHammer = true
   }
 
