@@ -1,7 +1,7 @@
 import { dark } from '../colours'
 import type { Drawn, Keyframes } from '../motion'
 import { circle, group, line, path } from '../shapes'
-import { around, glow, type Ink, looped, once, star } from './ink'
+import { around, glow, type Ink, looped, once, star, swift } from './ink'
 
 /** A blade's trail. */
 export const slash = ({ main, bright }: Ink): Drawn => ({
@@ -100,7 +100,7 @@ export const dizzy = ({ main, bright }: Ink): Drawn => {
       'stroke="#6b4423" stroke-width="3" stroke-linejoin="round"',
     )
   return {
-    actions: looped(1500, { one: orbit(0), two: orbit(120), three: orbit(240) }),
+    actions: swift(1500, { one: orbit(0), two: orbit(120), three: orbit(240) }),
     picture:
       `<ellipse rx="74" ry="22" fill="none" stroke="${bright}" stroke-width="3" opacity=".5"/>` +
       ['one', 'two', 'three'].map((part, i) => group(part, point(i))).join(''),
@@ -112,7 +112,7 @@ export const flames = ({ main, bright }: Ink): Drawn => {
   const flame = (x: number, high: number) =>
     `<g transform="translate(${x} 94) scale(${high})">${path('M0 0C-26-4-24-34-8-52C-8-38 2-40 4-62C24-40 26-6 0 0Z', main, 'opacity=".85"')}${path('M0-2C-13-6-10-24 2-34C13-20 12-6 0-2Z', bright)}</g>`
   return {
-    actions: looped(700, {
+    actions: swift(700, {
       back: { '0 100': 'transform:scaleY(.85)', 50: 'transform:scaleY(1.15)' },
       front: { '0 100': 'transform:scaleY(1.1)', 40: 'transform:scaleY(.8)' },
     }),

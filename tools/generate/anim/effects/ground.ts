@@ -1,7 +1,7 @@
 import { dark, light } from '../colours'
 import type { Drawn, Keyframes } from '../motion'
 import { group, line, path } from '../shapes'
-import { glow, type Ink, looped, once, ringShape, star, twinkle, twinkles } from './ink'
+import { glow, type Ink, looped, once, ringShape, star, swift, twinkle, twinkles } from './ink'
 
 /** A pillar of light that rises from the ground. The origin is its foot. */
 const pillarShapes = ({ main, bright }: Ink) => {
@@ -53,7 +53,7 @@ export const pillarLoop = (ink: Ink): Drawn => {
       motes: rising(-170),
       more: {
         0: 'transform:translateY(-85px);opacity:1',
-        49: 'transform:translateY(-170px);opacity:0',
+        45: 'transform:translateY(-170px);opacity:0',
         50: 'transform:translateY(0);opacity:0',
         60: 'opacity:1',
         100: 'transform:translateY(-85px);opacity:1',
@@ -153,11 +153,9 @@ const circleSigns = ({ main, bright }: Ink) =>
 
 /** The magic circle at rest. It breathes. */
 export const sleepingCircle = (ink: Ink): Drawn => ({
-  actions: looped(
-    4000,
-    { core: { '0 100': 'transform:scale(.9);opacity:.7', 50: 'transform:scale(1.06);opacity:1' } },
-    100,
-  ),
+  actions: looped(4000, {
+    core: { '0 100': 'transform:scale(.9);opacity:.7', 50: 'transform:scale(1.06);opacity:1' },
+  }),
   picture:
     flat(circleRings(ink, 0.5) + circleSigns(ink)) + group('core', flat(glow('core', ink.bright, 46, 0.7))),
 })
@@ -167,7 +165,7 @@ export const sleepingCircle = (ink: Ink): Drawn => ({
  * would be redrawn in every frame.
  */
 export const wakingCircle = (ink: Ink): Drawn => ({
-  actions: looped(3000, {
+  actions: swift(3000, {
     signs: { 0: '', 100: 'rotate(60deg)' },
     up: {
       0: 'transform:translateY(0);opacity:0',

@@ -1,11 +1,11 @@
 import { outline, silhouette } from '../glyphs'
 import type { Drawn } from '../motion'
 import { circle, group, path } from '../shapes'
-import { glow, type Ink, looped, star } from './ink'
+import { glow, type Ink, looped, star, swift } from './ink'
 
 /** Please wait: stars chase each other around a ring. */
 export const spinner = ({ main, bright }: Ink): Drawn => ({
-  actions: looped(1100, {
+  actions: swift(1100, {
     chase: { 0: '', 100: 'rotate(360deg)' },
     core: { '0 100': 'scale(.85)', 50: 'scale(1.05)' },
   }),
@@ -24,7 +24,7 @@ export const spinner = ({ main, bright }: Ink): Drawn => ({
 
 /** A gleam that runs along a progress bar. */
 export const gleam = ({ bright }: Ink): Drawn => ({
-  actions: looped(1600, {
+  actions: swift(1600, {
     run: {
       0: 'transform:translateX(-100px);opacity:0',
       30: 'opacity:.9',
@@ -41,7 +41,7 @@ export const gleam = ({ bright }: Ink): Drawn => ({
 
 /** The tip of a progress bar. */
 export const spark = ({ main, bright }: Ink): Drawn => ({
-  actions: looped(1000, {
+  actions: swift(1000, {
     core: { '0 100': 'scale(.85)', 50: 'scale(1.1)' },
     cross: { 0: '', 100: 'rotate(90deg)' },
   }),
@@ -78,7 +78,7 @@ export const finger = ({ main, bright }: Ink): Drawn => ({
 
 /** The place to tap: rings that close in on it. */
 export const target = ({ main, bright }: Ink): Drawn => ({
-  actions: looped(1200, {
+  actions: swift(1200, {
     ring: {
       0: 'transform:scale(1.15);opacity:0',
       40: 'opacity:1',

@@ -26,7 +26,7 @@ export interface Effect {
   length?: number
 }
 
-/** Several figures in one place, which repeat one of their actions. */
+/** Several figures in one place, which repeat one of their actions in ten steps a second. */
 export interface Scene {
   figures: string[]
   action: string
@@ -40,7 +40,7 @@ function scene({ figures, action }: Scene, units: Map<string, Unit>): Drawn {
   const drawn = figures.map(figure => drawUnit(units.get(figure)!))
   return {
     ...drawn[0]!,
-    actions: { animation: drawn[0]!.actions[action]! },
+    actions: { animation: { ...drawn[0]!.actions[action]!, beat: 100 } },
     picture: `<g transform="scale(${200 / heroHeight}) translate(0 ${heroHeight / 2})">${drawn.map(({ picture }) => picture).join('')}</g>`,
   }
 }

@@ -13,8 +13,14 @@ export const once = (length: number, parts: Record<string, Keyframes>, easing = 
   animation: { length, parts, easing },
 })
 
-export const looped = (length: number, parts: Record<string, Keyframes>, beat?: number): Actions => ({
+/** Effects that may stay on the screen for long. They move in ten steps a second. */
+export const looped = (length: number, parts: Record<string, Keyframes>, beat = 100): Actions => ({
   animation: { length, parts, easing: 'linear', beat },
+})
+
+/** Effects that move fast, and only for a while. */
+export const swift = (length: number, parts: Record<string, Keyframes>): Actions => ({
+  animation: { length, parts, easing: 'linear' },
 })
 
 /** Repeats shapes around the origin. `part` moves each of them along its own direction. */

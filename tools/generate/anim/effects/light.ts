@@ -1,7 +1,7 @@
 import { light } from '../colours'
 import type { Drawn, Keyframes } from '../motion'
 import { circle, group, path } from '../shapes'
-import { around, glow, type Ink, looped, once, ringShape, star, twinkle, twinkles } from './ink'
+import { around, glow, type Ink, looped, once, ringShape, star, swift, twinkle, twinkles } from './ink'
 
 /** Something is hit, won or reached: a flash, sparks flying off, a ring. */
 export const burst = ({ main, bright }: Ink): Drawn => ({
@@ -68,7 +68,7 @@ export const wave = ({ main, bright }: Ink): Drawn => {
     return frames
   }
   return {
-    actions: looped(1800, { wave0: run(0), wave1: run(35), wave2: run(70) }),
+    actions: swift(1800, { wave0: run(0), wave1: run(35), wave2: run(70) }),
     picture: [0, 1, 2]
       .map(i =>
         group(
@@ -119,14 +119,10 @@ export const rays = ({ main, bright }: Ink): Drawn => ({
 
 /** A soft light that breathes, and stars in it. */
 export const breath = ({ main, bright }: Ink): Drawn => ({
-  actions: looped(
-    2000,
-    {
-      core: { '0 100': 'transform:scale(.82);opacity:.5', 50: 'transform:scale(1);opacity:1' },
-      ...twinkle,
-    },
-    100,
-  ),
+  actions: looped(2000, {
+    core: { '0 100': 'transform:scale(.82);opacity:.5', 50: 'transform:scale(1);opacity:1' },
+    ...twinkle,
+  }),
   picture:
     group('core', glow('core', main, 98)) +
     twinkles(
@@ -144,7 +140,7 @@ export const breath = ({ main, bright }: Ink): Drawn => ({
 
 /** A small light on its way, with a few sparks. It moves as a single part, so that many can fly at once. */
 export const ember = ({ main, bright }: Ink): Drawn => ({
-  actions: looped(600, { core: { '0 100': 'scale(.85)', 50: '' } }),
+  actions: swift(600, { core: { '0 100': 'scale(.85)', 50: '' } }),
   picture: group(
     'core',
     glow('core', main, 98),
@@ -174,15 +170,11 @@ export const frame = ({ main, bright }: Ink): Drawn => {
   const edge = (inset: number, width: number, colour: string, opacity: number) =>
     `<rect x="${-100 + inset}" y="${-100 + inset}" width="${200 - inset * 2}" height="${200 - inset * 2}" rx="${34 - inset}" fill="none" stroke="${colour}" stroke-width="${width}" opacity="${opacity}"/>`
   return {
-    actions: looped(
-      2200,
-      {
-        first: run(corners[0]!),
-        second: run(corners[1]!),
-        edge: { '0 50 100': 'opacity:.55', '25 75': 'opacity:1' },
-      },
-      50,
-    ),
+    actions: looped(4400, {
+      first: run(corners[0]!),
+      second: run(corners[1]!),
+      edge: { '0 50 100': 'opacity:.55', '25 75': 'opacity:1' },
+    }),
     picture:
       group('edge', edge(0, 20, main, 0.25), edge(4, 11, main, 0.55), edge(7, 4, bright, 1)) +
       ['first', 'second']

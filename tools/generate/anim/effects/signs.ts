@@ -34,7 +34,7 @@ export const floating = ({ main, bright }: Ink, glyph: string): Drawn => {
 /** A sign in a ring of light that shows that something is at work. */
 export const busy = ({ main, bright }: Ink, glyph: string): Drawn => ({
   actions: looped(2000, {
-    turning: { 0: '', 100: 'rotate(360deg)' },
+    turning: { 0: '', 100: 'rotate(180deg)' },
     sign: { '0 50 100': 'scale(.92)', '25 75': 'scale(1.06)' },
   }),
   picture:
@@ -51,7 +51,7 @@ export const busy = ({ main, bright }: Ink, glyph: string): Drawn => ({
 
 /** A thing that asks to be noticed: it rocks now and then. */
 export const rocking = ({ main, bright }: Ink, glyph: string): Drawn => ({
-  actions: looped(1600, {
+  actions: looped(3200, {
     thing: { '0 40 100': '', '48 64 80': 'rotate(-13deg)', '56 72 88': 'rotate(13deg)' },
     core: { '0 100': 'transform:scale(.85);opacity:.6', 50: 'transform:scale(1);opacity:1' },
   }),
@@ -91,8 +91,8 @@ export const opening = ({ main, bright }: Ink, glyph: string): Drawn => ({
 export const working = ({ main, bright }: Ink, glyph: string): Drawn => ({
   actions: {
     animation: {
-      length: 900,
-      easing: 'ease-in',
+      length: 1200,
+      beat: 100,
       parts: {
         tool: { '0 100': 'rotate(-38deg)', '40 52': 'rotate(18deg)' },
         sparks: {
