@@ -59,6 +59,22 @@ test('a sword that is changed while the hero walks moves in step with him', asyn
   expect(times[1]).toBeCloseTo(times[0] as number)
 })
 
+test('a hero who was hidden steps at the same moments as all others, so that the page can rest', async () => {
+  const page = await openStage({ reducedMotion: 'no-preference' })
+  const starts = await page.evaluate(async () => {
+    const screen = document.body.appendChild(document.createElement('div'))
+    screen.style.setProperty('content-visibility', 'hidden')
+    await stage.loadAnimation('unitspine/skin1')
+    const hero = stage.add('unitspine/skin1', screen)
+    hero.play('idle', { loop: true })
+    await stage.pass(250)
+    screen.style.setProperty('content-visibility', '')
+    await stage.pass(250)
+    return hero.element.shadowRoot!.getAnimations().map(({ startTime }) => Number(startTime) % 100)
+  })
+  expect(new Set(starts)).toEqual(new Set([0]))
+})
+
 test('music starts at the first touch; only the last requested piece plays, even if another one loads later', async () => {
   const page = await openStage()
   let release = () => {}

@@ -23,8 +23,13 @@ const started = new Set<Animation>()
 
 function putInStep() {
   const motions = [...started].flatMap(animation => animation.motions)
-  for (const { motion, start } of motions) motion.startTime = start
+  for (const { motion, start } of motions) if (motion.startTime !== start) motion.startTime = start
   started.clear()
+}
+
+function putInStepSoon(animation: Animation, soon: (callback: () => void) => void) {
+  if (!started.size) soon(putInStep)
+  started.add(animation)
 }
 
 let frame: CSSStyleSheet | undefined
@@ -65,6 +70,10 @@ export class Animation extends Component {
   constructor(readonly path: string) {
     super()
     this.shadow = this.element.attachShadow({ mode: 'open' })
+    // The motions of a hidden figure begin only when it shows.
+    this.shadow.addEventListener('animationstart', () => {
+      if (this.options.loop) putInStepSoon(this, requestAnimationFrame)
+    })
     const { now, ever } = drawingOf(path)
     now.then(drawing => {
       if (this.disposed) return
@@ -117,10 +126,7 @@ export class Animation extends Component {
       since: clock.now,
     }
     // All others are started by the style sheet in the next frame.
-    if (isFigure || loop || again) {
-      if (!started.size) queueMicrotask(putInStep)
-      started.add(this)
-    }
+    if (isFigure || loop || again) putInStepSoon(this, queueMicrotask)
 
     this.passEnd = this.beat.since
     this.toNextPass()
