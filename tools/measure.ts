@@ -39,6 +39,14 @@ export async function framesDrawn(page: Page) {
   return ((times.length - 1) * 1e6) / (Math.max(...times) - Math.min(...times))
 }
 
+/** In how many frames per second the page works or the screen changes. A page may work and change nothing. */
+export async function framesAtWork(page: Page) {
+  const categories = ['viz', 'devtools.timeline']
+  const { entries } = await record(page, categories, () => page.waitForTimeout(turnMs))
+  const countOf = (frame: string) => entries.filter(({ name }) => name === frame).length
+  return (Math.max(countOf('FireAnimationFrame'), countOf('Display::FrameDisplayed')) * 1000) / turnMs
+}
+
 /**
  * The share of frames that this page misses, compared with a plain page on which a single thing moves. The same thing
  * moves over the measured page, as slow movements alone need few frames.

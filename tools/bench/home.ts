@@ -3,9 +3,11 @@ import type { GStage as Stage } from '../../src/core/GStage'
 import type { GView as View } from '../../src/core/GView'
 import { encode } from '../../src/proto'
 import { encodePackage, encodeRouted, PackageType, RouteType } from '../../src/proto/frames'
+import { sendCommand } from '../../test/player'
 import { enterRichGame, onLocalGame } from '../localGame'
-import { asMissed, framesDrawn, inPlainLists, least, missedFrames, type Watch, watchWork } from '../measure'
+import { asMissed, framesAtWork, inPlainLists, least, missedFrames, type Watch, watchWork } from '../measure'
 import type { Measurement } from './index'
+import { fillTeam } from './servitors'
 
 const messages = 20
 /** Maximum number of frames per second while everybody stands. Figures at rest move in ten steps a second. */
@@ -37,11 +39,13 @@ const keepSocket = `
     }
   }`
 
-/** Measures a rich home screen, on its own and while coins come in. */
+/** Measures the home screen of a hero with wings, a pet and a full team, on its own and while coins come in. */
 export const run = () =>
   onLocalGame(async (page): Promise<Measurement[]> => {
     await page.addInitScript(keepSocket)
-    await enterRichGame(page, ['GStage', 'GTime', 'GView'])
+    await enterRichGame(page, ['GData', 'GStage', 'GTime', 'GView'])
+    await sendCommand(page, 'fairy 1 30', 'wing 30')
+    await fillTeam(page)
     const watch = await watchWork(page)
     const cost = await messageCost(page, watch)
     const plain = await least(watch.plainList)
@@ -62,7 +66,7 @@ async function framesAtRest(page: Page, when: string): Promise<Measurement> {
   await page.evaluate(() => GTime.removeTimerEvent('startRandomMove'))
   // Figures that are still walking arrive meanwhile.
   await page.waitForTimeout(5000)
-  const frames = await least(() => framesDrawn(page))
+  const frames = await least(() => framesAtWork(page))
   return {
     what: `frames a second on the home screen ${when}`,
     measured: frames.toFixed(0),
