@@ -25,16 +25,6 @@ export class GTime {
     return GTime.add(false, delay, context, callback, args, cover)
   }
 
-  /** Like `once`, for the end of somebody's patience. It begins anew after a sleep of the device. */
-  static timeout<Args extends unknown[]>(
-    delay: number,
-    context: unknown,
-    callback: Callback<Args>,
-    cover = false,
-  ): Timer {
-    return Object.assign(GTime.once(delay, context, callback, null, cover), { isTimeout: true })
-  }
-
   static loop<Args extends unknown[]>(
     interval: number,
     context: unknown,

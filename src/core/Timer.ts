@@ -4,9 +4,6 @@ import { GLog } from './GLog'
 /** After a long gap, as when a phone has slept, a timer catches up at most this many periods. */
 export const mostMissedPeriods = 300
 
-/** Milliseconds. A timeout that rings later than this has slept. */
-const latest = 1000
-
 export type Callback<Args extends unknown[]> = (...args: Args) => unknown
 
 /** Runs a callback once or repeatedly. */
@@ -17,8 +14,6 @@ export class Timer {
   loop = false
   /** Whether each pause of a loop begins after the call, so that missed periods are not caught up. */
   isPaced = false
-  /** Whether it waits for something that may have arrived during a sleep, but is read only now. */
-  isTimeout = false
   interval = 0
   /** Next run, in milliseconds of the clock. */
   due = 0
@@ -37,10 +32,6 @@ export class Timer {
     if (this.loop) {
       if (this.isPaced) this.goOn()
       else this.catchUp(now)
-      return
-    }
-    if (this.isTimeout && now > this.due + latest) {
-      this.due = now + this.interval
       return
     }
     const { callback } = this

@@ -71,7 +71,7 @@ export class LoginProxy extends BaseProxy {
   private static waitForAnswer() {
     GLoading.showMsg('登录中...', 50, 100, LoadingType.MOUDLE)
     LoginProxy.isWaiting = true
-    GTime.timeout(loginTimeout, LoginProxy, LoginProxy.giveUp, true)
+    GTime.once(loginTimeout, LoginProxy, LoginProxy.giveUp, null, true)
   }
 
   /** The answer is too late, or the connection is lost. */
