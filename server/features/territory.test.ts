@@ -176,6 +176,8 @@ it('an absent owner can be robbed three times, and his land is never empty', () 
 
 it('a thief who is driven off comes home with nothing', () => {
   const [, place] = visit(ben!, ann!)
+  // Later, she may be too strong for his list.
+  visit(cid!, ann!)
   ann!.command('level 60')
   ben!.send(place!.land_id)
   ann!.heard.length = 0
@@ -188,7 +190,7 @@ it('a thief who is driven off comes home with nothing', () => {
   ben!.ask('ReqLandReward')
   expect(ben!.names).not.toContain('RespItemGain')
   // This thief is stronger: he stays, and the owner can't fight him again.
-  const [free] = visit(cid!, ann!).filter(({ status }) => status === 1)
+  const [free] = cid!.land(ann!.player.uid).filter(({ status }) => status === 1)
   cid!.command('level 80')
   cid!.send(free!.land_id)
   const fight = () => ann!.ask('ReqLandFight', { land_id: free!.land_id })
