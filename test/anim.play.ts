@@ -38,6 +38,18 @@ test('an effect ends once, even in a hidden tab or without its file; a released 
   expect(ends).toEqual({ usual: 1, missing: 1, missingLoop: 1, released: 0, stopped: 0, loop: true })
 })
 
+test('the needle of the compass searches', async () => {
+  const page = await openStage({ reducedMotion: 'no-preference' })
+  const moving = await page.evaluate(async () => {
+    await stage.loadAnimation('uieffect/zhinanzhen')
+    const compass = stage.add('uieffect/zhinanzhen')
+    compass.play('1', { loop: true })
+    await stage.pass(250)
+    return compass.element.shadowRoot!.querySelector('.needle')!.getAnimations().length
+  })
+  expect(moving).toBe(1)
+})
+
 test('a sword that is changed while the hero walks moves in step with him', async () => {
   const page = await openStage({ reducedMotion: 'no-preference' })
   const times = await page.evaluate(async () => {

@@ -43,7 +43,8 @@ function styleSheet({ actions, pivots = {}, picture }: Drawn) {
     .map(([part, point]) => `.${part}{transform-origin:${point}}`)
   for (const [action, { length, parts, easing = 'ease-in-out', beat }] of Object.entries(actions)) {
     for (const [part, frames] of Object.entries(parts).filter(isDrawn)) {
-      const name = `${action}-${part}`
+      // Names of keyframes can't begin with a digit, as some actions do.
+      const name = `${part}-${action}`
       const steps = beat
         ? inBeats(frames, length, beat)
         : Object.entries(frames).map(
