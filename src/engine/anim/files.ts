@@ -54,7 +54,7 @@ export function drawingOf(path: string): Loading {
       giveUp = () => resolve(undefined)
     })
     const ever = load(file, giveUp)
-    ever.then(found => found || reportMissing(path))
+    if (!lengths[file]) reportMissing(path)
     loading = { ever, now: Promise.race([ever, lost]) }
     drawings.set(file, loading)
   }
