@@ -41,9 +41,9 @@ const largestRequest = 64 * 1024
 const filesAtOnce = 256
 
 /**
- * The system limits connections together with the open files, and without files the server could save nothing. Before
- * that, each new connection takes the place of the oldest one over which nobody plays. Returns the latter, so that
- * those of players can be taken out.
+ * The system limits connections together with the open files, and without files the server could save nothing. So near
+ * the limit, each new connection takes the place of the oldest guest, a connection over which nobody plays. Returns the
+ * guests, and `Connection` takes out those who log in.
  */
 function limitConnections(http: Server) {
   const { userLimits } = process.report.getReport() as { userLimits?: { open_files: { soft: unknown } } }

@@ -1,9 +1,9 @@
 import { statSync } from 'node:fs'
 
 /**
- * Only a file that is gone or damaged is lost. Every other error of the system passes: a disk that fails for a moment,
- * a locked file, too many open files. Then the request or the start fails as a whole, and the next try finds
- * everything. So all code that catches the errors of others throws these again, or tries again later.
+ * Only a file that is gone or damaged is lost. All other errors of the system are temporary: a disk that fails for a
+ * moment, a locked file, too many open files. Then the request or the start fails as a whole, and the next try finds
+ * everything. So all code that catches errors throws these again, or tries again later.
  */
 export function isSystemFailure(error: unknown) {
   const { errno, code } = Object(error) as NodeJS.ErrnoException

@@ -10,8 +10,8 @@ const invisible = String.raw`\p{C}\p{Default_Ignorable_Code_Point}\u2800`
 /** With invisible characters, one player could look like another. */
 const unseen = new RegExp(`[${invisible}]`, 'gu')
 /**
- * `$1` keeps those that belong to the sign before them, as in emojis, Persian and Hindi. After a Chinese or Latin
- * letter, they would only hide an improper word.
+ * The same for longer texts. `$1` keeps the invisible characters that emojis, Persian and Hindi need. After a Chinese or
+ * Latin letter, they would only hide an improper word.
  */
 const unseenInText = new RegExp(
   String.raw`([^${invisible}\p{Z}\p{Script=Han}\p{Script=Latin}][\u200c\u200d\ufe0f\u{e0020}-\u{e007f}]+)|[${invisible}]`,

@@ -6,8 +6,8 @@ import type { Messages, RequestName, ResponseName } from '../proto'
 import { notices } from '../tables'
 
 /**
- * A request counts as lost at this heartbeat of the server. Messages come in order, and after three heartbeats without a
- * sign of the client, the server ends the connection. So it has the request by then, and has not answered it.
+ * A request without an answer counts as lost at this heartbeat. The server ends a connection after three heartbeats
+ * without a sign of the client, and messages come in order. So by the fourth one, the server would have answered.
  */
 const patience = 4
 

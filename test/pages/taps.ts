@@ -264,7 +264,8 @@ const hurries = [150, 250, 400]
 
 /**
  * Opens a page by a tap, and right afterwards taps at another place: each of this page, and each of the one before.
- * Returns how often it did so, and the places where that paid money. Skips pages that show no price in money. Vouchers count as money.
+ * Returns how often it did so, and the places where that paid money. Vouchers count as money. Skips pages that show no
+ * price in money.
  */
 async function tapTwo(window: Window, path: readonly string[], name: string) {
   const result = { count: 0, paid: [] as string[] }

@@ -18,7 +18,7 @@ const leastLevel = 27
 const newsLife = 60
 /** How far the damage of a challenge can differ from the hero's usual one, as a share of it. */
 const spread = 0.1
-/** Seconds until a player is sniped whose file can't be read at the moment. */
+/** Seconds until the next try to snipe a player whose file can't be read at the moment. */
 const laterBy = 60
 /** How many inhabitants are tried out to find one who can beat the player. */
 const mostRivals = 10

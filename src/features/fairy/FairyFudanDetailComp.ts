@@ -15,7 +15,7 @@ export class FairyFudanDetailComp extends FairyFudanDetailCompUI {
 
   override onCreate() {
     this.btn_fuhua.on('tap', event => {
-      // A tap beside the button closes the details.
+      // Otherwise the details would also close, as after a tap beside the button.
       event.stop()
       void this.hatch()
     })
