@@ -33,7 +33,7 @@ export async function record<Result>(page: Page, categories: string[], act: () =
 }
 
 /** How many frames per second reach the screen. If the page counted them itself, it would have to work for each. */
-export async function framesDrawn(page: Page) {
+async function framesDrawn(page: Page) {
   const { entries } = await record(page, ['viz'], () => page.waitForTimeout(turnMs))
   const times = entries.filter(({ name }) => name === 'Display::FrameDisplayed').map(({ ts }) => ts)
   return ((times.length - 1) * 1e6) / (Math.max(...times) - Math.min(...times))

@@ -99,7 +99,7 @@ export class GemHeChengPanel extends PanelBase<GemHeChengPanelUI> {
   }
 
   /** A request that was refused or lost has no result to show. The player may have chosen other gems meanwhile. */
-  private async await(wish: Promise<unknown>) {
+  private async endIfLost(wish: Promise<unknown>) {
     if (!(await wish) && !this.baseui.nd_all.touchable) this.end()
   }
 
@@ -115,7 +115,7 @@ export class GemHeChengPanel extends PanelBase<GemHeChengPanelUI> {
     const level = pool.getHeChengLevel()
     this.rememberLevels()
     this.rest()
-    this.play('juji', () => this.await(GemProxy.reqGemCompose(level, ids)))
+    this.play('juji', () => this.endIfLost(GemProxy.reqGemCompose(level, ids)))
   }
 
   private showResult(_: string, { result, id, dels }: RespGemCompose) {
@@ -162,7 +162,7 @@ export class GemHeChengPanel extends PanelBase<GemHeChengPanelUI> {
     GFun.ask(noticeText(notices.composeAllQuestion, { value }), () => {
       this.rememberLevels()
       this.rest()
-      void this.await(GemProxy.reqGemComposeAuto(level))
+      void this.endIfLost(GemProxy.reqGemComposeAuto(level))
     })
   }
 }

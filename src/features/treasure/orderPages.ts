@@ -4,7 +4,7 @@ import { kindPicture } from './kinds'
 import type { DayTaskEntry } from './MyTreasureDataPool'
 
 /** The state of an order, which is also the page of rows that show it. */
-export enum OrderPage {
+enum OrderPage {
   RUNNING,
   FULL,
   CLAIMED,
