@@ -41,6 +41,8 @@ const maintenance = 501
 const gap = 100
 /** Timeout in milliseconds, first of the socket and then of the handshake. A slow connection needs some seconds. */
 const longestConnect = 10_000
+/** Milliseconds between two heartbeats of the client's own, if the server sends none. */
+const ownBeat = 10_000
 /** Milliseconds before an identical request is sent again, if nothing has come from the server meanwhile. */
 const doubleTap = 1000
 
@@ -174,7 +176,7 @@ export class SocketClient {
     this.deadlineCheck = setTimeout(() => {
       this.beatAlone()
       GEvent.dispatch('EVENT_HEARTBEAT')
-    }, longestConnect)
+    }, ownBeat)
   }
 
   private onHeartbeat() {
