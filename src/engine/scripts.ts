@@ -16,6 +16,7 @@ export async function importWhole<Module>(
   needs: string[] = [],
   importer = '',
 ): Promise<Module> {
+  // The real names of the scripts stand in the page's import map.
   await Promise.all(needs.map(need => bring(import.meta.resolve(new URL(need, importer).href))))
   return run()
 }
