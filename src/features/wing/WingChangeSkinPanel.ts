@@ -88,8 +88,9 @@ export class WingChangeSkinPanel extends PanelBase<WingChangeSkinPanelUI> {
 
   private async wear() {
     const { id } = this.skin
-    if (id === this.worn || !(await WingProxy.reqWingChangeSkin(id))) return
-    GFun.showMessageNotice(notices.wingSkinWorn)
-    this.removeSelf()
+    if (id === this.worn) return
+    const wish = WingProxy.reqWingChangeSkin(id)
+    this.closeAfter(wish)
+    if (await wish) GFun.showMessageNotice(notices.wingSkinWorn)
   }
 }
