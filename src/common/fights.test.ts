@@ -4,11 +4,13 @@ import { GEvent } from '../core/GEvent'
 import { GFun } from '../core/GFun'
 import { GModule } from '../core/GModule'
 import { clock } from '../engine/clock'
-import { hearAnswer, hearHeartbeat, onLineLost, wishFor } from '../net/answers'
+import { hearAnswer, hearHeartbeat, onLineLost } from '../net/answers'
+import { GNet } from '../net/GNet'
 import { FightType, notices } from '../tables'
-import { askForFight, showFight, showFightResult } from './fights'
+import { FightProxy, showFight, showFightResult } from './fights'
 import { celebrations } from './rewards/celebrations'
 import { startPlayer } from './testing'
+import { userHub } from './userHub'
 
 const seen: string[] = []
 const see = (what: string) => void seen.push(what)
@@ -24,11 +26,11 @@ const pass = async (milliseconds: number) => {
   }
   return seen.splice(0)
 }
-const ask = (what: string) =>
-  askForFight(() =>
-    wishFor({ request: 'ReqArenaFight', contents: what, answer: 'RespFight', send: () => !!seen.push(what) }),
-  )
-const refuse = () => hearAnswer('RespErr', { route: 'ReqArenaFight' })
+class Console extends FightProxy {
+  static reqFight = (gmCmd: string) => this.fight('ReqGmCmd', { gmCmd })
+}
+const ask = (what: string) => Console.reqFight(what)
+const refuse = () => hearAnswer('RespErr', { route: 'ReqGmCmd' })
 const reconnect = () => {
   onLineLost()
   GEvent.dispatch('EVENT_RECONNECT_FINISH')
@@ -42,15 +44,17 @@ beforeEach(() => {
   vi.spyOn(GModule, 'call').mockReturnValue()
   vi.spyOn(GFun, 'showMessageNotice').mockReset().mockReturnValue(undefined)
   vi.spyOn(GModule, 'openPanel').mockImplementation((_, panel) => see(panel))
+  vi.spyOn(GNet, 'sendMsg').mockImplementation((_, message) => !!seen.push(Object.values(message)[0]))
+  GEvent.on('EVENT_MAOXIAN_FIGHT', seen, showFight)
   GEvent.on('EVENT_MAOXIAN_CHALLENGE', seen, () => see('next enemy'), true)
   return () => GEvent.removeAll('EVENT_MAOXIAN_CHALLENGE')
 })
 
 /** The record of a fight arrives. */
 const record = (battle_id: number) => {
-  const message = { battle_id, units: [], rounds: [], result: { win: 1, items: [], sp: [] } }
-  GData.myUserInfoPool.onRespFight(message)
-  showFight()
+  const rounds = [{ round: 1, round_unit: [] }]
+  const message = { battle_id, units: [], rounds, result: { win: 1, items: [], sp: [] } }
+  userHub.RespFight!(message)
   hearAnswer('RespFight', message)
 }
 
@@ -95,10 +99,14 @@ test.each([
     },
   ],
   ['never answered', () => beat(4)],
-])('a fight that was %s blocks nothing', async (_, end) => {
+])('a fight that was %s blocks nothing, even if a boss from the dig came meanwhile', async (_, end) => {
   fight()
+  record(9)
+  expect(await pass(10_000)).toEqual(['asked'])
   end()
-  expect(await pass(27_000)).toEqual(['asked', 'next enemy', 'reward'])
+  expect(await pass(27_000)).toEqual(['next enemy', 'reward', 'PvpFightPanel'])
+  showFightResult()
+  expect(await pass(2000)).toEqual(['MaoXianResultPanel'])
   ask('asked again')
   refuse()
   expect(await pass(2000)).toEqual(['asked again'])
@@ -119,14 +127,16 @@ test('a fight requested right after a reconnection is not lost, however slow the
   expect(await pass(2000)).toEqual(['MaoXianResultPanel'])
 })
 
-test('a boss from the dig comes after the finds of that dig, and after a fight requested earlier', async () => {
+test.each([
+  [9, 1],
+  [1, 9],
+])('a boss from the dig comes after the finds of that dig, and after any other fight', async (...ids) => {
   const wheel = {}
   celebrations.hold(wheel)
   gain('reward')
-  record(9)
-  expect(await pass(2000)).toEqual([])
   ask('asked')
-  record(1)
+  for (const id of ids) record(id)
+  expect(GData.myUserInfoPool.fightInfo?.battle_id, 'the result belongs to this fight').toBe(1)
   showFightResult()
   expect(await pass(2000)).toEqual(['asked', 'PvpFightPanel', 'MaoXianResultPanel'])
   celebrations.release(wheel)

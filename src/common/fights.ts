@@ -8,18 +8,19 @@ import { GTime } from '../core/GTime'
 import { GView } from '../core/GView'
 import { clock } from '../engine/clock'
 import type { Outcome } from '../net/answers'
+import { BaseProxy } from '../net/BaseProxy'
+import type { Draft, Messages, RequestName } from '../proto'
 import { FightType } from '../tables'
 import { celebrations } from './rewards/celebrations'
 
 /** Milliseconds of the warning before a boss appears. */
 const warningMs = 1200
 
-/** The server's latest fight. */
-function currentFight() {
-  const fight = GData.myUserInfoPool.fightInfo
-  const type = GData.aaa.sBattleIdDataPool.getLine(fight?.battle_id ?? 0)?.battle_type
-  return { type, isWon: fight?.result?.win === 1 }
-}
+const typeOf = (record?: RespFight) =>
+  GData.aaa.sBattleIdDataPool.getLine(record?.battle_id ?? 0)?.battle_type
+
+/** Whether it is the record of a boss from the dig, the only one that comes without a request. */
+export const isDugOut = (record: RespFight) => typeOf(record) === FightType.DIGBOSS
 
 /** Milliseconds. Longer than a panel takes to open. */
 const openMs = 1000
@@ -27,8 +28,8 @@ const openMs = 1000
 /** Milliseconds after which a tap gets a message that the request is still on its way. */
 const slowMs = 1000
 
-/** Whether a request is waiting for its answer, and since when. */
-let isAsked = false
+/** The request whose record hasn't arrived yet, and when it was sent. */
+let request: Outcome<'RespFight'> | undefined
 let askedAt = 0
 /** Whether a record has arrived whose end the player hasn't seen. */
 let isOn = false
@@ -44,27 +45,29 @@ function hold() {
   GEvent.holdScreens()
 }
 
-/**
- * Sends the request for a fight and returns true. Returns false while another request is on its way, and for a stray
- * tap.
- */
-export function askForFight(ask: () => Outcome<'RespFight'>) {
-  if (isAsked && !isOn && clock.now > askedAt + slowMs) GFun.tellOnItsWay()
-  if (isAsked || !GView.isRead) return false
-  isAsked = true
-  askedAt = clock.now
-  hold()
-  void waitFor(ask())
-  return true
-}
-
-async function waitFor(record: Outcome<'RespFight'>) {
-  if (!(await record) && isAsked && !isOn) endFight()
+/** The base of proxies that request fights. */
+export class FightProxy extends BaseProxy {
+  /**
+   * Sends the request for a fight and returns true. Returns false while another one is requested or on, and for a stray
+   * tap.
+   */
+  protected static fight<N extends RequestName>(name: N, fields?: Draft<Messages[N]>): boolean {
+    if (request && clock.now > askedAt + slowMs) GFun.tellOnItsWay()
+    if (request || isOn || !GView.isRead) return false
+    hold()
+    const record = this.ask(name, 'RespFight', fields, record => !isDugOut(record))
+    request = record
+    askedAt = clock.now
+    // Refused or lost: otherwise the fight has begun by now.
+    void record.then(() => request === record && endFight())
+    return true
+  }
 }
 
 /** Resumes everything. The result panel itself delays celebrations once it has opened. */
 export function endFight() {
-  isAsked = isOn = false
+  request = undefined
+  isOn = false
   GTime.clearAll(holder)
   GTime.once(openMs, holder, celebrations.release, [holder])
   GEvent.releaseScreens()
@@ -72,31 +75,28 @@ export function endFight() {
 
 /** Shows a fight that has arrived, or only its result if the player has chosen that. */
 export function showFight() {
-  const { type } = currentFight()
-  const record = GData.myUserInfoPool.fightInfo!
-  // This fight starts without a request, and waits until the player has seen the finds of the dig.
-  if (type === FightType.DIGBOSS) celebrations.add(onEnd => warn(record, onEnd))
-  else if (type === FightType.FENGYINYAOWANG && skipsTrialFights())
+  if (typeOf(GData.myUserInfoPool.fightInfo) === FightType.FENGYINYAOWANG && skipsTrialFights())
     GEvent.dispatch('EVENT_MAOXIAN_FIGHT_RESULT')
   else openFight()
 }
 
-/**
- * From here on no other fight can be requested. An earlier fight may have replaced `fightInfo`, so the record is
- * restored.
- */
-function warn(record: RespFight, onEnd: () => void) {
-  GEvent.dispatch('EVENT_ACTDIG_LOCAL_FIGHTEFFECT')
-  isAsked = isOn = true
-  hold()
-  GTime.once(warningMs, holder, () => {
-    GData.myUserInfoPool.onRespFight(record)
-    openFight()
+/** Shows a boss from the dig once the player has seen the finds of that dig, and the end of any other fight. */
+export function awaitBoss(record: RespFight) {
+  celebrations.add(onEnd => {
+    GEvent.dispatch('EVENT_ACTDIG_LOCAL_FIGHTEFFECT')
+    // From here on, no other fight can be requested.
+    isOn = true
+    hold()
+    GTime.once(warningMs, holder, () => {
+      GData.myUserInfoPool.onRespFight(record)
+      openFight()
+    })
+    onEnd()
   })
-  onEnd()
 }
 
 function openFight() {
+  request = undefined
   isOn = true
   hold()
   GModule.openPanel('PvpFight', 'PvpFightPanel')
@@ -112,16 +112,17 @@ export const skipsTrialFights = () => Number(GData.getLocalData(skipKey(), '0'))
 export const setSkipsTrialFights = (isOn: boolean) => GData.setLocalData(skipKey(), isOn ? '1' : '0')
 
 export function showFightResult() {
-  const { type, isWon } = currentFight()
+  const { fightInfo } = GData.myUserInfoPool
+  const type = typeOf(fightInfo)
   // The window of the seal trial shows its own result, also while it is still opening.
   if (type === FightType.FENGYINYAOWANG && GView.getUI('FYYWMainPanel', false)?.layer)
     GEvent.dispatch('EVENT_SEALFIGHT_RESULT')
   // Fights started by the debug console have no arena data.
-  else if (GData.myUserInfoPool.fightInfo?.result?.arena_data) GModule.openPanel('JJC', 'JJCResultPanel')
+  else if (fightInfo?.result?.arena_data) GModule.openPanel('JJC', 'JJCResultPanel')
   else {
     const isStage = type === FightType.PVE || type === FightType.MAOXIAN_HIGH
     GModule.openPanel('MaoXian', 'MaoXianResultPanel', { param: isStage ? type : undefined })
-    if (type === FightType.BOSS && !isWon) GData.myNewGiftDataPool?.onNewGiftPop()
+    if (type === FightType.BOSS && fightInfo?.result?.win !== 1) GData.myNewGiftDataPool?.onNewGiftPop()
   }
   endFight()
 }

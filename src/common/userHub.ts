@@ -4,6 +4,7 @@ import { GEvent } from '../core/GEvent'
 import type { HubSlice } from '../net/DataCenter'
 import { redPoints } from '../platform/redPoints'
 import { FunctionUnLockType, ItemClazz } from '../tables'
+import { awaitBoss, isDugOut } from './fights'
 
 /** Handlers of messages about the player himself. */
 export const userHub: HubSlice = {
@@ -75,6 +76,8 @@ export const userHub: HubSlice = {
   },
 
   RespFight(message) {
+    // Another fight may be requested or on.
+    if (isDugOut(message)) return awaitBoss(message)
     GData.myUserInfoPool.onRespFight(message)
     GEvent.dispatch(message.rounds.length ? 'EVENT_MAOXIAN_FIGHT' : 'EVENT_MAOXIAN_FIGHT_RESULT')
   },

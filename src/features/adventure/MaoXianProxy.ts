@@ -1,15 +1,14 @@
-import { askForFight } from '../../common/fights'
-import { BaseProxy } from '../../net/BaseProxy'
+import { FightProxy } from '../../common/fights'
 
-export class MaoXianProxy extends BaseProxy {
+export class MaoXianProxy extends FightProxy {
   /** `sweep` 1 takes the reward of a beaten boss without a fight. */
   static reqBossFight(boss_id: number, sweep: number) {
-    askForFight(() => this.ask('ReqBossFight', 'RespFight', { boss_id, sweep }))
+    this.fight('ReqBossFight', { boss_id, sweep })
   }
 
   /** Fights the current stage of a group: 1 normal, 2 high. */
   static reqChallengeFight(group: number, id: number) {
-    askForFight(() => this.ask('ReqChallengeFight', 'RespFight', { group, id }))
+    this.fight('ReqChallengeFight', { group, id })
   }
 
   static reqChallengeChapterReward(group: number, chapter: number) {

@@ -1,7 +1,6 @@
-import { askForFight } from '../../common/fights'
-import { BaseProxy } from '../../net/BaseProxy'
+import { FightProxy } from '../../common/fights'
 
-export class JJCProxy extends BaseProxy {
+export class JJCProxy extends FightProxy {
   static reqArenaRankList() {
     this.send('ReqArenaRankList')
   }
@@ -17,11 +16,11 @@ export class JJCProxy extends BaseProxy {
   }
 
   static reqArenaFight(target: number) {
-    askForFight(() => this.ask('ReqArenaFight', 'RespFight', { target }))
+    this.fight('ReqArenaFight', { target })
   }
 
   static reqArenaRevenge(record_id: number) {
-    askForFight(() => this.ask('ReqArenaRevenge', 'RespFight', { record_id }))
+    this.fight('ReqArenaRevenge', { record_id })
   }
 
   /** `reward_type` 1 is the daily reward, 2 the weekly one. */

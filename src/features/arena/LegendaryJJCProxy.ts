@@ -1,8 +1,7 @@
-import { askForFight } from '../../common/fights'
+import { FightProxy } from '../../common/fights'
 import { GData } from '../../core/GData'
-import { BaseProxy } from '../../net/BaseProxy'
 
-export class LegendaryJJCProxy extends BaseProxy {
+export class LegendaryJJCProxy extends FightProxy {
   static reqCrossArenaRankList() {
     this.send('ReqCrossArenaRankList')
   }
@@ -18,11 +17,11 @@ export class LegendaryJJCProxy extends BaseProxy {
   }
 
   static reqCrossArenaFight(target: number) {
-    askForFight(() => this.ask('ReqCrossArenaFight', 'RespFight', { target }))
+    this.fight('ReqCrossArenaFight', { target })
   }
 
   static reqCrossArenaRevenge(record_id: number) {
-    askForFight(() => this.ask('ReqCrossArenaRevenge', 'RespFight', { record_id }))
+    this.fight('ReqCrossArenaRevenge', { record_id })
   }
 
   /** `reward_type` 1 is the daily reward, 2 the weekly one. */

@@ -1,11 +1,10 @@
 import type { RespLegionBossData } from '#gen/proto'
-import { askForFight } from '../../common/fights'
+import { FightProxy } from '../../common/fights'
 import { GData } from '../../core/GData'
-import { BaseProxy } from '../../net/BaseProxy'
 
-export class MoLongProxy extends BaseProxy {
+export class MoLongProxy extends FightProxy {
   static reqLegionBossFight() {
-    askForFight(() => this.ask('ReqLegionBossFight', 'RespFight'))
+    this.fight('ReqLegionBossFight')
   }
 
   /** `refresh` 0 requests the current targets, 1 new ones. */
@@ -14,7 +13,7 @@ export class MoLongProxy extends BaseProxy {
   }
 
   static reqLegionBossHunt(uid: number) {
-    askForFight(() => this.ask('ReqLegionBossHunt', 'RespFight', { uid }))
+    this.fight('ReqLegionBossHunt', { uid })
   }
 
   /** Requests the top `num` rows; 0 requests all. */
@@ -32,7 +31,7 @@ export class MoLongProxy extends BaseProxy {
   }
 
   static reqLegionBossRevenge(record_id: number) {
-    askForFight(() => this.ask('ReqLegionBossRevenge', 'RespFight', { record_id }))
+    this.fight('ReqLegionBossRevenge', { record_id })
   }
 
   /** Buys a challenge (0) or a snipe (1). As prices rise, the next purchase waits for the answer to this one. */

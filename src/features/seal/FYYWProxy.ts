@@ -1,10 +1,9 @@
-import { askForFight } from '../../common/fights'
-import { BaseProxy } from '../../net/BaseProxy'
+import { FightProxy } from '../../common/fights'
 
 /** `slot` is a place on the floor: 0 for the king, 1 to 4 for his minions. */
-export class FYYWProxy extends BaseProxy {
+export class FYYWProxy extends FightProxy {
   static reqSealFight(slot: number) {
-    return askForFight(() => this.ask('ReqSealFight', 'RespFight', { slot }))
+    return this.fight('ReqSealFight', { slot })
   }
 
   /** Kills a minion with a charm, without a fight. */

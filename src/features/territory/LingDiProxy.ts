@@ -1,9 +1,8 @@
-import { askForFight } from '../../common/fights'
+import { FightProxy } from '../../common/fights'
 import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
-import { BaseProxy } from '../../net/BaseProxy'
 
-export class LingDiProxy extends BaseProxy {
+export class LingDiProxy extends FightProxy {
   /** Shows a player's land on the map, which rests until then. */
   static visit(uid: number) {
     const wish = this.once('ReqLandResPanel', 'RespLandResPanel', { uid }, land => land.uid === uid)
@@ -64,7 +63,7 @@ export class LingDiProxy extends BaseProxy {
 
   /** Starts a fight with the thief at a place on the player's land. */
   static reqLandFight(land_id: number) {
-    askForFight(() => this.ask('ReqLandFight', 'RespFight', { land_id }))
+    this.fight('ReqLandFight', { land_id })
   }
 
   static reqLandAutoTrial() {

@@ -1,12 +1,11 @@
-import { askForFight } from '../../common/fights'
+import { FightProxy } from '../../common/fights'
 import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
-import { BaseProxy } from '../../net/BaseProxy'
 
-export class WujinProxy extends BaseProxy {
+export class WujinProxy extends FightProxy {
   /** `id` is the `order` of the floor. `quick` 1 skips the fight on a floor that the player has won before. */
   static reqEndlessFight(id: number, quick: number) {
-    askForFight(() => this.ask('ReqEndlessFight', 'RespFight', { id, quick }))
+    this.fight('ReqEndlessFight', { id, quick })
   }
 
   /** Buys another attempt. As prices rise, the next purchase waits for the answer to this one. */
