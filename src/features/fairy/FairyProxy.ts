@@ -1,4 +1,5 @@
 import type { RespFairy } from '#gen/proto'
+import { GData } from '../../core/GData'
 import { wishFor } from '../../net/answers'
 import { BaseProxy } from '../../net/BaseProxy'
 import { GNet } from '../../net/GNet'
@@ -17,10 +18,13 @@ const isAbout =
 export class FairyProxy extends BaseProxy {
   /** Allows one request at a time, whatever its kind, so that nobody replaces eggs that he hasn't seen. */
   static reqFairyEggRefresh(refresh_index: EggRefresh) {
+    // Only new eggs change the luck. The server also sends this message when an egg has hatched.
+    const known = GData.myFairyDataPool.fairyEgg?.lucky
     return wishFor({
       request: 'ReqFairyEggRefresh',
       contents: '',
       answer: 'RespFairyEgg',
+      isAnswer: ({ lucky }) => lucky !== known,
       isPurchase: true,
       send: () => GNet.sendMsg('ReqFairyEggRefresh', { refresh_index }),
     })
