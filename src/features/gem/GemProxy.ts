@@ -20,8 +20,9 @@ export class GemProxy extends BaseProxy {
     return this.once('ReqGemDrawingModify', 'RespGemScheme', { id, drawing })
   }
 
+  /** Names its answer, so that it doesn't count as the one to a change of the board. */
   static reqGemSchemeRename(id: number, nickname: string) {
-    this.send('ReqGemSchemeRename', { id, nickname })
+    this.once('ReqGemSchemeRename', 'RespGemScheme', { id, nickname })
   }
 
   /** Makes a scheme the current one. */
