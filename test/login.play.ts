@@ -139,13 +139,12 @@ test('a failed login says why, and the player can try again', async () => {
   const page = await open('', {})
   const next = await answerLogins(page)
   await logIn(page, 'unlucky')
-  const full = '当前服务器爆满，请更换区服后重试'
   const cases = [
     { answer: 'RespLogin', code: 9, text: '角色被封禁了，请联系管理员解锁' },
-    { answer: 'RespLogin', code: 10, text: full },
+    { answer: 'RespLogin', code: 10, text: '当前服务器爆满，请更换区服后重试' },
     { answer: 'RespRoleNeedCreate', text: '该服务器上没有您的角色' },
-    { text: full },
-    { hears: true, text: full },
+    { text: '网络异常，请稍后重试' },
+    { hears: true, text: '网络异常，请稍后重试' },
   ] as const
   const enter = page.locator('[name=btn_enter]')
   for (const { text, ...reply } of cases) {

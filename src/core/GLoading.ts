@@ -30,7 +30,10 @@ export class GLoading {
   private static isOffline = false
   /** A replay runs, which needs no connection. */
   private static isWatching = false
-  /** All screens are being rebuilt: nothing that finishes loading may remove the overlay. */
+  /**
+   * The player waits for an answer that takes him further, or all screens are being rebuilt: nothing that finishes
+   * loading may remove the overlay.
+   */
   private static isCovered = false
   private static shown?: LoadingType
   /** The restart message stays, whatever else finishes loading. */

@@ -1,20 +1,29 @@
 import { reportMissing } from './missing'
 
 /** Milliseconds without a single byte after which a request fails. */
-const longestSilence = 10_000
+export const longestSilence = 10_000
+/**
+ * The same for a first byte without which the player can't go on. On a really slow line, the connection, its encryption
+ * and the answer take six seconds each.
+ */
+export const longestConnect = 20_000
 /** Timeout in milliseconds for promises that report no progress. */
 const longestWait = 20_000
 
 /** Like `fetch`, with the whole body. Fails when no data comes for too long, also half-way. */
-export async function fetchInTime(address: string | URL, request: RequestInit = {}): Promise<Response> {
+export async function fetchInTime(
+  address: string | URL,
+  request: RequestInit = {},
+  longestStart = longestSilence,
+): Promise<Response> {
   const stopper = new AbortController()
   request.signal?.addEventListener('abort', () => stopper.abort())
   let timer: ReturnType<typeof setTimeout> | undefined
-  const expectMore = () => {
+  const expectMore = (silence = longestSilence) => {
     clearTimeout(timer)
-    timer = setTimeout(() => stopper.abort(new Error(`${address}: no answer`)), longestSilence)
+    timer = setTimeout(() => stopper.abort(new Error(`${address}: no answer`)), silence)
   }
-  expectMore()
+  expectMore(longestStart)
   try {
     const answer = await fetch(address, { ...request, signal: stopper.signal })
     const watch = async () => {

@@ -163,10 +163,13 @@ describe('reconnection', () => {
 
   it('gives up an attempt that hangs', () => {
     connect().end()
-    for (const hanging of [() => {}, () => FakeSocket.last.open()]) {
+    for (const [hang, patience] of [
+      [() => {}, 20_000],
+      [() => FakeSocket.last.open(), 10_000],
+    ] as const) {
       const before = attempts()
-      hanging()
-      pass(9800)
+      hang()
+      pass(patience - 200)
       expect(attempts()).toBe(before)
       pass(300)
       expect(attempts()).toBe(before + 1)
@@ -176,7 +179,7 @@ describe('reconnection', () => {
   it('succeeds on a slow line, where the socket and the handshake take some seconds each', () => {
     connect().end()
     const socket = FakeSocket.last
-    pass(7000)
+    pass(18_000)
     socket.open()
     pass(7000)
     socket.shake()

@@ -1,6 +1,6 @@
 import { GLog } from '../core/GLog'
 import type { Handler } from '../core/Handler'
-import { fetchInTime } from '../engine/inTime'
+import { fetchInTime, longestConnect } from '../engine/inTime'
 import { HtmlTool, type QueryValues } from './HtmlTool'
 
 const json = 'application/json'
@@ -60,7 +60,7 @@ async function callNet(
 
 async function answerOf(address: string, request: RequestInit) {
   try {
-    const answer = await fetchInTime(address, request)
+    const answer = await fetchInTime(address, request, longestConnect)
     return { status: answer.status, text: await answer.text() }
   } catch {
     GLog.logE('连接失败')

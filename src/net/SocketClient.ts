@@ -1,6 +1,7 @@
 import type { RespErr } from '#gen/proto'
 import { GEvent } from '../core/GEvent'
 import { GLog } from '../core/GLog'
+import { longestConnect, longestSilence } from '../engine/inTime'
 import { type Draft, decode, encode, isMessageName, type MessageName, type Messages } from '../proto'
 import {
   decodePackages,
@@ -39,8 +40,6 @@ const accepted = 200
 const maintenance = 501
 /** Milliseconds. A deadline closer than this counts as reached. */
 const gap = 100
-/** Timeout in milliseconds, first of the socket and then of the handshake. A slow connection needs some seconds. */
-const longestConnect = 10_000
 /** Milliseconds between two heartbeats of the client's own, if the server sends none. */
 const ownBeat = 10_000
 /** Milliseconds before an identical request is sent again, if nothing has come from the server meanwhile. */
@@ -130,7 +129,7 @@ export class SocketClient {
 
   private onOpen() {
     GLog.logNet('----开始握手--------')
-    this.expect(longestConnect)
+    this.expect(longestSilence)
     this.send(encodePackage(PackageType.handshake))
   }
 

@@ -11,7 +11,15 @@ import {
   RouteType,
 } from '../proto/frames'
 
-const routes: MessageName[] = ['ReqGmCmd', 'ReqReconnect', 'RespGmCmd', 'RespErr', 'RespCoin', 'RespMails']
+const routes: MessageName[] = [
+  'ReqGmCmd',
+  'ReqReconnect',
+  'RespGmCmd',
+  'RespErr',
+  'RespCoin',
+  'RespMails',
+  'ReqLogin',
+]
 const dict = Object.fromEntries(routes.map((name, index) => [name, index + 1]))
 
 /** A socket whose other end is the test. */

@@ -2,7 +2,7 @@ import type { RespRole } from '#gen/proto'
 import { GData } from '../core/GData'
 import { GEvent } from '../core/GEvent'
 import { GFun } from '../core/GFun'
-import { GLoading, LoadingType } from '../core/GLoading'
+import { GLoading } from '../core/GLoading'
 import { GLog } from '../core/GLog'
 import { Handler } from '../core/Handler'
 import type { QueryValues } from '../net/HtmlTool'
@@ -61,13 +61,13 @@ function get<Reply>(
 
 /** Like `get`, with a spinner and a message on failure, for a player who waits. */
 function getNow<Reply>(path: string, values: QueryValues, onReply: (reply: Reply) => void) {
-  GLoading.showMsg('', 0, 1, LoadingType.MOUDLE)
+  GLoading.setCovered(true)
   const answer = (reply: Reply) => {
-    GLoading.removeLoading()
+    GLoading.setCovered(false)
     onReply(reply)
   }
   const fail = (reason: unknown) => {
-    GLoading.removeLoading()
+    GLoading.setCovered(false)
     tellFailure(reason)
   }
   get(path, values, answer, fail)

@@ -53,6 +53,8 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
   private taps = { left: 0, right: 0 }
   /** Whether a login has begun. The version check may end later, and must not start another one. */
   private hasBegun = false
+  /** Whether the player waits for the address of his server. */
+  private isEntering = false
 
   override init() {
     this.setFullScreen()
@@ -97,7 +99,9 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
     ui.lbl_version.text = GPlatform.getVersionStr()
     ui.lbl_branch.text = GPlatform.isWeb() ? branch : ''
     this.taps = { left: 0, right: 0 }
-    this.hasBegun = false
+    this.hasBegun = this.isEntering = false
+    // The app may have changed the account during a login.
+    LoginProxy.stopWaiting()
     GData.initDynamicData()
     GModule.call('Guide')
     ui.c2.page = Step.SDK
@@ -221,7 +225,10 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
     if (this.isInside()) GModule.call('MainHUD')
     else if (this.server.status === ServerStatus.MAINTENANCE && !GPlatform.isdebuguser)
       GFun.showMessageNotice(notices.inMaintenance)
-    else reqServerDetail(this.server.id)
+    else {
+      this.isEntering = true
+      reqServerDetail(this.server.id)
+    }
   }
 
   // --- the session
@@ -231,8 +238,8 @@ export class LoginPanel extends PanelBase<LoginPanelUI> {
   }
 
   private onServerDetail(_: string, detail: ServerDetail) {
-    // A double tap brings two answers.
-    if (detail.code !== 200 || LoginProxy.isWaiting || this.isInside()) return
+    if (detail.code !== 200 || !this.isEntering) return
+    this.isEntering = false
     const { id, token, ip, port } = detail.data
     if (GData.myUserInfoPool.isLogin) GNet.clearNet()
     // Data of an earlier attempt may belong to another player.

@@ -6,10 +6,11 @@ import { GTime } from '../../core/GTime'
 import { Handler } from '../../core/Handler'
 import { BaseProxy } from '../../net/BaseProxy'
 import { GNet } from '../../net/GNet'
+import { tellFailure } from '../accountService'
 import { GPlatform } from '../GPlatform'
 import { MySettingInfoKey } from '../settings/MySettingInfoKey'
 
-/** Timeout of the login in milliseconds. */
+/** Timeout of `ReqLogin` in milliseconds. The connection before it has timeouts of its own. */
 const loginTimeout = 8000
 
 /** Notes requested together with the login. */
@@ -42,7 +43,8 @@ export class LoginProxy extends BaseProxy {
   /** Only one login runs at a time. A second tap has no effect. */
   static reqLogin(request: LoginRequest) {
     if (LoginProxy.isWaiting) return
-    LoginProxy.waitForAnswer()
+    LoginProxy.isWaiting = true
+    GLoading.setCovered(true)
     const { sid, ip, port } = request
     if (GNet.isConnect()) {
       LoginProxy.sendLogin(request)
@@ -55,7 +57,7 @@ export class LoginProxy extends BaseProxy {
   }
 
   private static sendLogin({ account, sid, token, userToken }: LoginRequest) {
-    LoginProxy.waitForAnswer()
+    GTime.once(loginTimeout, LoginProxy, LoginProxy.giveUp, null, true)
     this.send('ReqLogin', {
       account,
       sid,
@@ -68,27 +70,23 @@ export class LoginProxy extends BaseProxy {
     })
   }
 
-  private static waitForAnswer() {
-    GLoading.showMsg('登录中...', 50, 100, LoadingType.MOUDLE)
-    LoginProxy.isWaiting = true
-    GTime.once(loginTimeout, LoginProxy, LoginProxy.giveUp, null, true)
-  }
-
   /** The answer is too late, or the connection is lost. */
   static giveUp() {
-    if (LoginProxy.isWaiting) LoginProxy.leave('当前服务器爆满，请更换区服后重试')
+    if (!LoginProxy.isWaiting) return
+    LoginProxy.leave()
+    tellFailure()
   }
 
   /** The login has failed, and the player may try again. */
   static leave(text?: string) {
     LoginProxy.stopWaiting()
-    GLoading.removeLoading()
     GNet.clearNet()
     if (text) GFun.showMessage(text)
   }
 
   /** The server has answered. */
   static stopWaiting() {
+    if (LoginProxy.isWaiting) GLoading.setCovered(false)
     LoginProxy.isWaiting = false
     GTime.clear(LoginProxy, LoginProxy.giveUp)
   }
