@@ -49,6 +49,35 @@ test('if the start-up hangs, a tap restarts it, even if the old requests never e
   await page.locator('[name=btn_login]').waitFor({ timeout: 20_000 })
 })
 
+test('if a file is missing, a tap reloads the page only once the page itself can be had', async () => {
+  const page = await open('', {})
+  const game = inject('game')
+  const failure = page.getByText('资源加载失败，点击屏幕重试')
+  const tap = () => page.mouse.click(375, 600)
+  // The page itself has to handle the first, the game the second.
+  for (const missing of ['**/assets/main-*', '**/ui/Login.html']) {
+    await page.route(missing, route => route.abort())
+    await page.reload()
+    await failure.waitFor()
+    await page.evaluate('isOld = true')
+    for (const [cut, restore] of [
+      [() => page.context().setOffline(true), () => page.context().setOffline(false)],
+      [() => page.route(game, route => route.fulfill({ body: '<html>Hotel' })), () => page.unroute(game)],
+    ] as const) {
+      await cut()
+      const asked = page.waitForRequest(game)
+      await tap()
+      await asked
+      await failure.waitFor()
+      expect(await page.evaluate('isOld')).toBe(true)
+      await restore()
+    }
+    await page.unroute(missing)
+    await tap()
+    await page.locator('[name=btn_login]').waitFor()
+  }
+})
+
 test("a hotel's login page costs only one more tap, even if the browser has cached it", async () => {
   let isInHotel = true
   const network = createServer(async ({ url = '' }, response) => {
@@ -172,7 +201,7 @@ test("if an update has removed a feature's files, the page reloads, but only onc
   await page.route('**/ui/Mail.html', route => route.abort())
   await page.route(inject('game'), route =>
     route.request().resourceType() === 'fetch'
-      ? route.fulfill({ body: '<script id="files" data-version="newer"></script>' })
+      ? route.fulfill({ body: '<div id="splash"></div><script data-version="newer"></script>' })
       : route.continue(),
   )
   const home = page.locator('[data-ui="MainHUD/MainHUDPanel"]')

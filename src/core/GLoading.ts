@@ -1,3 +1,4 @@
+import { reload } from '../engine/files'
 import type { Component } from '../engine/ui'
 
 export enum LoadingType {
@@ -36,7 +37,7 @@ export class GLoading {
    */
   private static isCovered = false
   private static shown?: LoadingType
-  /** The restart message stays, whatever else finishes loading. */
+  /** The game has ended, and only a reload can follow: the message stays, whatever else finishes loading. */
   private static isOver = false
 
   /** The share of the start-up bar that the current step fills, so that the bar never goes back. */
@@ -65,18 +66,30 @@ export class GLoading {
     GLoading.showMsg(startingText)
   }
 
-  /** A file that the game can't start without has failed to load. A tap reloads the page. */
+  /** A file that the game can't start without has failed to load. A tap on the screen starts it anew. */
   static offerRestart() {
-    const text = '资源加载失败，点击屏幕重试'
+    GLoading.end('资源加载失败，点击屏幕重试')
+    addEventListener('pointerdown', GLoading.onRestartTap, { once: true })
+  }
+
+  private static onRestartTap() {
+    // Hanging requests would slow down the new page.
+    stop()
+    void GLoading.restart()
+  }
+
+  /** Leaves the game and reloads the page. If there is no connection, the next tap tries again. */
+  static async restart() {
+    GLoading.end(startingText)
+    if (!(await reload())) GLoading.offerRestart()
+  }
+
+  /** Covers the game for good. */
+  private static end(text: string) {
+    GLoading.isOver = false
     if (GLoading.panel) GLoading.showMsg(text)
     else document.getElementById('splash')!.innerHTML = `<p>${text}</p>`
     GLoading.isOver = true
-    const restart = () => {
-      // Cancel hanging requests, which would slow down the new page.
-      stop()
-      location.reload()
-    }
-    addEventListener('pointerdown', restart, { once: true })
   }
 
   /** Removes the overlay, whatever has shown it. */

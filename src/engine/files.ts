@@ -1,4 +1,4 @@
-import { fetchInTime } from './inTime'
+import { fetchInTime, longestConnect } from './inTime'
 
 /** In a build, file addresses contain a hash of the content. The page holds the list. */
 const list = globalThis.document?.getElementById('files')
@@ -18,12 +18,29 @@ export function loadAhead() {
   for (let lane = 0; lane < 3; lane++) load()
 }
 
-// --- when a newer version has replaced this page
+// --- the page itself
 
 const version = list?.dataset.version
 const patience = 3000
 /** Storage key of the version that this page has been reloaded from. */
 const left = 'leftVersion'
+
+/**
+ * The page as the server has it now. Empty without a connection, or if a foreign page comes in its place, such as the
+ * login page of a hotel's network.
+ */
+async function fetchPage(signal?: AbortSignal): Promise<string> {
+  try {
+    const answer = await fetchInTime(document.baseURI, { cache: 'no-cache', signal }, longestConnect)
+    const page = await answer.text()
+    return page.includes('id="splash"') ? page : ''
+  } catch {
+    return ''
+  }
+}
+
+const isOther = (page: string) =>
+  page.includes('data-version=') && !page.includes(`data-version="${version}"`)
 
 /** If storage is blocked, the page counts as reloaded already, so that it never reloads in a loop. */
 function leftVersion() {
@@ -38,15 +55,17 @@ function leftVersion() {
 export async function isReplaced(): Promise<boolean> {
   // The page has reloaded once and got the same version again: another reload would loop.
   if (!version || leftVersion() === version) return false
-  const request = { cache: 'no-cache', signal: AbortSignal.timeout(patience) } as const
-  const page = await fetchInTime(document.baseURI, request).then(
-    answer => answer.text(),
-    () => '',
-  )
-  return page.includes('data-version=') && !page.includes(`data-version="${version}"`)
+  return isOther(await fetchPage(AbortSignal.timeout(patience)))
 }
 
-export function openNewVersion() {
-  sessionStorage.setItem(left, version!)
+/**
+ * Reloads the page if it can be fetched. Otherwise, a web view would show an error page, perhaps without a way back. As
+ * this takes a moment, `isWelcome` is asked last. Resolves to whether the page reloads.
+ */
+export async function reload(isWelcome = () => true): Promise<boolean> {
+  const page = await fetchPage()
+  if (!page || !isWelcome()) return false
+  if (isOther(page) && leftVersion() !== version) sessionStorage.setItem(left, version!)
   location.reload()
+  return true
 }

@@ -1,5 +1,6 @@
 import { GEvent } from '../core/GEvent'
 import { GFun } from '../core/GFun'
+import { GLoading } from '../core/GLoading'
 import { GLog } from '../core/GLog'
 import { pauseSounds } from '../engine/sound'
 import { apkLoginCallBack } from './accountService'
@@ -51,9 +52,8 @@ const messages: Record<string, (message: Message, text: string) => void> = {
   },
   loginout() {
     if (!GPlatform.userId) return
-    Report.onExit()
+    leave()
     GPlatform.userId = ''
-    location.reload()
   },
   /** The browser suspends a web view in the background, except for its sounds. */
   pause: pauseSounds,
@@ -81,6 +81,12 @@ export function fromNativeCall(text: string) {
 function switchAccount() {
   GPlatform.userId = GPlatform.userName = GPlatform.loginParam = ''
   GPlatform.zelpoUserId = GPlatform.zelpoToken = ''
+  leave()
+}
+
+/** The account has ended: nothing may go on for it, however long it takes to open the game anew. */
+function leave() {
   Report.onExit()
-  location.reload()
+  GFun.clearNet?.()
+  void GLoading.restart()
 }

@@ -1,6 +1,7 @@
 import { StartPanelUI } from '#gen/ui/Start'
 import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
+import { GLoading } from '../../core/GLoading'
 import { GModule } from '../../core/GModule'
 import { GTime } from '../../core/GTime'
 import { PanelBase } from '../../core/PanelBase'
@@ -83,7 +84,7 @@ export class StartPanel extends PanelBase<StartPanelUI> {
     }
     this.show('更新资源完成,重新启动游戏...', 100)
     keepSearchPaths(update.remote!.searchPaths ?? [])
-    GTime.once(restartDelay, this, () => location.reload())
+    GTime.once(restartDelay, this, GLoading.restart)
   }
 }
 
