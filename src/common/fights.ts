@@ -55,11 +55,11 @@ export class FightProxy extends BaseProxy {
     if (request && clock.now > askedAt + slowMs) GFun.tellOnItsWay()
     if (request || isOn || !GView.isRead) return false
     hold()
-    const record = this.ask(name, 'RespFight', fields, record => !isDugOut(record))
-    request = record
+    const answer = this.ask(name, 'RespFight', fields, record => !isDugOut(record))
+    request = answer
     askedAt = clock.now
-    // Refused or lost: otherwise the fight has begun by now.
-    void record.then(() => request === record && endFight())
+    // If the fight hasn't begun by then, it was refused or lost.
+    void answer.then(() => request === answer && endFight())
     return true
   }
 }
