@@ -39,7 +39,7 @@ it('a login has time for its answer, however slow the connection was; one that w
   pass(7900)
   expect(toasts).toEqual([])
   pass(200)
-  expect(toasts.splice(0)).toEqual(['网络异常，请稍后重试'])
+  expect(toasts.splice(0)).toEqual(['当前服务器爆满，请更换区服后重试'])
 
   logIn('ann')
   const second = FakeSocket.last

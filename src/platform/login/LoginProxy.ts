@@ -57,7 +57,7 @@ export class LoginProxy extends BaseProxy {
   }
 
   private static sendLogin({ account, sid, token, userToken }: LoginRequest) {
-    GTime.once(loginTimeout, LoginProxy, LoginProxy.giveUp, null, true)
+    GTime.once(loginTimeout, LoginProxy, LoginProxy.leave, ['当前服务器爆满，请更换区服后重试'], true)
     this.send('ReqLogin', {
       account,
       sid,
@@ -70,7 +70,7 @@ export class LoginProxy extends BaseProxy {
     })
   }
 
-  /** The answer is too late, or the connection is lost. */
+  /** The connection is lost, or never came. */
   static giveUp() {
     if (!LoginProxy.isWaiting) return
     LoginProxy.leave()
@@ -88,7 +88,7 @@ export class LoginProxy extends BaseProxy {
   static stopWaiting() {
     if (LoginProxy.isWaiting) GLoading.setCovered(false)
     LoginProxy.isWaiting = false
-    GTime.clear(LoginProxy, LoginProxy.giveUp)
+    GTime.clear(LoginProxy, LoginProxy.leave)
   }
 
   static reqReconnect() {
