@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, inject, test } from 'vitest'
 import { open } from './browser'
 import type { GamePage } from './pages/game'
-import { closeReward, enterGame, sendCommand, tapUntil } from './player'
+import { clickSeen, closeReward, enterGame, sendCommand, tapUntil } from './player'
 
 declare const { GData }: GamePage
 
@@ -58,6 +58,21 @@ test('a new player recruits a servitor, adds it to the team and feeds it', async
   await levels.getByText('等级 3/20').waitFor(isSeen)
   await levels.locator('[name=btn_close]').click()
   await second.getByText('Lv.3').waitFor(isSeen)
+})
+
+test('nobody throws away three free servitors without a question, in either row', async () => {
+  const page = await open()
+  await enterGame(page, 'choosy', 'item 1 37 1')
+  const window = panelsOf(page)('ShiMoPanel')
+  await page.locator('[name=btn_shimo]').click()
+  await window.getByText('招 募', { exact: true }).last().click()
+  const question = page.locator('[data-ui="Common/CommonTip"]')
+  for (const row of [0, 1]) {
+    await clickSeen(window.getByText('刷 新', { exact: true }).filter({ visible: true }).nth(row))
+    await question.getByText(/候选精灵|高品质精灵/).waitFor(isSeen)
+    await question.locator('[name=btn_cancel]').click()
+    await question.waitFor({ state: 'hidden' })
+  }
 })
 
 test("the circle's next level unlocks a place in the team, and a red point leads there", async () => {

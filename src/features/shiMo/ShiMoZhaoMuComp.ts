@@ -119,14 +119,14 @@ const appear = (list: List<ShiMoZhaoMuItemComp>) => {
 
 /**
  * Calls `redraw`, which replaces the candidates. Asks first if a fine one would be lost, or if the player has recruited
- * none of the free ones.
+ * none, as all of them are free.
  */
 function askForFine(pool: RecruitPool, redraw: () => void) {
   const candidates = infoOf(pool)?.servitors ?? []
   const waiting = candidates.filter(({ recruited }) => !recruited)
   if (waiting.some(({ servitors }) => GData.myShiMoDataPool.isFine(servitors!)))
     GFun.ask(noticeText(notices.losesFineServitors), redraw)
-  else if (pool === RecruitPool.NORMAL && waiting.length && waiting.length === candidates.length)
+  else if (waiting.length && waiting.length === candidates.length)
     GFun.ask(noticeText(notices.losesAllServitors), redraw)
   else redraw()
 }
