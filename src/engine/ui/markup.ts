@@ -2,10 +2,10 @@ import { fillTemplate, type Values } from './template'
 import { translated } from './translations'
 
 /**
- * Markup: [b] [i] [u] [color=#rrggbb] [size=n] [url=…] and line breaks. It comes from tables, code and servers, never
+ * Markup: [b] [i] [u] [color=#rrggbb] [size=n] [url=…] [name] and line breaks. It comes from tables, code and servers, never
  * from players, and becomes nodes, never HTML.
  */
-const tag = /\[(\/?)(b|i|u|color|size|url)(?:=([^\]]*))?\]/g
+const tag = /\[(\/?)(b|i|u|color|size|url|name)(?:=([^\]]*))?\]/g
 
 const styles: Record<string, (span: HTMLElement, value: string) => void> = {
   b: span => span.style.setProperty('font-weight', '700'),
@@ -14,6 +14,7 @@ const styles: Record<string, (span: HTMLElement, value: string) => void> = {
   color: (span, value) => span.style.setProperty('color', value),
   size: (span, value) => span.style.setProperty('font-size', `${Number(value)}px`),
   url: (span, value) => span.setAttribute('data-link', value),
+  name: span => span.classList.add('name'),
 }
 
 /** Inserted after a player's bracket or brace, so that it starts no tag or variable. */
