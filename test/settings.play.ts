@@ -49,7 +49,7 @@ async function choose(language: string, meanwhile = async () => {}) {
   await openSettings()
   await page.locator('[name=combox_language]').click()
   await meanwhile()
-  await page.locator('.popup').getByText(language).dispatchEvent('click')
+  await page.locator('.flyout').getByText(language).dispatchEvent('click')
 }
 
 test('a new language changes the texts of the running game, and is kept', async () => {
