@@ -1,8 +1,10 @@
-import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
+import { mkdirSync, mkdtempSync, rmSync, utimesSync, writeFileSync } from 'node:fs'
 import { request } from 'node:http'
+import { syncBuiltinESMExports } from 'node:module'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { afterAll, expect, it } from 'vitest'
+import zlib from 'node:zlib'
+import { afterAll, expect, it, vi } from 'vitest'
 import { startServer } from './main'
 import { TestClient } from './testing'
 
@@ -41,6 +43,37 @@ it('serves the client compressed; browsers keep files whose name contains a hash
     expect(script.headers.get('cache-control')).toContain('immutable')
     expect((await script.text()).length).toBe(10_000)
   }
+})
+
+it('packs a text once for all who ask at the same time, and tries again after a failure', async () => {
+  const script = 'let b = 1\n'.repeat(1000)
+  writeFileSync(join(client, 'assets/new.js'), script)
+  const pack = vi.spyOn(zlib, 'brotliCompress').mockImplementationOnce(() => {
+    throw new Error('No memory')
+  })
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  syncBuiltinESMExports()
+  const load = async () => {
+    const reply = await fetch(`${server.url}assets/new.js`, { headers: { 'Accept-Encoding': 'br' } })
+    return reply.ok && (await reply.text()) === script
+  }
+  expect(await load()).toBe(false)
+  expect(new Set(await Promise.all(Array.from({ length: 50 }, load)))).toEqual(new Set([true]))
+  expect(pack).toHaveBeenCalledTimes(2)
+  vi.restoreAllMocks()
+  syncBuiltinESMExports()
+})
+
+it('waits until an update has written a file', async () => {
+  const path = join(client, 'late.txt')
+  const write = (content: string) => {
+    writeFileSync(path, content)
+    utimesSync(path, Date.now() / 1000, Date.now() / 1000)
+  }
+  write('a pa')
+  const reply = fetch(`${server.url}late.txt`)
+  setTimeout(() => write('a part, and the rest'), 50)
+  expect(await (await reply).text()).toBe('a part, and the rest')
 })
 
 it.each(['/../secret.txt', '/%2e%2e/secret.txt', '/..%2fdist-old/secret.txt', '/%00', '/%', '/assets'])(

@@ -1,7 +1,8 @@
 import { createHash } from 'node:crypto'
-import { readFile, stat } from 'node:fs/promises'
+import { readFileSync, statSync } from 'node:fs'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { extname, join, resolve, sep } from 'node:path'
+import { setTimeout } from 'node:timers/promises'
 import { promisify } from 'node:util'
 import { brotliCompress, constants, gzip } from 'node:zlib'
 
@@ -31,10 +32,14 @@ const isText = (type: string) => /^text|json|svg/.test(type)
 const isHashed = (path: string) => path.startsWith('/assets/')
 
 const packers = {
+  // Quality 9 packs worse and takes 30 MB of memory for each text, 11 takes three times as long.
   br: (bytes: Buffer) =>
-    promisify(brotliCompress)(bytes, { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } }),
+    promisify(brotliCompress)(bytes, { params: { [constants.BROTLI_PARAM_QUALITY]: 10 } }),
   gzip: (bytes: Buffer) => promisify(gzip)(bytes),
 }
+
+/** A file that was changed so recently may still be incomplete. In milliseconds. */
+const fresh = 100
 
 interface Served {
   modified: number
@@ -48,11 +53,14 @@ export function serveClient(folder: string) {
   const root = resolve(folder)
   const files = new Map<string, Served>()
 
+  /** Reads without a pause, so that all who ask at the same time share one text, which is packed once. */
   async function load(path: string): Promise<Served> {
-    const modified = (await stat(path)).mtimeMs
     const known = files.get(path)
-    if (known?.modified === modified) return known
-    const plain = await readFile(path)
+    if (known?.modified === statSync(path).mtimeMs) return known
+    const plain = readFileSync(path)
+    const modified = statSync(path).mtimeMs
+    // An update may still be writing it, and browsers would keep the part that is there.
+    if (Math.abs(Date.now() - modified) < fresh) return setTimeout(fresh).then(() => load(path))
     const tag = `"${createHash('sha256').update(plain).digest('base64url').slice(0, 16)}"`
     const served = { modified, tag, plain, packed: {} }
     files.set(path, served)
@@ -78,7 +86,11 @@ export function serveClient(folder: string) {
       const accepted = String(request.headers['accept-encoding'])
       const encoding = (['br', 'gzip'] as const).find(name => accepted.includes(name))
       if (encoding && body.length > 1000) {
-        file.packed[encoding] ??= packers[encoding](file.plain)
+        file.packed[encoding] ??= packers[encoding](file.plain).catch(error => {
+          // The next request tries again.
+          delete file.packed[encoding]
+          throw error
+        })
         body = await file.packed[encoding]
         headers['Content-Encoding'] = encoding
       }

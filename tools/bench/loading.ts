@@ -36,7 +36,7 @@ export async function run(): Promise<Measurement[]> {
     return [
       atMost('waits one behind the other until the login', cold.waits, 3),
       atMost('the same on the next day', nextDay.waits, 1),
-      atMost('kilobytes until the login', cold.kilobytes, 420),
+      atMost('kilobytes until the login', cold.kilobytes, 380),
       atMost('the same on the next day', nextDay.kilobytes, 2),
       atMost('time until the login on a slow line, in times of a plain page of as many bytes', times, 2),
       atMost('files that one changed line renames', renamed.length, 2),
