@@ -90,7 +90,11 @@ export async function startServer(options: ServerOptions) {
   const world = new World(features, new Files(data, !debug), debug, taught)
   const register = new Newcomers(newcomers)
 
-  const http = createServer((request, response) => {
+  // Otherwise, Node itself would answer requests without a host, even thousands at once.
+  const http = createServer({ requireHostHeader: false }, (request, response) => {
+    // The connection still sends an earlier answer. Browsers wait for its end, and a client that doesn't could occupy
+    // the server alone. Vite, however, ends its answers a moment after their last byte.
+    if (client && !response.socket) return void request.destroy()
     answer(request, response).catch(error => {
       console.error(request.url, error)
       if (!response.headersSent) response.writeHead(500)

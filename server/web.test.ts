@@ -1,8 +1,11 @@
+import { once } from 'node:events'
 import { mkdirSync, mkdtempSync, rmSync, utimesSync, writeFileSync } from 'node:fs'
 import { request } from 'node:http'
 import { syncBuiltinESMExports } from 'node:module'
+import { connect } from 'node:net'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
+import { text } from 'node:stream/consumers'
 import zlib from 'node:zlib'
 import { afterAll, expect, it, vi } from 'vitest'
 import { startServer } from './main'
@@ -74,6 +77,22 @@ it('waits until an update has written a file', async () => {
   const reply = fetch(`${server.url}late.txt`)
   setTimeout(() => write('a part, and the rest'), 50)
   expect(await (await reply).text()).toBe('a part, and the rest')
+})
+
+it("closes connections whose client doesn't wait for answers", async () => {
+  const requests = ['GET /', 'HEAD /assets/index-C4f3b_x9.js', 'GET /none', 'GET /'].map(
+    line => `${line} HTTP/1.1\r\n\r\n`,
+  )
+  const patient = connect(server.port)
+  for (const one of requests) {
+    patient.write(one)
+    expect(String(await once(patient, 'data'))).toContain('HTTP/1.1')
+  }
+  patient.destroy()
+
+  const hasty = connect(server.port)
+  hasty.write(requests.join(''))
+  await expect(text(hasty)).resolves.toBe('')
 })
 
 it.each(['/../secret.txt', '/%2e%2e/secret.txt', '/..%2fdist-old/secret.txt', '/%00', '/%', '/assets'])(
