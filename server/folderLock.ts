@@ -19,13 +19,23 @@ function places(folder: string) {
   )
 }
 
+/** Identifies the socket at a path, as a new one may have the same name. */
+function socketAt(path: string) {
+  const file = process.platform === 'win32' ? undefined : statSync(path, { throwIfNoEntry: false })
+  return file && `${file.ino} ${file.ctimeMs}`
+}
+
 const listen = (path: string) =>
   new Promise<() => Promise<void>>((resolve, reject) => {
     const server = createServer(socket => socket.destroy())
     server.once('error', reject)
     server.listen(path, () => {
       server.unref()
-      resolve(() => new Promise(closed => server.close(() => closed())))
+      const own = socketAt(path)
+      resolve(async () => {
+        // Closing deletes the path. If the folder was replaced, another server may listen there.
+        if (socketAt(path) === own) await new Promise(closed => server.close(closed))
+      })
     })
   })
 
@@ -43,20 +53,14 @@ const isAlive = (path: string) =>
   })
 
 export class FolderTaken extends Error {
-  constructor(folder: string) {
-    super(`Another server plays in the folder ${folder}`)
+  constructor(folder: string, lock: string) {
+    super(`Another server, maybe of another user, has locked the folder ${folder} with ${lock}`)
   }
-}
-
-/** Identifies the socket at a path, as a new one may have the same name. */
-function socketAt(path: string) {
-  const file = statSync(path, { throwIfNoEntry: false })
-  return file && `${file.ino} ${file.ctimeMs}`
 }
 
 /** Listens at a path, after removing the socket of a killed server. */
 async function take(path: string) {
-  const before = process.platform !== 'win32' && socketAt(path)
+  const before = socketAt(path)
   if (before && !(await isAlive(path)) && socketAt(path) === before) rmSync(path)
   return listen(path)
 }
@@ -67,15 +71,15 @@ export async function lockFolder(folder: string): Promise<() => Promise<void>> {
   const paths = places(folder)
   for (const path of paths) {
     const unlock = await take(path).catch(error => {
-      if (error.code === 'EADDRINUSE') throw new FolderTaken(folder)
+      if (error.code === 'EADDRINUSE') throw new FolderTaken(folder, path)
       console.warn(`${path} cannot be locked:`, error)
     })
     if (!unlock) continue
     // Another server has locked another place if this one failed for it.
-    const others = await Promise.all(paths.filter(other => other !== path).map(isAlive))
-    if (!others.includes(true)) return unlock
+    const other = paths.find(other => other !== path)
+    if (!other || !(await isAlive(other))) return unlock
     await unlock()
-    throw new FolderTaken(folder)
+    throw new FolderTaken(folder, other)
   }
   return async () => {}
 }

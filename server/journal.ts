@@ -49,7 +49,13 @@ export class Journal {
 
   read(): Texts {
     const changes: Texts = new Map()
-    for (const number of this.volumes) readVolume(readFileSync(this.path(number)), changes)
+    for (const path of this.volumes.map(number => this.path(number))) {
+      try {
+        readVolume(readFileSync(path), changes)
+      } catch (error) {
+        throw new Error(`Cannot read ${path}`, { cause: error })
+      }
+    }
     return changes
   }
 

@@ -207,7 +207,7 @@ describe('a session', () => {
   it('is safe from a second server in the same folder, until the first one has ended', async () => {
     const data = newFolder()
     const first = await startAlone(data)
-    await expect(start(data)).rejects.toThrow(`Another server plays in the folder ${data}`)
+    await expect(start(data)).rejects.toThrow(`has locked the folder ${data}`)
     first.process.kill('SIGKILL')
     await once(first.process, 'exit')
     const server = await start(data)

@@ -208,7 +208,7 @@ it('a folder is taken even if its server could not lock the usual place', async 
   mkdirSync(join(data, 'lock'))
   const unlock = await lockFolder(data)
   rmdirSync(join(data, 'lock'))
-  await expect(lockFolder(data)).rejects.toThrow('Another server plays')
+  await expect(lockFolder(data)).rejects.toThrow('Another server')
   await unlock()
   await (await lockFolder(data))()
 })
