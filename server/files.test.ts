@@ -68,17 +68,24 @@ it('ignores a last record with gaps of zeros, which a power failure can leave', 
   }
 })
 
-it("loses nothing while a file can't be updated from the journal", () => {
+it("a file that can't be written waits in the journal, and holds nothing else up", async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  updates.length = 0
   const files = new Files(data)
+  const states = (from: Files) => [1, 2, 3].map(uid => from.has(uid) && from.read(uid).state)
   const obstacle = join(data, 'players', '1.jsonl')
   mkdirSync(obstacle)
-  files.write([saved(1, '{"a":1}')])
-  expect(() => files.close()).toThrow()
-  files.write([saved(2, '{"b":1}')])
-  expect([1, 2].map(uid => files.read(uid).state)).toEqual(['{"a":1}', '{"b":1}'])
+  files.write([saved(1, '{"a":1}'), saved(2, '{"b":1}')])
+  await updates[0]!()
+  expect(readFileSync(join(data, journals().join()), 'utf8')).not.toContain('"b"')
+  expect(states(files)).toEqual(['{"a":1}', '{"b":1}', false])
+
+  Object.assign(Reflect.get(files, 'journal'), { weight: 2 ** 31 })
+  files.write([saved(3, '{"c":1}')])
+  expect(new Files(data).heads().map(({ uid }) => uid)).toEqual([1, 2, 3])
   rmSync(obstacle, { recursive: true })
-  files.close()
-  expect([1, 2].map(uid => new Files(data).read(uid).state)).toEqual(['{"a":1}', '{"b":1}'])
+  expect(states(new Files(data))).toEqual(['{"a":1}', '{"b":1}', '{"c":1}'])
+  expect(journals()).toEqual([])
 })
 
 it('a journal that gets too heavy during an update leads to one further update, not to two', async () => {

@@ -11,7 +11,7 @@ import {
   writeFileSync,
 } from 'node:fs'
 import { rename, writeFile } from 'node:fs/promises'
-import { dirname, join } from 'node:path'
+import { basename, dirname, join } from 'node:path'
 import { setTimeout } from 'node:timers'
 import { homeOf } from '../src/tables'
 import { Journal, type Texts } from './journal'
@@ -87,7 +87,7 @@ export class Files {
     mkdirSync(join(data, 'players'), { recursive: true })
     this.journal = new Journal(data, flush)
     this.ahead = this.journal.read()
-    this.close()
+    this.settleNow()
     // Creates the file if it is missing. The start fails here if the folder can't be written.
     appendFileSync(join(data, owners), '')
     for (const line of readFileSync(join(data, owners), 'utf8').split('\n')) {
@@ -122,71 +122,93 @@ export class Files {
     return path
   }
 
-  /** Updates all files, after which the journal is empty. */
+  /** Called when the server stops. Updates all files. */
   close() {
+    this.settleNow()
+  }
+
+  /** Begins to update the files. Returns their new texts, and the last volume of the journal that contains them. */
+  private begin() {
+    this.expectFolder()
+    const volume = this.journal.turnOver()
+    this.settling = new Map([...this.settling, ...this.ahead])
+    this.ahead = new Map()
+    return { volume, settling: this.settling }
+  }
+
+  /**
+   * Forgets the volumes from which the files have been updated. Texts of files that can't be written move on to the
+   * current volume. Otherwise a single file, locked by a virus scanner, would keep all volumes until nobody can save.
+   */
+  private end(volume: number, failed: Map<string, unknown>) {
+    this.expectFolder()
+    const left = [...this.settling].filter(([name]) => failed.has(name) && !this.ahead.has(name))
+    if (left.length) this.journal.write(left)
+    this.ahead = new Map([...left, ...this.ahead])
+    this.settling = new Map()
+    this.journal.forget(volume)
+    const [error] = failed.values()
+    if (error)
+      console.error(`Files that wait in the journal, as they can't be written: ${failed.size}`, error)
+  }
+
+  /** Updates the files before anything else happens. */
+  private settleNow() {
     clearTimeout(this.timer)
     this.timer = undefined
-    const changes = new Map([...this.settling, ...this.ahead])
-    this.settling = new Map()
-    this.ahead = changes
-    for (const [name, text] of changes) {
-      const path = this.pathOf(name)
-      writeFileSync(`${path}.new`, text)
-      renameSync(`${path}.new`, path)
-    }
-    // Syncing all files at the end is much faster than syncing each before the next is written.
-    for (const name of this.flush ? changes.keys() : []) {
-      const file = openSync(this.pathOf(name), 'r+')
+    const { volume, settling } = this.begin()
+    const failed = new Map<string, unknown>()
+    const attempt = (name: string, act: (path: string) => void) => {
       try {
-        fsyncSync(file)
-      } finally {
-        closeSync(file)
+        act(this.pathOf(name))
+      } catch (error) {
+        failed.set(name, error)
       }
     }
+    for (const [name, text] of settling)
+      attempt(name, path => {
+        writeFileSync(`${path}.new`, text)
+        renameSync(`${path}.new`, path)
+      })
+    // Syncing all files at the end is much faster than syncing each before the next is written.
+    for (const name of this.flush ? settling.keys() : []) attempt(name, sync)
     // A file that is just being renamed may still bring back an older text. The journal stays, as it has the new one.
-    if (this.moving) return
-    this.ahead = new Map()
-    this.journal.forget(this.journal.turnOver())
+    if (!this.moving) this.end(volume, failed)
   }
 
   /** Updates the files in the background, while players are answered. */
   private async settle() {
-    const volume = this.journal.turnOver()
-    const settling = this.ahead
-    this.settling = settling
-    this.ahead = new Map()
+    const { volume, settling } = this.begin()
+    const failed = new Map<string, unknown>()
     const waiting = [...settling]
     const write = async () => {
       for (let next = waiting.pop(); next; next = waiting.pop()) {
-        const path = this.pathOf(next[0])
-        await writeFile(`${path}.next`, next[1], { flush: this.flush })
-        // `close` may have done all of it meanwhile.
-        if (this.settling !== settling) return
-        this.moving++
-        await rename(`${path}.next`, path).finally(() => this.moving--)
+        const [name, text] = next
+        try {
+          const path = this.pathOf(name)
+          await writeFile(`${path}.next`, text, { flush: this.flush })
+          // `settleNow` may have done all of it meanwhile.
+          if (this.settling !== settling) return
+          this.moving++
+          await rename(`${path}.next`, path).finally(() => this.moving--)
+        } catch (error) {
+          failed.set(name, error)
+        }
       }
     }
     await Promise.all(Array.from({ length: abreast }, write))
-    if (this.settling !== settling) return
-    this.settling = new Map()
-    this.journal.forget(volume)
+    if (this.settling === settling) this.end(volume, failed)
   }
 
   private settleSoon() {
     if (this.timer) return
     const timer = setTimeout(async () => {
-      try {
-        await this.settle()
-      } catch (error) {
-        // Nothing is lost, as the journal still contains it.
-        console.error('What was saved waits in the journal:', error)
-        this.ahead = new Map([...this.settling, ...this.ahead])
-        this.settling = new Map()
-      }
-      // `close` may have run meanwhile, and a later write has started the next timer.
+      // Nothing is lost after an error, as the journal still contains it.
+      await this.settle().catch(error => console.error('What was saved waits in the journal:', error))
+      // `settleNow` may have run meanwhile, and a later write has started the next timer.
       if (this.timer !== timer) return
       this.timer = undefined
-      if (this.ahead.size) this.settleSoon()
+      if (this.ahead.size || this.settling.size) this.settleSoon()
     }, settleAfter * 1000).unref()
     this.timer = timer
   }
@@ -211,12 +233,15 @@ export class Files {
 
   /** The heads of all players. Skips damaged files, but leaves them there for a repair. */
   heads(): Head[] {
-    const names = readdirSync(join(this.data, 'players')).filter(name => name.endsWith(ending))
+    // Files that can't be written now.
+    const waiting = new Map([...this.ahead].map(([name, text]) => [basename(name), text]))
+    const names = new Set([...readdirSync(join(this.data, 'players')), ...waiting.keys()])
     this.damaged = []
-    const heads = names.flatMap(name => {
+    const heads = [...names].flatMap(name => {
+      if (!name.endsWith(ending)) return []
       const path = join(this.data, 'players', name)
       try {
-        const head = JSON.parse(firstLine(path)) as Head
+        const head = JSON.parse(waiting.get(name)?.toString().split('\n')[0] ?? firstLine(path)) as Head
         if (`${head.uid}${ending}` === name) return [head]
         throw new Error(`The file belongs to player ${head.uid}`)
       } catch (error) {
@@ -267,10 +292,19 @@ export class Files {
       ...parts.map(({ sid, name, text }) => [sharedFile(sid, name), text]),
     ].map(([name, text]) => [name!, Buffer.from(text!)] as const)
     if (!changes.length) return
-    if (this.journal.weight > heaviest) this.close()
+    if (this.journal.weight > heaviest) this.settleNow()
     this.journal.write(changes)
     for (const [name, text] of changes) this.ahead.set(name, text)
     this.settleSoon()
+  }
+}
+
+function sync(path: string) {
+  const file = openSync(path, 'r+')
+  try {
+    fsyncSync(file)
+  } finally {
+    closeSync(file)
   }
 }
 
