@@ -1,6 +1,7 @@
 import {
   appendFileSync,
   closeSync,
+  fstatSync,
   fsyncSync,
   mkdirSync,
   openSync,
@@ -8,6 +9,7 @@ import {
   readFileSync,
   readSync,
   renameSync,
+  statSync,
   writeFileSync,
 } from 'node:fs'
 import { rename, writeFile } from 'node:fs/promises'
@@ -68,6 +70,13 @@ const abreast = 8
  * a record is never applied in part, whenever the process ends: the next start completes what is left.
  */
 export class Files {
+  private readonly players: string
+  /**
+   * The players' folder, and the inode that tells it from another one. It stays open, as some file systems would
+   * otherwise change its inode, and others give it to the next folder.
+   */
+  private folder?: number
+  private readonly inode: number
   private readonly journal: Journal
   /** New texts of files: those that are only in the journal so far, and those that are just being written. */
   private ahead: Texts = new Map()
@@ -84,7 +93,10 @@ export class Files {
     /** Whether to wait for the disk, so that nothing is lost if the machine stops. */
     private readonly flush = false,
   ) {
-    mkdirSync(join(data, 'players'), { recursive: true })
+    this.players = join(data, 'players')
+    mkdirSync(this.players, { recursive: true })
+    this.folder = openSync(this.players, 'r')
+    this.inode = fstatSync(this.folder).ino
     this.journal = new Journal(data, flush)
     this.ahead = this.journal.read()
     this.settleNow()
@@ -96,9 +108,12 @@ export class Files {
     }
   }
 
-  /** Throws if the whole folder is gone: then no file counts as lost, and no new one takes its place. */
+  /**
+   * Throws if the whole folder is gone, or if another one has taken its place, such as that of a drive which was
+   * connected after the start. Then no file counts as lost, and nothing is written.
+   */
   private expectFolder() {
-    if (!isThere(join(this.data, 'players'))) throw new FolderGone(this.data)
+    if (statSync(this.players, { throwIfNoEntry: false })?.ino !== this.inode) throw new FolderGone(this.data)
   }
 
   private text(name: string) {
@@ -125,6 +140,8 @@ export class Files {
   /** Called when the server stops. Updates all files. */
   close() {
     this.settleNow()
+    if (this.folder !== undefined) closeSync(this.folder)
+    this.folder = undefined
   }
 
   /** Begins to update the files. Returns their new texts, and the last volume of the journal that contains them. */
@@ -235,11 +252,11 @@ export class Files {
   heads(): Head[] {
     // Files that can't be written now.
     const waiting = new Map([...this.ahead].map(([name, text]) => [basename(name), text]))
-    const names = new Set([...readdirSync(join(this.data, 'players')), ...waiting.keys()])
+    const names = new Set([...readdirSync(this.players), ...waiting.keys()])
     this.damaged = []
     const heads = [...names].flatMap(name => {
       if (!name.endsWith(ending)) return []
-      const path = join(this.data, 'players', name)
+      const path = join(this.players, name)
       try {
         const head = JSON.parse(waiting.get(name)?.toString().split('\n')[0] ?? firstLine(path)) as Head
         if (`${head.uid}${ending}` === name) return [head]

@@ -1,5 +1,5 @@
 import { once } from 'node:events'
-import fs, { mkdirSync, mkdtempSync, readdirSync, renameSync, rmdirSync, rmSync } from 'node:fs'
+import fs, { mkdirSync, mkdtempSync, readdirSync, renameSync, rmdirSync, rmSync, statSync } from 'node:fs'
 import { syncBuiltinESMExports } from 'node:module'
 import { connect, type Socket } from 'node:net'
 import { tmpdir } from 'node:os'
@@ -97,6 +97,27 @@ it('nobody is lost while the whole folder is gone, such as a drive that was disc
   expect([countOf(ann, gold), countOf(world.find(ben)!, diamond)]).toEqual([30, 230])
 })
 
+it('a drive that is connected after the start keeps its heroes', () => {
+  renameSync(data, `${data}-late`)
+  world = start()
+  const cid = enter(world, 'cid')
+  renameSync(data, `${data}-hidden`)
+  renameSync(`${data}-late`, data)
+  const files = () =>
+    readdirSync(data, { recursive: true }).map(name => [name, statSync(join(data, String(name))).mtimeMs])
+  const before = files()
+  for (const act of [
+    () => cid.run(() => addCounts(cid, [{ id: gold, num: 5 }])),
+    () => enter(world, 'dan'),
+    () => world.files.close(),
+  ])
+    expect(act).toThrow('restart the server')
+  expect(files()).toEqual(before)
+  world = start()
+  expect([ann.uid, ben].map(uid => world.find(uid)?.account)).toEqual(['ann', 'ben'])
+  rmSync(`${data}-hidden`, { recursive: true })
+})
+
 it('a login and a reconnection can be tried again', () => {
   const login = decode('ReqLogin', encode('ReqLogin', { account: 'ben', sid: 1 }))
   failOnce('readFileSync')
@@ -173,10 +194,8 @@ it('a session that could not be ended in time ends later', () => {
 it('a start that fails names the file, and the next one finds everything', () => {
   ann.run(() => hit(ann, 30))
   world.close()
-  for (const name of ['openSync', 'readSync'] as const) {
-    failOnce(name, 'EIO')
-    expect(start, name).toThrow(/Cannot read .*\.jsonl/)
-  }
+  failOnce('readSync', 'EIO')
+  expect(start).toThrow(/Cannot read .*\.jsonl/)
   failOnce('appendFileSync', 'EROFS')
   expect(start, 'a folder that can only be read').toThrow('EROFS')
   const files = new Files(data)

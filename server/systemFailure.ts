@@ -1,4 +1,5 @@
 import { statSync } from 'node:fs'
+import { resolve } from 'node:path'
 
 /**
  * Only a file that is gone or damaged is lost. All other errors of the system are temporary: a disk that fails for a
@@ -10,10 +11,12 @@ export function isSystemFailure(error: unknown) {
   return error instanceof FolderGone || (errno !== undefined && code !== 'ENOENT')
 }
 
-/** The folder of all files is gone, such as a drive that was disconnected. None of its files is lost by that. */
+/** Another folder or none is where that of all files was, as a drive was connected or disconnected. No file is lost. */
 export class FolderGone extends Error {
   constructor(folder: string) {
-    super(`The folder ${folder} is gone`)
+    super(
+      `The folder ${resolve(folder)} is gone or was replaced: connect its drive again, or restart the server to use what is there now`,
+    )
   }
 }
 
