@@ -1,14 +1,29 @@
 import { execSync, spawn } from 'node:child_process'
 import { existsSync, readFileSync, statSync } from 'node:fs'
-import { join } from 'node:path'
+import { delimiter, dirname, join } from 'node:path'
 
-/** Installs the project's packages if they are missing or older than the lock file. */
+/** Ends the process if the packages don't run with this version of Node. */
+function expectNode() {
+  const { node } = process.versions
+  const versions = JSON.parse(readFileSync('package.json', 'utf8')).engines.node.match(/\d+\.\d+/g)
+  const least = versions.find(version => Number.parseInt(version, 10) === Number.parseInt(node, 10))
+  if (node.localeCompare(least ?? versions.at(-1), 'en', { numeric: true }) >= 0) return
+  console.error(`The game needs Node ${versions.join(', ')} or newer. This is ${node}.`)
+  process.exit(1)
+}
+
+/** Installs the project's packages if some are missing, or older than the lock file. */
 export function installPackages() {
+  expectNode()
   const installed = 'node_modules/.package-lock.json'
-  // If NODE_ENV is "production", npm leaves out the packages that build the game.
-  const isWhole = existsSync(installed) && existsSync('node_modules/tsx')
+  // npm leaves out what builds the game if NODE_ENV is "production", and a part of it under a wrong version of Node.
+  const isWhole =
+    existsSync(installed) && readFileSync(installed, 'utf8').includes('"node_modules/@rolldown/binding-')
   const fresh = isWhole && statSync(installed).mtimeMs >= statSync('package-lock.json').mtimeMs
-  if (!fresh) execSync('npm ci --include=dev --ignore-scripts --loglevel=error', { stdio: 'inherit' })
+  if (fresh) return
+  // Otherwise npm may run under another Node, and choose the packages for that one.
+  process.env.PATH = `${dirname(process.execPath)}${delimiter}${process.env.PATH}`
+  execSync('npm ci --include=dev --ignore-scripts --loglevel=error', { stdio: 'inherit' })
 }
 
 const signals = ['SIGINT', 'SIGTERM', 'SIGHUP']
