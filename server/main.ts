@@ -170,6 +170,8 @@ export async function startServer(options: ServerOptions) {
 }
 
 if (process.argv[1] === import.meta.filename) {
+  // The server goes on if its log can't be written, as on a full disk.
+  for (const output of [process.stdout, process.stderr]) output.on('error', () => {})
   const { PORT = '8080', HOST, DATA = 'data', NEWCOMERS, ORIGINS } = process.env
   const dev = process.argv.includes('--dev')
   const options = {
@@ -190,8 +192,11 @@ if (process.argv[1] === import.meta.filename) {
   console.log(`The game is at ${url}`)
   let isClosing = false
   const end = () => {
-    if (!isClosing) close().finally(() => process.exit())
+    if (isClosing) return
     isClosing = true
+    close()
+      .catch(error => console.error(error))
+      .finally(() => process.exit())
   }
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, end)
 }

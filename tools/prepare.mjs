@@ -2,6 +2,9 @@ import { execSync, spawn } from 'node:child_process'
 import { existsSync, readFileSync, statSync } from 'node:fs'
 import { delimiter, dirname, join } from 'node:path'
 
+// An error without a listener ends the process, such as that of a log on a full disk.
+for (const output of [process.stdout, process.stderr]) output.on('error', () => {})
+
 /** Ends the process if the packages don't run with this version of Node. */
 function expectNode() {
   const { node } = process.versions
@@ -71,3 +74,11 @@ export function runNode(parameters, { quiet = false } = {}) {
 
 /** The same for a command of the project's packages. */
 export const run = ([name, ...parameters], options) => runNode([scriptOf(name), ...parameters], options)
+
+/** Runs a command whose output matters only if it fails. Then this process ends, too. */
+export async function runSilently(command) {
+  const { code, output } = await run(command, { quiet: true })
+  if (!code) return
+  console.error(output.trim())
+  process.exit(code)
+}

@@ -1,16 +1,11 @@
 /** `npm start` installs, builds and serves the game. `npm run dev` serves it with instant reload and debug commands. */
-import { installPackages, run, runNode } from './prepare.mjs'
+import { installPackages, run, runNode, runSilently } from './prepare.mjs'
 
 const dev = process.argv.includes('--dev')
 installPackages()
-const build = [
-  ['tsx', 'tools/generate/index.ts'],
-  ['vite', 'build', '--logLevel', 'warn'],
-]
-for (const command of dev ? build.slice(0, 1) : build) {
-  const { code } = await run(command)
-  if (code) process.exit(code)
-}
+console.log('Building the game …')
+await runSilently(['tsx', 'tools/generate/index.ts'])
+if (!dev) await runSilently(['vite', 'build', '--logLevel', 'warn'])
 const server = ['server/main.ts', ...process.argv.slice(2)]
 // Changed rules restart the server. Changes in these folders don't, as the running server updates the page itself.
 const untouched = ['--exclude', 'assets/**', '--exclude', 'tools/**']
