@@ -29,7 +29,12 @@ export function installPackages() {
   execSync('npm ci --include=dev --ignore-scripts --loglevel=error', { stdio: 'inherit' })
 }
 
-const signals = ['SIGINT', 'SIGTERM', 'SIGHUP']
+/** The shell through which npm starts a script passes no signals on. Only its end can be noticed. */
+let endsWithParent = 'npm_lifecycle_event' in process.env
+const signals = ['SIGINT', 'SIGTERM']
+// A terminal that closes ends what it shows. After `nohup`, it shows nothing. Node itself ignores `nohup`.
+if (process.stdout.isTTY || process.stderr.isTTY) signals.push('SIGHUP')
+else process.on('SIGHUP', () => (endsWithParent = false))
 
 /** Packages whose name differs from that of their command. */
 const packageOf = { tsc: 'typescript', biome: '@biomejs/biome' }
@@ -57,9 +62,8 @@ export function runNode(parameters, { quiet = false } = {}) {
     last = Date.now()
   }
   for (const signal of signals) process.on(signal, end)
-  // The shell through which npm starts a script passes no signals on. Only its end can be noticed.
   const parent = process.ppid
-  const watch = setInterval(() => process.ppid !== parent && end(), 200)
+  const watch = setInterval(() => endsWithParent && process.ppid !== parent && end(), 200)
   let output = ''
   child.stdout?.on('data', data => (output += data))
   child.stderr?.on('data', data => (output += data))
