@@ -1,6 +1,10 @@
 import { execSync, spawn } from 'node:child_process'
 import { existsSync, readFileSync, statSync } from 'node:fs'
 import { delimiter, dirname, join } from 'node:path'
+import { fileURLToPath } from 'node:url'
+
+// Process managers may start this in any folder.
+process.chdir(fileURLToPath(new URL('..', import.meta.url)))
 
 // An error without a listener ends the process, such as that of a log on a full disk.
 for (const output of [process.stdout, process.stderr]) output.on('error', () => {})
@@ -68,7 +72,10 @@ export function runNode(parameters, { quiet = false } = {}) {
   child.stdout?.on('data', data => (output += data))
   child.stderr?.on('data', data => (output += data))
   return new Promise(resolve =>
-    child.on('close', code => {
+    child.on('close', (code, signal) => {
+      // 137 stands for a child of the child.
+      if (signal === 'SIGKILL' || code === 137)
+        console.error(`Killed, as the system does when the memory is full: node ${parameters.join(' ')}`)
       clearInterval(watch)
       for (const signal of signals) process.off(signal, end)
       resolve({ code: code ?? 1, output })
