@@ -75,6 +75,12 @@ const isWelcome = ({ headers: { host, origin } }: IncomingMessage, origins: read
   origins.includes(origin) ||
   (URL.canParse(origin) && new URL(origin).host === host?.toLowerCase())
 
+/** A player's address. If a proxy on this machine passes him on, it names his address as the last one. */
+function addressFrom({ headers, socket: { remoteAddress = '', localAddress } }: IncomingMessage) {
+  const named = String(headers['x-forwarded-for'] ?? '').split(',')
+  return (remoteAddress === localAddress && named.at(-1)!.trim()) || remoteAddress
+}
+
 /** The address for a browser on this machine. */
 function addressOf(host: string, port: number) {
   const name = host === '0.0.0.0' || host === '::' ? 'localhost' : host
@@ -134,8 +140,8 @@ export async function startServer(options: ServerOptions) {
       // `psid` consists of the platform and the number of the server.
       const [platform] = /(?<=[?&]psid=)[a-z]+/i.exec(request.url!) ?? ['']
       // The connection keeps only the address, so that the whole request doesn't stay in memory.
-      const { remoteAddress = '' } = request.socket
-      const mayBegin = () => register.admit(remoteAddress)
+      const address = addressFrom(request)
+      const mayBegin = () => register.admit(address)
       sockets.handleUpgrade(
         request,
         socket,

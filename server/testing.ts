@@ -124,6 +124,8 @@ export class TestClient {
   socket!: WebSocket
   /** The platform on which he plays: a row of the `Platform` table. */
   platform = 'devtest'
+  /** The address that a proxy names. */
+  address = ''
   private codes: Record<string, number> = {}
   private names = new Map<number, string>()
   private readTo = 0
@@ -151,7 +153,9 @@ export class TestClient {
   /** Opens a connection and completes the handshake. */
   async connect(url = this.url) {
     this.url = url
-    const socket = new WebSocket(`${url.replace('http', 'ws')}ser?psid=${this.platform}1`)
+    const socket = new WebSocket(`${url.replace('http', 'ws')}ser?psid=${this.platform}1`, {
+      headers: { 'X-Forwarded-For': this.address },
+    })
     this.socket = socket
     const ready = new Promise<void>((resolve, reject) => {
       socket.on('open', () => socket.send(encodePackage(PackageType.handshake)))

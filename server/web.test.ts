@@ -5,7 +5,7 @@ import { syncBuiltinESMExports } from 'node:module'
 import { connect } from 'node:net'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { text } from 'node:stream/consumers'
+import { json, text } from 'node:stream/consumers'
 import zlib from 'node:zlib'
 import { afterAll, expect, it, vi } from 'vitest'
 import { startServer } from './main'
@@ -142,12 +142,26 @@ it("answers its own page, allowed origins and clients that aren't browsers, but 
   expect(await ask({ Host: 'a b' })).toBe(400)
 })
 
-it('limits how many heroes an address can create per minute', async () => {
-  const codes: number[] = []
-  for (const account of ['ann', 'ben', 'cid', 'ann']) {
+it('limits how many heroes an address can create per minute, also behind a proxy', async () => {
+  const logIn = async (account: string, address = '') => {
     const player = new TestClient(server.url, account)
+    player.address = address
     await player.connect()
-    codes.push((await player.logIn()).code)
+    return (await player.logIn()).code
   }
-  expect(codes).toEqual([0, 0, 10, 0])
+  const codes: number[] = []
+  for (const account of ['ann', 'ben', 'cid', 'ann']) codes.push(await logIn(account))
+  for (const account of ['dan', 'eva', 'fay'])
+    codes.push(await logIn(account, `10.0.0.${codes.length}, 10.0.0.1`))
+  expect(codes).toEqual([0, 0, 10, 0, 0, 0, 10])
+})
+
+it('sends players to the address under which they see the game', async () => {
+  const asked = request({
+    port: server.port,
+    path: '/api/servers/1',
+    headers: { Host: 'game.example:8443' },
+  }).end()
+  const [reply] = await once(asked, 'response')
+  expect(await json(reply)).toMatchObject({ data: { ip: 'game.example', port: 8443 } })
 })
