@@ -84,6 +84,7 @@ export class Files {
   /** Number of files that are just being renamed. */
   private moving = 0
   private timer?: NodeJS.Timeout
+  private updates = Promise.resolve()
   private readonly accounts = new Map<number, string>()
   /** Players whose file has an unreadable first line. */
   private damaged: number[] = []
@@ -220,8 +221,12 @@ export class Files {
   private settleSoon() {
     if (this.timer) return
     const timer = setTimeout(async () => {
-      // Nothing is lost after an error, as the journal still contains it.
-      await this.settle().catch(error => console.error('What was saved waits in the journal:', error))
+      // One update after the other: `settleNow` doesn't wait until an earlier one has stopped writing.
+      this.updates = this.updates
+        .then(() => this.settle())
+        // Nothing is lost, as the journal still contains it.
+        .catch(error => console.error('What was saved waits in the journal:', error))
+      await this.updates
       // `settleNow` may have run meanwhile, and a later write has started the next timer.
       if (this.timer !== timer) return
       this.timer = undefined
