@@ -96,11 +96,17 @@ export async function startServer(options: ServerOptions) {
   const world = new World(features, new Files(data, !debug), debug, taught)
   const register = new Newcomers(newcomers)
 
+  /** How many requests of a connection aren't answered yet. */
+  const unanswered = new WeakMap<Duplex, number>()
   // Otherwise, Node itself would answer requests without a host, even thousands at once.
   const http = createServer({ requireHostHeader: false }, (request, response) => {
-    // The connection still sends an earlier answer. Browsers wait for its end, and a client that doesn't could occupy
-    // the server alone. Vite, however, ends its answers a moment after their last byte.
-    if (client && !response.socket) return void request.destroy()
+    const { socket } = request
+    const open = unanswered.get(socket) ?? 0
+    // Browsers wait for each answer, and a client that doesn't could occupy the server alone. One request may be early,
+    // as a busy server notices the end of an answer a moment after its client.
+    if (open > 1) return void request.destroy()
+    unanswered.set(socket, open + 1)
+    response.once('close', () => unanswered.set(socket, unanswered.get(socket)! - 1))
     answer(request, response).catch(error => {
       console.error(request.url, error)
       if (!response.headersSent) response.writeHead(500)
