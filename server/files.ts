@@ -1,7 +1,6 @@
 import {
   appendFileSync,
   closeSync,
-  fstatSync,
   fsyncSync,
   mkdirSync,
   openSync,
@@ -76,7 +75,7 @@ export class Files {
    * otherwise change its inode, and others give it to the next folder.
    */
   private folder?: number
-  private readonly inode: number
+  private readonly inode?: number
   private readonly journal: Journal
   /** New texts of files: those that are only in the journal so far, and those that are just being written. */
   private ahead: Texts = new Map()
@@ -97,7 +96,7 @@ export class Files {
     this.players = join(data, 'players')
     mkdirSync(this.players, { recursive: true })
     this.folder = openSync(this.players, 'r')
-    this.inode = fstatSync(this.folder).ino
+    this.inode = inodeOf(this.players)
     this.journal = new Journal(data, flush)
     this.ahead = this.journal.read()
     this.settleNow()
@@ -114,7 +113,7 @@ export class Files {
    * connected after the start. Then no file counts as lost, and nothing is written.
    */
   private expectFolder() {
-    if (statSync(this.players, { throwIfNoEntry: false })?.ino !== this.inode) throw new FolderGone(this.data)
+    if (inodeOf(this.players) !== this.inode) throw new FolderGone(this.data)
   }
 
   private text(name: string) {
@@ -320,6 +319,8 @@ export class Files {
     this.settleSoon()
   }
 }
+
+const inodeOf = (path: string) => statSync(path, { throwIfNoEntry: false })?.ino
 
 function sync(path: string) {
   const file = openSync(path, 'r+')

@@ -36,7 +36,8 @@ export function installPackages() {
 /** The shell through which npm starts a script passes no signals on. Only its end can be noticed. */
 let endsWithParent = 'npm_lifecycle_event' in process.env
 const signals = ['SIGINT', 'SIGTERM']
-// A terminal that closes ends what it shows. After `nohup`, it shows nothing. Node itself ignores `nohup`.
+// A closed terminal ends what writes to it. `nohup` leads all output elsewhere and blocks the signal, but Node
+// unblocks it.
 if (process.stdout.isTTY || process.stderr.isTTY) signals.push('SIGHUP')
 else process.on('SIGHUP', () => (endsWithParent = false))
 
