@@ -50,7 +50,7 @@ const tapThrough = (page: Page, ...selectors: string[]) =>
  */
 export async function clickSeen(button: Locator, clickCount = 1) {
   await button.waitFor()
-  await button.page().waitForTimeout(800)
+  await button.page().waitForTimeout(1100)
   await button.click({ clickCount })
 }
 

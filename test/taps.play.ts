@@ -46,12 +46,13 @@ test('repeated taps pay only for what was there at the first tap', async () => {
 })
 
 /** Waits until a button appears or changes its text, and taps it `milliseconds` later. Nobody can have meant that. */
-const tapOnceChanged = (page: Page, selector: string, milliseconds = 200) =>
+const tapOnceChanged = (page: Page, selector: string, milliseconds: number) =>
   page.evaluate(
     async ([selector, milliseconds]) => {
       const button = () => document.querySelector<HTMLElement>(selector)
-      const text = button()?.textContent
-      while (button()?.textContent === text) await new Promise(requestAnimationFrame)
+      const look = () => button()?.checkVisibility() && button()!.textContent
+      const before = look()
+      while (look() === before) await new Promise(requestAnimationFrame)
       await new Promise(resolve => setTimeout(resolve, milliseconds))
       const { left, top, width, height } = button()!.getBoundingClientRect()
       const at = { clientX: left + width / 2, clientY: top + height / 2, bubbles: true }
@@ -60,6 +61,9 @@ const tapOnceChanged = (page: Page, selector: string, milliseconds = 200) =>
     },
     [selector, milliseconds] as const,
   )
+
+/** Time for the answer, if a tap has bought something. */
+const wait = (page: Page) => page.waitForTimeout(500)
 
 /** Offers that a window replaces by itself: its button, purchases that must come before, and the time of the change. */
 const changes = [
@@ -87,22 +91,33 @@ test.for(changes)(
     const before = await paid()
     await page.evaluate(([module, panel]) => GModule.openPanel(module, panel), [module, panel] as const)
     await page.waitForFunction(panel => GView.isShowUI(panel), panel)
-    const change = tapOnceChanged(page, `[data-ui$="/${panel}"] [name=${button}]`)
+    const change = tapOnceChanged(page, `[data-ui$="/${panel}"] [name=${button}]`, 1500)
     await sendCommand(page, `timemock ${changesAt() - 3}`)
     await change
-    // Time for the answer, if the tap has bought something.
-    await page.waitForTimeout(500)
+    await wait(page)
     expect(await paid()).toBe(before)
   },
 )
 
 test('an offer that opens by itself ignores a tap that was meant for something else', async () => {
   const page = await open('test/pages/game.html')
-  await enterGame(page, 'tempted', 'level 10')
-  const tap = tapOnceChanged(page, '[data-ui$="/ActLimitPanel"] [name=btn_buy]', 500)
+  await enterGame(page, 'tempted', 'level 30', 'unlock')
+  const paid = () => page.evaluate(() => GData.myUserInfoPool.paidRmb ?? 0)
+  const tap = tapOnceChanged(page, '[data-ui$="/ActLimitPanel"] [name=btn_buy]', 700)
   await page.evaluate(event => GData.myLimitGiftDataPool.sendTimelyGiftReq(event), Shortage.STAR_SAND)
   await tap
-  await page.waitForTimeout(500)
-  expect(await page.evaluate(() => GData.myUserInfoPool.paidRmb ?? 0)).toBe(0)
+  await wait(page)
+  expect(await paid()).toBe(0)
   expect(await page.evaluate(() => GView.isShowUI('ActLimitPanel'))).toBe(true)
+
+  // The week card opens on the second visit.
+  const tapCard = tapOnceChanged(page, '[data-ui$="/YuanShiCardPanel"] [name=btn_buy]', 700)
+  for (const visit of [1, 2]) {
+    await page.evaluate(() => GModule.openPanel('YuanShi', 'YuanShiPanel'))
+    await page.waitForFunction(() => GView.isShowUI('YuanShiPanel'))
+    if (visit === 1) await page.evaluate(() => GView.closeUI('YuanShiPanel'))
+  }
+  await tapCard
+  await wait(page)
+  expect(await paid()).toBe(0)
 })

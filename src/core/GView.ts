@@ -54,13 +54,16 @@ interface Move {
   callBacks: Handler[]
 }
 
-/** Milliseconds during which a window takes no taps after its buttons have changed by themselves. */
-const unseenMs = 600
+/**
+ * Milliseconds after a window's buttons have changed by themselves: during which it takes no taps, and until the player
+ * has noticed the change.
+ */
+const changed = { rest: 600, notice: 2000 }
 /**
  * The same for windows that open by themselves. It is shorter, as the player may be waiting for them, for example for
  * the next piece.
  */
-const openedMs = 400
+const opened = { rest: 400, notice: 1000 }
 
 /** Creates panels on first use, opens and closes them, and keeps the dark mask under the top one. */
 export class GView {
@@ -108,7 +111,6 @@ export class GView {
     return {
       element: part,
       about: [panel?.name, openedAt, about, text].join(' '),
-      openedAt,
       isLeaving: !isMask && !!panel && !!GView.closing(panel.name),
     }
   }
@@ -190,8 +192,15 @@ export class GView {
    * Blocks taps for a moment, because this view has opened by itself or its buttons have changed their meaning. While
    * the player keeps tapping at one place, the block continues.
    */
-  static surprise(view: Component, time = unseenMs) {
-    GTime.once(time, GView, GView.endSurprise, [view.holdTaps(), clock.now])
+  static surprise(view: Component, { rest, notice } = changed) {
+    GTime.once(rest, GView, GView.endSurprise, [view.holdTaps(), clock.now])
+    // Right after a tap he looks at the window, and notices sooner.
+    GView.noteNews(Math.min(notice, opened.notice + GView.rest))
+  }
+
+  /** Prices have come up or changed. Payments wait until the player has noticed. */
+  static noteNews(notice = opened.notice) {
+    GView.strayTaps?.noteNews(notice)
   }
 
   private static endSurprise(end: () => void, since: number) {
@@ -256,6 +265,7 @@ export class GView {
     // If it is already open, its listeners are added again.
     if (panel.layer) panel.removeListeners()
     GView.openedAt.set(panel, clock.now)
+    GView.noteNews(0)
     if (panel.layer !== layer) GView.leaveStack(panel)
     layer.hold(panel.gui)
     panel.addListeners()
@@ -265,7 +275,7 @@ export class GView {
     panel.onAdded(param, page)
     GView.enterStack(panel, layer)
     GView.placeMask()
-    if (options.isUnasked) GView.surprise(panel.gui, openedMs)
+    if (options.isUnasked) GView.surprise(panel.gui, opened)
     GView.move(panel, true, options.tweenType ?? tableEffect(name, page, 'open_eff'), [], () => {
       panel.shown = true
       panel.onOpen()

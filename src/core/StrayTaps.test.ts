@@ -8,8 +8,6 @@ let there = ''
 /** The control at the place of the last tap, if it is another one. */
 let under: string | undefined
 let taps: StrayTaps
-/** When the window of the tapped button was opened. */
-let openedAt = 0
 /** The buttons that taps have pressed, in capitals if the tap may buy something. */
 let done = ''
 
@@ -18,8 +16,7 @@ beforeEach(() => {
     listeners[name] = listener
   })
   vi.stubGlobal('document', { elementFromPoint: () => null })
-  taps = new StrayTaps(element => ({ about: (!element && under) || there, openedAt }))
-  openedAt = 0
+  taps = new StrayTaps(element => ({ about: (!element && under) || there }))
   pass(1000)
 })
 
@@ -111,30 +108,62 @@ it('a new button may cost goods once the player has read it', () => {
   expect(isRead).toEqual([true, false, false, true])
 })
 
-it('money asks for half a second without a tap, in a window that was open by then', () => {
-  /** Taps a price after each pause, and returns which of them paid. */
-  const pay = (...pauses: [pause: number, x: number][]) =>
-    pauses.map(([pause, x]) => {
-      let isPaid = false
-      pass(pause)
-      tap(x, () => {
-        taps.ignoreHasty()
-        isPaid = taps.isMeant
-      })
-      return isPaid
+/** Taps a price after each pause, and returns which taps paid. */
+const pay = (...pauses: [pause: number, x: number][]) =>
+  pauses.map(([pause, x]) => {
+    let isPaid = false
+    pass(pause)
+    tap(x, () => {
+      taps.ignoreHasty()
+      isPaid = taps.isMeant
     })
+    return isPaid
+  })
+
+it('money asks for half a second without a tap, or for taps on the same price', () => {
   there = 'a'
-  expect(pay([0, 100], [400, 300], [400, 300], [600, 300]), 'at another place').toEqual([
+  expect(pay([0, 100], [400, 300], [400, 300], [600, 300]), 'a pause').toEqual([true, false, false, true])
+  pass(800)
+  expect(pay([0, 100], [200, 300], [300, 300], [300, 300], [300, 300]), 'taps').toEqual([
     true,
+    false,
     false,
     false,
     true,
   ])
   pass(800)
-  openedAt = clock.now
+  taps.noteNews(0)
   expect(pay([400, 300], [600, 300]), 'in a new window').toEqual([false, true])
+  pass(800)
+  taps.noteNews(1000)
+  expect(pay([900, 100], [600, 100], [600, 100], [800, 100]), 'in one that came by itself').toEqual([
+    false,
+    false,
+    false,
+    true,
+  ])
   taps.ignoreHasty()
   expect(taps.isMeant, 'after the tap').toBe(true)
+})
+
+it('a price that comes up between the taps of two thumbs takes no money before a pause', () => {
+  for (let rhythm = 200; rhythm < 700; rhythm += 50) {
+    const beat = [rhythm, 100] as [number, number]
+    pass(800)
+    there = 'a'
+    tap(100)
+    pass(rhythm / 2)
+    tap(300)
+    there = 'b'
+    expect(pay([rhythm / 2, 100], beat, beat, beat, beat, [800, 100]), `every ${rhythm} ms`).toEqual([
+      false,
+      false,
+      false,
+      false,
+      false,
+      true,
+    ])
+  }
 })
 
 it('a button that appears while the finger is down is not pressed', () => {

@@ -7,8 +7,8 @@ export const seenMs = 300
 /** Milliseconds until he has also read it. After a pause of this length, the next tap begins a new row. */
 export const readMs = 700
 /**
- * Milliseconds without a tap, in an open window, before a tap that may take money. Two quick thumbs are faster, and a
- * player who knows what he wants is slower.
+ * Milliseconds without a tap before one that may take money. Two quick thumbs are faster, and a player who knows what he
+ * wants is slower.
  */
 const calmMs = 500
 /** Design pixels. Taps closer than this count as one place. */
@@ -19,8 +19,6 @@ export interface Thing {
   element?: Element
   /** Identifies the content, as the same element may show something else at the next tap. */
   about: string
-  /** When its panel was opened. */
-  openedAt?: number
   /** Whether its panel is closing, so that it takes no taps. */
   isLeaving?: boolean
 }
@@ -28,22 +26,47 @@ export interface Thing {
 /** A target, and since when it has been under the finger. */
 type Target = Thing & { since: number }
 
+/** Place in design pixels, and time. */
+interface Tap {
+  x: number
+  y: number
+  at: number
+}
+
+/** Taps at one place, each less than `readMs` after the last one. `x`, `y` and `at` are those of the last tap. */
+interface Row extends Tap {
+  /** Time of the first tap. */
+  since: number
+  /** The target of the first tap; undefined once it has had its turn. */
+  first?: Target
+  /** Whether the player may have aimed at something that `first` has just replaced. */
+  isUnsure: boolean
+}
+
 /**
  * Judges taps in a row at one place. The button of the first tap works at once. Another one that comes up under the
  * finger takes no taps until the player has seen it. What a tap may do from then on is for the action to ask: `isRead` or
  * `isMeant`.
  */
 export class StrayTaps {
-  /** Time of the first tap of the current row. */
-  private tappingSince = Number.POSITIVE_INFINITY
-  private latest = { x: 0, y: 0, at: Number.NEGATIVE_INFINITY }
+  private row: Row = {
+    x: 0,
+    y: 0,
+    at: Number.NEGATIVE_INFINITY,
+    since: Number.POSITIVE_INFINITY,
+    isUnsure: false,
+  }
+  /** Rows at other places that another thumb may go on with, the latest first. */
+  private others: Row[] = []
   /** Position in the browser window, in CSS pixels. */
   private finger = { x: 0, y: 0 }
-  /** The target of the row's first tap; undefined once it has had its turn. */
-  private first?: Target
   private present?: Target
-  /** Whether nothing had been tapped or opened right before the last tap. */
-  private isCalm = true
+  /** When the last window opened or changed. */
+  private newsAt = Number.NEGATIVE_INFINITY
+  /** When the player has noticed all that came by itself. */
+  private noticedAt = Number.NEGATIVE_INFINITY
+  /** Whether he can know a price that he taps. */
+  private knowsPrice = true
   /** The last pointer event. */
   private event?: Event
   private isDown = false
@@ -56,12 +79,12 @@ export class StrayTaps {
 
   /** Milliseconds since the last touch. */
   get rest() {
-    return clock.now - this.latest.at
+    return clock.now - this.row.at
   }
 
   /** Whether the current row of taps began before that time and has not ended. */
   isTappingSince(time: number) {
-    return this.tappingSince < time && this.rest < readMs
+    return this.row.since < time && this.rest < readMs
   }
 
   private get isTap() {
@@ -70,22 +93,28 @@ export class StrayTaps {
 
   /** Whether the player has read what he taps. This and the next one are true outside of taps. */
   get isRead() {
-    return this.isMeant || this.latest.at >= this.present!.since + readMs
+    return this.isMeant || this.row.at >= this.present!.since + readMs
   }
 
   /** Whether he taps the first target of the row. */
   get isMeant() {
-    return !this.isTap || (this.present === this.first && !this.isStray)
+    return !this.isTap || (this.present === this.row.first && !this.isStray)
   }
 
   /** The tapped button may do nothing else that costs before the next row. */
   endTurn() {
-    if (this.isTap) this.first = undefined
+    if (this.isTap) this.row.first = undefined
   }
 
-  /** A tap that came too early for the player to know the price may buy nothing. The next one can. */
+  /** A tap that came too early for the player to know the price may buy nothing. A later one can. */
   ignoreHasty() {
-    this.isStray ||= !this.isCalm
+    this.isStray ||= !this.knowsPrice
+  }
+
+  /** A window has opened or changed. The player notices it within so many milliseconds. */
+  noteNews(time: number) {
+    this.newsAt = clock.now
+    this.noticedAt = Math.max(this.noticedAt, clock.now + time)
   }
 
   /** Treats the tapped button as new. */
@@ -97,14 +126,14 @@ export class StrayTaps {
     const { clientX, clientY } = event
     const tap = { ...stagePoint(clientX, clientY), at: timeOf(event) }
     const thing = this.thingAt(event.target as Element)
-    if (tap.at > this.latest.at + readMs || !isNear(this.latest, tap) || this.hasMoved(thing)) {
-      this.tappingSince = tap.at
-      this.first = this.present = { ...thing, since: Number.NEGATIVE_INFINITY }
-    }
-    this.isCalm = tap.at > Math.max(this.latest.at, thing.openedAt ?? 0) + calmMs
+    const lastAt = this.row.at
+    if (!isNext(tap, this.row) || this.hasMoved(thing)) this.beginRow(tap, thing)
+    else Object.assign(this.row, tap)
+    const hasPaused = tap.at > Math.max(lastAt, this.newsAt) + calmMs
+    const hasTappedOn = tap.at > this.row.since + readMs
+    this.knowsPrice = !this.row.isUnsure && (hasPaused || hasTappedOn)
     // The tapped element has been there as long as its neighbour.
     this.see(thing, this.present!.since)
-    this.latest = tap
     this.finger = { x: clientX, y: clientY }
     this.isDown = true
     this.isStray = false
@@ -113,12 +142,27 @@ export class StrayTaps {
     GTime.loop(0, this, this.look, null, true)
   }
 
+  private beginRow(tap: Tap, thing: Thing) {
+    // Another thumb has tapped elsewhere in between.
+    const earlier = this.others.find(row => isNext(tap, row))
+    const isReplaced = !!earlier && (earlier.isUnsure || !isSame(thing, earlier.first))
+    this.others = [this.row, ...this.others].filter(row => row !== earlier && tap.at <= row.at + readMs)
+    this.present = { ...thing, since: Number.NEGATIVE_INFINITY }
+    this.row = {
+      ...tap,
+      since: tap.at,
+      first: this.present,
+      isUnsure: isReplaced || tap.at < this.noticedAt,
+    }
+  }
+
   /**
    * Whether the finger has moved to a neighbour while the first target is still in its place. That begins a new row.
    */
   private hasMoved(thing: Thing) {
+    const { first } = this.row
     this.see(this.thingAt(this.underFinger))
-    return !isSame(thing, this.first) && isSame(this.present!, this.first)
+    return !isSame(thing, first) && isSame(this.present!, first)
   }
 
   private end(event: MouseEvent) {
@@ -150,14 +194,15 @@ export class StrayTaps {
   private see(thing: Thing, since = clock.now) {
     if (isSame(thing, this.present)) return
     // The first target is not new, even if a spinner has covered it in between.
-    this.present = isSame(thing, this.first) ? this.first : { ...thing, since }
+    const { first } = this.row
+    this.present = isSame(thing, first) ? first : { ...thing, since }
   }
 }
 
 /** The time of the tap itself, as a busy page handles it late. */
 const timeOf = ({ timeStamp }: Event) => clock.now - (performance.now() - timeStamp)
 
-const isNear = (a: { x: number; y: number }, b: { x: number; y: number }) =>
-  Math.hypot(a.x - b.x, a.y - b.y) < reach
+const isNext = (tap: Tap, row: Row) =>
+  tap.at <= row.at + readMs && Math.hypot(tap.x - row.x, tap.y - row.y) < reach
 
 const isSame = (a: Thing, b?: Thing) => a.element === b?.element && a.about === b?.about

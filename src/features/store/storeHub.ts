@@ -1,6 +1,7 @@
 import { GData } from '../../core/GData'
 import { GEvent } from '../../core/GEvent'
 import { GLog } from '../../core/GLog'
+import { GView } from '../../core/GView'
 import { GRedPoint } from '../../hud/GRedPoint'
 import { RedPoint } from '../../hud/RedPoint'
 import type { HubSlice } from '../../net/DataCenter'
@@ -21,6 +22,8 @@ export const storeHub: HubSlice = {
 
   RespStoreBuy(message) {
     GData.myStoreDataPool.onRespStoreBuy(message)
+    // The next offer may take the place of this one, on a slow line long after the tap.
+    GView.noteNews()
     GEvent.dispatch('EVENT_STORE_BUY')
   },
 

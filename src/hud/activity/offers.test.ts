@@ -47,7 +47,6 @@ beforeEach(() => {
   vi.spyOn(GView, 'rest', 'get').mockImplementation(() => clock.now - touchedAt)
   vi.spyOn(GView, 'isMenuOpen', 'get').mockReturnValue(false)
   vi.spyOn(GView, 'hasUI').mockReturnValue(true)
-  vi.spyOn(GView, 'surprise').mockReturnValue()
   vi.spyOn(GView, 'getUI').mockImplementation(
     name => ({ layer: open.includes(name) }) as unknown as PanelBase,
   )

@@ -8,8 +8,6 @@ import { GuideType } from '../guide/GuideConst'
 import { isAtRest, isHomeFree, lookMs } from '../home/isHomeFree'
 
 const module = 'ActivityDaily'
-/** Milliseconds during which a new offer takes no taps, since the player may have aimed at the home screen. */
-const unreadMs = 1000
 
 const waiting = new Map<PanelName, (() => void) | undefined>()
 /** Checks since the last offer while the home screen was free. */
@@ -35,11 +33,8 @@ function openNext() {
   looks = 0
   if (!waiting.size) forget()
   if (!GView.hasUI(panel)) return
-  GModule.openPanel(module, panel, { page: 0 })
-  const offer = GView.getUI(panel, false)
-  if (!offer?.layer) return
-  GView.surprise(offer.gui, unreadMs)
-  onOpen?.()
+  GModule.openPanel(module, panel, { page: 0, isUnasked: true })
+  if (GView.getUI(panel, false)?.layer) onOpen?.()
 }
 
 function isInLesson() {
