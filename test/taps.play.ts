@@ -77,11 +77,13 @@ const changes = [
   ['ActivityDaily', 'ActCardPanel', 'btn_card', [1201], () => now() + 30 * day],
   ['ActivityPass', 'ActPassPanel', 'btn_buy', [2010], () => midnight(27)],
   ['LingDi', 'LingDiGiftPanel', 'btn_buy', [2201], monday],
+  ['LingDi', 'LingDiGuaJiPanel', 'btn_yiyue', [2105], () => now() + 7 * day],
+  ['Treasure', 'TreasureCardPanel', 'btn_month', [1203], () => now() + 30 * day, 1],
 ] as const
 
 test.for(changes)(
   '%s: a finger that waits at %s does not pay for what comes by itself',
-  async ([module, panel, button, goods, changesAt]) => {
+  async ([module, panel, button, goods, changesAt, tab = 0]) => {
     const page = await open('test/pages/game.html')
     await enterGame(page, `waits at ${panel}`, 'level 40', 'unlock')
     await page.evaluate(async goods => {
@@ -89,7 +91,8 @@ test.for(changes)(
     }, goods)
     const paid = () => page.evaluate(() => GData.myUserInfoPool.paidRmb)
     const before = await paid()
-    await page.evaluate(([module, panel]) => GModule.openPanel(module, panel), [module, panel] as const)
+    const place = [module, panel, tab] as const
+    await page.evaluate(([module, panel, page]) => GModule.openPanel(module, panel, { page }), place)
     await page.waitForFunction(panel => GView.isShowUI(panel), panel)
     const change = tapOnceChanged(page, `[data-ui$="/${panel}"] [name=${button}]`, 1500)
     await sendCommand(page, `timemock ${changesAt() - 3}`)

@@ -5,6 +5,7 @@ import { GData } from '../../core/GData'
 import { GFun } from '../../core/GFun'
 import { GModule } from '../../core/GModule'
 import { GServer } from '../../core/GServer'
+import { GView } from '../../core/GView'
 import { Handler } from '../../core/Handler'
 import { PanelBase } from '../../core/PanelBase'
 import { TimeTool } from '../../core/TimeTool'
@@ -59,7 +60,10 @@ export class LingDiGuaJiPanel extends PanelBase<LingDiGuaJiPanelUI> {
     const { lingdiInfo, isGuaJi, isWeary } = GData.myLingDiDataPool
     const deadline = lingdiInfo?.auto_deadline ?? 0
     const left = GServer.getCountDown(deadline)
-    c1.page = !deadline ? Hire.NEVER : left > 0 ? Hire.RUNS : Hire.ENDED
+    const hire = !deadline ? Hire.NEVER : left > 0 ? Hire.RUNS : Hire.ENDED
+    // When the contract ends, prices take the place of other buttons.
+    if (this.layer && c1.page === Hire.RUNS && hire !== Hire.RUNS) GView.surprise(this.baseui)
+    c1.page = hire
     c2.page = isGuaJi ? 1 : 0
     this.baseui.element.classList.toggle('weary', isWeary)
     lbl_trytime.setVar('value', TimeTool.formatTime5(configNumber('stewardTrial'))).flushVars()

@@ -95,6 +95,8 @@ export class TreasureCardPanel extends PanelBase<TreasureCardPanelUI> {
       label.text = item?.count ?? ''
     }
     const state = !card ? Card.BUY : card.today_dealed ? Card.CLAIMED : Card.CLAIM
+    // The card has expired, and its button changes to a purchase. The player may not have noticed.
+    if (this.layer && ui.card1.page !== Card.BUY && state === Card.BUY) GView.surprise(this.gui)
     ui.card1.page = state
     ui.btn_month.title =
       state === Card.BUY
@@ -107,15 +109,11 @@ export class TreasureCardPanel extends PanelBase<TreasureCardPanelUI> {
     this.showTimes()
   }
 
-  /**
-   * When the card expires, its button changes to a purchase. Taps are ignored for a moment, as the player may not have
-   * noticed.
-   */
   private onSecond() {
     const { c1, card1 } = this.baseui
-    if (c1.page !== Tab.CARD || card1.page === Card.BUY || this.card) return this.showTimes()
-    GView.surprise(this.gui)
-    this.showCard()
+    const hasExpired = card1.page !== Card.BUY && !this.card
+    if (c1.page === Tab.CARD && hasExpired) this.showCard()
+    else this.showTimes()
   }
 
   private showTimes() {
