@@ -124,3 +124,19 @@ test('an offer that opens by itself ignores a tap that was meant for something e
   await wait(page)
   expect(await paid()).toBe(0)
 })
+
+test('a question takes no tap that was meant for something else', async () => {
+  const page = await open('test/pages/game.html')
+  await enterGame(page, 'hasty', 'level 30', 'unlock', 'fairy 1 1', 'fairy 2 1')
+  const fairies = () => page.evaluate(() => GData.myFairyDataPool.fairyOwnList.length)
+  const all = await fairies()
+  await page.evaluate(() => GModule.openPanel('Fairy', 'FairyMainPanel'))
+  await page.locator('[data-ui="Fairy/FairyMainPanel"] [name=ls_fairy] > *').nth(1).click()
+  const tap = tapOnceChanged(page, '[data-ui="Common/CommonTip"] [name=btn_confirm]', 250)
+  await page.locator('[name=btn_release]').click()
+  await tap
+  await wait(page)
+  expect(await fairies()).toBe(all)
+  await page.locator('[data-ui="Common/CommonTip"] [name=btn_confirm]').click()
+  await expect.poll(fairies).toBe(all - 1)
+})

@@ -211,6 +211,18 @@ export class GView {
     else end()
   }
 
+  /** If this view asks something, the question takes no taps for a moment, as they were meant for something else. */
+  private static letRead({ element }: Component) {
+    const question = [element, ...element.children].find(part => part.matches('.question'))
+    if (!question) return
+    const end = Component.of(question)!.holdTaps()
+    const since = clock.now
+    GTime.once(opened.rest, null, () => {
+      end()
+      GView.strayTaps.admit(question, since)
+    })
+  }
+
   /**
    * Blocks taps on these parts until the answer arrives or can't come any more, since it will replace what they show.
    * They fade if that takes long.
@@ -276,6 +288,7 @@ export class GView {
     GView.enterStack(panel, layer)
     GView.placeMask()
     if (options.isUnasked) GView.surprise(panel.gui, opened)
+    GView.letRead(panel.gui)
     GView.move(panel, true, options.tweenType ?? tableEffect(name, page, 'open_eff'), [], () => {
       panel.shown = true
       panel.onOpen()

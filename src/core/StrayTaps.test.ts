@@ -166,6 +166,15 @@ it('a price that comes up between the taps of two thumbs takes no money before a
   }
 })
 
+it('a question that was tapped too early takes the answer after a moment', () => {
+  const since = clock.now
+  play('-', 250)
+  there = 'a'
+  pass(150)
+  taps.admit({ contains: () => true } as unknown as Element, since)
+  expect(play('aaa', 200)).toBe('-AA')
+})
+
 it('a button that appears while the finger is down is not pressed', () => {
   there = 'a'
   listeners.pointerdown!({ clientX: 100, clientY: 0, timeStamp: performance.now(), stopPropagation() {} })

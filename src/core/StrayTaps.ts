@@ -117,6 +117,15 @@ export class StrayTaps {
     this.noticedAt = Math.max(this.noticedAt, clock.now + time)
   }
 
+  /**
+   * This question came up at that time, and takes taps only from now on. A player who has already begun to tap on it can
+   * answer after a moment.
+   */
+  admit(question: Element, since: number) {
+    if (this.row.since > since && question.contains(this.underFinger))
+      this.row.first = this.present = { ...this.thingAt(this.underFinger), since: clock.now }
+  }
+
   /** Treats the tapped button as new. */
   renew() {
     if (this.isTap) this.present!.since = clock.now
