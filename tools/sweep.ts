@@ -1,8 +1,8 @@
 /**
  * `npm run sweep` finds places where repeated taps do harm. It taps each button and row of each window six times in the
  * same place. Nothing may be paid, sold or given away that wasn't there at the first tap. It also taps two places in
- * turn, where the first one opens a page with prices in money: nothing may be paid that the player can't have read. Lists
- * the places where something was.
+ * turn, where the first one opens a question or a page with prices in money: nothing may be answered or paid that the
+ * player can't have read. Lists the places where something was.
  * `npm run sweep -- Store MailPanel` tests only these modules and windows; `MainHUDPanel` is the home screen.
  *   --at 350       milliseconds between two taps; otherwise 200, 350 and 600
  *   --pages 2      number of pages side by side; otherwise 3
@@ -174,12 +174,12 @@ async function sweep(browser: Browser, url: string) {
     hurried.add(way)
     if (!isFresh) await refresh()
     const args = [window, path, place] as const
-    const { count, paid } = await page.evaluate(args => tapTwo(...args), args)
+    const { count, harm } = await page.evaluate(args => tapTwo(...args), args)
     if (values.log && count) console.log(`${here}: ${place}, then ${count} times another place`)
     pairs += count
-    findings += paid.length
-    isFresh = !paid.length
-    for (const other of paid) console.log(`✗ ${here}: ${place}, and ${other}: money`)
+    findings += harm.length
+    isFresh = !harm.length
+    for (const other of harm) console.log(`✗ ${here}: ${place}, and ${other}`)
   }
 
   async function visit(window: Window, path: string[]) {

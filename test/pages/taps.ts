@@ -56,6 +56,9 @@ GNet.sendMsg = (name, message) => {
   return send(name, message)
 }
 
+/** A price in money. */
+const price = /[￥$]|代金券/
+
 const real = (milliseconds: number) => new Promise(resolve => setTimeout(resolve, milliseconds))
 
 /** Waits until all requests are answered, or their answers are overdue. */
@@ -96,6 +99,11 @@ function state() {
   const { name, gui } = topPanel()
   const pages = [...gui.element.attributes].filter(({ name }) => /^data-c\d/.test(name))
   return [name, ...pages.map(({ name, value }) => `${name.slice(5)}=${value}`)].join(' ')
+}
+
+interface Point {
+  x: number
+  y: number
 }
 
 const isList = (element: Element) => element.matches('ul, [item]')
@@ -146,7 +154,7 @@ const middleOf = (element: Element) => {
 /** The points that can be tapped in the top window, by path. */
 function places() {
   const { gui } = topPanel()
-  const found = new Map<string, { x: number; y: number }>()
+  const found = new Map<string, Point>()
   for (const element of [gui.element, ...gui.element.querySelectorAll('*')]) {
     if (!pressable.has(element)) continue
     for (const part of isList(element) ? element.children : [element]) {
@@ -162,7 +170,7 @@ function places() {
 const reads = () =>
   [...places()].map(([name, { x, y }]) => [name, lasting(describe(document.elementFromPoint(x, y)))] as const)
 
-function tap({ x, y }: { x: number; y: number }) {
+function tap({ x, y }: Point) {
   const at = { clientX: x, clientY: y, bubbles: true, cancelable: true, isPrimary: true, pointerId: 1 }
   const down = document.elementFromPoint(x, y)
   down?.dispatchEvent(new PointerEvent('pointerdown', at))
@@ -259,38 +267,58 @@ async function tapOn(name: string, interval: number, times = 6): Promise<Row | u
   return row
 }
 
-/** Milliseconds between taps at two places. Nobody reads a price in that time. */
+/** Milliseconds between taps at two places. Nobody reads a price or a question in that time. */
 const hurries = [150, 250, 400]
+/** Milliseconds between the taps of a thumb that goes on while another one opens a page. */
+const beat = 580
 
 /**
  * Opens a page by a tap, and right afterwards taps at another place: each of this page, and each of the one before.
- * Returns how often it did so, and the places where that paid money. Vouchers count as money. Skips pages that show no
- * price in money.
+ * Returns how often it did so, and the places where that paid money or answered a question. Vouchers count as money.
+ * Skips pages that show no price in money and ask nothing.
  */
 async function tapTwo(window: Window, path: readonly string[], name: string) {
-  const result = { count: 0, paid: [] as string[] }
-  const paid = () => purse().money + purse().vouchers
-  const open = async () => {
+  const result = { count: 0, harm: [] as string[] }
+  /** Before the page opens, the other thumb may tap. */
+  const open = async (thumb?: Point) => {
     const before = (await goTo(window, path)) ? places() : undefined
     const point = before?.get(name)
+    if (thumb) {
+      tap(thumb)
+      await passTo(clock.now + beat / 2)
+    }
     if (point) tap(point)
     return point && before
   }
   const before = await open()
   await pass(1500)
+  if (!before) return result
+  const { element } = topPanel().gui
+  const isQuestion = element.matches('.question') || !!element.querySelector('.question')
   // biome-ignore lint/performance/useDomNodeTextContent: other pages are hidden in it
-  if (!before || !/[￥$]|代金券/.test(topPanel().gui.element.innerText)) return result
-  for (const point of [...before.values(), ...places().values()])
-    for (const interval of hurries) {
-      const paidBefore = paid()
-      if (!(await open())) return result
-      await passTo(clock.now + interval)
-      const place = describe(document.elementFromPoint(point.x, point.y))
+  const isPriced = (part?: Element) => price.test((part as HTMLElement).innerText)
+  if (!isQuestion && !isPriced(element)) return result
+  /** Grows with each payment, and in a question with each request. */
+  const done = () =>
+    purse().money + purse().vouchers + (isQuestion ? sent.filter(({ name }) => !looks.test(name)).length : 0)
+
+  const tryOut = async (point: Point, pauses: number[], thumb?: Point) => {
+    if (!(await open(thumb))) return
+    const doneBefore = done()
+    let place = ''
+    for (const pause of pauses) {
+      await passTo(clock.now + pause)
+      place ||= describe(document.elementFromPoint(point.x, point.y))
       tap(point)
-      await pass(500)
-      result.count++
-      if (paid() > paidBefore) result.paid.push(`${interval} ms later ${place}`)
     }
+    await pass(500)
+    result.count++
+    if (done() > doneBefore) result.harm.push(`after ${pauses.join(', ')} ms ${place}`)
+  }
+  const here = [...places().values()]
+  const prices = here.filter(({ x, y }) => isPriced(pressed(document.elementFromPoint(x, y))))
+  for (const point of [...before.values(), ...here]) for (const pause of hurries) await tryOut(point, [pause])
+  for (const point of prices) await tryOut(point, [beat / 2, beat, beat], point)
   return result
 }
 
