@@ -257,7 +257,7 @@ test('a component that is blocked for several reasons takes taps once the last o
     const ends: (() => void)[] = []
     const rest = () => GView.restUntil(new Promise<void>(end => ends.push(end)), gui)
     void rest()
-    GView.surprise(gui, { rest: 50, notice: 0 })
+    GView.surprise(gui, 50)
     void rest()
     Object.assign(globalThis, { end: () => ends.pop()!() })
   })

@@ -54,16 +54,18 @@ interface Move {
   callBacks: Handler[]
 }
 
-/**
- * Milliseconds after a window's buttons have changed by themselves: during which it takes no taps, and until the player
- * has noticed the change.
- */
-const changed = { rest: 600, notice: 2000 }
+/** Milliseconds during which a window takes no taps after its buttons have changed by themselves. */
+const unseenMs = 600
 /**
  * The same for windows that open by themselves. It is shorter, as the player may be waiting for them, for example for
  * the next piece.
  */
-const opened = { rest: 400, notice: 1000 }
+const openedMs = 400
+/**
+ * Milliseconds until the player has noticed a price in a window that opens by itself. In an open one he needs up to twice
+ * as long, the longer he hasn't tapped.
+ */
+const noticeMs = 1000
 
 /** Creates panels on first use, opens and closes them, and keeps the dark mask under the top one. */
 export class GView {
@@ -192,14 +194,13 @@ export class GView {
    * Blocks taps for a moment, because this view has opened by itself or its buttons have changed their meaning. While
    * the player keeps tapping at one place, the block continues.
    */
-  static surprise(view: Component, { rest, notice } = changed) {
-    GTime.once(rest, GView, GView.endSurprise, [view.holdTaps(), clock.now])
-    // Right after a tap he looks at the window, and notices sooner.
-    GView.noteNews(Math.min(notice, opened.notice + GView.rest))
+  static surprise(view: Component, time = unseenMs, notice = noticeMs + Math.min(noticeMs, GView.rest)) {
+    GTime.once(time, GView, GView.endSurprise, [view.holdTaps(), clock.now])
+    GView.noteNews(notice)
   }
 
-  /** Prices have come up or changed. Payments wait until the player has noticed. */
-  static noteNews(notice = opened.notice) {
+  /** Prices may have come up or changed. Payments wait for a moment, and until the player has noticed. */
+  static noteNews(notice = noticeMs) {
     GView.strayTaps?.noteNews(notice)
   }
 
@@ -217,7 +218,7 @@ export class GView {
     if (!question) return
     const end = Component.of(question)!.holdTaps()
     const since = clock.now
-    GTime.once(opened.rest, null, () => {
+    GTime.once(openedMs, null, () => {
       end()
       GView.strayTaps.admit(question, since)
     })
@@ -287,7 +288,7 @@ export class GView {
     panel.onAdded(param, page)
     GView.enterStack(panel, layer)
     GView.placeMask()
-    if (options.isUnasked) GView.surprise(panel.gui, opened)
+    if (options.isUnasked) GView.surprise(panel.gui, openedMs, noticeMs)
     GView.letRead(panel.gui)
     GView.move(panel, true, options.tweenType ?? tableEffect(name, page, 'open_eff'), [], () => {
       panel.shown = true
