@@ -30,6 +30,8 @@ const codes = Object.fromEntries(routes.map((name, index) => [name, index + 1]))
 
 /** Pause after each package of a client, in milliseconds, so that no client occupies the server alone. */
 const turn = 5
+/** How many packages of a client may wait, as they take memory. No real client sends so many at once. */
+const mostPackages = 1000
 /** How many bytes may wait for a client that doesn't read. */
 const mostWaiting = 2 ** 20
 const longestAccount = 64
@@ -110,6 +112,7 @@ export class Connection implements Line {
     if (this.socket.readyState !== this.socket.OPEN) return
     this.heard = Date.now()
     this.orEnd(() => this.waiting.push(...decodePackages(data)))
+    if (this.waiting.length > mostPackages) this.end(1008)
     if (!this.isBusy) this.handleNext()
     // Reads no more until the waiting packages are handled, which slows down a client that sends too fast.
     if (this.waiting.length) this.socket.pause()

@@ -102,9 +102,10 @@ export async function startServer(options: ServerOptions) {
   const http = createServer({ requireHostHeader: false }, (request, response) => {
     const { socket } = request
     const open = unanswered.get(socket) ?? 0
-    // Browsers wait for each answer, and a client that doesn't could occupy the server alone. One request may be early,
-    // as a busy server notices the end of an answer a moment after its client.
-    if (open > 1) return void request.destroy()
+    // Browsers wait for each answer, and send no body in chunks. A client that doesn't wait, or sends tiny chunks, could
+    // occupy the server alone. One request may be early, as a busy server notices the end of an answer a moment after
+    // its client.
+    if (open > 1 || request.headers['transfer-encoding']) return void request.destroy()
     unanswered.set(socket, open + 1)
     response.once('close', () => unanswered.set(socket, unanswered.get(socket)! - 1))
     answer(request, response).catch(error => {
@@ -113,6 +114,8 @@ export async function startServer(options: ServerOptions) {
       response.end()
     })
   })
+  // Node would also answer those that expect something unknown.
+  http.on('checkExpectation', request => request.destroy())
   const guests = limitConnections(http)
   const development = client ? undefined : await serveDevelopment(http, options.catchUp)
   const serve = client ? serveClient(client) : development!.serve

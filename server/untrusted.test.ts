@@ -114,11 +114,14 @@ it('answers other players while a client floods it with requests', async () => {
     requestNames.indexOf('ReqClientDataGet') + 1,
     encode('ReqClientDataGet', { keys: ['GUIDE'] }),
   )
-  flood.socket.send(Buffer.concat(Array(2000).fill(request)))
+  flood.socket.send(Buffer.concat(Array(900).fill(request)))
   await flood.next('RespClientData')
   for (let count = 0; count < 5; count++) expect((await ann.command('level 1')).code).toBe(1)
-  expect(flood.received.length - before).toBeLessThan(1000)
+  expect(flood.received.length - before).toBeLessThan(500)
   flood.close()
+  // Requests that wait take memory, too.
+  ann.socket.send(Buffer.concat(Array(1100).fill(request)))
+  await vi.waitFor(() => expect(ann.closes).toEqual([1008]))
 })
 
 it('allows debug commands only on servers that were started with them', async () => {

@@ -79,7 +79,7 @@ it('waits until an update has written a file', async () => {
   expect(await (await reply).text()).toBe('a part, and the rest')
 })
 
-it("closes connections whose client doesn't wait for answers", async () => {
+it("closes connections whose client doesn't wait for answers, or sends what no browser does", async () => {
   const requests = ['GET /', 'HEAD /assets/index-C4f3b_x9.js', 'GET /none', 'GET /'].map(
     line => `${line} HTTP/1.1\r\n\r\n`,
   )
@@ -90,9 +90,15 @@ it("closes connections whose client doesn't wait for answers", async () => {
   }
   patient.destroy()
 
-  const hasty = connect(server.port)
-  hasty.write(requests.join(''))
-  await expect(text(hasty)).resolves.toBe('')
+  for (const sent of [
+    requests.join(''),
+    'GET / HTTP/1.1\r\nExpect: more\r\n\r\n',
+    'POST / HTTP/1.1\r\nTransfer-Encoding: chunked\r\n\r\n',
+  ]) {
+    const hasty = connect(server.port)
+    hasty.write(sent)
+    await expect(text(hasty), sent).resolves.toBe('')
+  }
 })
 
 it.each(['/../secret.txt', '/%2e%2e/secret.txt', '/..%2fdist-old/secret.txt', '/%00', '/%', '/assets'])(
