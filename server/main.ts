@@ -37,6 +37,8 @@ export interface ServerOptions {
 }
 
 const largestRequest = 64 * 1024
+/** How long a browser can reuse an idle connection, in milliseconds. On a slow line, each new one takes seconds. */
+const idleTime = 60_000
 /** How many files the server can open besides its connections. */
 const filesAtOnce = 256
 
@@ -99,7 +101,7 @@ export async function startServer(options: ServerOptions) {
   /** How many requests of a connection aren't answered yet. */
   const unanswered = new WeakMap<Duplex, number>()
   // Otherwise, Node itself would answer requests without a host, even thousands at once.
-  const http = createServer({ requireHostHeader: false }, (request, response) => {
+  const http = createServer({ requireHostHeader: false, keepAliveTimeout: idleTime }, (request, response) => {
     const { socket } = request
     const open = unanswered.get(socket) ?? 0
     // Browsers wait for each answer, and send no body in chunks. A client that doesn't wait, or sends tiny chunks, could
