@@ -77,7 +77,7 @@ const isWelcome = ({ headers: { host, origin } }: IncomingMessage, origins: read
   origins.includes(origin) ||
   (URL.canParse(origin) && new URL(origin).host === host?.toLowerCase())
 
-/** A player's address. If a proxy on this machine passes him on, it names his address as the last one. */
+/** A player's address. A proxy on this machine passes it on in a header, as the last one. */
 function addressFrom({ headers, socket: { remoteAddress = '', localAddress } }: IncomingMessage) {
   const named = String(headers['x-forwarded-for'] ?? '').split(',')
   return (remoteAddress === localAddress && named.at(-1)!.trim()) || remoteAddress

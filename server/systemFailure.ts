@@ -11,7 +11,7 @@ export function isSystemFailure(error: unknown) {
   return error instanceof FolderGone || (errno !== undefined && code !== 'ENOENT')
 }
 
-/** Another folder or none is where that of all files was, as a drive was connected or disconnected. No file is lost. */
+/** The folder of all files is gone or was replaced, as a drive was disconnected or connected. No file is lost by that. */
 export class FolderGone extends Error {
   constructor(folder: string) {
     super(

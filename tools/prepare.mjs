@@ -1,6 +1,7 @@
 import { execSync, spawn } from 'node:child_process'
 import { existsSync, readFileSync, statSync } from 'node:fs'
 import { delimiter, dirname, join } from 'node:path'
+import { isatty } from 'node:tty'
 import { fileURLToPath } from 'node:url'
 
 // Process managers may start this in any folder.
@@ -36,9 +37,9 @@ export function installPackages() {
 /** The shell through which npm starts a script passes no signals on. Only its end can be noticed. */
 let endsWithParent = 'npm_lifecycle_event' in process.env
 const signals = ['SIGINT', 'SIGTERM']
-// A closed terminal ends what writes to it. `nohup` leads all output elsewhere and blocks the signal, but Node
-// unblocks it.
-if (process.stdout.isTTY || process.stderr.isTTY) signals.push('SIGHUP')
+// A closed terminal ends what still uses it, if only for input. `nohup` leads all of that elsewhere and blocks the
+// signal, but Node unblocks it.
+if ([0, 1, 2].some(isatty)) signals.push('SIGHUP')
 else process.on('SIGHUP', () => (endsWithParent = false))
 
 /** Packages whose name differs from that of their command. */
