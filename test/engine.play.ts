@@ -147,6 +147,20 @@ test('text from players is never read as markup, not even in a template or in an
   expect(texts).toEqual([typed, `剩餘 ${typed}天23小時`, typed, '裝備'])
 })
 
+test('a name in a sentence breaks no line before the punctuation behind it', async () => {
+  const page = await openGallery()
+  const heights = (sentence: string) =>
+    page.evaluate(sentence => {
+      const { element } = Object.assign(gallery.panel.lbl_markup, { markup: sentence })
+      return Array.from({ length: 40 }, (_, step) => {
+        element.style.width = `${40 + 10 * step}px`
+        return element.clientHeight
+      })
+    }, sentence)
+  const plain = await heights('[b]确定放逐“星河落九天外客”，好吗？[/b]')
+  expect(await heights('[b]确定放逐“[name]星河落九天外客[/name]”，好吗？[/b]')).toEqual(plain)
+})
+
 test('a combo box raises an event when the player chooses, but not when code does', async () => {
   const page = await openGallery()
   await page.evaluate(() => {

@@ -6,11 +6,11 @@ import { GView, type PanelName } from '../../src/core/GView'
 import { isWaiting } from '../../src/net/answers'
 import { DataCenter } from '../../src/net/DataCenter'
 
-const letter = '某'
-/** How many letters players can type, by the field that carries the text. */
-const lengths: Record<string, number> = {
-  ...{ name: 7, gang_name: 7, owner: 7, attacker: 7, defeater: 7, notice: 60, pS: 60 },
-}
+/** As wide as a Chinese letter. In a sentence, names with it are cut off like those with wider letters. */
+const letter = 'Ｗ'
+/** Fields with a text that a player has typed. */
+const names = ['name', 'gang_name', 'owner', 'attacker', 'defeater']
+const texts = ['notice', 'pS']
 
 /** Makes everything in a message that players have typed as long as it can be. */
 function lengthen(message: Record<string, unknown>) {
@@ -20,7 +20,8 @@ function lengthen(message: Record<string, unknown>) {
       lengthen(line)
       message[field] = JSON.stringify(line)
     } else if (value && typeof value === 'object') lengthen(value as Record<string, unknown>)
-    else if (value && lengths[field]) message[field] = letter.repeat(lengths[field])
+    else if (value && names.includes(field)) message[field] = letter.repeat(7)
+    else if (value && texts.includes(field)) message[field] = letter.repeat(60)
   }
 }
 

@@ -2,8 +2,8 @@ import { fillTemplate, type Values } from './template'
 import { translated } from './translations'
 
 /**
- * Markup: [b] [i] [u] [color=#rrggbb] [size=n] [url=…] [name] and line breaks. It comes from tables, code and servers, never
- * from players, and becomes nodes, never HTML.
+ * Markup: [b] [i] [u] [color=#rrggbb] [size=n] [url=…] [name] and line breaks. It comes from tables, code and servers,
+ * never from players, and becomes nodes, never HTML.
  */
 const tag = /\[(\/?)(b|i|u|color|size|url|name)(?:=([^\]]*))?\]/g
 
@@ -14,8 +14,13 @@ const styles: Record<string, (span: HTMLElement, value: string) => void> = {
   color: (span, value) => span.style.setProperty('color', value),
   size: (span, value) => span.style.setProperty('font-size', `${Number(value)}px`),
   url: (span, value) => span.setAttribute('data-link', value),
-  name: span => span.classList.add('name'),
 }
+
+/**
+ * Letters that may be far wider than European and Chinese ones. Only a [name] with such a letter is cut off, as a line
+ * can break before the comma behind a part that is.
+ */
+const wideLetter = /[^\0-\u052f\u3000-\u9fff]/
 
 /** Inserted after a player's bracket or brace, so that it starts no tag or variable. */
 const guard = '\u2060'
@@ -37,7 +42,10 @@ function render(text: string, values: Values): DocumentFragment {
   const root = document.createDocumentFragment()
   const open: { kind: string; node: ParentNode }[] = [{ kind: '', node: root }]
   const add = (piece: string) => {
-    if (piece) open[open.length - 1]!.node.append(plain(piece, values))
+    const { kind, node } = open[open.length - 1]!
+    const shown = plain(piece, values)
+    if (kind === 'name' && wideLetter.test(shown)) (node as Element).className = 'name'
+    if (shown) node.append(shown)
   }
   let at = 0
   for (const match of text.matchAll(tag)) {
@@ -46,7 +54,7 @@ function render(text: string, values: Values): DocumentFragment {
     const [, closing, kind = '', value = ''] = match
     if (!closing) {
       const span = document.createElement('span')
-      styles[kind]!(span, fillTemplate(value, values))
+      styles[kind]?.(span, fillTemplate(value, values))
       open[open.length - 1]!.node.append(span)
       open.push({ kind, node: span })
     } else if (open[open.length - 1]!.kind === kind) {
