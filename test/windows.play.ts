@@ -26,7 +26,7 @@ test('windows depend neither on the order in which styles load, nor on the lette
     await server.close()
     for (const folder of [client, data]) rmSync(folder, { recursive: true, force: true })
   })
-  const leader = await TestClient.login(server.url, 'leader')
+  const leader = await TestClient.login(server.url, `leader${process.env.AGAIN}`)
   for (const command of ['level 60', 'unlock', 'item 1 2 5000', 'tower 3', 'seal 3', 'dragon 1'])
     await leader.command(command)
   await leader.ask('ReqLegionCreate', { name: '军团' }, 'RespLegionCreate')
