@@ -39,6 +39,7 @@ export enum ComfirmType {
   DJJ,
   DIGNEXTLAYER,
   TREASUREHANDIN,
+  SHIMOREFRESH,
 }
 
 /** Parameters of the common dialog, in order. */

@@ -1,7 +1,7 @@
 import { ShiMoZhaoMuCompUI } from '#gen/ui/ShiMo'
 import { noticeText } from '../../common/notice'
 import { GData } from '../../core/GData'
-import { GFun } from '../../core/GFun'
+import { ComfirmType, GFun } from '../../core/GFun'
 import { GServer } from '../../core/GServer'
 import { GTime } from '../../core/GTime'
 import { GView } from '../../core/GView'
@@ -127,6 +127,6 @@ function askForFine(pool: RecruitPool, redraw: () => void) {
   if (waiting.some(({ servitors }) => GData.myShiMoDataPool.isFine(servitors!)))
     GFun.ask(noticeText(notices.losesFineServitors), redraw)
   else if (waiting.length && waiting.length === candidates.length)
-    GFun.ask(noticeText(notices.losesAllServitors), redraw)
+    GFun.ask(noticeText(notices.losesAllServitors), redraw, ComfirmType.SHIMOREFRESH)
   else redraw()
 }
